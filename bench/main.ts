@@ -7,6 +7,7 @@ import type { Result } from './scene';
 import { arena, loadArena } from './scenes/arena';
 import { auction } from './scenes/auction';
 import { bagFling, bagSort, loadBag } from './scenes/bag';
+import { beast, loadBeast } from './scenes/beast';
 import { fightInDungeon, fightUnderLoot } from './scenes/dungeon';
 import { fightWithEffects, loadEffects } from './scenes/effects';
 import { fightOf40, loadFights, strikeAll } from './scenes/fights';
@@ -19,7 +20,7 @@ import { loadMainScreen, mainScreen } from './scenes/main-screen';
 import { loadMapRun, mapRun } from './scenes/map-run';
 import { leftOver, openAndClose } from './scenes/memory';
 import { messages } from './scenes/messages';
-import { opening } from './scenes/opening';
+import { loadKeeper, openings } from './scenes/opening';
 import { loadRaid, raid } from './scenes/raid';
 import { loadRiders, riders } from './scenes/riders';
 import { castAll, loadSpells } from './scenes/spells';
@@ -34,7 +35,7 @@ const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
 const plain = [idle, fling, chatFling, bagFling, auction, items, figures, tables, messages, town].filter(isWanted);
 const inGame = [
-  opening,
+  ...openings,
   mapRun,
   zoneMap,
   walkers,
@@ -48,6 +49,7 @@ const inGame = [
   fightInDungeon,
   fightUnderLoot,
   raid,
+  beast,
   arena,
 ].filter(isWanted);
 
@@ -85,7 +87,9 @@ async function run(): Promise<Result[]> {
   await loadEffects();
   await loadSpells();
   await loadRaid();
+  await loadBeast();
   await loadArena();
+  await loadKeeper();
   for (const scene of inGame) results.push(await play(scene));
   if ('growth'.includes(only)) results.push(...(await growth()));
   for (const [name, times, act] of repeated) {

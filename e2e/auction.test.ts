@@ -1,6 +1,6 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { ItemIndex } from '../src/core/constants/codes.ts';
-import { type Player, play } from './driver/play.ts';
+import { type Player, pass, play } from './driver/play.ts';
 import { closeAll, tapAll } from './driver/taps.ts';
 
 const BLADE = 'Gleaming Duskmoor Greatsword';
@@ -24,7 +24,7 @@ const piecesOf = (player: Player) => Object.keys(player.state().items[ItemIndex.
 
 test('a blade that one has outgrown is bought by another, and both read of it', async () => {
   const seller = await play('account=merchant&open');
-  const letters = seller.state().mail[0]!.full;
+  const letters = seller.state().mail[1]!.full;
   const pieces = piecesOf(seller);
   await seller.tap('tabCity');
   await seller.drag('scroll', { x: -300 });
@@ -39,6 +39,7 @@ test('a blade that one has outgrown is bought by another, and both read of it', 
   await lookFor(buyer, price);
   await buyer.tap(`${price}/cell`);
   await buyer.see('Equipped');
+  await pass(0.5);
   buyer.touch(BESIDE);
   await closeAll(buyer);
 
@@ -48,10 +49,45 @@ test('a blade that one has outgrown is bought by another, and both read of it', 
   await buyer.until(() => piecesOf(buyer).includes(blade!));
   await buyer.until(() => !buyer.find(`${price}`));
 
-  await seller.until(({ mail }) => mail[0]!.full > letters);
+  await seller.until(({ mail }) => mail[1]!.full > letters);
   for (const player of [seller, buyer]) {
     await closeAll(player);
     player.open('AuctionDlgUI', { tab: 2 });
     await player.see(BLADE);
   }
+});
+
+/** Touches it twice, and the line is cut before he hears what came of it. */
+async function inHaste(player: Player, button: string): Promise<void> {
+  player.order('delay,6000,100');
+  await pass(1);
+  const { x, y, width, height } = player.find(button)!;
+  for (let i = 0; i < 2; i++) player.touch({ x: x + width / 2, y: y + height / 2 });
+  player.order('kick');
+}
+
+test('on a bad line each deed is done once', async () => {
+  const player = await play('account=merchant&open');
+  const count = () => [piecesOf(player).length, player.state().auction.own.length];
+  player.open('AuctionDlgUI', { tab: 1 });
+  await player.until(({ auction }) => auction.own.length > 0);
+  const [pieces, own] = count() as [number, number];
+
+  await tapAll(player, 'AuctionDlgUI/btnPost', 'AuctionSellDlgUI/btnPost', 'AuctionSellConfirmDlgUI/Gold');
+  await player.see('48 H');
+  await inHaste(player, 'AuctionSellConfirmDlgUI/btnPost');
+  await player.until(({ auction, dialogs }) => auction.own.length > own && dialogs.at(-1) === 'AuctionDlgUI');
+  expect(count()).toEqual([pieces - 1, own + 1]);
+
+  await inHaste(player, 'AuctionDlgUI/btnRemove');
+  await player.until(({ auction }) => auction.own.length === own);
+  expect(count()).toEqual([pieces, own]);
+
+  await tapAll(player, 'BUY', 'Gold', 'btnFilter', 'quality/Rare', 'AuctionFilterDlgUI/btnOk');
+  const { name } = await player.until(({ auction: { lines } }) => lines[0]!.price < 9000 && lines[0]);
+  await tapAll(player, name, 'AuctionBuyDlgUI/btnBuy');
+  await inHaste(player, 'Confirm');
+  await player.until(() => piecesOf(player).length > pieces);
+  await pass(2);
+  expect(piecesOf(player).length).toBe(pieces + 1);
 });

@@ -56,3 +56,25 @@ test('a party that gathers is still there after a lost connection, and sets out 
   await player.until(({ map, dialogs }) => map.id === 'f2001' && !dialogs.includes('FubenEnterDlg'));
   expect(player.state().room).toBeFalsy();
 });
+
+test('a feast has a dungeon of its own: its bosses leave what its stall takes, and then it is gone', async () => {
+  const player = await play('account=patron&open');
+  player.open('HalfYearDlg');
+  await player.tap('Fest');
+  await player.tap('btn');
+  await player.see('The Long Table');
+  await player.tap('btnEnter');
+  await player.until(({ map }) => map.id === 'f1006' && map.isSharp);
+  await clear(player);
+  for (const button of ['FubenReward3Dlg/btnClose', 'btnChests', 'Open all', 'Confirm', 'tuichuBtn'])
+    await player.tap(button);
+  await player.until(({ map }) => map.id !== 'f1006');
+  player.open('HalfYearDlg');
+  await player.tap('Exchange');
+  for (const button of ['5/btnBuy', 'BUY', 'Confirm', 'btnClose']) await player.tap(button);
+  player.order('feast,halfyear,end');
+  await pass(15);
+  await player.tap('tabDungeons');
+  await player.see('f1001');
+  expect(player.find('f1006')).toBeFalsy();
+});

@@ -21,7 +21,8 @@ test('heirlooms are sold beside their chests, and one of them comes by itself fo
   heir.open('HuanhuaDlg', 2);
   await heir.tap('btnOffer');
   await heir.see("Thief's Chest");
-  await tapAll(heir, 'btnRight', 'btnRight', 'btnRight', 'Free to Obtain');
+  await heir.drag('heirlooms', { x: -200 });
+  await tapAll(heir, 'btnRight', 'btnRight', 'Free to Obtain');
   await confirm(heir);
   await heir.see('Obtained');
   await heir.tap('box_price');

@@ -73,17 +73,29 @@ test('crystals and vouchers pay in place of money, and who is away finds a lette
   await ava.tap('amount_1102/btnBuy');
   await ava.tap('RechargePopDlg/btnTopup');
   await thank(ava, '920');
+
+  // The answer is lost, and he isn't asked once more.
+  ava.order('give,I0020020,1');
+  ava.order('delay,2000,0');
+  await pass(3);
+  await ava.tap('amount_1101/btnBuy');
+  await ava.tap('RechargePopDlg/btnTopup');
+  ava.order('kick');
+  await pass(BACK);
+  await thank(ava, '1,040');
+  expect(ava.state().dialogs).toEqual(['MainUI', 'RechargeDlg']);
+
   ava.order('give,11003,5');
   await pass(1);
   ava.open('TeamFuBenBuyDlg');
   await tapAll(ava, 'buyBtn', 'YuanjingRechargePopDlg/btnTopup');
-  await thank(ava, '1,220');
+  await thank(ava, '1,340');
 
   ava.order('give,11003,15');
   await pass(1);
   ava.open('ChuanShuoPiFuDlg');
   await tapAll(ava, 'ChuanShuoPiFuDlg/btnBuy', 'YuanjingRechargePopDlg/btnTopup');
-  await thank(ava, '1,220');
+  await thank(ava, '1,340');
   await ava.see('Obtained');
   await ava.tap('ChuanShuoPiFuDlg/btnClose');
 
@@ -94,6 +106,6 @@ test('crystals and vouchers pay in place of money, and who is away finds a lette
   await pay(id);
   const again = await play('account=bram&open=RechargeDlg');
   await again.until(({ mail }) => mail[1]!.count > count);
-  await again.see('1,340');
+  await again.see('1,400');
   expect(again.texts()).not.toContain('Congratulations');
 });

@@ -5,32 +5,34 @@ import { pass, play } from './driver/play.ts';
 const SCROLLS = '1_I0020012';
 
 test('what was bought up today is there again tomorrow', async () => {
-  const ava = await play('account=ava&open');
-  ava.order('give,10002,5000');
-  ava.open('ShopDlg');
-  await ava.see('Daily: 10/10');
+  const patron = await play('account=patron&open');
+  patron.open('ShopDlg');
+  await patron.see('Daily: 10/10');
   const things = () =>
-    Object.values(ava.state().items)
+    Object.values(patron.state().items)
       .flatMap(Object.values)
       .reduce((sum, count) => sum + count, 0);
   const before = things();
-  await ava.tap(`${SCROLLS}/btnBuy`);
-  await ava.tap('ShopBuyDlg/btnMax');
-  await ava.tap('BUY');
-  await ava.see('Congratulations');
+  await patron.tap(`${SCROLLS}/btnBuy`);
+  await patron.tap('ShopBuyDlg/btnMax');
+  await patron.tap('BUY');
+  await patron.see('Congratulations');
   expect(things() - before).toBe(10);
-  await ava.tap('Confirm');
-  await ava.see('Purchase limit reached');
+  await patron.tap('Confirm');
+  await patron.see('Purchase limit reached');
 
   const end = new Date(endOfDay() - 2000);
   const time = [end.getHours(), end.getMinutes(), end.getSeconds()];
-  ava.order(`date,${[end.getFullYear(), end.getMonth() + 1, end.getDate(), ...time].join('/')}`);
+  patron.order(`date,${[end.getFullYear(), end.getMonth() + 1, end.getDate(), ...time].join('/')}`);
   await pass(4);
-  await ava.see('Daily: 10/10');
+  await patron.see('Daily: 10/10');
   // Something may have run out at midnight.
   const next = things();
-  await ava.tap(`${SCROLLS}/btnBuy`);
-  await ava.tap('BUY');
-  await ava.see('Congratulations');
+  await patron.tap(`${SCROLLS}/btnBuy`);
+  await patron.tap('BUY');
+  await patron.see('Congratulations');
   expect(things() - next).toBe(1);
+  await patron.tap('Confirm');
+  await patron.tap('Diamond');
+  await patron.see('Server: 500/500');
 });

@@ -42,7 +42,7 @@ test('a newcomer is trained for five days, buys a pack, and what he leaves behin
   const { full } = rookie.state().mail[1]!;
   await sleep(rookie, 5);
   await rookie.until(({ mail }) => mail[1]!.full > full);
-  await rookie.tap('XbTrainDlg/btnClose');
+  await rookie.until(({ dialogs }) => !dialogs.includes('XbTrainDlg'));
   await pass(1);
   expect(rookie.find('nodeRecruit')).toBeNull();
 });

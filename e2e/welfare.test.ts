@@ -41,6 +41,9 @@ test('whoever follows the red dot comes to all that waits for him, until nothing
   await ward.tap('btnCloseFilm');
   await ward.tap('day103/sign');
   await ward.see('Your reward comes in 1');
+  // It ends while the line is broken.
+  await pass(0.7);
+  ward.order('kick');
   await confirm();
   await ward.tap('sum1/claim');
   await confirm();

@@ -79,6 +79,8 @@ export interface State {
     own: readonly { name: string; price: number; type: number }[];
   };
   /** By `HuoDongType`, where something can be claimed; and which privileges he has. */
+  /** By their names, with the dots that are lit. */
+  feasts: Readonly<Record<string, { isOn: boolean; isStallOpen: boolean; lit: readonly number[] }>>;
   welfare: { waits: readonly number[]; privileges: readonly number[] };
   /** Of each boss: 0 is locked, 1 can be opened, 2 is open. */
   chests: readonly number[];

@@ -18,9 +18,15 @@ const makeGoods = (): Goods[] => {
   return [
     { ...one, id: '1', name: 'New', isNew: true },
     { ...one, id: '2', name: 'Cheaper', fullPrice: 300, badge: '-20%' },
-    { ...one, id: '3', name: 'Gone', status: 'Daily: 0/3', state: 'soldOut' },
+    { ...one, id: '3', name: 'Gone', status: 'Purchase limit reached', state: 'soldOut' },
+    { ...one, id: '4', name: 'Without Limits', status: '' },
+    { ...one, id: '5', name: 'A Name That Is Far Too Long' },
+    { ...one, id: '6', name: 'For Others', status: 'Lv: 60', state: 'closed' },
   ];
 };
+
+/** The price of one: affordable, and not. */
+const prices = [60, 1e9];
 
 const makePacks = (): Pack[] => {
   const pack = { items: things(4), bought: 0, limit: 3, quota: 'Purchase Limit: 0/3' };
@@ -33,20 +39,24 @@ const makePacks = (): Pack[] => {
 
 const tell = () => MsgManager.showText('Yours!');
 
-const Offers = () => {
+const makeCount = (price: number) => {
   const count = make(BuyCount, {});
-  count.init({ money, price: 60, most: 20 });
-  return (
-    <Column gap={20}>
-      <Heading text="Articles" />
-      <Row gap={12}>{makeGoods().map((goods) => make(GoodsCard, { goods, onBuy: tell }))}</Row>
-      <Panel>{count}</Panel>
-      <Heading text="Packs" />
-      {makePacks().map((pack) => (
-        <PackRow pack={pack} onTake={tell} />
-      ))}
-    </Column>
-  );
+  count.init({ money, price, most: 20 });
+  return <Panel>{count}</Panel>;
 };
+
+const Offers = () => (
+  <Column gap={20}>
+    <Heading text="Articles" />
+    <Row gap={12} style={{ flexWrap: 'wrap' }}>
+      {makeGoods().map((goods) => make(GoodsCard, { goods, onBuy: tell }))}
+    </Row>
+    {prices.map(makeCount)}
+    <Heading text="Packs" />
+    {makePacks().map((pack) => (
+      <PackRow pack={pack} onTake={tell} />
+    ))}
+  </Column>
+);
 
 export const page: Page = { title: 'Offers', place: 23.5, make: Offers };

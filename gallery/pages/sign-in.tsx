@@ -17,6 +17,7 @@ const SignIn = () => (
   <Column gap={20}>
     <Heading text="A week" />
     <SignCalendar days={makeDays(1)} colour="#3F77BD" onSign={tell} />
+    <SignCalendar size="feast" days={makeDays(1)} colour="#B5323C" onSign={tell} />
     <SignRows days={makeDays(2)} onSign={tell} />
     <SignTrack
       count={9}

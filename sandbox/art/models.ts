@@ -3,6 +3,7 @@ import { ship } from './crossings/ship.ts';
 import { train } from './crossings/train.ts';
 import { mapValues, wordIn } from './draw/tables.ts';
 import { abyssArms } from './effects/abyss-arms.ts';
+import { beltLights } from './effects/belt-lights.ts';
 import { barShine, starBurst } from './effects/bursts.ts';
 import { celebration } from './effects/celebration.ts';
 import { effect } from './effects/effect.ts';
@@ -60,7 +61,8 @@ const OTHERS: Readonly<Record<string, () => Rig>> = {
   box: treasureChest,
   paihangbang_box01: () => waitingChest(),
   paihangbang_box02: () => waitingChest(true),
-  jindutiao_tx: barShine,
+  jindutiao_tx: () => barShine(),
+  ldj_choujiang: beltLights,
   baofengchengzhanpao2: starBurst,
   ...Object.fromEntries([1, 2, 3, 4].map((number) => [`tuanben_donghua_${number}`, () => raidSign(number)])),
   ...Object.fromEntries(
@@ -120,9 +122,11 @@ function densityOf(path: string): number {
 }
 
 /** A bust of the same figure for head frames, 256 × 256. */
-export function drawPortrait(path: string): Buffer {
+export const drawPortrait = (path: string): Buffer => drawBust(rigOf(path));
+
+export function drawBust(whole: Rig): Buffer {
   const SIZE = 256;
-  const rig = withoutShadow(rigOf(path));
+  const rig = withoutShadow(whole);
   const { x, y, side } = bustOf(rig);
   const picture = createCanvas(SIZE, SIZE);
   const g = picture.getContext('2d');

@@ -3,6 +3,8 @@ import { fileURLToPath } from 'node:url';
 import { drawCollection } from '../art/collections.ts';
 import { wordIn } from '../art/draw/tables.ts';
 import { drawEmbassy, drawEnvoy } from '../art/embassies.ts';
+import { drawFace, faceNames } from '../art/feasts/faces.ts';
+import { drawFool } from '../art/feasts/fool.ts';
 import { drawWeapon } from '../art/figures/arms.ts';
 import { PEOPLES } from '../art/figures/folk.ts';
 import { drawFundGround } from '../art/fund-grounds.ts';
@@ -64,6 +66,7 @@ export const artists: readonly Artist[] = [
   picture('weapon/', drawWeapon),
   picture(`(?:head|portrait)/(?=${model})`, drawPortrait),
   picture('(?:head|portrait)/', drawPortrait, (name) => `player/${name}`),
+  picture('waiguan/head_(?=fool)', drawFool),
   picture('waiguan/head_', drawPortrait, (name) => `${wordIn(name, PEOPLES) ? 'player' : 'monster'}/${name}`),
   picture('waiguan/title_', drawRibbon),
   picture('npchead/race', drawPeople),
@@ -79,6 +82,7 @@ export const artists: readonly Artist[] = [
   picture('bg/', drawScene),
   picture('title/task_', drawQuestMark),
   picture('huodong/jijin_ad_', drawFundGround),
+  picture(`huodong/(?=(?:${faceNames.join('|')})_(?:head|garland|back))`, drawFace),
   picture('huodong/', drawEvent),
   picture('fubenCiTiao/', drawAffix),
   picture('bufficon/pub_talentIcon_', drawTalentPage),

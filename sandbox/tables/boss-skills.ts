@@ -42,6 +42,12 @@ export const ringOf = (element: Element, seconds = 2): Columns => ({
   releaseRule: 1,
   areaEffect: seen(`crag_${element}`),
 });
+/** Lies round him. */
+export const aroundOf = (element: Element, seconds: number, radius: number): Columns => ({
+  ...ringOf(element, seconds),
+  ...shape(1, 'yx', `${radius}`),
+  releaseRule: 0,
+});
 /** Hits a quarter of all that is round him. */
 export const sweepOf = (element: Element, seconds = 1.8): Columns => ({
   ...cast(seconds),

@@ -77,6 +77,7 @@ export const constants = {
   chunjieTodayMax: 100,
   qingrenTodayMax: 100,
   yuRenJieTodayMax: 100,
+  wuYiTodayMax: 100,
   banzhounianTodayMax: 100,
 };
 

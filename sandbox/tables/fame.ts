@@ -18,7 +18,7 @@ type Goal = readonly [par: string, name: string];
 const levels = [20, 30, 40, 50, 60].map((lv): Goal => [`${lv}`, `Lv ${lv}`]);
 const dungeons = (isHeroic: boolean): Goal[] =>
   [...places.values()]
-    .filter((place) => place.isHeroic === isHeroic && !place.isRealm && !place.raid)
+    .filter((place) => place.isHeroic === isHeroic && !place.isRealm && !place.raid && !place.feastCoins)
     .toSorted((a, b) => a.lv - b.lv)
     .map(({ id, name }) => [id, name.replace(/^(The|Heroic) /, '')]);
 

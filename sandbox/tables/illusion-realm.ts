@@ -41,7 +41,7 @@ export interface Floor {
 const wild = [...new Set(grounds.map(({ id }) => id))].map(monsterRow).sort((a, b) => a.lv - b.lv);
 /** Two who are one boss fill a floor, and there is only half of a place for them. */
 const lords = [...places.values()]
-  .filter(({ isHeroic, raid }) => !isHeroic && !raid)
+  .filter(({ isHeroic, raid, feastCoins }) => !isHeroic && !raid && !feastCoins)
   .sort((a, b) => a.lv - b.lv)
   .flatMap(({ rooms }) => rooms.flatMap(({ boss }) => (boss ? monsterRow(boss) : [])))
   .filter((row) => !natureOf(row).twin);

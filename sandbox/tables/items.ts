@@ -32,6 +32,9 @@ export const goods = {
   lesson: 'I0030091',
 } as const;
 
+/** What is worth nothing from some moment on, in milliseconds of the server's clock. */
+export const endings = new Map<string, number>();
+
 export const MATERIAL = { mainType: 3, mainTypeName: 'Material' } as const;
 export const BOX = { mainType: 4, mainTypeName: 'Box', canUse: 1 } as const;
 export const TICKET = { mainType: 5, mainTypeName: 'Ticket', ableGuild: 1 } as const;

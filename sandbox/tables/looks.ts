@@ -9,6 +9,7 @@ import {
   type TitleRow,
   WaiGuanType,
 } from '../../src/growth/looks/look-rules.ts';
+import type { DialogName } from '../../src/ui/dialogs/dialog-name.ts';
 import type { QualityId } from '../../src/ui/kit/theme.ts';
 import { peoples, vocations } from './characters.ts';
 import { feastThings } from './feasts/things.ts';
@@ -53,32 +54,29 @@ const everybody = peoples.flatMap((people, race) =>
 );
 const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
-const { avatar: paperFish, title: certifiedFool } = feastThings.april;
-const fair = ['April Fools', 'open', 'AprilFoolsDlg'] as const;
-/** What only a feast has, with a picture of its own. */
-const festive = new Map([
-  [paperFish as string, { iconId: 'blue_salmon', ways: [fair] }],
-  [certifiedFool, { iconId: 'red_jester_hat', ways: [fair] }],
+const { april, halfyear } = feastThings;
+/** What only a feast has: its picture, and where that feast is. */
+const festive = new Map<string, readonly [iconId: string, feast: string, hub: DialogName]>([
+  [april.avatar, ['blue_salmon', 'April Fools', 'AprilFoolsDlg']],
+  [april.title, ['red_jester_hat', 'April Fools', 'AprilFoolsDlg']],
+  [halfyear.title, ['purple_visored_helm', 'Half a Year', 'HalfYearDlg']],
 ]);
 
 /** The things that unlock looks. A use does it too. */
 function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[]): void {
   const keys = new Map(rows.map((row) => [row.itemid[0]!, row]));
   addGoods(
-    [...keys].map(([id, { name, quality }]) => [
-      id,
-      quality - 1,
-      name,
-      festive.get(id)?.iconId ?? iconId,
-      {
-        mainType: 7,
-        mainTypeName: what,
-        canUse: 1,
-        canBatch: 0,
-        desc: `Unlocks this ${what.toLowerCase()}.`,
-        ways: festive.get(id)?.ways ?? [from.vault],
-      },
-    ]),
+    [...keys].map(([id, { name, quality }]) => {
+      const [ownIcon, feast, hub] = festive.get(id) ?? [];
+      return [
+        ...([id, quality - 1, name, ownIcon ?? iconId] as const),
+        {
+          ...{ mainType: 7, mainTypeName: what, canUse: 1, canBatch: 0 },
+          desc: `Unlocks this ${what.toLowerCase()}.`,
+          ways: [feast && hub ? [feast, 'open', hub] : from.vault],
+        },
+      ];
+    }),
   );
 }
 
@@ -154,6 +152,7 @@ const titles: readonly TitleRow[] = ([
   ['This Way, Everybody', 5, 'mint'],
   ['Look Up', 6, 'gold'],
   ['Certified Fool', 6, 'ruby'],
+  ['Half a Hero', 6, 'amethyst'],
 ] as readonly [string, QualityId, string, { limit?: number; isHidden?: boolean }?][]).map(
   ([name, quality, colour, { limit = 0, isHidden = false } = {}], i) => ({
     ...{ id: `${i + 1}`, name, ...common, quality },

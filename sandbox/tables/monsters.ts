@@ -134,12 +134,14 @@ const lairs = zones.flatMap((zone) => {
 });
 
 /** Who lives in dungeons. */
-const inmates = [...places.values()].flatMap(({ lv, figures, rooms }) =>
+const inmates = [...places.values()].flatMap(({ lv, figures, rooms, feastCoins }) =>
   Array.from(figures, ([id, figure]) => {
     const isLord = rooms.some(({ boss }) => boss === id);
     const rush = natureOf({ name: figure[0] }).moves.find(({ rushes }) => rushes);
     const rushTip = rush?.skill.name ?? '';
-    return { ...rowOf(id, lv, ...figure), mainType: isLord ? LORD : COMMON, rushTip, dongtaiLevel: [] };
+    const row = rowOf(id, lv, ...figure);
+    const rewards = isLord && feastCoins ? [feastCoins, ...row.rewards] : row.rewards;
+    return { ...row, rewards, mainType: isLord ? LORD : COMMON, rushTip, dongtaiLevel: [] };
   }),
 );
 

@@ -989,3 +989,17 @@ export const buyersWords: Readonly<Record<Temper, readonly string[]>> = {
     "I've bought the {thing} from you. Twice I went away again. Then I ran.",
   ],
 };
+
+/** On "World", about the feasts. */
+export const feastTalk = {
+  grandPrize: play(`
+    loud: {name} has found it!
+    shy: Under which one?
+    dry: Under the one beside mine.
+  `),
+  fullBeast: play(`
+    loud: Did you hear that?
+    shy: My stomach.
+    dry: That wasn't your stomach.
+  `),
+};

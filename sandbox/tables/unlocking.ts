@@ -114,9 +114,6 @@ const events: Readonly<Record<string, Entry>> = {
   shenmibaozangBtn: ['so_shenmibaozang', 'Treasure', year, ['open', 'ShenMiBaoZangDlg']],
   specialBtn: ['so_special', 'Special', year, ['open', 'SpecialDlg']],
   newyearBtn: ['so_ydqiandao', 'New Year', { from: '2027-01-01', until: '2027-01-08' }, ['open', 'NewYearDlg']],
-  springBtn: ['so_spring', 'Spring', { from: '2027-02-06', until: '2027-02-21' }, ['open', 'SpringDlg']],
-  labourDayBtn: ['so_wuyihuodong', 'May Fair', { from: '2027-05-01', until: '2027-05-06' }, ['open', 'LabourDayDlg']],
-  halfyearBtn: ['so_banzhounianhuodong', 'Half Year', { from: '2027-06-12', until: '2027-06-27' }, ['open', 'HalfYearDlg']],
 };
 
 /** Whatever lasts for some days. */

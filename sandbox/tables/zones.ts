@@ -13,6 +13,7 @@ import { YARD } from './dummies.ts';
 import { guildLairs } from './dungeons/lairs.ts';
 import { places } from './dungeons/places.ts';
 import { sweepingOf } from './dungeons/sweeping.ts';
+import { village } from './feasts/village.ts';
 import { realmGrounds } from './illusion-grounds.ts';
 import { addRows } from './tables.ts';
 
@@ -20,6 +21,7 @@ import { addRows } from './tables.ts';
 const HEROIC = 1;
 const REALM = 8;
 const GUILD_BOSS = 5;
+const EVENT_BOSS = 7;
 const GARDEN = 9;
 
 interface Options {
@@ -102,6 +104,10 @@ export const zones: readonly Zone[] = [
   ...Array.from(guildLairs.values(), ({ id, name, lv, mood, decor, cols, rows, entry, floors }) =>
     zone(id, name, lv, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GUILD_BOSS }),
   ),
+  zone(village.id, village.name, village.lv, village.mood, {
+    ...{ cols: village.cols, rows: village.rows, entry: village.entry, rooms: village.floors, decor: village.decor },
+    ...{ isAuto: 1, special: EVENT_BOSS },
+  }),
   zone(YARD.id, 'The Yard', 1, 'meadow', { ...YARD, camp: 'yard' }),
   ...[...realmGrounds.values()].map(({ id, name, mood, decor, cols, rows, entry, floors }) =>
     zone(id, name, 18, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GARDEN }),

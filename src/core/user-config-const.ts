@@ -31,6 +31,7 @@ export const UserConfigConst = {
   guildPKResult: 'guildPKResult',
   autoGoQiangHua: 'autoGoQiangHua',
   aprilFoolSkipXunBao: 'aprilFoolSkipXunBao',
+  labourDaySkipXunBao: 'labourDaySkipXunBao',
   HuiGuiSkipAnim: 'HuiGuiSkipAnim',
   HuiGuiTenCalls: 'HuiGuiTenCalls',
   refuseFriend: 'refuseFriend',

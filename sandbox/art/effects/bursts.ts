@@ -8,7 +8,7 @@ const NONE = same(0.01);
 const GOLD = '#f6b93b';
 
 /** A spark that is born at one place and goes out at another. */
-function spark(start: number, from: Pair, to: Pair, size: number, life: number): Track {
+export function spark(start: number, from: Pair, to: Pair, size: number, life: number): Track {
   return {
     move: [
       [0, from, 'step'],
@@ -46,16 +46,14 @@ function once(light: Track, colour: SlotTrack, sparks: readonly Track[], ring?: 
   };
 }
 
-/** How far a bar reaches to both sides of its middle. */
-const HALF = 240;
 const RUN = 0.5;
 
-/** Light that runs along a bar which has just been filled, with sparks behind it. */
-export function barShine(): Rig {
+/** Light that runs along a bar which has just been filled, with sparks behind it. The bar reaches so far to both sides. */
+export function barShine(half = 240): Rig {
   const random = new Random('bar');
   const sparks = Array.from({ length: 14 }, (_, i) => {
     const part = (i + 0.5) / 14;
-    const x = (part * 2 - 1) * HALF;
+    const x = (part * 2 - 1) * half;
     return spark(
       part * RUN,
       [x, 0],
@@ -66,8 +64,8 @@ export function barShine(): Rig {
   });
   const runs: Track = {
     move: [
-      [0, [-HALF, 0], 'soft'],
-      [RUN, [HALF, 0]],
+      [0, [-half, 0], 'soft'],
+      [RUN, [half, 0]],
     ],
     size: [
       [0, [0.8, 0.5], 'out'],

@@ -3,6 +3,7 @@ import type { Canvas } from '@napi-rs/canvas';
 import { paintIcon } from '../../../src/ui/kit/icons.ts';
 import type { MaterialName } from '../../../src/ui/kit/theme.ts';
 import { paintKit } from '../kit.ts';
+import { ownShapes } from './own-shapes.ts';
 
 export interface Icon {
   shape: string;
@@ -13,11 +14,11 @@ const set: { icons: Record<string, { body: string }> } = createRequire(import.me
   '@iconify-json/game-icons/icons.json',
 );
 
-export const shapeNames: readonly string[] = Object.keys(set.icons);
+export const shapeNames: readonly string[] = [...Object.keys(set.icons), ...Object.keys(ownShapes)];
 
 /** Its outline, in a grid of 512. */
 export function outlineOf(shape: string): string {
-  const path = set.icons[shape]?.body.match(/ d="([^"]+)"/)?.[1];
+  const path = ownShapes[shape] ?? set.icons[shape]?.body.match(/ d="([^"]+)"/)?.[1];
   if (!path) throw new Error(`no icon "${shape}"`);
   return path;
 }

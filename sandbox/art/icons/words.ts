@@ -34,6 +34,7 @@ export const items: readonly Meaning[] = [
 
   ['potion elixir flask bottle drink', 'ruby', 'health-potion magic-potion round-potion standing-potion heart-bottle'],
   ['meat food meal', 'ruby', 'meat ham-shank chicken-leg steak'],
+  ['dumpling', 'vellum', 'dumpling-bao'],
   ['bread cake', 'leather', 'bread sliced-bread pie-slice cupcake'],
   ['fruit berry', 'ruby', 'shiny-apple strawberry grapes cherry pear raspberry'],
   ['fish', 'sapphire', 'salmon tropical-fish circling-fish flatfish'],

@@ -99,6 +99,24 @@ export const DECORS = {
     walls: ['twoStalls', 'starLamp', 'emptyStall', 'hay', 'twoStalls', 'trough', 'whiteFence'],
     end: ['doorLight', 'litStall'],
   },
+  village: {
+    between: 'rock',
+    passage: 'furrow',
+    floor: ['furrow', 'scraps'],
+    beyond: ['tree', 'rock', 'tree'],
+    walls: ['shutHouse', 'lanternPole', 'shutShop', 'woodpile', 'shutHouse', 'snowman', 'shutShop', 'lanternPole'],
+    end: ['passGate'],
+  },
+  longTable: {
+    between: 'rock',
+    passage: 'runner',
+    floor: ['confetti', 'crumbs', 'confetti'],
+    paved: 'danceFloor',
+    court: 'halfMoon',
+    beyond: ['tree', 'tree', 'bush', 'tree', 'tree', 'cakeStand', 'tree', 'bush'],
+    walls: ['cakeTable', 'candelabra', 'bench', 'plateTable', 'cakeStand', 'bench', 'candelabra', 'presents'],
+    end: ['halfCake'],
+  },
   /** Behind each mirror more of the garden is missing. */
   dayGarden: {
     between: 'water',

@@ -29,6 +29,18 @@ export const deepMoods = {
       lip: '#50404c',
     },
   },
+  banquet: {
+    ...glimmer,
+    tuft: 0, bloom: 0, reeds: undefined, lilyPads: undefined,
+    ground: {
+      ...glimmer.ground,
+      grass: ['#a98aa8', '#b394b0', '#bd9eb9', '#cbb0c6'], wood: '#7a5a8c', ink: '#2e2250',
+      cliff: '#7a52a8', cliffLight: '#a67cc8', cliffDark: '#46307a', cliffTop: ['#4a3a86', '#54429a', '#8a70c4'],
+      lip: '#5f489c',
+    },
+    leaf: [['#3c2c6e', '#5a4494', '#8468ba', '#c4a4e0'], ['#5a3272', '#834c98', '#b478bc', '#eab6dc']],
+    bush: ['#4c3880', '#7c5cae', '#b894d8'],
+  },
   starwell: {
     ...starlight,
     stars: true,

@@ -5,6 +5,7 @@ import { fill, flat, line, paint } from '../draw/paint.ts';
 import { Random } from '../draw/random.ts';
 import { mapValues } from '../draw/tables.ts';
 import { FURNITURE } from './furniture.ts';
+import { LONG_TABLE } from './long-table.ts';
 import { type Mood, type MoodName, moodOf } from './moods.ts';
 import { BUILT, type SceneryRole } from './outlines.ts';
 import { bush, deepTree, reeds, rock, rocks, tree } from './plants.ts';
@@ -15,6 +16,7 @@ import type { Piece } from './raids/piece.ts';
 import { WHISPERING_STACKS } from './raids/whispering-stacks.ts';
 import { GARDEN } from './realm/garden.ts';
 import { VALLEY } from './valley/pieces.ts';
+import { VILLAGE } from './village.ts';
 
 type Draw = (g: SKRSContext2D, random: Random, mood: Mood, variant: number) => void;
 
@@ -203,7 +205,16 @@ export const THINGS = {
   ice: { draw: built('ice'), size: 1.3, box: [204, 40, 40], isFlat: true },
   tiles: { draw: built('tiles'), size: 1.3, box: [194, 48, 48], isFlat: true },
   mosaic: { draw: built('mosaic'), size: 1.3, box: [188, 44, 44], isFlat: true },
-  ...furnished({ ...EBB_FORT, ...CIDER_PALACE, ...WHISPERING_STACKS, ...LAST_STABLE, ...GARDEN, ...VALLEY }),
+  ...furnished({
+    ...EBB_FORT,
+    ...CIDER_PALACE,
+    ...WHISPERING_STACKS,
+    ...LAST_STABLE,
+    ...GARDEN,
+    ...VALLEY,
+    ...VILLAGE,
+    ...LONG_TABLE,
+  }),
 } satisfies Record<string, ThingKind>;
 
 export type ThingName = keyof typeof THINGS;

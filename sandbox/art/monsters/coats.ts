@@ -20,6 +20,7 @@ const COATS: readonly Coat[] = [
 /** Of those whose names say what they are made of, or whose kin they are. */
 const OWN_COATS: Readonly<Record<string, Coat>> = {
   barrow: ['#8c98a0', '#ccd6d0', '#58a898'],
+  candle: ['#f4e2c0', '#fffaf0', '#f4a640'],
   child: ['#a98aca', '#f0dcf2', '#f0a468'],
   coal: ['#4a4250', '#7c5a58', '#ff8a3a'],
   crown: ['#7f8ca4', '#c4cedc', '#e3b34e'],
@@ -27,6 +28,7 @@ const OWN_COATS: Readonly<Record<string, Coat>> = {
   cider: ['#f0b93c', '#fff0b4', '#4a3448'],
   grave: ['#8f9a9c', '#d8e0d4', '#6fb8a4'],
   footnote: ['#4a5a9c', '#d8def4', '#d0403c'],
+  guest: ['#8a76c4', '#f2e2fa', '#f29ab4'],
   gull: ['#eef2f4', '#ffffff', '#8496ac'],
   lantern: ['#4f62a0', '#f8e0a0', '#f4b848'],
   leaf: ['#f2e6c6', '#fffaf0', '#8a76b4'],

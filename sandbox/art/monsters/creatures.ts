@@ -31,7 +31,7 @@ export function brushes(palette: Palette<MonsterRole>, name = '') {
 export function hopper(name: string, look?: number): Rig {
   const coat = coatOf(name);
   const { near } = brushes(coat.palette, name);
-  const own = renownOf(name)?.body;
+  const { body: own, size = { width: 78, height: 85 } } = renownOf(name) ?? {};
   const [body, top] = own ? [own, []] : [HOPPER.body, HOPPER.tops[look ?? coat.look]!];
   return grounded({
     parts: { body: near(body), top: near(top), foot: near(HOPPER.foot) },
@@ -51,7 +51,7 @@ export function hopper(name: string, look?: number): Rig {
     ],
     movements: HOPPER_MOVES,
     scale: [0.95, 0.95],
-    size: { width: 78, height: 85 },
+    size,
   });
 }
 

@@ -71,6 +71,25 @@ export const GATHERABLES = {
     ['form', '#fbe3a0', box(-10, -42, 20, 22, 5), { edge: 2, light: [2, -2] }],
     ['fill', 'ink', `${oval(0, -34, 4)}M-2 -33L2 -33L3 -24L-3 -24Z`],
   ],
+  // A string of them, and its fuse.
+  cracker: [
+    ['line', 'ink', 6, 'M-2 -50Q10 -68 26 -62'],
+    ['line', '#f3e2b8', 3, 'M-2 -50Q10 -68 26 -62'],
+    ['fill', '#ffb04a@0.5', oval(28, -62, 9)],
+    ['fill', '#fff3b8', oval(28, -62, 4)],
+    ...[
+      [-20, -12, -64],
+      [18, -12, 60],
+      [-16, -30, -42],
+      [15, -31, 40],
+      [0, -20, 4],
+    ].flatMap(
+      ([x, y, turn]): Part<MonsterRole> => [
+        ['form', '#d8402f', oval(x!, y!, 8.6, 18, turn), { edge: 2.2, light: [2, -2] }],
+        ['fill', '#f2c75a', oval(x!, y!, 7.4, 4, turn)],
+      ],
+    ),
+  ],
   mushroom: [
     ['form', '#f4e6cc', 'M16 0Q18 -12 15 -22L27 -22Q25 -10 30 0Q23 5 16 0', { light: [3, -2] }],
     ['form', '#d9463c', 'M4 -20Q6 -40 22 -40Q38 -38 38 -20Q22 -14 4 -20', { light: [3, -4] }],

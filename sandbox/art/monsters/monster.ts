@@ -7,6 +7,7 @@ import { beast, hopper, winged } from './creatures.ts';
 import { dummy } from './dummy.ts';
 import { GATHERABLES, gatherable } from './gatherables.ts';
 import { boss, brute } from './giants.ts';
+import { nian } from './nian.ts';
 import { isGreat } from './renown.ts';
 import { rider } from './rider.ts';
 import { walkingTree } from './walking-tree.ts';
@@ -19,7 +20,7 @@ const townsman: Plan = (name) => figure(name, { bareheaded: new Random(`${name} 
 // biome-ignore format: a table, one key or row to a line
 const WORDS: Readonly<Record<string, readonly [plan: Plan, look?: number]>> = {
   bs: [boss], boss: [boss], colossus: [boss], rider: [rider], tree: [walkingTree],
-  crawler: [crawler], dummy: [dummy],
+  crawler: [crawler], dummy: [dummy], nian: [nian],
   sprout: [hopper, 0], imp: [hopper, 1], shard: [hopper, 2], crab: [hopper, 3], footnote: [hopper, 4], press: [hopper, 5], hopper: [hopper],
   wolf: [beast, 0], boar: [beast, 1], stag: [beast, 2], horse: [beast, 3], beast: [beast],
   bat: [winged, 0], moth: [winged, 1], bird: [winged, 2], wasp: [winged, 3], page: [winged, 4], gull: [winged, 5], winged: [winged],

@@ -1,6 +1,7 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
 import { wordIn } from '../draw/tables.ts';
+import { FEAST_BOSSES } from './feast-bosses.ts';
 import { RAID_BOSSES } from './raid-bosses.ts';
 import { RARE_BOSSES } from './rare-bosses.ts';
 import { BRASS, type Drawing, IRON, type Renown, STEEL, shaft } from './trappings.ts';
@@ -269,6 +270,7 @@ const RENOWNED = {
   },
   ...RAID_BOSSES,
   ...RARE_BOSSES,
+  ...FEAST_BOSSES,
 } satisfies Record<string, Renown>;
 
 const GREAT = { great: true };

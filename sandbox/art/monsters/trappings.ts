@@ -27,6 +27,8 @@ export interface Renown {
   shield?: Drawing;
   /** In the place of a hopper's body, and of what grows on it. */
   body?: Drawing;
+  /** How much room that body takes, when it's another than theirs. */
+  size?: { width: number; height: number };
   /** In the place of its wings. */
   wings?: Drawing;
   /** On the rings of a crawler, by turns. */

@@ -1,5 +1,4 @@
 import { FAKE_ITEM, ITEM_ID } from '../../../src/core/constants/codes.ts';
-import { ORIGIN_CRYSTAL } from '../../tables/packs.ts';
 import { attributes } from '../characters/attributes.ts';
 import { luggage } from '../characters/veterans.ts';
 import { bagsOf } from '../items/bags.ts';
@@ -7,7 +6,7 @@ import { settleInArms } from '../social/guilds/founding.ts';
 import { Job } from '../social/guilds/guild.ts';
 
 const money = {
-  ...{ net_money: 50_000, net_bind_money: 200_000, net_gold: 5000, net_bind_gold: 5000 },
+  ...{ net_money: 50_000, net_bind_money: 200_000, net_gold: 5000, net_bind_gold: 5000, net_yuanjing: 60 },
   ...{ net_guild_gongxian: 3000, net_rongyu: 3000, net_zhengfuCoin: 3000, net_zhanchangCoin: 3000 },
   ...{ net_yongqiwenzhang: 900, net_heilongCoin: 900, net_guShenCoin: 900, net_mijingCoin: 900 },
 };
@@ -19,7 +18,6 @@ const reputations = {
 const purse = [
   [FAKE_ITEM.ZHANLING_COIN, 300],
   [ITEM_ID.RMB_ITEM_ID, 60],
-  [ORIGIN_CRYSTAL, 60],
 ] as const;
 
 /** Can pay with whatever a shop takes, and has bought nothing yet. */

@@ -79,8 +79,10 @@ export class Draft {
       return;
     }
     let rest = count;
+    // What ends at the same moment lies together, too.
+    const { overTime } = makeItem(tempId);
     for (const item of this.in(bagFor(tempId))) {
-      if (item?.tempId !== tempId || item.overTime || item.count >= STACK || !rest) continue;
+      if (item?.tempId !== tempId || item.overTime !== overTime || item.count >= STACK || !rest) continue;
       const fitting = Math.min(rest, STACK - item.count);
       this.change(item, { count: item.count + fitting });
       rest -= fitting;

@@ -4,6 +4,7 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { OwnPiece } from '../../../src/items/model/piece.ts';
 import type { GearRow, GoodsRow } from '../../../src/items/model/rows.ts';
 import type { Body } from '../../../src/net/bodies.ts';
+import { endings } from '../../tables/items.ts';
 import { lasting } from '../../tables/scrolls-and-boxes.ts';
 import { tables } from '../../tables/tables.ts';
 import { svrTime } from '../server/clock.ts';
@@ -75,7 +76,7 @@ export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): I
   forgeScore: [],
   reForgeCount: 0,
   huanHEquipId: '',
-  overTime: lasting[tempId] ? svrTime() + lasting[tempId] : 0,
+  overTime: lasting[tempId] ? svrTime() + lasting[tempId] : (endings.get(tempId) ?? 0),
   ...(isGear(tempId) && asFound(rowOf(tempId) as GearRow)),
   ...more,
 });

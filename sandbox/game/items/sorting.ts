@@ -16,9 +16,8 @@ export function merge(items: readonly Item[]): Item[] {
   const merged: Item[] = [];
   for (const item of items) {
     const isLike = (one: Item) =>
-      one.tempId === item.tempId && one.isBind === item.isBind && one.isLock === item.isLock && !one.overTime;
-    const place =
-      isGear(item.tempId) || item.overTime ? -1 : merged.findIndex((one) => isLike(one) && one.count < STACK);
+      (['tempId', 'isBind', 'isLock', 'overTime'] as const).every((field) => one[field] === item[field]);
+    const place = isGear(item.tempId) ? -1 : merged.findIndex((one) => isLike(one) && one.count < STACK);
     const like = merged[place];
     const fitting = like ? Math.min(item.count, STACK - like.count) : 0;
     if (like) merged[place] = { ...like, count: like.count + fitting };

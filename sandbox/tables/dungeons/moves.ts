@@ -71,6 +71,8 @@ export interface Move {
   ties?: true;
   /** He holds somebody, and strikes him again and again. */
   holds?: true;
+  /** Whoever stands in his ring is dragged to him. */
+  pulls?: true;
   /** The two change places. */
   swaps?: true;
   /** One blow for all who stand in its ring; whoever stays outside bears as much alone. */

@@ -1,3 +1,4 @@
+import { halfYear } from '../../../src/commerce/events/feasts/half-year.ts';
 import type { DecorName } from '../../art/maps/decor.ts';
 import type { Cell } from '../../art/maps/grid.ts';
 import type { Floor } from '../../art/maps/map-plan.ts';
@@ -13,7 +14,7 @@ export interface Room extends Floor {
 /** How somebody there is called, his model, and his size when it isn't 1. */
 export type Figure = readonly [name: string, model: string, scale?: number];
 
-/** Each place is there three times: for one alone, for five, and for five who climb from floor to floor. */
+/** Most places are there three times: for one alone, for five, and for five who climb from floor to floor. */
 const Kind = { NORMAL: 1, HEROIC: 2, REALM: 3 } as const;
 type Kind = (typeof Kind)[keyof typeof Kind];
 
@@ -31,6 +32,8 @@ export interface Place {
   isRealm: boolean;
   /** For five parties and those who support them. */
   raid?: RaidSpot;
+  /** Its bosses leave so much of a feast's money, and it is there as long as that feast. */
+  feastCoins?: FeastCoins;
   mood: MoodName;
   decor: DecorName;
   cols: number;
@@ -44,6 +47,8 @@ export interface Place {
   figures: ReadonlyMap<string, Figure>;
 }
 
+type FeastCoins = readonly [tempId: string, count: string];
+
 /** Where a room's middle is, and how much free floor it has, in cells. */
 type Size = readonly [x: number, y: number, width: number, height: number];
 
@@ -51,7 +56,9 @@ interface Sketch {
   id: string;
   name: string;
   lv: number;
-  heroicLv: number;
+  /** Without it there is only the one for somebody alone. */
+  heroicLv?: number;
+  feastCoins?: FeastCoins;
   mood: MoodName;
   decor: DecorName;
   size: readonly [cols: number, rows: number];
@@ -198,6 +205,30 @@ const sketches: readonly Sketch[] = [
       ['Lantern moth', 'moth_lantern'],
     ],
   },
+  {
+    id: '1006',
+    name: 'Long Table',
+    lv: 12,
+    feastCoins: [halfYear.currency, '15'],
+    mood: 'banquet',
+    decor: 'longTable',
+    size: [40, 92],
+    floors: [
+      [20, 83, 12, 8],
+      [20, 68, 18, 10],
+      [20, 50, 26, 12],
+      [20, 32, 18, 10],
+      [20, 14, 28, 14],
+    ],
+    bosses: [
+      ['The Toastmaster', 'great_ogre_toast'],
+      ['The Other Half', 'great_hopper_cake', 1.2],
+    ],
+    small: [
+      ['Uninvited guest', 'imp_guest'],
+      ['Wax moth', 'moth_candle'],
+    ],
+  },
 ];
 
 /** How many wait in a room, alone and for five. */
@@ -210,7 +241,7 @@ export const bossId = (place: string, number: number, kind: Kind = Kind.NORMAL):
   place === '1001' && number === 3 && kind === Kind.NORMAL ? '20006' : `B${kind}${place.slice(1)}0${number}`;
 
 function build(sketch: Sketch, kind: Kind): Place {
-  const { id, name, lv, heroicLv, mood, decor, size, bosses, small } = sketch;
+  const { id, name, lv, heroicLv = lv, feastCoins, mood, decor, size, bosses, small } = sketch;
   const isHeroic = kind !== Kind.NORMAL;
   const smallIds = small.map((_, i) => `M${2 + kind}${id.slice(1)}0${i + 1}`);
   const ids = bosses.map((_, i) => bossId(id, i + 1, kind));
@@ -225,7 +256,7 @@ function build(sketch: Sketch, kind: Kind): Place {
   const [cols, rows] = size;
   return {
     ...{ id: `f${kind}${id.slice(1)}`, resId: `f${id}`, mood, decor, cols, rows, floors, rooms },
-    ...{ isHeroic, isRealm: kind === Kind.REALM },
+    ...{ isHeroic, isRealm: kind === Kind.REALM, feastCoins },
     name: `${kind === Kind.HEROIC ? 'Heroic' : 'The'} ${name}`,
     lv: { [Kind.NORMAL]: lv, [Kind.HEROIC]: heroicLv, [Kind.REALM]: REALM_LV }[kind],
     entry: { x: hall!.x, y: hall!.y + hall!.height / 2 - 2 },
@@ -236,10 +267,9 @@ function build(sketch: Sketch, kind: Kind): Place {
   };
 }
 
-/** All dungeons, by the ids of their maps. */
-export const places: ReadonlyMap<string, Place> = new Map(
-  [...Object.values(Kind).flatMap((kind) => sketches.map((sketch) => build(sketch, kind))), ...raids].map((place) => [
-    place.id,
-    place,
-  ]),
+const dungeons = Object.values(Kind).flatMap((kind) =>
+  sketches.filter(({ heroicLv }) => heroicLv || kind === Kind.NORMAL).map((sketch) => build(sketch, kind)),
 );
+
+/** All dungeons, by the ids of their maps. */
+export const places: ReadonlyMap<string, Place> = new Map([...dungeons, ...raids].map((place) => [place.id, place]));

@@ -37,7 +37,7 @@ const KINDS = 9;
 const BETTER = 3;
 
 /** What a boss there may leave, the best first: the last one has something better. */
-function dropsOf({ lv, isHeroic, rooms }: Place, boss: string): readonly (readonly [string, string])[] {
+function dropsOf({ lv, isHeroic, rooms, feastCoins }: Place, boss: string): readonly (readonly [string, string])[] {
   const order = rooms.filter((room) => room.boss);
   const number = order.findIndex((room) => room.boss === boss);
   const isLast = number === order.length - 1;
@@ -49,12 +49,14 @@ function dropsOf({ lv, isHeroic, rooms }: Place, boss: string): readonly (readon
     const quality = isLast && i < BETTER ? better : usual;
     return [gearId({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality, kind }), '1'];
   });
-  return [...gear, ...own, ...leavingsOf(boss)];
+  // To a feast one comes for its coins.
+  return feastCoins ? [...leavingsOf(boss), ...gear] : [...gear, ...own, ...leavingsOf(boss)];
 }
 
-/** For the first victory over a boss. */
-const firstDropsOf = ({ lv }: Place, isLast: boolean): readonly (readonly [string, string])[] =>
-  isLast
+/** For the first victory over a boss. Where nobody can come back for it, there is none. */
+const firstDropsOf = ({ lv, isHeroic, feastCoins }: Place, isLast: boolean): readonly (readonly [string, string])[] => {
+  if (isHeroic || feastCoins) return [];
+  return isLast
     ? [
         [goods.boundDiamonds, '30'],
         [goods.refineStone, '5'],
@@ -64,6 +66,7 @@ const firstDropsOf = ({ lv }: Place, isLast: boolean): readonly (readonly [strin
         [goods.boundGold, `${lv * 40}`],
         [goods.refineStone, '2'],
       ];
+};
 
 /** Whoever wears Rare gear of that level has a little more. */
 const powerAt = (lv: number): number => lv * 270;
@@ -142,7 +145,7 @@ addRows<FubenBossRow>(
   [...places.values()].flatMap((place) =>
     bossesOf(place).map((id, i, { length }) => {
       const [name, model, scale = 1] = place.figures.get(id)!;
-      const firstDrops = place.isHeroic ? [] : firstDropsOf(place, i === length - 1);
+      const firstDrops = firstDropsOf(place, i === length - 1);
       return {
         ...{ id, mapId: place.id, name, model, scale, tip: tips[name] ?? '' },
         ...{ drops: dropsOf(place, id), firstDrops, heroDiffPsnDrop: ownDropsOf(id) },

@@ -5,4 +5,5 @@ export const tips: Readonly<Record<string, string>> = {
   'The Long Winter': 'Lead The Long Winter along the wall: her ice stays where it falls.',
   'The Oven': 'Stand in the way of the coals before they reach The Oven.',
   'The Pale Rider': 'Once the Pale Rider has dismounted, stay behind his scythe.',
+  'The Other Half': 'When The Other Half wants it back, keep away from the cake, and run as soon as you are pulled in.',
 };

@@ -9,17 +9,24 @@ import type {
 } from '../../../src/commerce/events/tables.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { addArticles } from '../articles.ts';
-import { addGoods, goods, MATERIAL, TICKET } from '../items.ts';
+import { addGoods, endings, goods, MATERIAL, TICKET } from '../items.ts';
 import { addPacks, addPurchases, DIAMONDS } from '../packs.ts';
 import { addRule } from '../rules.ts';
 import { addRows } from '../tables.ts';
 import { aprilFoolsPlan } from './april-fools.ts';
+import { addBeast } from './beast.ts';
+import { addBoard } from './boards.ts';
+import { addTasks } from './crystal-tasks.ts';
+import { halfYearPlan } from './half-year.ts';
+import { addBelt, addBoxes } from './hunts.ts';
+import { labourDayPlan } from './labour-day.ts';
 import { beginOf, closingOf, endOf, type FeastPlan } from './plan.ts';
+import { springPlan } from './spring.ts';
 
 type Pair = readonly [tempId: string, count: string];
 const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
 
-export const plans: readonly FeastPlan[] = [aprilFoolsPlan];
+export const plans: readonly FeastPlan[] = [springPlan, aprilFoolsPlan, halfYearPlan, labourDayPlan];
 
 const { boundGold, boundDiamonds, healthPotion, enhancementStone, refineStone, runeTicket, luckyCoin } = goods;
 const { soulEssence, dungeonTicket } = goods;
@@ -48,7 +55,7 @@ function addDays({ feast, days, stars }: FeastPlan, tab: TabOf<'sign'>): void {
   addRows<FeastDayRow>(tab.table, rows);
   if (!tab.sums) return;
   const sums = [2, Math.floor(days / 2), Math.floor(days * 0.75), days];
-  const gifts = [pair(LORE, 5), pair(feast.ticket, 3), pair(soulEssence, 10), stars[1]!];
+  const gifts = [pair(LORE, 5), pair(feast.ticket, 3), pair(soulEssence, 10), stars.at(-1)!];
   addRows<FeastDayRow>(
     tab.sums,
     sums.map((day, i) => ({ id: `${i + 1}`, day, item: [gifts[i]!] })),
@@ -152,11 +159,13 @@ for (const [place, plan] of plans.entries()) {
     [feast.currency, 4, coin[0], coin[1], { ...MATERIAL, desc: coin[2], ways: [[feast.title, 'open', feast.hub]] }],
     [feast.ticket, 3, ticket[0], ticket[1], { ...TICKET, desc: ticket[2], ways: [[feast.title, 'open', feast.hub]] }],
   ]);
+  for (const id of [feast.currency, feast.ticket]) endings.set(id, closingOf(plan));
   addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
   addRows<FeastConstantRow>(feast.constants, [
-    { key: 'exChangeTime', value: `${coin[0]}s come from monsters, and count here for three days more.` },
+    { key: 'exChangeTime', value: 'Monsters leave them, and they count here for three days more.' },
     { key: 'xunBaoCost', value: `${feast.ticket},1` },
     { key: 'xunBaoCost10', value: `${feast.ticket},10` },
+    ...(plan.constants ?? []),
   ]);
   const [sign, pass, packs, stall] = [
     ...[tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'packs'), tabOf(feast, 'stall')],
@@ -165,12 +174,33 @@ for (const [place, plan] of plans.entries()) {
   if (pass) addPass(plan, pass);
   if (packs) addFeastPacks(plan, packs, place);
   if (stall) addStall(plan, stall);
+  const [boxes, belt] = [tabOf(feast, 'boxes'), tabOf(feast, 'belt')];
+  if (boxes) addBoxes(plan, boxes);
+  if (belt) addBelt(plan, belt);
+  const beast = tabOf(feast, 'beast');
+  if (beast) addBeast(plan, beast);
+  const board = tabOf(feast, 'board');
+  if (board) addBoard(plan, board);
+  const tasks = packs?.shelves[2];
+  if (tasks) addTasks(plan, tasks);
 }
 
-addRule('chunjietongxing', 'Battle Pass', [
-  'Daily tasks bring points for every feast that is on. Each fifty of them are a level.',
-  '',
-  'Whoever has bought the pass gets what stands on the right, too: also for the levels that he has reached before.',
-  '',
-  'All your characters on this server share it. What you have reached and not claimed comes by letter when the feast is over.',
-]);
+for (const key of ['chunjietongxing', 'banzhouniantongxingzheng'])
+  addRule(key, 'Battle Pass', [
+    'Daily tasks bring points for every feast that is on. Each fifty of them are a level.',
+    '',
+    'Whoever has bought the pass gets what stands on the right, too: also for the levels that he has reached before.',
+    '',
+    'All your characters on this server share it. What you have reached and not claimed comes by letter when the feast is over.',
+  ]);
+
+for (const key of ['chunjieqiandao', 'banzhounianshuoming'])
+  addRule(key, 'Sign', [
+    'Each day of the feast has something for you. A day that you have missed comes back for a film.',
+    '',
+    'The days that you have signed bring more together: touch what stands on the bar.',
+    '',
+    'Packs can be had as long as the feast lasts. Some of them are free.',
+    '',
+    'All Roles shared daily login, and packs as well.',
+  ]);

@@ -1,4 +1,5 @@
 import type { Feast } from '../../../src/commerce/events/feast.ts';
+import type { FeastConstantRow } from '../../../src/commerce/events/tables.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
 import { endOfDay } from '../../game/server/days.ts';
 
@@ -23,6 +24,8 @@ export interface FeastPlan {
   stars: readonly Pair[];
   /** Words on its packs: a free one and three others on each list. */
   sayings: readonly [readonly string[], readonly string[]];
+  /** What else its constants say. */
+  constants?: readonly FeastConstantRow[];
 }
 
 /** So many days longer its stall is open. */

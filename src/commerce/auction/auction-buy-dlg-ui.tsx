@@ -77,8 +77,10 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
   }
 
   override refresh(offers: readonly Offer[] = []): void {
-    const { itemId = '', lv = 0 } = AuctionManager.getInstance().wish ?? {};
-    const tempId = offers[0]?.item?.tempId ?? itemId;
+    const { wish } = AuctionManager.getInstance();
+    const first = offers[0]?.item;
+    const tempId = first?.tempId ?? wish?.itemId ?? '';
+    const lv = wish?.lv || first?.itemLv || 0;
     const row = getEquipConfigById(tempId);
     const kind = row ? `${LanguageConst.qualityName[row.quality]} · ${kindOf(row)}` : '';
     const item = { tempId, isRandomAttr: 1, itemLv: lv };

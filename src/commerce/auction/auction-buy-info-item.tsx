@@ -9,6 +9,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { color, qualities, textColor } from '../../ui/kit/theme';
+import '../../ui/rewards/skins';
 import { showsItem } from '../../ui/widgets/shown-item';
 import type { Ware } from './auction-manager';
 import { columns } from './columns';

@@ -9,10 +9,8 @@ import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
-import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { RichText } from '../../ui/kit/rich-text';
-import { StepButton } from '../../ui/kit/step-button';
 import { color } from '../../ui/kit/theme';
 import { Tab } from '../../ui/widgets/tab';
 import { AuctionBuyInfoItem } from './auction-buy-info-item';
@@ -20,6 +18,7 @@ import { AuctionManager, type Ware } from './auction-manager';
 import { ColumnHeads } from './columns';
 import { filterLine } from './filter';
 import { currencies } from './money';
+import { PageButtons } from './page-buttons';
 import { Pages } from './pages';
 
 const GAP = 11;
@@ -40,7 +39,7 @@ export class AuctionBuyInfoView extends BaseView {
   });
   private readonly filter = make(RichText, { ground: 'vellum', style: { flexGrow: 1 } });
   private readonly lines = Array.from({ length: this.manager.buyInfoPageNum }, () =>
-    make(AuctionBuyInfoItem, { onOpen: (ware) => this.open(ware) }),
+    make(AuctionBuyInfoItem, { visible: false, onOpen: (ware) => this.open(ware) }),
   );
   private readonly slots = this.lines.map((line) => make(Box, { grow: 1, children: line }));
   private readonly result = make(Column, {
@@ -51,26 +50,10 @@ export class AuctionBuyInfoView extends BaseView {
     ...{ name: 'nothing', grow: 1, visible: false },
     children: <EmptyState icon="shop" text="No auction item now" />,
   });
-  private readonly txtPage = make(Label, { name: 'txtPage', look: 'heading' });
-  private readonly btnPrev = make(StepButton, {
-    ...{ name: 'btnPrev', sign: 'back' },
-    onStep: (isHeld) => this.turn(-1, isHeld),
-  });
-  private readonly btnNext = make(StepButton, {
-    ...{ name: 'btnNext', sign: 'next' },
-    onStep: (isHeld) => this.turn(1, isHeld),
-  });
-  private readonly foot = make(Row, { gap: 18, justify: 'center', style: { height: 64 } });
+  private readonly foot = make(PageButtons, { onTurn: (isHeld) => this.turn(isHeld) });
 
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1, gap: 13 };
-    this.foot.children = [
-      this.btnPrev,
-      <Row justify="center" style={{ width: 120 }}>
-        {this.txtPage}
-      </Row>,
-      this.btnNext,
-    ];
     return [
       <Row gap={12}>
         {this.tabs}
@@ -114,7 +97,7 @@ export class AuctionBuyInfoView extends BaseView {
   }
 
   override refresh(): void {
-    this.txtPage.text = '1/1';
+    this.foot.show(new Pages());
     this.search();
     this.tellFilter();
   }
@@ -155,7 +138,7 @@ export class AuctionBuyInfoView extends BaseView {
     const isLow = (height - GAP * (all - 1)) / all < LOWEST;
     if (this.slots.at(-1)!.visible !== isLow) return;
     this.slots.at(-1)!.visible = !isLow;
-    this.list();
+    if (this.manager.buyInfoList.length) this.list();
   }
 
   private get size(): number {
@@ -171,8 +154,7 @@ export class AuctionBuyInfoView extends BaseView {
     this.draw();
   }
 
-  private turn(by: number, isHeld: boolean): void {
-    if (!this.pages.turn(by)) return;
+  private turn(isHeld: boolean): void {
     this.draw();
     for (const [i, { node }] of this.lines.entries()) {
       stopMotions(node);
@@ -186,11 +168,9 @@ export class AuctionBuyInfoView extends BaseView {
   }
 
   private draw(): void {
-    const { shown, label, page } = this.pages;
+    const { shown, page } = this.pages;
     this.manager.buyInfoPage = page;
-    this.txtPage.text = label;
-    this.btnPrev.active = this.pages.has(-1);
-    this.btnNext.active = this.pages.has(1);
+    this.foot.show(this.pages);
     for (const [i, line] of this.lines.entries()) {
       const ware = shown[i];
       line.visible = !!ware;

@@ -6,12 +6,13 @@ import type { Button } from '../../ui/kit/button';
 import { Chip } from '../../ui/kit/chip';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { StepButton } from '../../ui/kit/step-button';
 import { color, textColor } from '../../ui/kit/theme';
+import '../../ui/rewards/skins';
 import { assign } from './assign';
 import { AuctionBuyItem } from './auction-buy-item';
 import { AuctionManager, type Offer } from './auction-manager';
 import { currencyOf } from './money';
+import { PageButtons } from './page-buttons';
 import { Pages } from './pages';
 import type { PriceRow } from './price-rows';
 import { isAhead } from './seconds';
@@ -33,20 +34,13 @@ export class AuctionBuyUnionItem extends Column {
   private readonly inside = make(Column, { visible: false, style: { paddingBottom: 8 } });
   /** Made when it is first unfolded. */
   private lines: readonly AuctionBuyItem[] = [];
-  private readonly txtPage = make(Label, { look: 'heavy' });
-  private readonly foot = make(Row, { gap: 18, justify: 'center', style: { height: 72 } });
+  private readonly foot = make(PageButtons, { style: { height: 72 }, onTurn: () => this.fill() });
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'card';
     this.style = { paddingHorizontal: 16, paddingBottom: 4 };
-    this.foot.children = [
-      <StepButton name="btnPrev" sign="back" onStep={() => this.turn(-1)} />,
-      <Row justify="center" style={{ width: 90 }}>
-        {this.txtPage}
-      </Row>,
-      <StepButton name="btnNext" sign="next" onStep={() => this.turn(1)} />,
-    ];
+    this.inside.children = this.foot;
     this.append([
       <Row name="btnFold" gap={8} style={{ height: 68 }} onTap={() => this.row && this.onToggle?.(this.row.price)}>
         {this.money}
@@ -91,16 +85,12 @@ export class AuctionBuyUnionItem extends Column {
     for (const line of this.openLines) line.tick();
   }
 
-  private turn(by: number): void {
-    if (this.pages.turn(by)) this.fill();
-  }
-
   private fill(): void {
-    const { shown, label, count } = this.pages;
+    const { shown, count } = this.pages;
     this.lines = assign(this.lines, shown, (line, { id }) => line.offer?.id === id, this.addLine);
     for (const [i, offer] of shown.entries()) this.lines[i]!.show(offer);
     this.foot.visible = count > 1;
-    this.txtPage.text = label;
+    this.foot.show(this.pages);
     this.foot.node.siblingIndex = Number.MAX_SAFE_INTEGER;
   }
 

@@ -7,6 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import '../../ui/rewards/skins';
 import { List } from '../../ui/widgets/list';
 import { AuctionManager, type Trade } from './auction-manager';
 import { dayOf, hourOf, sentenceFor } from './records';

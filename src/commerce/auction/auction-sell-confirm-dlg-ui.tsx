@@ -93,7 +93,10 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
     this.tabs.bindSelectHandler(() => this.propose());
     this.stepper.resgiterCallBack((price) => this.set(price));
     drawnBy(this, () => this.checkPiece(), { on: [EventType.ITEM_CHANGE] });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askForPrices());
+    // What he has chosen stays as it is.
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+      if (!this.prices.length) this.askForPrices();
+    });
   }
 
   override refresh(posting?: Posting): void {

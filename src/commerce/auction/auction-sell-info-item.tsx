@@ -8,6 +8,7 @@ import { Button } from '../../ui/kit/button';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { qualities } from '../../ui/kit/theme';
+import '../../ui/rewards/skins';
 import { AuctionManager, type Offer } from './auction-manager';
 import { currencyOf } from './money';
 import { OfferClock } from './offer-clock';

@@ -5,6 +5,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { Flight } from '../../items/widgets/flight';
 import { contentOf } from '../../items/widgets/item-cell';
+import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -61,7 +62,9 @@ export class AuctionSellInfoView extends BaseView {
 
   override onLoad(): void {
     this.on.addEvent(EventType.AUCTION_SELL_INFO_LIST, () => this.draw());
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.visible && AuctionManager.sellInfoReq());
+    // What is sold or comes back is told by letter.
+    for (const event of [MsgId.S2C_156, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.visible && AuctionManager.sellInfoReq());
     eachSecond(this, () => this.tick());
   }
 

@@ -3,6 +3,7 @@ import { NetClient } from '../../net/net-client';
 import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
 import { dotsOf, type Feast, tabOf } from './feast';
 import { Garland } from './feast-head';
+import { feasts } from './feasts';
 import { managerOf } from './managers';
 
 /** Where everything of a feast is. When it is over there is only its stall. */
@@ -27,6 +28,9 @@ export class FeastDlg extends PagesDlg {
 
   override onLoad(): void {
     super.onLoad();
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
+      if (feasts.some((feast) => tabOf(feast, 'beast')?.map === mapId)) this.close();
+    });
     // Whoever plays a game that can't be left is kept here.
     this.on.addEvent(EventType.LABOUR_DAY_AWARD, (isBusy) => {
       const others = [...this.pages.keys()].filter((i) => i !== this.tab.selectIndex);

@@ -9,9 +9,11 @@ import { TimeManager } from '../../core/time/time-manager';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { isWaiting } from '../../ui/offers/rungs';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { allDotsOf, type Feast, tabOf } from './feast';
+import type { BoxesWon } from './hunts/won-dlg';
 import { countsOf, offersOf } from './offer-list';
 import { type FeastConstantRow, type OfferRow, windowTable } from './tables';
 
@@ -27,6 +29,8 @@ const CLAIMABLE = 2;
 export const TASKS = 2;
 /** Seconds between two looks at the clock. */
 const WATCH = 1;
+/** Seconds for which open boxes are looked at. */
+const SEEN = 3.5;
 /** Seconds after midnight, since the server's may come later than ours. */
 const SOON = { least: 1, most: 3 } as const;
 
@@ -52,14 +56,20 @@ export abstract class FeastManager extends Singleton {
   readonly packCounts: (ReadonlyMap<string, number> | undefined)[] = [];
   /** Deeds that bring packs. */
   tasks: readonly Body<'Accepttask'>[] = [];
-  /** The round of its board. */
-  prizeLun = 0;
+  /** Its board: each answer tells all of it. */
+  boardInfo?: Body<'ZhuanPanInfo'>;
+  /** How it is with its beast, and who has struck it hardest. */
+  beastInfo?: Body<'NianShouInfo'>;
+  rankInfo?: Body<'ArenaRankInfo'>;
+  /** Until what was in boxes is listed. */
+  private delayTimer = 0;
   private timers: number[] = [];
   private phase = '';
 
   override _init(): void {
     const { feast } = this;
     const [sign, pass, stall] = [tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'stall')];
+    const [board, beast] = [tabOf(feast, 'board'), tabOf(feast, 'beast')];
     if (sign) this.on.addEvent(sign.state, (code, info) => code === 0 && this.hear({ signInfo: info }));
     if (pass) this.on.addEvent(pass.state, (code, info) => code === 0 && this.hear({ passInfo: info }));
     if (pass) {
@@ -68,6 +78,17 @@ export abstract class FeastManager extends Singleton {
       this.on.addEvent(MsgId.S2C_424, () => this.isOn && NetClient.sendMsg(pass.state));
     }
     if (stall) this.on.addEvent(stall.state, (code, info) => code === 0 && this.hear({ stallInfo: info }));
+    if (board) this.on.addEvent(board.state, (code, info) => code === 0 && this.hear({ boardInfo: info }));
+    if (beast) {
+      // Whoever goes there has one visit less.
+      this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => mapId === beast.map && NetClient.sendMsg(beast.state));
+      this.on.addEvent(beast.state, (code, info) => code === 0 && this.hear({ beastInfo: info }));
+      this.on.addEvent(beast.ranking, (code, info) => code === 0 && this.hear({ rankInfo: info }));
+    }
+    this.on.addEvent(
+      EventType.APRILFOOLS_XUNBAO_AWARD,
+      (won, name) => name === feast.name && this.showAprilFoolReward(won),
+    );
     const tasks = tabOf(feast, 'packs')?.shelves[TASKS];
     if (tasks) {
       this.on.addEvent(tasks.list, (code, info) => code === 0 && info && this.hear({ tasks: info.robotTask }));
@@ -75,7 +96,6 @@ export abstract class FeastManager extends Singleton {
         if (code === 0 && task) this.hear({ tasks: this.tasks.map((one) => (one.id === task.id ? task : one)) });
       });
     }
-    this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.initData());
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === feast.system && this.initData());
     this.on.addEvent(EventType.DAY_UPDATE, () => {
       const delay = SOON.least + Math.random() * (SOON.most - SOON.least);
@@ -85,7 +105,11 @@ export abstract class FeastManager extends Singleton {
   }
 
   override destroy(): void {
-    for (const timer of this.timers) TimeManager.clearTimer(timer);
+    for (const timer of [this.delayTimer, ...this.timers]) TimeManager.clearTimer(timer);
+  }
+
+  get rankListData(): Body<'ArenaRankInfo'>['arenaRankPlayer'] {
+    return this.rankInfo?.arenaRankPlayer ?? [];
   }
 
   /** It is on. Afterwards there is only its stall. */
@@ -137,13 +161,41 @@ export abstract class FeastManager extends Singleton {
     return table<FeastConstantRow>(this.feast.constants).get(key)?.value ?? '';
   }
 
-  tell(): void {
-    EventCenter.instance.emit(EventType.FEAST_CHANGE, this.feast.name);
+  /** Lists what was in the boxes: after a while, as long as he looks at them. */
+  showAprilFoolReward(won?: BoxesWon): void {
+    const boxes = tabOf(this.feast, 'boxes');
+    if (!won || !boxes) return;
+    TimeManager.clearTimer(this.delayTimer);
+    const show = () => {
+      LayerManager.instance?.closeDlg(boxes.stage);
+      LayerManager.showDlgById(boxes.won, won);
+    };
+    this.delayTimer = TimeManager.doOnce(show, LayerManager.instance?.isOpened(boxes.stage) ? SEEN : 0);
   }
 
-  private hear(news: Partial<Pick<FeastManager, 'signInfo' | 'passInfo' | 'stallInfo' | 'tasks'>>): void {
+  /** The dungeon that is there as long as the feast: its map, its end and its start, in seconds. */
+  getActFuBen(): readonly [mapId: string, end: number, start: number] | undefined {
+    const { dungeon, window } = this.feast;
+    const row = windowTable.get(window);
+    return dungeon && row ? [this.constant(dungeon), Number(row.endtime), Number(row.opentime)] : undefined;
+  }
+
+  /** The round of its board; 0: nobody has looked yet. */
+  get prizeLun(): number {
+    return this.boardInfo?.curLun ?? 0;
+  }
+
+  hear(
+    news: Partial<
+      Pick<FeastManager, 'signInfo' | 'passInfo' | 'stallInfo' | 'tasks' | 'boardInfo' | 'beastInfo' | 'rankInfo'>
+    >,
+  ): void {
     Object.assign(this, news);
     this.tell();
+  }
+
+  tell(): void {
+    EventCenter.instance.emit(EventType.FEAST_CHANGE, this.feast.name);
   }
 
   private isLit(id: RedPoint): boolean {

@@ -94,15 +94,39 @@ export interface StallTab extends TabBase {
   hint?: string;
 }
 
-/** Boxes to be drawn and opened. */
-export interface BoxesTab extends TabBase {
-  kind: 'boxes';
+/** A hunt: each draw costs a ticket and counts, and the count brings something besides. */
+interface HuntBase extends TabBase {
   dot: Dot;
+  /** What so many draws bring. */
+  sums: Table;
+  preview: DialogName;
+  /** Shows what was won. */
+  won: DialogName;
+  /** The setting that skips what is seen of a draw. */
+  skip: 'aprilFoolSkipXunBao' | 'labourDaySkipXunBao';
+}
+/** Boxes to be drawn and opened. */
+export interface BoxesTab extends HuntBase {
+  kind: 'boxes';
+  state: Asking<'none', 'XunBaoInfo'>;
+  claim: Asking<'IdMsg', 'XunBaoInfo'>;
+  draw: Asking<'Int2Msg', 'XunBaoInfo'>;
+  open: Asking<'IntMsg', 'XunBaoInfo'>;
+  /** Leads back to boxes that are still shut. */
+  goOn: Asking<'none', 'XunBaoInfo'>;
+  /** What is in the boxes of each grade. */
+  grades: Table;
+  /** Where they are opened. */
+  stage: DialogName;
 }
 /** Things that go by on a belt. */
-export interface BeltTab extends TabBase {
+export interface BeltTab extends HuntBase {
   kind: 'belt';
-  dot: Dot;
+  state: Asking<'none', 'TanBaoInfo'>;
+  /** 1 or 10 draws; −n claims what stands in the nth row of `sums`. */
+  draw: Asking<'IntMsg', 'TanBaoInfo'>;
+  rounds: Table;
+  prizes: Table;
 }
 /** Tiles that lie face down, and a grand prize under one of them. */
 export interface BoardTab extends TabBase {
@@ -119,9 +143,23 @@ export interface BoardTab extends TabBase {
   choice: DialogName;
   odds: DialogName;
 }
+/** A beast that all of a server feed together, so that it comes out, and then hunt. */
 export interface BeastTab extends TabBase {
   kind: 'beast';
   dot: Dot;
+  state: Asking<'none', 'NianShouInfo'>;
+  enter: Asking<'none', 'none'>;
+  feed: Asking<'IntMsg', 'IntMsg'>;
+  ranking: Asking<'none', 'ArenaRankInfo'>;
+  /** The map on which it is hunted. */
+  map: string;
+  /** Constants of the feast: what one meal is, how many go together, and how often a day one may go there. */
+  meal: string;
+  meals: string;
+  visits: string;
+  /** Who has struck it hardest, and what each place brings. */
+  list: DialogName;
+  places: Table;
 }
 
 export type FeastTab = SignTab | PackTab | FestTab | PassTab | StallTab | BoxesTab | BeltTab | BoardTab | BeastTab;
@@ -151,6 +189,10 @@ export interface Feast {
   /** The article that is its ticket. */
   ticketGoods: string;
   constants: Table;
+  /** The one that names a dungeon which is there as long as the feast. */
+  dungeon?: string;
+  /** A gift for newcomers, and the message that opens it. */
+  envelope?: { view: DialogName; open: Asking<'none', 'none'> };
   /** Told after an exchange. */
   refresh: Extract<keyof typeof EventType, `${string}_EXCHANGE_REFRESH`>;
   tabs: readonly FeastTab[];

@@ -1,5 +1,7 @@
 import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
+import { dungeonServices } from '../../dungeon/services';
 import { gameState } from '../../engine/game-state';
 import type { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -7,9 +9,18 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { BeastView } from './beast/beast-view';
+import { HarmDlg } from './beast/harm-dlg';
+import { BigPrizeDlg } from './draws/big-prize-dlg';
+import { chancesOf } from './draws/board';
+import { BoardView } from './draws/board-view';
+import { ChancesDlg } from './draws/chances-dlg';
+import { SpringRedDlg } from './envelope/spring-red-dlg';
 import { allDotsOf, type Feast, type FeastTab } from './feast';
 import { FeastDlg } from './feast-dlg';
 import { feasts } from './feasts';
+import { BeltView } from './hunts/belt-view';
+import { BoxesView } from './hunts/boxes-view';
 import { managerOf } from './managers';
 import { ExchangeDlg } from './tabs/exchange-dlg';
 import { FestView } from './tabs/fest-view';
@@ -40,19 +51,34 @@ function makeTab(feast: Feast, tab: FeastTab): BaseView | undefined {
       return new PassView(feast, tab);
     case 'stall':
       return new StallView(feast, tab);
+    case 'boxes':
+      return new BoxesView(feast, tab);
+    case 'belt':
+      return new BeltView(feast, tab);
+    case 'board':
+      return new BoardView(feast, tab);
+    case 'beast':
+      return new BeastView(feast, tab);
   }
 }
 
 dialogs.add(DialogName.SpringBuyVitDlg, () => new SpringBuyVitDlg());
 
 for (const feast of feasts) {
-  const { hub, system, check, start, tabs } = feast;
+  const { hub, system, check, start, tabs, envelope } = feast;
   const manager = () => managerOf(feast);
   startup.add(check, { ...start, start: manager });
+  startup.add(`${check} states`, { on: 'MAINUI_INIT_FINISH', step: start.step + 1, start: () => manager().initData() });
   dialogs.add(hub, () => new FeastDlg(feast));
+  if (envelope) dialogs.add(envelope.view, () => new SpringRedDlg(envelope.open));
   for (const tab of tabs) {
     dialogs.add(tab.view, () => makeTab(feast, tab)!);
     if (tab.kind === 'stall') dialogs.add(tab.buy, () => new ExchangeDlg(feast, tab));
+    if (tab.kind === 'beast') dialogs.add(tab.list, () => new HarmDlg(feast, tab));
+    if (tab.kind === 'board') {
+      dialogs.add(tab.choice, () => new BigPrizeDlg(feast, tab));
+      dialogs.add(tab.odds, () => new ChancesDlg(() => chancesOf(tab, managerOf(feast).boardInfo)));
+    }
   }
   const group = RedPointId[feast.group];
   functionDots.add(system, [group]);
@@ -62,6 +88,10 @@ for (const feast of feasts) {
     check: () => allDotsOf(feast).map((dot) => manager().checkRedPoint(dot)),
   });
 }
+
+answer(dungeonServices, {
+  eventDungeon: () => feasts.map((feast) => managerOf(feast).getActFuBen()).find((dungeon) => dungeon),
+});
 
 gameState.set('feasts', () =>
   Object.fromEntries(

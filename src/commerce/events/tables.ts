@@ -51,7 +51,37 @@ export interface FeastLevelRow extends RungRow {
   superRewards: readonly Pair[];
 }
 
+/** What lies under the tiles of a board. The grand prize has no goods of its own: the player chooses it. */
+export interface FeastTileRow {
+  id: string;
+  pos: number;
+  /** 1: the grand prize. */
+  type: number;
+  award: readonly Pair[];
+}
+export interface FeastPrizeRow {
+  id: string;
+  award: readonly Pair[];
+  /** From this round on it can be had. */
+  round: number;
+  /** So often; −1: without end. */
+  max: number;
+}
+/** How likely something is, in percent. An empty item is the grand prize. */
+export interface FeastChanceRow {
+  id: string;
+  item: Pair | readonly [];
+  chance: number;
+}
+
 export interface FeastConstantRow {
   key: string;
   value: string;
+}
+
+/** What those places bring who have struck a beast hardest. */
+export interface HuntPlaceRow {
+  id: string;
+  rank: readonly [from: number, to: number];
+  rewards: readonly Pair[];
 }

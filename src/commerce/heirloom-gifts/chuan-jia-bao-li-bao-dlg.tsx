@@ -35,9 +35,9 @@ const { good, muted } = textColor.vellum;
 const packOf = (giftId: string) => giftTable.get(giftId);
 
 /** Things that a whole family of characters will wear, one after the other in the light. */
-export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string> {
+export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
   private readonly gifts = heirloomGiftTable.all().filter(({ id }) => packOf(id)?.type === PackList.HEIRLOOMS);
-  private readonly theatre = make(Theatre, { tall: 200, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly theatre = make(Theatre, { name: 'heirlooms', tall: 200, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly ring = new Ring(
     this.theatre,
     this.gifts.map(({ heirloom }) => new HeirloomFigure(pictureOf(heirloomTable.get(heirloom)!))),
@@ -93,9 +93,10 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string> {
   }
 
   /** On that heirloom, or on the first one that the player lacks. */
-  override refresh(heirloom?: string): void {
-    const wanted = this.gifts.findIndex((gift) => (heirloom ? gift.heirloom === heirloom : !levelOf(gift.heirloom)));
-    this.ring.turnTo(Math.max(0, wanted), 0);
+  override refresh(wanted?: string | number): void {
+    const isIt = (heirloom: string) => (wanted ? heirloom === `${wanted}` : !levelOf(heirloom));
+    const first = this.gifts.findIndex(({ heirloom }) => isIt(heirloom));
+    this.ring.turnTo(Math.max(0, first), 0);
     this.ask();
   }
 

@@ -37,18 +37,22 @@ export class MainCityShopDlg extends BaseDialog<{ tab?: number | string } | unde
     this.on.addEvent(EventType.SHENMI_SHOP_TAB, (key) => {
       this.wagon.shop = key;
     });
+    this.on.addEvent(EventType.SYSTEM_OPEN, () => this.updateOpenStatus());
     this.tabs.bindSelectHandler((tabSelect) => this.showSubView(kinds[tabSelect]!.view, this.page, 1, { tabSelect }));
   }
 
   /** Whoever is led to a tab finds it open. */
   override refresh(params?: { tab?: number | string }): void {
-    const isOpen = kinds.map(({ opens }) => services.isOpenById(opens));
-    const first = isOpen.indexOf(true);
+    const first = kinds.findIndex(({ opens }) => services.isOpenById(opens));
     const wanted = Number(params?.tab) || (first < 0 ? kinds.length - 1 : first);
-    for (const [index, { opens }] of kinds.entries())
-      this.tabs.setToggleEnbale(index, isOpen[index]! || index === wanted, () =>
-        SysOpenManager.showSySnoOpenTip(opens),
-      );
+    this.updateOpenStatus(wanted);
     this.tabs.selectIndexWithNotify(wanted);
+  }
+
+  private updateOpenStatus(wanted = this.tabs.selectIndex): void {
+    for (const [index, { opens }] of kinds.entries()) {
+      const isOpen = index === wanted || services.isOpenById(opens);
+      this.tabs.setToggleEnbale(index, isOpen, () => SysOpenManager.showSySnoOpenTip(opens));
+    }
   }
 }

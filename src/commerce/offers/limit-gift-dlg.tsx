@@ -53,7 +53,7 @@ export class LimitGiftDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('{0}', '', TimeDisplay.DISPLAY_11, () => this.close());
+    this.timer.init('{0}', '', TimeDisplay.DISPLAY_D_OR_H, () => this.close());
     drawnBy(this, () => this.refresh(), { on: [EventType.LimitTimeGift_UP] });
   }
 

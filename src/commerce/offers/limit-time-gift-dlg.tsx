@@ -64,8 +64,8 @@ export class LimitTimeGiftDlg extends BaseDialog {
     </Row>
   );
   private readonly arrows = [
-    <RingArrow name="button_left" isLeft onTap={() => this.turn(-1)} />,
-    <RingArrow name="button_right" onTap={() => this.turn(1)} />,
+    <RingArrow name="button_left" isLeft top="56%" onTap={() => this.turn(-1)} />,
+    <RingArrow name="button_right" top="56%" onTap={() => this.turn(1)} />,
   ] as const;
   private readonly picture = make(Box, { grow: 1 });
   private readonly plaque = make(Plaque, { note: 'Limited-Time' });
@@ -93,7 +93,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
       this.arrows,
     ];
     this.picture.node.addComponent(Swipe).onSwipe = (way) => this.turn(way);
-    this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_11, () => this.draw());
+    this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_D_OR_H, () => this.draw());
     drawnBy(this, () => this.draw(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
   }
 

@@ -1,15 +1,9 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { GlobalData } from '../../core/record/global-data';
-import { exhibitOf as lookOnStage } from '../../growth/looks/exhibits';
-import { WaiGuanStatus, WaiGuanType } from '../../growth/looks/look-rules';
-import { WaiGuanManager } from '../../growth/looks/wai-guan-manager';
-import { MountManager } from '../../growth/mounts/mount-manager';
-import { exhibitOf as mountOnStage } from '../../growth/mounts/mounts';
 import { firstChargeDays, firstChargeTable, type GiftRow, giftTable, PackList } from '../../growth/packs';
-import { getCfgById, getEquipConfigById, getItemIcon } from '../../items/model/item-rows';
+import { getEquipConfigById } from '../../items/model/item-rows';
 import { fitsVocation } from '../../items/model/wearing';
-import { qualityOf } from '../../items/widgets/item-cell';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
+import { thingOnStage } from '../widgets/thing-on-stage';
 
 /** Where a day stands. */
 export const Day = { UNPAID: -1, WAITING: 0, CLAIMABLE: 1, CLAIMED: 2 } as const;
@@ -46,20 +40,7 @@ export function tierToOpen(all: readonly Tier[]): number {
 }
 
 /** The best thing in it, as it moves. */
-export function bestOf({ goods }: Tier): Exhibit {
-  const tempId = goods[0]?.[0]?.[0] ?? '';
-  const mount = MountManager.getInstance().mountCfgData.find((one) => one.tempId === tempId);
-  if (mount) return { ...mountOnStage(mount), state: 'owned', note: 'Mount, yours for good' };
-  const { Skin } = WaiGuanType;
-  const outfit = WaiGuanManager.getShowCfgByType(Skin).find(({ itemid }) => itemid[0] === tempId);
-  if (outfit) {
-    const look = { id: outfit.id, status: WaiGuanStatus.Locked, lv: 0, endTime: 0 };
-    return { ...lookOnStage(Skin, outfit, look), state: 'owned', stars: undefined, note: 'Outfit, yours for good' };
-  }
-  const row = getCfgById(tempId);
-  const picture = DownLoadManager.getRemoteUrl(getItemIcon(tempId));
-  return {
-    ...{ name: row?.name ?? '', quality: qualityOf(row?.quality ?? 0), state: 'owned' },
-    ...{ picture, portrait: picture, note: 'Made for your vocation' },
-  };
-}
+export const bestOf = ({ goods }: Tier): Exhibit => ({
+  note: 'Made for your vocation',
+  ...thingOnStage(goods[0]?.[0]?.[0] ?? ''),
+});

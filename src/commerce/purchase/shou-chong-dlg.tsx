@@ -10,11 +10,9 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Stage } from '../../ui/kit/showcase/stage';
-import { TabButton } from '../../ui/kit/tabs';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import '../../ui/rewards/skins';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -106,10 +104,7 @@ export class ShouChongDlg extends BaseDialog {
 
   private draw(): void {
     this.all = tiers();
-    for (const [index, tier] of this.all.entries()) {
-      const tab = this.tabs.getBtnNode(index)?.getComponent(TabButton);
-      if (tab) RedPointManager.showOrHideRed(tab, isLit(tier));
-    }
+    for (const [i, tier] of this.all.entries()) this.tabs.setSeal(i, isLit(tier));
     const { tier } = this;
     if (!tier) return;
     const { goods, states } = tier;

@@ -29,7 +29,7 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { BoxState, LeiChongManager } from './lei-chong-manager';
-import { stairTable, topUpDayTable } from './tables';
+import { stairTable, type TopUpStairRow, topUpDayTable } from './tables';
 import { DAYS, stepOf, topOf, treasureStairs } from './treasure-stairs';
 
 /** Of a chest before it is enlarged. */
@@ -49,6 +49,24 @@ const words: Readonly<Record<number, string>> = {
   [BoxState.full]: LanguageConst.leichong2,
   [BoxState.claimed]: LanguageConst.leichong3,
 };
+
+/** What lies in the box of a day, or in the great chest. */
+interface Gift {
+  id: string | number;
+  state: number;
+  awards: readonly RewardEntry[];
+}
+const isFull = ({ state }: Gift): boolean => state === BoxState.full;
+
+/** By day, and at their end the great chest. */
+function boxesOf({ type, box }: Readonly<TopUpStairRow>): Gift[] {
+  const manager = LeiChongManager.getInstance();
+  const days = topUpDayTable.all().filter((day) => day.type === type);
+  return [
+    ...days.map(({ id, awards }) => ({ id, awards, state: manager.stateOfDay(id) })),
+    { id: type, awards: box, state: manager.stateOfChest(type) },
+  ];
+}
 
 /** Five days of top-ups, and at their end a great chest. */
 export class LeiChongDlg extends BaseDialog {
@@ -118,19 +136,16 @@ export class LeiChongDlg extends BaseDialog {
     this.chests[TOP]!.node.scale.set(GREAT);
     this.tabs.tabs = stairTable.all().map(({ money }) => ConfigManager.replaceHaiWaiPrice(money));
     this.tabs.bindSelectHandler(() => this.open());
-    this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_11);
+    this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_D_OR_H);
     this.stairs.onResize = (width, height) => this.climb(width, height);
     this.stairs.children = [<Scene makeDrawing={treasureStairs} />, <TimePill timer={this.timer} />, this.steps];
-    drawnBy(this, () => this.draw(), { on: [EventType.LEICHONGINFO_UP] });
+    drawnBy(this, () => this.follow(), { on: [EventType.LEICHONGINFO_UP] });
   }
 
   /** On the first stair where something waits. */
   override refresh(): void {
-    const { stateOfDay, stateOfChest } = this.states;
-    const isWaiting = ({ type }: { type: number }) =>
-      stateOfChest(type) === BoxState.full ||
-      topUpDayTable.all().some((row) => row.type === type && stateOfDay(row.id) === BoxState.full);
-    this.tabs.selectIndexWithoutNotify(Math.max(0, stairTable.all().findIndex(isWaiting)));
+    const waiting = stairTable.all().findIndex((stair) => boxesOf(stair).some(isFull));
+    this.tabs.selectIndexWithoutNotify(Math.max(0, waiting));
     this.open();
   }
 
@@ -138,36 +153,26 @@ export class LeiChongDlg extends BaseDialog {
     this.timer.stop();
   }
 
-  private get states() {
-    const manager = LeiChongManager.getInstance();
-    return {
-      stateOfDay: (id: string | number) => manager.stateOfDay(id),
-      stateOfChest: (type: number) => manager.stateOfChest(type),
-    };
-  }
-
   private get stair() {
     return stairTable.all()[this.tabs.selectIndex];
   }
 
-  /** Its boxes, and at their end the great chest. */
-  private get boxes(): { id: string | number; state: number; awards: readonly RewardEntry[] }[] {
-    const { stair } = this;
-    if (!stair) return [];
-    const { stateOfDay, stateOfChest } = this.states;
-    const days = topUpDayTable.all().filter(({ type }) => type === stair.type);
-    return [
-      ...days.map(({ id, awards }) => ({ id, awards, state: stateOfDay(id) })),
-      { id: stair.type, awards: stair.box, state: stateOfChest(stair.type) },
-    ];
+  private get boxes(): Gift[] {
+    return this.stair ? boxesOf(this.stair) : [];
   }
 
   /** On the box that waits, or the next one. */
   private open(): void {
     const { boxes } = this;
-    const waiting = boxes.findIndex(({ state }) => state === BoxState.full);
+    const waiting = boxes.findIndex(isFull);
     const next = boxes.findIndex(({ state }) => state === BoxState.closed);
     this.choose(Math.max(0, waiting < 0 ? next : waiting));
+  }
+
+  /** Whoever has just filled a box finds it open before him. */
+  private follow(): void {
+    if (this.boxes.some(isFull)) this.open();
+    else this.draw();
   }
 
   private choose(box: number): void {
@@ -176,6 +181,7 @@ export class LeiChongDlg extends BaseDialog {
   }
 
   private draw(): void {
+    for (const [i, stair] of stairTable.all().entries()) this.tabs.setSeal(i, boxesOf(stair).some(isFull));
     const { boxes, stair } = this;
     const box = boxes[this.chosen];
     if (!box || !stair) return;
@@ -183,14 +189,14 @@ export class LeiChongDlg extends BaseDialog {
       this.chests[i]!.state = looks[state]!;
       this.names[i]!.color = i === this.chosen || i === TOP ? textColor.ink.gold : textColor.ink.text;
     }
-    const isFull = box.state === BoxState.full;
+    const isWaiting = isFull(box);
     this.title.text = this.names[this.chosen]!.text;
     this.state.text = words[box.state]!;
-    this.state.color = isFull ? good : muted;
+    this.state.color = isWaiting ? good : muted;
     this.goods.items = box.awards;
-    this.btnClaim.visible = isFull;
+    this.btnClaim.visible = isWaiting;
     this.btnClaim.text = this.chosen === TOP ? 'Open Chest' : 'Claim';
-    this.btnGo.look = isFull ? 'secondary' : 'primary';
+    this.btnGo.look = isWaiting ? 'secondary' : 'primary';
     const { paid, endTime } = LeiChongManager.getInstance();
     this.timer.startTimer(endTime - SvrTimeUtils.svrCurTime);
     this.bar.part = Math.min(1, paid / stair.money);

@@ -4,10 +4,10 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import '../../ui/kit/icons-in-game';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import './icons';
 import { XbTrainDlg } from './xb-train-dlg';
 import XbTrainManager, { trainingNews } from './xb-train-manager';
 
@@ -31,7 +31,7 @@ redDots.add('checkXbTrain', {
   check: () => [1, 2, 3, 4, 5].some((day) => training().isWaitingOn(day)),
 });
 mainButtons.add('nodeRecruit', {
-  ...{ order: 805, place: 'town', icon: 'horn', text: 'Rookie', system: SYSTEM, dialog: DialogName.XbTrainDlg },
+  ...{ order: 805, place: 'town', icon: 'rookie', text: 'Rookie', system: SYSTEM, dialog: DialogName.XbTrainDlg },
   isShown: () => training().isOn,
   asks: [MsgId.S2C_597],
   dots: [RedPointId.xbtain],

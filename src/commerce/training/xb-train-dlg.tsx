@@ -9,6 +9,7 @@ import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { byStatus, taskOf } from '../../team/counted-tasks';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { motion } from '../../ui/kit/appear';
 import { Box, Column } from '../../ui/kit/box';
 import type { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
@@ -94,7 +95,7 @@ export class XbTrainDlg extends BaseDialog {
       button.label = `button_day${i + 1}`;
       button.addChild(lock.node);
     }
-    this.timer.init('ends {0}', 'Ended', TimeDisplay.DISPLAY_11);
+    this.timer.init('ends {0}', 'Ended', TimeDisplay.DISPLAY_11, () => this.close());
     this.days.bindBeforeSelectHandler((day) => day < manager().day || this.tellLocked(day));
     for (const tab of [this.days, this.topTab, this.bottomTab])
       tab.bindSelectHandler(() => {
@@ -165,7 +166,7 @@ export class XbTrainDlg extends BaseDialog {
       const lock = this.locks[this.open];
       if (lock)
         move(lock.node, lock)
-          .to(OPENS, { y: lock.node.y + 60, rotation: 0.8, alpha: 0 }, 'quadIn')
+          .to(motion.isReduced ? 0 : OPENS, { y: lock.node.y + 60, rotation: 0.8, alpha: 0 }, 'quadIn')
           .call(() => {
             lock.visible = false;
           })

@@ -22,7 +22,7 @@ import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { dressScroller } from '../../ui/kit/scroll';
-import { type QualityId, textColor } from '../../ui/kit/theme';
+import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
@@ -36,14 +36,14 @@ import '../../ui/rewards/skins';
 interface Card {
   id: number;
   icon: IconName;
-  mood: QualityId;
+  sky: ReturnType<typeof dusk>;
   dot: RedPoint;
 }
 
 const cards: readonly Card[] = [
-  { id: VipIds.YinyiVIP, icon: 'gifts', mood: 2, dot: RedPointId.zunxiangYinyi },
-  { id: VipIds.DulangVIP, icon: 'trials', mood: 4, dot: RedPointId.zunxiangDulang },
-  { id: VipIds.BaiyinVIP, icon: 'gate', mood: 5, dot: RedPointId.zunxiangBaiyin },
+  { id: VipIds.YinyiVIP, icon: 'gifts', sky: dusk(2), dot: RedPointId.zunxiangYinyi },
+  { id: VipIds.DulangVIP, icon: 'trials', sky: dusk(4), dot: RedPointId.zunxiangDulang },
+  { id: VipIds.BaiyinVIP, icon: 'gate', sky: dusk(5), dot: RedPointId.zunxiangBaiyin },
 ];
 
 const CARD = 310;
@@ -55,11 +55,11 @@ const { muted, good } = textColor.vellum;
 const manager = () => VipManager.getInstance();
 
 const PrivilegeCard = ({ card, isChosen, onTap }: { card: Card; isChosen: boolean; onTap: () => void }) => {
-  const { id, icon, mood, dot } = card;
+  const { id, icon, sky, dot } = card;
   const name = premiumTable.get(id)?.name ?? '';
   return (
     <Column name={name} grow={1} align="center" style={{ height: CARD, paddingTop: 46 }} onTap={onTap}>
-      <Scene makeDrawing={dusk(mood)} />
+      <Scene makeDrawing={sky} />
       <Icon icon={icon} size={PICTURE} />
       <Label look="motto" color={textColor.ink.text} text={name} style={{ marginTop: 28 }} fit />
       {manager().isActive(id) && <Icon icon="done" size={44} style={{ position: 'absolute', left: 12, top: 12 }} />}

@@ -6,6 +6,7 @@ import { ciderPalace } from './cider-palace';
 import { ebbFort } from './ebb-fort';
 import { kitchens } from './kitchens';
 import { lastStable } from './last-stable';
+import { longTable } from './long-table';
 import { mill } from './mill';
 import { mirrorGarden } from './mirror-garden';
 import { HEIGHT, type PlacePainting, SKY, WIDTH } from './place';
@@ -20,6 +21,7 @@ const paintings: Readonly<Record<string, PlacePainting>> = {
   f1003: stair,
   f1004: kitchens,
   f1005: starwell,
+  f1006: longTable,
 };
 
 /** By their numbers: both raids of a place look the same. */

@@ -17,6 +17,10 @@ export class SysOpenManager extends Singleton {
   private isAllOpen = false;
   private timer = 0;
 
+  override _init(): void {
+    this.timer = TimeManager.doLoop(() => this.watch(), WATCH);
+  }
+
   override destroy(): void {
     TimeManager.clearTimer(this.timer);
   }
@@ -67,25 +71,20 @@ export class SysOpenManager extends Singleton {
     const closed = changed.filter(({ id }) => opened.delete(id));
     const isNew = changed.filter((row) => !closed.includes(row));
     for (const row of isNew) opened.set(row.id, row);
-    this.waitForNext();
     if (!tells) return;
     for (const row of closed) EventCenter.instance.emit(EventType.SYSTEM_CLOSE, row);
     for (const row of isNew) EventCenter.instance.emit(EventType.SYSTEM_OPEN, row);
   }
 
-  /** Looks again when the next one opens or closes by the clock. */
-  private waitForNext(): void {
-    TimeManager.clearTimer(this.timer);
-    const now = SvrTimeUtils.svrCurTime / 1000;
-    const next = Math.min(
-      ...unlockTable
-        .all()
-        .flatMap(({ opentime }) => opentime ?? [])
-        .filter((moment) => moment > now),
-    );
-    if (Number.isFinite(next)) this.timer = TimeManager.doOnce(() => this.judge(unlockTable.all()), next - now);
+  /** Some open or close by the clock, which can jump: so nothing waits for a moment. */
+  private watch(): void {
+    this.judge(timed());
   }
 }
+
+/** In seconds. */
+const WATCH = 1;
+const timed = () => unlockTable.all().filter(({ opentime }) => opentime?.length);
 
 const isUnlocked = ({ openPars, openTask, opentime }: Row): boolean =>
   GlobalData.playerData.level >= (openPars[0] ?? 0) && isTaskReached(openTask ?? []) && isItsTime(opentime ?? []);

@@ -20,6 +20,7 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
       this.onClickCloseBtn();
       return;
     }
+    const close = () => this.onClickCloseBtn();
     const buy = itemServices.buyMissing(tempId);
     this.refill(
       <TipPanel width={480}>
@@ -28,8 +29,17 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
         </Row>
         <Label look="heading" color={textColor.ink.bad} text="Insufficient" align="center" />
         <ItemFacts item={{ tempId }} />
-        {waysTo(row, () => this.onClickCloseBtn())}
-        {buy && <Button text="BUY" look="primary" onTap={buy} />}
+        {waysTo(row, close)}
+        {buy && (
+          <Button
+            text="BUY"
+            look="primary"
+            onTap={() => {
+              buy();
+              close();
+            }}
+          />
+        )}
       </TipPanel>,
     );
   }

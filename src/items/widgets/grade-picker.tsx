@@ -20,7 +20,10 @@ const LINE = 56;
 /** Also round the view in which it lies. */
 const BEYOND = { position: 'absolute', left: -200, right: -200, top: -200, bottom: -200 } as const;
 
-/** A small list below a button, or above it where there is no room: up to which level gear goes. A touch beside it changes nothing. */
+/**
+ * A small list below a button, or above it where there is no room: up to which level gear goes. A touch beside it
+ * changes nothing.
+ */
 export class GradePicker extends Box {
   private readonly gradeTab = new ToggleGroup();
   private readonly selectView = make(Column, { name: 'selectView', skin: 'tooltip', gap: 4 });

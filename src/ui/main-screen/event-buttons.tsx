@@ -5,8 +5,9 @@ import { table } from '../../core/tables/table';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { functionDots, type MenuRow } from '../dialogs/functions';
-import { ButtonGroup, buttonsAt } from './button-group';
+import { buttonsAt } from './button-group';
 import type { MainButton } from './main-buttons';
+import { PagedButtons } from './paged-buttons';
 
 /** A function of the game that may be an event of the town. */
 export interface EventRow extends MenuRow {
@@ -15,6 +16,8 @@ export interface EventRow extends MenuRow {
   aid: number;
   /** Names its button and its picture; empty: there is none. */
   btnId: string;
+  /** What lasts only for a time begins and ends then. */
+  opentime: readonly number[];
 }
 
 export const eventTable = table<EventRow>(DataFileName.SystemOpenData);
@@ -22,21 +25,35 @@ export const eventTable = table<EventRow>(DataFileName.SystemOpenData);
 const pictureOf = (btnId: string) => () =>
   make(Image, { src: DownLoadManager.getRemoteUrl(`images/huodong/${btnId}.png`), style: { width: 50, height: 50 } });
 
-const buttonOf = ({ id, name, btnId }: Readonly<EventRow>, place: number): [string, MainButton] => [
-  btnId,
-  { order: 500 + place, icon: pictureOf(btnId), text: name, system: id, dots: functionDots.of(id), firstLook: id },
-];
+/** Their places: feasts come first. */
+const [FEAST, USUAL] = [300, 500];
 
-/** What goes on for a time, as a row of buttons in the town: the first at the right, further rows below. */
-export class EventButtons extends ButtonGroup {
+const buttonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] => {
+  const { id, name, btnId, opentime } = row;
+  const order = (opentime?.length ? FEAST : USUAL) + place;
+  return [btnId, { order, icon: pictureOf(btnId), text: name, system: id, dots: functionDots.of(id), firstLook: id }];
+};
+
+/** From one button of a row to the next. */
+const PITCH = 90;
+const GAP = 6;
+/** A third one would stand on the clock tower. */
+const ROWS = 2;
+
+/** What goes on for a time, as rows of buttons in the town: the first at the right, feasts before all else. */
+export class EventButtons extends PagedButtons {
   override view = () => {
-    this.style = { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: 6, rowGap: 14 };
-    return this.entries.map(({ button }) => button);
+    this.style = { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: GAP, rowGap: 14 };
+    return [...this.entries.map(({ button }) => button), this.more];
   };
 
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.present(id));
+  }
+
+  protected get room(): number {
+    return ROWS * Math.max(1, Math.floor((this.node.width + GAP) / PITCH));
   }
 
   protected rows() {

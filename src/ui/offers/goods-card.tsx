@@ -42,7 +42,7 @@ const LINE = 26;
 export class GoodsCard extends Column {
   onBuy?: (button: Button) => void;
   private readonly cell = uiServices.createItemCell(CELL);
-  private readonly title = make(Label, { look: 'heavy', fit: true });
+  private readonly title = make(Label, { look: 'heavy', fit: true, style: { marginHorizontal: -8 } });
   private readonly status = make(Label, { look: 'small', fit: true });
   private readonly coin = make(Coin, { style: { width: COIN, height: COIN } });
   private readonly fullPrice = new StruckPrice();

@@ -1,7 +1,6 @@
-import { GameUtils } from '../../core/game-utils';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { Image } from '../../engine/pictures/image';
+import { Coin } from '../currencies/coin';
 import { Box, Column, Row } from '../kit/box';
 import { Button } from '../kit/button';
 import { Label } from '../kit/label';
@@ -33,13 +32,9 @@ export interface Pack {
   quota: string;
 }
 
-const COIN = 34;
+const COIN = { width: 34, height: 34 };
 const USED = 0.5;
 const { muted } = textColor.vellum;
-
-const Coin = ({ money }: { money: number | string }) => (
-  <Image frame={GameUtils.getMoneyImg(money)} style={{ width: COIN, height: COIN }} />
-);
 
 /** All that is in it lies open. */
 export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Component) => void }) => {
@@ -59,7 +54,7 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
           {!isOver && formerPrice && (
             <Row gap={4}>
               {formerText && <Label look="small" color={muted} text={formerText} />}
-              {money && <Coin money={money} />}
+              {money && <Coin money={money} style={COIN} />}
               {make(StruckPrice, { text: formerPrice })}
             </Row>
           )}
@@ -68,7 +63,7 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
           ) : (
             <Box style={{ flexDirection: 'column', alignSelf: 'stretch' }}>
               <Button name="getGiftBtn" text={price ?? 'Claim'} look="primary" size="small" gap={6} onTap={onTake}>
-                {price ? money && <Coin money={money} /> : <Seal count={0} />}
+                {price ? money && <Coin money={money} style={COIN} /> : <Seal count={0} />}
               </Button>
             </Box>
           )}

@@ -2,7 +2,7 @@ import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Box, Column, Row, whole } from '../kit/box';
 import { Button } from '../kit/button';
-import { Icon } from '../kit/icon';
+import { Icon, SkinPicture } from '../kit/icon';
 import { Label } from '../kit/label';
 import { Seal } from '../kit/seal';
 import { color, textColor } from '../kit/theme';
@@ -42,59 +42,89 @@ const { text, muted, good } = textColor.vellum;
 
 // As a calendar
 
-/** Seven of them are a week. */
-const LEAF = { width: 87, height: 124 } as const;
-const BAND = 30;
-const LEAF_CELL = 70;
-const TICK = 54;
+/** A week has room for small leaves. Where there are only a few days, they say what a touch does. */
+const leaves = {
+  week: { width: 87, height: 124, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false },
+  feast: { width: 157, height: 188, band: 42, cell: 88, tick: 72, look: 'heading', gap: 10, rowGap: 18, words: true },
+} as const;
+type LeafSize = (typeof leaves)[keyof typeof leaves];
 const GREY = '#A79B8C';
 const PALE = 0.42;
 
-const Leaf = ({ day, colour, onSign }: { day: SignDay; colour: string; onSign: DaysProps['onSign'] }) => {
+/** What a touch does. */
+const Offer = ({ state, size: { words } }: { state: DayState; size: LeafSize }) => {
+  const isMissed = state === 'missed';
+  return (
+    <Row
+      skin="price"
+      justify="center"
+      gap={4}
+      style={{ position: 'absolute', bottom: words ? 10 : -13, height: 34, paddingHorizontal: isMissed ? 8 : 18 }}
+    >
+      {isMissed && <Icon icon="film" size={words ? 26 : 28} />}
+      {words && <Label look="chip" color={good} text={isMissed ? 'Late Sign' : 'Claim'} />}
+    </Row>
+  );
+};
+
+interface LeafProps extends Pick<DaysProps, 'onSign'> {
+  day: SignDay;
+  colour: string;
+  size: LeafSize;
+}
+
+const Leaf = ({ day, colour, size, onSign }: LeafProps) => {
   const { id, state, items } = day;
+  const { width, height, band: top, cell: side, tick: tickSize, look, words } = size;
   const isClaimed = state === 'claimed';
-  const cell = make(GiftCells, { size: LEAF_CELL, items: items.slice(0, 1) });
+  const canSign = state === 'claimable' || state === 'missed';
+  const cell = make(GiftCells, { size: side, items: items.slice(0, 1) });
   if (isClaimed) cell.node.alpha = PALE;
-  const band = <Box skin="leafBand" style={{ position: 'absolute', left: 0, right: 0, top: 0, height: BAND }} />;
+  const band = <Box skin="leafBand" style={{ position: 'absolute', left: 0, right: 0, top: 0, height: top }} />;
   band.node.tint = isClaimed ? GREY : colour;
+  const above = words ? (canSign ? 8 : 24) : 11;
   const tick = make(Icon, {
-    ...{ icon: 'done', size: TICK, visible: isClaimed },
-    style: { position: 'absolute', left: (LEAF.width - TICK) / 2, top: BAND + 20 },
+    ...{ icon: 'done', size: tickSize, visible: isClaimed },
+    style: { position: 'absolute', left: (width - tickSize) / 2, top: top + above + (side - tickSize) / 2 },
   });
   tick.node.ignoresTouch = true;
-  const canSign = state === 'claimable' || state === 'missed';
   return (
     <Column
       name={`day${id}`}
       skin={state === 'claimable' ? 'leafDue' : 'leaf'}
       align="center"
-      style={{ ...LEAF, paddingTop: BAND + 11 }}
+      style={{ width, height, paddingTop: top + above }}
     >
       {band}
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 1, height: BAND }}>
-        <Label look="chip" color={textColor.ink.text} text={`${day.day}`} />
+      {words && <SkinPicture skin="leafRings" style={{ position: 'absolute', left: -2, top: -10 }} />}
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 1, height: top }}>
+        <Label look={look} color={textColor.ink.text} text={`${day.day}`} />
       </Row>
       {cell}
       {tick}
-      {state === 'missed' && (
-        <Row skin="price" justify="center" style={{ position: 'absolute', bottom: -13, width: 56, height: 34 }}>
-          <Icon icon="film" size={28} />
-        </Row>
-      )}
+      {(state === 'missed' || (words && canSign)) && <Offer state={state} size={size} />}
       {state === 'claimable' && <Seal count={0} />}
       {canSign && <Box name="sign" style={whole} onTap={(leaf) => onSign(day, leaf)} />}
     </Column>
   );
 };
 
-/** Weeks below each other: the whole leaf of a day is its button. */
-export const SignCalendar = ({ days, colour, onSign }: DaysProps & { colour: string }) => (
-  <Box style={{ flexWrap: 'wrap', gap: 8, rowGap: 14 }}>
-    {days.map((day) => (
-      <Leaf day={day} colour={colour} onSign={onSign} />
-    ))}
-  </Box>
-);
+interface CalendarProps extends DaysProps {
+  colour: string;
+  size?: keyof typeof leaves;
+}
+
+/** Days beside and below each other, seven in a row or four: the whole leaf is their button. */
+export const SignCalendar = ({ days, colour, size: name = 'week', onSign }: CalendarProps) => {
+  const size = leaves[name];
+  return (
+    <Box style={{ flexWrap: 'wrap', gap: size.gap, rowGap: size.rowGap }}>
+      {days.map((day) => (
+        <Leaf day={day} colour={colour} size={size} onSign={onSign} />
+      ))}
+    </Box>
+  );
+};
 
 // As rows
 

@@ -22,6 +22,15 @@ const offers = addSkins({
     ],
   },
   leafBand: { radius: 16, standing: true, height: 42, layers: [shape(['#FFFFFF', '#D9D0DA'])] },
+  /** On which a large leaf hangs. */
+  leafRings: {
+    ...{ radius: 16, corner: 44, width: 157, height: 24 },
+    layers: [
+      shape('#00000000', 2),
+      { kind: 'path', d: 'M38 3V17M119 3V17', line: color.ink9, size: 12 },
+      { kind: 'path', d: 'M38 3V17M119 3V17', line: '#E3E8F0', size: 6 },
+    ],
+  },
   stamp: { radius: 12, height: 44, layers: [shape('#FFFDF6D9', 1), ring(3, '#B92F29'), ring(1, '#B92F29', -6)] },
 });
 

@@ -15,6 +15,7 @@ import { lock } from './locks.ts';
 import { mark } from './mark.ts';
 import { mend } from './mending.ts';
 import { leave } from './pools.ts';
+import { pull } from './pull.ts';
 import { rush } from './rush.ts';
 import { channel, song, warnedBlow } from './spells.ts';
 import { tide } from './tide.ts';
@@ -47,6 +48,7 @@ function make(boss: Boss, move: Move, foe: Fighter, now: number, onEnd: () => vo
   if (move.holds) return channel(boss, skill, target, now);
   if (move.shares) return toll(boss, skill, target, now);
   if (move.weighs) return weigh(boss, skill, target, now);
+  if (move.pulls) return pull(boss, skill, target, now, onEnd);
   if (floods) return tide(boss, skill, target, floods, now);
   const effect = effectOf(boss, move);
   if (effect)

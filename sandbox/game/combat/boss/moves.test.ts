@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { SkillStatus, VOCATION } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { lightning as row } from '../../../tables/boss-skills.ts';
+import { natureOf } from '../../../tables/dungeons/natures.ts';
 import { moments } from '../../characters/moments.ts';
 import { STEP } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
@@ -11,6 +12,7 @@ import { giveBuff, hasBuff } from '../buffs.ts';
 import { hurt } from '../deeds.ts';
 import { isFighter, isMonster } from '../fighter.ts';
 import type { Boss } from './boss.ts';
+import { begin } from './makers.ts';
 import { bossNamed, rivalOf, room } from './testing/hall.ts';
 
 let now: number;
@@ -64,6 +66,33 @@ test.each<[string, number, Blow, boolean]>([
   strike(boss, hero);
   boss.region.step(now);
   expect([told.includes(SkillStatus.Interrupted), boss.breaksBy(now) === undefined]).toEqual([isBroken, isBroken]);
+});
+
+test.each([
+  ['to its end: all sleep', false],
+  ['no farther than that', true],
+])('the speech goes %s', (_, isBroken) => {
+  const boss = bossNamed('The Toastmaster');
+  const { hero } = provoke(boss);
+  passUntil(boss, () => boss.breaksBy(now));
+  const end = boss.breaksBy(now)! + 1000;
+  if (isBroken) daze(boss, hero);
+  passUntil(boss, () => now > end);
+  expect(hasBuff(hero, 'nodded_off')).toBe(!isBroken);
+});
+
+test.each([
+  ['near the cake is pulled in', 220, 70],
+  ['farther away is not', 280, 280],
+])('whoever stands %s', (_, before, after) => {
+  const boss = bossNamed('The Other Half');
+  const { hero } = provoke(boss);
+  const { x, y } = boss.way.placeAt(now);
+  hero.standAt({ x: x - before, y });
+  const move = natureOf(boss.row).moves.find(({ pulls }) => pulls)!;
+  boss.begin(begin(boss, move, hero, now, () => {}));
+  passUntil(boss, () => !boss.region.dangers.size);
+  expect(Math.abs(x - hero.way.placeAt(now).x)).toBeCloseTo(after, -2);
 });
 
 test('a daze keeps nobody from a blow of which all are warned', () => {

@@ -80,7 +80,7 @@ class Offers {
 }
 
 /** Then offers come only by order. */
-const isQuiet = () => process.env.OFFERS === 'none';
+export const isQuiet = () => process.env.OFFERS === 'none';
 
 const offersOf = oneForEach((role: Role) => new Offers(role));
 

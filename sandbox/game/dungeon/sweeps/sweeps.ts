@@ -24,7 +24,7 @@ const NO_REWARDS = addReason(11195, 'You have these rewards already.');
 /** So many levels above the first one at which it can be swept, it costs nothing. */
 const EASY = 5;
 
-const easyPlaces = [...places.values()].filter(({ isHeroic }) => !isHeroic);
+const easyPlaces = [...places.values()].filter(({ id }) => sweepingOf(id).lvRequest);
 
 const levelFor = ({ id }: Place): number => sweepingOf(id).lvRequest;
 const isFree = (role: Role, place: Place): boolean => role.record.lv >= levelFor(place) + EASY;

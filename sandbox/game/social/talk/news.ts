@@ -1,7 +1,7 @@
 import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { GearQuality } from '../../../tables/gear.ts';
-import { auctionTalk, buyersWords, milestones, type Scene } from '../../../tables/talk.ts';
+import { auctionTalk, buyersWords, feastTalk, milestones, type Scene } from '../../../tables/talk.ts';
 import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
@@ -68,6 +68,10 @@ function gossip(scenes: readonly Scene[]): (words?: Words) => void {
 /** About the auction. */
 export const wonderAtPrice = gossip(auctionTalk.tooDear);
 export const wonderAtBargain = gossip(auctionTalk.bargain);
+
+/** About the feasts. */
+export const tellOfGrandPrize = gossip(feastTalk.grandPrize);
+export const wonderAtNoise = gossip(feastTalk.fullBeast);
 
 /** To whom somebody is just writing: who sells much hears of it once. */
 const sellers = new Set<Role>();

@@ -16,6 +16,9 @@ export const aprilFools: Feast = {
     },
     {
       ...{ kind: 'boxes', text: 'Treasure hunt', view: 'AprilFoolsXunBaoView', dot: 'aprilFools_xunbao' },
+      ...{ state: 909, claim: 910, draw: 912, open: 913, goOn: 914 },
+      ...{ sums: 'AprilFoolsXunBaoData', grades: 'AprilFoolsBoxAwardData', skip: 'aprilFoolSkipXunBao' },
+      ...{ preview: 'AprilFoolsAwardPreView', stage: 'AprilFoolsDrawAwardView', won: 'AprilFoolsShowRewardView' },
       rule: 'xunzongmibao',
     },
     {

@@ -17,15 +17,22 @@ import { FeastView } from '../feast-view';
 import type { FeastDayRow } from '../tables';
 
 const [DAY, SUM] = [0, 1];
+/** Room for outlines and seals, which reach over the leaves. */
+const EDGE = 12;
+/** Of the picture over a calendar, so that twelve days are seen at once. */
+const LOW = 226;
 
 /** Something for each day. */
 export class SignView extends FeastView<'sign'> {
-  private readonly head = make(FeastHead, { scene: `${this.feast.name}_head` });
+  private readonly head = make(FeastHead, {
+    scene: `${this.feast.name}_head`,
+    ...(this.tab.sums && { style: { height: LOW } }),
+  });
   private readonly days = make(Column, {});
   private readonly sums = make(Column, {});
   private readonly scroller = make(ScrollView, {
-    style: { flexGrow: 1, flexBasis: 0, margin: -8, marginBottom: 0 },
-    contentStyle: { flexDirection: 'column', padding: 8 },
+    style: { flexGrow: 1, flexBasis: 0, margin: -EDGE },
+    contentStyle: { flexDirection: 'column', padding: EDGE },
     children: this.days,
   });
 
@@ -35,12 +42,15 @@ export class SignView extends FeastView<'sign'> {
       this.head,
       this.scroller,
       this.sums,
-      <Label
-        look="small"
-        color={textColor.vellum.muted}
-        align="center"
-        text={this.tab.sums ? 'All Roles shared daily login' : 'All roles in same server share Sign-in reward.'}
-      />,
+      // A calendar needs the room: its rule says the same.
+      !this.tab.sums && (
+        <Label
+          look="small"
+          color={textColor.vellum.muted}
+          align="center"
+          text="All roles in same server share Sign-in reward."
+        />
+      ),
     ];
   };
 
@@ -66,7 +76,7 @@ export class SignView extends FeastView<'sign'> {
     const sign = (day: SignDay, button: Component) => this.sign(day, button);
     this.days.refill(
       sums ? (
-        <SignCalendar days={days} colour={this.feast.cloth} onSign={sign} />
+        <SignCalendar size="feast" days={days} colour={this.feast.cloth} onSign={sign} />
       ) : (
         <SignRows days={days} onSign={sign} />
       ),

@@ -62,15 +62,23 @@ type HuntResult = Pick<Body<'GuildBossMapEndMsg'>, 'harm' | 'items'> &
   Partial<Pick<Body<'GuildBossMapEndMsg'>, 'left' | 'surplusBoxNum'>>;
 
 /** Of a boss whom many fight: everybody sees what he has done himself. */
-class HuntResultDlg extends ResultDlg<HuntResult> {
+abstract class HuntResultDlg extends ResultDlg<HuntResult> {
+  /** In place of rewards. */
+  protected abstract sayNothing(boxesLeft?: number): string;
+
   protected override read({ harm, items, left, surplusBoxNum }: HuntResult): Result {
-    const nothing = surplusBoxNum
-      ? 'Break more of his bars for a chest'
-      : 'You have claimed all chest rewards from this BOSS';
-    return { end: 'victory', heroes: [ownLook()], harm, rewards: items, nothing, left };
+    return { end: 'victory', heroes: [ownLook()], harm, rewards: items, nothing: this.sayNothing(surplusBoxNum), left };
   }
 }
 /** The boss of a guild. */
-export class FubenReward4Dlg extends HuntResultDlg {}
+export class FubenReward4Dlg extends HuntResultDlg {
+  protected override sayNothing(boxesLeft?: number): string {
+    return boxesLeft ? 'Break more of his bars for a chest' : 'You have claimed all chest rewards from this BOSS';
+  }
+}
 /** That of an event. */
-export class FubenReward5Dlg extends HuntResultDlg {}
+export class FubenReward5Dlg extends HuntResultDlg {
+  protected override sayNothing(): string {
+    return 'No rewards for no DMG was dealt.';
+  }
+}

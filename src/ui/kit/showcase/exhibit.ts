@@ -1,3 +1,4 @@
+import type { Component } from '../../../engine/component';
 import type { PlayerLook } from '../../model/user-model-comp';
 import type { IconName } from '../icon-names';
 import type { ShelfContent } from './shelf-cell';
@@ -20,5 +21,6 @@ export interface Exhibit extends ShelfContent {
 /** One thing that can be said about a thing: how long it lasts, where it is found. */
 export interface Fact {
   icon: IconName;
-  text: string;
+  /** A label of its own where it changes. */
+  text: string | Component;
 }

@@ -35,7 +35,7 @@ export class Performer {
 
   show({ quality, model = '', look, portrait, overhead, level: [level, most] = [0, 0] }: Exhibit): void {
     const { theatre, figure, cameo } = this;
-    figure.visible = !portrait;
+    figure.visible = !portrait && !!(model || look);
     cameo.visible = !!portrait;
     this.overhead.visible = !!overhead;
     if (portrait) cameo.show(portrait, quality, level, most);

@@ -80,7 +80,11 @@ export class Plaque extends Row {
       side.refill(
         fact && [
           <Icon icon={fact.icon} size={30} />,
-          <Label look="caption" color={textColor.vellum.muted} text={fact.text} fit style={{ flexShrink: 1 }} />,
+          typeof fact.text === 'string' ? (
+            <Label look="caption" color={textColor.vellum.muted} text={fact.text} fit style={{ flexShrink: 1 }} />
+          ) : (
+            fact.text
+          ),
         ],
       );
     }

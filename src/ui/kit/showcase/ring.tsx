@@ -78,9 +78,16 @@ export class Ring {
   }
 }
 
+interface RingArrowProps {
+  name: string;
+  isLeft?: boolean;
+  top?: `${number}%`;
+  onTap: () => void;
+}
+
 /** Turns a ring by one figure, at the edge of its stage. */
-export const RingArrow = ({ name, isLeft = false, onTap }: { name: string; isLeft?: boolean; onTap: () => void }) => (
-  <RoundButton name={name} side={{ top: '42%', [isLeft ? 'left' : 'right']: 12 }} onTap={onTap}>
+export const RingArrow = ({ name, isLeft = false, top = '42%', onTap }: RingArrowProps) => (
+  <RoundButton name={name} side={{ top, [isLeft ? 'left' : 'right']: 12 }} onTap={onTap}>
     <SkinPicture skin="more" mirrored={isLeft} />
   </RoundButton>
 );

@@ -1,14 +1,16 @@
-import { rays } from '../../../ui/kit/art/rays';
-import { Painting } from '../../../ui/kit/painting';
+import { motion } from './appear';
+import { rays } from './art/rays';
+import { Painting } from './painting';
 
 const COUNT = 9;
 /** Turns a second. */
 const SPEED = 0.04;
 
-/** Light in the colour of a quality that comes out from below a stone, and turns. */
+/** Light that comes out from behind the best of things, and turns. */
 export class Rays extends Painting {
   constructor(reach: number, fill: string) {
     super();
+    this.node.ignoresTouch = true;
     this.node.setAnchor(0.5, 0.5);
     this.node.setSize(reach * 2);
     const ring = (length: number, turn: number) => rays(reach, reach, COUNT, length, 0.25, turn);
@@ -19,6 +21,6 @@ export class Rays extends Painting {
   }
 
   update(seconds: number): void {
-    this.node.rotation += seconds * SPEED * Math.PI * 2;
+    if (!motion.isReduced) this.node.rotation += seconds * SPEED * Math.PI * 2;
   }
 }

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest';
+import { nextRound } from '../sandbox/game/commerce/events/beast/hours.ts';
+import { type Player, pass, play } from './driver/play.ts';
+import { messagesOf } from './driver/requests.ts';
+import { isClear } from './driver/state.ts';
+
+/** Kind of an entity: it can be gathered. */
+const PLANT = 7;
+const DUMPLING = 'I0120005';
+
+/** As the order for the clock wants it. */
+function dateAt(ms: number): string {
+  const date = new Date(ms);
+  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()];
+  return [...day, date.getHours(), date.getMinutes(), date.getSeconds()].join('/');
+}
+
+/** As soon as one lies where a finger finds it: he fights on his own until then. */
+async function lightCracker(player: Player, account: string): Promise<void> {
+  const isLit = async () => (await messagesOf(account)).some(({ number, code }) => number === 542 && code === 0);
+  while (!(await isLit())) {
+    const { entities } = player.state();
+    const others = entities.filter(({ kind }) => kind !== PLANT);
+    const cracker = entities.find((one) => one.kind === PLANT && isClear(one, others));
+    if (cracker) player.touch(cracker);
+    await pass(cracker ? 4 : 0.5);
+  }
+}
+
+test('two feed the beast, chase it off among many others, and hear by letter how well they have done', async () => {
+  const ava = await play('account=ava&open');
+  const patron = await play('account=patron&open');
+  const both = [ava, patron] as const;
+  for (const player of both) {
+    player.order('setlv,40');
+    player.order(`give,${DUMPLING},10`);
+  }
+  const { closes } = nextRound(Date.now());
+  // Ten seconds before it comes out it is still hungry.
+  ava.order('beast');
+  ava.order('beast,80');
+  for (const player of both) {
+    player.open('SpringDlg');
+    await player.tap('NY Beast');
+    await player.tap('tog_sel');
+    await player.tap('button_juanxian');
+  }
+  for (const player of both) {
+    await player.tap('button_join');
+    await player.until(({ map }) => map.id === 'fns001');
+    expect(player.state().dialogs).not.toContain('SpringDlg');
+  }
+  await lightCracker(ava, 'ava');
+  await pass(10);
+  const letters = patron.state().mail[1]!.full;
+  ava.order(`date,${dateAt(closes)}`);
+  for (const player of both) {
+    await player.see('FubenReward5Dlg');
+    expect(player.texts().join(' ')).toMatch(/DMG:.*Rewards/);
+  }
+  await patron.until(({ mail }) => mail[1]!.full > letters);
+  await patron.tap('btnQuit');
+  await patron.until(({ map }) => map.id !== 'fns001');
+  patron.open('SpringHarmDlg');
+  await pass(1);
+  expect(patron.texts().at(-1)).toMatch(/^\d+$/);
+});

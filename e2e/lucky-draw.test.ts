@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest';
+import { pass, play } from './driver/play.ts';
+
+const CARDS = 18;
+
+test('a round of the lucky draw: chosen, turned, found, and begun anew', async () => {
+  const patron = await play('account=patron&open');
+  const closed = () => Array.from({ length: CARDS }, (_, i) => i + 1).filter((pos) => patron.find(`tile${pos}/turn`));
+  const open = async () => {
+    patron.open('SpringDlg');
+    await patron.tap('Lucky Draw');
+    await pass(1);
+  };
+  patron.order('give,I0120004,20');
+  await open();
+  await patron.see('The 1 Round');
+  expect(closed()).toEqual([]);
+
+  await patron.tap('button_add');
+  await patron.tap('Quick Select');
+  await patron.tap('btn1');
+  await patron.see('tile1/turn');
+  expect(closed()).toHaveLength(CARDS);
+
+  const turnNext = async () => {
+    const [pos] = closed();
+    await patron.tap(`tile${pos}/turn`);
+    await pass(1.5);
+  };
+  for (;;) {
+    await turnNext();
+    if (patron.texts().includes('Grand prize claimed!')) break;
+    await patron.tap('Confirm');
+    await patron.gone('Congratulations');
+    if (!closed().length) throw new Error('There was no grand prize.');
+  }
+  const left = closed();
+  await patron.tap('btnCancel');
+  await pass(1);
+  expect(closed()).toEqual(left);
+
+  // Whoever comes back is asked again.
+  await patron.tap('btnClose');
+  await open();
+  await patron.see(left.length ? 'Reset pool for next round?' : 'Reset pool!');
+  await patron.tap('btnOk');
+  await patron.see('The 2 Round');
+  expect(closed()).toEqual([]);
+});
+
+test('crystals that were bought bring what their tasks promise', async () => {
+  const player = await play('account=raider&open');
+  const confirm = async () => {
+    await player.see('Congratulations');
+    await player.tap('Confirm');
+    await player.gone('Congratulations');
+  };
+  player.open('RechargeDlg', 1);
+  await player.tap('amount_1702/btnBuy');
+  await player.see('Payment');
+  await fetch(`/api/payment?order=${player.state().orders.at(-1)}&wish=pay`);
+  await confirm();
+  await player.tap('btnClose');
+
+  player.open('HalfYearDlg');
+  await player.tap('Pack');
+  await player.tap('Origin Crystal');
+  for (const id of [1, 2]) {
+    await player.tap(`task${id}/btnClaim`);
+    await confirm();
+  }
+  await player.see('5 / 20');
+  expect(player.texts().some((text) => text.includes('more'))).toBe(false);
+});

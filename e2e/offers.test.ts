@@ -1,0 +1,32 @@
+import { test } from 'vitest';
+import { pass, play } from './driver/play.ts';
+
+test('offers come and go, and the one that he looks at stays until it is over', async () => {
+  const patron = await play('account=patron&open');
+  let now = new Date().setHours(12, 0, 0, 0);
+  const wait = async (minutes: number) => {
+    now += minutes * 60_000;
+    const time = new Date(now);
+    patron.order(
+      `date,${time.getFullYear()}/${time.getMonth() + 1}/${time.getDate()}/${time.getHours()}/${time.getMinutes()}/0`,
+    );
+    await pass(1);
+  };
+  patron.order('deal,61040');
+  await patron.see('Lv.40 Pack');
+  await wait(60);
+  patron.order('deal,61050');
+  patron.order('deal,62000');
+  await patron.tap('button_right');
+  await patron.see('Lv.50 Pack');
+  await wait(65);
+  patron.order('deal,61060');
+  await pass(1);
+  await patron.see('Lv.50 Pack');
+  await patron.tap('button_right');
+  await patron.see('Lv.60 Pack');
+  await wait(120);
+  await patron.see('After the Net Mother');
+  await wait(24 * 60);
+  await patron.gone('Limited-Time Pack');
+});

@@ -1,0 +1,78 @@
+import type { SKRSContext2D } from '@napi-rs/canvas';
+import { line } from '../draw/paint.ts';
+import { mapValues } from '../draw/tables.ts';
+import type { Movement, Pair, Rig, Slot, SlotTrack, Track } from '../rig/rig.ts';
+import { barShine, spark } from './bursts.ts';
+
+/** Half of the bar below the belt. */
+const BAR = 285;
+/** The gate over the belt, round its middle. */
+const GATE = 'M-66 77V-53Q-66 -75 -44 -75H44Q66 -75 66 -53V77';
+const corners: readonly Pair[] = [
+  [-66, -60],
+  [-66, 10],
+  [-52, 72],
+  [52, 72],
+  [66, 10],
+  [66, -60],
+];
+
+function gate(g: SKRSContext2D): void {
+  for (const width of [34, 26, 19]) line(g, '#ffffff2c', width, GATE);
+  line(g, '#ffffff', 10, GATE);
+}
+
+const flash: Track = {
+  size: [
+    [0, [1, 1], 'out'],
+    [0.5, [1.14, 1.14]],
+  ],
+};
+const light: Track = {
+  size: [
+    [0, [0.4, 0.4], 'out'],
+    [0.14, [2.1, 2.1]],
+    [0.5, [1.4, 1.4]],
+  ],
+};
+const fades: SlotTrack['colour'] = [
+  [0, '#fff3c0ff', 'even'],
+  [0.14, '#fff3c0ff', 'out'],
+  [0.5, '#ffc24a00'],
+];
+
+const flashing: Readonly<Record<string, { part: string; track: Track; colour?: SlotTrack['colour'] }>> = {
+  halo: { part: 'glow', track: light, colour: fades },
+  gate: { part: 'gate', track: flash, colour: fades },
+  ...Object.fromEntries(
+    corners.map(([x, y], i) => [
+      `corner${i}`,
+      { part: 'star', track: spark(0.04, [x, y], [x * 1.7, y * 1.5 + 12], i % 2 ? 0.7 : 1, 0.5) },
+    ]),
+  ),
+};
+
+const names = Object.keys(flashing);
+const movement: Movement = {
+  bones: mapValues(flashing, ({ track }) => track),
+  slots: mapValues(flashing, ({ colour }) => ({ colour })),
+};
+
+/** Only what moves is seen. */
+const showing = (slots: readonly Slot[], { bones, slots: tracks }: Movement): Movement => ({
+  bones,
+  slots: Object.fromEntries(slots.map(({ name, parts }) => [name, { ...tracks?.[name], part: [[0, parts[0]!]] }])),
+});
+
+/** The gate flashes round what it takes from the belt, and light runs along the bar that is full. */
+export function beltLights(): Rig {
+  const bar = barShine(BAR);
+  const slots = names.map((name): Slot => ({ name, bone: name, parts: [flashing[name]!.part], glow: true }));
+  return {
+    ...bar,
+    parts: { ...bar.parts, gate },
+    bones: [...bar.bones, ...names.map((name) => ({ name, parent: 'root' }))],
+    slots: [...bar.slots, ...slots].map((slot) => ({ ...slot, hidden: true })),
+    movements: { kuang_fg: showing(slots, movement), jindutiao: showing(bar.slots, bar.movements.animation!) },
+  };
+}

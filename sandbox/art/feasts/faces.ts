@@ -1,0 +1,31 @@
+import { createCanvas } from '@napi-rs/canvas';
+import { april } from './april.ts';
+import { halfyear } from './halfyear.ts';
+import { labour } from './labour.ts';
+import { spring } from './spring.ts';
+import { CARD, type Face, GARLAND, HEAD, put, SHARP } from './stage.ts';
+
+const faces: Readonly<Record<string, Face>> = { april, spring, halfyear, labour };
+export const faceNames = Object.keys(faces);
+
+/** With round corners, as they lie in their frames. */
+const sizes = {
+  head: { ...HEAD, radius: 18 },
+  garland: { ...GARLAND, radius: 38 },
+  back: { ...CARD, radius: 0 },
+} as const;
+
+/** A part of a feast's face, such as "april_head". */
+export function drawFace(name: string): Buffer {
+  const [feast = '', part] = name.split('_') as [string, keyof typeof sizes];
+  const face = faces[feast]!;
+  const { width, height, radius } = sizes[part];
+  const canvas = createCanvas(width * SHARP, height * SHARP);
+  const g = canvas.getContext('2d');
+  g.scale(SHARP, SHARP);
+  g.roundRect(0, 0, width, height, radius);
+  g.clip();
+  if (part === 'back') put(g, face.back);
+  else face[part](g);
+  return canvas.toBuffer('image/png');
+}

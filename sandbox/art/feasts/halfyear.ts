@@ -1,0 +1,113 @@
+import { Path2D } from '@napi-rs/canvas';
+import type { Hex } from '../draw/colour.ts';
+import { box, oval } from '../draw/outline.ts';
+import { card, cord, dim, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+
+const CREAM = '#fff1dc';
+const [ROSE, VIOLET, BLUE, GOLD] = ['#f29ab4', '#b78ae0', '#7fc8e0', '#f7c64b'] as const;
+
+const candle = (x: number, y: number, wax: Hex): Thing => [
+  ['form', wax, box(x - 5, y - 30, 10, 30, 3), { edge: 1.7 }],
+  ['line', 'white@0.7', 2, `M${x - 3} ${y - 8}L${x + 3} ${y - 14}M${x - 3} ${y - 17}L${x + 3} ${y - 23}`],
+  [
+    'form',
+    '#ffc24a',
+    `M${x} ${y - 54}Q${x + 11} ${y - 40} ${x} ${y - 32}Q${x - 11} ${y - 40} ${x} ${y - 54}Z`,
+    { edge: 1.5 },
+  ],
+  ['fill', '#fff6cf', oval(x, y - 37, 2.6, 4)],
+];
+
+const tier = (y: number, half: number, height: number, dough: Hex): Thing => {
+  const drops = Array.from({ length: 8 }, (_, i) => `q${half / 8} ${i % 2 ? 15 : 23} ${half / 4} 0`).join('');
+  const top = y - height;
+  return [
+    ['form', dough, `M${-half} ${top}V${y}A${half} 15 0 0 0 ${half} ${y}V${top}Z`, { edge: 2.4 }],
+    [
+      'form',
+      CREAM,
+      `M${-half} ${top + 9}V${top}A${half} 15 0 0 1 ${half} ${top}V${top + 9}M${-half} ${top + 9}${drops}V${top}H${-half}Z`,
+      { edge: 1.8, light: [0, -2] },
+    ],
+  ];
+};
+
+const LEFT = 'M-160 -220H26Q10 -196 34 -180Q8 -158 30 -136Q2 -116 26 -92Q0 -70 24 -48Q4 -26 22 -6V40H-160Z';
+const INSIDE =
+  'M26 -150Q10 -142 34 -132Q8 -116 30 -102Q6 -92 26 -80Q0 -66 24 -48Q4 -26 22 8L10 12Q-6 -20 8 -46Q-10 -66 10 -88Q-6 -106 14 -120Q0 -134 12 -148Z';
+
+/** As high as the gate. Whoever has eaten its right half had a large mouth. */
+function cake(g: Paper, x: number, y: number): void {
+  g.save();
+  g.translate(x, y);
+  put(g, [['form', '#f6d98a', oval(0, 6, 118, 22), { edge: 2.4 }]]);
+  g.save();
+  g.clip(new Path2D(LEFT));
+  put(g, [...tier(0, 94, 54, ROSE), ...tier(-54, 70, 50, VIOLET), ...tier(-104, 46, 44, BLUE)]);
+  put(g, [...candle(-26, -150, '#f0654f'), ...candle(0, -152, GOLD)]);
+  g.restore();
+  put(g, [
+    ['form', '#e8b878', INSIDE, { edge: 2 }],
+    ['fill', CREAM, 'M6 -46Q12 -50 22 -48L18 -42Q10 -42 7 -40ZM8 -100Q16 -104 28 -102L20 -94Q12 -94 9 -92Z'],
+    ['form', '#e8b878', oval(58, -4, 9, 6), { edge: 1.6 }],
+    ['form', ROSE, oval(84, 2, 7, 5), { edge: 1.6 }],
+  ]);
+  g.restore();
+}
+
+const stars = Array.from({ length: 34 }, (_, i) =>
+  oval((i * 97) % HEAD.width, 8 + ((i * 53) % 110), i % 3 ? 1.2 : 2),
+).join('');
+
+function head(g: Paper): void {
+  const { width, height } = HEAD;
+  sky(g, 200, '#2a2464', '#6a4aa6', '#e79ac0');
+  put(g, [['fill', '#fff6d8@0.85', stars]]);
+  glow(g, 520, 66, 130, '#fff0c080');
+  // Of the moon, too, one half is left.
+  put(g, [
+    ['fill', '#fff3cf', 'M520 14A52 52 0 0 0 520 118Z'],
+    ['fill', '#fff3cf@0.14', oval(520, 66, 52)],
+    ['fill', '#e8cfa0', `${oval(500, 46, 7)}${oval(494, 80, 9, 8)}${oval(510, 98, 4)}`],
+    ['fill', '#6f56a8', `M0 158Q100 112 210 148T430 138T${width} 140V${height}H0Z`],
+  ]);
+  house(g, 'mail', 590, 190, 0.56);
+  house(g, 'friends', 70, 192, 0.66);
+  dim(g, '#4a2f8a4d');
+  put(g, [
+    ['fill', '#5a4698', `M0 186Q160 172 330 184T${width} 182V${height}H0Z`],
+    ['fill', '#6e58ac', `M0 210Q160 194 330 206T${width} 204V${height}H0Z`],
+  ]);
+  glow(g, 262, 70, 150, '#ffd98a66');
+  cake(g, 262, 212);
+  guest(g, 'player/tinker_rogue', { x: 90, y: 226 });
+  guest(g, 'player/ashborn_paladin', { x: 150, y: 232, size: 0.9 });
+  guest(g, 'monster/horned2', { x: 382, y: 228, size: 0.92, looksLeft: true });
+  guest(g, 'player/human_priest', { x: 440, y: 226, looksLeft: true });
+}
+
+const star = (colour: Hex): Thing => [
+  ['line', '#ffe9b0', 2, 'M0 0V14'],
+  ['form', colour, 'M0 12L6 25L20 27L10 37L13 51L0 44L-13 51L-10 37L-20 27L-6 25Z', { edge: 1.8 }],
+];
+const halfMoon: Thing = [
+  ['line', '#ffe9b0', 2, 'M0 0V12'],
+  ['form', '#ffe9b0', 'M8 10A22 22 0 0 0 8 54Z', { edge: 1.8 }],
+];
+
+function garland(g: Paper): void {
+  const things = [star(ROSE), halfMoon, star(GOLD), star(BLUE), halfMoon, star(VIOLET), star(GOLD)];
+  const look = { sag: 22, colour: '#ffe9b0', size: 0.95 } as const;
+  cord(g, [14, 4, 367, -38], things, look);
+  cord(g, [367, -38, 720, 4], things.toReversed(), look);
+}
+
+/** A slice of it. */
+const back = card('#6a4aa6', [
+  ['form', ROSE, 'M20 62L82 50V92L20 98Z', { edge: 2 }],
+  ['line', CREAM, 5, 'M22 80L80 71'],
+  ['form', CREAM, 'M20 62Q40 36 82 50L20 62Z', { edge: 2, light: [0, -2] }],
+  ['form', '#e0453c', oval(56, 40, 8), { edge: 1.8 }],
+]);
+
+export const halfyear: Face = { head, garland, back };

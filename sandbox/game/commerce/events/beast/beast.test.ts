@@ -1,0 +1,95 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { spring } from '../../../../../src/commerce/events/feasts/spring.ts';
+import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
+import { grids } from '../../../../content/maps.ts';
+import { CHEERED, STARTLED } from '../../../../tables/dungeons/moves-village.ts';
+import { DUMPLING, VISITS } from '../../../../tables/feasts/beast.ts';
+import { village } from '../../../../tables/feasts/village.ts';
+import { hasBuff } from '../../../combat/buffs.ts';
+import { bagsOf } from '../../../items/bags.ts';
+import { setSvrTime, svrTime } from '../../../server/clock.ts';
+import { lettersIn } from '../../../social/mail.ts';
+import { somebody } from '../../../social/people.ts';
+import { clock, ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
+import { visitors } from '../../../world/visitors.ts';
+import { beasts } from './beast.ts';
+import { Cracker } from './cracker.ts';
+import { nextRound } from './hours.ts';
+import { Nian } from './nian.ts';
+
+let close: () => Promise<void>;
+let ava: Guest;
+const beast = beasts.get(spring)!;
+
+const role = () => somebody(ava.id)!;
+const codeOf = async (...request: Parameters<Guest['ask']>) => (await ava.ask(...request)).code;
+const feed = (it = 1) => codeOf(MsgId.C2S_748, { it });
+const enter = () => codeOf(MsgId.C2S_747);
+const state = async () => (await ava.ask(MsgId.C2S_746)).body as Answers[746];
+const held = () => bagsOf(role()).count(DUMPLING);
+const beings = () => [...beast.region!.beings];
+
+beforeAll(async () => {
+  close = await openWorld();
+  await vi.waitFor(() => expect([...grids.keys()]).toContain(village.id), 60_000);
+  ava = await Guest.enter('ava', ENTRY);
+  await pass(0.4, ava);
+}, 90_000);
+afterAll(async () => {
+  setSvrTime(clock.now);
+  await close();
+});
+
+test('it eats what it gets, ten at most at a time, until it is full; it comes out when it is time', async () => {
+  await ava.order('beast');
+  await ava.order('beast,80');
+  expect([(await feed()) === 0, (await enter()) === 0]).toEqual([false, false]);
+  await ava.order(`give,${DUMPLING},40`);
+  expect([await feed(99), held(), (await state()).donate]).toEqual([0, 30, 90]);
+  expect([await feed(10), held(), (await state()).donate]).toEqual([0, 20, 100]);
+  expect([(await feed()) === 0, held(), (await state()).timeType % 3]).toEqual([false, 20, 0]);
+  await pass(11, ava);
+  expect((await state()).timeType % 3).toBe(1);
+});
+
+test('crackers stun it, and everybody strikes twice as hard', async () => {
+  expect(await enter()).toBe(0);
+  await pass(1, ava);
+  const cracker = beings().find((one): one is Cracker => one instanceof Cracker)!;
+  const self = visitors.get(role())!;
+  self.way = cracker.way;
+  expect(await codeOf(MsgId.C2S_541, { str: cracker.id })).toBe(0);
+  await pass(1, ava);
+  expect(await codeOf(MsgId.C2S_542, { str: cracker.id })).toBe(0);
+  const nian = beings().find((one): one is Nian => one instanceof Nian)!;
+  expect([hasBuff(nian, STARTLED), hasBuff(self, CHEERED)]).toEqual([true, true]);
+});
+
+test('a visit ends after three minutes, there are three of them a day, and the hunt is settled once', async () => {
+  await pass(181, ava);
+  expect(ava.all(MsgId.S2C_751)).toHaveLength(1);
+  await pass(21, ava);
+  expect(role().place.mapId).not.toBe(village.id);
+  const coins = bagsOf(role()).count(spring.currency);
+  for (let i = 1; i < VISITS; i++) {
+    expect(await enter()).toBe(0);
+    await pass(1, ava);
+    const nian = beings().find((one): one is Nian => one instanceof Nian)!;
+    nian.fight.harmBy.set(visitors.get(role())!, 5000);
+    await pass(1, ava);
+    await ava.ask(MsgId.C2S_214, { str: village.id });
+    await pass(1, ava);
+  }
+  expect((await enter()) === 0).toBe(false);
+  // Whoever leaves early has his goods, but nothing opens over the place where he is then.
+  expect(ava.all(MsgId.S2C_751).map(({ harm }) => harm)).toEqual([0]);
+  expect(bagsOf(role()).count(spring.currency)).toBeGreaterThan(coins);
+  const letters = () => lettersIn(role(), 1).filter(({ sender }) => sender === 'The Last Doors').length;
+  const before = letters();
+  setSvrTime(nextRound(svrTime()).opens);
+  await pass(1, ava);
+  expect(letters()).toBe(before + 1);
+  expect((await state()).nianshouHp).toBe(100);
+  await pass(5, ava);
+  expect(letters()).toBe(before + 1);
+});

@@ -1,0 +1,23 @@
+import { setSvrTime, svrTime } from '../../../server/clock.ts';
+import { addOrder } from '../../../server/orders.ts';
+import { settlePeriods } from '../../../server/periods.ts';
+import { players } from '../../../server/player.ts';
+import { beasts } from './beast.ts';
+import { nextRound } from './hours.ts';
+
+/** Before its gate opens. */
+const SOON = 10_000;
+
+const desc = 'How full it is, in percent; without a number it is full, and comes out in ten seconds';
+addOrder({ cmd: 'beast', name: 'Beast', desc }, ([percent]) => {
+  if (!percent) {
+    setSvrTime(nextRound(svrTime()).opens - SOON);
+    settlePeriods();
+    for (const player of players) player.tellTime();
+  }
+  for (const beast of beasts.values()) {
+    beast.live(Date.now());
+    beast.fed = Number(percent ?? 100) || 0;
+  }
+  return [];
+});

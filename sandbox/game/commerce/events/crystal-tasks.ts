@@ -1,0 +1,70 @@
+import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import type { FeastTaskRow } from '../../../../src/commerce/events/tables.ts';
+import { plans } from '../../../tables/feasts/feasts.ts';
+import { ORIGIN_CRYSTAL } from '../../../tables/packs.ts';
+import { tables } from '../../../tables/tables.ts';
+import { award } from '../../characters/awards.ts';
+import type { Role } from '../../characters/role.ts';
+import { oneForFamily } from '../../growth/account.ts';
+import { on } from '../../server/handlers.ts';
+import { refuse } from '../../server/refusals.ts';
+import { sold } from '../purchase/orders.ts';
+import { checkOn, dues, isOn, NOT_DUE } from './feast-book.ts';
+
+const State = { OPEN: 1, DUE: 2, DONE: 3 } as const;
+
+for (const plan of plans) {
+  const shelf = tabOf(plan.feast, 'packs')?.shelves[2];
+  if (!shelf) continue;
+  const { name } = plan.feast;
+  const rows = tables.get(shelf.table) as readonly FeastTaskRow[];
+  /** Crystals that all characters have bought, and how often they have claimed each task. */
+  const bookOf = oneForFamily(() => ({ bought: 0, claims: new Map<string, number>() }));
+  /** The one that goes on counts from where the others end. */
+  const most = Math.max(...rows.filter(({ whetherCirculate }) => !whetherCirculate).map(({ need }) => need));
+
+  const taskOf = (role: Role, { id, need, whetherCirculate }: FeastTaskRow) => {
+    const { bought, claims } = bookOf(role);
+    const count = claims.get(id) ?? 0;
+    const done = whetherCirculate ? Math.max(0, bought - most - count * need) : bought;
+    const isOver = !whetherCirculate && count > 0;
+    return { id, status: isOver ? State.DONE : done >= need ? State.DUE : State.OPEN, list: [{ it1: 0, it2: done }] };
+  };
+
+  const claim = (role: Role, { id }: FeastTaskRow) => {
+    const { claims } = bookOf(role);
+    claims.set(id, (claims.get(id) ?? 0) + 1);
+  };
+
+  on(shelf.list, ({ role }) => ({ robotTask: rows.map((row) => taskOf(role, row)) }));
+
+  on(shelf.reward, (player, { strValue: id }) => {
+    checkOn(plan);
+    const { role } = player;
+    const row = rows.find((one) => one.id === id);
+    if (!row || taskOf(role, row).status !== State.DUE) refuse(NOT_DUE);
+    award(player, row.awards);
+    claim(role, row);
+    player.push(shelf.change, taskOf(role, row));
+    return { strValue: id };
+  });
+
+  sold.add(`crystals ${name}`, (role, { pack }) => {
+    if (!isOn(plan)) return;
+    const crystals = (pack?.itemId ?? []).filter(([id]) => `${id}` === ORIGIN_CRYSTAL);
+    if (!crystals.length) return;
+    bookOf(role).bought += crystals.reduce((sum, [, count]) => sum + Number(count), 0);
+    for (const row of rows) role.player?.push(shelf.change, taskOf(role, row));
+  });
+
+  dues.add(`crystals ${name}`, (which, role) => {
+    if (which !== plan) return [];
+    const awards: FeastTaskRow['awards'][number][] = [];
+    for (const row of rows)
+      while (taskOf(role, row).status === State.DUE) {
+        awards.push(...row.awards);
+        claim(role, row);
+      }
+    return awards;
+  });
+}

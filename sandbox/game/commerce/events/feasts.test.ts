@@ -1,0 +1,186 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import type { FeastDayRow, FeastLevelRow, FeastPackRow, OfferRow } from '../../../../src/commerce/events/tables.ts';
+import { writeRequest } from '../../../../src/net/frames.ts';
+import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
+import { ProtoUtil } from '../../../../src/net/proto-util.ts';
+import { Random } from '../../../art/draw/random.ts';
+import type { Role } from '../../characters/role.ts';
+
+// Before the server is there: its clocks are these.
+vi.useFakeTimers({ now: Date.UTC(2027, 0, 6, 12) });
+afterAll(() => vi.useRealTimers());
+
+const load = async () => ({
+  ...(await import('../../../tables/feasts/feasts.ts')),
+  times: await import('../../../tables/feasts/plan.ts'),
+  ...(await import('../../../tables/tables.ts')),
+  ...(await import('../../login/accounts.ts')),
+  ...(await import('../../login/login.ts')),
+  ...(await import('../../items/bags.ts')),
+  ...(await import('../../quests/daily-round.ts')),
+  ...(await import('../../server/clock.ts')),
+  ...(await import('../../server/days.ts')),
+  ...(await import('../../server/handlers.ts')),
+  ...(await import('../../server/player.ts')),
+  ...(await import('../../social/letters.ts')),
+  ...(await import('../../social/mail.ts')),
+  ...(await import('./sign-in.ts')),
+  ...(await import('./pass.ts')),
+  ...(await import('./packs.ts')),
+  ...(await import('./stall.ts')),
+});
+let game: Awaited<ReturnType<typeof load>>;
+beforeAll(async () => {
+  game = await load();
+}, 60_000);
+
+/** An account that plays one of its characters, and changes to another one now and then. */
+class Phone {
+  private player!: InstanceType<(typeof game)['Player']>;
+  private code = 0;
+
+  constructor(readonly account: string) {}
+
+  get role(): Role {
+    return this.player.role;
+  }
+
+  get family(): readonly Role[] {
+    return game.rolesOf(game.accounts.get(this.account)!);
+  }
+
+  /** Whether it was taken. */
+  ask<N extends RequestId>(number: N, body?: RequestBody<N>): boolean {
+    this.code = -1;
+    game.hear(this.player, writeRequest({ number, sequence: 1, body: ProtoUtil.encode(number, body) }));
+    return this.code === 0;
+  }
+
+  logIn(character: number): void {
+    this.player = new game.Player({ send() {}, terminate() {}, ping() {} });
+    const { answer } = this.player;
+    this.player.answer = (...all: Parameters<typeof answer>) => {
+      this.code = all[2];
+      answer.apply(this.player, all);
+    };
+    this.ask(MsgId.C2S_1, { accountId: this.account, token: game.issueToken(this.account) });
+    this.ask(MsgId.C2S_3, { str: this.family[character]!.id });
+    this.player.canSee = true;
+    this.ask(MsgId.C2S_7);
+  }
+}
+
+type Pair = readonly [tempId: string, count: string];
+
+test('whatever happens at a feast: what was earned has come once, and nothing else has', () => {
+  const random = new Random('feasts');
+  // What has ended stays so, even if the clock is set back.
+  const inTurn = [...game.plans].sort((a, b) => game.times.endOf(a) - game.times.endOf(b));
+  for (const [i, plan] of inTurn.entries()) {
+    const { feast } = plan;
+    game.setSvrTime(game.times.beginOf(plan) + 1000);
+    const phone = new Phone(['eight', 'champion', 'rival', 'two'][i]!);
+    phone.logIn(0);
+    // Others that end meanwhile send letters, too.
+    const others = game.plans.filter((one) => one !== plan).map((one) => one.feast.title);
+    const wealth = (id: string) =>
+      phone.family.reduce((sum, role) => {
+        const own = game.mailOf(role).letters.filter(({ title }) => !others.includes(title));
+        const letters = own.flatMap(({ items }) => items);
+        const sent = letters.filter(({ tempId }) => tempId === id).reduce((all, { count }) => all + count, 0);
+        return sum + sent + (id.startsWith('I') ? game.bagsOf(role).count(id) : role.netData.getNumber(Number(id)));
+      }, 0);
+    const [sign, pass, packs, stall] = [
+      ...[tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'packs'), tabOf(feast, 'stall')],
+    ] as const;
+    const rowsOf = <Row>(name?: string) => (game.tables.get(name as never) ?? []) as readonly Row[];
+    const days = rowsOf<FeastDayRow>(sign?.table);
+    const sums = rowsOf<FeastDayRow>(sign?.sums);
+    const levels = rowsOf<FeastLevelRow>(pass?.table);
+    const free = rowsOf<FeastPackRow>(packs?.shelves[0].table).filter(({ currPrice }) => !currPrice);
+    const offers = rowsOf<OfferRow>(stall?.table).filter(({ currPrice }) => currPrice);
+    const watched = [
+      ...new Set([feast.currency, feast.ticket, ...levels.flatMap(({ rewards }) => rewards.map(([id]) => id))]),
+    ];
+    const before = new Map(watched.map((id) => [id, wealth(id)]));
+
+    const expected = new Map<string, number>();
+    const note = (pairs: readonly Pair[], times = 1) => {
+      for (const [id, count] of pairs) expected.set(id, (expected.get(id) ?? 0) + Number(count) * times);
+    };
+    /** Nothing comes twice. */
+    const had = new Set<string>();
+    const once = (what: string) => {
+      expect(had).not.toContain(what);
+      had.add(what);
+    };
+    const seen = new Set<number>();
+    let points = 0;
+    const today = () => game.dayOf(game.svrTime()) - game.dayOf(game.times.beginOf(plan)) + 1;
+    const isOn = () => game.svrTime() < game.times.endOf(plan);
+
+    const deeds = [
+      () => {
+        const row = random.pick(days);
+        if (!sign || !phone.ask(sign.claim, { strValue: row.id })) return;
+        once(`day ${row.id}`);
+        note(row.item);
+      },
+      () => {
+        const row = sums.length ? random.pick(sums) : undefined;
+        if (!sign || !row || !phone.ask(sign.claim, { intValue: 1, strValue: row.id })) return;
+        once(`sum ${row.id}`);
+        note(row.item);
+      },
+      () => {
+        const row = random.pick(levels);
+        if (!pass || !phone.ask(pass.claim, { it1: Number(row.id), it2: random.below(2) })) return;
+        once(`level ${row.id}`);
+        note(row.rewards);
+      },
+      () => {
+        if (isOn()) points += 25;
+        game.dailyPoints.tell(phone.role, 25);
+      },
+      () => {
+        const row = random.pick(free);
+        if (!packs || !row || !phone.ask(packs.claim, { intValue: 0, strValue: row.id })) return;
+        once(`pack ${row.id}`);
+        note(row.awards);
+      },
+      () => {
+        const [row, count] = [random.pick(offers), 1 + random.below(3)];
+        if (!stall || !phone.ask(stall.claim, { intValue: count, strValue: row.id })) return;
+        note(row.awards, count);
+        note([[feast.currency, `${-row.currPrice * count}`]]);
+      },
+      () => phone.logIn(random.below(phone.family.length)),
+      // Mostly close to a midnight, or to the end. Further on other feasts would send letters.
+      () => {
+        if (!isOn()) return;
+        const near = random.below(6) ? game.endOfDay() : game.times.endOf(plan);
+        const next = near + (random.below(3) - 1) * 1000;
+        if (next > game.svrTime() && random.below(4) === 0) game.setSvrTime(next);
+      },
+    ];
+    for (let i = 0; i < 1500; i++) {
+      random.pick(deeds)();
+      if (isOn()) phone.ask(MsgId.C2S_424);
+      if (isOn()) seen.add(today());
+    }
+    game.setSvrTime(game.times.endOf(plan) + 2000);
+    phone.logIn(0);
+    // What he had reached and not fetched came by letter.
+    for (const row of levels) if (Number(row.conditionPara) <= points && !had.has(`level ${row.id}`)) note(row.rewards);
+    const last = days.at(-1);
+    if (last && seen.has(last.day) && !had.has(`day ${last.id}`)) {
+      once(`day ${last.id}`);
+      note(last.item);
+    }
+    const signed = [...had].filter((what) => what.startsWith('day')).length;
+    for (const row of sums) if (row.day <= signed && !had.has(`sum ${row.id}`)) note(row.item);
+    const gained = watched.map((id) => [id, wealth(id) - before.get(id)!]);
+    expect(gained, feast.name).toEqual(watched.map((id) => [id, expected.get(id) ?? 0]));
+  }
+}, 60_000);

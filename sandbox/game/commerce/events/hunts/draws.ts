@@ -1,0 +1,79 @@
+import {
+  type GradeRow,
+  type JackpotRow,
+  type RoundRow,
+  Vault,
+} from '../../../../../src/commerce/events/hunts/tables.ts';
+import type { Pair } from '../../../../../src/commerce/events/tables.ts';
+import { multipliers } from '../../../../tables/feasts/hunts.ts';
+import { pick } from '../../../items/luck.ts';
+import { addReason, refuse } from '../../../server/refusals.ts';
+
+const WRONG = addReason(11720, 'It is one draw, or ten at once.');
+export const TEN = 10;
+
+export function checkCount(count: number): void {
+  if (count !== 1 && count !== TEN) refuse(WRONG);
+}
+
+/** One of them, each as often as it says. */
+export function roll<Row extends { chance: number }>(rows: readonly Row[]): Row {
+  let luck = Math.random() * rows.reduce((sum, { chance }) => sum + chance, 0);
+  for (const row of rows) {
+    luck -= row.chance;
+    if (luck < 0) return row;
+  }
+  return rows.at(-1)!;
+}
+
+export type Find = { tempId: string; count: number };
+const findOf = ([tempId, count]: Pair, times = 1): Find => ({ tempId, count: Number(count) * times });
+
+/** Boxes of a draw, with what is in them. */
+export interface Haul {
+  /** From 1 to 5. */
+  grade: number;
+  times: number;
+  items: readonly Find[];
+}
+
+export function drawBoxes(grades: readonly GradeRow[], count: number): Haul {
+  const grade = Math.max(count === TEN ? 2 : 1, grades.indexOf(roll(grades)) + 1);
+  const { times } = roll(multipliers);
+  const { awards } = grades[grade - 1]!;
+  return { grade, times, items: Array.from({ length: count }, () => findOf(pick(awards), times)) };
+}
+
+/** How far an account is with the bar that opens the other vault. */
+export class Belt {
+  private round = 0;
+  private draws = 0;
+
+  constructor(
+    private readonly rounds: readonly RoundRow[],
+    private readonly prizes: readonly JackpotRow[],
+  ) {}
+
+  describe() {
+    return { tanBaoLunCi: this.rounds[this.round]!.roundNum, tanBaoCount: this.draws };
+  }
+
+  /** The last round comes again and again. */
+  draw(): JackpotRow {
+    this.draws++;
+    const isFull = this.draws >= this.rounds[this.round]!.changeDrawNum;
+    if (isFull) {
+      this.draws = 0;
+      this.round = Math.min(this.round + 1, this.rounds.length - 1);
+    }
+    const vault = isFull ? Vault.PREMIUM : Vault.STANDARD;
+    return roll(this.prizes.filter(({ treasureType }) => treasureType === vault));
+  }
+
+  /** What is worth most comes first: that is what is shown. */
+  drawAll(count: number): Find[] {
+    return Array.from({ length: count }, () => this.draw())
+      .sort((a, b) => b.treasureType - a.treasureType || a.chance - b.chance)
+      .map(({ reward }) => findOf(reward[0]!));
+  }
+}

@@ -1,0 +1,40 @@
+import { ringOf, runOf, teach } from '../boss-skills.ts';
+import { add, ever, HARMS, HELPS, STUNNED } from '../buffs.ts';
+import type { Natures } from './moves.ts';
+
+/** What a cracker does: to the beast, and to all who hear it. */
+export const STARTLED = 'startled';
+export const CHEERED = 'cheered';
+add(STARTLED, {
+  name: 'Startled',
+  desc: 'Hates noise, and can do nothing.',
+  icon: 'star_swirl',
+  causeType: HARMS,
+  lasts: 3,
+  flags: STUNNED,
+  effect: [ever('drift_sun')],
+});
+add(
+  CHEERED,
+  {
+    name: 'What a bang',
+    desc: 'Strikes twice as hard.',
+    icon: 'firework_rocket',
+    causeType: HELPS,
+    lasts: 5,
+    color: 0xffe2b8,
+  },
+  { harm: 2 },
+);
+
+const leap = teach('Leap: out of its shadow', 'falling_boulder', 700, ringOf('frost', 2.2));
+const roll = teach('Roll: out of its way', 'rolling_bomb', 600, runOf('frost'));
+
+export const villageNatures: Natures = {
+  'The Nian': {
+    moves: [
+      { skill: leap, every: 11, leaps: true },
+      { skill: roll, every: 17, rushes: true },
+    ],
+  },
+};

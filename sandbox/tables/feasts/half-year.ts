@@ -1,0 +1,31 @@
+import { halfYear } from '../../../src/commerce/events/feasts/half-year.ts';
+import type { FeastPlan } from './plan.ts';
+import { feastThings } from './things.ts';
+
+export const halfYearPlan: FeastPlan = {
+  ...{ feast: halfYear, button: 'halfyearBtn', short: 'Half Year', lv: 12, begins: 0, days: 10 },
+  coin: ['0.5 Anniv. Coin', 'gold_half_coin', 'Two of them are worth one of something else.'],
+  ticket: ['Half a Candle', 'white_candle_flame', 'The other half has been on the cake. It still smells of wishes.'],
+  stars: [
+    [feastThings.halfyear.outfit, '1'],
+    [feastThings.halfyear.title, '1'],
+  ],
+  sayings: [
+    [
+      'Half full. Nobody says half empty today.',
+      'The left half of a surprise.',
+      'For half a hero, or a very small one.',
+      'Contains the better half.',
+    ],
+    [
+      'Six months of good wishes, sorted.',
+      'Somebody has halved the price, and forgotten it.',
+      'A speech comes with it. You may keep the rest.',
+      'The half of the cake that was hidden.',
+    ],
+  ],
+  constants: [
+    { key: 'huodongfuben', value: 'f1006' },
+    { key: 'kuanghuanBtn', value: 'mainbottom,0' },
+  ],
+};

@@ -1,0 +1,28 @@
+import { labourDay } from '../../../src/commerce/events/feasts/labour-day.ts';
+import type { FeastPlan } from './plan.ts';
+import { feastThings } from './things.ts';
+
+export const labourDayPlan: FeastPlan = {
+  ...{ feast: labourDay, button: 'labourDayBtn', short: 'May Fair', lv: 14, begins: 1, days: 7 },
+  coin: [
+    'Hay Penny',
+    'gold_round_straw_bale',
+    'Pressed from straw by somebody who had better things to do. It buys them.',
+  ],
+  ticket: ['Mill Token', 'steel_windmill', 'Good for one turn of the belt. The boar knows it by its smell.'],
+  stars: [[feastThings.labour.outfit, '1']],
+  sayings: [
+    [
+      'For whoever got up all the same.',
+      'Packed by somebody in a hammock.',
+      'Half of it is for the smith. He sleeps.',
+      'Everything that was to be done today.',
+    ],
+    [
+      'Take it. Nobody is at the counter.',
+      'Wrapped once, and that was enough.',
+      'Carried here by the boar.',
+      'A year of work, done by others.',
+    ],
+  ],
+};

@@ -1,0 +1,31 @@
+import { spring } from '../../../src/commerce/events/feasts/spring.ts';
+import type { FeastPlan } from './plan.ts';
+import { feastThings } from './things.ts';
+
+export const springPlan: FeastPlan = {
+  ...{ feast: spring, button: 'springBtn', short: 'Spring', lv: 8, begins: -1, days: 12 },
+  coin: [
+    'Lucky Character',
+    'red_lucky_character',
+    'One brushstroke, done in a single breath. Hung upside down it brings luck, too.',
+  ],
+  ticket: ['Lantern Ticket', 'red_ticket2', 'Whoever holds it up to a lantern can almost read what he will win.'],
+  stars: [
+    [feastThings.spring.outfit, '1'],
+    [feastThings.spring.mount, '1'],
+  ],
+  sayings: [
+    [
+      'From an aunt whom nobody can place.',
+      'Red paper outside. It is mostly red paper.',
+      'Open it after the dumplings.',
+      'Heavy. The drummers sat on it.',
+    ],
+    [
+      'Luck, in a size for beginners.',
+      'Luck for two, or for one who shares.',
+      'A year of luck. Keep it away from mirrors.',
+      'More luck than one door can take.',
+    ],
+  ],
+};

@@ -1,0 +1,35 @@
+import { expect, test, vi } from 'vitest';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { stage } from '../../engine/game';
+import { spy } from '../../engine/spy';
+import { wait } from '../../engine/testing/finger';
+import '../../ui/kit/icons-in-game';
+import { AuctionBuyDlgUI } from './auction-buy-dlg-ui';
+import type { Offer } from './auction-manager';
+
+test('thirty pieces that can be bought from the same second on are one piece of news', () => {
+  const GSdate = SvrTimeUtils.svrCurTime + 2500;
+  const offers = Array.from({ length: 30 }, (_, i) => ({
+    ...{ id: `${i}`, seller: 'Maud', price: 100 + (i % 2), type: 1 },
+    ...{ GSdate, date: 0 },
+  }));
+  const dialog = new AuctionBuyDlgUI();
+  stage.addChild(dialog.node);
+  dialog.refresh(offers as Offer[]);
+  const hear = vi.fn();
+  EventCenter.instance.on(EventType.PAIMAI_TIMER, hear);
+  const pass = (seconds: number) => {
+    for (let frame = 0; frame < seconds * 10; frame++) {
+      SvrTimeUtils.onFrame(0.1);
+      wait(0.1, 0.1);
+    }
+  };
+  pass(1);
+  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 0', 'Duration 15', 'Unbuyable', '1/3']));
+  expect(hear).not.toHaveBeenCalled();
+  pass(4);
+  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 15', 'Duration 0', 'buyable']));
+  expect(hear).toHaveBeenCalledOnce();
+});

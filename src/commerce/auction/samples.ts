@@ -1,0 +1,22 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { HOUR } from '../../core/time/time-display';
+import { getRealItems } from '../../items/model/holdings';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import type { Offer } from './auction-manager';
+import { GOLD } from './money';
+
+const piece = () => getRealItems(ItemIndex.bodyEquip1)[0]!;
+
+/** Two can be bought, one is only shown; the others cost more. */
+const offers = (): Offer[] =>
+  ['Bramwell', 'Thora', 'Ярик', 'Maud', 'Osric'].map((seller, i) => ({
+    ...{ id: seller, seller, item: piece(), type: GOLD, price: i < 3 ? 24_800 : 24_800 + i * 400 },
+    GSdate: i === 2 ? SvrTimeUtils.svrCurTime + HOUR : 0,
+    date: SvrTimeUtils.svrCurTime + (40 - i) * HOUR,
+  }));
+
+samples.add(DialogName.AuctionDlgUI, () => [undefined, { tab: 1 }, { tab: 2 }]);
+samples.add(DialogName.AuctionBuyDlgUI, () => [offers()]);
+samples.add(DialogName.AuctionSellConfirmDlgUI, () => [{ item: piece() }]);

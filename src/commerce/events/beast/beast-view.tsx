@@ -1,0 +1,194 @@
+import { EventType } from '../../../core/events/event-type';
+import { StringUtils } from '../../../core/string-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
+import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
+import { priceOf } from '../../../items/widgets/prices';
+import { ask } from '../../../net/ask';
+import { NetClient } from '../../../net/net-client';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Checkbox } from '../../../ui/kit/form';
+import { Foot } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Panel } from '../../../ui/kit/panel';
+import { PriceTag } from '../../../ui/kit/price-tag';
+import { RichText } from '../../../ui/kit/rich-text';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { TimePill } from '../../../ui/offers/time-pill';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { FeastTimer } from '../feast-head';
+import { FeastView } from '../feast-view';
+import { BeastStage, type Mood } from './beast-stage';
+import { hoursOf, isFed, isHunted } from './timeline';
+
+const { muted } = textColor.vellum;
+/** Percent from which on it smells something. */
+const AROUSED = 80;
+/** Seconds from one look at how it is to the next: others feed and strike it, too. */
+const PULSE = 5;
+
+const Share = ({ text, bar }: { text: string; bar: ProgressBar }) => (
+  <Column gap={6}>
+    <Row justify="space-between">
+      <Label look="heavy" text={text} />
+      <Label look="caption" color={muted} text="(Server-wide)" />
+    </Row>
+    {bar}
+  </Column>
+);
+
+/** All of a server feed a beast, so that it comes out, and then chase it off. */
+export class BeastView extends FeastView<'beast'> {
+  private readonly topTimer = new FeastTimer();
+  private readonly bottomTimer = make(TimerComp, { name: 'bottomTimer' });
+  private readonly stage = make(BeastStage, { grow: 1 });
+  private readonly health = make(ProgressBar, { name: 'nianShowHpPro', kind: 'health' });
+  private readonly food = make(ProgressBar, { name: 'juanxianPro', kind: 'energy' });
+  private readonly lbOpenTime = make(Label, { name: 'lbOpenTime', look: 'caption', color: muted });
+  private readonly togSel = make(Checkbox, { name: 'tog_sel', onChange: () => this.showPrice() });
+  private readonly price = make(Row, { style: whole });
+  private readonly btnFeed = make(Button, {
+    ...{ name: 'button_juanxian', text: 'Donate', look: 'primary', grow: 1 },
+    onTap: (button) => this.feed(button),
+  });
+  private readonly lbJoin = make(RichText, { name: 'lbJoin', look: 'button', ground: 'map' });
+  private readonly btnJoin = make(Button, {
+    ...{ name: 'button_join', text: '', look: 'primary', grow: 1, visible: false },
+    onTap: (button) => this.join(button),
+  });
+  private readonly rest = make(Row, {
+    ...{ name: 'nextSpawn', skin: 'row', grow: 1, gap: 10, justify: 'center', visible: false },
+    style: { height: 76 },
+    children: [<Label look="heavy" color={muted} text="Next Spawn" />, this.bottomTimer],
+  });
+
+  view = () => {
+    this.btnFeed.children = this.price;
+    this.btnJoin.children = (
+      <Row justify="center" style={whole}>
+        {this.lbJoin}
+      </Row>
+    );
+    this.togSel.text = `${this.most} times`;
+    this.bottomTimer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    return [
+      <Box grow={1} style={{ flexDirection: 'column' }}>
+        {this.stage}
+        <TimePill timer={this.topTimer} />
+        <Column style={{ position: 'absolute', right: 12, top: 14 }}>
+          <EdgeButton
+            name="button_rank"
+            icon="ranking"
+            text="Rank"
+            onTap={() => LayerManager.showDlgById(this.tab.list)}
+          />
+        </Column>
+      </Box>,
+      <Panel style={{ gap: 14, paddingVertical: 14 }}>
+        <Share text="NY Beast Remaining HP" bar={this.health} />
+        <Share text="Donation Progress" bar={this.food} />
+      </Panel>,
+      <Foot
+        line={
+          <Row justify="space-between" style={{ height: 52, paddingHorizontal: 10, marginBottom: 14 }}>
+            <Row gap={8}>
+              <Icon icon="time" size={34} />
+              {this.lbOpenTime}
+            </Row>
+            {this.togSel}
+          </Row>
+        }
+      >
+        {[this.btnFeed, this.btnJoin, this.rest]}
+      </Foot>,
+    ];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.showPrice(), { on: [EventType.ITEM_CHANGE] });
+    this.schedule(() => this.visible && NetClient.sendMsg(this.tab.state), PULSE);
+  }
+
+  override refresh(): void {
+    this.topTimer.countTo(this.feast.window);
+    super.refresh();
+  }
+
+  protected ask(): void {
+    NetClient.sendMsg(this.tab.state);
+    NetClient.sendMsg(this.tab.ranking);
+  }
+
+  protected draw(): void {
+    const { beastInfo, rankListData } = this.manager;
+    this.stage.showBest(rankListData);
+    this.showPrice();
+    if (!beastInfo) return;
+    const { timeType, donate, nianshouHp, time, enterCount } = beastInfo;
+    const [isHungry, isOut] = [isFed(timeType), isHunted(timeType)];
+    this.lbOpenTime.text = `Event Duration:${hoursOf(timeType)}`;
+    this.btnFeed.visible = this.togSel.visible = isHungry;
+    this.btnJoin.visible = isOut;
+    this.rest.visible = !isHungry && !isOut;
+    this.bottomTimer.startTimer(time * 1000);
+    this.showShare(this.food, donate);
+    this.showShare(this.health, this.rest.visible ? 0 : nianshouHp);
+    this.stage.showMood(this.moodFor(donate));
+    const colour = enterCount > 0 ? '#2eef15' : '#FF5A75';
+    this.lbJoin.text = StringUtils.formatStr(
+      LanguageConst.txt_10,
+      colour,
+      enterCount,
+      this.manager.constant(this.tab.visits),
+    );
+  }
+
+  private moodFor(donate: number): Mood {
+    if (this.rest.visible) return 'rest';
+    if (this.btnJoin.visible) return 'roar';
+    return donate >= AROUSED ? 'dozing' : 'asleep';
+  }
+
+  private showShare(bar: ProgressBar, percent: number): void {
+    bar.runTo(percent / 100);
+    bar.text = `${percent}%`;
+  }
+
+  /** So many meals go together. */
+  private get most(): number {
+    return Number(this.manager.constant(this.tab.meals)) || 1;
+  }
+
+  private get meals(): number {
+    return this.togSel.on ? this.most : 1;
+  }
+
+  private showPrice(): void {
+    const [id = '', count = '1'] = this.manager.constant(this.tab.meal).split(',');
+    const need = Number(count) * this.meals;
+    const { have, picture } = priceOf(id, need);
+    this.price.refill(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);
+  }
+
+  /** The server decides whether he has enough. */
+  private feed(button: Button): void {
+    ask(button, this.tab.feed, { it: this.meals }, ({ it }) => {
+      this.showShare(this.food, it);
+      NetClient.sendMsg(this.tab.state);
+    });
+  }
+
+  private join(button: Button): void {
+    if (this.manager.beastInfo?.enterCount)
+      ask(button, this.tab.enter, {}, () => LayerManager.instance?.closeDlg(this.feast.hub));
+    else MsgManager.showErrorText('No attempts left - try tomorrow');
+  }
+}

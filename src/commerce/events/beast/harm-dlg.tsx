@@ -1,0 +1,131 @@
+import { MyUtils } from '../../../core/my-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { table } from '../../../core/tables/table';
+import { make } from '../../../engine/make';
+import type { Body } from '../../../net/bodies';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../../ui/kit/box';
+import { DialogFrame, Foot } from '../../../ui/kit/frame';
+import { IconButton } from '../../../ui/kit/icon-button';
+import { Label } from '../../../ui/kit/label';
+import { EmptyState } from '../../../ui/kit/panel';
+import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
+import { textColor } from '../../../ui/kit/theme';
+import { personOf } from '../../../ui/model/person-of';
+import { uiServices } from '../../../ui/services';
+import { TipsViewType } from '../../../ui/tips/tips-const';
+import { TipsManager } from '../../../ui/tips/tips-manager';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { List } from '../../../ui/widgets/list';
+import type { BeastTab, Feast } from '../feast';
+import { managerOf } from '../managers';
+import type { HuntPlaceRow } from '../tables';
+
+type Hunter = Body<'ArenaRankInfo'>['arenaRankPlayer'][number];
+interface Place extends Ranked {
+  hunter: Hunter;
+  /** What the place brings. */
+  rewards: HuntPlaceRow['rewards'];
+}
+
+/** Beside so much else. */
+const SLIM = { width: 56 } as const;
+
+/** Somebody who has struck the beast. His box shows what his place brings. */
+class HunterRow extends RankRow<Place> {
+  private readonly box = make(IconButton, {
+    ...{ name: 'spBox', style: SLIM },
+    icon: 'chestClosed',
+    onTap: ({ node: target }) => {
+      const items = this.dataSource?.rewards ?? [];
+      TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items }, target });
+    },
+  });
+  private readonly info = make(IconButton, {
+    ...{ name: 'button_info', style: SLIM },
+    icon: 'info',
+    onTap: ({ node: target }) => {
+      const { hunter } = this.dataSource!;
+      const { race = 0, serverId = '' } = hunter.playerInfo?.playerMsg ?? {};
+      uiServices.openPlayerMenu({ ...hunter, race, serverId, touxiangId: hunter.curTouxinag }, { target });
+    },
+  });
+
+  protected override makeEnd() {
+    return (
+      <Row gap={10}>
+        {super.makeEnd()}
+        {[this.box, this.info]}
+      </Row>
+    );
+  }
+
+  protected override updateByDataSource(): void {
+    super.updateByDataSource();
+    const id = this.dataSource?.hunter.id;
+    this.own = id === GlobalData.selfId;
+    this.info.visible = !this.own;
+  }
+}
+
+/** What each one has done to a beast, in the last hunt or the one that runs. */
+export class HarmDlg extends BaseDialog {
+  private readonly list = new List<HunterRow, Place>({
+    ...{ name: 'harmlist', gap: 12 },
+    makeRow: () => make(HunterRow, {}),
+  });
+  private readonly nothing = make(Column, {
+    ...{ grow: 1, visible: false },
+    children: <EmptyState icon="ranking" text="Nobody has struck it yet." />,
+  });
+  private readonly lbMyRank = make(Label, { name: 'lbMyRank', look: 'heading' });
+
+  constructor(
+    private readonly feast: Feast,
+    private readonly tab: BeastTab,
+  ) {
+    super();
+  }
+
+  view = () => (
+    <DialogFrame title="DMG Stats" onClose={this.onClickCloseBtn}>
+      {[this.list, this.nothing]}
+      <Foot>
+        <Row grow={1} gap={12} justify="center" style={{ height: 52 }}>
+          <Label color={textColor.vellum.muted} text="My Rank:" />
+          {this.lbMyRank}
+        </Row>
+      </Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.draw(), { on: ['FEAST_CHANGE'] });
+  }
+
+  override refresh(): void {
+    NetClient.sendMsg(this.tab.ranking);
+    this.draw();
+  }
+
+  private draw(): void {
+    const { rankInfo, rankListData } = managerOf(this.feast);
+    this.list.setData(rankListData.map((hunter) => this.placeOf(hunter)));
+    this.list.visible = rankListData.length > 0;
+    this.nothing.visible = !rankListData.length;
+    const { myRank = 0 } = rankInfo ?? {};
+    this.lbMyRank.text = myRank > 0 ? `${myRank}` : '–';
+  }
+
+  private placeOf(hunter: Hunter): Place {
+    const { rank, fight: power, score, curTouxinag: touxiangId } = hunter;
+    const rows = table<HuntPlaceRow>(this.tab.places).all();
+    return {
+      ...personOf({ ...hunter, touxiangId, race: 0 }),
+      ...{ hunter, rank, power, note: `DMG: ${MyUtils.formatNum(score)}` },
+      rewards: rows.find(({ rank: [from, to] }) => rank >= from && rank <= to)?.rewards ?? [],
+    };
+  }
+}

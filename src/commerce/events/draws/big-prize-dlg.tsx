@@ -1,0 +1,153 @@
+import { table } from '../../../core/tables/table';
+import { make } from '../../../engine/make';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Popup } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { uiServices } from '../../../ui/services';
+import type { BoardTab, Feast } from '../feast';
+import { managerOf } from '../managers';
+import { countsOf } from '../offer-list';
+import type { FeastPrizeRow } from '../tables';
+import { canChoose, isUsedUp, quickChoice } from './board';
+
+export interface GrandPrizeChoice {
+  /** The one that lies there now. */
+  selItemInfo: string | null;
+  callback: (id: string) => void;
+}
+
+const WIDTH = 706;
+const CELL = 112;
+const IN_ROW = 4;
+const PLACE = { width: 140, height: 158 } as const;
+const GAP = 14;
+const LATER = '#8A8A9A';
+const { good, bad, muted } = textColor.vellum;
+
+/** What shall lie under one of the cards. */
+export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
+  override kind = 'popup' as const;
+  private readonly shelf = make(Box, {
+    ...{ name: 'list', skin: 'sunk', justify: 'center', gap: GAP },
+    style: { flexWrap: 'wrap', alignSelf: 'stretch', paddingVertical: 22 },
+  });
+  private readonly btnQuick = make(Button, {
+    ...{ name: 'btn0', text: 'Quick Select', grow: 1 },
+    onTap: () => this.select(this.quick),
+  });
+  private readonly btnOk = make(Button, {
+    ...{ name: 'btn1', text: 'Confirm', look: 'primary', grow: 1.3 },
+    onTap: () => this.confirm(),
+  });
+  private choice?: GrandPrizeChoice;
+  private selected?: string;
+  /** How often he has had each; nobody knows before the server has told. */
+  private had?: ReadonlyMap<string, number>;
+
+  constructor(
+    private readonly feast: Feast,
+    private readonly tab: BoardTab,
+  ) {
+    super();
+  }
+
+  view = () => (
+    <Popup
+      title="Grand Prize"
+      style={{ width: WIDTH }}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ padding: 24, gap: 18 }}
+    >
+      <Label
+        look="caption"
+        color={muted}
+        align="center"
+        text="Click icon to select final prize (click again for details)"
+        wrap
+        style={{ width: 560 }}
+      />
+      {this.shelf}
+      <Row gap={24} style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>
+        {[this.btnQuick, this.btnOk]}
+      </Row>
+    </Popup>
+  );
+
+  override refresh(choice?: GrandPrizeChoice): void {
+    this.choice = choice;
+    // Nothing moves when the prizes come.
+    const lines = Math.ceil(this.prizes.length / IN_ROW);
+    this.shelf.style = { minHeight: lines * (PLACE.height + GAP) + 30 };
+    this.select(choice?.selItemInfo ?? undefined);
+    NetClient.sendMsgCallBack(this.tab.had, undefined, (answer) => {
+      if (!this.isValid) return;
+      this.had = countsOf(answer?.list ?? []);
+      this.select(this.selected);
+    });
+  }
+
+  private get prizes(): readonly Readonly<FeastPrizeRow>[] {
+    return table<FeastPrizeRow>(this.tab.prizes).all();
+  }
+
+  private get round(): number {
+    return managerOf(this.feast).prizeLun;
+  }
+
+  private get quick(): string | undefined {
+    return this.had && quickChoice(this.prizes, this.had, this.round);
+  }
+
+  private select(id?: string): void {
+    this.selected = id;
+    this.btnOk.active = !!id;
+    this.btnQuick.active = !!this.quick;
+    if (!this.had) return;
+    this.shelf.refill(
+      this.prizes.length ? (
+        this.prizes.map((prize) => this.makePlace(prize, this.had?.get(prize.id) ?? 0))
+      ) : (
+        <Label color={muted} text="No eligible Gear" />
+      ),
+    );
+  }
+
+  private makePlace(prize: Readonly<FeastPrizeRow>, had: number) {
+    const { id, award, round, max } = prize;
+    const [tempId, count] = award[0]!;
+    const isLater = round > this.round;
+    const isOver = isUsedUp(prize, had);
+    const cell = uiServices.createItemCell(CELL);
+    cell.init({ tempId, count: Number(count) });
+    cell.selected = id === this.selected;
+    // Touched again, or where there is nothing to choose, it tells about itself.
+    if (id !== this.selected && canChoose(prize, had, this.round)) cell.registerHandler(() => this.select(id));
+    if (isLater || isOver) cell.node.tint = LATER;
+    const mark = isLater ? 'lock' : isOver ? 'done' : undefined;
+    const size = isLater ? 50 : 64;
+    const place = (CELL - size) / 2;
+    const sign = mark && <Icon icon={mark} size={size} style={{ position: 'absolute', left: place, top: place }} />;
+    if (sign) sign.node.ignoresTouch = true;
+    return (
+      <Column name={`prize${id}`} align="center" gap={8} style={PLACE}>
+        <Box style={{ width: CELL, height: CELL }}>{[cell, sign]}</Box>
+        <Label
+          look="chip"
+          color={isLater ? muted : isOver ? bad : good}
+          text={isLater ? `Round ${round}` : isOver ? 'Obtained' : max < 0 ? 'Unlimited' : `${had}/${max}`}
+        />
+      </Column>
+    );
+  }
+
+  private confirm(): void {
+    const { choice, selected } = this;
+    this.close();
+    if (selected && selected !== choice?.selItemInfo) choice?.callback(selected);
+  }
+}

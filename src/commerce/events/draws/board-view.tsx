@@ -1,0 +1,276 @@
+import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { EventType } from '../../../core/events/event-type';
+import { services } from '../../../core/services';
+import { table } from '../../../core/tables/table';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
+import { getItemIcon } from '../../../items/model/item-rows';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { SkinPicture } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import type { Exhibit } from '../../../ui/kit/showcase/exhibit';
+import { Stage } from '../../../ui/kit/showcase/stage';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgBoard } from '../../../ui/messages/msg-board';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { thingOnStage } from '../../widgets/thing-on-stage';
+import { FeastTimer, feastPicture } from '../feast-head';
+import { FeastView } from '../feast-view';
+import type { FeastPrizeRow, FeastTileRow, Pair } from '../tables';
+import type { GrandPrizeChoice } from './big-prize-dlg';
+import { type Board, boardOf, GRAND } from './board';
+import { GrandPrize } from './grand-prize';
+import { type Face, Tile } from './tile';
+
+/** Seconds from a card that turns to the list of what it gave. */
+const SEEN = 0.5;
+const { muted, text } = textColor.vellum;
+
+const nobody: Exhibit = {
+  name: 'Grand Prize',
+  quality: 5,
+  state: 'owned',
+  picture: '',
+  note: 'Which one shall it be?',
+};
+
+function prizeOnStage([tempId, count]: Pair): Exhibit {
+  const exhibit = thingOnStage(tempId);
+  return { ...exhibit, name: Number(count) > 1 ? `${exhibit.name} ×${count}` : exhibit.name, note: 'Grand Prize' };
+}
+
+/** Cards that each hide something, and one of them the grand prize that stands on the stage. */
+export class BoardView extends FeastView<'board'> {
+  private readonly rows = table<FeastTileRow>(this.tab.tiles).all();
+  private readonly timer = new FeastTimer();
+  private readonly round = make(Label, { name: 'lbLun', look: 'caption', color: muted });
+  private readonly held = make(Label, { name: 'lbTicketNum', look: 'heading', color: text });
+  private readonly hint = make(Label, { look: 'heavy', color: text });
+  private readonly btnAdd = make(Button, {
+    ...{ name: 'button_add', text: 'Choose', look: 'primary', style: { width: 260 } },
+    onTap: () => this.choose(),
+  });
+  private readonly btnChange = (
+    <EdgeButton name="button_changePrize" icon="refresh" text="Change" onTap={() => this.choose()} />
+  );
+  private readonly stage = make(Stage, {
+    left: (
+      <EdgeButton
+        name="button_chance"
+        icon="info"
+        text="Chances"
+        onTap={() => LayerManager.showDlgById(this.tab.odds)}
+      />
+    ),
+    right: this.btnChange,
+    over: (
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 190 }}>
+        {this.btnAdd}
+      </Row>
+    ),
+  });
+  private readonly tiles = this.rows.map((row) =>
+    make(Tile, {
+      ...{ name: `tile${row.pos}`, picture: feastPicture(`${this.feast.name}_back`) },
+      onTurn: (tile) => this.turn(tile, row.pos),
+    }),
+  );
+  /** What his own draws have found, until the goods come. */
+  private finds: string[] = [];
+  private shownRound = 0;
+  private isAsking = false;
+  private moment?: Component;
+
+  view = () => {
+    this.timer.color = muted;
+    this.timer.look = 'caption';
+    this.stage.plaque.facts = [
+      { icon: 'refresh', text: this.round },
+      { icon: 'time', text: this.timer },
+    ];
+    const ticket = DownLoadManager.getRemoteUrl(getItemIcon(this.feast.ticket));
+    return [
+      this.stage,
+      <Row gap={10} style={{ height: 60 }}>
+        <Image src={ticket} style={{ width: 48, height: 48 }} />
+        {this.held}
+        <Row
+          name="button_buy"
+          skin="secondarySmall"
+          justify="center"
+          style={{ width: 60, height: 60, paddingBottom: 6 }}
+          onTap={() => this.buy()}
+        >
+          <SkinPicture skin="plus" />
+        </Row>
+        <Column grow={1} align="flex-end" gap={2}>
+          {this.hint}
+          <Label look="small" color={muted} text="All roles in same server share Draw count." fit />
+        </Column>
+      </Row>,
+      <Box style={{ flexWrap: 'wrap', gap: 9 }}>{this.tiles}</Box>,
+    ];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
+    this.on.addEvent(this.tab.state, (code) => {
+      if (code === 0 && this.visible && this.board?.isGrandFound) this.offerNextRound('Grand prize claimed!');
+    });
+    this.on.addEvent(MsgId.S2C_44, (code, goods) => {
+      const found = this.finds.shift();
+      if (!found || code !== 0 || !goods) return;
+      this.scheduleOnce(() => this.visible && this.celebrate(found, goods.items), SEEN);
+    });
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
+      if (name === DialogName.ShowReward && this.visible && this.board?.isCleared)
+        this.offerNextRound('Cleared all rewards!');
+    });
+  }
+
+  override onDestroy(): void {
+    this.moment?.destroy();
+    super.onDestroy();
+  }
+
+  override refresh(): void {
+    this.timer.countTo(this.feast.window);
+    super.refresh();
+    this.count();
+  }
+
+  protected ask(): void {
+    // What was on its way with a lost connection won't come any more.
+    this.finds = [];
+    NetClient.sendMsg(this.tab.state);
+  }
+
+  private get board(): Board | undefined {
+    const { boardInfo } = this.manager;
+    return boardInfo && boardOf(boardInfo, this.rows);
+  }
+
+  private get prize(): Readonly<FeastPrizeRow> | undefined {
+    return table<FeastPrizeRow>(this.tab.prizes).get(this.board?.chosen ?? '');
+  }
+
+  protected draw(): void {
+    const { board, prize } = this;
+    if (!board) return;
+    const { round, isGrandFound, isCleared } = board;
+    this.round.text = `The ${round} Round`;
+    this.hint.text = isCleared ? "You've claimed all rewards" : 'Click tiles for draw';
+    this.stage.show(prize ? prizeOnStage(prize.award[0]!) : nobody);
+    this.btnAdd.visible = !prize;
+    this.btnChange.visible = !!prize && !isGrandFound;
+    const isSame = round === this.shownRound;
+    for (const [i, row] of this.rows.entries()) this.tiles[i]!.show(this.faceOf(row, board), isSame);
+    this.shownRound = round;
+  }
+
+  /** Before he has chosen all of them lie open, so that he sees what there is. */
+  private faceOf(row: Readonly<FeastTileRow>, { chosen, found }: Board): Face {
+    const id = found.get(row.pos);
+    if (chosen && !id) return 'back';
+    const { type, award } = this.rows.find((one) => one.id === id) ?? row;
+    const isGrand = type === GRAND;
+    return { isGrand, thing: isGrand ? this.prize?.award[0] : award[0] };
+  }
+
+  private count(): void {
+    this.held.text = `${services.getAllItemCountById(this.feast.ticket)}`;
+  }
+
+  private buy(): void {
+    LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId: this.feast.ticketGoods, notclosepanel: false });
+  }
+
+  private choose(): void {
+    const callback = (str: string) => {
+      if (str)
+        ask(this, this.tab.choose, { str }, () => {
+          const { boardInfo } = this.manager;
+          if (boardInfo) this.manager.hear({ boardInfo: { ...boardInfo, bigRewardId: str } });
+        });
+    };
+    LayerManager.showDlgById(this.tab.choice, {
+      selItemInfo: this.board?.chosen ?? null,
+      callback,
+    } satisfies GrandPrizeChoice);
+  }
+
+  private turn(tile: Tile, it: number): void {
+    ask(tile, this.tab.turn, { it }, ({ str }) => {
+      this.finds.push(str);
+      const { boardInfo } = this.manager;
+      if (!boardInfo) return;
+      const list = [...(boardInfo.prize?.list ?? []), { intValue: it, strValue: str }];
+      this.manager.hear({ boardInfo: { ...boardInfo, prize: { list } } });
+    });
+  }
+
+  private celebrate(found: string, goods: readonly { tempId: string; count: number }[]): void {
+    const { prize } = this;
+    if (!prize || this.rows.find(({ id }) => id === found)?.type !== GRAND) PopManager.showRewardPanel(goods);
+    else this.showGrandPrize(prize.award[0]!);
+  }
+
+  private showGrandPrize(thing: Pair): void {
+    const layer = LayerManager.instance?.TopLayer;
+    if (!layer) return;
+    const isLast = !!this.board?.isCleared;
+    const end = () => {
+      this.moment?.destroy();
+      this.moment = undefined;
+    };
+    end();
+    this.moment = (
+      <GrandPrize
+        prize={prizeOnStage(thing)}
+        question={questionFor(isLast)}
+        colours={[this.feast.cloth, '#FFC2CF', '#F7C64B', '#FFFDF6']}
+        onStay={isLast ? undefined : end}
+        onNext={() => {
+          end();
+          this.beginNextRound();
+        }}
+      />
+    );
+    layer.children = this.moment;
+    MsgBoard.instance?.forgetGains();
+  }
+
+  private offerNextRound(news: string): void {
+    if (this.isAsking || this.moment) return;
+    this.isAsking = true;
+    const isLast = !!this.board?.isCleared;
+    const end = (isNext: boolean) => () => {
+      this.isAsking = false;
+      if (isNext && this.isValid) this.beginNextRound();
+    };
+    const looks = { btnNum: isLast ? 1 : 2, showClose: !isLast };
+    PopManager.showPop(`${news} ${questionFor(isLast)}`, end(true), end(false), looks);
+  }
+
+  private beginNextRound(): void {
+    ask(this, this.tab.reset, {}, () => {
+      this.shownRound = 0;
+      const { boardInfo } = this.manager;
+      if (boardInfo) this.manager.hear({ boardInfo: { ...boardInfo, bigRewardId: '', prize: { list: [] } } });
+      this.ask();
+    });
+  }
+}
+
+const questionFor = (isLast: boolean): string =>
+  isLast ? 'Click [Confirm] to Reset pool!' : 'Reset pool for next round?';

@@ -1,0 +1,56 @@
+import { table } from '../../../core/tables/table';
+import type { Body } from '../../../net/bodies';
+import type { BoardTab } from '../feast';
+import type { FeastChanceRow, FeastPrizeRow, FeastTileRow } from '../tables';
+import type { Chance } from './chances-dlg';
+
+export type BoardInfo = Body<'ZhuanPanInfo'>;
+
+export const GRAND = 1;
+
+/** How a round stands. */
+export interface Board {
+  round: number;
+  /** The grand prize that he has chosen. */
+  chosen?: string;
+  /** What lay under the tiles that are turned, by their places. */
+  found: ReadonlyMap<number, string>;
+  isGrandFound: boolean;
+  isCleared: boolean;
+}
+
+export function boardOf({ curLun, bigRewardId, prize }: BoardInfo, tiles: readonly Readonly<FeastTileRow>[]): Board {
+  const found = new Map((prize?.list ?? []).map(({ intValue, strValue }) => [intValue, strValue]));
+  const grand = tiles.find(({ type }) => type === GRAND)?.id;
+  return {
+    ...{ round: curLun, chosen: bigRewardId || undefined, found },
+    isGrandFound: [...found.values()].some((id) => id === grand),
+    isCleared: tiles.every(({ pos }) => found.has(pos)),
+  };
+}
+
+type Limits = Pick<FeastPrizeRow, 'round' | 'max'>;
+
+export const isUsedUp = ({ max }: Limits, had: number): boolean => max >= 0 && had >= max;
+export const canChoose = (prize: Limits, had: number, round: number): boolean =>
+  round >= prize.round && !isUsedUp(prize, had);
+
+/** What he has never had comes first. */
+export function quickChoice(
+  prizes: readonly Readonly<FeastPrizeRow>[],
+  had: ReadonlyMap<string, number>,
+  round: number,
+): string | undefined {
+  const countOf = ({ id }: FeastPrizeRow) => had.get(id) ?? 0;
+  const open = prizes.filter((prize) => canChoose(prize, countOf(prize), round));
+  return (open.find((prize) => !countOf(prize)) ?? open[0])?.id;
+}
+
+/** On a full board. The grand prize is the one that he has chosen. */
+export function chancesOf({ chances, prizes }: BoardTab, info?: BoardInfo): Chance[] {
+  const all = table<FeastPrizeRow>(prizes);
+  const prize = all.get(info?.bigRewardId ?? '') ?? all.all()[0];
+  return table<FeastChanceRow>(chances)
+    .all()
+    .map(({ item, chance }) => (item.length ? { item, chance } : { item: prize?.award[0], chance, isGrand: true }));
+}

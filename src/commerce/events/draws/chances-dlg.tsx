@@ -1,0 +1,77 @@
+import type { Node } from '../../../engine/node';
+import { getCfgById } from '../../../items/model/item-rows';
+import { qualityOf } from '../../../items/widgets/item-cell';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Column, Row } from '../../../ui/kit/box';
+import { Popup } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { wear } from '../../../ui/kit/skin';
+import { qualities, textColor } from '../../../ui/kit/theme';
+import { uiServices } from '../../../ui/services';
+import { List } from '../../../ui/widgets/list';
+import { ListItem } from '../../../ui/widgets/list-item';
+import type { Pair } from '../tables';
+import '../../../ui/rewards/skins';
+
+/** How likely something is. */
+export interface Chance {
+  /** Nothing: it has yet to be chosen. */
+  item?: Pair;
+  /** In percent. */
+  chance: number;
+  isGrand?: boolean;
+}
+
+const WIDTH = 690;
+const HEIGHT = 780;
+const CELL = 68;
+
+class ChanceRow extends ListItem<Chance> {
+  private readonly cell = uiServices.createItemCell(CELL);
+  private readonly lbName = new Label();
+  private readonly lbChance = new Label();
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: 88, alignItems: 'center', gap: 16, paddingHorizontal: 16, paddingBottom: 4 };
+    Object.assign(this.lbName, { name: 'lbName', look: 'heavy', fit: true });
+    Object.assign(this.lbChance, { name: 'lbChance', look: 'heading', color: textColor.vellum.muted });
+    this.append([this.cell, <Row grow={1}>{this.lbName}</Row>, this.lbChance]);
+  }
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const { item, chance, isGrand = false } = this.dataSource;
+    wear(this, isGrand ? 'cardBest' : 'row');
+    this.cell.init(item && { tempId: item[0], count: Number(item[1]) });
+    const row = getCfgById(item?.[0] ?? '');
+    this.lbName.text = isGrand ? 'Grand Prize' : (row?.name ?? '');
+    this.lbName.color = qualities[qualityOf(row?.quality ?? 0)].onVellum;
+    this.lbChance.text = `${chance.toFixed(2)}%`;
+  }
+}
+
+/** How likely each thing is: the same list for every game of chance. */
+export class ChancesDlg extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly list = new List<ChanceRow, Chance>({ name: 'list', gap: 8, cell: ChanceRow });
+
+  constructor(private readonly read: () => readonly Chance[]) {
+    super();
+  }
+
+  view = () => (
+    <Popup
+      title="Drop Rates Announcement"
+      style={{ width: WIDTH }}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ padding: 22 }}
+    >
+      <Column style={{ alignSelf: 'stretch', height: HEIGHT }}>{this.list}</Column>
+    </Popup>
+  );
+
+  override refresh(): void {
+    this.list.setData(this.read());
+  }
+}

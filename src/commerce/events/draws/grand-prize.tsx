@@ -1,0 +1,73 @@
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { appear, motion } from '../../../ui/kit/appear';
+import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Confetti } from '../../../ui/kit/confetti';
+import { Veil } from '../../../ui/kit/float';
+import { Label } from '../../../ui/kit/label';
+import { Rays } from '../../../ui/kit/rays';
+import { Cameo } from '../../../ui/kit/showcase/cameo';
+import type { Exhibit } from '../../../ui/kit/showcase/exhibit';
+import { color, qualities, textColor } from '../../../ui/kit/theme';
+import { UserModelComp } from '../../../ui/model/user-model-comp';
+
+/** Seconds of dark before it is seen. */
+const DARK = 0.3;
+const ROOM = { width: 620, height: 620 } as const;
+const LIGHT = 312;
+/** Of a figure's height, and of its largest size. */
+const TALL = 560;
+const LARGEST = 3;
+
+/** As large as there is room, with its feet on the ground. */
+function figureOf({ model, look, portrait, quality }: Exhibit): Child {
+  if (portrait) {
+    const cameo = new Cameo();
+    cameo.show(portrait, quality, 0, 0);
+    cameo.node.scale.set(1.5);
+    return cameo;
+  }
+  const figure = new UserModelComp();
+  figure.node.position.set(ROOM.width / 2, ROOM.height - 70);
+  const fit = () => figure.node.scale.set(Math.min(LARGEST, TALL / figure.getModelHeight()));
+  if (look) figure.showPlayer(look, fit);
+  else if (model) figure.play(model, 'idle', fit);
+  return figure;
+}
+
+interface GrandPrizeProps {
+  prize: Exhibit;
+  question: string;
+  colours: readonly string[];
+  /** The board stays as it is, with what still lies there. Without it there is only the next round. */
+  onStay?: () => void;
+  onNext: () => void;
+}
+
+/** It lay under this card: the moment for which everybody draws. */
+export const GrandPrize = ({ prize, question, colours, onStay, onNext }: GrandPrizeProps) => {
+  const light = new Rays(LIGHT, color.gold1);
+  light.node.position.set(ROOM.width / 2, ROOM.height / 2);
+  light.node.alpha = 0.85;
+  const moment = (
+    <Column align="center" justify="center" style={whole}>
+      {!motion.isReduced && make(Confetti, { colours })}
+      <Label look="triumph" color={color.gold1} text="Grand prize claimed!" />
+      <Box justify="center" align="center" style={ROOM}>
+        {[light, figureOf(prize)]}
+      </Box>
+      <Label look="title" color={qualities[prize.quality].onInk} text={prize.name} />
+      <Label look="toast" color={textColor.ink.muted} text={question} style={{ marginTop: 14 }} />
+      <Row gap={24} style={{ marginTop: 44 }}>
+        {onStay && <Button name="btnCancel" text="Cancel" style={{ width: 250 }} onTap={onStay} />}
+        <Button name="btnOk" text="Confirm" look="primary" style={{ width: 330 }} onTap={onNext} />
+      </Row>
+    </Column>
+  );
+  const all = <Column style={whole}>{[make(Veil, { strength: 0.95 }), moment]}</Column>;
+  moment.node.alpha = 0;
+  appear(all.node, 'veil');
+  all.scheduleOnce(() => appear(moment.node, 'gain'), DARK);
+  return all;
+};

@@ -1,0 +1,64 @@
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import type { Component } from '../../../engine/component';
+import { ask } from '../../../net/ask';
+import type { Body } from '../../../net/bodies';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { MsgBoard } from '../../../ui/messages/msg-board';
+import { HuntView } from './hunt-view';
+import { TBItemSript } from './tb-item-sript';
+
+/** A belt from which each draw takes something. As long as that is seen, nobody leaves. */
+export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
+  protected readonly game = new TBItemSript(this.tab);
+  protected readonly words = { skip: 'Skip Anima', hint: 'All roles in same server share Draw count.' };
+  private isLocked = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(this.tab.state, (code, info) => code === 0 && info && this.hear(info));
+  }
+
+  /** Whatever ends the page, its lock goes with it. */
+  override onDisable(): void {
+    this.lock(false);
+  }
+
+  protected override hear(info: Body<'TanBaoInfo'>): void {
+    super.hear(info);
+    if (!this.isLocked) this.game.initInfo(info);
+  }
+
+  protected startDraw(count: number): void {
+    if (this.isLocked) return;
+    ask(this, this.tab.draw, { it: count }, (info) => this.reveal(info, count));
+  }
+
+  protected claim(row: number, prize: Component, thank: () => void): void {
+    ask(prize, this.tab.draw, { it: -row - 1 }, (info) => {
+      this.hear(info);
+      thank();
+    });
+  }
+
+  private async reveal(info: Body<'TanBaoInfo'>, count: number): Promise<void> {
+    const { game, isSkipping } = this;
+    // The belt tells it.
+    MsgBoard.instance?.forgetGains();
+    if (!isSkipping) this.lock(true);
+    this.hear(info);
+    if (!isSkipping) {
+      await (count > 1 ? game.showTenReward(info) : game.showTBOnce(info));
+      await game.goOn(info, count);
+      game.showGlist();
+      this.lock(false);
+    }
+    if (this.isValid) LayerManager.showDlgById(this.tab.won, info);
+  }
+
+  private lock(isLocked: boolean): void {
+    if (isLocked === this.isLocked) return;
+    this.isLocked = isLocked;
+    EventCenter.instance.emit(EventType.LABOUR_DAY_AWARD, isLocked);
+  }
+}

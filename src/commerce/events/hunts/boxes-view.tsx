@@ -1,0 +1,80 @@
+import { table } from '../../../core/tables/table';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import type { Body } from '../../../net/bodies';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { whole } from '../../../ui/kit/box';
+import type { Button } from '../../../ui/kit/button';
+import { Cutout } from '../../../ui/kit/cutout';
+import { rattle } from '../../../ui/kit/gestures';
+import { Theatre } from '../../../ui/kit/showcase/theatre';
+import { MsgBoard } from '../../../ui/messages/msg-board';
+import { BOX, box } from './box-art';
+import { HuntView } from './hunt-view';
+import type { HuntSumRow } from './tables';
+
+/** Where each grade lies: the best on top. Those behind are put up first. */
+const heap = [
+  { grade: 4, aside: -92, up: 116, size: 1.06 },
+  { grade: 5, aside: 88, up: 122, size: 1.3 },
+  { grade: 1, aside: -186, up: -8, size: 1.12 },
+  { grade: 2, aside: 186, up: -8, size: 1.12 },
+  { grade: 3, aside: 0, up: -22, size: 1.24 },
+] as const;
+/** Seconds between two that tremble. */
+const APART = 0.42;
+
+/** A heap of boxes. Those of a draw are opened on a stage, and wait until then. */
+export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
+  protected readonly game = make(Theatre, { isOpen: true, style: whole });
+  protected readonly words = { skip: 'Skip the boxes', hint: 'Five grades, the best on top' };
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const [i, { grade, aside, up, size }] of heap.entries()) {
+      const { node } = make(Cutout, { cut: { ...BOX, drawing: box(grade) } });
+      node.position.set(aside, -up);
+      node.scale.set(size);
+      this.game.easel.addChild(node);
+      this.scheduleOnce(() => rattle(node, this), i * APART);
+    }
+    const { state, claim, draw, open, goOn } = this.tab;
+    for (const id of [state, claim, draw, open, goOn])
+      this.on.addEvent(id, (code, info) => code === 0 && info && this.hear(info));
+  }
+
+  protected override draw(): void {
+    super.draw();
+    this.isPending = this.info?.xunBaoState === 1;
+  }
+
+  protected startDraw(it1: number): void {
+    ask(
+      this,
+      this.tab.draw,
+      { it1, it2: Number(this.isSkipping) },
+      (info) => this.show(info),
+      () => this.ask(),
+    );
+  }
+
+  protected override goOn(button: Button): void {
+    ask(
+      button,
+      this.tab.goOn,
+      {},
+      (info) => this.show(info),
+      () => this.ask(),
+    );
+  }
+
+  protected claim(row: number, prize: Component, thank: () => void): void {
+    ask(prize, this.tab.claim, { str: table<HuntSumRow>(this.tab.sums).all()[row]!.id }, thank);
+  }
+
+  private show(info: Body<'XunBaoInfo'>): void {
+    if (info.items.length) MsgBoard.instance?.forgetGains();
+    LayerManager.showDlgById(info.items.length ? this.tab.won : this.tab.stage, info);
+  }
+}

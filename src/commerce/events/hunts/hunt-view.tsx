@@ -1,0 +1,212 @@
+import { EventType } from '../../../core/events/event-type';
+import { SetManager } from '../../../core/set-manager';
+import { table } from '../../../core/tables/table';
+import type { Child, Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
+import { priceOf } from '../../../items/widgets/prices';
+import type { Body } from '../../../net/bodies';
+import { NetClient } from '../../../net/net-client';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Checkbox } from '../../../ui/kit/form';
+import { Foot } from '../../../ui/kit/frame';
+import { SkinPicture } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { PriceTag } from '../../../ui/kit/price-tag';
+import { textColor } from '../../../ui/kit/theme';
+import { type SignSum, SignTrack } from '../../../ui/offers/sign-track';
+import { TimePill } from '../../../ui/offers/time-pill';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import type { BeltTab, BoxesTab } from '../feast';
+import { FeastTimer } from '../feast-head';
+import { FeastView } from '../feast-view';
+import type { HuntSumRow } from './tables';
+
+const TEN = 10;
+/** Seconds after a draw in which no other one begins. */
+const REST = 0.5;
+/** So many milestones are in view: the first ones until all of them are claimed. */
+const PAGE = 5;
+const states = ['open', 'claimable', 'claimed'] as const;
+
+type HuntInfo = Pick<Body<'TanBaoInfo'>, 'xunBaoSumCount' | 'leijiReward'>;
+
+/** A game that costs tickets. What is drawn counts, and the count brings something besides. */
+export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntInfo> extends FeastView<Kind> {
+  protected abstract readonly game: Child;
+  protected abstract readonly words: { skip: string; hint: string };
+  protected info?: Info;
+  private isCanXunBao = true;
+  private isBusy = false;
+  private readonly timer = new FeastTimer();
+  private readonly lbJuanCount = make(Label, { name: 'lbJuanCount', look: 'heading', color: textColor.ink.text });
+  private readonly sums = make(Column, {});
+  private readonly tags = [make(Box, {}), make(Box, {})] as const;
+  private readonly draws = [
+    make(Button, {
+      ...{ name: 'button_one', text: 'Treasure Hunt x1', grow: 1, children: this.tags[0] },
+      onTap: () => this.hunt(1),
+    }),
+    make(Button, {
+      ...{ name: 'button_ten', text: 'Treasure Hunt x10', look: 'primary', grow: 1.1, children: this.tags[1] },
+      onTap: () => this.hunt(TEN),
+    }),
+  ] as const;
+  private readonly btnContinue = make(Button, {
+    ...{ name: 'button_continue', text: 'Go on', look: 'primary', grow: 1, visible: false },
+    onTap: (button) => this.goOn(button),
+  });
+  private readonly skip = make(Checkbox, {
+    name: 'button_skip',
+    onBeforeChange: (on) => !on || this.askToSkip(),
+    onChange: (on) => SetManager.setConfig(this.own.skip, Number(on)),
+  });
+
+  view = () => {
+    for (const tag of this.tags) tag.style = { position: 'absolute', left: 0, right: 0, top: 0 };
+    this.skip.text = this.words.skip;
+    const { ticket, ticketGoods } = this.feast;
+    return [
+      <Box grow={1}>
+        {this.game}
+        <Row
+          name="tickets"
+          skin="pill"
+          gap={8}
+          style={{ position: 'absolute', left: 14, top: 14, height: 52, paddingLeft: 8, paddingRight: 14 }}
+          onTap={() => LayerManager.showDlgById(DialogName.ShopBuyDlg, ticketGoods)}
+        >
+          <Image src={priceOf(ticket, 1).picture!} style={{ width: 44, height: 44 }} />
+          {this.lbJuanCount}
+          <SkinPicture skin="plusLight" />
+        </Row>
+        <Column style={{ position: 'absolute', right: 12, top: 14 }}>
+          <EdgeButton
+            name="button_preview"
+            icon="view"
+            text="Preview"
+            onTap={() => LayerManager.showDlgById(this.own.preview)}
+          />
+        </Column>
+        <TimePill timer={this.timer} at={{ right: 12, bottom: 12 }} />
+      </Box>,
+      this.sums,
+      <Foot
+        line={
+          <Row justify="space-between" gap={16} style={{ height: 50, paddingHorizontal: 10, marginBottom: 14 }}>
+            {this.skip}
+            <Label look="small" color={textColor.vellum.muted} align="right" text={this.words.hint} fit />
+          </Row>
+        }
+      >
+        {[this.draws, this.btnContinue]}
+      </Foot>,
+    ];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
+  }
+
+  override refresh(): void {
+    this.timer.countTo(this.feast.window);
+    this.isCanXunBao = true;
+    super.refresh();
+  }
+
+  /** As long as a draw is on its way. */
+  get busy(): boolean {
+    return this.isBusy;
+  }
+
+  set busy(isBusy: boolean) {
+    this.isBusy = isBusy;
+    for (const button of this.draws) button.busy = isBusy;
+  }
+
+  protected ask(): void {
+    NetClient.sendMsg(this.own.state);
+  }
+
+  protected hear(info: Info): void {
+    this.info = info;
+    this.draw();
+  }
+
+  protected draw(): void {
+    this.count();
+    this.skip.on = this.isSkipping;
+    const { xunBaoSumCount = 0, leijiReward = [] } = this.info ?? {};
+    const page = leijiReward.length > PAGE && leijiReward.slice(0, PAGE).every(({ intValue }) => intValue === 2);
+    const rows = table<HuntSumRow>(this.own.sums).all();
+    const sums = rows.slice(...(page ? [-PAGE] : [0, PAGE])).map(({ id, count, item }): SignSum => {
+      const state = leijiReward.find(({ strValue }) => strValue === id)?.intValue ?? 0;
+      return { id, count, item: item[0]!, state: states[state] ?? 'open' };
+    });
+    this.sums.refill(
+      <SignTrack
+        text="Treasure Hunt"
+        unit="time"
+        count={xunBaoSumCount}
+        sums={sums}
+        onClaim={({ id }, prize) => {
+          const row = rows.findIndex((one) => one.id === id);
+          this.claim(row, prize, () => PopManager.showRewardPanel(rows[row]!.item));
+        }}
+      />,
+    );
+  }
+
+  /** What both kinds have. */
+  private get own(): BoxesTab | BeltTab {
+    return this.tab as BoxesTab | BeltTab;
+  }
+
+  /** In place of both draws: something has to be finished first. */
+  protected set isPending(isPending: boolean) {
+    this.btnContinue.visible = isPending;
+    for (const button of this.draws) button.visible = !isPending;
+  }
+
+  protected get isSkipping(): boolean {
+    return SetManager.getConfigVal(this.own.skip, 0) === 1;
+  }
+
+  protected abstract startDraw(count: number): void;
+  /** What stands in one of the rows of `sums`. */
+  protected abstract claim(row: number, prize: Component, thank: () => void): void;
+  protected goOn(_button: Button): void {}
+
+  private hunt(count: number): void {
+    if (!this.isCanXunBao) return;
+    this.isCanXunBao = false;
+    this.scheduleOnce(() => {
+      this.isCanXunBao = true;
+    }, REST);
+    this.startDraw(count);
+  }
+
+  private count(): void {
+    const { have, picture } = priceOf(this.feast.ticket, 1);
+    this.lbJuanCount.text = `${have}`;
+    for (const [i, need] of [1, TEN].entries())
+      this.tags[i]!.refill(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);
+  }
+
+  /** It ticks itself once he has confirmed. */
+  private askToSkip(): boolean {
+    PopManager.showPop(
+      'Skip treasure hunt animation and claim rewards directly',
+      () => this.isValid && this.skip.change(true),
+      null,
+      { title: 'Tip:', okStr: 'Confirm', cancelStr: 'Cancel' },
+    );
+    return false;
+  }
+}

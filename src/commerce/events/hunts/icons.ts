@@ -1,0 +1,16 @@
+import { addIcons } from '../../../ui/kit/icon-names';
+
+/** What opens a box, and what has no business in one. */
+const icons = addIcons({
+  boxKey: ['key', 'gold'],
+  sock: ['socks', 'ruby'],
+  mouse: ['seated-mouse', 'vellum'],
+  spoon: ['spoon', 'steel'],
+  bait: ['earth-worm', 'ruby'],
+  nightcap: ['winter-hat', 'sapphire'],
+});
+
+type Own = typeof icons;
+declare module '../../../ui/kit/icon-names' {
+  interface Icons extends Own {}
+}

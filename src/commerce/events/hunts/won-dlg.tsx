@@ -1,0 +1,86 @@
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import type { Body } from '../../../net/bodies';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import type { DialogLayer } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Label } from '../../../ui/kit/label';
+import { Painting } from '../../../ui/kit/painting';
+import { gap, textColor } from '../../../ui/kit/theme';
+import { UISpineComp } from '../../../ui/model/ui-spine-comp';
+import { dealData } from '../../../ui/rewards/reward-rows';
+import { comeInTurn, WonPopup } from '../../../ui/rewards/won-popup';
+import { uiServices } from '../../../ui/services';
+import { BOX, boxIn } from './box-art';
+import { LIGHTS } from './workshop';
+
+/** What was won with a draw. */
+export type Won = Pick<Body<'TanBaoInfo'>, 'items'>;
+export type BoxesWon = Pick<Body<'XunBaoInfo'>, 'items' | 'baoXiangCount' | 'baoXiangQuality' | 'xunBaoDouble'>;
+
+abstract class WonDlg<Params extends Won> extends BaseDialog<Params> {
+  override kind = 'popup' as const;
+  override level: DialogLayer = 'Top';
+  override closesOutside = true;
+  private readonly content = make(Column, { gap: 20, align: 'center' });
+  private readonly popup = make(WonPopup, {
+    ...{ title: 'Congratulations', onClose: this.onClickCloseBtn },
+    children: [
+      this.content,
+      <Button text="Confirm" look="primary" style={{ width: 290 }} onTap={() => this.onClickCloseBtn()} />,
+    ],
+  });
+
+  view = () => this.popup;
+
+  override refresh(won?: Params): void {
+    if (!won) return;
+    this.popup.celebrate();
+    const cells = won.items.map((item, i) => {
+      const cell = uiServices.createItemCell();
+      cell.init(item, { showBetter: true });
+      comeInTurn(cell, i);
+      return cell;
+    });
+    this.content.refill([
+      this.describe(won),
+      <Column gap={gap.cells}>
+        {dealData(cells).map((row) => (
+          <Row gap={gap.cells} justify="center">
+            {row}
+          </Row>
+        ))}
+      </Column>,
+    ]);
+  }
+
+  /** What it came from. */
+  protected abstract describe(won: Params): Child;
+}
+
+/** The same in the light of the belt. */
+export class BeltWonDlg extends WonDlg<Won> {
+  protected override describe(): Child {
+    const light = new UISpineComp();
+    light.play(LIGHTS, 'kuang_fg', undefined, 'default', false);
+    return <Box style={{ position: 'absolute', left: '50%', top: '50%' }}>{light}</Box>;
+  }
+}
+
+const SIZE = 0.52;
+
+/** The same with the boxes in which it was. */
+export class BoxesWonDlg extends WonDlg<BoxesWon> {
+  protected override describe({ baoXiangCount, baoXiangQuality, xunBaoDouble }: BoxesWon): Child {
+    return (
+      <Row gap={14}>
+        <Painting makeDrawing={boxIn(baoXiangQuality)} style={{ width: BOX.width * SIZE, height: BOX.height * SIZE }} />
+        <Label look="step" text={`×${baoXiangCount}`} />
+        <Row skin="pill" style={{ height: 48, paddingHorizontal: 18, marginLeft: 14 }}>
+          <Label name="lbBei" look="step" color={textColor.ink.gold} text={`${xunBaoDouble}x`} />
+        </Row>
+      </Row>
+    );
+  }
+}

@@ -1,0 +1,32 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { exhibitOf as lookOnStage } from '../../growth/looks/exhibits';
+import { WaiGuanStatus, WaiGuanType } from '../../growth/looks/look-rules';
+import { WaiGuanManager } from '../../growth/looks/wai-guan-manager';
+import { MountManager } from '../../growth/mounts/mount-manager';
+import { exhibitOf as mountOnStage } from '../../growth/mounts/mounts';
+import { getCfgById, getItemIcon } from '../../items/model/item-rows';
+import { qualityOf } from '../../items/widgets/item-cell';
+import type { Exhibit } from '../../ui/kit/showcase/exhibit';
+
+const { Skin, ChengHao, TouXiang } = WaiGuanType;
+const kinds = [
+  [Skin, 'Outfit'],
+  [ChengHao, 'Title'],
+  [TouXiang, 'Avatar'],
+] as const;
+
+/** Something that can be had, in the best light: as he would wear it or ride it, else its picture. */
+export function thingOnStage(tempId: string): Exhibit {
+  const mount = MountManager.getInstance().mountCfgData.find((one) => one.tempId === tempId);
+  if (mount) return { ...mountOnStage(mount), state: 'owned', note: 'Mount, yours for good' };
+  for (const [type, word] of kinds) {
+    const row = WaiGuanManager.getShowCfgByType(type).find(({ itemid }) => itemid[0] === tempId);
+    if (!row) continue;
+    const look = { id: row.id, status: WaiGuanStatus.Locked, lv: 0, endTime: 0 };
+    const exhibit = lookOnStage(type, row, look);
+    return { ...exhibit, state: 'owned', stars: undefined, level: undefined, note: `${word}, yours for good` };
+  }
+  const row = getCfgById(tempId);
+  const picture = DownLoadManager.getRemoteUrl(getItemIcon(tempId));
+  return { name: row?.name ?? '', quality: qualityOf(row?.quality ?? 0), state: 'owned', picture, portrait: picture };
+}
