@@ -3,10 +3,13 @@ import { dotsOf, tabOf } from '../src/commerce/events/feast.ts';
 import { feasts } from '../src/commerce/events/feasts.ts';
 import { pass, play } from './driver/play.ts';
 
-test.for(feasts.map((feast) => [feast.name, feast] as const))(
+/** One for each: the end of a feast has sent all that was his to whoever was there. */
+const guests = ['patron', 'champion', 'rival', 'guard'];
+
+test.for(feasts.map((feast, i) => [feast.name, feast, guests[i % guests.length]!] as const))(
   '%s: all that it gives can be had, and when it is over only its stall is left',
-  async ([name, feast]) => {
-    const patron = await play('account=patron&open');
+  async ([name, feast, guest]) => {
+    const patron = await play(`account=${guest}&open`);
     const confirm = async () => {
       await patron.see('Congratulations');
       await patron.tap('Confirm');

@@ -6,15 +6,15 @@ const DOUGH = '#e8b878';
 const [ROSE, VIOLET, BLUE] = ['#f29ab4', '#a97fe0', '#7fc8e0'] as const;
 
 const candle = (x: number, y: number, wax: `#${string}`): Drawing => [
-  ['fill', '#ffd86a@0.3', oval(x, y - 27, 13)],
-  ['form', wax, box(x - 3.6, y - 20, 7.2, 21, 2), { edge: 2, light: [1.5, 0] }],
+  ['fill', '#ffd86a@0.3', oval(x, y - 18, 9)],
+  ['form', wax, box(x - 3.6, y - 12, 7.2, 13, 2), { edge: 2, light: [1.5, 0] }],
   [
     'form',
     '#ffc24a',
-    `M${x} ${y - 38}Q${x + 7} ${y - 28} ${x} ${y - 21}Q${x - 7} ${y - 28} ${x} ${y - 38}`,
+    `M${x} ${y - 27}Q${x + 6} ${y - 19} ${x} ${y - 12}Q${x - 6} ${y - 19} ${x} ${y - 27}`,
     { edge: 1.6 },
   ],
-  ['fill', '#fff6cf', oval(x, y - 25, 1.8, 3)],
+  ['fill', '#fff6cf', oval(x, y - 16, 1.6, 2.6)],
 ];
 
 /** By words of their names, as all who are renowned. */
@@ -53,7 +53,7 @@ export const FEAST_BOSSES = {
     coat: [ROSE, CREAM, DOUGH],
     light: '#fff0a0',
     brow: [],
-    size: { width: 98, height: 136 },
+    size: { width: 98, height: 126 },
     body: [
       ['form', '#f6d98a', oval(0, 0, 50, 9), { edge: 2.4 }],
       // What is inside, with a mouth in it.

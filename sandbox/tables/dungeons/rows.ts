@@ -50,7 +50,8 @@ function dropsOf({ lv, isHeroic, rooms, feastCoins }: Place, boss: string): read
     return [gearId({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality, kind }), '1'];
   });
   // To a feast one comes for its coins.
-  return feastCoins ? [...leavingsOf(boss), ...gear] : [...gear, ...own, ...leavingsOf(boss)];
+  const [coins, ...others] = leavingsOf(boss);
+  return feastCoins ? [coins!, ...gear, ...others] : [...gear, ...own, ...leavingsOf(boss)];
 }
 
 /** For the first victory over a boss. Where nobody can come back for it, there is none. */
