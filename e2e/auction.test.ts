@@ -75,9 +75,14 @@ test('on a bad line each deed is done once', async () => {
 
   await tapAll(player, 'AuctionDlgUI/btnPost', 'AuctionSellDlgUI/btnPost', 'AuctionSellConfirmDlgUI/Gold');
   await player.see('48 H');
+  await player.tap('AuctionSellConfirmDlgUI/btnMax');
+  const price = Number(player.find('AuctionSellConfirmDlgUI/edit')!.text);
+  player.order('kick');
+  await pass(3);
   await inHaste(player, 'AuctionSellConfirmDlgUI/btnPost');
   await player.until(({ auction, dialogs }) => auction.own.length > own && dialogs.at(-1) === 'AuctionDlgUI');
   expect(count()).toEqual([pieces - 1, own + 1]);
+  expect(player.state().auction.own.at(-1)!.price, 'the price that he has chosen').toBe(price);
 
   await inHaste(player, 'AuctionDlgUI/btnRemove');
   await player.until(({ auction }) => auction.own.length === own);

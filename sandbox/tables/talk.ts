@@ -1002,4 +1002,9 @@ export const feastTalk = {
     shy: My stomach.
     dry: That wasn't your stomach.
   `),
+  lastDay: play(`
+    loud: Who still has {coins}?
+    shy: I ate mine.
+    helpful: You did what?
+  `),
 };

@@ -98,6 +98,12 @@ const random = () => {
   return seed / 2_147_483_647;
 };
 
+function closeAll(): void {
+  const layers = LayerManager.instance!;
+  for (const name of layers.openDialogs) if (name !== DialogName.MainUI) layers.closeDlg(name);
+  wait(1);
+}
+
 function openAndCloseAll(): void {
   const layers = LayerManager.instance!;
   const steps = names.flatMap((name) => (views.has(name) ? [] : [name, name])).sort(() => random() - 0.5);
@@ -105,11 +111,17 @@ function openAndCloseAll(): void {
     layers.showOrHideDlg(name, rowsOf(name).at(-1));
     wait(random() * 0.2);
   }
-  for (const name of layers.openDialogs) if (name !== DialogName.MainUI) layers.closeDlg(name);
-  wait(1);
+  closeAll();
 }
 
 test('all of them can be opened and closed at any time, one over the other', { timeout: 180_000 }, async () => {
+  // Never again are so many nodes of the pools in use.
+  for (const name of names) if (!views.has(name)) LayerManager.instance!.showDlg(name, rowsOf(name).at(-1));
+  wait(1);
+  await arrivals();
+  closeAll();
+  // Maps that aren't there.
+  errors.length = 0;
   openAndCloseAll();
   await arrivals();
   const before = counts();

@@ -5,6 +5,7 @@ import { feastThings } from './things.ts';
 export const halfYearPlan: FeastPlan = {
   ...{ feast: halfYear, button: 'halfyearBtn', short: 'Half Year', lv: 12, begins: 0, days: 10 },
   coin: ['0.5 Anniv. Coin', 'gold_half_coin', 'Two of them are worth one of something else.'],
+  coins: 'half coins',
   ticket: ['Half a Candle', 'white_candle_flame', 'The other half has been on the cake. It still smells of wishes.'],
   stars: [
     [feastThings.halfyear.outfit, '1'],

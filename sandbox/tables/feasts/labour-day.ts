@@ -9,6 +9,7 @@ export const labourDayPlan: FeastPlan = {
     'gold_round_straw_bale',
     'Pressed from straw by somebody who had better things to do. It buys them.',
   ],
+  coins: 'hay pennies',
   ticket: ['Mill Token', 'steel_windmill', 'Good for one turn of the belt. The boar knows it by its smell.'],
   stars: [[feastThings.labour.outfit, '1']],
   sayings: [

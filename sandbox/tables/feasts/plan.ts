@@ -19,6 +19,8 @@ export interface FeastPlan {
   begins: number;
   days: number;
   coin: Named;
+  /** As people call them. */
+  coins: string;
   ticket: Named;
   /** What only this feast has: the first one for whoever comes every day. */
   stars: readonly Pair[];

@@ -9,6 +9,7 @@ export const springPlan: FeastPlan = {
     'red_lucky_character',
     'One brushstroke, done in a single breath. Hung upside down it brings luck, too.',
   ],
+  coins: 'lucky characters',
   ticket: ['Lantern Ticket', 'red_ticket2', 'Whoever holds it up to a lantern can almost read what he will win.'],
   stars: [
     [feastThings.spring.outfit, '1'],

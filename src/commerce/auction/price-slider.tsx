@@ -38,15 +38,14 @@ export class PriceSlider extends Column {
     ];
   };
 
-  /** A reference of 0: nobody has sold such a piece yet. */
+  /** A reference of 0: nobody has sold such a piece yet. Without bounds nothing is known as yet. */
   set range({ min, max, price }: Omit<Body<'PMPrice'>, 'type'>) {
     const part = max > min ? Math.min(Math.max((price - min) / (max - min), 0), 1) : 0;
     Object.assign(this.slider, { min, max });
     this.min.text = MyUtils.formatNum2(min);
     this.max.text = MyUtils.formatNum2(max);
-    this.reference.text = price
-      ? StringUtils.formatStr(LanguageConst.auction_1, withCommas(price))
-      : 'No reference price';
+    const unknown = max > 0 ? 'No reference price' : '';
+    this.reference.text = price ? StringUtils.formatStr(LanguageConst.auction_1, withCommas(price)) : unknown;
     // The words stay as near to their mark as the edges let them.
     this.before.grow = price ? part ** 2 : 1;
     this.after.grow = price ? (1 - part) ** 2 : 1;

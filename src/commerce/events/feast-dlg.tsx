@@ -1,10 +1,13 @@
 import { EventType } from '../../core/events/event-type';
 import { NetClient } from '../../net/net-client';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
 import { dotsOf, type Feast, tabOf } from './feast';
 import { Garland } from './feast-head';
 import { feasts } from './feasts';
 import { managerOf } from './managers';
+
+const askToWait = () => MsgManager.showText('Wait and see what you get!');
 
 /** Where everything of a feast is. When it is over there is only its stall. */
 export class FeastDlg extends PagesDlg {
@@ -12,6 +15,8 @@ export class FeastDlg extends PagesDlg {
   protected override readonly backdrop;
   private readonly manager;
   private isLocked = false;
+  /** What ends while it is open keeps its tabs. */
+  private wasOn = false;
 
   constructor(private readonly feast: Feast) {
     super();
@@ -21,7 +26,7 @@ export class FeastDlg extends PagesDlg {
     this.pages = feast.tabs.map(
       (tab): GiftPage => ({
         ...{ text: tab.text, title: tab.title, view: tab.view, dots: dotsOf(tab) },
-        isShown: () => tab.kind === 'stall' || this.manager.isOn,
+        isShown: () => tab.kind === 'stall' || this.wasOn || this.manager.isOn,
       }),
     );
   }
@@ -34,13 +39,14 @@ export class FeastDlg extends PagesDlg {
     // Whoever plays a game that can't be left is kept here.
     this.on.addEvent(EventType.LABOUR_DAY_AWARD, (isBusy) => {
       const others = [...this.pages.keys()].filter((i) => i !== this.tab.selectIndex);
-      this.tab.setEnable(others, !isBusy);
+      this.tab.setToggleEnbale(others, !isBusy, askToWait);
       this.isLocked = isBusy;
     });
   }
 
   override refresh(): void {
     const { isOn } = this.manager;
+    this.wasOn = isOn;
     const pass = tabOf(this.feast, 'pass');
     if (isOn && pass) NetClient.sendMsg(pass.state);
     this.updateOpenStatus();
@@ -48,6 +54,7 @@ export class FeastDlg extends PagesDlg {
   }
 
   override onClickCloseBtn(): void {
-    if (!this.isLocked) super.onClickCloseBtn();
+    if (this.isLocked) askToWait();
+    else super.onClickCloseBtn();
   }
 }

@@ -51,15 +51,17 @@ export class FeastTimer extends TimerComp {
 export class FeastHead extends Box {
   readonly timer = new FeastTimer();
   private readonly picture = make(Image, { fit: 'cover', style: whole });
+  private readonly pill = <TimePill timer={this.timer} at={{ right: 12, bottom: 12 }} />;
 
   constructor(node?: Node) {
     super(node);
     this.style = { height: HEIGHT, flexShrink: 0 };
-    this.append([
-      this.picture,
-      <Box skin="window" style={whole} />,
-      <TimePill timer={this.timer} at={{ right: 12, bottom: 12 }} />,
-    ]);
+    this.append([this.picture, <Box skin="window" style={whole} />, this.pill]);
+  }
+
+  /** Without it no time is left. */
+  set hasTime(hasTime: boolean) {
+    this.pill.visible = hasTime;
   }
 
   /** A scene by its name. */

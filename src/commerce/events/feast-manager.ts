@@ -118,7 +118,7 @@ export abstract class FeastManager extends Singleton {
   }
 
   get isStallOpen(): boolean {
-    return nowInSeconds() < endOf(this.feast.stallWindow);
+    return isWithin(this.feast.stallWindow);
   }
 
   /** Asks how he stands everywhere. */
@@ -153,7 +153,8 @@ export abstract class FeastManager extends Singleton {
   checkRedPoint(id: RedPoint): boolean {
     if (!windowTable.get(this.feast.window)) return false;
     const stall = tabOf(this.feast, 'stall');
-    if (stall && id === RedPointId[stall.dot]) return !this.isOn && (this.stallInfo?.ydAllcount ?? 0) > 0;
+    if (stall && id === RedPointId[stall.dot])
+      return !this.isOn && this.isStallOpen && (this.stallInfo?.ydAllcount ?? 0) > 0;
     return this.isOn && this.isLit(id);
   }
 

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import type { Child, Component } from '../../engine/component';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import type { Feast, TabKind, TabOf } from './feast';
@@ -10,6 +11,7 @@ export abstract class FeastView<Kind extends TabKind> extends BaseView {
   protected readonly manager: FeastManager;
   /** The text behind its "?", where there is one. */
   readonly explain?: () => void;
+  private readonly filled = new Map<Component, string>();
 
   constructor(
     protected readonly feast: Feast,
@@ -31,6 +33,14 @@ export abstract class FeastView<Kind extends TabKind> extends BaseView {
   override refresh(): void {
     this.ask();
     this.draw();
+  }
+
+  /** Fills a part of the page only when it shows something else: a button that waits for its answer stays. */
+  protected fill<Shown>(part: Component, shown: Shown, make: (shown: Shown) => Child): void {
+    const text = JSON.stringify(shown);
+    if (this.filled.get(part) === text) return;
+    this.filled.set(part, text);
+    part.refill(make(shown));
   }
 
   protected abstract ask(): void;

@@ -94,6 +94,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
 
   /** On that heirloom, or on the first one that the player lacks. */
   override refresh(wanted?: string | number): void {
+    if (!this.gifts.length) return;
     const isIt = (heirloom: string) => (wanted ? heirloom === `${wanted}` : !levelOf(heirloom));
     const first = this.gifts.findIndex(({ heirloom }) => isIt(heirloom));
     this.ring.turnTo(Math.max(0, first), 0);

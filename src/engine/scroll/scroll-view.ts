@@ -44,6 +44,15 @@ export class ScrollView extends Scroller {
     if (this.way !== 'horizontal') bring(this.down, 'y', 'height');
   }
 
+  /** Brings something in it into the middle, as far as there is more on both sides. */
+  center({ node }: Pick<Component, 'node'>): void {
+    const middle = () => {
+      const { y } = this.content.toLocal({ x: 0, y: 0 }, node);
+      return Math.max(0, Math.min(y + (node.height - this.down.room) / 2, this.down.limit));
+    };
+    this.travel(this.down, middle, 0);
+  }
+
   protected override append(children: Child): void {
     this.inside.children = children;
   }

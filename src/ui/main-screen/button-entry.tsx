@@ -15,8 +15,8 @@ import { RedPointComp } from '../red-dots/red-point-comp';
 import { TimerComp } from '../widgets/timer-comp';
 import type { Call, MainButton } from './main-buttons';
 
-/** The time stands on the lower part of the picture, so that all buttons are equally high. */
-const TIME = { position: 'absolute', left: -12, right: -12, top: 39 } as const;
+/** The time stands on the lower part of the picture, so that all buttons are equally high. Days have a line of their own. */
+const TIME = { position: 'absolute', left: -2, right: -2, bottom: 18 } as const;
 
 /** One row of the registry as a button that follows the state of the game. */
 export class ButtonEntry {

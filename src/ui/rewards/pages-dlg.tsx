@@ -83,6 +83,11 @@ export class PagesDlg extends BaseDialog<number> {
   protected updateOpenStatus(): void {
     for (const [i, { system, isShown }] of this.pages.entries())
       this.tab.setTabShowOrHide(i, (!system || services.isOpenById(system)) && (isShown?.() ?? true));
+    if (!this.isDense) return;
+    // One that is alone is no wider than its word.
+    const buttons = [...this.pages.keys()].map((i) => this.tab.getBtnNode(i)!);
+    const isAlone = buttons.filter(({ visible }) => visible).length === 1;
+    for (const button of buttons) button.style = { flexGrow: isAlone ? 0 : 1 };
   }
 
   private light(): void {

@@ -72,6 +72,7 @@ export const wonderAtBargain = gossip(auctionTalk.bargain);
 /** About the feasts. */
 export const tellOfGrandPrize = gossip(feastTalk.grandPrize);
 export const wonderAtNoise = gossip(feastTalk.fullBeast);
+export const askForLeftovers = gossip(feastTalk.lastDay);
 
 /** To whom somebody is just writing: who sells much hears of it once. */
 const sellers = new Set<Role>();

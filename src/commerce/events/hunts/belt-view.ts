@@ -30,7 +30,6 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
   }
 
   protected startDraw(count: number): void {
-    if (this.isLocked) return;
     ask(this, this.tab.draw, { it: count }, (info) => this.reveal(info, count));
   }
 
@@ -59,6 +58,7 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
   private lock(isLocked: boolean): void {
     if (isLocked === this.isLocked) return;
     this.isLocked = isLocked;
+    this.busy = isLocked;
     EventCenter.instance.emit(EventType.LABOUR_DAY_AWARD, isLocked);
   }
 }

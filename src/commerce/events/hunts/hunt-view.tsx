@@ -21,6 +21,8 @@ import { textColor } from '../../../ui/kit/theme';
 import { type SignSum, SignTrack } from '../../../ui/offers/sign-track';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { PopManager } from '../../../ui/popups/pop-manager';
+import { toItem } from '../../../ui/rewards/reward-entry';
+import { uiServices } from '../../../ui/services';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import type { BeltTab, BoxesTab } from '../feast';
 import { FeastTimer } from '../feast-head';
@@ -30,6 +32,8 @@ import type { HuntSumRow } from './tables';
 const TEN = 10;
 /** Seconds after a draw in which no other one begins. */
 const REST = 0.5;
+/** The cell of the last milestone. */
+const GOAL = 64;
 /** So many milestones are in view: the first ones until all of them are claimed. */
 const PAGE = 5;
 const states = ['open', 'claimable', 'claimed'] as const;
@@ -93,6 +97,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
             onTap={() => LayerManager.showDlgById(this.own.preview)}
           />
         </Column>
+        {this.describeLast()}
         <TimePill timer={this.timer} at={{ right: 12, bottom: 12 }} />
       </Box>,
       this.sums,
@@ -149,17 +154,30 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
       const state = leijiReward.find(({ strValue }) => strValue === id)?.intValue ?? 0;
       return { id, count, item: item[0]!, state: states[state] ?? 'open' };
     });
-    this.sums.refill(
+    this.fill(this.sums, { count: xunBaoSumCount, sums }, (track) => (
       <SignTrack
         text="Treasure Hunt"
         unit="time"
-        count={xunBaoSumCount}
-        sums={sums}
+        {...track}
         onClaim={({ id }, prize) => {
           const row = rows.findIndex((one) => one.id === id);
           this.claim(row, prize, () => PopManager.showRewardPanel(rows[row]!.item));
         }}
-      />,
+      />
+    ));
+  }
+
+  /** What all of it leads to. */
+  private describeLast(): Child {
+    const last = table<HuntSumRow>(this.own.sums).all().at(-1);
+    if (!last) return undefined;
+    const cell = uiServices.createItemCell(GOAL);
+    cell.init(toItem(last.item[0]!));
+    return (
+      <Row gap={10} style={{ position: 'absolute', left: 14, bottom: 12 }}>
+        {cell}
+        <Label name="lbEndCount" look="plate" color={textColor.ink.text} text={`${last.count} time`} />
+      </Row>
     );
   }
 

@@ -54,7 +54,7 @@ export class PackView extends FeastView<'packs'> {
   override onLoad(): void {
     super.onLoad();
     this.tabs.bindSelectHandler(() => {
-      this.rows.refill([]);
+      this.fill(this.rows, [], () => []);
       this.scroller.scrollTo(0);
       super.refresh();
     });
@@ -79,15 +79,17 @@ export class PackView extends FeastView<'packs'> {
     const { table: name } = this.tab.shelves[shelf]!;
     if (shelf === TASKS) {
       const tasks = shownTasks(table<FeastTaskRow>(name).all(), this.manager.tasks);
-      this.rows.refill([
+      this.fill(this.rows, tasks, () => [
         <Label look="small" color={muted} align="center" text={this.tab.shelves[TASKS]!.hint} wrap />,
         tasks.map((task) => make(TaskRow, { dataSource: task, onClaim: (_, button) => this.claim(task, button) })),
       ]);
       return;
     }
     const counts = this.manager.packCounts[shelf];
-    if (counts)
-      this.rows.refill(offersOf(table<FeastPackRow>(name).all(), counts).map((offer) => this.makeRow(offer, shelf)));
+    if (!counts) return;
+    this.fill(this.rows, offersOf(table<FeastPackRow>(name).all(), counts), (offers) =>
+      offers.map((offer) => this.makeRow(offer, shelf)),
+    );
   }
 
   private makeRow({ row, bought }: Offer<FeastPackRow>, shelf: number) {

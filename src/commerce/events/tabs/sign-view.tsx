@@ -19,15 +19,12 @@ import type { FeastDayRow } from '../tables';
 const [DAY, SUM] = [0, 1];
 /** Room for outlines and seals, which reach over the leaves. */
 const EDGE = 12;
-/** Of the picture over a calendar, so that twelve days are seen at once. */
+/** Of the picture, so that all days are seen at once. */
 const LOW = 226;
 
 /** Something for each day. */
 export class SignView extends FeastView<'sign'> {
-  private readonly head = make(FeastHead, {
-    scene: `${this.feast.name}_head`,
-    ...(this.tab.sums && { style: { height: LOW } }),
-  });
+  private readonly head = make(FeastHead, { scene: `${this.feast.name}_head`, style: { height: LOW } });
   private readonly days = make(Column, {});
   private readonly sums = make(Column, {});
   private readonly scroller = make(ScrollView, {
@@ -35,6 +32,7 @@ export class SignView extends FeastView<'sign'> {
     contentStyle: { flexDirection: 'column', padding: EDGE },
     children: this.days,
   });
+  private isNew = true;
 
   view = () => {
     dressScroller(this.scroller, 'page');
@@ -49,12 +47,14 @@ export class SignView extends FeastView<'sign'> {
           color={textColor.vellum.muted}
           align="center"
           text="All roles in same server share Sign-in reward."
+          style={{ marginVertical: -7 }}
         />
       ),
     ];
   };
 
   override refresh(): void {
+    this.isNew = true;
     this.head.timer.countTo(this.feast.window);
     super.refresh();
   }
@@ -74,13 +74,19 @@ export class SignView extends FeastView<'sign'> {
         return { id, day, items: item, state: states.get(sums ? day : Number(id)) ?? 'open' };
       });
     const sign = (day: SignDay, button: Component) => this.sign(day, button);
-    this.days.refill(
+    this.fill(this.days, days, () =>
       sums ? (
         <SignCalendar size="feast" days={days} colour={this.feast.cloth} onSign={sign} />
       ) : (
         <SignRows days={days} onSign={sign} />
       ),
     );
+    const today = days.findLast(({ state }) => state !== 'open');
+    const place = this.isNew && today && this.days.node.find(`day${today.id}`);
+    if (place) {
+      this.isNew = false;
+      this.scroller.center({ node: place });
+    }
     if (!sums) return;
     const list = table<FeastDayRow>(sums)
       .all()
@@ -88,13 +94,14 @@ export class SignView extends FeastView<'sign'> {
         const state = dayStateOf(leiJiAwards.find((one) => one.id === id)?.state ?? 0);
         return { id, count, item: item[0]!, state: state === 'missed' ? 'open' : state };
       });
-    this.sums.refill(
-      <SignTrack count={loginDays} sums={list} onClaim={({ id }, prize) => this.claim(id, SUM, prize)} />,
-    );
+    this.fill(this.sums, { count: loginDays, sums: list }, (track) => (
+      <SignTrack {...track} onClaim={({ id }, prize) => this.claim(id, SUM, prize)} />
+    ));
   }
 
   private sign({ id, state }: SignDay, button: Component): void {
-    const claim = () => this.claim(id, DAY, button);
+    // After a film the days may be others.
+    const claim = () => this.claim(id, DAY, button.isValid ? button : this);
     if (state === 'missed') AdManager.getInstance().showAd(LATE_SIGN, claim);
     else claim();
   }

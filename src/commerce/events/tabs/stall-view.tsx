@@ -23,7 +23,6 @@ import { List } from '../../../ui/widgets/list';
 import { goodsFor } from '../../merchants/merchant-goods';
 import type { Sale } from '../../shops/buy-dlg';
 import { FeastHead } from '../feast-head';
-import { isWithin } from '../feast-manager';
 import { FeastView } from '../feast-view';
 import { countsOf, type Offer, offersOf } from '../offer-list';
 import type { OfferRow } from '../tables';
@@ -103,7 +102,9 @@ export class StallView extends FeastView<'stall'> {
 
   protected draw(): void {
     const { stallInfo } = this.manager;
-    this.over.visible = !isWithin(this.feast.stallWindow);
+    const { isStallOpen } = this.manager;
+    this.over.visible = !isStallOpen;
+    this.head.hasTime = isStallOpen;
     this.count();
     if (!stallInfo) return;
     const { most } = this.tab;
@@ -121,12 +122,13 @@ export class StallView extends FeastView<'stall'> {
   private exchange(offer: Offer, button: Button): void {
     const { row } = offer;
     const { claim, buy, short } = this.tab;
-    if (!row.currPrice)
-      ask(button, claim, { intValue: Math.max(1, row.buyNum), strValue: row.id }, () => {
-        PopManager.showRewardPanel(row.awards);
+    if (!row.currPrice) {
+      const times = Math.max(1, row.buyNum);
+      ask(button, claim, { intValue: times, strValue: row.id }, () => {
+        PopManager.showRewardPanel(row.awards.map(([tempId, count]) => ({ tempId, count: Number(count) * times })));
         this.ask();
       });
-    else if (!services.getAllItemCountById(this.feast.currency)) MsgManager.showErrorText(short);
+    } else if (!services.getAllItemCountById(this.feast.currency)) MsgManager.showErrorText(short);
     else LayerManager.showDlgById(buy, offer);
   }
 }

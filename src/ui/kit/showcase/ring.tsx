@@ -51,6 +51,7 @@ export class Ring {
 
   turnTo(index: number, seconds = SECONDS): void {
     const count = this.figures.length;
+    if (!count) return;
     this.at = (index + count) % count;
     for (const [i, figure] of this.figures.entries()) {
       const { x, y, size, alpha } = places[this.placeOf(i)]!;

@@ -6,6 +6,7 @@ import {
 } from '../../../../../src/commerce/events/hunts/tables.ts';
 import type { Pair } from '../../../../../src/commerce/events/tables.ts';
 import { multipliers } from '../../../../tables/feasts/hunts.ts';
+import { isSingle } from '../../../../tables/feasts/things.ts';
 import { pick } from '../../../items/luck.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 
@@ -27,7 +28,9 @@ export function roll<Row extends { chance: number }>(rows: readonly Row[]): Row 
 }
 
 export type Find = { tempId: string; count: number };
-const findOf = ([tempId, count]: Pair, times = 1): Find => ({ tempId, count: Number(count) * times });
+const findOf = ([tempId, count]: Pair, times = 1): Find => ({
+  ...{ tempId, count: isSingle(tempId) ? 1 : Number(count) * times },
+});
 
 /** Boxes of a draw, with what is in them. */
 export interface Haul {
@@ -40,8 +43,13 @@ export interface Haul {
 export function drawBoxes(grades: readonly GradeRow[], count: number): Haul {
   const grade = Math.max(count === TEN ? 2 : 1, grades.indexOf(roll(grades)) + 1);
   const { times } = roll(multipliers);
-  const { awards } = grades[grade - 1]!;
-  return { grade, times, items: Array.from({ length: count }, () => findOf(pick(awards), times)) };
+  const awards = [...grades[grade - 1]!.awards];
+  const items = Array.from({ length: count }, () => {
+    const award = pick(awards);
+    if (isSingle(award[0]) && awards.length > 1) awards.splice(awards.indexOf(award), 1);
+    return findOf(award, times);
+  });
+  return { grade, times, items };
 }
 
 /** How far an account is with the bar that opens the other vault. */

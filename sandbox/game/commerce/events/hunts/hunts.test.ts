@@ -13,6 +13,7 @@ import { aprilFoolsPlan } from '../../../../tables/feasts/april-fools.ts';
 import { multipliers } from '../../../../tables/feasts/hunts.ts';
 import { labourDayPlan } from '../../../../tables/feasts/labour-day.ts';
 import { beginOf, endOf } from '../../../../tables/feasts/plan.ts';
+import { isSingle } from '../../../../tables/feasts/things.ts';
 import { tables } from '../../../../tables/tables.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { Hero } from '../../../quests/testing/hero.ts';
@@ -51,11 +52,15 @@ test('boxes hold what their list promises', () => {
     hauls.map((haul) => multipliers.find(({ times }) => times === haul.times)!),
   );
   for (const { grade, times, items } of hauls.slice(0, 1000)) {
-    const known = grades[grade - 1]!.awards.map(([tempId, count]) => ({ tempId, count: Number(count) * times }));
+    const known = grades[grade - 1]!.awards.map(([tempId, count]) => {
+      return { tempId, count: isSingle(tempId) ? 1 : Number(count) * times };
+    });
     expect(known).toContainEqual(items[0]);
   }
   const tenfold = Array.from({ length: 1000 }, () => drawBoxes(grades, 10));
   expect(tenfold.filter(({ grade, items }) => grade < 2 || items.length !== 10)).toEqual([]);
+  const looks = tenfold.map(({ items }) => items.map(({ tempId }) => tempId).filter(isSingle));
+  expect(looks.filter((ids) => new Set(ids).size < ids.length)).toEqual([]);
 });
 
 test('the belt gives what its lists promise, and a full bar opens the other vault', () => {
