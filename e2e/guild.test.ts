@@ -33,7 +33,7 @@ test('a newcomer is let in, rises, lets somebody in himself, and is sent away', 
   const { player: self } = lonny.state();
 
   await lonny.tap('tabCity');
-  await lonny.drag('scroll', { x: SCREEN });
+  await lonny.drag('scroll', { x: SCREEN, y: SCREEN });
   await tapAll(lonny, 'btn_family', `guilds/${GUILD}/btnJoin`);
   await lonny.see('Applied');
   await lumen.until(({ guild }) => guild?.applicants.length === 1);

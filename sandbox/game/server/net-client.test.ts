@@ -87,23 +87,23 @@ test('client and server talk', async () => {
 
 test('each message goes to managers, to who asked, to its listeners, and on', async () => {
   await enter();
-  on(MsgId.C2S_1315, (player, { it }) => {
-    if (it === 1) player.push(MsgId.S2C_1315, { list: [{ strValue: 'push' }] });
+  on(MsgId.C2S_1173, (player, { it }) => {
+    if (it === 1) player.push(MsgId.S2C_1173, { list: [{ strValue: 'push' }] });
     return { list: [{ strValue: `answer ${it}` }] };
   });
   const log: string[] = [];
   const note = (who: string, body?: { list: { strValue: string }[] }): void => {
     log.push(`${who}: ${body?.list[0]?.strValue}`);
   };
-  messages.add(MsgId.S2C_1315, 'test', (body) => note('manager', body));
+  messages.add(MsgId.S2C_1173, 'test', (body) => note('manager', body));
   const ends = [
-    events.on(MsgId.S2C_1315, (_code, body) => note('listener', body)),
+    events.on(MsgId.S2C_1173, (_code, body) => note('listener', body)),
     // People may be talking meanwhile.
-    events.on(EventType.RECEIVE_MSG, (id) => id === MsgId.S2C_1315 && log.push(`RECEIVE_MSG ${id}`)),
+    events.on(EventType.RECEIVE_MSG, (id) => id === MsgId.S2C_1173 && log.push(`RECEIVE_MSG ${id}`)),
   ];
-  NetClient.sendMsgCallBack(MsgId.C2S_1315, { it: 0 }, (tab, body) => note(tab, body), 'first tab');
+  NetClient.sendMsgCallBack(MsgId.C2S_1173, { it: 0 }, (tab, body) => note(tab, body), 'first tab');
   await new Promise<void>((done) =>
-    NetClient.sendMsgCallBack(MsgId.C2S_1315, { it: 1 }, (body, code) => {
+    NetClient.sendMsgCallBack(MsgId.C2S_1173, { it: 1 }, (body, code) => {
       note(`second tab, code ${code}`, body);
       queueMicrotask(done);
     }),
@@ -113,14 +113,14 @@ test('each message goes to managers, to who asked, to its listeners, and on', as
     'manager: answer 0',
     'first tab: answer 0',
     'listener: answer 0',
-    'RECEIVE_MSG 1315',
+    'RECEIVE_MSG 1173',
     'manager: push',
     'listener: push',
-    'RECEIVE_MSG 1315',
+    'RECEIVE_MSG 1173',
     'manager: answer 1',
     'second tab, code 0: answer 1',
     'listener: answer 1',
-    'RECEIVE_MSG 1315',
+    'RECEIVE_MSG 1173',
   ]);
 });
 
@@ -132,10 +132,10 @@ test('a refusal reaches no manager, and is told once unless its screen does that
     { id: '7', desc: 'Not enough of %s' },
     { id: '10003', desc: 'Not yours' },
   ]);
-  messages.add(MsgId.S2C_1322, 'test', manager);
-  on(MsgId.C2S_1322, () => refuse(7));
+  messages.add(MsgId.S2C_1180, 'test', manager);
+  on(MsgId.C2S_1180, () => refuse(7));
 
-  expect(await ask(MsgId.C2S_1322, { str: 'room' })).toEqual([undefined, 7]);
+  expect(await ask(MsgId.C2S_1180, { str: 'room' })).toEqual([undefined, 7]);
   expect(await ask(MsgId.C2S_27, { str: 'nobody' })).toEqual([undefined, 10003]);
   player.push(MsgId.S2C_20, { code: 7, pars: ['<b>'] });
   await happens(MsgId.S2C_20);

@@ -44,13 +44,13 @@ export class FeastDlg extends PagesDlg {
     });
   }
 
-  override refresh(): void {
+  override refresh(page = 0): void {
     const { isOn } = this.manager;
     this.wasOn = isOn;
     const pass = tabOf(this.feast, 'pass');
     if (isOn && pass) NetClient.sendMsg(pass.state);
     this.updateOpenStatus();
-    super.refresh(isOn ? 0 : this.pages.findIndex(({ isShown }) => isShown?.()));
+    super.refresh(isOn ? page : this.pages.findIndex(({ isShown }) => isShown?.()));
   }
 
   override onClickCloseBtn(): void {

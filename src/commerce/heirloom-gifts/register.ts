@@ -25,5 +25,5 @@ mainButtons.add('chuanjiabaoBtn', {
   ...{ system: 'so_chuanjiabaolibao', dialog: DialogName.ChuanJiaBaoGiftDlg },
   isShown: () => !!gifts().current,
   asks: [MsgId.S2C_601, MsgId.S2C_602, EventType.CHUANJIABAO_UPDATE],
-  countdown: { endsAt: () => gifts().endTime, display: TimeDisplay.DISPLAY_SPECIAL, zero: '00:00:00' },
+  countdown: { endsAt: () => gifts().endTime, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });

@@ -46,6 +46,6 @@ for (const [i, [name, type, icon, text, dialog]] of buttons.entries()) {
     ...{ order: 840 + 10 * i, place: 'town', icon, text, system, dialog, dots: [dot] },
     isShown: () => passes().isOn(type),
     asks: [MsgId.S2C_933],
-    countdown: { endsAt: () => passes().endOf(type), display: TimeDisplay.DISPLAY_SPECIAL, zero: '00:00:00' },
+    countdown: { endsAt: () => passes().endOf(type), display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
   });
 }

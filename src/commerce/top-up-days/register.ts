@@ -35,5 +35,5 @@ mainButtons.add('leichongBtn', {
   isShown: () => manager().isOn,
   asks: [EventType.LEICHONGINFO_UP],
   dots: [RedPointId.leichong_red],
-  countdown: { endsAt: () => manager().endTime, display: TimeDisplay.DISPLAY_SPECIAL, zero: '00:00:00' },
+  countdown: { endsAt: () => manager().endTime, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });

@@ -35,5 +35,5 @@ mainButtons.add('nodeRecruit', {
   isShown: () => training().isOn,
   asks: [MsgId.S2C_597],
   dots: [RedPointId.xbtain],
-  countdown: { endsAt: () => training().endTime, display: TimeDisplay.DISPLAY_SPECIAL, zero: '00:00:00' },
+  countdown: { endsAt: () => training().endTime, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });

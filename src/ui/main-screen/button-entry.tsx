@@ -16,7 +16,7 @@ import { TimerComp } from '../widgets/timer-comp';
 import type { Call, MainButton } from './main-buttons';
 
 /** The time stands on the lower part of the picture, so that all buttons are equally high. Days have a line of their own. */
-const TIME = { position: 'absolute', left: -2, right: -2, bottom: 18 } as const;
+const TIME = { position: 'absolute', left: -2, right: -2, bottom: 19 } as const;
 
 /** One row of the registry as a button that follows the state of the game. */
 export class ButtonEntry {

@@ -33,7 +33,7 @@ const TEN = 10;
 /** Seconds after a draw in which no other one begins. */
 const REST = 0.5;
 /** The cell of the last milestone. */
-const GOAL = 64;
+const GOAL = 48;
 /** So many milestones are in view: the first ones until all of them are claimed. */
 const PAGE = 5;
 const states = ['open', 'claimable', 'claimed'] as const;

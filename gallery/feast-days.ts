@@ -1,0 +1,103 @@
+import { type Feast, type FeastTab, tabOf } from '../src/commerce/events/feast';
+import { feasts } from '../src/commerce/events/feasts';
+import type { HuntSumRow } from '../src/commerce/events/hunts/tables';
+import { managerOf } from '../src/commerce/events/managers';
+import {
+  type FeastDayRow,
+  type FeastLevelRow,
+  type FeastPrizeRow,
+  type FeastTileRow,
+  type OfferRow,
+  windowTable,
+} from '../src/commerce/events/tables';
+import { EventCenter } from '../src/core/events/event-center';
+import { table } from '../src/core/tables/table';
+import { SvrTimeUtils } from '../src/core/time/svr-time-utils';
+import { HOUR } from '../src/core/time/time-display';
+
+/** Hours from now to its begin, its end, and that of its stall. */
+const moments = {
+  'First day': [-1, 200, 272],
+  'Last day': [-200, 9, 81],
+  Exchange: [-240, -9, 63],
+  Over: [-400, -90, -18],
+} as const;
+export type Moment = keyof typeof moments;
+export const feastMoments = Object.keys(moments) as Moment[];
+
+/** What the server would say of a tab to somebody who has just come, or has been there every day but some. */
+function answerFor(tab: FeastTab, isLast: boolean): object | undefined {
+  switch (tab.kind) {
+    case 'sign': {
+      const days = table<FeastDayRow>(tab.table).all();
+      const today = isLast ? days.length - 1 : 0;
+      const stateOf = (i: number) => (i > today ? 1 : i === today ? 2 : i % 4 === 2 ? 6 : 3);
+      const awards = days.map(({ id, day }, i) => ({ qdIndex: tab.sums ? day : Number(id), state: stateOf(i) }));
+      const loginDays = awards.filter(({ state }) => state === 3).length;
+      const sums = tab.sums ? table<FeastDayRow>(tab.sums).all() : [];
+      const leiJiAwards = sums.map(({ id, day }, i) => ({ id, state: day > loginDays ? 1 : i ? 2 : 3 }));
+      return { awards, leiJiAwards, loginDays };
+    }
+    case 'pass': {
+      const levels = table<FeastLevelRow>(tab.table).all();
+      const reached = isLast ? levels.length - 3 : 1;
+      const stateOf = (i: number) => (i >= reached ? 0 : i < reached - 2 ? 2 : 1);
+      const list = levels.map(({ id }, i) => ({ it1: Number(id), it2: stateOf(i), it3: isLast ? stateOf(i) : 0 }));
+      return { status: Number(isLast), count: 20 + Number(levels[reached - 1]?.conditionPara), list };
+    }
+    case 'stall': {
+      const hadOnce = ({ buyNum }: OfferRow, i: number) => (isLast && i % 3 === 1 ? Math.max(0, buyNum) : 0);
+      const rows = table<OfferRow>(tab.table).all();
+      const huodongdata = rows.map((row, i) => ({ strValue: row.id, intValue: hadOnce(row, i) }));
+      return { ydcount: isLast ? 12 : 0, ydAllcount: 1, huodongdata };
+    }
+    case 'boxes':
+    case 'belt': {
+      const xunBaoSumCount = isLast ? 30 : 0;
+      const leijiReward = table<HuntSumRow>(tab.sums)
+        .all()
+        .map(({ id, count }, i) => ({ strValue: id, intValue: count > xunBaoSumCount ? 0 : i ? 1 : 2 }));
+      const belt = { tanBaoLunCi: isLast ? 3 : 1, tanBaoCount: isLast ? 9 : 0 };
+      return { xunBaoSumCount, leijiReward, xunBaoState: 0, ...belt, items: [] };
+    }
+    case 'board': {
+      const turned = table<FeastTileRow>(tab.tiles)
+        .all()
+        .filter(({ type }, i) => isLast && type !== 1 && i % 2);
+      const list = turned.map(({ pos, id }) => ({ intValue: pos, strValue: id }));
+      const [prize] = table<FeastPrizeRow>(tab.prizes).all();
+      return { curLun: 1, bigRewardId: prize?.id ?? '', prize: { list } };
+    }
+    case 'beast':
+      return { timeType: 0, enterCount: 3, donate: isLast ? 85 : 20, nianshouHp: 100, time: HOUR / 1000 };
+    default:
+      return undefined;
+  }
+}
+
+function tell(feast: Feast, isLast: boolean): void {
+  for (const tab of feast.tabs) {
+    const answer = answerFor(tab, isLast);
+    if (answer && 'state' in tab) EventCenter.instance.emit(tab.state as number, 0, answer);
+  }
+  const { packCounts } = managerOf(feast);
+  for (const [i, shelf] of (tabOf(feast, 'packs')?.shelves ?? []).entries()) {
+    const rows = table<OfferRow>(shelf!.table).all();
+    packCounts[i] = new Map(rows.map(({ id, buyNum }, place) => [`${id}`, isLast && !place ? buyNum : 0]));
+  }
+}
+
+/** All feasts are as far. */
+export function setFeasts(moment: Moment): void {
+  const [begin, end, closing] = moments[moment].map((hours) => `${(SvrTimeUtils.svrCurTime + hours * HOUR) / 1000}`);
+  for (const { window, stallWindow } of feasts) {
+    Object.assign(windowTable.get(window)!, { opentime: begin, endtime: end });
+    Object.assign(windowTable.get(stallWindow)!, { opentime: begin, endtime: closing });
+  }
+  tellOfFeasts(moment);
+}
+
+/** As the server answers whoever looks at them. */
+export function tellOfFeasts(moment: Moment): void {
+  for (const feast of feasts) tell(feast, moment !== 'First day');
+}
