@@ -1,4 +1,5 @@
 import '../../gallery/bag';
+import { OwnDialog } from '../../gallery/names';
 import { storekeeper } from '../../src/commerce/shops/shop-counter';
 import { drawFrame, stage } from '../../src/engine/game';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';
@@ -50,7 +51,7 @@ export const loadKeeper = (): Promise<unknown> => loadModels([storekeeper.model]
 
 /** A bag with tabs and a grid of 48 cells, the store, and the hub of all gifts. */
 export const openings = [
-  opening('open dialog', 'BagDlg'),
+  opening('open dialog', OwnDialog.bag),
   opening('open store', DialogName.ShopDlg),
   opening('open hub', DialogName.HuoDongDlg),
 ];

@@ -10,6 +10,9 @@ import { people, somebody } from '../people.ts';
 import { tiesOf } from '../ties.ts';
 import { say } from './say.ts';
 
+// Nobody else talks: some orders are about whoever has spoken last.
+process.env.TESTING = 'yes';
+
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI } = CHANNEL_TAG;
 
 let close: () => Promise<void>;
