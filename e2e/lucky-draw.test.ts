@@ -13,7 +13,7 @@ test('a round of the lucky draw: chosen, turned, found, and begun anew', async (
   };
   patron.order('give,I0120004,20');
   await open();
-  await patron.see('The 1 Round');
+  await patron.see('The1Round');
   expect(closed()).toEqual([]);
 
   await patron.tap('button_add');
@@ -44,7 +44,7 @@ test('a round of the lucky draw: chosen, turned, found, and begun anew', async (
   await open();
   await patron.see(left.length ? 'Reset pool for next round?' : 'Reset pool!');
   await patron.tap('btnOk');
-  await patron.see('The 2 Round');
+  await patron.see('The2Round');
   expect(closed()).toEqual([]);
 });
 
@@ -65,6 +65,8 @@ test('crystals that were bought bring what their tasks promise', async () => {
   player.open('HalfYearDlg');
   await player.tap('Pack');
   await player.tap('Origin Crystal');
+  // What has changed comes some frames before the answer.
+  player.order('delay,50,300');
   for (const id of [1, 2]) {
     await player.tap(`task${id}/btnClaim`);
     await confirm();

@@ -31,6 +31,8 @@ function opening(name: string, dialog: DialogName): Scene {
     open();
     for (let i = 0; i < 3; i++) drawFrame(0.2);
     const make = twinMaker(stage);
+    // What it has written has to be written anew, as ours is. Paintings are kept for a while.
+    close();
     let twin: ReturnType<typeof make>;
     return {
       frame() {
@@ -38,8 +40,7 @@ function opening(name: string, dialog: DialogName): Scene {
         drawBare(twin);
       },
       tidy: () => twin.destroy({ children: true }),
-      // Until then it keeps the pictures.
-      end: close,
+      end() {},
     };
   }
 

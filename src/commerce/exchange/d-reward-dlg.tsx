@@ -22,7 +22,8 @@ const heap = [
 
 /** What the still has given, and whether it has boiled over. */
 export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
-  override kind = 'popup' as const;
+  // Its words lie on what is behind it: that is dimmed as for a whole page.
+  override kind = 'dialog' as const;
   override closesOutside = true;
   private readonly flash = make(Flash, { style: whole });
   private readonly sparks = make(Sparks, { style: whole });
@@ -50,17 +51,18 @@ export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
     </Column>
   );
 
+  override onLoad(): void {
+    this.style = { top: '14%', alignItems: 'center', justifyContent: 'center' };
+  }
+
   override refresh(won = { money: 0, times: 1 }): void {
     const { money, times } = won;
     const isCritical = times > 1;
     this.critical.visible = isCritical;
     this.critical.text = `Critical! x${times}`;
     this.amount.text = `+${withCommas(money)}`;
-    // Once its box has a size.
-    this.scheduleOnce(() => {
-      this.flash.play();
-      this.sparks.play(isCritical ? 60 : 24);
-    });
+    this.flash.play();
+    this.sparks.play(isCritical ? 60 : 24);
     if (motion.isReduced) return;
     for (const [{ node }, from] of [[this.critical, 1.6] as const, [this.amount, 0.7] as const]) {
       node.scale.set(from);

@@ -49,6 +49,7 @@ export class ChuanJiaBaoGiftDlg extends BaseDialog {
           {[this.txt_expup, this.txt_att]}
           <Label look="small" color={muted} text="Dramatically boosts EXP gain (account-wide, alt-friendly)" />
           <Label look="small" color={muted} text="EXP bonus only for Lv 10-59" />
+          <Label look="small" color={muted} text="Heirlooms shared all of your Roles" />
         </Column>
         {this.goods}
         <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnbuy}</Row>

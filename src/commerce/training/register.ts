@@ -8,7 +8,7 @@ import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import './icons';
-import { XbTrainDlg } from './xb-train-dlg';
+import { XbTrainDlgUI } from './xb-train-dlg-ui';
 import XbTrainManager, { trainingNews } from './xb-train-manager';
 
 const NAME = 'XbTrainManager';
@@ -16,7 +16,7 @@ const SYSTEM = 'so_zhaomu';
 const training = () => XbTrainManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 18, start: training });
-dialogs.add(DialogName.XbTrainDlg, () => new XbTrainDlg());
+dialogs.add(DialogName.XbTrainDlg, () => new XbTrainDlgUI());
 
 messages.add(MsgId.S2C_597, NAME, (info) => training().hear(info));
 for (const id of [MsgId.S2C_592, MsgId.S2C_595]) messages.add(id, NAME, (deed) => training().hearDeed(deed));

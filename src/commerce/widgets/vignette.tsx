@@ -22,6 +22,8 @@ export interface Hills {
   ground: string;
   /** Where the sun stands, as a part of the width. */
   sun?: number;
+  /** So much higher lies the ground, where a large scene has more of it. */
+  rise?: number;
 }
 
 /** A little scene: the address of a picture, a drawing or hills, and whoever acts there. */
@@ -31,20 +33,23 @@ export interface Play {
 }
 
 const hills =
-  ({ sky, hill, ground, sun = 0.78 }: Hills) =>
-  (width: number, height: number): Drawing => [
-    { d: rect(0, 0, width, height), fill: fade(0, height, ...sky) },
-    { d: rays(width * sun, height * 0.62, 16, width), fill: '#FFFFFF', alpha: 0.16 },
-    { d: circle(width * sun, height * 0.5, 104), fill: '#FFF6D6', alpha: 0.42 },
-    {
-      d: `M0 ${height - 62}Q${width * 0.2} ${height - 104} ${width * 0.44} ${height - 62}T${width} ${height - 84}V${height}H0Z`,
-      fill: hill,
-    },
-    {
-      d: `M0 ${height - 26}Q${width * 0.36} ${height - 44} ${width * 0.6} ${height - 44}T${width} ${height - 72}V${height}H0Z`,
-      fill: ground,
-    },
-  ];
+  ({ sky, hill, ground, sun = 0.78, rise = 0 }: Hills) =>
+  (width: number, height: number): Drawing => {
+    const foot = height - rise;
+    return [
+      { d: rect(0, 0, width, height), fill: fade(0, height, ...sky) },
+      { d: rays(width * sun, height * 0.62, 16, width), fill: '#FFFFFF', alpha: 0.16 },
+      { d: circle(width * sun, height * 0.5, 104), fill: '#FFF6D6', alpha: 0.42 },
+      {
+        d: `M0 ${foot - 62}Q${width * 0.2} ${foot - 104} ${width * 0.44} ${foot - 62}T${width} ${foot - 84}V${height}H0Z`,
+        fill: hill,
+      },
+      {
+        d: `M0 ${foot - 26}Q${width * 0.36} ${foot - 44} ${width * 0.6} ${foot - 44}T${width} ${foot - 72}V${height}H0Z`,
+        fill: ground,
+      },
+    ];
+  };
 
 export class Vignette extends Box {
   private actors: Play['actors'] = [];

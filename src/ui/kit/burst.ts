@@ -79,14 +79,22 @@ export class Sparks extends Component {
   /** Where they begin, in parts of the box. */
   from = { x: 0.5, y: 0.5 };
   private readonly sparks: Spark[] = [];
+  /** So many were asked for before there was room. */
+  private early = 0;
 
   constructor(node?: Node) {
     super(node);
     this.node.ignoresTouch = true;
   }
 
+  onResize(): void {
+    if (this.early) this.play(this.early);
+  }
+
   play(count = 34): void {
     if (motion.isReduced) return;
+    this.early = this.node.width ? 0 : count;
+    if (this.early) return;
     while (this.sparks.length < count)
       this.sparks.push({ sprite: this.node.addChild(light(skinTexture('spark'))), x: 0, y: 0, left: 0 });
     for (const [i, spark] of this.sparks.entries()) {

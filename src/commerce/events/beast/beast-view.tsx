@@ -24,6 +24,7 @@ import { TimePill } from '../../../ui/offers/time-pill';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { FeastTimer } from '../feast-head';
+import type { FeastManager } from '../feast-manager';
 import { FeastView } from '../feast-view';
 import { BeastStage, type Mood } from './beast-stage';
 import { hoursOf, isFed, isHunted } from './timeline';
@@ -68,6 +69,7 @@ export class BeastView extends FeastView<'beast'> {
     style: { height: 76 },
     children: [<Label look="heavy" color={muted} text="Next Spawn" />, this.bottomTimer],
   });
+  private heard?: FeastManager['beastInfo'];
 
   view = () => {
     this.btnFeed.children = this.price;
@@ -114,7 +116,8 @@ export class BeastView extends FeastView<'beast'> {
   override onLoad(): void {
     super.onLoad();
     drawnBy(this, () => this.showPrice(), { on: [EventType.ITEM_CHANGE] });
-    this.schedule(() => this.visible && NetClient.sendMsg(this.tab.state), PULSE);
+    // When the feast is over there is nothing to hear but that.
+    this.schedule(() => this.visible && this.manager.isOn && this.ask(), PULSE);
   }
 
   override refresh(): void {
@@ -138,7 +141,9 @@ export class BeastView extends FeastView<'beast'> {
     this.btnFeed.visible = this.togSel.visible = isHungry;
     this.btnJoin.visible = isOut;
     this.rest.visible = !isHungry && !isOut;
-    this.bottomTimer.startTimer(time * 1000);
+    // Other news of the feast don't set it back.
+    if (beastInfo !== this.heard) this.bottomTimer.startTimer(time * 1000);
+    this.heard = beastInfo;
     this.showShare(this.food, donate);
     this.showShare(this.health, this.rest.visible ? 0 : nianshouHp);
     this.stage.showMood(this.moodFor(donate));

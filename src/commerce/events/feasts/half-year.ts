@@ -18,11 +18,11 @@ export const halfYear: Feast = {
       customs: [
         {
           text: 'The Long Table is laid. Somebody has begun already.',
-          place: { sky: ['#2B1F5E', '#7A45B5', '#E79AC4'], hill: '#5A3F8E', ground: '#3E2C6B', sun: 0.5 },
+          place: { sky: ['#2B1F5E', '#7A45B5', '#E79AC4'], hill: '#5A3F8E', ground: '#3E2C6B', sun: 0.5, rise: 130 },
           actors: [
             { model: 'monster/great_ogre_toast', x: 0.43, up: 180, scale: 1.2 },
             { model: 'monster/great_hopper_cake', x: 0.77, up: 140, scale: 1.1, looksLeft: true },
-            { model: 'pifu/dwarf_star3', x: 0.16, up: 92, scale: 1.5 },
+            { model: 'pifu/dwarf_star3', x: 0.19, up: 92, scale: 1.5 },
             { model: 'pifu/human_star3', x: 0.5, up: 88, scale: 1.5, looksLeft: true },
           ],
         },

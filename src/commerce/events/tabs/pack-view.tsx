@@ -81,7 +81,7 @@ export class PackView extends FeastView<'packs'> {
       const tasks = shownTasks(table<FeastTaskRow>(name).all(), this.manager.tasks);
       this.fill(this.rows, tasks, () => [
         <Label look="small" color={muted} align="center" text={this.tab.shelves[TASKS]!.hint} wrap />,
-        tasks.map((task) => make(TaskRow, { dataSource: task, onClaim: (_, button) => this.claim(task, button) })),
+        tasks.map((task) => this.makeTask(task)),
       ]);
       return;
     }
@@ -89,6 +89,17 @@ export class PackView extends FeastView<'packs'> {
     if (!counts) return;
     this.fill(this.rows, offersOf(table<FeastPackRow>(name).all(), counts), (offers) =>
       offers.map((offer) => this.makeRow(offer, shelf)),
+    );
+  }
+
+  private makeTask(task: FeastTask) {
+    const row = make(TaskRow, { dataSource: task, onClaim: (_, button) => this.claim(task, button) });
+    if (!task.goesOn) return row;
+    const tag = 'Can be claimed repeatedly after meeting recharge conditions';
+    return (
+      <Column name="tag1" gap={6}>
+        {[<Label look="small" color={muted} align="center" text={tag} />, row]}
+      </Column>
     );
   }
 
@@ -111,10 +122,12 @@ export class PackView extends FeastView<'packs'> {
     return <PackRow pack={pack} onTake={take} />;
   }
 
-  /** What has changed is told by the server. */
+  /** What has changed is told by the server: before the answer, as a rule, and then the button has gone. */
   private claim({ id: strValue, items, goesOn }: FeastTask, button: Component): void {
     const { reward } = this.tab.shelves[TASKS]!;
-    ask(button, reward, { intValue: Number(goesOn), strValue }, () => PopManager.showRewardPanel(items));
+    const task = { intValue: Number(goesOn), strValue };
+    ask(button, reward, task);
+    ask(this, reward, task, () => PopManager.showRewardPanel(items));
   }
 
   private take({ id: strValue, awards }: Readonly<FeastPackRow>, shelf: number, button: Component): void {
