@@ -13,7 +13,7 @@ test('a round of the lucky draw: chosen, turned, found, and begun anew', async (
   };
   patron.order('give,I0120004,20');
   await open();
-  await patron.see('The1Round');
+  await patron.see('The 1 Round');
   expect(closed()).toEqual([]);
 
   await patron.tap('button_add');
@@ -35,16 +35,19 @@ test('a round of the lucky draw: chosen, turned, found, and begun anew', async (
     if (!closed().length) throw new Error('There was no grand prize.');
   }
   const left = closed();
-  await patron.tap('btnCancel');
-  await pass(1);
-  expect(closed()).toEqual(left);
+  // Under the last card nothing is left to stay for.
+  if (left.length) {
+    await patron.tap('btnCancel');
+    await pass(1);
+    expect(closed()).toEqual(left);
 
-  // Whoever comes back is asked again.
-  await patron.tap('btnClose');
-  await open();
-  await patron.see(left.length ? 'Reset pool for next round?' : 'Reset pool!');
+    // Whoever comes back is asked again.
+    await patron.tap('btnClose');
+    await open();
+    await patron.see('Reset pool for next round?');
+  }
   await patron.tap('btnOk');
-  await patron.see('The2Round');
+  await patron.see('The 2 Round');
   expect(closed()).toEqual([]);
 });
 

@@ -1,3 +1,4 @@
+import { EventType } from '../../../core/events/event-type';
 import { table } from '../../../core/tables/table';
 import { make } from '../../../engine/make';
 import { NetClient } from '../../../net/net-client';
@@ -78,12 +79,21 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     </Popup>
   );
 
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());
+  }
+
   override refresh(choice?: GrandPrizeChoice): void {
     this.choice = choice;
     // Nothing moves when the prizes come.
     const lines = Math.ceil(this.prizes.length / IN_ROW);
     this.shelf.style = { minHeight: lines * (PLACE.height + GAP) + 30 };
     this.select(choice?.selItemInfo ?? undefined);
+    this.ask();
+  }
+
+  private ask(): void {
     NetClient.sendMsgCallBack(this.tab.had, undefined, (answer) => {
       if (!this.isValid) return;
       this.had = countsOf(answer?.list ?? []);
