@@ -19,7 +19,7 @@ export function crowdAt(hunt: number, passed: number): Person[] {
     .sort((one, other) => one.luck - other.luck)
     .map(({ person }) => person);
   const first = Math.floor(passed / VISIT) * CROWD;
-  return Array.from({ length: CROWD }, (_, i) => order[(first + i) % order.length]!);
+  return Array.from({ length: CROWD }, (_, i) => order.at((first + i) % order.length)).filter((one) => !!one);
 }
 
 /** What he does while nobody looks. */
