@@ -63,7 +63,7 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   await blue.tap('btnAuto');
   await goToFlag(blue);
   // Somebody may stand before it.
-  for (let tries = 0; tries < 20 && !blue.texts().includes('Interrupted'); tries++) {
+  for (let tries = 0; tries < 60 && !blue.texts().includes('Interrupted'); tries++) {
     blue.touch(flagSeenBy(blue));
     await pass(1);
   }

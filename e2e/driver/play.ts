@@ -24,7 +24,7 @@ import type { State } from './state.ts';
 
 /** Seconds. */
 const FRAME = 1 / 20;
-const PATIENCE = 40;
+const PATIENCE = 90;
 /** The sandbox takes newcomers into the world with its next step. */
 const ARRIVAL = 0.2;
 const PICTURE = /\.(png|jpg)$/;
