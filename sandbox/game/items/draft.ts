@@ -2,7 +2,7 @@ import type { Given } from '../../../src/net/bodies.ts';
 import { nameOf, type Values } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { bagFor, type Item, isGear, makeItem, STACK } from './goods.ts';
+import { bagFor, endOf, type Item, isGear, makeItem, STACK } from './goods.ts';
 
 export type Slots = readonly (Item | undefined)[];
 
@@ -80,7 +80,7 @@ export class Draft {
     }
     let rest = count;
     // What ends at the same moment lies together, too.
-    const { overTime } = makeItem(tempId);
+    const overTime = endOf(tempId);
     for (const item of this.in(bagFor(tempId))) {
       if (item?.tempId !== tempId || item.overTime !== overTime || item.count >= STACK || !rest) continue;
       const fitting = Math.min(rest, STACK - item.count);

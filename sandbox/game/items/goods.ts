@@ -47,6 +47,10 @@ const asFound = (row: GearRow): Partial<Item> => ({
 export const makePieceAt = (lv: number, tempId: string): Item =>
   makeItem(tempId, 1, roll(rowOf(tempId) as GearRow, lv));
 
+/** When one that comes now ends by itself; 0: never. */
+export const endOf = (tempId: string): number =>
+  lasting[tempId] ? svrTime() + lasting[tempId] : (endings.get(tempId) ?? 0);
+
 /** One that nobody has had before. */
 export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): Item => ({
   tempId,
@@ -76,7 +80,7 @@ export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): I
   forgeScore: [],
   reForgeCount: 0,
   huanHEquipId: '',
-  overTime: lasting[tempId] ? svrTime() + lasting[tempId] : (endings.get(tempId) ?? 0),
+  overTime: endOf(tempId),
   ...(isGear(tempId) && asFound(rowOf(tempId) as GearRow)),
   ...more,
 });

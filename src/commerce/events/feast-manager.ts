@@ -71,9 +71,9 @@ export abstract class FeastManager extends Singleton {
     const [sign, pass, stall] = [tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'stall')];
     const [board, beast] = [tabOf(feast, 'board'), tabOf(feast, 'beast')];
     if (sign) this.on.addEvent(sign.state, (code, info) => code === 0 && this.hear({ signInfo: info }));
-    if (pass) this.on.addEvent(pass.state, (code, info) => code === 0 && this.hear({ passInfo: info }));
     if (pass) {
-      this.on.addEvent(pass.points, (code, info) => code === 0 && this.hear({ passInfo: info }));
+      for (const answer of [pass.state, pass.points])
+        this.on.addEvent(answer, (code, info) => code === 0 && this.hear({ passInfo: info }));
       // Its points are those of the daily tasks.
       this.on.addEvent(MsgId.S2C_424, () => this.isOn && NetClient.sendMsg(pass.state));
     }
