@@ -141,7 +141,9 @@ export class Motion<T extends object> implements Step {
     return this;
   }
 
+  /** What has ended meanwhile stays as it is. */
   start(): this {
+    if (!this.isAlive) return this;
     this.begin();
     running.add(this);
     return this;

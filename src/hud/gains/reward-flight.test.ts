@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
@@ -42,6 +42,12 @@ test('rewards fly off, with the experience of the level on which they were earne
   expect(shown).toEqual([`100 ${NET_ATT.net_exp}`, '1 boots']);
   // Two tiles and the bag.
   expect(flight.node.nodes).toHaveLength(3);
+  // The next quest is done while the bag leaves.
+  const errors = vi.spyOn(console, 'error');
+  for (let i = 0; i < 42; i++) step(0.05);
+  expect(flight.node.nodes).toHaveLength(1);
+  EventCenter.instance.emit(EventType.TASK_REMOVE, task, task);
   for (let i = 0; i < 40; i++) step(0.1);
   expect(flight.node.nodes).toHaveLength(0);
+  expect(errors).not.toHaveBeenCalled();
 });

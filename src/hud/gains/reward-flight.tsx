@@ -69,7 +69,7 @@ export class RewardFlight extends MyComponent {
       const tile = this.addTile(item, left + i * (TILE + 12), height * HEIGHT);
       const goal = this.goalOf(item.tempId);
       const onArrive = () => {
-        if (goal) swell(goal);
+        if (goal?.isValid) swell(goal);
         AudioManager.getInstance().playSound('gains.mp3');
       };
       flyTo(tile, this.middleOf(goal), { wait: i * NEXT, stays: STAYS, seconds: FLIGHT, onArrive });
@@ -101,7 +101,7 @@ export class RewardFlight extends MyComponent {
 
   /** It comes for the things, and leaves a while after the last. */
   private showBag(things: number): void {
-    if (!this.bag?.isValid) {
+    if (!this.bag) {
       const style = { position: 'absolute', right: BAG_PLACE.right, top: `${BAG_PLACE.top * 100}%` } as const;
       this.bag = make(Medallion, { size: BAG, ground: 'portraitTeal', icon: 'bag', style });
       this.children = this.bag;
@@ -110,6 +110,10 @@ export class RewardFlight extends MyComponent {
     const { bag } = this;
     this.endStay?.();
     const stay = NEXT * things + STAYS + FLIGHT + REST;
-    this.endStay = this.scheduleOnce(() => vanish(bag.node, 'gain', () => bag.destroy()), stay);
+    this.endStay = this.scheduleOnce(() => {
+      // What comes while it goes gets another one.
+      this.bag = undefined;
+      vanish(bag.node, 'gain', () => bag.destroy());
+    }, stay);
   }
 }
