@@ -1,5 +1,5 @@
 import { createCanvas } from '@napi-rs/canvas';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { State } from './state.ts';
 
@@ -82,7 +82,6 @@ afterEach(() => {
   phones.clear();
   expect(errors.splice(0)).toEqual([]);
 });
-afterAll(() => vi.useRealTimers());
 
 /** All who wait at the same time see the same frame. */
 function tick(): Promise<number> {

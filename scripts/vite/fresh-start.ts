@@ -7,18 +7,23 @@ vi.unstubAllEnvs();
 delete process.env.TESTING;
 vi.resetModules();
 
-// Not even what a file no longer waits for, as a picture that comes late or is asked for again.
-const { setTimeout } = globalThis;
+// Not even what a file no longer waits for: a picture that comes late, or a world that would live on.
 const timers: NodeJS.Timeout[] = [];
-const remember = (...call: Parameters<typeof setTimeout>) => {
-  const timer = setTimeout(...call);
-  timers.push(timer);
-  return timer;
-};
-globalThis.setTimeout = Object.assign(remember, setTimeout);
+for (const name of ['setTimeout', 'setInterval'] as const) {
+  const begin = globalThis[name];
+  const remember = (...call: Parameters<typeof begin>) => {
+    const timer = begin(...call);
+    timers.push(timer);
+    return timer;
+  };
+  vi.stubGlobal(name, Object.assign(remember, begin));
+}
 
+// All of these would keep the whole game in memory.
 afterAll(() => {
+  if (vi.isFakeTimers()) vi.clearAllTimers();
   vi.useRealTimers();
-  globalThis.setTimeout = setTimeout;
   timers.forEach(clearTimeout);
+  vi.resetAllMocks();
+  vi.restoreAllMocks();
 });

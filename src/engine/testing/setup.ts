@@ -3,11 +3,14 @@
 import { createRequire } from 'node:module';
 import { dirname, join } from 'node:path';
 import { createCanvas, GlobalFonts, Image, Path2D } from '@napi-rs/canvas';
+import { afterAll } from 'vitest';
 
 Object.defineProperty(globalThis, 'navigator', { value: { userAgent: 'node', platform: 'node' }, configurable: true });
 Object.assign(globalThis, { Path2D, Image });
 
-const { DOMAdapter } = await import('pixi.js');
+const { Cache, DOMAdapter } = await import('pixi.js');
+
+afterAll(() => Cache.reset());
 
 DOMAdapter.set({
   createCanvas: (width, height) => createCanvas(width ?? 1, height ?? 1) as never,
