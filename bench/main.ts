@@ -8,6 +8,7 @@ import { arena, loadArena } from './scenes/arena';
 import { auction } from './scenes/auction';
 import { bagFling, bagSort, loadBag } from './scenes/bag';
 import { beast, loadBeast } from './scenes/beast';
+import { cast, loadCast } from './scenes/cast';
 import { fightInDungeon, fightUnderLoot } from './scenes/dungeon';
 import { fightWithEffects, loadEffects } from './scenes/effects';
 import { fightOf40, loadFights, strikeAll } from './scenes/fights';
@@ -33,7 +34,9 @@ import { loadZoneMap, zoneMap } from './scenes/zone-map';
 /** `?only=fling` plays one of them. */
 const only = new URLSearchParams(location.search).get('only') ?? '';
 const isWanted = ({ name }: { name: string }) => name.includes(only);
-const plain = [idle, fling, chatFling, bagFling, auction, items, figures, tables, messages, town].filter(isWanted);
+const plain = [idle, fling, chatFling, bagFling, auction, items, figures, tables, messages, town, cast].filter(
+  isWanted,
+);
 const inGame = [
   ...openings,
   mapRun,
@@ -75,6 +78,7 @@ async function run(): Promise<Result[]> {
   await loadBag();
   if (isWanted(chatFling)) await loadTalk();
   if (isWanted(town)) await loadTownPictures();
+  if (isWanted(cast)) await loadCast();
   // Few real pixels: only the script's time counts here, and the machine may have no graphics card.
   renderer.resize(renderer.width, renderer.height, 0.1);
   const results: Result[] = [];

@@ -14,6 +14,10 @@ import { EventCenter } from '../src/core/events/event-center';
 import { table } from '../src/core/tables/table';
 import { SvrTimeUtils } from '../src/core/time/svr-time-utils';
 import { HOUR } from '../src/core/time/time-display';
+import { eventTable } from '../src/ui/main-screen/event-buttons';
+
+const HOUR_IN_SECONDS = HOUR / 1000;
+const nowInSeconds = () => SvrTimeUtils.svrCurTime / 1000;
 
 /** Hours from now to its begin, its end, and that of its stall. */
 const moments = {
@@ -49,7 +53,7 @@ function answerFor(tab: FeastTab, isLast: boolean): object | undefined {
       const hadOnce = ({ buyNum }: OfferRow, i: number) => (isLast && i % 3 === 1 ? Math.max(0, buyNum) : 0);
       const rows = table<OfferRow>(tab.table).all();
       const huodongdata = rows.map((row, i) => ({ strValue: row.id, intValue: hadOnce(row, i) }));
-      return { ydcount: isLast ? 12 : 0, ydAllcount: 1, huodongdata };
+      return { ydcount: isLast ? 12 : 0, ydAllcount: 1, huodongdata, hdEndTime: SvrTimeUtils.svrCurTime + 33 * HOUR };
     }
     case 'boxes':
     case 'belt': {
@@ -70,17 +74,25 @@ function answerFor(tab: FeastTab, isLast: boolean): object | undefined {
     }
     case 'beast':
       return { timeType: 0, enterCount: 3, donate: isLast ? 85 : 20, nianshouHp: 100, time: HOUR / 1000 };
+    case 'chain': {
+      const taken = isLast ? 9 : 0;
+      const stateOf = (i: number) => (i < taken ? 2 : i > taken ? 0 : 1);
+      return { list: [...table(tab.table).all().keys()].map((i) => ({ it1: i + 1, it2: stateOf(i) })) };
+    }
     default:
       return undefined;
   }
 }
 
 function tell(feast: Feast, isLast: boolean): void {
+  const manager = managerOf(feast);
   for (const tab of feast.tabs) {
     const answer = answerFor(tab, isLast);
-    if (answer && 'state' in tab) EventCenter.instance.emit(tab.state as number, 0, answer);
+    if (answer && 'state' in tab && tab.state) EventCenter.instance.emit(tab.state as number, 0, answer);
+    // What all tabs share tells nobody which of them it is about.
+    else if (answer) manager.hear(tab.kind === 'sign' ? { signInfo: answer as never } : { stallInfo: answer as never });
   }
-  const { packCounts } = managerOf(feast);
+  const { packCounts } = manager;
   for (const [i, shelf] of (tabOf(feast, 'packs')?.shelves ?? []).entries()) {
     const rows = table<OfferRow>(shelf!.table).all();
     packCounts[i] = new Map(rows.map(({ id, buyNum }, place) => [`${id}`, isLast && !place ? buyNum : 0]));
@@ -89,10 +101,19 @@ function tell(feast: Feast, isLast: boolean): void {
 
 /** All feasts are as far. */
 export function setFeasts(moment: Moment): void {
-  const [begin, end, closing] = moments[moment].map((hours) => `${(SvrTimeUtils.svrCurTime + hours * HOUR) / 1000}`);
-  for (const { window, stallWindow } of feasts) {
-    Object.assign(windowTable.get(window)!, { opentime: begin, endtime: end });
-    Object.assign(windowTable.get(stallWindow)!, { opentime: begin, endtime: closing });
+  const [begin = 0, end = 0, closing = 0] = moments[moment].map((hours) => nowInSeconds() + hours * HOUR_IN_SECONDS);
+  const set = (window: string | undefined, endtime: number) => {
+    Object.assign(windowTable.get(window ?? '') ?? {}, { opentime: `${begin}`, endtime: `${endtime}` });
+    Object.assign(eventTable.get(window ?? '') ?? {}, { opentime: [begin, endtime] });
+  };
+  for (const feast of feasts) {
+    const { window, stallWindow, opens } = feast;
+    // It has to be there to hear of it.
+    managerOf(feast);
+    set(window, end);
+    set(stallWindow, closing);
+    const states = { it1: Number(end > nowInSeconds()), it2: Number(closing > nowInSeconds()) };
+    if (opens) EventCenter.instance.emit(opens as number, 0, states);
   }
   tellOfFeasts(moment);
 }

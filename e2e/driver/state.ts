@@ -78,6 +78,25 @@ export interface State {
     page: number;
     own: readonly { name: string; price: number; type: number }[];
   };
+  /** Which game the tavern plays, 1 the pond or 2 the cupboard, and the dots that are lit there. */
+  cycle: { game: number; isPlaying: boolean; lit: readonly number[] };
+  /** At the pond: points today, and of a cast what each shadow is worth, where it swims and how fast. */
+  pond: {
+    free: number;
+    points: number;
+    cast?: {
+      time: number;
+      canThrow: boolean;
+      /** Where the net hangs. */
+      net: number;
+      fish: readonly { x: number; speed: number; layer: number; points: number }[];
+      throws: number;
+      /** Its points so far. */
+      caught: number;
+    };
+  };
+  /** His best time of the day, and as long as he tidies a cupboard how it was at first and is now. */
+  cupboard: { free: number; best: number; passed?: number; board?: string; shelves?: readonly string[] };
   /** By `HuoDongType`, where something can be claimed; and which privileges he has. */
   /** By their names, with the dots that are lit. */
   feasts: Readonly<Record<string, { isOn: boolean; isStallOpen: boolean; lit: readonly number[] }>>;

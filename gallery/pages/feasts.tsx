@@ -5,12 +5,12 @@ import { Component } from '../../src/engine/component';
 import { make } from '../../src/engine/make';
 import { design } from '../../src/engine/screen';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
-import { Box, Column, Row, whole } from '../../src/ui/kit/box';
+import { Box, Row, whole } from '../../src/ui/kit/box';
 import { Tab } from '../../src/ui/widgets/tab';
 import { feastMoments, setFeasts, tellOfFeasts } from '../feast-days';
 import type { Page } from '../page';
 
-const WIDTH = 104;
+const WIDTH = 75;
 const SCALE = WIDTH / design.width;
 
 /** A hub that stands on the sheet. */
@@ -47,7 +47,7 @@ const Thumbnail = ({ feast, page }: { feast: Feast; page: number }) => {
 /** All feasts below each other, each with all its tabs, at the same moment. */
 class FeastSheet extends Component {
   private readonly tabs = make(Tab, { look: 'inner', tabs: feastMoments });
-  private readonly sheet = make(Column, { gap: 12 });
+  private readonly sheet = make(Box, { style: { flexWrap: 'wrap', columnGap: 10, rowGap: 16 } });
 
   view = () => {
     this.style = { flexDirection: 'column', gap: 16, flexGrow: 1 };

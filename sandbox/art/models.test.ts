@@ -47,6 +47,7 @@ it.each([
   ['other/envoy_dwarf', ['animation'], []],
   ['other/box', ['animation', 'animation01', 'animation02'], []],
   ['other/ldj_choujiang', ['kuang_fg', 'jindutiao'], []],
+  ['other/suo', ['open'], []],
 ])('%s has what is asked of it', (path, animations, parts) => {
   const { skeleton, bones, slots, animations: own } = read(path);
   expect(Object.keys(own)).toEqual(expect.arrayContaining(animations));

@@ -8,6 +8,7 @@ import { barShine, starBurst } from './effects/bursts.ts';
 import { celebration } from './effects/celebration.ts';
 import { effect } from './effects/effect.ts';
 import { levelUpEdge, levelUpWreath } from './effects/level-up.ts';
+import { padlock } from './effects/padlock.ts';
 import { raidSign } from './effects/raid.ts';
 import { treasureChest } from './effects/treasure-chest.ts';
 import { waitingChest } from './effects/waiting-chest.ts';
@@ -63,6 +64,7 @@ const OTHERS: Readonly<Record<string, () => Rig>> = {
   paihangbang_box02: () => waitingChest(true),
   jindutiao_tx: () => barShine(),
   ldj_choujiang: beltLights,
+  suo: padlock,
   baofengchengzhanpao2: starBurst,
   ...Object.fromEntries([1, 2, 3, 4].map((number) => [`tuanben_donghua_${number}`, () => raidSign(number)])),
   ...Object.fromEntries(

@@ -18,6 +18,7 @@ import { drawTalentPage } from '../art/icons/talent-pages.ts';
 import { drawTierCrest } from '../art/icons/tier-crests.ts';
 import { drawWarEmblem } from '../art/icons/war-emblems.ts';
 import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models.ts';
+import { drawPond } from '../art/pond.ts';
 import { drawRibbon } from '../art/ribbons.ts';
 import { drawScene } from '../art/scene.ts';
 import { drawSheet } from '../art/town/sheet.ts';
@@ -84,6 +85,7 @@ export const artists: readonly Artist[] = [
   picture('huodong/jijin_ad_', drawFundGround),
   picture(`huodong/(?=(?:${faceNames.join('|')})_(?:head|garland|back))`, drawFace),
   picture('huodong/', drawEvent),
+  picture('pond/', drawPond),
   picture('fubenCiTiao/', drawAffix),
   picture('bufficon/pub_talentIcon_', drawTalentPage),
   picture('', drawIcon),

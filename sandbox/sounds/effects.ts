@@ -20,6 +20,7 @@ const effects: readonly (readonly [words: string, notes: readonly Note[]])[] = [
   ['task quest accept recive receive', [[0, 'harp', 69, 0.5], [0.12, 'harp', 76, 0.55], [0.12, 'paper', 96, 0.16]]],
   ['equip wear', [[0, 'paper', 88, 0.4], [0.06, 'steel', 76, 0.42], [0.13, 'wood', 67, 0.5], [0.15, 'steel', 83, 0.24]]],
   ['gather pick', [[0, 'paper', 88, 0.5], [0.13, 'paper', 95, 0.44], [0.24, 'wood', 72, 0.3], [0.3, 'paper', 83, 0.5]]],
+  ['splash', [[0, 'swish', 84, 0.3], [0.14, 'gust', 66, 0.6], [0.18, 'drum', 52, 0.3], [0.3, 'paper', 84, 0.24]]],
   ['loot find', [[0, 'paper', 98, 0.2], [0.03, 'harp', 79, 0.32], [0.09, 'bell', 91, 0.14]]],
   ['gain gains', [[0, 'bell', 79, 0.22], [0.06, 'bell', 83, 0.22], [0.12, 'harp', 74, 0.4], [0.12, 'bell', 86, 0.24]]],
   ['learn', [

@@ -76,6 +76,7 @@ export const constants = {
   // Holiday events: exchanges a day
   chunjieTodayMax: 100,
   qingrenTodayMax: 100,
+  yuandanTodayMax: 100,
   yuRenJieTodayMax: 100,
   wuYiTodayMax: 100,
   banzhounianTodayMax: 100,

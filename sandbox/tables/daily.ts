@@ -1,6 +1,7 @@
 import { TASK_TYPE } from '../../src/core/record/quests.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ChestRow } from '../../src/hud/daily/chest-table.ts';
+import { BAIT, GLOVES } from './cycle.ts';
 import { patches } from './gatherables.ts';
 import { goods } from './items.ts';
 import { type QuestRow, quests } from './quests.ts';
@@ -96,9 +97,9 @@ const chest = (
 /** The later, the better. */
 export const chests: readonly ChestRow[] = [
   chest(1, 1, 20, [goods.boundGold, 200], [goods.lesson, 2]),
-  chest(2, 1, 40, [goods.healthPotion, 5], [goods.manaPotion, 5]),
+  chest(2, 1, 40, [goods.healthPotion, 5], [goods.manaPotion, 5], [BAIT, 3]),
   chest(3, 1, 60, [goods.boundGold, 400], [goods.wayHome, 1], [goods.broom, 1]),
-  chest(4, 1, 80, [goods.refineStone, 1], [goods.dungeonTicket, 1]),
+  chest(4, 1, 80, [goods.refineStone, 1], [goods.dungeonTicket, 1], [GLOVES, 3]),
   chest(5, 1, 100, [goods.boundDiamonds, 10], [goods.refineStone, 2]),
   chest(6, 2, 120, [goods.boundGold, 1000], [goods.lesson, 10]),
   chest(7, 2, 240, [goods.refineStone, 3], [goods.groupTicket, 1]),

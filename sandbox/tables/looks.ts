@@ -54,12 +54,16 @@ const everybody = peoples.flatMap((people, race) =>
 );
 const capital = (word: string): string => word[0]!.toUpperCase() + word.slice(1);
 
-const { april, halfyear } = feastThings;
+const { april, halfyear, newbie, treasure, newyear, valentine } = feastThings;
 /** What only a feast has: its picture, and where that feast is. */
 const festive = new Map<string, readonly [iconId: string, feast: string, hub: DialogName]>([
   [april.avatar, ['blue_salmon', 'April Fools', 'AprilFoolsDlg']],
   [april.title, ['red_jester_hat', 'April Fools', 'AprilFoolsDlg']],
   [halfyear.title, ['purple_visored_helm', 'Half a Year', 'HalfYearDlg']],
+  [newbie.title, ['white_goat', 'Welcome', 'XinShouActDlg']],
+  [treasure.title, ['steel_trench_spade', 'Mystery Treasure', 'ShenMiBaoZangDlg']],
+  [newyear.title, ['gold_alarm_clock', 'Happy New Year', 'NewYearDlg']],
+  [valentine.title, ['red_rose', "Valentine's Day", 'SpecialDlg']],
 ]);
 
 /** The things that unlock looks. A use does it too. */
@@ -153,6 +157,10 @@ const titles: readonly TitleRow[] = ([
   ['Look Up', 6, 'gold'],
   ['Certified Fool', 6, 'ruby'],
   ['Half a Hero', 6, 'amethyst'],
+  ['Whose Goat Is This', 4, 'mint'],
+  ['Dug Here Before', 5, 'gold'],
+  ['Still Awake', 5, 'sapphire'],
+  ["Somebody's Somebody", 5, 'ruby'],
 ] as readonly [string, QualityId, string, { limit?: number; isHidden?: boolean }?][]).map(
   ([name, quality, colour, { limit = 0, isHidden = false } = {}], i) => ({
     ...{ id: `${i + 1}`, name, ...common, quality },

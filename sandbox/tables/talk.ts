@@ -1008,3 +1008,19 @@ export const feastTalk = {
     helpful: You did what?
   `),
 };
+
+/** About the games of the tavern. */
+export const gameTalk = {
+  greatFish: play(`
+    loud: {name} has caught The One That Got Away!
+    dry: So it can't be that one.
+  `),
+  firstAngler: play(`
+    shy: Who is {name}?
+    dry: The one with the wet sleeves.
+  `),
+  fastHands: play(`
+    loud: {name} tidies faster than I make a mess.
+    dry: Nobody does.
+  `),
+};

@@ -15,12 +15,7 @@ interface FunctionRow extends UnlockRow, Foretelling, EventRow {
 }
 
 /** From a level on; after a main quest, or as soon as it is taken; or between two days. */
-type Opening =
-  | number
-  | { after: number }
-  | { with: number }
-  | { from: string; until: string }
-  | { lv: number; begins: number; ends: number };
+type Opening = number | { after: number } | { with: number } | { lv: number; begins: number; ends: number };
 type Entry = readonly [id: string, name: string, opening: Opening, cmd?: readonly string[]];
 
 /** Buttons of the town. */
@@ -94,32 +89,29 @@ const others: readonly Entry[] = [
   ['so_daoshi', 'Mentors', 30],
   ['so_teamfuben', 'Raids', 25],
   ['so_damijing', 'Secret Realm', 60, ['mainbottom', '0', '0', 'damijing']],
-
-  // Holidays
-  ['so_qrqiandao', "Valentine's Gifts", { from: '2027-02-12', until: '2027-02-17' }],
-  ['so_qrduihuan', "Valentine's Exchange", { from: '2027-02-12', until: '2027-02-17' }],
 ];
-
-const year = { from: '2026-07-01', until: '2028-07-01' };
 
 /** Events, by the button that each has in the town. There is room for short names only. */
 // biome-ignore format: a table, one row to a line
 const events: Readonly<Record<string, Entry>> = {
-  xinshouActBtn: ['so_xinshou', 'Welcome', 5, ['open', 'XinShouActDlg']],
   ZhanLingBtn: ['so_zhanling', 'Pass', 20, ['open', 'ZhanLingDlg']],
-  xunhuanBtn: ['so_xunhuan', 'Rounds', 25, ['open', 'XunHuanDlg']],
+  xunhuanBtn: ['so_xunhuan', 'Rounds', 22, ['open', 'XunHuanDlg']],
   mountBtn: ['so_chuanshuozuoqi', 'Steeds', 30, ['open', 'ChuanShuoMountDlg']],
   chuanjiabaoOther: ['so_chuanjiabaolibao2', 'Legacy', 15, ['open', 'ChuanJiaBaoLiBaoDlg']],
   haiWaiJingZhuBtn: ['so_jingzhu', 'Races', 40, ['open', 'JingzhuDlg']],
-  shenmibaozangBtn: ['so_shenmibaozang', 'Treasure', year, ['open', 'ShenMiBaoZangDlg']],
-  specialBtn: ['so_special', 'Special', year, ['open', 'SpecialDlg']],
-  newyearBtn: ['so_ydqiandao', 'New Year', { from: '2027-01-01', until: '2027-01-08' }, ['open', 'NewYearDlg']],
 };
 
 /** Whatever lasts for some days. */
-const feastButtons = plans.map((plan): [string, Entry] => {
-  const { feast, button, short, lv } = plan;
-  return [button, [feast.system, short, { lv, begins: beginOf(plan), ends: closingOf(plan) }, ['open', feast.hub]]];
+const feastButtons = plans.flatMap((plan): [string, Entry][] => {
+  const { feast, button, short = '', lv } = plan;
+  if (!button || !feast.system) return [];
+  return [[button, [feast.system, short, { lv, begins: beginOf(plan), ends: closingOf(plan) }, ['open', feast.hub]]]];
+});
+/** Some stalls are functions of their own. */
+const stalls = plans.flatMap((plan): Entry[] => {
+  const { stallWindow = '', title } = plan.feast;
+  if (!stallWindow.startsWith('so_')) return [];
+  return [[stallWindow, `${title}: Exchange`, { lv: plan.lv, begins: beginOf(plan), ends: closingOf(plan) }]];
 });
 
 /** Counters of the shop. */
@@ -140,10 +132,6 @@ const story = quests.filter(({ type }) => type === TASK_TYPE.TASK_MAINLINE);
 function rulesOf(opening: Opening) {
   const always = { openPars: [1], openTask: [], openTask1: [], opentime: [] };
   if (typeof opening === 'number') return { ...always, openPars: [opening], desc: `Opens at level ${opening}` };
-  if ('from' in opening) {
-    const opentime = [opening.from, opening.until].map((day) => Date.parse(day) / 1000);
-    return { ...always, opentime, desc: 'Opens when the feast begins' };
-  }
   if ('begins' in opening) {
     const { lv, begins, ends } = opening;
     const opentime = [begins / 1000, ends / 1000];
@@ -176,7 +164,7 @@ function rowOf([id, name, opening, cmd = []]: Entry): FunctionRow {
 
 export const functions: readonly FunctionRow[] = [
   ...town.map((entry) => ({ ...rowOf(entry), aid: 2 })),
-  ...others.map(rowOf),
+  ...[...others, ...stalls].map(rowOf),
   ...[...Object.entries(events), ...feastButtons].map(([btnId, entry]) => ({ ...rowOf(entry), btnId })),
   ...counters.map((entry) => ({ ...rowOf(entry), parentId: 'so_shangcheng' })),
 ];

@@ -1,11 +1,21 @@
 import { createCanvas } from '@napi-rs/canvas';
 import { april } from './april.ts';
 import { halfyear } from './halfyear.ts';
+import { ashes, lane } from './home-places.ts';
+import { homecoming } from './homecoming.ts';
 import { labour } from './labour.ts';
+import { newbie } from './newbie.ts';
+import { newyear } from './newyear.ts';
+import { runes } from './runes.ts';
 import { spring } from './spring.ts';
 import { CARD, type Face, GARLAND, HEAD, put, SHARP } from './stage.ts';
+import { treasure } from './treasure.ts';
+import { valentine } from './valentine.ts';
 
-const faces: Readonly<Record<string, Face>> = { april, spring, halfyear, labour };
+const faces: Readonly<Record<string, Face>> = {
+  ...{ april, spring, halfyear, labour },
+  ...{ newbie, treasure, newyear, valentine, runes, homecoming, lane, ashes },
+};
 export const faceNames = Object.keys(faces);
 
 /** With round corners, as they lie in their frames. */

@@ -3,14 +3,14 @@ import { drawShape, type Icon } from './shapes.ts';
 
 /** What stands on the buttons of events, by their names. */
 const signs: Readonly<Record<string, readonly [Icon['shape'], Icon['material']]>> = {
-  xinshouActBtn: ['sprout', 'leaf'],
+  xinshouActBtn: ['bread', 'leather'],
   ZhanLingBtn: ['ribbon-medal', 'gold'],
   xunhuanBtn: ['cycle', 'mint'],
   mountBtn: ['horse-head', 'leather'],
   chuanjiabaoOther: ['big-diamond-ring', 'amethyst'],
   haiWaiJingZhuBtn: ['laurels', 'gold'],
   shenmibaozangBtn: ['treasure-map', 'vellum'],
-  specialBtn: ['party-popper', 'ember'],
+  specialBtn: ['rose', 'ruby'],
   newyearBtn: ['firework-rocket', 'ruby'],
   springBtn: ['daisy', 'cloth'],
   aprilFoolsBtn: ['jester-hat', 'amethyst'],

@@ -38,6 +38,8 @@ export const items: readonly Meaning[] = [
   ['bread cake', 'leather', 'bread sliced-bread pie-slice cupcake'],
   ['fruit berry', 'ruby', 'shiny-apple strawberry grapes cherry pear raspberry'],
   ['fish', 'sapphire', 'salmon tropical-fish circling-fish flatfish'],
+  ['scale', 'sapphire', 'fish-scales'],
+  ['bait worm', 'ruby', 'earth-worm'],
   ['herb plant grass', 'leaf', 'herbs-bundle three-leaves fern curled-leaf'],
   ['leaf autumn', 'leaf', 'oak-leaf linden-leaf maple-leaf'],
   ['flower blossom spring', 'cloth', 'rose lotus daisy lotus-flower'],

@@ -1,5 +1,6 @@
 import { factionOf } from '../../../src/core/record/identity.ts';
 import type { LoginExtension } from '../../../src/core/record/login-records.ts';
+import { svrTime } from '../server/clock.ts';
 import { pairs } from './attributes.ts';
 import { bornWith } from './gifts.ts';
 import { loginExtension } from './records.ts';
@@ -44,7 +45,7 @@ export function newRole({ id = nextRoleId(), serverId, name, race, vocation, lv 
       mapId: homeOf(race),
       mapX: 18,
       mapY: 17,
-      roleCreateTime: `${Date.now()}`,
+      roleCreateTime: `${svrTime()}`,
       serverId,
       group: '1',
       attrs: pairs({

@@ -59,6 +59,26 @@ const withTeams =
     return [first, ...others];
   };
 
+/** Where he has lived before, and where he begins anew. */
+const homes: Readonly<
+  Record<string, readonly (readonly [name: string, race: number, vocation: number, lv: number])[]>
+> = {
+  s3: [
+    ['Odis', 1, VOCATION.WARRIOR, 55],
+    ['Penna', 2, VOCATION.HUNTER, 41],
+    ['Telma', 3, VOCATION.PRIEST, 33],
+    ['Akos', 4, VOCATION.MAGE, 18],
+  ],
+  s17: [['Ithaca', 2, VOCATION.MAGE, 32]],
+  s30: [
+    ['Nestor', 5, VOCATION.WARRIOR, 38],
+    ['Argo', 6, VOCATION.ROGUE, 12],
+  ],
+  s45: [['Nobody', 1, VOCATION.PALADIN, 1]],
+};
+const homecomer = (serverId: string): Role[] =>
+  (homes[serverId] ?? []).map(([name, race, vocation, lv]) => newRole({ serverId, name, race, vocation, lv, gm: 1 }));
+
 /** Accounts that find characters on every server, so that nobody has to play for weeks to see what they see. */
 export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = {
   two,
@@ -88,5 +108,6 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
   rival: experts('rival', 'Ragna', 'Zelda', 'Pia', 'Jost', 'Ferra', 'Ugo', 'Kolja', 'Nyx'),
   merchant: expert('merchant', 'Midas', 1, VOCATION.WARRIOR, 40),
   haggler: expert('haggler', 'Penny', 3, VOCATION.WARRIOR, 40),
+  homecomer,
   friends: (serverId) => packed('friends', experienced('Rowan')(serverId)),
 };

@@ -1,10 +1,13 @@
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
-import { accounts } from '../login/accounts.ts';
+import { type Account, accounts } from '../login/accounts.ts';
+
+/** Nobody's, for those who live here. */
+export const accountOf = (role: Role): Account | undefined =>
+  [...accounts.values()].find(({ roles }) => roles.get(role.serverId)?.includes(role));
 
 /** All characters of his account on his server: the very list of the account. */
-export const familyOf = (role: Role): readonly Role[] | undefined =>
-  [...accounts.values()].map(({ roles }) => roles.get(role.serverId)).find((roles) => roles?.includes(role));
+export const familyOf = (role: Role): readonly Role[] | undefined => accountOf(role)?.roles.get(role.serverId);
 
 /** Something that the characters of an account on a server have together. */
 export function oneForFamily<Thing>(make: () => Thing): (role: Role) => Thing {

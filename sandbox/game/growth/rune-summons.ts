@@ -4,8 +4,10 @@ import { PayWay } from '../../../src/growth/runes/summon-tables.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { Film } from '../../tables/adverts.ts';
 import { goods } from '../../tables/items.ts';
+import { RUNE_DUST } from '../../tables/rune-week.ts';
 import { fragmentsOf, pools, prices, runes, summonRules } from '../../tables/runes.ts';
 import { functions } from '../../tables/unlocking.ts';
+import { Listeners } from '../characters/listeners.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { useView } from '../commerce/welfare/films.ts';
@@ -30,6 +32,12 @@ const EPIC = 3;
 const LEGEND = 4;
 const openFrom = functions.find(({ id }) => id === 'so_fuwen')!.openPars[0]!;
 
+/** The event of every week, by which clients know it. */
+const EVENT = '1';
+
+/** Somebody has won so many runes. */
+export const summoned = new Listeners<[role: Role, count: number]>();
+
 type Summoned = NonNullable<AnswerGiven<982>['list']>[number];
 
 /** Whose runes somebody wins, and how soon the next good one is due. */
@@ -47,7 +55,7 @@ class Summons {
       video: this.left.film,
       gold: this.today(PayWay.diamonds).count,
       today: this.today('all').count,
-      ...{ epicIn, legendIn, vocation, resetTime: endOfWeek(), prizeId: '', endTime: 0 },
+      ...{ epicIn, legendIn, vocation, resetTime: endOfWeek(), prizeId: EVENT, endTime: endOfWeek() },
     };
   }
 
@@ -62,7 +70,7 @@ class Summons {
   }
 
   /** Whose runes he wants this week; 0: anybody's. */
-  private get vocation(): number {
+  get vocation(): number {
     return this.choice.week === weekOf(svrTime()) ? this.choice.vocation : 0;
   }
 
@@ -84,9 +92,11 @@ class Summons {
     bagsOf(this.role).change((draft) => {
       if (id) draft.spend(this.role, id, Number(need));
       for (let i = 0; i < count; i++) won.push(this.take(draft, this.draw()));
+      draft.give(RUNE_DUST, count);
     });
     this.today(way).count += count;
     this.today('all').count += count;
+    summoned.tell(this.role, count);
     return won;
   }
 
@@ -123,6 +133,8 @@ class Summons {
 }
 
 const summonsOf = oneForEach((role: Role) => new Summons(role));
+/** Whose runes he wants this week; 0: anybody's. */
+export const poolOf = (role: Role): number => summonsOf(role).vocation;
 
 on(MsgId.C2S_981, ({ role }) => summonsOf(role).describe());
 

@@ -12,7 +12,9 @@ const refused: Readonly<Record<string, number>> = {
 };
 
 /** On which servers an account has played, the last one first. */
-const visits = new Map<string, GameServer[]>();
+const visits = new Map<string, GameServer[]>([
+  ['homecomer', [newestServer, ...[3, 17, 30].map((index) => servers[index - 1]!)]],
+]);
 const visited = (account: string): GameServer[] => visits.get(account) ?? [];
 
 const findServer = (query: URLSearchParams) => servers.find(({ index }) => index === Number(query.get('index')));

@@ -96,6 +96,7 @@ class DailyRound {
     for (const chest of full) {
       this.openingsOf(chest).count++;
       award(player, chest.awards);
+      moments.does.tell(this.role, `opened daily chest ${chest.id}`);
     }
     return full.map(({ id }) => id);
   }

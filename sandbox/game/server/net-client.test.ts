@@ -87,23 +87,23 @@ test('client and server talk', async () => {
 
 test('each message goes to managers, to who asked, to its listeners, and on', async () => {
   await enter();
-  on(MsgId.C2S_1173, (player, { it }) => {
-    if (it === 1) player.push(MsgId.S2C_1173, { list: [{ strValue: 'push' }] });
-    return { list: [{ strValue: `answer ${it}` }] };
+  on(MsgId.C2S_500, (player, { str }) => {
+    if (str === '1') player.push(MsgId.S2C_500, { str: 'push' });
+    return { str: `answer ${str}` };
   });
   const log: string[] = [];
-  const note = (who: string, body?: { list: { strValue: string }[] }): void => {
-    log.push(`${who}: ${body?.list[0]?.strValue}`);
+  const note = (who: string, body?: { str: string }): void => {
+    log.push(`${who}: ${body?.str}`);
   };
-  messages.add(MsgId.S2C_1173, 'test', (body) => note('manager', body));
+  messages.add(MsgId.S2C_500, 'test', (body) => note('manager', body));
   const ends = [
-    events.on(MsgId.S2C_1173, (_code, body) => note('listener', body)),
+    events.on(MsgId.S2C_500, (_code, body) => note('listener', body)),
     // People may be talking meanwhile.
-    events.on(EventType.RECEIVE_MSG, (id) => id === MsgId.S2C_1173 && log.push(`RECEIVE_MSG ${id}`)),
+    events.on(EventType.RECEIVE_MSG, (id) => id === MsgId.S2C_500 && log.push(`RECEIVE_MSG ${id}`)),
   ];
-  NetClient.sendMsgCallBack(MsgId.C2S_1173, { it: 0 }, (tab, body) => note(tab, body), 'first tab');
+  NetClient.sendMsgCallBack(MsgId.C2S_500, { str: '0' }, (tab, body) => note(tab, body), 'first tab');
   await new Promise<void>((done) =>
-    NetClient.sendMsgCallBack(MsgId.C2S_1173, { it: 1 }, (body, code) => {
+    NetClient.sendMsgCallBack(MsgId.C2S_500, { str: '1' }, (body, code) => {
       note(`second tab, code ${code}`, body);
       queueMicrotask(done);
     }),
@@ -113,14 +113,14 @@ test('each message goes to managers, to who asked, to its listeners, and on', as
     'manager: answer 0',
     'first tab: answer 0',
     'listener: answer 0',
-    'RECEIVE_MSG 1173',
+    'RECEIVE_MSG 500',
     'manager: push',
     'listener: push',
-    'RECEIVE_MSG 1173',
+    'RECEIVE_MSG 500',
     'manager: answer 1',
     'second tab, code 0: answer 1',
     'listener: answer 1',
-    'RECEIVE_MSG 1173',
+    'RECEIVE_MSG 500',
   ]);
 });
 
@@ -132,10 +132,10 @@ test('a refusal reaches no manager, and is told once unless its screen does that
     { id: '7', desc: 'Not enough of %s' },
     { id: '10003', desc: 'Not yours' },
   ]);
-  messages.add(MsgId.S2C_1180, 'test', manager);
-  on(MsgId.C2S_1180, () => refuse(7));
+  messages.add(MsgId.S2C_194, 'test', manager);
+  on(MsgId.C2S_194, () => refuse(7));
 
-  expect(await ask(MsgId.C2S_1180, { str: 'room' })).toEqual([undefined, 7]);
+  expect(await ask(MsgId.C2S_194, { str: 'room' })).toEqual([undefined, 7]);
   expect(await ask(MsgId.C2S_27, { str: 'nobody' })).toEqual([undefined, 10003]);
   player.push(MsgId.S2C_20, { code: 7, pars: ['<b>'] });
   await happens(MsgId.S2C_20);
@@ -156,7 +156,7 @@ test('whoever fails to take a message stops nobody else', async () => {
   await happens(EventType.RECEIVE_MSG);
   // What nobody can read has no body.
   player.send(Uint8Array.of(39, 0, 0, 0, 0, 0, 0, 0, 0, 0, 255));
-  await happens(EventType.RECEIVE_MSG);
+  await vi.waitFor(() => expect(heard).toHaveBeenCalledTimes(2));
   for (const end of ends) end();
   expect(heard.mock.calls).toEqual([
     [0, expect.objectContaining({ str: '' })],

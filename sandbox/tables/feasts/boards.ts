@@ -34,10 +34,11 @@ export function addBoard({ feast, stars }: FeastPlan, { tiles, prizes, chances, 
   addRows<FeastTileRow>(tiles, [...rows, { id: `${last}`, pos: last, type: 1, award: [] }]);
 
   const percent = (count: number) => Math.round((count / last) * 10_000) / 100;
-  addRows<FeastChanceRow>(chances, [
-    { id: '1', item: [], chance: percent(1) },
-    ...things.map(([item, count], i) => ({ id: `${i + 2}`, item, chance: percent(count) })),
-  ]);
+  if (chances)
+    addRows<FeastChanceRow>(chances, [
+      { id: '1', item: [], chance: percent(1) },
+      ...things.map(([item, count], i) => ({ id: `${i + 2}`, item, chance: percent(count) })),
+    ]);
 
   const grand: readonly (readonly [award: Pair, round: number, max: number])[] = [
     ...stars.map((star, i) => [star, 1 + 2 * i, 1] as const),

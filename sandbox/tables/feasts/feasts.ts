@@ -1,5 +1,6 @@
 import { type Feast, type TabOf, tabOf } from '../../../src/commerce/events/feast.ts';
 import type {
+  ChainRow,
   FeastConstantRow,
   FeastDayRow,
   FeastLevelRow,
@@ -13,20 +14,17 @@ import { addGoods, endings, goods, MATERIAL, TICKET } from '../items.ts';
 import { addPacks, addPurchases, DIAMONDS } from '../packs.ts';
 import { addRule } from '../rules.ts';
 import { addRows } from '../tables.ts';
-import { aprilFoolsPlan } from './april-fools.ts';
 import { addBeast } from './beast.ts';
 import { addBoard } from './boards.ts';
 import { addTasks } from './crystal-tasks.ts';
-import { halfYearPlan } from './half-year.ts';
 import { addBelt, addBoxes } from './hunts.ts';
-import { labourDayPlan } from './labour-day.ts';
 import { beginOf, closingOf, endOf, type FeastPlan } from './plan.ts';
-import { springPlan } from './spring.ts';
+import { plans } from './plans.ts';
+
+export { plans };
 
 type Pair = readonly [tempId: string, count: string];
 const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
-
-export const plans: readonly FeastPlan[] = [springPlan, aprilFoolsPlan, halfYearPlan, labourDayPlan];
 
 const { boundGold, boundDiamonds, healthPotion, enhancementStone, refineStone, runeTicket, luckyCoin } = goods;
 const { soulEssence, dungeonTicket } = goods;
@@ -43,13 +41,16 @@ const extras = [
   pair(dungeonTicket, 1),
 ];
 
-function addDays({ feast, days, stars }: FeastPlan, tab: TabOf<'sign'>): void {
+function addDays({ feast, days, stars, isHidden }: FeastPlan, tab: TabOf<'sign'>): void {
   const rows = Array.from({ length: days }, (_, i): FeastDayRow => {
     const isLast = i === days - 1;
     const coins = pair(feast.currency, isLast ? 60 : 10 + 5 * Math.floor(i / 2));
+    const extra = extras[i % extras.length]!;
+    const tickets = (count: number) => (feast.ticket ? pair(feast.ticket, count) : extra);
+    const finds = isHidden ? [] : [coins];
     const item = isLast
-      ? [stars[0]!, coins, pair(feast.ticket, 5)]
-      : [i % 3 === 1 ? pair(feast.ticket, 1 + Math.floor(i / 4)) : extras[i % extras.length]!, coins];
+      ? [stars[0]!, ...finds, tickets(5)]
+      : [i % 3 === 1 ? tickets(1 + Math.floor(i / 4)) : extra, ...finds];
     return { id: `${i + 1}`, day: i + 1, item };
   });
   addRows<FeastDayRow>(tab.table, rows);
@@ -104,7 +105,7 @@ const limits = [1, 5, 3, 2];
 function contentsOf({ currency, ticket }: Feast, isReal: boolean, i: number): Pair[] {
   const rate = isReal ? [1, 2, 8, 16][i]! : [1, 2, 4, 8][i]!;
   const more = [pair(LORE, 2), pair(enhancementStone, 5 * rate), pair(refineStone, 3 * rate), pair(luckyCoin, rate)];
-  return [pair(currency, 10 * rate), ...(i ? [pair(ticket, rate)] : []), more[i]!];
+  return [pair(currency, 10 * rate), ...(i && ticket ? [pair(ticket, rate)] : []), more[i]!];
 }
 
 function addFeastPacks({ feast, sayings }: FeastPlan, tab: TabOf<'packs'>, place: number): void {
@@ -115,7 +116,7 @@ function addFeastPacks({ feast, sayings }: FeastPlan, tab: TabOf<'packs'>, place
     const isReal = list === 1;
     const rows = prices[list]!.map((currPrice, i): FeastPackRow => {
       const giftId = isReal && currPrice ? `${66_000 + 100 * place + i}` : '';
-      const [awards, describe] = [contentsOf(feast, isReal, i), sayings[list]![i]!];
+      const [awards, describe] = [contentsOf(feast, isReal, i), sayings?.[list]?.[i] ?? ''];
       if (giftId) addPacks([{ id: giftId, name: describe, price: currPrice, goods: awards, limit: `${limits[i]!}` }]);
       return {
         ...{ id: `${i + 1}`, awards, currPrice, buyNum: limits[i]!, describe, giftId },
@@ -124,6 +125,32 @@ function addFeastPacks({ feast, sayings }: FeastPlan, tab: TabOf<'packs'>, place
     });
     addRows<FeastPackRow>(table, rows);
   }
+}
+
+// The chain
+
+/** What a bundle costs, and how many gems are in it. Every second one is free. */
+const bundles = [
+  ...[0, 4, 1, 10, 0, 6, 5, 24, 0, 10, 10, 50, 0, 14],
+  ...[15, 75, 0, 18, 20, 100, 0, 24, 30, 150, 0, 30, 50, 260],
+];
+
+function addChain({ feast, stars }: FeastPlan, tab: TabOf<'chain'>, place: number): void {
+  const things = [pair(LORE, 3), pair(enhancementStone, 10), pair(refineStone, 5), pair(soulEssence, 4)];
+  const rows = Array.from({ length: bundles.length / 2 }, (_, i): ChainRow => {
+    const [currPrice = 0, gems = 0] = bundles.slice(2 * i, 2 * i + 2);
+    const isLast = 2 * i + 2 === bundles.length;
+    const awards = [
+      ...(isLast ? [stars.at(-1)!] : []),
+      ...[pair(feast.currency, gems), things[i % things.length]!],
+      ...(currPrice ? [pair(DIAMONDS, 60 * currPrice)] : []),
+    ];
+    const giftId = currPrice ? `${66_050 + 100 * place + i}` : '';
+    const name = `${feast.title}, Bundle ${i + 1}`;
+    if (giftId) addPacks([{ id: giftId, name, price: currPrice, goods: awards, limit: '1' }]);
+    return { id: `${i + 1}`, awards, currPrice, giftId };
+  });
+  addRows<ChainRow>(tab.table, rows);
 }
 
 // The stall
@@ -136,7 +163,7 @@ function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
     [pair(refineStone, 5), 30, 10],
     [pair(soulEssence, 2), 40, 5],
     [pair(LORE, 1), 20, 3],
-    [pair(feast.ticket, 1), 15, 10],
+    ...(feast.ticket ? [[pair(feast.ticket, 1), 15, 10] as const] : []),
     [pair(healthPotion, 10), 8, -1],
     [pair(boundGold, 500), 4, -1],
   ];
@@ -150,23 +177,35 @@ function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
 
 for (const [place, plan] of plans.entries()) {
   const { feast, coin, ticket } = plan;
-  const seconds = (ms: number) => `${ms / 1000}`;
-  addRows<WindowRow>(DataFileName.activityOpenTimeData, [
-    { id: feast.window, opentime: seconds(beginOf(plan)), endtime: seconds(endOf(plan)) },
-    { id: feast.stallWindow, opentime: seconds(beginOf(plan)), endtime: seconds(closingOf(plan)) },
+  const windows = [
+    [feast.window, endOf(plan)],
+    [feast.stallWindow, closingOf(plan)],
+  ] as const;
+  addRows<WindowRow>(
+    DataFileName.activityOpenTimeData,
+    windows.flatMap(([id, end]) =>
+      // Some stalls are functions of the game: they stand among those.
+      id && !id.startsWith('so_') ? [{ id, opentime: `${beginOf(plan) / 1000}`, endtime: `${end / 1000}` }] : [],
+    ),
+  );
+  const ways = [[feast.title, 'open', feast.hub]] as const;
+  addGoods([[feast.currency, 4, coin[0], coin[1], { ...MATERIAL, desc: coin[2], ways }]]);
+  if (plan.begins !== undefined) endings.set(feast.currency, closingOf(plan));
+  if (ticket) {
+    addGoods([[feast.ticket, 3, ticket[0], ticket[1], { ...TICKET, desc: ticket[2], ways }]]);
+    if (plan.begins !== undefined) endings.set(feast.ticket, closingOf(plan));
+    addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
+  }
+  const constants = new Map([
+    ['exChangeTime', 'Monsters leave them, and they count here for three days more.'],
+    ['xunBaoCost', `${feast.ticket},1`],
+    ['xunBaoCost10', `${feast.ticket},10`],
+    ...(plan.constants ?? []).map(({ key, value }) => [key, value] as const),
   ]);
-  addGoods([
-    [feast.currency, 4, coin[0], coin[1], { ...MATERIAL, desc: coin[2], ways: [[feast.title, 'open', feast.hub]] }],
-    [feast.ticket, 3, ticket[0], ticket[1], { ...TICKET, desc: ticket[2], ways: [[feast.title, 'open', feast.hub]] }],
-  ]);
-  for (const id of [feast.currency, feast.ticket]) endings.set(id, closingOf(plan));
-  addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
-  addRows<FeastConstantRow>(feast.constants, [
-    { key: 'exChangeTime', value: 'Monsters leave them, and they count here for three days more.' },
-    { key: 'xunBaoCost', value: `${feast.ticket},1` },
-    { key: 'xunBaoCost10', value: `${feast.ticket},10` },
-    ...(plan.constants ?? []),
-  ]);
+  addRows<FeastConstantRow>(
+    feast.constants,
+    [...constants].map(([key, value]) => ({ key, value })),
+  );
   const [sign, pass, packs, stall] = [
     ...[tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'packs'), tabOf(feast, 'stall')],
   ] as const;
@@ -174,6 +213,8 @@ for (const [place, plan] of plans.entries()) {
   if (pass) addPass(plan, pass);
   if (packs) addFeastPacks(plan, packs, place);
   if (stall) addStall(plan, stall);
+  const chain = tabOf(feast, 'chain');
+  if (chain) addChain(plan, chain, place);
   const [boxes, belt] = [tabOf(feast, 'boxes'), tabOf(feast, 'belt')];
   if (boxes) addBoxes(plan, boxes);
   if (belt) addBelt(plan, belt);

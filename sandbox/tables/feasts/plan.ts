@@ -10,31 +10,35 @@ type Named = readonly [name: string, icon: string, desc: string];
 /** When a feast is, and what it is rich in. Everything else follows from that. */
 export interface FeastPlan {
   feast: Feast;
-  /** Its button in the town, and the few letters below it. */
-  button: string;
-  short: string;
+  /** The button of its function in the town, and the few letters below it. */
+  button?: string;
+  short?: string;
   /** From this level on it is for him. */
   lv: number;
-  /** Days since the midnight before the server has started. */
-  begins: number;
+  /** Days since the midnight before the server has started. Without them it begins for everybody with his first day. */
+  begins?: number;
   days: number;
+  /** So many days longer its stall is open. */
+  rest?: number;
   coin: Named;
   /** As people call them. */
   coins: string;
-  ticket: Named;
+  ticket?: Named;
+  /** Nobody finds its coins: they come with what it gives and sells. */
+  isHidden?: boolean;
   /** What only this feast has: the first one for whoever comes every day. */
   stars: readonly Pair[];
   /** Words on its packs: a free one and three others on each list. */
-  sayings: readonly [readonly string[], readonly string[]];
+  sayings?: readonly [readonly string[], readonly string[]];
   /** What else its constants say. */
   constants?: readonly FeastConstantRow[];
 }
 
-/** So many days longer its stall is open. */
 const REST = 3;
 const midnight = endOfDay() - DAY;
 
-/** In milliseconds. */
-export const beginOf = ({ begins }: FeastPlan): number => midnight + begins * DAY;
-export const endOf = (plan: FeastPlan): number => beginOf(plan) + plan.days * DAY;
-export const closingOf = (plan: FeastPlan): number => endOf(plan) + REST * DAY;
+/** In milliseconds; `birth` is the midnight before the first day of whom it is about. */
+export const beginOf = ({ begins }: FeastPlan, birth = 0): number =>
+  begins === undefined ? birth : midnight + begins * DAY;
+export const endOf = (plan: FeastPlan, birth?: number): number => beginOf(plan, birth) + plan.days * DAY;
+export const closingOf = (plan: FeastPlan, birth?: number): number => endOf(plan, birth) + (plan.rest ?? REST) * DAY;

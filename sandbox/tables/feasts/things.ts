@@ -3,6 +3,10 @@ export const feastThings = {
   spring: { outfit: 'I0053104', mount: 'I0071017' },
   halfyear: { outfit: 'I0053107', title: 'I0052119' },
   labour: { outfit: 'I0053101' },
+  newbie: { title: 'I0052120', outfit: 'I0053102' },
+  treasure: { title: 'I0052121', outfit: 'I0053105' },
+  newyear: { title: 'I0052122', outfit: 'I0053106' },
+  valentine: { title: 'I0052123', outfit: 'I0053103' },
 } as const;
 
 /** More than one of them is no use to anybody. */

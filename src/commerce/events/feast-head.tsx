@@ -1,4 +1,5 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
+import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
@@ -9,9 +10,9 @@ import { Box, whole } from '../../ui/kit/box';
 import { Painting } from '../../ui/kit/painting';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import type { Feast } from './feast';
-import { endOf } from './feast-manager';
 
 /** `name`: a scene, or the parts of a feast's face, such as "april_head". */
 export const feastPicture = (name: string): string => DownLoadManager.getRemoteUrl(`images/huodong/${name}.png`);
@@ -26,7 +27,7 @@ const cloth =
   ];
 
 /** What hangs over the cover of the hub, from its upper edge down to the tabs. */
-export const Garland = ({ feast: { name, cloth: colour } }: { feast: Feast }) => (
+export const Garland = ({ feast: { name, cloth: colour } }: { feast: Pick<Feast, 'name' | 'cloth'> }) => (
   <Box style={{ position: 'absolute', left: 0, right: 0, top: 3, height: 168 }}>
     <Painting radius={38} style={whole} makeDrawing={cloth(colour)} />
     <Image src={feastPicture(`${name}_garland`)} style={{ position: 'absolute', left: 0, top: -3, ...GARLAND }} />
@@ -35,6 +36,9 @@ export const Garland = ({ feast: { name, cloth: colour } }: { feast: Feast }) =>
 
 /** Until something ends. */
 export class FeastTimer extends TimerComp {
+  private end = 0;
+  private readEnd?: () => number;
+
   constructor(node?: Node) {
     super(node);
     this.look = 'plate';
@@ -42,8 +46,23 @@ export class FeastTimer extends TimerComp {
     this.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
   }
 
-  countTo(window: string): void {
-    this.startTimer(endOf(window) * 1000 - SvrTimeUtils.svrCurTime);
+  onLoad(): void {
+    drawnBy(this, () => this.follow(), { on: [EventType.FEAST_CHANGE] });
+  }
+
+  /** In seconds of the server's clock. It may be known only later. */
+  countTo(readEnd: () => number): void {
+    this.readEnd = readEnd;
+    this.end = 0;
+    this.startTimer(0);
+    this.follow();
+  }
+
+  private follow(): void {
+    const end = this.readEnd?.() ?? 0;
+    if (end === this.end) return;
+    this.end = end;
+    this.startTimer(end * 1000 - SvrTimeUtils.svrCurTime);
   }
 }
 

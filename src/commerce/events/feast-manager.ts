@@ -4,7 +4,7 @@ import { Registry } from '../../core/registry';
 import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
 import { table } from '../../core/tables/table';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { DAY } from '../../core/time/time-display';
 import { TimeManager } from '../../core/time/time-manager';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
@@ -12,10 +12,13 @@ import { NetClient } from '../../net/net-client';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { isWaiting } from '../../ui/offers/rungs';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
-import { allDotsOf, type Feast, tabOf } from './feast';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { allDotsOf, type Feast, type Shared, tabOf } from './feast';
 import type { BoxesWon } from './hunts/won-dlg';
-import { countsOf, offersOf } from './offer-list';
-import { type FeastConstantRow, type OfferRow, windowTable } from './tables';
+import { offersOf } from './offer-list';
+import type { ChainRow, FeastConstantRow, OfferRow } from './tables';
+import { type News, OwnTalk, SharedTalk, type Talk } from './talk';
+import { isWithin, nowInSeconds, type Window, windowOf } from './windows';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -25,6 +28,10 @@ declare module '../../core/events/event-center' {
 }
 
 const CLAIMABLE = 2;
+/** How messages call a dot that is lit, and what is next in a chain. */
+const [LIT, NEXT] = [1, 1];
+/** Seconds for which a stall is open where each player has a time of his own. */
+const LAST_DAY = DAY / 1000;
 /** The third list of packs. */
 export const TASKS = 2;
 /** Seconds between two looks at the clock. */
@@ -37,13 +44,10 @@ const SOON = { least: 1, most: 3 } as const;
 /** What lights a dot that only one feast has, and what is asked for it. */
 export const ownDots = new Registry<RedPoint, { isLit: () => boolean; ask: () => void }>();
 
-const nowInSeconds = (): number => SvrTimeUtils.svrCurTime / 1000;
-
-/** In seconds of the server's clock; 0: there is no such time. */
-export const endOf = (window: string): number => Number(windowTable.get(window)?.endtime) || 0;
-export function isWithin(window: string): boolean {
-  const row = windowTable.get(window);
-  return !!row && nowInSeconds() >= Number(row.opentime) && nowInSeconds() < Number(row.endtime);
+/** In the order of the tabs. */
+function litDots({ dots }: Shared): readonly number[] {
+  const { intValue, intValue2, intValue3, intValue4 } = RedPointManager[dots];
+  return [intValue, intValue2, intValue3, intValue4];
 }
 
 /** Knows how the player stands with a feast, and what waits for him there. */
@@ -54,6 +58,11 @@ export abstract class FeastManager extends Singleton {
   stallInfo?: Body<'NewYearInfo'>;
   /** Of each list of packs, how often he has had them. */
   readonly packCounts: (ReadonlyMap<string, number> | undefined)[] = [];
+  /** Packs that come one after the other. */
+  chain: Body<'Accepttask'>['list'] = [];
+  /** As the server tells it: whether it is on, and whether its stall is open. */
+  actOpenState = 0;
+  exOpenState = 0;
   /** Deeds that bring packs. */
   tasks: readonly Body<'Accepttask'>[] = [];
   /** Its board: each answer tells all of it. */
@@ -63,21 +72,31 @@ export abstract class FeastManager extends Singleton {
   rankInfo?: Body<'ArenaRankInfo'>;
   /** Until what was in boxes is listed. */
   private delayTimer = 0;
+  private ownTalk?: Talk;
   private timers: number[] = [];
   private phase = '';
 
   override _init(): void {
     const { feast } = this;
     const [sign, pass, stall] = [tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'stall')];
-    const [board, beast] = [tabOf(feast, 'board'), tabOf(feast, 'beast')];
-    if (sign) this.on.addEvent(sign.state, (code, info) => code === 0 && this.hear({ signInfo: info }));
+    const [board, beast, chain] = [tabOf(feast, 'board'), tabOf(feast, 'beast'), tabOf(feast, 'chain')];
+    if (sign?.state) this.on.addEvent(sign.state, (code, info) => code === 0 && this.hear({ signInfo: info }));
     if (pass) {
       for (const answer of [pass.state, pass.points])
         this.on.addEvent(answer, (code, info) => code === 0 && this.hear({ passInfo: info }));
       // Its points are those of the daily tasks.
       this.on.addEvent(MsgId.S2C_424, () => this.isOn && NetClient.sendMsg(pass.state));
     }
-    if (stall) this.on.addEvent(stall.state, (code, info) => code === 0 && this.hear({ stallInfo: info }));
+    if (stall?.state) this.on.addEvent(stall.state, (code, info) => code === 0 && this.hear({ stallInfo: info }));
+    if (chain)
+      this.on.addEvent(chain.state, (code, info) => code === 0 && info?.list.length && this.hear({ chain: info.list }));
+    if (feast.opens)
+      this.on.addEvent(feast.opens, (code, states) => {
+        if (code !== 0 || !states) return;
+        Object.assign(this, { actOpenState: states.it1, exOpenState: states.it2 });
+        EventCenter.instance.emit(EventType.XINSHOU_ACTSTATE);
+        this.initData();
+      });
     if (board) this.on.addEvent(board.state, (code, info) => code === 0 && this.hear({ boardInfo: info }));
     if (beast) {
       // Whoever goes there has one visit less.
@@ -114,48 +133,72 @@ export abstract class FeastManager extends Singleton {
 
   /** It is on. Afterwards there is only its stall. */
   get isOn(): boolean {
-    return isWithin(this.feast.window);
+    return this.window ? isWithin(this.window) : !this.feast.window && this.actOpenState === 1;
   }
 
   get isStallOpen(): boolean {
-    return isWithin(this.feast.stallWindow);
+    const { stallWindow } = this.feast;
+    const window = windowOf(stallWindow);
+    return window ? isWithin(window) : !stallWindow && this.exOpenState === 1;
+  }
+
+  /** In seconds of the server's clock; 0: nobody knows. */
+  get end(): number {
+    return this.window?.[1] ?? Math.max(0, this.ownEnd - LAST_DAY);
+  }
+
+  get stallEnd(): number {
+    return windowOf(this.feast.stallWindow)?.[1] ?? this.ownEnd;
+  }
+
+  private get window(): Window | undefined {
+    return windowOf(this.feast.window);
+  }
+
+  /** Where each player has a time of his own, his stall knows its end. */
+  private get ownEnd(): number {
+    return (this.stallInfo?.hdEndTime ?? 0) / 1000;
+  }
+
+  /** How its tabs speak with the server. */
+  get talk(): Talk {
+    const { feast } = this;
+    const hear = ({ packs, ...news }: News) => {
+      if (packs) this.packCounts[packs.list] = packs.counts;
+      this.hear(news);
+    };
+    this.ownTalk ??= feast.shared ? new SharedTalk(feast, feast.shared, hear) : new OwnTalk(feast, hear);
+    return this.ownTalk;
   }
 
   /** Asks how he stands everywhere. */
   initData(): void {
     const { feast, isOn } = this;
-    if (!services.isOpenById(feast.system) || !(isOn || this.isStallOpen)) return;
-    const stall = tabOf(feast, 'stall');
-    if (stall) NetClient.sendMsg(stall.state);
+    if ((feast.system && !services.isOpenById(feast.system)) || !(isOn || this.isStallOpen)) return;
+    this.talk.askStall();
     if (!isOn) return;
-    for (const tab of [tabOf(feast, 'sign'), tabOf(feast, 'pass')]) if (tab) NetClient.sendMsg(tab.state);
+    this.talk.askSign();
+    for (const tab of [tabOf(feast, 'pass'), tabOf(feast, 'chain')]) if (tab) NetClient.sendMsg(tab.state);
     for (const i of tabOf(feast, 'packs')?.shelves.keys() ?? []) this.askPacks(i);
     for (const dot of allDotsOf(feast)) ownDots.get(dot)?.ask();
   }
 
   /** One of the lists of packs. */
   askPacks(shelf: number): void {
-    const packs = tabOf(this.feast, 'packs');
-    const tasks = packs?.shelves[TASKS];
-    if (!packs) return;
-    if (tasks && shelf === TASKS) {
-      NetClient.sendMsg(tasks.list);
-      return;
-    }
-    NetClient.sendMsgCallBack(packs.state, { it: shelf }, (answer, code) => {
-      if (code !== 0 || !answer) return;
-      this.packCounts[shelf] = countsOf(answer.list);
-      this.tell();
-    });
+    const tasks = tabOf(this.feast, 'packs')?.shelves[TASKS];
+    if (tasks && shelf === TASKS) NetClient.sendMsg(tasks.list);
+    else this.talk.askPacks(shelf);
   }
 
   /** While it is on everything but the stall can call him, and afterwards the stall alone. */
   checkRedPoint(id: RedPoint): boolean {
-    if (!windowTable.get(this.feast.window)) return false;
+    const { shared } = this.feast;
+    if (shared) return litDots(shared)[allDotsOf(this.feast).indexOf(id)] === LIT;
     const stall = tabOf(this.feast, 'stall');
+    const isOver = !this.isOn || nowInSeconds() >= this.end;
     if (stall && id === RedPointId[stall.dot])
-      return !this.isOn && this.isStallOpen && (this.stallInfo?.ydAllcount ?? 0) > 0;
-    return this.isOn && this.isLit(id);
+      return isOver && this.isStallOpen && (this.stallInfo?.ydAllcount ?? 0) > 0;
+    return !isOver && this.isLit(id);
   }
 
   constant(key: string): string {
@@ -176,9 +219,9 @@ export abstract class FeastManager extends Singleton {
 
   /** The dungeon that is there as long as the feast: its map, its end and its start, in seconds. */
   getActFuBen(): readonly [mapId: string, end: number, start: number] | undefined {
-    const { dungeon, window } = this.feast;
-    const row = windowTable.get(window);
-    return dungeon && row ? [this.constant(dungeon), Number(row.endtime), Number(row.opentime)] : undefined;
+    const { dungeon } = this.feast;
+    const [begin, end] = this.window ?? [];
+    return dungeon && begin && end ? [this.constant(dungeon), end, begin] : undefined;
   }
 
   /** The round of its board; 0: nobody has looked yet. */
@@ -188,7 +231,10 @@ export abstract class FeastManager extends Singleton {
 
   hear(
     news: Partial<
-      Pick<FeastManager, 'signInfo' | 'passInfo' | 'stallInfo' | 'tasks' | 'boardInfo' | 'beastInfo' | 'rankInfo'>
+      Pick<
+        FeastManager,
+        'signInfo' | 'passInfo' | 'stallInfo' | 'tasks' | 'chain' | 'boardInfo' | 'beastInfo' | 'rankInfo'
+      >
     >,
   ): void {
     Object.assign(this, news);
@@ -207,9 +253,10 @@ export abstract class FeastManager extends Singleton {
         const shelf = tab.shelves.findIndex((one) => one && RedPointId[one.dot] === id);
         if (shelf === TASKS) return this.tasks.some(({ status }) => status === CLAIMABLE);
         if (shelf >= 0) return this.hasFreePack(tab.shelves[shelf]!.table, shelf);
-      } else if ('dot' in tab && RedPointId[tab.dot] === id) {
+      } else if ('dot' in tab && tab.dot && RedPointId[tab.dot] === id) {
         if (tab.kind === 'sign') return this.canSign;
         if (tab.kind === 'pass') return !!this.passInfo && isWaiting(this.passInfo);
+        if (tab.kind === 'chain') return this.hasFreeLink(tab.table);
         return services.getAllItemCountById(this.feast.ticket) > 0;
       }
     }
@@ -224,6 +271,12 @@ export abstract class FeastManager extends Singleton {
   private hasFreePack(name: Feast['constants'], shelf: number): boolean {
     const counts = this.packCounts[shelf];
     return !!counts && offersOf(table<OfferRow>(name).all(), counts).some(({ status }) => status === CLAIMABLE);
+  }
+
+  /** What comes next in the chain, and costs nothing. */
+  private hasFreeLink(name: Feast['constants']): boolean {
+    const rows = table<ChainRow>(name).all();
+    return this.chain.some(({ it1, it2 }) => it2 === NEXT && Number(rows[it1 - 1]?.currPrice) === 0);
   }
 
   /** The clock can jump, so nothing waits for a timer. */

@@ -4,6 +4,7 @@ import { BaseView } from '../../ui/dialogs/base-view';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import type { Feast, TabKind, TabOf } from './feast';
 import type { FeastManager } from './feast-manager';
+import { fill } from './fill';
 import { managerOf } from './managers';
 
 /** A tab of a feast. It shows what the feast's manager knows, and asks when it is opened. */
@@ -11,7 +12,6 @@ export abstract class FeastView<Kind extends TabKind> extends BaseView {
   protected readonly manager: FeastManager;
   /** The text behind its "?", where there is one. */
   readonly explain?: () => void;
-  private readonly filled = new Map<Component, string>();
 
   constructor(
     protected readonly feast: Feast,
@@ -35,12 +35,8 @@ export abstract class FeastView<Kind extends TabKind> extends BaseView {
     this.draw();
   }
 
-  /** Fills a part of the page only when it shows something else: a button that waits for its answer stays. */
   protected fill<Shown>(part: Component, shown: Shown, make: (shown: Shown) => Child): void {
-    const text = JSON.stringify(shown);
-    if (this.filled.get(part) === text) return;
-    this.filled.set(part, text);
-    part.refill(make(shown));
+    fill(part, shown, make);
   }
 
   protected abstract ask(): void;

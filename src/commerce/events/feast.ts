@@ -3,7 +3,9 @@ import type { DataFileName } from '../../core/tables/data-file-name';
 import type { catalogue } from '../../net/catalogue';
 import type { DialogName } from '../../ui/dialogs/dialog-name';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import type { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import type { Play } from '../widgets/vignette';
+import type { CountedArticle } from './tabs/new-year-buy-count';
 
 type Catalogue = typeof catalogue;
 /** Messages whose request and answer have these bodies. */
@@ -14,6 +16,19 @@ type Asking<Request extends string, Answer extends string> = {
 type Dot = keyof typeof RedPointId;
 type Table = DataFileName;
 
+/** How a small feast speaks: one question and one claim for all its tabs, and the server tells which dots are lit. */
+export interface Shared {
+  state: Asking<'IntMsg', 'NewYearInfo'>;
+  claim: Asking<'Int2StrMsg', 'IntMsg'>;
+  lit: Asking<'—', 'Int4StrMsg'>;
+  /** Where they are kept. */
+  dots: keyof Pick<typeof RedPointManager, 'newyearStatus' | 'qrj_Status'>;
+}
+
+/** How those messages tell the tabs: the lists of packs come one after the other. */
+export const Place = { SIGN: 1, PACKS: 2, STALL: 4 } as const;
+
+/** Without messages of its own a tab uses those that its feast shares. */
 interface TabBase {
   /** On the tab, and over its page; without a title that is the feast's name. */
   text: string;
@@ -27,8 +42,8 @@ interface TabBase {
 export interface SignTab extends TabBase {
   kind: 'sign';
   dot: Dot;
-  state: Asking<'none', 'QDInfo'>;
-  claim: Asking<'IntStrMsg', 'IntStrs'>;
+  state?: Asking<'none', 'QDInfo'>;
+  claim?: Asking<'IntStrMsg', 'IntStrs'>;
   table: Table;
   sums?: Table;
 }
@@ -48,9 +63,18 @@ export interface TaskShelf extends PackShelf {
 }
 export interface PackTab extends TabBase {
   kind: 'packs';
-  state: Asking<'IntMsg', 'IntStrMsgList'>;
-  claim: Asking<'IntStrMsg', 'IntMsg'>;
+  state?: Asking<'IntMsg', 'IntStrMsgList'>;
+  claim?: Asking<'IntStrMsg', 'IntMsg'>;
   shelves: readonly [PackShelf, PackShelf, TaskShelf?];
+}
+
+/** Packs that come one after the other: each one that is taken brings the next. */
+export interface ChainTab extends TabBase {
+  kind: 'chain';
+  dot: Dot;
+  state: Asking<'none', 'Accepttask'>;
+  claim: Asking<'IntMsg', 'IntMsg'>;
+  table: Table;
 }
 
 /** A little scene with its sentence. */
@@ -81,10 +105,12 @@ export interface PassTab extends TabBase {
 export interface StallTab extends TabBase {
   kind: 'stall';
   dot: Dot;
-  state: Asking<'none', 'NewYearInfo'>;
-  claim: Asking<'IntStrMsg', 'none'>;
+  state?: Asking<'none', 'NewYearInfo'>;
+  claim?: Asking<'IntStrMsg', 'none'>;
   table: Table;
   buy: DialogName;
+  /** What `buy` calls it, where that serves several stalls. */
+  counter?: CountedArticle['type'];
   /** The constant that says how many exchanges there are a day. */
   most?: string;
   /** What its currency is called, and what is said when he has none. */
@@ -131,6 +157,7 @@ export interface BeltTab extends HuntBase {
 /** Tiles that lie face down, and a grand prize under one of them. */
 export interface BoardTab extends TabBase {
   kind: 'board';
+  dot?: Dot;
   state: Asking<'none', 'ZhuanPanInfo'>;
   /** How often he has had each grand prize. */
   had: Asking<'none', 'IntStrMsgList'>;
@@ -139,9 +166,10 @@ export interface BoardTab extends TabBase {
   turn: Asking<'IntMsg', 'IdMsg'>;
   tiles: Table;
   prizes: Table;
-  chances: Table;
   choice: DialogName;
-  odds: DialogName;
+  /** How likely everything is, and what shows that. */
+  chances?: Table;
+  odds?: DialogName;
 }
 /** A beast that all of a server feed together, so that it comes out, and then hunt. */
 export interface BeastTab extends TabBase {
@@ -162,7 +190,8 @@ export interface BeastTab extends TabBase {
   places: Table;
 }
 
-export type FeastTab = SignTab | PackTab | FestTab | PassTab | StallTab | BoxesTab | BeltTab | BoardTab | BeastTab;
+export type FeastTab =
+  SignTab | PackTab | ChainTab | FestTab | PassTab | StallTab | BoxesTab | BeltTab | BoardTab | BeastTab;
 export type TabKind = FeastTab['kind'];
 export type TabOf<Kind extends TabKind> = Extract<FeastTab, { kind: Kind }>;
 
@@ -173,17 +202,24 @@ export interface Feast {
   title: string;
   /** What its cover is tinted with. */
   cloth: string;
-  /** Rows of `activityOpenTimeData`: how long it lasts, and how long its stall is open. */
-  window: string;
-  stallWindow: string;
+  /**
+   * Rows of `activityOpenTimeData`, or functions of the game: how long it lasts, and how long its stall is open. Without
+   * them each player has a time of his own.
+   */
+  window?: string;
+  stallWindow?: string;
+  /** Tells whether it is on, and whether its stall is open. */
+  opens?: Asking<'—', 'Int2Msg'>;
   /** The function of the game behind which it lies. */
-  system: string;
+  system?: string;
+  /** Its button in the town, where no function has one for it. */
+  button?: { name: string; text: string };
   hub: DialogName;
   /** Lit while one of its dots is, and the check that decides about all of them. */
   group: Dot;
   check: string;
   start: { on: 'INIT_MANAGER' | 'MAINUI_INIT_FINISH'; step: number };
-  /** What its stall takes, and what its game costs. */
+  /** What its stall takes, and what its game costs; empty: it has none. */
   currency: string;
   ticket: string;
   /** The article that is its ticket. */
@@ -194,7 +230,8 @@ export interface Feast {
   /** A gift for newcomers, and the message that opens it. */
   envelope?: { view: DialogName; open: Asking<'none', 'none'> };
   /** Told after an exchange. */
-  refresh: Extract<keyof typeof EventType, `${string}_EXCHANGE_REFRESH`>;
+  refresh: Extract<keyof typeof EventType, `${string}_EXCHANGE_REFRESH` | 'NEW_YEAR_REFRESH' | 'QRJ_REFRESH'>;
+  shared?: Shared;
   tabs: readonly FeastTab[];
 }
 
@@ -203,7 +240,7 @@ export const tabOf = <Kind extends TabKind>({ tabs }: Feast, kind: Kind): TabOf<
 
 /** All that a tab can light, and all that a feast can. */
 export const dotsOf = (tab: FeastTab): RedPoint[] => {
-  const names = tab.kind === 'packs' ? tab.shelves.map((shelf) => shelf!.dot) : 'dot' in tab ? [tab.dot] : [];
+  const names = tab.kind === 'packs' ? tab.shelves.map((shelf) => shelf!.dot) : 'dot' in tab ? [tab.dot!] : [];
   return names.map((name) => RedPointId[name]);
 };
 export const allDotsOf = ({ tabs }: Feast): RedPoint[] => tabs.flatMap(dotsOf);

@@ -2,7 +2,14 @@ import type { Feast } from './feast';
 import { aprilFools } from './feasts/april-fools';
 import { halfYear } from './feasts/half-year';
 import { labourDay } from './feasts/labour-day';
+import { newYear } from './feasts/new-year';
+import { newbie } from './feasts/newbie';
 import { spring } from './feasts/spring';
+import { treasure } from './feasts/treasure';
+import { valentine } from './feasts/valentine';
 
 /** In the order in which they stand in the town. */
-export const feasts: readonly Feast[] = [spring, aprilFools, halfYear, labourDay];
+export const feasts: readonly Feast[] = [
+  ...[spring, aprilFools, halfYear, labourDay],
+  ...[newbie, treasure, newYear, valentine],
+];

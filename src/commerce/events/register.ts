@@ -7,10 +7,13 @@ import type { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
+import { eventPicture } from '../../ui/main-screen/event-buttons';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { BeastView } from './beast/beast-view';
 import { HarmDlg } from './beast/harm-dlg';
+import { ChainView } from './chain/chain-view';
 import { BigPrizeDlg } from './draws/big-prize-dlg';
 import { chancesOf } from './draws/board';
 import { BoardView } from './draws/board-view';
@@ -24,6 +27,7 @@ import { BoxesView } from './hunts/boxes-view';
 import { managerOf } from './managers';
 import { ExchangeDlg } from './tabs/exchange-dlg';
 import { FestView } from './tabs/fest-view';
+import { NewYearBuyCount } from './tabs/new-year-buy-count';
 import { PackView } from './tabs/pack-view';
 import { PassView } from './tabs/pass-view';
 import { SpringBuyVitDlg } from './tabs/points-dlg';
@@ -36,6 +40,8 @@ declare module '../../core/events/event-center' {
     HALFYEAR_EXCHANGE_REFRESH: [];
     /** Something is drawn that nobody can leave. */
     LABOUR_DAY_AWARD: [isBusy: boolean];
+    /** A feast that has a clock of its own for each player has begun or ended. */
+    XINSHOU_ACTSTATE: [];
   }
 }
 
@@ -45,6 +51,8 @@ function makeTab(feast: Feast, tab: FeastTab): BaseView | undefined {
       return new SignView(feast, tab);
     case 'packs':
       return new PackView(feast, tab);
+    case 'chain':
+      return new ChainView(feast, tab);
     case 'fest':
       return new FestView(feast, tab);
     case 'pass':
@@ -63,9 +71,10 @@ function makeTab(feast: Feast, tab: FeastTab): BaseView | undefined {
 }
 
 dialogs.add(DialogName.SpringBuyVitDlg, () => new SpringBuyVitDlg());
+dialogs.add(DialogName.NewYearBuyCount, () => new NewYearBuyCount());
 
 for (const feast of feasts) {
-  const { hub, system, check, start, tabs, envelope } = feast;
+  const { hub, system, check, start, tabs, envelope, shared, button } = feast;
   const manager = () => managerOf(feast);
   startup.add(check, { ...start, start: manager });
   startup.add(`${check} states`, { on: 'MAINUI_INIT_FINISH', step: start.step + 1, start: () => manager().initData() });
@@ -73,18 +82,24 @@ for (const feast of feasts) {
   if (envelope) dialogs.add(envelope.view, () => new SpringRedDlg(envelope.open));
   for (const tab of tabs) {
     dialogs.add(tab.view, () => makeTab(feast, tab)!);
-    if (tab.kind === 'stall') dialogs.add(tab.buy, () => new ExchangeDlg(feast, tab));
+    if (tab.kind === 'stall' && !tab.counter) dialogs.add(tab.buy, () => new ExchangeDlg(feast));
     if (tab.kind === 'beast') dialogs.add(tab.list, () => new HarmDlg(feast, tab));
     if (tab.kind === 'board') {
       dialogs.add(tab.choice, () => new BigPrizeDlg(feast, tab));
-      dialogs.add(tab.odds, () => new ChancesDlg(() => chancesOf(tab, managerOf(feast).boardInfo)));
+      if (tab.odds) dialogs.add(tab.odds, () => new ChancesDlg(() => chancesOf(tab, managerOf(feast).boardInfo)));
     }
   }
   const group = RedPointId[feast.group];
-  functionDots.add(system, [group]);
+  if (system) functionDots.add(system, [group]);
+  if (button)
+    mainButtons.add(button.name, {
+      ...{ order: 340, place: 'town', icon: eventPicture(button.name), text: button.text, dialog: hub, dots: [group] },
+      isShown: () => manager().isOn || manager().isStallOpen,
+      asks: [EventType.XINSHOU_ACTSTATE],
+    });
   redDots.add(check, {
     ...{ ids: allDotsOf(feast), group, gate: system },
-    on: [EventType.FEAST_CHANGE, EventType.ITEM_CHANGE],
+    on: [EventType.FEAST_CHANGE, EventType.ITEM_CHANGE, ...(shared ? [shared.lit] : [])],
     check: () => allDotsOf(feast).map((dot) => manager().checkRedPoint(dot)),
   });
 }

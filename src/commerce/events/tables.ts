@@ -35,6 +35,15 @@ export interface FeastPackRow extends OfferRow {
   /** Of a pack that is bought with real money. */
   giftId: string;
 }
+/** A pack of a chain. It is known by its place there. */
+export interface ChainRow {
+  id: string;
+  awards: readonly Pair[];
+  /** 0: it is free. */
+  currPrice: number;
+  giftId: string;
+}
+
 /** A task, and what its end brings. */
 export interface FeastTaskRow {
   id: string;

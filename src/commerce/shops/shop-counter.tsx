@@ -1,3 +1,4 @@
+import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { MoneyTopView } from '../../ui/currencies/money-top-view';
@@ -82,6 +83,11 @@ export class ShopCounter extends Box {
   /** One of `OtherMoneyType`. */
   set money(type: number) {
     this.purse.refreshMoneyType(type);
+  }
+
+  /** What the player can spend, where that is no money. */
+  set held(held: Child) {
+    this.purse.refill(held);
   }
 
   /** Until the limits begin anew. */

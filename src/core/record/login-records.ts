@@ -135,4 +135,7 @@ export interface LoginExtension {
   daoshiInfo?: unknown;
   daoShiTasks?: readonly { id: string; status: number; list: readonly IntPair[] }[];
   junXianId?: string;
+  /** What somebody who has come back can do again, and how far his server is. */
+  hgHuoDongTask?: readonly { id: string; status: number; list: readonly IntPair[] }[];
+  hgSerProgress?: number;
 }

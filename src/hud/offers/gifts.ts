@@ -90,4 +90,5 @@ mainButtons.add('btn_HuiGui', {
   onTap: () => LayerManager.showDlgById(DialogName.ReturnActivityDlg, hudServices.startActType()),
   isShown: () => hudServices.startActType() !== 0,
   asks: [EventType.OPEN_HG_ACT],
+  dots: [RedPointId.HGAct_AllRed],
 });

@@ -61,7 +61,7 @@ export class RankPrizes extends Column {
     <Row gap={8} justify="center" style={{ height: 40 }}>
       <Icon icon="time" size={34} />
       {this.timecomp}
-      <Label color={muted} text="to be delievered" />
+      <Label color={muted} text="to be delivered" />
     </Row>,
   ];
 

@@ -442,6 +442,7 @@ const names = [
   'FishActiveView',
   'FishRankDlg',
   'FishShopDlg',
+  'FishChanceDlg',
   'XunlianDlg',
   'XunlianUpDlg',
   'YongbingTeamFubenDlg',

@@ -22,7 +22,8 @@ export interface EventRow extends MenuRow {
 
 export const eventTable = table<EventRow>(DataFileName.SystemOpenData);
 
-const pictureOf = (btnId: string) => () =>
+/** What stands on such a button, by its name. */
+export const eventPicture = (btnId: string) => () =>
   make(Image, { src: DownLoadManager.getRemoteUrl(`images/huodong/${btnId}.png`), style: { width: 50, height: 50 } });
 
 /** Their places: feasts come first. */
@@ -31,7 +32,10 @@ const [FEAST, USUAL] = [300, 500];
 const buttonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] => {
   const { id, name, btnId, opentime } = row;
   const order = (opentime?.length ? FEAST : USUAL) + place;
-  return [btnId, { order, icon: pictureOf(btnId), text: name, system: id, dots: functionDots.of(id), firstLook: id }];
+  return [
+    btnId,
+    { order, icon: eventPicture(btnId), text: name, system: id, dots: functionDots.of(id), firstLook: id },
+  ];
 };
 
 /** From one button of a row to the next. */

@@ -44,8 +44,10 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
   if (isOver) cells.node.alpha = USED;
   return (
     <Column name={`pack${id}`} skin="card" gap={14} style={{ padding: 18, paddingTop: 16, paddingBottom: 24 }}>
-      <Row justify="space-between" style={{ height: 34 }}>
-        <Label look="heading" text={name} />
+      <Row gap={12} style={{ height: 34 }}>
+        <Row grow={1}>
+          <Label look="heading" text={name} fit />
+        </Row>
         <RichText look="caption" color={muted} text={quota} />
       </Row>
       <Row justify="space-between">

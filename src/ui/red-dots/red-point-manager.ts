@@ -84,6 +84,8 @@ export class RedPointManager extends Singleton {
 
   private initData(): void {
     this.on.addEvent(531, deal531);
+    this.on.addEvent(671, deal671);
+    this.on.addEvent(674, deal674);
     this.on.addEvent(1051, deal1051);
     this.on.addEvent(1053, deal1053);
     // Comes after all listeners of the message itself: what they have stored can be read.
@@ -145,6 +147,14 @@ const tell = (id: RedPoint, isShow: boolean): void =>
 
 function deal531(code: number, body?: { strs: readonly string[] }): void {
   if (code === 0 && body) RedPointManager.activityStatus = body.strs;
+}
+
+function deal671(code: number, body?: HolidayState): void {
+  if (code === 0 && body) RedPointManager.newyearStatus = body;
+}
+
+function deal674(code: number, body?: HolidayState): void {
+  if (code === 0 && body) RedPointManager.qrj_Status = body;
 }
 
 function deal1051(_code: number, body?: { robotTask: readonly PreviewTask[] }): void {

@@ -45,7 +45,7 @@ export class PagesDlg extends BaseDialog<number> {
   /** What each page is shown with. */
   protected parm?: number;
   private readonly content = make(Column, { grow: 1 });
-  private readonly frame = make(DialogFrame, { tabs: this.tab, onClose: this.onClickCloseBtn });
+  protected readonly frame = make(DialogFrame, { tabs: this.tab, onClose: this.onClickCloseBtn });
 
   view = () => {
     this.tab.isDense = this.isDense;

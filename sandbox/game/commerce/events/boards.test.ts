@@ -29,7 +29,7 @@ test('what a full board hides is as likely as its list promises', () => {
     const thing = `${lieUnder(tiles(), new Map()).award[0] ?? ''}`;
     found.set(thing, (found.get(thing) ?? 0) + 1);
   }
-  const chances = tables.get(tab.chances) as readonly FeastChanceRow[];
+  const chances = tables.get(tab.chances!) as readonly FeastChanceRow[];
   expect(chances.reduce((sum, { chance }) => sum + chance, 0)).toBeCloseTo(100, 0);
   expect(found.size).toBe(chances.length);
   for (const { item, chance } of chances)

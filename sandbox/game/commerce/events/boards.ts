@@ -68,7 +68,7 @@ for (const plan of plans) {
   });
 
   on(tab.choose, ({ role }, { str }) => {
-    checkOn(plan);
+    checkOn(plan, role);
     const board = boardOf(role);
     if (board.isGrandFound) refuse(FOUND);
     const prize = prizes.find(({ id }) => id === str) ?? refuse(NOT_OPEN);
@@ -79,7 +79,7 @@ for (const plan of plans) {
   });
 
   on(tab.turn, ({ role }, { it: pos }) => {
-    checkOn(plan);
+    checkOn(plan, role);
     const board = boardOf(role);
     const { chosen, found, had } = board;
     if (!chosen) refuse(NOT_CHOSEN);
@@ -103,7 +103,7 @@ for (const plan of plans) {
   });
 
   on(tab.reset, ({ role }) => {
-    checkOn(plan);
+    checkOn(plan, role);
     const board = boardOf(role);
     if (!board.isGrandFound && board.found.size < tiles.length) refuse(HIDDEN);
     board.beginAnew();

@@ -39,8 +39,8 @@ for (const plan of plans) {
   on(shelf.list, ({ role }) => ({ robotTask: rows.map((row) => taskOf(role, row)) }));
 
   on(shelf.reward, (player, { strValue: id }) => {
-    checkOn(plan);
     const { role } = player;
+    checkOn(plan, role);
     const row = rows.find((one) => one.id === id);
     if (!row || taskOf(role, row).status !== State.DUE) refuse(NOT_DUE);
     award(player, row.awards);
@@ -50,7 +50,7 @@ for (const plan of plans) {
   });
 
   sold.add(`crystals ${name}`, (role, { pack }) => {
-    if (!isOn(plan)) return;
+    if (!isOn(plan, role)) return;
     const crystals = (pack?.itemId ?? []).filter(([id]) => `${id}` === ORIGIN_CRYSTAL);
     if (!crystals.length) return;
     bookOf(role).bought += crystals.reduce((sum, [, count]) => sum + Number(count), 0);

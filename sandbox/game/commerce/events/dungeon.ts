@@ -8,7 +8,7 @@ for (const plan of plans) {
   const enter = mapId && doors.get(mapId);
   if (!enter) continue;
   doors.set(mapId, (role) => {
-    checkOn(plan);
+    checkOn(plan, role);
     enter(role);
   });
 }

@@ -18,15 +18,15 @@ for (const plan of plans) {
   const { envelope } = plan.feast;
   if (!envelope) continue;
   const bookOf = oneForFamily(() => ({ isOpened: false }));
-  const isDue = (role: Role) => isOn(plan) && role.record.lv < GROWN && !bookOf(role).isOpened;
+  const isDue = (role: Role) => isOn(plan, role) && role.record.lv < GROWN && !bookOf(role).isOpened;
 
   moments.enters.add(`envelope ${plan.feast.name}`, (role) => {
     role.extension = { ...role.extension, isHaveBigHongBao: Number(isDue(role) && !isQuiet()) };
   });
 
   on(envelope.open, (player) => {
-    checkOn(plan);
     const { role } = player;
+    checkOn(plan, role);
     if (!isDue(role)) refuse(NOT_DUE);
     award(player, [[goods.boundDiamonds, GEMS]]);
     bookOf(role).isOpened = true;

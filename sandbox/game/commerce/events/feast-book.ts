@@ -6,18 +6,16 @@ import type { Awards } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
-import { makeItem } from '../../items/goods.ts';
+import { bagsOf } from '../../items/bags.ts';
+import { bagFor } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
-import { dayOf } from '../../server/days.ts';
+import { dayOf, endOfDay } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { post } from '../../social/mail.ts';
+import { sendLeftovers } from './leftovers.ts';
 
 const OVER = addReason(11700, 'This feast is over.');
 export const NOT_DUE = addReason(11701, 'There is nothing to claim yet.');
-
-/** So many things come in a letter. */
-const PARCEL = 5;
 
 /** What the characters of an account have in common at a feast. */
 export interface FeastBook {
@@ -36,17 +34,33 @@ export function feastBookOf(role: Role, plan: FeastPlan): FeastBook {
   return book;
 }
 
-export const isOn = (plan: FeastPlan): boolean => svrTime() >= beginOf(plan) && svrTime() < endOf(plan);
-export const isStallOpen = (plan: FeastPlan): boolean => svrTime() >= beginOf(plan) && svrTime() < closingOf(plan);
+const births = new WeakMap<object, number>();
+/** The midnight before the first day of an account on this server. */
+export function birthOf(role: Role): number {
+  const family = familyOf(role) ?? [role];
+  const first = () => Math.min(...family.map(({ record }) => Number(record.roleCreateTime)));
+  const birth = births.get(family) ?? endOfDay(first()) - DAY;
+  births.set(family, birth);
+  return birth;
+}
+
+/** Feasts that begin for each with his first day are on for somebody, or not at all. */
+const isBetween = (endOf: (plan: FeastPlan, birth?: number) => number) => (plan: FeastPlan, role?: Role) => {
+  const birth = plan.begins === undefined && role ? birthOf(role) : 0;
+  return svrTime() >= beginOf(plan, birth) && svrTime() < endOf(plan, birth);
+};
+export const isOn = isBetween(endOf);
+export const isStallOpen = isBetween(closingOf);
 
 /** The first one is 1. */
-export const dayIn = (plan: FeastPlan, ms = svrTime()): number => dayOf(ms) - dayOf(beginOf(plan)) + 1;
+export const dayIn = (plan: FeastPlan, role: Role, ms = svrTime()): number =>
+  dayOf(ms) - dayOf(beginOf(plan, birthOf(role))) + 1;
 
-export function checkOn(plan: FeastPlan): void {
-  if (!isOn(plan)) refuse(OVER);
+export function checkOn(plan: FeastPlan, role?: Role): void {
+  if (!isOn(plan, role)) refuse(OVER);
 }
-export function checkStall(plan: FeastPlan): void {
-  if (!isStallOpen(plan)) refuse(OVER);
+export function checkStall(plan: FeastPlan, role: Role): void {
+  if (!isStallOpen(plan, role)) refuse(OVER);
 }
 
 /** What somebody of an account has earned there and not fetched, and what of it becomes of it: it is claimed then. */
@@ -54,41 +68,52 @@ export const dues = new Registry<string, (plan: FeastPlan, role: Role) => Awards
 
 const note = (role: Role) => {
   for (const plan of plans) {
-    if (!isOn(plan)) continue;
+    if (!isOn(plan, role)) continue;
     const book = feastBookOf(role, plan);
     book.last = role;
-    book.seen.add(dayIn(plan));
+    book.seen.add(dayIn(plan, role));
   }
 };
 moments.enters.add('feasts', note);
 moments.does.add('feasts', note);
 
-/** The same thing once, and money as it is. */
-function gather(awards: Awards): [id: string, count: number][] {
-  const sums = new Map<string, number>();
-  for (const [id, count] of awards) sums.set(`${id}`, (sums.get(`${id}`) ?? 0) + Number(count));
-  return [...sums];
+export function sendDues({ feast: { title } }: FeastPlan, role: Role, awards: Awards): void {
+  const text = 'The tents are down, and this was still yours. We have swept it together.';
+  sendLeftovers(role, { sender: 'Fernhollow Post', title, text }, awards);
 }
 
-export function sendDues(plan: FeastPlan, role: Role, awards: Awards): void {
-  const things = gather(awards);
-  const { title } = plan.feast;
-  for (let i = 0; i < things.length; i += PARCEL)
-    post(role, {
-      ...{ box: 1, sender: 'Fernhollow Post', title },
-      text: 'The tents are down, and this was still yours. We have swept it together.',
-      items: things.slice(i, i + PARCEL).map(([id, count]) => makeItem(id, count)),
+function settle(plan: FeastPlan, { last }: FeastBook): void {
+  const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(plan, last)]);
+  sendDues(plan, last, awards);
+}
+
+/** What is worth nothing any more is gone. Where all feasts end together things know their end. */
+function sweep({ feast }: FeastPlan, { last }: FeastBook): void {
+  for (const role of familyOf(last) ?? [last])
+    bagsOf(role).change((draft) => {
+      for (const id of [feast.currency, feast.ticket])
+        for (const item of [...draft.in(bagFor(id))]) if (item?.tempId === id) draft.remove(item);
     });
 }
 
 const NEVER = Number.MAX_SAFE_INTEGER - DAY;
 
 for (const plan of plans) {
+  const all = books.get(plan)!;
+  const name = `feast ${plan.feast.name}`;
   const endAfter = (end: number) => (ms: number) => (ms < end ? end : NEVER);
-  atEndOf(endAfter(endOf(plan)), `feast ${plan.feast.name}`, () => {
-    for (const { last } of books.get(plan)!.values()) {
-      const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(plan, last)]);
-      sendDues(plan, last, awards);
-    }
-  });
+  if (plan.begins !== undefined)
+    atEndOf(endAfter(endOf(plan)), name, () => {
+      for (const book of all.values()) settle(plan, book);
+    });
+  else
+    atEndOf('day', name, (midnight) => {
+      for (const [family, book] of all) {
+        const birth = birthOf(book.last);
+        if (endOf(plan, birth) <= midnight) settle(plan, book);
+        if (closingOf(plan, birth) > midnight) continue;
+        sweep(plan, book);
+        all.delete(family);
+      }
+    });
 }

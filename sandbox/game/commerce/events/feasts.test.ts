@@ -1,6 +1,12 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { tabOf } from '../../../../src/commerce/events/feast.ts';
-import type { FeastDayRow, FeastLevelRow, FeastPackRow, OfferRow } from '../../../../src/commerce/events/tables.ts';
+import { Place, tabOf } from '../../../../src/commerce/events/feast.ts';
+import type {
+  ChainRow,
+  FeastDayRow,
+  FeastLevelRow,
+  FeastPackRow,
+  OfferRow,
+} from '../../../../src/commerce/events/tables.ts';
 import { writeRequest } from '../../../../src/net/frames.ts';
 import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
 import { ProtoUtil } from '../../../../src/net/proto-util.ts';
@@ -29,6 +35,9 @@ const load = async () => ({
   ...(await import('./pass.ts')),
   ...(await import('./packs.ts')),
   ...(await import('./stall.ts')),
+  ...(await import('./chains.ts')),
+  shared: await import('./shared.ts'),
+  ...(await import('./feast-book.ts')),
 });
 let game: Awaited<ReturnType<typeof load>>;
 beforeAll(async () => {
@@ -73,15 +82,21 @@ class Phone {
 
 type Pair = readonly [tempId: string, count: string];
 
+const guests = ['eight', 'champion', 'rival', 'two', 'leader', 'member', 'smith', 'patron'];
+
 test('whatever happens at a feast: what was earned has come once, and nothing else has', () => {
   const random = new Random('feasts');
   // What has ended stays so, even if the clock is set back.
-  const inTurn = [...game.plans].sort((a, b) => game.times.endOf(a) - game.times.endOf(b));
+  const start = game.svrTime();
+  const lastDay = (plan: (typeof game.plans)[number]) => game.times.endOf(plan, Number.MAX_SAFE_INTEGER / 2);
+  const inTurn = [...game.plans].sort((a, b) => lastDay(a) - lastDay(b));
   for (const [i, plan] of inTurn.entries()) {
     const { feast } = plan;
-    game.setSvrTime(game.times.beginOf(plan) + 1000);
-    const phone = new Phone(['eight', 'champion', 'rival', 'two'][i]!);
+    if (plan.begins !== undefined) game.setSvrTime(game.times.beginOf(plan) + 1000);
+    const phone = new Phone(guests[i]!);
     phone.logIn(0);
+    const birth = game.birthOf(phone.role);
+    const [begin, end] = [game.times.beginOf(plan, birth), game.times.endOf(plan, birth)];
     // Others that end meanwhile send letters, too.
     const others = game.plans.filter((one) => one !== plan).map((one) => one.feast.title);
     const wealth = (id: string) =>
@@ -91,18 +106,24 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
         const sent = letters.filter(({ tempId }) => tempId === id).reduce((all, { count }) => all + count, 0);
         return sum + sent + (id.startsWith('I') ? game.bagsOf(role).count(id) : role.netData.getNumber(Number(id)));
       }, 0);
-    const [sign, pass, packs, stall] = [
+    const [sign, pass, packs, stall, chain] = [
       ...[tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'packs'), tabOf(feast, 'stall')],
+      tabOf(feast, 'chain'),
     ] as const;
+    /** By a message of the tab's own, or by the one that all of them share. */
+    const claim = (own: RequestId | undefined, place: number, strValue: string, intValue = 0) => {
+      if (own) return phone.ask(own as 902, { intValue, strValue });
+      return !!feast.shared && phone.ask(feast.shared.claim, { intValue: place, strValue, intValue2: intValue });
+    };
     const rowsOf = <Row>(name?: string) => (game.tables.get(name as never) ?? []) as readonly Row[];
     const days = rowsOf<FeastDayRow>(sign?.table);
     const sums = rowsOf<FeastDayRow>(sign?.sums);
     const levels = rowsOf<FeastLevelRow>(pass?.table);
     const free = rowsOf<FeastPackRow>(packs?.shelves[0].table).filter(({ currPrice }) => !currPrice);
     const offers = rowsOf<OfferRow>(stall?.table).filter(({ currPrice }) => currPrice);
-    const watched = [
-      ...new Set([feast.currency, feast.ticket, ...levels.flatMap(({ rewards }) => rewards.map(([id]) => id))]),
-    ];
+    const links = rowsOf<ChainRow>(chain?.table);
+    const rewards = levels.flatMap((row) => row.rewards.map(([id]) => id));
+    const watched = [...new Set([feast.currency, feast.ticket, ...rewards])].filter(Boolean);
     const before = new Map(watched.map((id) => [id, wealth(id)]));
 
     const expected = new Map<string, number>();
@@ -117,25 +138,25 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
     };
     const seen = new Set<number>();
     let points = 0;
-    const today = () => game.dayOf(game.svrTime()) - game.dayOf(game.times.beginOf(plan)) + 1;
-    const isOn = () => game.svrTime() < game.times.endOf(plan);
+    const today = () => game.dayOf(game.svrTime()) - game.dayOf(begin) + 1;
+    const isOn = () => game.svrTime() < end;
 
     const deeds = [
       () => {
         const row = random.pick(days);
-        if (!sign || !phone.ask(sign.claim, { strValue: row.id })) return;
+        if (!sign || !claim(sign.claim, Place.SIGN, row.id)) return;
         once(`day ${row.id}`);
         note(row.item);
       },
       () => {
         const row = sums.length ? random.pick(sums) : undefined;
-        if (!sign || !row || !phone.ask(sign.claim, { intValue: 1, strValue: row.id })) return;
+        if (!sign || !row || !claim(sign.claim, Place.SIGN, row.id, 1)) return;
         once(`sum ${row.id}`);
         note(row.item);
       },
       () => {
-        const row = random.pick(levels);
-        if (!pass || !phone.ask(pass.claim, { it1: Number(row.id), it2: random.below(2) })) return;
+        const row = levels.length ? random.pick(levels) : undefined;
+        if (!pass || !row || !phone.ask(pass.claim, { it1: Number(row.id), it2: random.below(2) })) return;
         once(`level ${row.id}`);
         note(row.rewards);
       },
@@ -144,22 +165,28 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
         game.dailyPoints.tell(phone.role, 25);
       },
       () => {
-        const row = random.pick(free);
-        if (!packs || !row || !phone.ask(packs.claim, { intValue: 0, strValue: row.id })) return;
+        const row = free.length ? random.pick(free) : undefined;
+        if (!packs || !row || !claim(packs.claim, Place.PACKS, row.id)) return;
         once(`pack ${row.id}`);
         note(row.awards);
       },
       () => {
         const [row, count] = [random.pick(offers), 1 + random.below(3)];
-        if (!stall || !phone.ask(stall.claim, { intValue: count, strValue: row.id })) return;
+        if (!stall || !claim(stall.claim, Place.STALL, row.id, count)) return;
         note(row.awards, count);
         note([[feast.currency, `${-row.currPrice * count}`]]);
+      },
+      () => {
+        const place = 1 + random.below(3);
+        if (!chain || !phone.ask(chain.claim, { it: place })) return;
+        once(`link ${place}`);
+        note(links[place - 1]!.awards);
       },
       () => phone.logIn(random.below(phone.family.length)),
       // Mostly close to a midnight, or to the end. Further on other feasts would send letters.
       () => {
         if (!isOn()) return;
-        const near = random.below(6) ? game.endOfDay() : game.times.endOf(plan);
+        const near = random.below(6) ? game.endOfDay() : end;
         const next = near + (random.below(3) - 1) * 1000;
         if (next > game.svrTime() && random.below(4) === 0) game.setSvrTime(next);
       },
@@ -169,12 +196,14 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
       if (isOn()) phone.ask(MsgId.C2S_424);
       if (isOn()) seen.add(today());
     }
-    game.setSvrTime(game.times.endOf(plan) + 2000);
+    game.setSvrTime(end + 2000);
     phone.logIn(0);
+    // What was over before the server has started is settled.
+    const isDue = end > start;
     // What he had reached and not fetched came by letter.
     for (const row of levels) if (Number(row.conditionPara) <= points && !had.has(`level ${row.id}`)) note(row.rewards);
     const last = days.at(-1);
-    if (last && seen.has(last.day) && !had.has(`day ${last.id}`)) {
+    if (isDue && last && seen.has(last.day) && !had.has(`day ${last.id}`)) {
       once(`day ${last.id}`);
       note(last.item);
     }

@@ -12,7 +12,7 @@ const heardBy = oneForEach((_role: Role) => new Set<FeastPlan>());
 moments.lives.add('last days', (role, now) => {
   if (!role.player) return;
   for (const plan of plans) {
-    if (!isOn(plan) || dayIn(plan, now) < plan.days || heardBy(role).has(plan)) continue;
+    if (!isOn(plan, role) || dayIn(plan, role, now) < plan.days || heardBy(role).has(plan)) continue;
     heardBy(role).add(plan);
     askForLeftovers({ coins: plan.coins });
   }

@@ -4,31 +4,35 @@ import { plans } from '../../../tables/feasts/feasts.ts';
 import { beginOf, closingOf, endOf, type FeastPlan } from '../../../tables/feasts/plan.ts';
 import { dailyPoints } from '../../quests/daily-round.ts';
 import { setSvrTime } from '../../server/clock.ts';
-import { endOfDay } from '../../server/days.ts';
+import { endOfDay, endOfWeek } from '../../server/days.ts';
 import { addOrder } from '../../server/orders.ts';
 import type { Player } from '../../server/player.ts';
+import { birthOf } from './feast-book.ts';
 
 /** The clock stands so long before the moment. */
 const BEFORE = 10_000;
-const moments: Readonly<Record<string, (plan: FeastPlan) => number>> = {
+const moments: Readonly<Record<string, (plan: FeastPlan, birth: number) => number>> = {
   begin: beginOf,
   day: () => endOfDay(),
   end: endOf,
   closed: closingOf,
 };
 
-const desc = `${plans.map(({ feast }) => feast.name).join(', ')}; then begin, day, end or closed: it is ten seconds before that. Or points, and how many`;
+/** They begin anew with each week. */
+const weekly = ['runes', 'cycle'];
+const ends: Readonly<Record<string, () => number>> = { day: () => endOfDay(), end: () => endOfWeek() };
+
+const desc = `${[...plans.map(({ feast }) => feast.name), ...weekly].join(', ')}; then begin, day, end or closed: it is ten seconds before that. Or points, and how many`;
 addOrder({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = '0'], { player }) => {
   const plan = plans.find(({ feast }) => feast.name === name);
-  if (!plan) return [];
+  const role = (player as Player | undefined)?.role;
   if (what === 'points') {
-    const role = (player as Player | undefined)?.role;
-    if (role && tabOf(plan.feast, 'pass')) dailyPoints.tell(role, Number(count) || 0);
+    if (role && plan && tabOf(plan.feast, 'pass')) dailyPoints.tell(role, Number(count) || 0);
     return [];
   }
-  const momentOf = moments[what];
-  if (!momentOf) return [];
-  const ms = momentOf(plan) - BEFORE;
+  const moment = plan ? moments[what]?.(plan, role ? birthOf(role) : 0) : weekly.includes(name) && ends[what]?.();
+  if (!moment) return [];
+  const ms = moment - BEFORE;
   setSvrTime(ms);
   return [{ id: HEARTBEAT, body: { ms } }];
 });

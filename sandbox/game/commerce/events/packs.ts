@@ -1,4 +1,4 @@
-import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import { Place, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastPackRow } from '../../../../src/commerce/events/tables.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { packs } from '../../../tables/packs.ts';
@@ -11,6 +11,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { boughtOf, conditions } from '../purchase/sales.ts';
 import { checkOn, isOn } from './feast-book.ts';
+import { share } from './shared.ts';
 
 const SOLD_OUT = addReason(11703, 'You have had all of them.');
 
@@ -23,12 +24,11 @@ for (const plan of plans) {
   const countOf = (role: Role, list: number, { id, giftId }: FeastPackRow) =>
     giftId ? boughtOf(role, packs.get(giftId)!) : tallyOf(`${name} ${list} ${id}`, familyOf(role) ?? role, 'ever');
 
-  on(tab.state, ({ role }, { it }) => ({
-    list: (lists[it] ?? []).map((row) => ({ strValue: row.id, intValue: countOf(role, it, row).count })),
-  }));
+  const describe = (role: Role, list: number) =>
+    (lists[list] ?? []).map((row) => ({ strValue: row.id, intValue: countOf(role, list, row).count }));
 
-  on(tab.claim, ({ role }, { intValue: list, strValue: id }) => {
-    checkOn(plan);
+  const claim = (role: Role, list: number, id: string): number => {
+    checkOn(plan, role);
     const row = lists[list]?.find((one) => one.id === id && !one.giftId) ?? refuse(SOLD_OUT);
     const tally = countOf(role, list, row);
     if (row.buyNum >= 0 && tally.count >= row.buyNum) refuse(SOLD_OUT);
@@ -36,10 +36,19 @@ for (const plan of plans) {
       if (row.currPrice) draft.spend(role, `${row.moneyType}`, row.currPrice);
       for (const [tempId, count] of row.awards) draft.earn(role, tempId, Number(count));
     });
-    tally.count++;
-    return { it: tally.count };
-  });
+    return ++tally.count;
+  };
+
+  if (tab.state) on(tab.state, ({ role }, { it }) => ({ list: describe(role, it) }));
+  if (tab.claim) on(tab.claim, ({ role }, { intValue, strValue }) => ({ it: claim(role, intValue, strValue) }));
+  for (const [list, rows] of lists.entries())
+    share(plan.feast, Place.PACKS + list, {
+      describe: (role) => ({ huodongdata: describe(role, list) }),
+      claim: ({ role }, id) => claim(role, list, id),
+      isLit: (role) =>
+        isOn(plan, role) && rows.some((row) => !row.currPrice && countOf(role, list, row).count < row.buyNum),
+    });
 
   const gifts = new Set(lists.flat().map(({ giftId }) => giftId));
-  conditions.add(`packs ${name}`, (_role, { pack }) => !pack || !gifts.has(pack.id) || isOn(plan));
+  conditions.add(`packs ${name}`, (role, { pack }) => !pack || !gifts.has(pack.id) || isOn(plan, role));
 }

@@ -35,7 +35,7 @@ for (const plan of plans) {
   };
 
   dailyPoints.add(`feast ${name}`, (role, points) => {
-    if (!isOn(plan)) return;
+    if (!isOn(plan, role)) return;
     passOf(role).points += points;
     role.player?.push(tab.state, describe(role));
   });
@@ -43,7 +43,7 @@ for (const plan of plans) {
   on(tab.state, ({ role }) => describe(role));
 
   on(tab.claim, (player, { it1: id, it2: track }) => {
-    checkOn(plan);
+    checkOn(plan, player.role);
     const { book, points } = passOf(player.role);
     award(player, book.claim(id, track, points) ?? refuse(NOT_DUE));
     return { id: track === PAID ? 1 : 0, strs: [`${id}`] };
@@ -51,7 +51,7 @@ for (const plan of plans) {
 
   /** A bound diamond each. */
   on(tab.points, ({ role }, { it: count }) => {
-    checkOn(plan);
+    checkOn(plan, role);
     const pass = passOf(role);
     if (!(count >= 1 && count <= most - pass.points)) refuse(ENOUGH);
     bagsOf(role).pay({ net_bind_gold: count });
@@ -61,13 +61,13 @@ for (const plan of plans) {
 
   conditions.add(
     `feast ${name}`,
-    (role, { row }) => row.id !== tab.rechargeId || (isOn(plan) && !describe(role).status),
+    (role, { row }) => row.id !== tab.rechargeId || (isOn(plan, role) && !describe(role).status),
   );
   // Whoever has paid gets it, also when the feast is over by then.
   sold.add(`feast ${name}`, (role, { row }) => {
     if (row.id !== tab.rechargeId) return;
     passOf(role).book.isPaid = true;
-    if (isOn(plan)) role.player?.push(tab.state, describe(role));
+    if (isOn(plan, role)) role.player?.push(tab.state, describe(role));
     else sendDues(plan, role, takeAll(role));
   });
   dues.add(`pass ${name}`, (which, role) => (which === plan ? takeAll(role) : []));

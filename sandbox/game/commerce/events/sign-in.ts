@@ -1,4 +1,4 @@
-import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import { Place, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastDayRow } from '../../../../src/commerce/events/tables.ts';
 import type { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { Film } from '../../../tables/adverts.ts';
@@ -8,9 +8,11 @@ import { award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
 import { oneForFamily } from '../../growth/account.ts';
 import { on } from '../../server/handlers.ts';
+import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
 import { useView } from '../welfare/films.ts';
-import { checkOn, dayIn, dues, feastBookOf, NOT_DUE } from './feast-book.ts';
+import { checkOn, dayIn, dues, feastBookOf, isOn, NOT_DUE } from './feast-book.ts';
+import { share } from './shared.ts';
 
 const State = { LATER: 1, DUE: 2, CLAIMED: 3, MISSED: 6 } as const;
 const SUM = 1;
@@ -28,7 +30,7 @@ for (const plan of plans) {
   const days = rowsOf(tab.table);
   const sums = tab.sums ? rowsOf(tab.sums) : [];
 
-  const stateOf = (role: Role, day: number, today = dayIn(plan)): number => {
+  const stateOf = (role: Role, day: number, today = dayIn(plan, role)): number => {
     if (claims(role).days.has(day)) return State.CLAIMED;
     return day < today ? State.MISSED : day === today ? State.DUE : State.LATER;
   };
@@ -37,29 +39,41 @@ for (const plan of plans) {
     return own.sums.has(id) ? State.CLAIMED : own.days.size >= day ? State.DUE : State.LATER;
   };
 
-  on(tab.state, ({ role }) => ({
-    awards: days.map(({ id, day }) => ({ qdIndex: tab.sums ? day : Number(id), state: stateOf(role, day) })),
-    leiJiAwards: sums.map((row) => ({ id: row.id, state: sumStateOf(role, row) })),
-    loginDays: claims(role).days.size,
-  }));
-
-  on(tab.claim, (player, { intValue: kind, strValue: id }) => {
-    checkOn(plan);
+  const claimSum = (player: Player, id: string) => {
     const { role } = player;
-    if (kind === SUM) {
-      const row = sums.find((one) => one.id === id);
-      if (!row || sumStateOf(role, row) !== State.DUE) refuse(NOT_DUE);
-      award(player, row.item);
-      claims(role).sums.add(id);
-      return { id: SUM, strs: [id] };
-    }
+    checkOn(plan, role);
+    const row = sums.find((one) => one.id === id);
+    if (!row || sumStateOf(role, row) !== State.DUE) refuse(NOT_DUE);
+    award(player, row.item);
+    claims(role).sums.add(id);
+  };
+
+  const claimDay = (player: Player, id: string) => {
+    const { role } = player;
+    checkOn(plan, role);
     const row = days.find((one) => one.id === id);
     const state = row && stateOf(role, row.day);
     if (!row || (state !== State.DUE && state !== State.MISSED)) refuse(NOT_DUE);
     if (state === State.MISSED) useView(role, Film.LATE_SIGN);
     award(player, row.item);
     claims(role).days.add(row.day);
-    return { id: 0, strs: [id] };
+  };
+
+  if (tab.state)
+    on(tab.state, ({ role }) => ({
+      awards: days.map(({ id, day }) => ({ qdIndex: tab.sums ? day : Number(id), state: stateOf(role, day) })),
+      leiJiAwards: sums.map((row) => ({ id: row.id, state: sumStateOf(role, row) })),
+      loginDays: claims(role).days.size,
+    }));
+  if (tab.claim)
+    on(tab.claim, (player, { intValue: kind, strValue: id }) => {
+      (kind === SUM ? claimSum : claimDay)(player, id);
+      return { id: kind === SUM ? SUM : 0, strs: [id] };
+    });
+  share(plan.feast, Place.SIGN, {
+    describe: (role) => ({ huodongdata: days.map(({ id, day }) => ({ strValue: id, intValue: stateOf(role, day) })) }),
+    claim: claimDay,
+    isLit: (role) => isOn(plan, role) && days.some(({ day }) => stateOf(role, day) === State.DUE),
   });
 
   /** The last day's, if somebody was there, and what all days together bring. */

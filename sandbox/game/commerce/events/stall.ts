@@ -1,7 +1,8 @@
-import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import { Place, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { OfferRow } from '../../../../src/commerce/events/tables.ts';
 import { constants } from '../../../tables/constants.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
+import { closingOf } from '../../../tables/feasts/plan.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
@@ -10,32 +11,42 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { leftOf, NOT_SOLD, sell } from '../shops/selling.ts';
-import { checkStall } from './feast-book.ts';
+import { birthOf, checkStall, isOn, isStallOpen } from './feast-book.ts';
+import { share } from './shared.ts';
 
 const ENOUGH = addReason(11704, 'You have exchanged enough for today.');
-const MOST = 100;
+const ENDLESS = -1;
 
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'stall');
   if (!tab) continue;
   const { name, currency } = plan.feast;
   const rows = tables.get(tab.table) as readonly OfferRow[];
-  const most = Number(constants[tab.most as keyof typeof constants] ?? MOST);
+  const most = tab.most ? Number(constants[tab.most as keyof typeof constants]) : ENDLESS;
   const todayOf = (role: Role) => tallyOf(`${name} exchanges`, familyOf(role) ?? role, 'day');
   const countOf = (role: Role, { id }: OfferRow) => tallyOf(`${name} exchange ${id}`, familyOf(role) ?? role, 'ever');
 
-  on(tab.state, ({ role }) => ({
+  const describe = (role: Role) => ({
     ...{ ydcount: todayOf(role).count, ydAllcount: bagsOf(role).count(currency) },
     huodongdata: rows.map((row) => ({ strValue: row.id, intValue: countOf(role, row).count })),
-  }));
+    hdEndTime: closingOf(plan, birthOf(role)),
+  });
 
-  on(tab.claim, ({ role }, { intValue: count, strValue: id }) => {
-    checkStall(plan);
+  const claim = (role: Role, id: string, count: number) => {
+    checkStall(plan, role);
     const row = rows.find((one) => one.id === id) ?? refuse(NOT_SOLD);
     const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
     const today = { tally: todayOf(role), most };
-    if (leftOf(today) < count) refuse(ENOUGH);
+    if (most > 0 && leftOf(today) < count) refuse(ENOUGH);
     const allowances = [{ tally: countOf(role, row), most: row.buyNum }, today];
     sell(role, { itemId, itemCount: Number(itemCount), money: currency, price: row.currPrice, allowances }, count);
+  };
+
+  if (tab.state) on(tab.state, ({ role }) => describe(role));
+  if (tab.claim) on(tab.claim, ({ role }, { intValue, strValue }) => claim(role, strValue, intValue));
+  share(plan.feast, Place.STALL, {
+    describe,
+    claim: ({ role }, id, count) => claim(role, id, count),
+    isLit: (role) => !isOn(plan, role) && isStallOpen(plan, role) && bagsOf(role).count(currency) > 0,
   });
 }

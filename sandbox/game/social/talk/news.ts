@@ -1,7 +1,7 @@
 import { CHANNEL_TAG, ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { GearQuality } from '../../../tables/gear.ts';
-import { auctionTalk, buyersWords, feastTalk, milestones, type Scene } from '../../../tables/talk.ts';
+import { auctionTalk, buyersWords, feastTalk, gameTalk, milestones, type Scene } from '../../../tables/talk.ts';
 import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
@@ -73,6 +73,11 @@ export const wonderAtBargain = gossip(auctionTalk.bargain);
 export const tellOfGrandPrize = gossip(feastTalk.grandPrize);
 export const wonderAtNoise = gossip(feastTalk.fullBeast);
 export const askForLeftovers = gossip(feastTalk.lastDay);
+
+/** About the games of the tavern. */
+export const tellOfGreatFish = gossip(gameTalk.greatFish);
+export const wonderAtAngler = gossip(gameTalk.firstAngler);
+export const wonderAtHands = gossip(gameTalk.fastHands);
 
 /** To whom somebody is just writing: who sells much hears of it once. */
 const sellers = new Set<Role>();

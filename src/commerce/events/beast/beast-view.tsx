@@ -121,7 +121,7 @@ export class BeastView extends FeastView<'beast'> {
   }
 
   override refresh(): void {
-    this.topTimer.countTo(this.feast.window);
+    this.topTimer.countTo(() => this.manager.end);
     super.refresh();
   }
 

@@ -63,12 +63,12 @@ export class BoardView extends FeastView<'board'> {
     <EdgeButton name="button_changePrize" icon="refresh" text="Change" onTap={() => this.choose()} />
   );
   private readonly stage = make(Stage, {
-    left: (
+    left: this.tab.odds && (
       <EdgeButton
         name="button_chance"
         icon="info"
         text="Chances"
-        onTap={() => LayerManager.showDlgById(this.tab.odds)}
+        onTap={() => LayerManager.showDlgById(this.tab.odds!)}
       />
     ),
     right: this.btnChange,
@@ -144,7 +144,7 @@ export class BoardView extends FeastView<'board'> {
   }
 
   override refresh(): void {
-    this.timer.countTo(this.feast.window);
+    this.timer.countTo(() => this.manager.end);
     super.refresh();
     this.count();
   }

@@ -50,7 +50,8 @@ export function quickChoice(
 export function chancesOf({ chances, prizes }: BoardTab, info?: BoardInfo): Chance[] {
   const all = table<FeastPrizeRow>(prizes);
   const prize = all.get(info?.bigRewardId ?? '') ?? all.all()[0];
-  return table<FeastChanceRow>(chances)
-    .all()
-    .map(({ item, chance }) => (item.length ? { item, chance } : { item: prize?.award[0], chance, isGrand: true }));
+  const rows = chances ? table<FeastChanceRow>(chances).all() : [];
+  return rows.map(({ item, chance }) =>
+    item.length ? { item, chance } : { item: prize?.award[0], chance, isGrand: true },
+  );
 }

@@ -17,8 +17,8 @@ import '../../../ui/rewards/skins';
 export interface Chance {
   /** Nothing: it has yet to be chosen. */
   item?: Pair;
-  /** In percent. */
-  chance: number;
+  /** In percent, or when it comes for sure. */
+  chance: number | string;
   isGrand?: boolean;
 }
 
@@ -47,7 +47,7 @@ class ChanceRow extends ListItem<Chance> {
     const row = getCfgById(item?.[0] ?? '');
     this.lbName.text = isGrand ? 'Grand Prize' : (row?.name ?? '');
     this.lbName.color = qualities[qualityOf(row?.quality ?? 0)].onVellum;
-    this.lbChance.text = `${chance.toFixed(2)}%`;
+    this.lbChance.text = typeof chance === 'number' ? `${chance.toFixed(2)}%` : chance;
   }
 }
 
@@ -56,17 +56,15 @@ export class ChancesDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly list = new List<ChanceRow, Chance>({ name: 'list', gap: 8, cell: ChanceRow });
 
-  constructor(private readonly read: () => readonly Chance[]) {
+  constructor(
+    private readonly read: () => readonly Chance[],
+    private readonly title = 'Drop Rates Announcement',
+  ) {
     super();
   }
 
   view = () => (
-    <Popup
-      title="Drop Rates Announcement"
-      style={{ width: WIDTH }}
-      onClose={this.onClickCloseBtn}
-      pageStyle={{ padding: 22 }}
-    >
+    <Popup title={this.title} style={{ width: WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
       <Column style={{ alignSelf: 'stretch', height: HEIGHT }}>{this.list}</Column>
     </Popup>
   );

@@ -120,7 +120,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   }
 
   override refresh(): void {
-    this.timer.countTo(this.feast.window);
+    this.timer.countTo(() => this.manager.end);
     this.isCanXunBao = true;
     super.refresh();
   }

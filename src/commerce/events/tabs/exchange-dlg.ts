@@ -1,8 +1,8 @@
 import { EventCenter } from '../../../core/events/event-center';
-import { ask } from '../../../net/ask';
 import type { Button } from '../../../ui/kit/button';
 import { BuyDlg } from '../../shops/buy-dlg';
-import type { Feast, StallTab } from '../feast';
+import type { Feast } from '../feast';
+import { managerOf } from '../managers';
 import type { Offer } from '../offer-list';
 import { saleOf } from './stall-view';
 
@@ -10,10 +10,7 @@ import { saleOf } from './stall-view';
 export class ExchangeDlg extends BuyDlg<Offer> {
   private rowId = '';
 
-  constructor(
-    private readonly feast: Feast,
-    private readonly tab: StallTab,
-  ) {
+  constructor(private readonly feast: Feast) {
     super();
   }
 
@@ -23,9 +20,9 @@ export class ExchangeDlg extends BuyDlg<Offer> {
     this.offer(saleOf(offer, this.feast.currency));
   }
 
-  protected buy(button: Button, intValue: number): void {
-    ask(button, this.tab.claim, { intValue, strValue: this.rowId }, () => {
-      this.thank(intValue);
+  protected buy(button: Button, count: number): void {
+    managerOf(this.feast).talk.exchange(button, this.rowId, count, () => {
+      this.thank(count);
       EventCenter.instance.emit(this.feast.refresh);
       this.close();
     });

@@ -40,7 +40,7 @@ export class FestView extends FeastView<'fest'> {
   ];
 
   override refresh(): void {
-    this.timer.countTo(this.feast.window);
+    this.timer.countTo(() => this.manager.end);
   }
 
   protected ask(): void {}

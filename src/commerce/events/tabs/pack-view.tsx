@@ -1,7 +1,4 @@
-import { StringUtils } from '../../../core/string-utils';
-import { ConfigManager } from '../../../core/tables/config-manager';
 import { table } from '../../../core/tables/table';
-import { LanguageConst } from '../../../core/texts/language-const';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
@@ -20,17 +17,11 @@ import { FeastHead } from '../feast-head';
 import { TASKS } from '../feast-manager';
 import { FeastView } from '../feast-view';
 import { type Offer, offersOf } from '../offer-list';
+import { packOf } from '../pack-of';
 import type { FeastPackRow, FeastTaskRow } from '../tables';
 import { type FeastTask, shownTasks } from './task-list';
 
-const REAL_MONEY = 1;
 const { muted } = textColor.vellum;
-const [left, none] = ['#2eef15', '#FF5A75'];
-
-const quotaOf = (bought: number, most: number): string =>
-  most < 0
-    ? ''
-    : StringUtils.formatStr(LanguageConst.txt_8, most > bought ? left : none, Math.max(0, most - bought), most);
 
 /** What can be had as long as the feast lasts: some for money of the game, some for real money, some for nothing. */
 export class PackView extends FeastView<'packs'> {
@@ -62,7 +53,7 @@ export class PackView extends FeastView<'packs'> {
 
   /** The hub always opens it on its first list. */
   override refresh(params?: { subtab?: number } | number): void {
-    this.head.timer.countTo(this.feast.window);
+    this.head.timer.countTo(() => this.manager.end);
     this.tabs.selectIndexWithNotify((typeof params === 'object' && params.subtab) || 0);
   }
 
@@ -103,23 +94,11 @@ export class PackView extends FeastView<'packs'> {
     );
   }
 
-  private makeRow({ row, bought }: Offer<FeastPackRow>, shelf: number) {
-    const { id, describe: name, awards: items, currPrice, oldPrice, moneyType, buyNum: limit, giftId } = row;
-    const isReal = shelf === REAL_MONEY;
-    const write = (price: number) =>
-      price ? (isReal ? ConfigManager.replaceHaiWaiPrice(price) : `${price}`) : undefined;
-    const pack = {
-      ...{ id, name, items, limit, bought, quota: currPrice ? quotaOf(bought, limit) : '' },
-      ...{
-        price: write(currPrice),
-        formerPrice: write(currPrice && oldPrice),
-        formerText: isReal ? 'Original:' : undefined,
-      },
-      money: isReal ? undefined : moneyType,
-    };
+  private makeRow(offer: Offer<FeastPackRow>, shelf: number) {
+    const { row } = offer;
     const take = (button: Component) =>
-      isReal && currPrice ? RechargeManager.sendRechargeById(giftId, null, button) : this.take(row, shelf, button);
-    return <PackRow pack={pack} onTake={take} />;
+      row.giftId ? RechargeManager.sendRechargeById(row.giftId, null, button) : this.take(row, shelf, button);
+    return <PackRow pack={packOf(offer)} onTake={take} />;
   }
 
   /** What has changed is told by the server: before the answer, as a rule, and then the button has gone. */
@@ -130,8 +109,8 @@ export class PackView extends FeastView<'packs'> {
     ask(this, reward, task, () => PopManager.showRewardPanel(items));
   }
 
-  private take({ id: strValue, awards }: Readonly<FeastPackRow>, shelf: number, button: Component): void {
-    ask(button, this.tab.claim, { intValue: shelf, strValue }, () => {
+  private take({ id, awards }: Readonly<FeastPackRow>, shelf: number, button: Component): void {
+    this.manager.talk.take(button, shelf, id, () => {
       PopManager.showRewardPanel(awards);
       this.manager.askPacks(shelf);
     });

@@ -50,7 +50,7 @@ export class PassView extends FeastView<'pass'> {
 
   override refresh(): void {
     this.isNew = true;
-    this.head.timer.countTo(this.feast.window);
+    this.head.timer.countTo(() => this.manager.end);
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.tab.rechargeId)?.rmb ?? 0);
     super.refresh();
   }

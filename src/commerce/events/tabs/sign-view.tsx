@@ -2,8 +2,6 @@ import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
-import { ask } from '../../../net/ask';
-import { NetClient } from '../../../net/net-client';
 import { Column } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { dressScroller } from '../../../ui/kit/scroll';
@@ -55,12 +53,12 @@ export class SignView extends FeastView<'sign'> {
 
   override refresh(): void {
     this.isNew = true;
-    this.head.timer.countTo(this.feast.window);
+    this.head.timer.countTo(() => this.manager.end);
     super.refresh();
   }
 
   protected ask(): void {
-    NetClient.sendMsg(this.tab.state);
+    this.manager.talk.askSign();
   }
 
   protected draw(): void {
@@ -100,17 +98,18 @@ export class SignView extends FeastView<'sign'> {
   }
 
   private sign({ id, state }: SignDay, button: Component): void {
+    const isLate = state === 'missed';
     // After a film the days may be others.
-    const claim = () => this.claim(id, DAY, button.isValid ? button : this);
-    if (state === 'missed') AdManager.getInstance().showAd(LATE_SIGN, claim);
+    const claim = () => this.claim(id, DAY, button.isValid ? button : this, isLate);
+    if (isLate) AdManager.getInstance().showAd(LATE_SIGN, claim);
     else claim();
   }
 
-  private claim(strValue: string, intValue: number, button: Component): void {
-    const { claim, table: days, sums } = this.tab;
-    ask(button, claim, { strValue, intValue }, ({ id, strs }) => {
-      const rows = table<FeastDayRow>(Number(id) && sums ? sums : days);
-      const gains = strs.map((one) => rows.get(one)?.item ?? []);
+  private claim(row: string, kind: number, button: Component, isLate = false): void {
+    const { table: days, sums } = this.tab;
+    this.manager.talk.sign(button, { kind, row, isLate }, (claimed, ids) => {
+      const rows = table<FeastDayRow>(claimed && sums ? sums : days);
+      const gains = ids.map((one) => rows.get(one)?.item ?? []);
       PopManager.showRewardPanel(gains.flatMap((items) => (sums ? items.slice(0, 1) : items)));
       this.ask();
     });

@@ -5,8 +5,6 @@ import { ConfigManager } from '../../../core/tables/config-manager';
 import { table } from '../../../core/tables/table';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
-import { NetClient } from '../../../net/net-client';
 import { Coin } from '../../../ui/currencies/coin';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Row } from '../../../ui/kit/box';
@@ -35,7 +33,7 @@ export const saleOf = ({ row, bought }: Pick<Offer, 'row' | 'bought'>, currency:
   const left = row.buyNum < 0 ? -1 : Math.max(0, row.buyNum - bought);
   return {
     ...{ itemId, itemCount: Number(itemCount), money: currency, price: row.currPrice },
-    limits: [{ label: 'Quata', left, of: row.buyNum }],
+    limits: [{ label: 'Quota', left, of: row.buyNum }],
   };
 };
 
@@ -68,10 +66,12 @@ export class StallView extends FeastView<'stall'> {
       <Row justify="space-between" style={{ height: 52 }}>
         <Row gap={8}>{[this.coin, this.held]}</Row>
         {this.over}
-        <Row gap={6}>
-          <Label look="caption" color={muted} text="Today:" />
-          {this.today}
-        </Row>
+        {this.tab.most && (
+          <Row gap={6}>
+            <Label look="caption" color={muted} text="Today:" />
+            {this.today}
+          </Row>
+        )}
       </Row>,
       this.list,
       <Label
@@ -92,12 +92,12 @@ export class StallView extends FeastView<'stall'> {
   }
 
   override refresh(): void {
-    this.head.timer.countTo(this.feast.stallWindow);
+    this.head.timer.countTo(() => this.manager.stallEnd);
     super.refresh();
   }
 
   protected ask(): void {
-    NetClient.sendMsg(this.tab.state);
+    this.manager.talk.askStall();
   }
 
   protected draw(): void {
@@ -121,14 +121,18 @@ export class StallView extends FeastView<'stall'> {
 
   private exchange(offer: Offer, button: Button): void {
     const { row } = offer;
-    const { claim, buy, short } = this.tab;
+    const { buy, counter: type, short } = this.tab;
     if (!row.currPrice) {
       const times = Math.max(1, row.buyNum);
-      ask(button, claim, { intValue: times, strValue: row.id }, () => {
+      this.manager.talk.exchange(button, row.id, times, () => {
         PopManager.showRewardPanel(row.awards.map(([tempId, count]) => ({ tempId, count: Number(count) * times })));
         this.ask();
       });
-    } else if (!services.getAllItemCountById(this.feast.currency)) MsgManager.showErrorText(short);
-    else LayerManager.showDlgById(buy, offer);
+      return;
+    }
+    const ydAllcount = services.getAllItemCountById(this.feast.currency);
+    const limit = { strValue: row.id, intValue: offer.bought };
+    if (!ydAllcount) MsgManager.showErrorText(short);
+    else LayerManager.showDlgById(buy, type ? { type, cfg: row, limit, ydAllcount } : offer);
   }
 }

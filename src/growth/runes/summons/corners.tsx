@@ -10,6 +10,7 @@ import { Box, Column, whole } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
+import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { heldRunes, isUseful } from '../runes';
 import { poolChoiceTable } from '../summon-tables';
@@ -52,7 +53,9 @@ export class Corners extends Box {
           onTap={() => this.onChoose()}
         />
         {prizeId && dialogs.get(DialogName.FuWenFuliDlg) && (
-          <EdgeButton icon="gifts" text="Welfare" onTap={open(DialogName.FuWenFuliDlg, event)} />
+          <EdgeButton icon="gifts" text="Welfare" onTap={open(DialogName.FuWenFuliDlg, event)}>
+            {make(RedPointComp, { redPointIdList: [RedPointId.fuwen_fulired] })}
+          </EdgeButton>
         )}
       </Column>,
       <Column gap={10} style={{ position: 'absolute', right: 12, top: 18 }}>

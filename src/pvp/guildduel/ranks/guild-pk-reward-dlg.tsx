@@ -109,7 +109,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
       )),
     );
     this.clock.visible = !isDuel;
-    this.txtNote.text = isDuel ? 'Rewards are based on the number of matched servers' : 'to be delievered';
+    this.txtNote.text = isDuel ? 'Rewards are based on the number of matched servers' : 'to be delivered';
   }
 
   private choose(tier: number): void {

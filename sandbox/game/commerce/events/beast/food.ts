@@ -14,7 +14,7 @@ const fallsOf = oneForEach((_role: Role) => ({ count: 0 }));
 const hungry = plans.filter(({ feast }) => tabOf(feast, 'beast'));
 
 moments.strikesDown.add('food for beasts', ({ monster, killers }) => {
-  const plan = hungry.find(isOn);
+  const plan = hungry.find((one) => isOn(one));
   if (!plan) return;
   for (const killer of killers) {
     const falls = fallsOf(killer.role);

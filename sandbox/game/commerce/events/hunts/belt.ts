@@ -26,8 +26,8 @@ for (const plan of plans) {
 
   /** Below 0 it claims what the draws have brought. */
   on(tab.draw, (player, { it: count }) => {
-    checkOn(plan);
     const { role } = player;
+    checkOn(plan, role);
     const { sums, belt } = huntOf(role);
     if (count < 0) {
       sums.claim(rows[-count - 1]?.id ?? '', (item) => award(player, item));

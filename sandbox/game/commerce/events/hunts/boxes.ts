@@ -38,13 +38,13 @@ for (const plan of plans) {
   on(tab.state, ({ role }) => describe(role));
 
   on(tab.claim, (player, { str }) => {
-    checkOn(plan);
+    checkOn(plan, player.role);
     huntOf(player.role).sums.claim(str, (item) => award(player, item));
     return describe(player.role);
   });
 
   on(tab.draw, ({ role }, { it1: count, it2: opensAtOnce }) => {
-    checkOn(plan);
+    checkOn(plan, role);
     checkCount(count);
     const hunt = huntOf(role);
     if (hunt.shut) refuse(STILL_SHUT);
@@ -59,14 +59,14 @@ for (const plan of plans) {
   });
 
   on(tab.goOn, ({ role }) => {
-    checkOn(plan);
+    checkOn(plan, role);
     if (!huntOf(role).shut) refuse(ALL_OPEN);
     return describe(role);
   });
 
   /** All of them at once. */
   on(tab.open, ({ role }) => {
-    checkOn(plan);
+    checkOn(plan, role);
     const hunt = huntOf(role);
     const haul = hunt.shut ?? refuse(ALL_OPEN);
     bagsOf(role).change((draft) => give(draft, role, haul));

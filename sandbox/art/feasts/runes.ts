@@ -1,0 +1,80 @@
+import type { Hex } from '../draw/colour.ts';
+import { box, oval } from '../draw/outline.ts';
+import { card, cord, type Face, glow, guest, HEAD, type Paper, put, type Thing } from './stage.ts';
+
+const note = (tone: Hex): Thing => [
+  ['line', '#ffe9b0', 2, 'M0 0V8'],
+  ['form', tone, `${oval(-6, 40, 8, 6, -20)}M-1 10H4V40H-1Z`, { edge: 1.7 }],
+  ['form', tone, 'M3 10Q18 14 18 28Q12 20 3 21Z', { edge: 1.7 }],
+];
+const shard = (tone: Hex): Thing => [
+  ['line', '#ffe9b0', 2, 'M0 0V10'],
+  ['form', tone, 'M-12 18L0 8L12 18L9 42L0 52L-9 42Z', { edge: 1.8 }],
+  ['line', 'white@0.8', 2.6, 'M-4 20V38L4 30V42'],
+];
+
+/** Each sings in a voice of its own, and none can be stopped. */
+const singer = (tone: Hex, sign: string, mouth: number): Thing => [
+  ['form', tone, 'M-44 0Q-52 -60 -34 -104Q0 -132 34 -104Q52 -60 44 0Z', { edge: 2.4 }],
+  ['line', '#fff6d8', 5, sign],
+  ['fill', 'ink', `${oval(-14, -42, 4, 5)}${oval(14, -42, 4, 5)}`],
+  ['fill', 'ink', oval(0, -20, 8, mouth)],
+];
+
+/** Whoever they sing for stands between the first two of them. */
+function head(g: Paper): void {
+  const { width, height } = HEAD;
+  g.fillStyle = '#2a2150';
+  g.fillRect(0, 0, width, height);
+  const bricks = Array.from({ length: 8 }, (_, row) =>
+    Array.from({ length: 12 }, (_, i) => box((i - (row % 2) / 2) * 62 + 2, row * 28 + 2, 58, 24, 4)).join(''),
+  ).join('');
+  put(g, [
+    ['fill', '#43387a', bricks],
+    // Three vaults that carry the house.
+    ...[110, 330, 550].map((x): Thing[number] => [
+      'flat',
+      '#1d1640',
+      `M${x - 92} 204V104Q${x - 92} 18 ${x} 18T${x + 92} 104V204Z`,
+      { edge: 3 },
+    ]),
+  ]);
+  for (const [x, tone] of [
+    [110, '#5fd0c0'],
+    [330, '#f0a0d8'],
+    [520, '#ffc65e'],
+  ] as const)
+    glow(g, x, 130, 130, `${tone}70`);
+  put(g, [
+    ['fill', '#54468a', `M0 196H${width}V${height}H0Z`],
+    ['fill', '#3d3270', `M0 226H${width}V${height}H0Z`],
+  ]);
+  put(g, singer('#4aa89a', 'M-10 -96V-66L8 -80V-60', 11), { x: 110, y: 216, size: 1.06 });
+  put(g, singer('#b06ac0', 'M-12 -92L0 -70L12 -92M0 -70V-58', 7), { x: 318, y: 216, size: 0.9 });
+  put(g, singer('#d89a3c', 'M-9 -90H9L-9 -62H9', 4), { x: 432, y: 214, size: 0.66 });
+  for (const [x, y, tone, size] of [
+    [172, 42, '#7fe0c4', 0.8],
+    [206, 74, '#7fe0c4', 0.6],
+    [268, 40, '#f0a0d8', 0.66],
+    [392, 52, '#f0a0d8', 0.74],
+    [512, 84, '#ffd766', 0.56],
+  ] as const)
+    put(g, note(tone).slice(1), { x, y, size, degrees: 8 });
+  guest(g, 'player/tinker_priest', { x: 380, y: 230, looksLeft: true });
+}
+
+function garland(g: Paper): void {
+  const things = [
+    shard('#5fd0c0'),
+    note('#ffd766'),
+    shard('#c58af0'),
+    note('#7fe0c4'),
+    shard('#f0a03c'),
+    note('#f0a0d8'),
+    shard('#5fd0c0'),
+  ];
+  cord(g, [14, 4, 367, -36], things, { sag: 22, colour: '#ffe9b0', size: 0.94 });
+  cord(g, [367, -36, 720, 4], [...things].reverse(), { sag: 22, colour: '#ffe9b0', size: 0.94 });
+}
+
+export const runes: Face = { head, garland, back: card('#5a3a9a', [['at', 51, 36, shard('#c58af0')]]) };

@@ -1,0 +1,56 @@
+import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import type { ChainRow } from '../../../../src/commerce/events/tables.ts';
+import { plans } from '../../../tables/feasts/feasts.ts';
+import { tables } from '../../../tables/tables.ts';
+import { award } from '../../characters/awards.ts';
+import type { Role } from '../../characters/role.ts';
+import { oneForFamily } from '../../growth/account.ts';
+import { on } from '../../server/handlers.ts';
+import { refuse } from '../../server/refusals.ts';
+import { sold } from '../purchase/orders.ts';
+import { conditions } from '../purchase/sales.ts';
+import { checkOn, dues, isOn, NOT_DUE } from './feast-book.ts';
+
+const State = { LOCKED: 0, NEXT: 1, TAKEN: 2 } as const;
+
+for (const plan of plans) {
+  const tab = tabOf(plan.feast, 'chain');
+  if (!tab) continue;
+  const { name } = plan.feast;
+  const rows = tables.get(tab.table) as readonly ChainRow[];
+  /** How many of them an account has taken. */
+  const bookOf = oneForFamily(() => ({ taken: 0 }));
+  const nextFor = (role: Role): ChainRow | undefined => rows[bookOf(role).taken];
+  const stateOf = (i: number, taken: number) => (i < taken ? State.TAKEN : i > taken ? State.LOCKED : State.NEXT);
+
+  on(tab.state, ({ role }) => ({
+    list: rows.map((_, i) => ({ it1: i + 1, it2: stateOf(i, bookOf(role).taken) })),
+  }));
+
+  on(tab.claim, (player, { it: place }) => {
+    const { role } = player;
+    checkOn(plan, role);
+    const next = nextFor(role);
+    if (!next || next.currPrice || place !== bookOf(role).taken + 1) refuse(NOT_DUE);
+    award(player, next.awards);
+    bookOf(role).taken++;
+    return { it: place };
+  });
+
+  const gifts = new Set(rows.map(({ giftId }) => giftId));
+  conditions.add(
+    `chain ${name}`,
+    (role, { pack }) => !pack || !gifts.has(pack.id) || (isOn(plan, role) && nextFor(role)?.giftId === pack.id),
+  );
+  sold.add(`chain ${name}`, (role, { pack }) => {
+    if (pack && nextFor(role)?.giftId === pack.id) bookOf(role).taken++;
+  });
+
+  /** What was next, and free. */
+  dues.add(`chain ${name}`, (which, role) => {
+    const next = which === plan ? nextFor(role) : undefined;
+    if (!next || next.currPrice) return [];
+    bookOf(role).taken++;
+    return next.awards;
+  });
+}

@@ -1,0 +1,13 @@
+import { Contest, rewardsIn } from '../contests/contest.ts';
+import { bestOf } from './regulars.ts';
+
+export const ranking = new Contest('tidying', {
+  isBetter: 'less',
+  letter: (place) => ({
+    sender: 'The Third Shelf',
+    title: 'Your day before the cupboard',
+    text: `Everything was where it belongs, for a moment. You were number ${place}.<br/><br/>Then the mice woke up.`,
+  }),
+  rewards: () => rewardsIn('guinaReward'),
+  strangers: bestOf,
+});

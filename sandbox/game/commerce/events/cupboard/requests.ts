@@ -1,0 +1,51 @@
+import { readMoves } from '../../../../../src/commerce/events/cupboard/rules.ts';
+import { MsgId } from '../../../../../src/net/message-proto.ts';
+import { moments } from '../../../characters/moments.ts';
+import { on } from '../../../server/handlers.ts';
+import { addOrder } from '../../../server/orders.ts';
+import { atEndOf } from '../../../server/periods.ts';
+import type { Player } from '../../../server/player.ts';
+import { played } from '../../../social/people.ts';
+import { freeTries as freeGames, Game } from '../cycle/cycle.ts';
+import { cupboardOf, freeTries } from './cupboard.ts';
+import { ranking } from './ranking.ts';
+
+const [GIVE_UP, BEGIN] = [0, 1];
+
+/** After the answer. */
+const tellSoon = ({ role }: Player): void => queueMicrotask(() => cupboardOf(role).tell(role));
+
+on(MsgId.C2S_663, (player, { it }) => {
+  const { role } = player;
+  if (it === BEGIN) cupboardOf(role).begin(role);
+  if (it === GIVE_UP) cupboardOf(role).giveUp();
+  tellSoon(player);
+});
+
+on(MsgId.C2S_664, (player, { str }) => {
+  const { role } = player;
+  cupboardOf(role).finish(role, readMoves(str));
+  tellSoon(player);
+});
+
+on(MsgId.C2S_662, ({ role }) => ({
+  ...{ rankplayer: ranking.list(), diaoyuRank: ranking.placeOf(role), diaoyuSorce: ranking.best(role) ?? 0 },
+}));
+
+// Also after a lost connection: the clock has run on.
+moments.isReady.add('cupboard', (role) => cupboardOf(role).tell(role));
+// The ranking has begun anew.
+atEndOf('day', 'cupboards', () => {
+  for (const role of played()) cupboardOf(role).tell(role);
+});
+freeGames.set(Game.TIDYING, (role) => freeTries(role) > 0);
+
+const desc = 'Seconds, as if he had tidied a cupboard in them';
+addOrder({ cmd: 'tidy', name: 'Tidy', desc }, ([seconds], { player }) => {
+  const role = (player as Player | undefined)?.role;
+  const ms = Math.round(Number(seconds) * 1000);
+  if (!role || !(ms > 0)) return [];
+  cupboardOf(role).score(role, ms);
+  cupboardOf(role).tell(role);
+  return [];
+});

@@ -1,0 +1,13 @@
+import { addOrder } from '../../../server/orders.ts';
+import type { Player } from '../../../server/player.ts';
+import { anglerOf } from './angler.ts';
+
+const desc = 'Points, as if he had caught them';
+addOrder({ cmd: 'fish', name: 'Fish', desc }, ([points], { player }) => {
+  const role = (player as Player | undefined)?.role;
+  if (!role) return [];
+  const angler = anglerOf(role);
+  angler.score(role, Math.max(0, Math.floor(Number(points) || 0)));
+  angler.tell(role);
+  return [];
+});

@@ -1,0 +1,64 @@
+import { NET_ATT } from '../../../../../src/core/record/net-att.ts';
+import { MsgId } from '../../../../../src/net/message-proto.ts';
+import type { Role } from '../../../characters/role.ts';
+import { accountOf } from '../../../growth/account.ts';
+import { type Account, rolesOf } from '../../../login/accounts.ts';
+import { belongings } from '../../../login/entering.ts';
+import { on } from '../../../server/handlers.ts';
+import { addReason, refuse } from '../../../server/refusals.ts';
+import { sold } from '../../purchase/orders.ts';
+import { Choice, choiceOf, homeOf, settle, visitsOf } from './homecoming.ts';
+import { welcomeHome } from './tidings.ts';
+
+const NOT_THERE = addReason(11741, 'You have never lived there.');
+
+/** Where else his account has characters. */
+function otherHomes(account: Account, role: Role): { serverId: string; roles: readonly Role[]; paid: number }[] {
+  const { paid } = visitsOf(account);
+  return [...new Set([...paid.keys(), ...account.roles.keys()])]
+    .filter((serverId) => serverId !== role.serverId)
+    .map((serverId) => ({ serverId, roles: rolesOf({ ...account, serverId }), paid: paid.get(serverId) ?? 0 }))
+    .filter(({ roles }) => roles.length > 0);
+}
+
+on(MsgId.C2S_1344, ({ role }) => ({ it: choiceOf(role) }));
+
+on(MsgId.C2S_1331, ({ role }) => {
+  const home = homeOf(role);
+  const isThere = home?.isOpen && home.choice !== Choice.NOTHING;
+  return isThere
+    ? { intValue: home.choice, strValue: `${home.end}`, strValue2: `${home.closing}` }
+    : { intValue: 0, strValue: '0', strValue2: '0' };
+});
+
+on(MsgId.C2S_1345, ({ role }) => {
+  const { end, closing } = settle(role, Choice.HOMECOMING);
+  welcomeHome(role);
+  return { strValue: `${end}`, strValue2: `${closing}` };
+});
+
+on(MsgId.C2S_1346, ({ account, role }) => ({
+  oldPlayerInfo: otherHomes(account!, role).flatMap(({ serverId, roles, paid }) =>
+    roles.map((one) => ({
+      ...{ serId: serverId.slice(1), name: one.record.name, lv: one.record.lv, count: roles.length, qian: paid },
+      ...{ zhanli: one.netData.getNumber(NET_ATT.net_zhanli), curTouxinag: belongings.avatar(one) },
+    })),
+  ),
+}));
+
+on(MsgId.C2S_1347, ({ account, role }, { str }) => {
+  const home = otherHomes(account!, role).find(({ serverId }) => serverId === `s${str}`) ?? refuse(NOT_THERE);
+  settle(role, Choice.HERITAGE, home.paid);
+});
+
+on(MsgId.C2S_1348, ({ role }) => {
+  settle(role, Choice.NOTHING);
+});
+
+/** What was paid with money. Crystals never bring crystals. */
+sold.add('homecoming', (role, { row }, { means }) => {
+  const account = accountOf(role);
+  if (!account || means) return;
+  const { paid } = visitsOf(account);
+  paid.set(role.serverId, (paid.get(role.serverId) ?? 0) + row.rmb);
+});

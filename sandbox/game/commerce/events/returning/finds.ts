@@ -1,0 +1,20 @@
+import { HEARTH_CRYSTAL } from '../../../../tables/returning.ts';
+import { moments } from '../../../characters/moments.ts';
+import { oneForEach } from '../../../characters/one-for-each.ts';
+import { drop } from '../../../combat/rewards.ts';
+import { Choice, type Homecoming, homeOf } from './homecoming.ts';
+
+/** One monster in so many has a crystal with it. */
+const LUCK = 8;
+
+const fallsOf = oneForEach((_home: Homecoming) => ({ count: 0 }));
+
+moments.strikesDown.add('homecoming', ({ monster, killers }) => {
+  for (const killer of killers) {
+    const home = homeOf(killer.role);
+    if (home?.choice !== Choice.HOMECOMING || !home.isOn) continue;
+    const falls = fallsOf(home);
+    falls.count++;
+    if (falls.count % LUCK === 0) drop(monster, killer, HEARTH_CRYSTAL, 1);
+  }
+});

@@ -1,0 +1,34 @@
+import { MsgId } from '../../../../../src/net/message-proto.ts';
+import { ORIGIN_CRYSTAL } from '../../../../tables/packs.ts';
+import { award } from '../../../characters/awards.ts';
+import type { Role } from '../../../characters/role.ts';
+import { on } from '../../../server/handlers.ts';
+import { refuse } from '../../../server/refusals.ts';
+import { sold } from '../../purchase/orders.ts';
+import { NOT_DUE } from '../feast-book.ts';
+import { Choice, checkOpen, homeOf } from './homecoming.ts';
+
+/** What he has paid elsewhere comes back with what he pays here. */
+function crystalsOf(role: Role) {
+  const { claimed = 0, inherited = 0, claimable = 0 } = homeOf(role) ?? {};
+  return { it1: claimed, it2: inherited, it3: claimable };
+}
+
+on(MsgId.C2S_1349, ({ role }) => crystalsOf(role));
+
+on(MsgId.C2S_1350, (player) => {
+  const { role } = player;
+  const home = checkOpen(role, Choice.HERITAGE);
+  const { claimable } = home;
+  if (!claimable) refuse(NOT_DUE);
+  award(player, [[ORIGIN_CRYSTAL, claimable]]);
+  home.claimed += claimable;
+  return crystalsOf(role);
+});
+
+sold.add('heritage', (role, { row }, { means }) => {
+  const home = homeOf(role);
+  if (home?.choice !== Choice.HERITAGE || !home.isOn || means) return;
+  home.paid += row.rmb;
+  role.player?.push(MsgId.S2C_1350, crystalsOf(role));
+});

@@ -1,0 +1,60 @@
+import { MsgId } from '../../../../../src/net/message-proto.ts';
+import { packs } from '../../../../tables/packs.ts';
+import { returnPacks } from '../../../../tables/returning.ts';
+import type { Role } from '../../../characters/role.ts';
+import { bagsOf } from '../../../items/bags.ts';
+import { on } from '../../../server/handlers.ts';
+import { addReason, refuse } from '../../../server/refusals.ts';
+import { tallyOf } from '../../../server/tallies.ts';
+import { boughtOf, conditions } from '../../purchase/sales.ts';
+import { Choice, checkHome, type Homecoming, homeOf } from './homecoming.ts';
+import { tidings } from './tidings.ts';
+
+const SOLD_OUT = addReason(11742, 'You have had all of them.');
+
+type Row = (typeof returnPacks)[number][number];
+const State = { THERE: 1, GONE: 2 } as const;
+
+const countOf = (role: Role, home: Homecoming, type: number, { id, giftId }: Row) =>
+  giftId ? boughtOf(role, packs.get(giftId)!) : tallyOf(`home pack ${type} ${id}`, home, 'ever');
+
+const comes = (role: Role): Homecoming | undefined => {
+  const home = homeOf(role);
+  return home?.choice === Choice.HOMECOMING && home.isOn ? home : undefined;
+};
+
+function listOf(role: Role, type: number) {
+  const home = comes(role);
+  const rows = (home && returnPacks[type - 1]) ?? [];
+  return {
+    gift: rows.map((row) => {
+      const { count } = countOf(role, home!, type, row);
+      return { it1: Number(row.id), it2: count < row.buyNum ? State.THERE : State.GONE, it3: count };
+    }),
+  };
+}
+
+function take(role: Role, type: number, id: string) {
+  const home = checkHome(role);
+  const row = returnPacks[type - 1]!.find((one) => one.id === id && !one.giftId) ?? refuse(SOLD_OUT);
+  const tally = countOf(role, home, type, row);
+  if (tally.count >= row.buyNum) refuse(SOLD_OUT);
+  bagsOf(role).change((draft) => {
+    if (row.currPrice) draft.spend(role, `${row.moneyType}`, row.currPrice);
+    for (const [tempId, count] of row.awards) draft.earn(role, tempId, Number(count));
+  });
+  tally.count++;
+  return listOf(role, type);
+}
+
+on(MsgId.C2S_1336, ({ role }, { it }) => listOf(role, it));
+on(MsgId.C2S_1337, ({ role }, { str }) => take(role, 2, str));
+on(MsgId.C2S_1338, ({ role }, { str }) => take(role, 1, str));
+
+tidings.add('packs', (role) => {
+  role.player?.push(MsgId.S2C_1338, listOf(role, 1));
+  role.player?.push(MsgId.S2C_1337, listOf(role, 2));
+});
+
+const gifts = new Set(returnPacks.flat().map(({ giftId }) => giftId));
+conditions.add('homecoming', (role, { pack }) => !pack || !gifts.has(pack.id) || !!comes(role));

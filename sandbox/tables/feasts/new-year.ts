@@ -1,0 +1,28 @@
+import { newYear } from '../../../src/commerce/events/feasts/new-year.ts';
+import type { FeastPlan } from './plan.ts';
+import { feastThings } from './things.ts';
+
+export const newYearPlan: FeastPlan = {
+  ...{ feast: newYear, button: 'newyearBtn', short: 'New Year', lv: 18, begins: -7, days: 7 },
+  coin: ["Last Year's Spark", 'red_firework_rocket', 'It went out at midnight, and has been sorry since.'],
+  coins: 'sparks',
+  stars: [
+    [feastThings.newyear.title, '1'],
+    [feastThings.newyear.outfit, '1'],
+  ],
+  sayings: [
+    [
+      'Found in the snow, with a wick.',
+      'Keep it away from the clock.',
+      'Last year’s surprise, still shut.',
+      'It whistles. That is all we know.',
+    ],
+    [
+      'A good year, in small change.',
+      'From somebody who has slept through it.',
+      'Twelve months, and one that fell off.',
+      'Your good resolutions, already done.',
+    ],
+  ],
+  constants: [{ key: 'hdItemId', value: newYear.currency }],
+};

@@ -1,0 +1,15 @@
+import { aprilFoolsPlan } from './april-fools.ts';
+import { halfYearPlan } from './half-year.ts';
+import { labourDayPlan } from './labour-day.ts';
+import { newYearPlan } from './new-year.ts';
+import { newbiePlan } from './newbie.ts';
+import type { FeastPlan } from './plan.ts';
+import { springPlan } from './spring.ts';
+import { treasurePlan } from './treasure.ts';
+import { valentinePlan } from './valentine.ts';
+
+/** In the order in which they stand in the town. */
+export const plans: readonly FeastPlan[] = [
+  ...[springPlan, aprilFoolsPlan, halfYearPlan, labourDayPlan],
+  ...[newbiePlan, treasurePlan, newYearPlan, valentinePlan],
+];

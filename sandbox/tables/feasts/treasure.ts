@@ -1,0 +1,21 @@
+import { treasure } from '../../../src/commerce/events/feasts/treasure.ts';
+import type { FeastPlan } from './plan.ts';
+import { feastThings } from './things.ts';
+
+export const treasurePlan: FeastPlan = {
+  ...{ feast: treasure, button: 'shenmibaozangBtn', short: 'Treasure', lv: 16, begins: -2, days: 7, rest: 1 },
+  isHidden: true,
+  coin: ['Adventure Gem', 'teal_emerald', 'It has been found so often that it knows the way up.'],
+  coins: 'adventure gems',
+  stars: [
+    [feastThings.treasure.title, '1'],
+    [feastThings.treasure.outfit, '1'],
+  ],
+  constants: [
+    {
+      key: 'exChangeTime',
+      value:
+        'Adventure Gems only obtainable via purchases or gift packs. Adventure Gems can exchange items. 1-day redemption period.',
+    },
+  ],
+};

@@ -1,0 +1,28 @@
+import { valentine } from '../../../src/commerce/events/feasts/valentine.ts';
+import type { FeastPlan } from './plan.ts';
+import { feastThings } from './things.ts';
+
+export const valentinePlan: FeastPlan = {
+  ...{ feast: valentine, button: 'specialBtn', short: 'Roses', lv: 20, begins: -4, days: 10 },
+  coin: ['Sealed Letter', 'love_letter', 'To whom it may concern. It concerns the stall.'],
+  coins: 'letters',
+  stars: [
+    [feastThings.valentine.title, '1'],
+    [feastThings.valentine.outfit, '1'],
+  ],
+  sayings: [
+    [
+      'From somebody who hides behind a tree.',
+      'The thorns are included.',
+      'For two, or for one with two hands.',
+      'Still warm. The ogre has held it all day.',
+    ],
+    [
+      'Sweet. The bees are looking for it.',
+      'Half of it is chocolate, half of it was.',
+      'Wrapped by trembling hands.',
+      'If this doesn’t help, nothing will.',
+    ],
+  ],
+  constants: [{ key: 'hdItemId', value: valentine.currency }],
+};

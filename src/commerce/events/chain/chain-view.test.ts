@@ -1,0 +1,59 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../../core/feature';
+import { DataFileName } from '../../../core/tables/data-file-name';
+import { setTable } from '../../../core/tables/testing';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { loadScene } from '../../../engine/scenes';
+import { spy } from '../../../engine/spy';
+import { wait } from '../../../engine/testing/finger';
+import { player } from '../../../engine/testing/player';
+import { MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import '../../../ui/feature';
+import '../../../ui/kit/icons-in-game';
+import '../../../items/widgets/register';
+import '../register';
+
+const { see } = player;
+const LENGTH = 9;
+
+/** So many of them have been taken, here or elsewhere. */
+const hear = (taken: number) => {
+  const list = Array.from({ length: LENGTH }, (_, i) => ({ it1: i + 1, it2: i < taken ? 2 : i > taken ? 0 : 1 }));
+  askedFor(MsgId.C2S_1286).at(-1)!.answer({ list });
+};
+const placeOf = (bundle: number) => spy.find(`bundle${bundle}`)?.y;
+
+beforeEach(async () => {
+  const now = SvrTimeUtils.svrCurTime / 1000;
+  setTable(DataFileName.activityOpenTimeData, [
+    { id: 'shenmibaozang_huodong', opentime: `${now - 9}`, endtime: `${now + 999}` },
+  ]);
+  setTable(
+    DataFileName.SMBZGiftData,
+    Array.from({ length: LENGTH }, (_, i) => ({ id: `${i + 1}`, awards: [], currPrice: 0, giftId: '' })),
+  );
+  await loadScene('main');
+  await server.open();
+  LayerManager.instance!.showDlg(DialogName.ShenMiBaoZangDlg, 1);
+});
+
+test('each bundle that is taken pulls up the next, to the same place, and the last six stay where they are', async () => {
+  hear(0);
+  await see('bundle1/getGiftBtn');
+  // The dialog has come to rest.
+  wait(1);
+  const places = [1, 2, 3].map(placeOf);
+  // Two payments have come at once.
+  hear(2);
+  await see('bundle3/getGiftBtn');
+  expect([3, 4, 5].map(placeOf)).toEqual(places);
+  hear(4);
+  await see('bundle5/getGiftBtn');
+  expect([4, 5, 6].map(placeOf)).toEqual(places);
+  hear(LENGTH);
+  await see('Claimed');
+  expect([4, 5, 6].map(placeOf)).toEqual(places);
+});

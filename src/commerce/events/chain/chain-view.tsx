@@ -1,0 +1,154 @@
+import { table } from '../../../core/tables/table';
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { move } from '../../../engine/motion';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
+import { ask } from '../../../net/ask';
+import { NetClient } from '../../../net/net-client';
+import { motion } from '../../../ui/kit/appear';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { textColor } from '../../../ui/kit/theme';
+import { UISpineComp } from '../../../ui/model/ui-spine-comp';
+import { RechargeManager } from '../../purchase/recharge-manager';
+import { FeastTimer } from '../feast-head';
+import { FeastView } from '../feast-view';
+import type { ChainRow } from '../tables';
+import { nextOf, SHOWN, topFor } from './links';
+import { GROUND, pit } from './pit';
+import { GAP, HEIGHT, Tray } from './tray';
+
+const DIGGER = 'pifu/dwarf_harvest';
+const PADLOCK = 'other/suo';
+/** Seconds in which a tray shrinks away, and in which the others are pulled up by one. */
+const [AWAY, PULL] = [0.1, 0.3];
+/** Where the padlock of a tray hangs, from its right edge. */
+const LOCK = 160;
+const { ink, vellum } = textColor;
+
+/** Bundles on a rope over a pit: each one that is taken pulls up the next. */
+export class ChainView extends FeastView<'chain'> {
+  private readonly rows = table<ChainRow>(this.tab.table).all();
+  private readonly timer = new FeastTimer();
+  private readonly digger = new UISpineComp();
+  private readonly padlock = new UISpineComp();
+  private readonly trays = make(Column, { gap: GAP });
+  private readonly scroller = make(ScrollView, {
+    style: { flexGrow: 1, flexBasis: 0, marginTop: GROUND + 10, marginBottom: 4 },
+    contentStyle: { flexDirection: 'column', paddingTop: 12, paddingBottom: 4 },
+    children: this.trays,
+  });
+  private readonly stage = make(Box, { grow: 1, style: { flexDirection: 'column' } });
+  /** The one that can be had, as it is shown. */
+  private next?: number;
+  private isMoving = false;
+
+  view = () => {
+    this.timer.color = ink.gold;
+    this.timer.look = 'nameTag';
+    this.stage.onResize = (width) => this.digger.node.position.set(width - 140, GROUND + 2);
+    this.digger.node.scale.set(-0.94, 0.94);
+    this.digger.play(DIGGER, 'idle');
+    // It has to be there when it springs open.
+    this.padlock.play(PADLOCK);
+    this.padlock.node.visible = false;
+    this.stage.children = [
+      <Scene makeDrawing={pit} />,
+      this.digger,
+      <Column gap={2} style={{ position: 'absolute', left: 84, top: 82, width: 350 }}>
+        <Label look="motto" color={ink.title} text="Better and better Pack with more rewards" wrap maxLines={2} />
+        <Row gap={6}>{[<Icon icon="time" size={30} />, this.timer]}</Row>
+      </Column>,
+      this.scroller,
+      this.padlock,
+    ];
+    return [
+      this.stage,
+      <Label
+        look="small"
+        color={vellum.muted}
+        align="center"
+        text="Purchase any pack will comes with 1-2 bonus gifts."
+      />,
+    ];
+  };
+
+  override refresh(): void {
+    this.timer.countTo(() => this.manager.end);
+    super.refresh();
+  }
+
+  protected ask(): void {
+    NetClient.sendMsg(this.tab.state);
+  }
+
+  /** Each step is seen, one after the other: also of what was paid somewhere else. */
+  protected draw(): void {
+    const { chain } = this.manager;
+    if (this.isMoving || !chain.length) return;
+    const next = nextOf(chain);
+    if (this.next !== undefined && next > this.next && this.visible) this.pull(this.next);
+    else if (next !== this.next) this.show(next);
+  }
+
+  private show(next: number): void {
+    this.next = next;
+    const top = topFor(next, this.rows.length);
+    this.trays.refill(this.rows.slice(top, top + SHOWN).map((_, i) => this.makeTray(top + i, i, next)));
+  }
+
+  private makeTray(place: number, depth: number, next: number) {
+    const row = this.rows[place]!;
+    return <Tray row={row} depth={depth} turn={place - next} onTake={(button) => this.take(row, place, button)} />;
+  }
+
+  private take({ currPrice, giftId }: Readonly<ChainRow>, place: number, button: Component): void {
+    if (currPrice) RechargeManager.sendRechargeById(giftId, null, button);
+    else ask(button, this.tab.claim, { it: place + 1 }, () => this.ask());
+  }
+
+  private pull(from: number): void {
+    const length = this.rows.length;
+    const top = topFor(from, length);
+    const end = () => {
+      this.isMoving = false;
+      this.show(from + 1);
+      this.openLock(from + 1 - topFor(from + 1, length));
+      this.draw();
+    };
+    if (topFor(from + 1, length) === top || motion.isReduced) {
+      end();
+      return;
+    }
+    this.isMoving = true;
+    this.digger.strike();
+    const [first, ...others] = this.rows.slice(top, top + SHOWN + 1).map((_, i) => this.makeTray(top + i, i, from));
+    this.trays.refill([first, ...others]);
+    const { node } = this.trays;
+    const { y } = node;
+    move(first!.node, this).to(AWAY, { scale: 0 }, 'quadIn').start();
+    move(node, this)
+      .delay(AWAY)
+      .to(PULL, { y: y - HEIGHT - GAP }, 'cubicOut')
+      .call(() => {
+        node.y = y;
+        end();
+      })
+      .start();
+  }
+
+  /** It springs open and falls into the pit. */
+  private openLock(depth: number): void {
+    const tray = this.trays.node.nodes[depth];
+    if (!tray || motion.isReduced) return;
+    const { node } = this.padlock;
+    node.position.copyFrom(this.stage.node.toLocal({ x: this.stage.node.width - LOCK, y: HEIGHT / 2 }, tray));
+    node.visible = true;
+    this.padlock.pCallback = () => {
+      node.visible = false;
+    };
+    this.padlock.play(PADLOCK, 'open', undefined, '', false);
+  }
+}

@@ -1,0 +1,212 @@
+import { EventType } from '../../../core/events/event-type';
+import { SetManager } from '../../../core/set-manager';
+import { DateUtils } from '../../../core/time/date-utils';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
+import { priceOf, tellShort } from '../../../items/widgets/prices';
+import { ask } from '../../../net/ask';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { SwitchLine } from '../../../ui/kit/form';
+import { Foot } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { PriceTag } from '../../../ui/kit/price-tag';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgBoard } from '../../../ui/messages/msg-board';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { toItem } from '../../../ui/rewards/reward-entry';
+import { uiServices } from '../../../ui/services';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { XunHuanManager } from '../cycle/xun-huan-manager';
+import type { Attempt } from './attempt';
+import { CupboardStage } from './cupboard-stage';
+import { FAREWELL, GuiNaManager } from './gui-na-manager';
+
+const { muted } = textColor.vellum;
+const CELL = 78;
+const [GIVE_UP, BEGIN, ASK] = [0, 1, 2];
+/** Seconds until the last doors are shut. */
+const SHUT = 0.45;
+
+const constant = (key: string) => XunHuanManager.getInstance().getLunXunConstVal(key);
+
+/** An untidy cupboard and a clock. */
+export class GuiNaActiveView extends BaseView {
+  private readonly manager = GuiNaManager.getInstance();
+  private readonly stage = make(CupboardStage, {
+    name: 'node_container',
+    onTouch: (shelf) => this.touch(shelf),
+  });
+  private readonly hint = (
+    <Row justify="center" style={{ height: 34 }}>
+      <Label look="caption" color={muted} text="The front thing goes where its like stands in front, or nothing" />
+    </Row>
+  );
+  private readonly best = make(Label, { name: 'txt_best', look: 'small', color: muted });
+  private readonly timer = make(TimerComp, { name: 'txt_timereset' });
+  private readonly today = (
+    <Column align="flex-end" gap={6}>
+      {this.best}
+      <Row gap={8}>
+        <Icon icon="time" size={30} />
+        {this.timer}
+      </Row>
+    </Column>
+  );
+  private readonly btnGiveUp = make(Button, {
+    ...{ name: 'btn_giveUp', size: 'small', text: 'Give up' },
+    onTap: (button) => this.giveUp(button),
+  });
+  private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly btnStart = make(Button, {
+    ...{ name: 'btnStart', text: 'Start', look: 'primary', grow: 1.5, children: this.price },
+    onTap: (button) => this.begin(button),
+  });
+  private readonly btnRank = make(Button, {
+    ...{ name: 'btn_rank', text: 'Ranking', grow: 1 },
+    onTap: () => LayerManager.showDlgById(DialogName.GuiNaRankDlg),
+  });
+  private readonly quick = (
+    <Column grow={1} justify="center">
+      <SwitchLine
+        name="toggleKS"
+        text="Quick"
+        on={this.isQuick}
+        onChange={(on) => {
+          SetManager.setConfig('guiNaQuick', Number(on));
+          this.show();
+        }}
+      />
+    </Column>
+  );
+  private readonly btnReset = make(Button, {
+    ...{ name: 'btn_reset', text: 'Reset', grow: 1.5 },
+    onTap: () => {
+      this.manager.reset();
+      this.show();
+    },
+  });
+  /** What he was last seen at. */
+  private attempt?: Attempt;
+  private isCelebrating = false;
+
+  constructor() {
+    super();
+    this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 10 };
+  }
+
+  view = () => [
+    this.stage,
+    this.hint,
+    <Row skin="sunk" gap={14} style={{ height: 104, paddingHorizontal: 18 }}>
+      <Label look="caption" color={muted} text="success reward：" />
+      {constant('guinaReward').map((pair) => {
+        const cell = uiServices.createItemCell(CELL);
+        cell.init(toItem(pair));
+        return cell;
+      })}
+      <Row grow={1} justify="flex-end">
+        {[this.today, this.btnGiveUp]}
+      </Row>
+    </Row>,
+    <Foot>{[this.btnRank, this.btnStart, this.quick, this.btnReset]}</Foot>,
+  ];
+
+  override onLoad(): void {
+    drawnBy(this, () => this.draw(), { on: [MsgId.S2C_661, EventType.ITEM_CHANGE] });
+    this.timer.init('{0}', '00:00:00', TimeDisplay.Display_2);
+  }
+
+  override refresh(): void {
+    NetClient.sendMsg(MsgId.C2S_663, { it: ASK });
+    this.draw();
+  }
+
+  override update(): void {
+    if (this.attempt && !this.attempt.isTidy) this.stage.passed = this.manager.passed;
+  }
+
+  readonly explain = (): void => this.onRuleBtnEvent('guina');
+
+  private get isQuick(): boolean {
+    return SetManager.getConfigVal('guiNaQuick', 0) === 1;
+  }
+
+  private draw(): void {
+    const { attempt, free, best } = this.manager;
+    if (!attempt && this.attempt?.isTidy) this.celebrate();
+    if (this.isCelebrating) return;
+    const isNew = attempt !== this.attempt;
+    this.attempt = attempt;
+    for (const part of [this.btnRank, this.btnStart, this.today]) part.visible = !attempt;
+    for (const part of [this.hint, this.quick, this.btnReset, this.btnGiveUp]) part.visible = !!attempt;
+    this.timer.startTimer(DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000);
+    this.best.visible = best > 0;
+    this.best.text = `Best: ${DateUtils.formatLeftTime(best, 'MM:SS:MS')}`;
+    if (!attempt) this.stage.passed = best;
+    this.showPrice(free);
+    if (isNew) this.show(true);
+  }
+
+  private show(isQuick = this.isQuick): void {
+    this.stage.show(this.attempt, isQuick);
+  }
+
+  private touch(shelf?: number): void {
+    if (!this.attempt || this.attempt.isTidy) return;
+    this.playClickSound();
+    this.manager.touch(shelf, this.isQuick);
+    this.show();
+  }
+
+  private showPrice(free: number): void {
+    const { have, need, picture } = this.cost;
+    const tag = free ? (
+      <PriceTag text="Free" />
+    ) : (
+      <PriceTag picture={picture} text={`${have}/${need}`} isShort={have < need} />
+    );
+    this.price.refill(tag);
+  }
+
+  private get cost() {
+    const [id = '', need = 0] = constant('guinaCost')[0] ?? [];
+    return priceOf(id, Number(need));
+  }
+
+  private begin(button: Button): void {
+    const { cost } = this;
+    if (!this.manager.free && cost.have < cost.need) tellShort(cost);
+    else ask(button, MsgId.C2S_663, { it: BEGIN });
+  }
+
+  private giveUp(button: Button): void {
+    PopManager.showPop('Give up this cupboard? What it has cost won’t come back.', () =>
+      ask(button, MsgId.C2S_663, { it: GIVE_UP }),
+    );
+  }
+
+  /** The last doors shut, all of them open again, and out comes what he has earned. */
+  private celebrate(): void {
+    if (this.isCelebrating) return;
+    this.isCelebrating = true;
+    // It is told in a moment.
+    MsgBoard.instance?.forgetGains();
+    this.scheduleOnce(() => this.stage.celebrate(), SHUT);
+    this.scheduleOnce(() => {
+      this.isCelebrating = false;
+      this.attempt = undefined;
+      PopManager.showRewardPanel(constant('guinaReward'));
+      this.draw();
+      this.show(true);
+    }, FAREWELL);
+  }
+}

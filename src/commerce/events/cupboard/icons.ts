@@ -1,0 +1,11 @@
+import { addIcons } from '../../../ui/kit/icon-names';
+import '../hunts/icons';
+
+const icons = addIcons({
+  candle: ['candle-light', 'gold'],
+});
+
+type Own = typeof icons;
+declare module '../../../ui/kit/icon-names' {
+  interface Icons extends Own {}
+}

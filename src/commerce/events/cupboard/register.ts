@@ -1,0 +1,22 @@
+import { startup } from '../../../core/start/main-manager';
+import { gameState } from '../../../engine/game-state';
+import { MsgId } from '../../../net/message-proto';
+import { messages } from '../../../net/messages';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { dialogs } from '../../../ui/dialogs/dialogs';
+import { GuiNaActiveView } from './gui-na-active-view';
+import { GuiNaManager } from './gui-na-manager';
+
+const NAME = 'GuiNaManager';
+const manager = () => GuiNaManager.getInstance();
+
+startup.add(NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
+messages.add(MsgId.S2C_661, NAME, (body) => manager().hear(body));
+dialogs.add(DialogName.GuiNaActiveView, () => new GuiNaActiveView());
+
+gameState.set('cupboard', () => {
+  const { attempt, free, best, passed } = manager();
+  return attempt
+    ? { free, best, passed, board: attempt.board, shelves: attempt.shelves, held: attempt.held, moves: attempt.moves }
+    : { free, best };
+});

@@ -1,0 +1,47 @@
+/**
+ * A cupboard with seven shelves, on each of which four things stand one before the other. A shelf is written as the kinds
+ * on it, the front thing last: "0012". Four alike are in order, and nobody touches them any more.
+ */
+export type Shelves = readonly string[];
+/** One thing goes from this shelf to that one. */
+export type Move = readonly [from: number, to: number];
+
+export const KINDS = 5;
+export const SHELVES = 7;
+export const PLACES = 4;
+
+export const isInOrder = (shelf: string): boolean => shelf === shelf[0]?.repeat(PLACES);
+export const isTidy = (shelves: Shelves): boolean => shelves.every((shelf) => !shelf || isInOrder(shelf));
+
+export const frontOf = (shelf: string): string => shelf.slice(-1);
+
+/** The front thing can go where nothing stands, or its like in front. */
+export function canMove(shelves: Shelves, [from, to]: Move): boolean {
+  const [here, there] = [shelves[from], shelves[to]];
+  if (!here || there === undefined || from === to || isInOrder(here) || there.length >= PLACES) return false;
+  return !there || frontOf(there) === frontOf(here);
+}
+
+export const moved = (shelves: Shelves, [from, to]: Move): Shelves =>
+  shelves.map((shelf, i) => {
+    if (i === from) return shelf.slice(0, -1);
+    return i === to ? shelf + frontOf(shelves[from]!) : shelf;
+  });
+
+/** How many alike stand in front. */
+export function alikeIn(shelf: string): number {
+  const front = frontOf(shelf);
+  let count = 0;
+  while (count < shelf.length && shelf.at(-1 - count) === front) count++;
+  return count;
+}
+
+/** So many can go there together. */
+export const togetherIn = (shelves: Shelves, move: Move): number =>
+  canMove(shelves, move) ? Math.min(alikeIn(shelves[move[0]]!), PLACES - shelves[move[1]]!.length) : 0;
+
+export const writeShelves = (shelves: Shelves): string => shelves.join('|');
+export const readShelves = (text: string): Shelves => (text ? text.split('|') : []);
+export const writeMoves = (moves: readonly Move[]): string => moves.map((move) => move.join('')).join(',');
+export const readMoves = (text: string): Move[] =>
+  text ? text.split(',').map((move): Move => [Number(move[0]), Number(move[1])]) : [];

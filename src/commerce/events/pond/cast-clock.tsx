@@ -1,0 +1,41 @@
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Row } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import { centredNumbers } from '../../../ui/kit/number';
+import type { Cast } from './cast';
+import { LASTS } from './waters';
+
+const HEIGHT = 28;
+/** Between two pixels of the bar there is nothing to see. */
+const LENGTH = 600;
+/** Milliseconds from which on it is red. */
+const SOON = 5000;
+
+/** What is left of the time, over the water. */
+export class CastClock extends Row {
+  private readonly bar = make(ProgressBar, { kind: 'energy', grow: 1, style: { height: HEIGHT } });
+  private readonly seconds = centredNumbers(22);
+  private shown = -1;
+
+  constructor(node?: Node) {
+    super(node);
+    this.gap = 8;
+    this.style = { position: 'absolute', left: 18, right: 18, top: 9 };
+    this.append([<Icon icon="time" size={36} />, this.bar]);
+    this.bar.node.addChild(this.seconds);
+  }
+
+  show({ left }: Cast): void {
+    const rest = Math.min(LASTS, Math.max(0, left));
+    const part = Math.ceil((rest / LASTS) * LENGTH) / LENGTH;
+    if (part !== this.bar.part) this.bar.part = part;
+    this.bar.kind = rest < SOON ? 'health' : 'energy';
+    const seconds = Math.ceil(rest / 1000);
+    if (seconds === this.shown) return;
+    this.shown = seconds;
+    this.seconds.text = `${seconds}`;
+    this.seconds.position.set(this.bar.node.width / 2, HEIGHT / 2);
+  }
+}

@@ -1,0 +1,100 @@
+import { AudioManager } from '../../../core/audio-manager';
+import { make } from '../../../engine/make';
+import { move, stopMotions } from '../../../engine/motion';
+import type { Node } from '../../../engine/node';
+import { Sprite } from '../../../engine/pictures/sprite';
+import type { Touch, TouchListener } from '../../../engine/touch/touch';
+import { Column, Row } from '../../../ui/kit/box';
+import { breathe, putOut, swell } from '../../../ui/kit/gestures';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Medallion } from '../../../ui/kit/medallion';
+import { centredNumbers } from '../../../ui/kit/number';
+import { roundTexture } from '../../../ui/kit/round';
+import { textColor } from '../../../ui/kit/theme';
+import './icons';
+import type { Cast } from './cast';
+import { THROWS } from './waters';
+
+const NET = 236;
+const ICON = 36;
+const { muted } = textColor.vellum;
+/** Milliseconds in which a finger still means "Start". */
+const LATE = 300;
+/** After a catch, until its points are in the sum. */
+const COUNTS = 500;
+const RESTS = 0.5;
+
+/** Under the thumb: the net, with what it has brought and how often it can still fall. All of it answers on touch. */
+export class CastPanel extends Row implements TouchListener {
+  onThrow = () => false;
+  private readonly net = make(Medallion, { name: 'btn_puyu', size: NET, ground: 'portraitTeal', icon: 'net' });
+  private readonly light = new Sprite({ texture: roundTexture('readyRing', NET + 20), anchor: 0.5, visible: false });
+  private readonly sum = centredNumbers(76);
+  private readonly throws = Array.from({ length: THROWS }, () => make(Icon, { icon: 'net', size: ICON }));
+  private points = 0;
+  private isDone = false;
+  private cast?: Cast;
+
+  constructor(node?: Node) {
+    super(node);
+    const sum = make(Row, { style: { height: 84 } });
+    sum.node.addChild(this.sum);
+    this.append([
+      <Column align="center" justify="center" grow={1} gap={6} style={{ flexBasis: 0 }}>
+        {sum}
+        <Label look="caption" color={muted} text="Points" />
+      </Column>,
+      this.net,
+      <Column align="center" justify="center" grow={1} gap={10} style={{ flexBasis: 0 }}>
+        <Row style={{ height: 84 }}>{this.throws}</Row>
+        <Label look="caption" color={muted} text="Throws left" />
+      </Column>,
+    ]);
+    this.sum.position.set(0, 46);
+    this.light.position.set(NET / 2);
+    this.net.node.addChild(this.light);
+  }
+
+  onTouchStart(touch: Touch): void {
+    if (!this.cast || this.cast.time < LATE) return;
+    touch.claim(this);
+    const { node } = this.net;
+    putOut(this.light);
+    stopMotions(node);
+    const falls = this.onThrow();
+    if (falls) AudioManager.getInstance().playSound('splash.mp3');
+    node.scale.set(falls ? 0.9 : 0.97);
+    move(node).to(0.16, { scale: 1 }, 'backOut').start();
+  }
+
+  onTouchEnd(): void {}
+
+  /** Whoever has never caught anything sees what to touch. */
+  open(cast: Cast, isNew: boolean): void {
+    this.cast = cast;
+    if (isNew && !cast.throws.length) breathe(this.light, this);
+    this.setPoints(cast.pointsAt(cast.time - COUNTS));
+  }
+
+  /** Nothing is made anew here: this runs in every frame. */
+  show(cast: Cast): void {
+    const points = cast.pointsAt(cast.time - COUNTS);
+    if (points > this.points) {
+      AudioManager.getInstance().playSound('loot.mp3');
+      swell(this.sum, this);
+    }
+    // A throw that the server hasn't taken counts no more.
+    if (points !== this.points) this.setPoints(points);
+    if (cast.isOver && !this.isDone)
+      move(this.sum, this).to(0.18, { scale: 1.5 }, 'backOut').to(0.3, { scale: 1 }).start();
+    this.isDone = cast.isOver;
+    for (const [i, icon] of this.throws.entries()) icon.node.alpha = i < THROWS - cast.throws.length ? 1 : 0.25;
+    this.net.node.alpha = cast.canThrow ? 1 : RESTS;
+  }
+
+  private setPoints(points: number): void {
+    this.points = points;
+    this.sum.text = `${points}`;
+  }
+}

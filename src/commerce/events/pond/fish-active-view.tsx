@@ -1,0 +1,218 @@
+import { EventType } from '../../../core/events/event-type';
+import { withCommas } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import { priceOf, tellShort } from '../../../items/widgets/prices';
+import { MsgId } from '../../../net/message-proto';
+import { BaseView } from '../../../ui/dialogs/base-view';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Column, Row, whole } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { EdgeButton } from '../../../ui/kit/edge-button';
+import { swell } from '../../../ui/kit/gestures';
+import { pour } from '../../../ui/kit/pour';
+import { PriceTag } from '../../../ui/kit/price-tag';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { fill } from '../fill';
+import type { Cast } from './cast';
+import { CastClock } from './cast-clock';
+import { CastPanel } from './cast-panel';
+import { PondManager } from './pond-manager';
+import { PondStage } from './pond-stage';
+import { PoolCard } from './pool-panel';
+import { Shoal } from './shoal';
+import { fishShopTable, type PoolRow, poolTable } from './tables';
+
+/** Below the pond. While somebody plays, the place of the tabs belongs to it, too. */
+const PANEL = 232;
+const TABS = 128;
+/** Seconds until a button that is shown again has its place. */
+const SETTLES = 0.05;
+
+const manager = () => PondManager.getInstance();
+const costOf = ({ price: [bait, count] }: Readonly<PoolRow>) => priceOf(bait, Number(count));
+
+/** A pond full of shadows, and a net. */
+export class FishActiveView extends BaseView {
+  private readonly stage = make(PondStage, { name: 'fish_node', grow: 1 });
+  private readonly clock = make(CastClock, {});
+  private readonly btnShop = (
+    <EdgeButton
+      name="btn_shop"
+      icon="shop"
+      text="Shop"
+      onTap={() => LayerManager.showDlgById(DialogName.FishShopDlg)}
+    />
+  );
+  private readonly doors = (
+    <Column gap={14} style={{ position: 'absolute', right: 10, top: 14 }}>
+      <EdgeButton
+        name="btn_rank"
+        icon="ranking"
+        text="Ranking"
+        onTap={() => LayerManager.showDlgById(DialogName.FishRankDlg)}
+      />
+      {this.btnShop}
+    </Column>
+  );
+  private readonly pools = make(Row, { gap: 8 });
+  private readonly price = make(Row, { style: whole });
+  private readonly btnStart = make(Button, {
+    ...{ name: 'btnStart', text: 'Start', look: 'primary', grow: 1.5, children: this.price },
+    onTap: (button) => this.begin(button),
+  });
+  private readonly before = (
+    <Column style={{ height: PANEL }}>
+      {this.pools}
+      <Box style={{ gap: 24, marginHorizontal: 8, marginTop: 34 }}>
+        <Button
+          name="btnRate"
+          text="Drop Rate"
+          grow={1}
+          onTap={() => LayerManager.showDlgById(DialogName.FishChanceDlg, this.pool)}
+        />
+        {this.btnStart}
+      </Box>
+    </Column>
+  );
+  private readonly panel = make(CastPanel, {
+    visible: false,
+    style: { height: PANEL + TABS },
+    onThrow: () => manager().throw(),
+  });
+  private chosen = '';
+  /** How many pools were open when he last set out. */
+  private known = 0;
+  private cast?: Cast;
+  private shoal?: Shoal;
+  /** Scales that the last cast has brought, until its end has been seen. */
+  private won? = 0;
+
+  view = () => [
+    <Box grow={1} style={{ flexDirection: 'column' }}>
+      {[this.stage, this.clock, this.doors]}
+    </Box>,
+    this.before,
+    this.panel,
+  ];
+
+  override onLoad(): void {
+    this.style = { gap: 12 };
+    drawnBy(this, () => this.draw(), { on: [MsgId.S2C_668, EventType.LZ_HUODONG_UPDATE, EventType.ITEM_CHANGE] });
+    this.on.addEvent(MsgId.S2C_44, (code, won) => {
+      this.won =
+        code === 0 && this.visible
+          ? won?.items.find(({ tempId }) => tempId === fishShopTable.all()[0]?.currPrice[0])?.count
+          : 0;
+      if (!this.cast) this.pour();
+    });
+  }
+
+  override refresh(): void {
+    manager().ask();
+    this.draw();
+  }
+
+  readonly explain = (): void => this.onRuleBtnEvent('fishing');
+
+  override update(): void {
+    const { cast, shoal } = this;
+    const { life } = this.stage;
+    if (cast) {
+      this.clock.show(cast);
+      this.panel.show(cast);
+    } else if (shoal) for (const i of shoal.goOn()) life.dress(i);
+    life.show();
+  }
+
+  /** The best of the open ones, until he has chosen one. */
+  private get pool(): Readonly<PoolRow> | undefined {
+    return poolTable.get(this.chosen) ?? this.openPools.at(-1);
+  }
+
+  private isOpen = ({ need }: Pick<PoolRow, 'need'>): boolean => manager().total >= need;
+
+  private draw(): void {
+    const { cast } = manager();
+    const { pool } = this;
+    if (!pool) return;
+    this.before.visible = this.doors.visible = !cast;
+    this.panel.visible = this.clock.visible = !!cast;
+    const { free, total } = manager();
+    fill(this.pools, [pool.id, total], () =>
+      poolTable
+        .all()
+        .map((one) => (
+          <PoolCard pool={one} isOpen={this.isOpen(one)} isChosen={one === pool} onTap={() => this.choose(one)} />
+        )),
+    );
+    const { have, need, picture } = costOf(pool);
+    fill(this.price, free > 0 ? '' : `${have}/${need}`, (text) =>
+      text ? <PriceTag picture={picture} text={text} isShort={have < need} /> : <PriceTag text="Free" />,
+    );
+    if (cast && cast !== this.cast) {
+      this.stage.life.open(cast, cast.pool.look);
+      this.panel.open(cast, !total);
+    } else if (!cast && (this.cast || !this.shoal)) {
+      this.shoal = new Shoal(pool.rates);
+      this.stage.life.open(this.shoal, pool.look);
+    }
+    this.stage.look = (cast?.pool ?? pool).look;
+    if (!cast) this.greetPool();
+    const hasEnded = !cast && !!this.cast;
+    this.cast = cast;
+    if (hasEnded) this.scheduleOnce(() => this.pour(), SETTLES);
+  }
+
+  private get openPools(): readonly Readonly<PoolRow>[] {
+    return poolTable.all().filter((pool) => this.isOpen(pool));
+  }
+
+  /** Perhaps his last catch has opened another one. */
+  private greetPool(): void {
+    const { openPools } = this;
+    if (!this.known || openPools.length <= this.known) return;
+    this.known = openPools.length;
+    MsgManager.showText(`${openPools.at(-1)!.name} is open now.`);
+  }
+
+  private choose(pool: Readonly<PoolRow>): void {
+    if (!this.isOpen(pool)) {
+      const missing = withCommas(pool.need - manager().total);
+      MsgManager.showText(`${pool.name} opens with ${missing} more points.`);
+      return;
+    }
+    this.chosen = pool.id;
+    this.draw();
+  }
+
+  private begin(button: Button): void {
+    const { pool } = this;
+    if (!pool) return;
+    const cost = costOf(pool);
+    if (!manager().free && cost.have < cost.need) {
+      tellShort(cost);
+      return;
+    }
+    // He stays there, though his catch may open another one.
+    this.chosen = pool.id;
+    this.known = this.openPools.length;
+    manager().begin(button, this.chosen);
+  }
+
+  /** Scales go where they can be spent. */
+  private pour(): void {
+    const [from, to] = [this.stage.node, this.btnShop.node];
+    const land = () => this.btnShop.isValid && swell(to);
+    if (this.won)
+      pour(
+        'scales',
+        { node: from, x: from.width / 2, y: from.height - 40 },
+        { node: to, x: 42, y: 30 },
+        land,
+        this.won,
+      );
+    this.won = 0;
+  }
+}

@@ -1,0 +1,94 @@
+import { EventType } from '../../../core/events/event-type';
+import { services } from '../../../core/services';
+import { make } from '../../../engine/make';
+import { tellShort } from '../../../items/widgets/prices';
+import { MsgId } from '../../../net/message-proto';
+import { Coin } from '../../../ui/currencies/coin';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Row } from '../../../ui/kit/box';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { type Goods, GoodsCard } from '../../../ui/offers/goods-card';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { List } from '../../../ui/widgets/list';
+import { goodsFor } from '../../merchants/merchant-goods';
+import { boathouse, jetty } from '../../shops/counters';
+import { ShopCounter } from '../../shops/shop-counter';
+import { PondManager } from './pond-manager';
+import { type FishShopRow, fishShopTable } from './tables';
+
+const fisherman = { model: 'pifu/dwarf_sailor', makeRoom: boathouse, makeFront: jetty };
+const COIN = 32;
+
+/** What fishermen sell each other for scales. */
+export class FishShopDlg extends BaseDialog {
+  private readonly counter = make(ShopCounter, {
+    keeper: fisherman,
+    says: 'Hello Fisherman! Play Fishing Master to exchange in this store.',
+    note: 'All roles in same server share Quota.',
+  });
+  private readonly held = make(Label, { name: 'lbCount', look: 'plate', color: textColor.ink.text });
+  private readonly list = new List<GoodsCard, Goods>({
+    ...{ name: 'goods', columns: 3, gap: 12, sunk: false, cell: GoodsCard },
+    renderCallback: (card, _index, goods) => {
+      if (!goods) return;
+      card.goods = goods;
+      card.onBuy = () => this.choose(fishShopTable.get(goods.id)!);
+    },
+  });
+
+  view = () => (
+    <DialogFrame title="Fishing Shop" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16, paddingTop: 24 }}>
+      {[this.counter, this.list]}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.counter.held = (
+      <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 8, paddingRight: 16 }}>
+        <Coin money={this.money} style={{ width: COIN, height: COIN }} />
+        {this.held}
+      </Row>
+    );
+    drawnBy(this, () => this.draw(), { on: [MsgId.S2C_668, EventType.ITEM_CHANGE] });
+  }
+
+  override refresh(): void {
+    this.counter.countTo('week', '{0}');
+    PondManager.getInstance().ask();
+    this.draw();
+  }
+
+  private get money(): string {
+    return fishShopTable.all()[0]?.currPrice[0] ?? '';
+  }
+
+  private draw(): void {
+    this.held.text = `${services.getAllItemCountById(this.money)}`;
+    this.list.setData(fishShopTable.all().map((row) => this.goodsOf(row)));
+  }
+
+  private goodsOf({ id, awards, currPrice, buyNum }: Readonly<FishShopRow>): Goods {
+    const [itemId = '', itemCount = 1] = awards[0] ?? [];
+    const [money, price] = currPrice;
+    const left = buyNum < 0 ? -1 : Math.max(0, buyNum - this.boughtOf(id));
+    const limits = [{ label: 'Quota', left, of: buyNum }];
+    return goodsFor(id, { itemId, itemCount: Number(itemCount), money, price: Number(price), limits });
+  }
+
+  private boughtOf = (id: string): number => PondManager.getInstance().bought.get(id) ?? 0;
+
+  private choose(cfg: Readonly<FishShopRow>): void {
+    const ydAllcount = services.getAllItemCountById(this.money);
+    if (ydAllcount < Number(cfg.currPrice[1])) tellShort({ id: this.money });
+    else
+      LayerManager.showDlgById(DialogName.NewYearBuyCount, {
+        ...{ type: 'fish', cfg, ydAllcount },
+        limit: { strValue: cfg.id, intValue: this.boughtOf(cfg.id) },
+      });
+  }
+}

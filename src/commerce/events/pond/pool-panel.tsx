@@ -1,0 +1,35 @@
+import { withCommas } from '../../../core/my-utils';
+import { Column, Row } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import './icons';
+import type { PoolRow } from './tables';
+
+const { muted, text, good } = textColor.vellum;
+
+interface PoolCardProps {
+  pool: Readonly<PoolRow>;
+  isOpen: boolean;
+  isChosen: boolean;
+  onTap: () => void;
+}
+
+/** One of the pools: what a cast costs there and brings, or what opens it. */
+export const PoolCard = ({ pool, isOpen, isChosen, onTap }: PoolCardProps) => {
+  const { name, price, times, need } = pool;
+  const tone = isOpen ? text : muted;
+  return (
+    <Column
+      {...{ name, onTap, skin: isChosen ? 'rowOwn' : 'row', align: 'center', justify: 'center', gap: 7, grow: 1 }}
+      style={{ height: 118, flexBasis: 0, paddingBottom: 4 }}
+    >
+      <Label look="chip" color={tone} text={name} />
+      <Row gap={4}>
+        <Icon icon={isOpen ? 'bait' : 'lock'} size={34} />
+        <Label look="heavy" color={tone} text={withCommas(isOpen ? Number(price[1]) : need)} />
+      </Row>
+      <Label look="chip" color={isOpen ? good : muted} text={isOpen ? `Points ×${times}` : 'points'} />
+    </Column>
+  );
+};

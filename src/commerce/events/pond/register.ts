@@ -1,0 +1,35 @@
+import { startup } from '../../../core/start/main-manager';
+import { gameState } from '../../../engine/game-state';
+import { MsgId } from '../../../net/message-proto';
+import { messages } from '../../../net/messages';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { dialogs } from '../../../ui/dialogs/dialogs';
+import type { Cast } from './cast';
+import { FishActiveView } from './fish-active-view';
+import { FishChanceDlg } from './fish-chance-dlg';
+import { FishShopDlg } from './fish-shop-dlg';
+import { PondManager } from './pond-manager';
+import { fishX, kinds, netX } from './waters';
+
+const NAME = 'PondManager';
+const manager = () => PondManager.getInstance();
+
+startup.add(NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
+messages.add(MsgId.S2C_668, NAME, (info) => manager().hear(info));
+dialogs.add(DialogName.FishActiveView, () => new FishActiveView());
+dialogs.add(DialogName.FishShopDlg, () => new FishShopDlg());
+dialogs.add(DialogName.FishChanceDlg, () => new FishChanceDlg());
+
+gameState.set('pond', () => {
+  const { free, points, cast } = manager();
+  return { free, points, cast: cast && describe(cast) };
+});
+
+function describe({ fish, throws, caught, time, canThrow, pointsAt }: Cast) {
+  const swim = fish.flatMap((one, i) => {
+    const { points, depth: layer, speed } = kinds[one.kind]!;
+    if (caught.some((other) => other?.fish === i)) return [];
+    return [{ x: fishX(one, time), speed: one.isLeft ? -speed : speed, layer, points }];
+  });
+  return { time, canThrow, net: netX(throws, time), fish: swim, throws: throws.length, caught: pointsAt(time) };
+}

@@ -1,0 +1,51 @@
+import { DateUtils } from '../../../core/time/date-utils';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Column, Row } from '../../../ui/kit/box';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { RankBadge } from '../../../ui/kit/rank-badge';
+import { textColor } from '../../../ui/kit/theme';
+import { GiftCells } from '../../../ui/rewards/gift-cells';
+import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { XunHuanManager } from '../cycle/xun-huan-manager';
+import { places } from './places';
+
+const { muted, link } = textColor.vellum;
+
+/** What the places of a day bring at midnight, and how long it is until then. */
+export class Bands extends Column {
+  private readonly rows = make(Column, { name: 'rankShowList', gap: 10 });
+  private readonly timer = make(TimerComp, { name: 'txtTime', look: 'heavy', color: link });
+
+  constructor(node?: Node) {
+    super(node);
+    this.gap = 14;
+    this.timer.init('{0}', '00:00:00', TimeDisplay.Display_2);
+    this.append([
+      this.rows,
+      <Row gap={8} justify="center" style={{ height: 36 }}>
+        <Icon icon="time" size={30} />
+        {this.timer}
+        <Label look="caption" color={muted} text="to be delivered" />
+      </Row>,
+    ]);
+  }
+
+  /** The rows of the table have that name, and a number. */
+  show(prefix: string): void {
+    this.timer.startTimer(DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000);
+    this.rows.refill(
+      places.map(([from, to], i) => (
+        <Row skin="row" gap={9} style={{ height: 96, paddingHorizontal: 20, paddingBottom: 4 }}>
+          <Row grow={1}>
+            <RankBadge rank={from === to ? from : `${from}-${to}`} />
+          </Row>
+          <GiftCells size={74} items={XunHuanManager.getInstance().getLunXunConstVal(`${prefix}${i + 1}`)} />
+        </Row>
+      )),
+    );
+  }
+}

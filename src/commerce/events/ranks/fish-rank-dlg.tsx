@@ -1,0 +1,48 @@
+import { make } from '../../../engine/make';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Tab } from '../../../ui/widgets/tab';
+import { Bands } from './bands';
+import { BestOfDay } from './best-of-day';
+
+const titles = ['Pts Ranking', 'Reward'] as const;
+
+/** Who has fished best today, and what that brings. */
+export class FishRankDlg extends BaseDialog {
+  private readonly best = make(BestOfDay, { name: 'node0' });
+  private readonly bands = make(Bands, { name: 'node1', visible: false });
+  private readonly tab = make(Tab, { name: 'tab', tabs: titles.map((text) => ({ text })) });
+  private readonly frame = make(DialogFrame, {
+    ...{ title: titles[0], tabs: this.tab, onClose: this.onClickCloseBtn },
+    pageStyle: { gap: 12, paddingTop: 24 },
+    children: [this.best, this.bands],
+  });
+
+  view = () => this.frame;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.tab.bindSelectHandler((index) => this.turn(index));
+    this.on.addEvent(MsgId.S2C_665, (code, ranking) => code === 0 && ranking && this.list(ranking));
+  }
+
+  override refresh(): void {
+    this.bands.show('fishReward');
+    this.tab.selectIndexWithoutNotify(0);
+    this.turn(0);
+  }
+
+  private turn(index: number): void {
+    this.frame.title = titles[index]!;
+    this.best.visible = !index;
+    this.bands.visible = !!index;
+    if (!index) NetClient.sendMsg(MsgId.C2S_665);
+  }
+
+  private list(ranking: Body<'GuiNaRankInfo'>): void {
+    this.best.show(ranking, { write: (points) => `Pts: ${points}`, own: (points) => `My Pts:${points}` });
+  }
+}

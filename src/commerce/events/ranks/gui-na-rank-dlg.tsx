@@ -1,0 +1,46 @@
+import { DateUtils } from '../../../core/time/date-utils';
+import { make } from '../../../engine/make';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { BestOfDay } from './best-of-day';
+
+const write = (ms: number): string => DateUtils.formatLeftTime(ms, 'MM:SS:MS');
+
+/** Who has tidied a cupboard fastest today. */
+export class GuiNaRankDlg extends BaseDialog {
+  private readonly best = make(BestOfDay, {});
+
+  view = () => (
+    <DialogFrame title="Speed Rank" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12, paddingTop: 24 }}>
+      {this.best}
+      <Row justify="space-between" style={{ height: 72 }}>
+        <Label look="caption" color={textColor.vellum.muted} text="Daily rewards sent at 00:00" />
+        <Button
+          name="btn_reward"
+          text="Reward"
+          size="small"
+          onTap={() => LayerManager.showDlgById(DialogName.GuiNaShowReward)}
+        />
+      </Row>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.on.addEvent(MsgId.S2C_662, (code, ranking) => {
+      if (code === 0 && ranking) this.best.show(ranking, { write, own: (ms) => (ms ? `My time:${write(ms)}` : '') });
+    });
+  }
+
+  override refresh(): void {
+    NetClient.sendMsg(MsgId.C2S_662);
+  }
+}

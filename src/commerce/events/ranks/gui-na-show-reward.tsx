@@ -1,0 +1,20 @@
+import { make } from '../../../engine/make';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Popup } from '../../../ui/kit/frame';
+import { Bands } from './bands';
+
+/** What the fastest of a day get. */
+export class GuiNaShowReward extends BaseDialog {
+  override kind = 'popup' as const;
+  private readonly bands = make(Bands, { style: { alignSelf: 'stretch' } });
+
+  view = () => (
+    <Popup title="Reward" style={{ width: 690 }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
+      {this.bands}
+    </Popup>
+  );
+
+  override refresh(): void {
+    this.bands.show('guinaReward');
+  }
+}

@@ -1,0 +1,135 @@
+import { EventCenter } from '../../../../core/events/event-center';
+import { EventType } from '../../../../core/events/event-type';
+import { GameUtils } from '../../../../core/game-utils';
+import { services } from '../../../../core/services';
+import { make } from '../../../../engine/make';
+import { ask } from '../../../../net/ask';
+import { MsgId } from '../../../../net/message-proto';
+import { NetClient } from '../../../../net/net-client';
+import { BaseDialog } from '../../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../../../ui/kit/box';
+import { Button } from '../../../../ui/kit/button';
+import { Label } from '../../../../ui/kit/label';
+import { textColor } from '../../../../ui/kit/theme';
+import { PopManager } from '../../../../ui/popups/pop-manager';
+import { ActType, ON_NEW_SERVER, ReturnActivityManager } from '../return-activity-manager';
+import { ForkStage } from './fork-stage';
+
+/** What awaits somebody on a server. */
+const ways = {
+  new: {
+    title: 'Newserver Homcoming',
+    lines: [
+      'Inherit oldserver recharge amount—newserver recharges refund equal Origin Crystals.',
+      "New Classes, New Races, Newsystems Await! Let's Begin Again!",
+    ],
+  },
+  old: {
+    title: 'Oldserver Homcoming',
+    lines: [
+      'Daily check-in & return quests offer free rewards!',
+      'Lucky Draw & Discount Bundles—faster Lving, better experience!',
+    ],
+  },
+} as const;
+
+/** By where he is. To stay comes first. */
+const choices = {
+  new: [
+    { ...ways.new, button: 'Stay on Newserver' },
+    { ...ways.old, button: 'Transfer to Oldserver' },
+  ],
+  old: [
+    { ...ways.old, button: 'Stay Oldserver' },
+    { ...ways.new, button: 'Go to Newserver' },
+  ],
+} as const;
+
+const STAY = 0;
+const LEAVE = 1;
+
+/** Somebody has come back, and the road forks before him. There is no other way out of here. */
+export class ReturnActivitySelectDlg extends BaseDialog<number> {
+  override staysOnMapChange = true;
+  private readonly stage = new ForkStage();
+  private readonly cards = make(Row, {
+    gap: 10,
+    align: 'stretch',
+    style: { position: 'absolute', left: 14, right: 14, bottom: 24 },
+  });
+
+  view = () => [this.stage, this.cards];
+
+  override refresh(where = ON_NEW_SERVER): void {
+    const isNew = where === ON_NEW_SERVER;
+    this.stage.show(isNew);
+    this.cards.visible = true;
+    const recommended = isNew ? STAY : LEAVE;
+    this.cards.refill(
+      choices[isNew ? 'new' : 'old'].map(({ title, lines, button }, way) => (
+        <Column
+          skin={way === recommended ? 'cardBest' : 'card'}
+          gap={12}
+          align="center"
+          style={{ flexGrow: 1, flexBasis: 0, padding: 16, paddingTop: 20, paddingBottom: 26 }}
+        >
+          <Label name={`title_${way + 1}`} look="heading" text={title} fit />
+          {lines.map((text) => (
+            <Label look="small" color={textColor.vellum.muted} text={text} align="center" wrap />
+          ))}
+          <Row style={{ alignSelf: 'stretch', marginTop: 'auto' }}>
+            <Button
+              name={`btn_${way + 1}`}
+              size="small"
+              text={button}
+              look={way === recommended ? 'primary' : 'secondary'}
+              grow={1}
+              onTap={(asker) => (way === STAY ? this.stay(isNew, asker) : this.leave(isNew))}
+            />
+          </Row>
+        </Column>
+      )),
+    );
+  }
+
+  private stay(isNew: boolean, button: Button): void {
+    if (isNew) {
+      LayerManager.showDlgById(DialogName.ReturnActivitySelectSeverDlg);
+      return;
+    }
+    ask(button, MsgId.C2S_1345, { it: ActType.HOMECOMING }, ({ strValue, strValue2 }) => {
+      ReturnActivityManager.getInstance().begin(ActType.HOMECOMING, strValue, strValue2);
+      EventCenter.instance.emit(EventType.OPEN_HG_ACT);
+      this.go(STAY, () => {
+        this.close();
+        LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HOMECOMING);
+      });
+    });
+  }
+
+  private leave(isNew: boolean): void {
+    const go = () =>
+      this.go(LEAVE, () => {
+        GameUtils.selectServer();
+        services.clearFubenForms();
+      });
+    if (!isNew) {
+      go();
+      return;
+    }
+    const answers = { okStr: 'Confirm', cancelStr: 'Hold on' };
+    const confirm = () => {
+      NetClient.sendMsg(MsgId.C2S_39, { str: '0' });
+      go();
+    };
+    PopManager.showTopPopupView('Go to Adventure Area?', confirm, null, answers);
+  }
+
+  /** Nothing can be chosen any more. */
+  private go(way: number, then: () => void): void {
+    this.cards.visible = false;
+    this.stage.enter(way, then);
+  }
+}

@@ -1,0 +1,141 @@
+import { EventCenter } from '../../../../core/events/event-center';
+import { EventType } from '../../../../core/events/event-type';
+import { withCommas } from '../../../../core/my-utils';
+import { make } from '../../../../engine/make';
+import { ask } from '../../../../net/ask';
+import { MsgId } from '../../../../net/message-proto';
+import { NetClient } from '../../../../net/net-client';
+import { BaseDialog } from '../../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../../ui/dialogs/layer-manager';
+import { Column, Row } from '../../../../ui/kit/box';
+import { Button } from '../../../../ui/kit/button';
+import { DialogFrame, Foot } from '../../../../ui/kit/frame';
+import { Head } from '../../../../ui/kit/head';
+import { Icon } from '../../../../ui/kit/icon';
+import { IconButton } from '../../../../ui/kit/icon-button';
+import { Label } from '../../../../ui/kit/label';
+import { ListRow } from '../../../../ui/kit/list-row';
+import { EmptyState } from '../../../../ui/kit/panel';
+import { textColor } from '../../../../ui/kit/theme';
+import { MsgManager } from '../../../../ui/messages/msg-manager';
+import { List } from '../../../../ui/widgets/list';
+import { ActType, ReturnActivityManager } from '../return-activity-manager';
+import { groupHomes, type OldHome, personOf, serverNameOf } from './old-homes';
+
+const { muted, link } = textColor.vellum;
+
+/** A server, known by the strongest who lives there. */
+class HomeRow extends ListRow<OldHome> {
+  private readonly head = make(Head, { size: 96 });
+  private readonly server = make(Label, { name: 'severLabel', look: 'heading', color: link });
+  private readonly count = make(Label, { look: 'heavy' });
+  private readonly level = make(Label, { look: 'caption', color: muted });
+  private readonly power = make(Label, { name: 'strengthValue', look: 'heavy' });
+  private readonly paid = make(Label, { look: 'step' });
+
+  view = () => {
+    this.style = { height: 150 };
+    return [
+      this.head,
+      <Column grow={1} gap={8}>
+        {this.server}
+        <Row gap={14}>
+          <Row gap={4}>{[<Icon icon="friends" size={28} />, this.count]}</Row>
+          {this.level}
+          <Row gap={4}>{[<Icon icon="power" size={28} />, this.power]}</Row>
+        </Row>
+      </Column>,
+      <Column align="flex-end" gap={2}>
+        {[<Label look="small" color={muted} text="Recharge Amount" />, this.paid]}
+      </Column>,
+      <IconButton
+        name="pubbtn"
+        icon="view"
+        onTap={() => LayerManager.showDlgById(DialogName.ReturnActivityGuildRoleDlg, this.dataSource?.[1])}
+      />,
+    ];
+  };
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const [serId, players] = this.dataSource;
+    const best = players[0]!;
+    this.name = `home${serId}`;
+    this.head.show(personOf(best));
+    this.server.text = `${serverNameOf(serId)} server`;
+    this.count.text = `${best.count}`;
+    this.level.text = `Lv ${best.lv}`;
+    this.power.text = withCommas(best.zhanli);
+    this.paid.text = withCommas(best.qian);
+  }
+}
+
+/** Where somebody has lived before, and what he may take along from one of these places. */
+export class ReturnActivitySelectSeverDlg extends BaseDialog {
+  override staysOnMapChange = true;
+  private readonly manager = ReturnActivityManager.getInstance();
+  private groupedMap: ReturnType<typeof groupHomes> = new Map();
+  private readonly list = new List<HomeRow, OldHome>({ cell: HomeRow, selectedMode: 'one' });
+  private readonly empty = <EmptyState icon="friends" text="You have no characters elsewhere" />;
+
+  view = () => (
+    <DialogFrame title="Select Server" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16, paddingTop: 24 }}>
+      <Label color={muted} align="center" text="Select a server to inherit recharge amount for rebates." wrap />
+      {[this.list, this.empty]}
+      <Foot>
+        <Button name="btnNotInherit" text="Not Inherit" grow={1} onTap={(button) => this.beginAfresh(button)} />
+        <Button name="btnHeritage" text="Heritage" look="primary" grow={1.4} onTap={(button) => this.inherit(button)} />
+      </Foot>
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.empty.visible = false;
+    this.on.addEvent(MsgId.S2C_1346, (code, homes) => {
+      if (code !== 0 || !homes) return;
+      this.groupedMap = groupHomes(homes.oldPlayerInfo);
+      this.list.setData([...this.groupedMap]);
+      this.empty.visible = !this.groupedMap.size;
+    });
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
+  }
+
+  override refresh(): void {
+    NetClient.sendMsg(MsgId.C2S_1346);
+  }
+
+  private inherit(button: Button): void {
+    const [str] = [...this.groupedMap.keys()].slice(this.list.selectedId);
+    if (this.list.selectedId < 0 || str === undefined) {
+      MsgManager.showErrorText('Select Character to Inherit');
+      return;
+    }
+    this.manager.showPop("Confirm inheriting thisserver's recharge amount?", () =>
+      ask(button, MsgId.C2S_1347, { str }, () => {
+        this.leave();
+        NetClient.sendMsgCallBack(MsgId.C2S_1331, null, (state, code) => {
+          if (code !== 0 || !state) return;
+          this.manager.begin(state.intValue, state.strValue, state.strValue2);
+          LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HERITAGE);
+          EventCenter.instance.emit(EventType.OPEN_HG_ACT);
+        });
+      }),
+    );
+  }
+
+  private beginAfresh(button: Button): void {
+    this.manager.showPop('Confirmstarting fresh without inheriting oldserver recharge?', () =>
+      ask(button, MsgId.C2S_1348, {}, () => {
+        this.leave();
+        EventCenter.instance.emit(EventType.OPEN_GUIDE_VIEW);
+      }),
+    );
+  }
+
+  private leave(): void {
+    LayerManager.instance?.closeDlg(DialogName.ReturnActivitySelectDlg);
+    this.close();
+  }
+}

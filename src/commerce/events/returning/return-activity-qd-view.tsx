@@ -1,0 +1,104 @@
+import type { Component } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { Box, Column } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Foot } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { Scene } from '../../../ui/kit/scene';
+import { Seal } from '../../../ui/kit/seal';
+import { textColor } from '../../../ui/kit/theme';
+import { UserModelComp } from '../../../ui/model/user-model-comp';
+import { dayStateOf, SignCalendar, type SignDay } from '../../../ui/offers/sign-days';
+import { TimePill } from '../../../ui/offers/time-pill';
+import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
+import { porch, STREET } from './porch';
+import { ReturnView } from './return-view';
+import { dayTable } from './tables';
+
+/** How a day is claimed. */
+const Claim = { PLAIN: 0, LATE: 1, TWICE: 2 } as const;
+/** As wide as seven leaves. */
+const WEEK = 658;
+const FIGURE = { x: 0.24, scale: 1.5 } as const;
+
+/** Something for each of his first days at home. */
+export class ReturnActivityQDView extends ReturnView {
+  private readonly figure = new UserModelComp();
+  private readonly stage = make(Box, { style: { flexGrow: 1, flexBasis: 0 } });
+  /** Two weeks, one below the other. */
+  private readonly days = make(Column, { style: { alignSelf: 'center', width: WEEK } });
+  private readonly adBtn = make(Button, {
+    ...{ name: 'adBtn', text: '2x Claim', grow: 1, gap: 6, children: <Icon icon="film" size={40} /> },
+    onTap: (button) => this.watch(button, Claim.TWICE, this.today),
+  });
+  private readonly lqBtn = make(Button, {
+    ...{ name: 'lqBtn', text: 'Claim now', look: 'primary', grow: 1, children: make(Seal, { count: 0 }) },
+    onTap: (button) => this.claim(button, Claim.PLAIN, this.today),
+  });
+  /** The row of the day that can be claimed. */
+  private today = '';
+
+  view = () => {
+    this.stage.children = [
+      <Scene makeDrawing={porch} />,
+      this.figure,
+      <TimePill timer={this.timer} at={{ left: 12, top: 12 }} />,
+    ];
+    this.stage.onResize = (width, height) => {
+      this.figure.node.position.set(width * FIGURE.x, height * STREET + 34);
+      this.figure.node.scale.set(FIGURE.scale);
+    };
+    return [
+      this.stage,
+      this.days,
+      <Label
+        look="small"
+        color={textColor.vellum.muted}
+        align="center"
+        text="All roles in same server share Sign-in reward."
+      />,
+      <Foot>{[this.adBtn, this.lqBtn]}</Foot>,
+    ];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.figure.showPlayer();
+    this.on.addEvent(MsgId.S2C_1332, (code, info) => code === 0 && info && this.show(info));
+  }
+
+  protected ask(): void {
+    NetClient.sendMsg(MsgId.C2S_1332);
+  }
+
+  private show({ awards }: Body<'QDInfo'>): void {
+    const days = dayTable.all().map(({ id, day, item }): SignDay => {
+      const state = dayStateOf(awards.find(({ qdIndex }) => qdIndex === day)?.state ?? 0);
+      return { id, day, items: item, state };
+    });
+    this.today = days.findLast(({ state }) => state === 'claimable')?.id ?? '';
+    for (const button of [this.adBtn, this.lqBtn]) button.visible = !!this.today;
+    this.fill(this.days, days, () => (
+      <SignCalendar
+        days={days}
+        colour="#4A5FB0"
+        onSign={({ id, state }, leaf) =>
+          state === 'missed' ? this.watch(leaf, Claim.LATE, id) : this.claim(leaf, Claim.PLAIN, id)
+        }
+      />
+    ));
+  }
+
+  private watch(asker: Component, kind: number, day: string): void {
+    AdManager.getInstance().showAd(LATE_SIGN, () => this.claim(asker.isValid ? asker : this, kind, day));
+  }
+
+  private claim(asker: Component, intValue: number, strValue: string): void {
+    ask(asker, MsgId.C2S_1333, { intValue, strValue }, () => this.ask());
+  }
+}

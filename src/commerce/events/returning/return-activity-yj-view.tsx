@@ -1,0 +1,116 @@
+import { FAKE_ITEM } from '../../../core/constants/codes';
+import { MyUtils } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import { move, stopMotions } from '../../../engine/motion';
+import { ask } from '../../../net/ask';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { amountOf } from '../../../ui/currencies/currencies';
+import { motion } from '../../../ui/kit/appear';
+import { ProgressBar } from '../../../ui/kit/bar';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
+import { Counter } from '../../../ui/kit/counter';
+import { Foot } from '../../../ui/kit/frame';
+import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
+import { pour } from '../../../ui/kit/pour';
+import { Scene } from '../../../ui/kit/scene';
+import { Seal } from '../../../ui/kit/seal';
+import { textColor } from '../../../ui/kit/theme';
+import { TimePill } from '../../../ui/offers/time-pill';
+import { GemHeap } from '../../purchase/gem-heap';
+import { attic } from './attic';
+import { ReturnView } from './return-view';
+
+type Crystals = Body<'Int3Msg'>;
+
+const HEAP = 1.9;
+/** Seconds in which the number runs down. */
+const RUN = 0.5;
+const { ink, vellum } = textColor;
+
+/** What was paid on an old server lies here once more: it comes back with what is paid on this one. */
+export class ReturnActivityYJView extends ReturnView {
+  private readonly heap = make(Box, { style: { position: 'absolute', left: '50%', top: '72%' } });
+  private readonly count = make(Label, { name: 'LQ_RichText', look: 'triumph', color: ink.gold });
+  private readonly held = make(Counter, {});
+  private readonly purse = (
+    <Row
+      skin="pill"
+      gap={6}
+      style={{ position: 'absolute', left: 12, top: 12, height: 44, paddingLeft: 6, paddingRight: 16 }}
+    >
+      {[<Icon icon="originCrystal" size={36} />, this.held]}
+    </Row>
+  );
+  private readonly bar = make(ProgressBar, { name: 'TXT_RichText', kind: 'energy', grow: 1 });
+  private readonly seal = make(Seal, { count: 0, visible: false });
+  private left = 0;
+
+  view = () => [
+    <Box style={{ flexGrow: 1, flexBasis: 0, flexDirection: 'column' }}>
+      <Scene makeDrawing={attic} />
+      {this.heap}
+      <Column align="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 18 }}>
+        {this.count}
+        <Label look="nameTag" color={ink.text} text="Claimable Origin Crystals" />
+      </Column>
+      {this.purse}
+      <TimePill timer={this.timer} at={{ right: 12, top: 12 }} />
+    </Box>,
+    <Row gap={14} style={{ marginHorizontal: 8 }}>
+      <Label look="heavy" text="Claimed:" />
+      {this.bar}
+    </Row>,
+    <Label look="small" color={vellum.muted} align="center" text="Server-shared event reward." />,
+    <Foot>
+      <Button name="getBtn" text="Claim" look="primary" grow={1} onTap={(button) => ask(button, MsgId.C2S_1350, {})}>
+        {this.seal}
+      </Button>
+    </Foot>,
+  ];
+
+  override onLoad(): void {
+    super.onLoad();
+    this.heap.node.scale.set(HEAP);
+    for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const)
+      this.on.addEvent(answer, (code, crystals) => code === 0 && crystals && this.show(crystals));
+  }
+
+  /** The number under the heap. */
+  get claimable(): number {
+    return this.left;
+  }
+  set claimable(claimable: number) {
+    this.left = claimable;
+    this.count.text = MyUtils.formatNum2(Math.round(claimable));
+  }
+
+  protected ask(): void {
+    this.held.amount = amountOf(FAKE_ITEM.YUANJING);
+    NetClient.sendMsg(MsgId.C2S_1349);
+  }
+
+  private show({ it1: claimed, it2: total, it3: claimable }: Crystals): void {
+    stopMotions(this);
+    if (claimable < this.left) this.handOver(claimable);
+    else this.claimable = claimable;
+    this.fill(this.heap, claimable > 0, (isFull) => <GemHeap src={isFull ? 'heap_5' : 'heap_0'} gem="originCrystal" />);
+    this.bar.part = total && claimed / total;
+    this.bar.text = `${MyUtils.formatNum2(claimed)}/${MyUtils.formatNum2(total)}`;
+    this.seal.visible = claimable > 0;
+  }
+
+  /** They fly into his purse. */
+  private handOver(claimable: number): void {
+    const { heap, purse, held } = this;
+    const to = { node: purse.node, x: purse.node.height / 2, y: purse.node.height / 2 };
+    const land = () => held.isValid && held.runTo(amountOf(FAKE_ITEM.YUANJING));
+    pour('originCrystal', { node: heap.node, x: 0, y: 0 }, to, land, this.left - claimable);
+    move<ReturnActivityYJView>(this)
+      .to(motion.isReduced ? 0 : RUN, { claimable })
+      .start();
+  }
+}

@@ -1,0 +1,115 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../../../core/feature';
+import '../../../../items/widgets/register';
+import '../../../../ui/feature';
+import '../../../../ui/kit/icons-in-game';
+import { SetManager } from '../../../../core/set-manager';
+import { SingletonManager } from '../../../../core/start/singleton';
+import { DataFileName } from '../../../../core/tables/data-file-name';
+import { setTable } from '../../../../core/tables/testing';
+import { flexCount } from '../../../../engine/flex';
+import { Node } from '../../../../engine/node';
+import { loadScene } from '../../../../engine/scenes';
+import { spy } from '../../../../engine/spy';
+import { wait } from '../../../../engine/testing/finger';
+import { player } from '../../../../engine/testing/player';
+import { MsgId } from '../../../../net/message-proto';
+import { askedFor, server } from '../../../../net/testing';
+import { LayerManager } from '../../../../ui/dialogs/layer-manager';
+import { whole } from '../../../../ui/kit/box';
+import { ReturnActivityCJView } from './return-activity-cj-view';
+import { DOORS, ringOf } from './rings';
+
+const { tap, see, gone } = player;
+
+/** Each is worth its own number. */
+const cards = Array.from({ length: DOORS }, (_, door) => {
+  const reward = [['10002', `${door}`]];
+  return { id: `${door}`, bigReward: 0, rewardType: ringOf(door) + 1, reward01: reward, chance: 1 };
+});
+
+beforeEach(async () => {
+  SingletonManager.destroyAllInstances();
+  setTable(DataFileName.HuiGuiActCJData, cards);
+  setTable(DataFileName.HuiGuiActCLData, [{ key: 'drawCount', value: '50' }]);
+  await loadScene('main');
+  await server.open();
+});
+
+let view: ReturnActivityCJView;
+
+async function draw(isTen = 0, isSkipped = 0): Promise<void> {
+  SetManager.setConfig('HuiGuiTenCalls', isTen);
+  SetManager.setConfig('HuiGuiSkipAnim', isSkipped);
+  view = new ReturnActivityCJView();
+  view.style = whole;
+  LayerManager.instance!.CenterLayer.children = view;
+  view.refresh();
+  await tap('button_call');
+  // Once is enough.
+  await tap('button_call');
+}
+
+function find(...strs: string[]): void {
+  server.push(MsgId.S2C_44, { items: strs.map(() => ({ tempId: '10002', count: 7 })) } as never);
+  askedFor(MsgId.C2S_1339)[0]!.answer({ strs });
+}
+
+test.each([
+  ['a draw', [0, 0], () => find('7')],
+  ['ten at once', [1, 0], () => find(...cards.slice(0, 10).map(({ id }) => id))],
+  ['what he has skipped', [0, 1], () => find('7')],
+  ['a card that is not there', [0, 0], () => find('99')],
+  [
+    ...(['a lost connection', [0, 0]] as const),
+    () => {
+      find('7');
+      return server.lose();
+    },
+  ],
+  [
+    ...(['a look at another page', [0, 0]] as const),
+    async () => {
+      find('7');
+      view.visible = false;
+      await see('Congratulations');
+      view.visible = true;
+    },
+  ],
+])('after %s the board is free again', async (_, choice, happen) => {
+  await draw(...choice);
+  expect(askedFor(MsgId.C2S_1339).map(({ body }) => body)).toEqual([{ it: choice[0] }]);
+  await happen();
+  await see('Congratulations');
+  await tap('Confirm');
+  await gone('Congratulations');
+  await tap('button_call');
+  expect(askedFor(MsgId.C2S_1339)).toHaveLength(2);
+});
+
+test.each([
+  ['refused', () => askedFor(MsgId.C2S_1339)[0]!.refuse()],
+  ['lost on its way', () => server.lose()],
+  ['answered without any goods', () => askedFor(MsgId.C2S_1339)[0]!.answer({ strs: ['7'] })],
+])('after a draw that is %s, too, and nothing of another one is shown', async (_, happen) => {
+  server.push(MsgId.S2C_44, { items: [{ tempId: '10002', count: 7 }] } as never);
+  await draw();
+  await happen();
+  wait(10);
+  expect(spy.texts()).not.toContain('Congratulations');
+  await tap('button_call');
+  expect(askedFor(MsgId.C2S_1339)).toHaveLength(2);
+});
+
+test('while the light runs nothing is made, written or laid out; then the numbers follow', async () => {
+  await draw();
+  find('7');
+  server.push(MsgId.S2C_1343, { todayCountDraw: 1 });
+  wait(0.1);
+  const look = () => [Node.count, flexCount.passes, ...spy.texts()];
+  const before = look();
+  expect(before).toContain('0/50');
+  wait(2);
+  expect(look()).toEqual(before);
+  await see('1/50');
+});

@@ -1,0 +1,232 @@
+import { GlobalData } from '../../../../core/record/global-data';
+import { NET_ATT } from '../../../../core/record/net-att';
+import { SetManager } from '../../../../core/set-manager';
+import { SvrTimeUtils } from '../../../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../../../core/time/time-display';
+import { make } from '../../../../engine/make';
+import { ask } from '../../../../net/ask';
+import type { Body } from '../../../../net/bodies';
+import { MsgId } from '../../../../net/message-proto';
+import { NetClient } from '../../../../net/net-client';
+import { DialogName } from '../../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../../ui/dialogs/layer-manager';
+import { ProgressBar } from '../../../../ui/kit/bar';
+import { Box, Column, Row } from '../../../../ui/kit/box';
+import { Button } from '../../../../ui/kit/button';
+import { Checkbox } from '../../../../ui/kit/form';
+import { Foot } from '../../../../ui/kit/frame';
+import { Icon } from '../../../../ui/kit/icon';
+import { IconButton } from '../../../../ui/kit/icon-button';
+import { Label } from '../../../../ui/kit/label';
+import { PriceTag } from '../../../../ui/kit/price-tag';
+import { Scene } from '../../../../ui/kit/scene';
+import { Seal } from '../../../../ui/kit/seal';
+import { textColor } from '../../../../ui/kit/theme';
+import { MsgBoard } from '../../../../ui/messages/msg-board';
+import { PopManager } from '../../../../ui/popups/pop-manager';
+import { uiServices } from '../../../../ui/services';
+import { drawnBy } from '../../../../ui/widgets/drawn-by';
+import { ReturnView } from '../return-view';
+import { CardRing, WIDTH } from './card-ring';
+import { lane } from './lane';
+import { allCards, cardsBehind, isGrand, thingOf } from './tables';
+import '../../../../ui/rewards/skins';
+
+type Goods = Body<'ItemsResp'>['items'];
+
+const Draw = { ONE: 0, TEN: 1, GRAND: 2 } as const;
+const Grand = { OPEN: 0, DUE: 1, CLAIMED: 2 } as const;
+/** Milliseconds after a tap in which another one doesn't count. */
+const clickInterval = 2000;
+/** Above and below the doors. */
+const EDGE = 12;
+const CARD = { flexGrow: 1, flexBasis: 0, height: 124, paddingHorizontal: 14, paddingBottom: 4 } as const;
+const { muted, good, link } = textColor.vellum;
+
+/** A lane of doors by night, and a light that runs along them. */
+export class ReturnActivityCJView extends ReturnView {
+  /** Without seconds: nothing else moves while the light runs. */
+  protected override readonly display = TimeDisplay.DISPLAY_SPECIAL;
+  private readonly ring = new CardRing();
+  private readonly luck = make(ProgressBar, { name: 'bar_sp', kind: 'energy', text: '' });
+  private readonly djItem = uiServices.createItemCell(84);
+  private readonly djLabel = make(Label, { name: 'djLabel', look: 'step', color: link });
+  private readonly djBtn = make(Button, {
+    ...{ name: 'huigui_btn_02', text: 'Claim', look: 'primary', size: 'small', visible: false },
+    children: make(Seal, { count: 0 }),
+    onTap: () => this.claim(),
+  });
+  private readonly today = make(Label, { look: 'heavy', color: good });
+  private readonly spTen = make(Checkbox, {
+    ...{ name: 'button_tenCall', text: '10x Summon' },
+    onChange: (on) => {
+      SetManager.setConfig('HuiGuiTenCalls', Number(on));
+      this.showPrice();
+    },
+  });
+  private readonly spSkip = make(Checkbox, {
+    ...{ name: 'button_skip', text: 'Skip Anima' },
+    onChange: (on) => SetManager.setConfig('HuiGuiSkipAnim', Number(on)),
+  });
+  private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly btnCall = make(Button, {
+    ...{ name: 'button_call', text: 'Draw', look: 'primary', grow: 1, children: this.price },
+    onTap: () => this.draw(),
+  });
+  private state?: Body<'HgHuoDongDrawing'>;
+  /** They come before the answer that they belong to. */
+  private reward?: Goods;
+  private lastClickTime = Number.NEGATIVE_INFINITY;
+
+  view = () => {
+    const foot = (
+      <Foot
+        line={
+          <Row justify="space-between" style={{ height: 50, paddingHorizontal: 8, marginBottom: 14 }}>
+            {[this.spTen, this.spSkip]}
+            <Row gap={6}>
+              <Label look="small" color={muted} text="Today's Summons" />
+              {this.today}
+            </Row>
+          </Row>
+        }
+      >
+        {this.btnCall}
+      </Foot>
+    );
+    // The lane takes all the room that there is.
+    foot.style = { paddingTop: 0 };
+    Object.assign(this.timer, { look: 'small', color: muted });
+    const scene = (
+      <Column grow={1} justify="center">
+        <Scene makeDrawing={lane} />
+        {this.ring}
+      </Column>
+    );
+    // On low screens the doors are smaller.
+    scene.onResize = (_width, height) => this.ring.node.scale.set(Math.min(1, (height - 2 * EDGE) / WIDTH));
+    return [
+      <Row gap={12}>
+        <Column skin="card" gap={8} justify="center" style={CARD}>
+          <Row justify="space-between">
+            <Label look="heavy" text="Lucky Pt" />
+            <Row gap={4}>
+              <Icon icon="time" size={24} />
+              {this.timer}
+            </Row>
+          </Row>
+          {this.luck}
+          <Label look="chip" color={muted} text="Full: Rare or Epic reward" fit />
+        </Column>
+        <Row skin="cardBest" gap={12} style={CARD}>
+          {this.djItem}
+          <Column grow={1} gap={4}>
+            <Label look="heavy" text="Jackpot" />
+            {[this.djLabel, this.djBtn]}
+          </Column>
+          <IconButton
+            name="ck_Btn"
+            icon="view"
+            onTap={() => LayerManager.showDlgById(DialogName.ReturnActivityCJAwardPreView)}
+          />
+        </Row>
+      </Row>,
+      scene,
+      foot,
+    ];
+  };
+
+  override onLoad(): void {
+    super.onLoad();
+    this.spTen.on = SetManager.getConfigVal('HuiGuiTenCalls', 0) === 1;
+    this.spSkip.on = SetManager.getConfigVal('HuiGuiSkipAnim', 0) === 1;
+    const cards = allCards();
+    const { severType } = this.manager;
+    this.ring.things = cardsBehind(cards).map((card) => card && thingOf(card, severType));
+    const [id, count] = cards.find(isGrand)?.reward01[0] ?? [];
+    this.djItem.init(id ? { tempId: id, count: Number(count) } : undefined);
+    this.on.addEvent(MsgId.S2C_44, (code, goods) => {
+      if (code === 0 && goods) this.reward = goods.items;
+    });
+    this.on.addEvent(MsgId.S2C_1343, (code, state) => {
+      if (code !== 0 || !state) return;
+      this.state = state;
+      if (!this.ring.isAnim) this.showState();
+    });
+    drawnBy(this, () => this.showPrice(), { attributes: [NET_ATT.net_bind_gold] });
+  }
+
+  /** He has seen enough: what he has drawn is told at once. */
+  override onDisable(): void {
+    this.ring.stop();
+  }
+
+  override refresh(): void {
+    super.refresh();
+    this.showState();
+    this.showPrice();
+  }
+
+  protected ask(): void {
+    NetClient.sendMsg(MsgId.C2S_1343);
+  }
+
+  private numberOf(key: string): number {
+    return Number(this.manager.onGetAprilFoolsCostValue(key)?.split(',').at(-1));
+  }
+
+  private showState(): void {
+    const { todayCountDraw = 0, curLuckly = 0, drawCount = 0, bigRecard = Grand.OPEN } = this.state ?? {};
+    const full = this.numberOf('luckyValCount');
+    this.today.text = `${todayCountDraw}/${this.numberOf('drawCount')}`;
+    this.luck.text = `${curLuckly}/${full}`;
+    this.luck.runTo(curLuckly / full);
+    this.djLabel.text = `${drawCount}/${this.numberOf('baodiCount')}`;
+    this.djLabel.visible = bigRecard === Grand.OPEN;
+    this.djBtn.visible = bigRecard === Grand.DUE;
+    this.djItem.selected = bigRecard === Grand.CLAIMED;
+  }
+
+  private showPrice(): void {
+    const price = this.numberOf(this.spTen.on ? 'xunBaoCost10' : 'xunBaoCost');
+    const isShort = GlobalData.playerData.bindGold < price;
+    this.fill(this.price, { price, isShort }, () => <PriceTag icon="boundGems" text={`${price}`} isShort={isShort} />);
+  }
+
+  private draw(): void {
+    const now = SvrTimeUtils.clientTime;
+    if (this.ring.isAnim || now - this.lastClickTime < clickInterval) return;
+    this.lastClickTime = now;
+    this.reward = undefined;
+    const it = this.spTen.on ? Draw.TEN : Draw.ONE;
+    ask(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.reveal(strs));
+  }
+
+  private reveal(ids: readonly string[]): void {
+    const { reward } = this;
+    const end = () => {
+      // Whoever has seen it all may go on at once.
+      this.lastClickTime = Number.NEGATIVE_INFINITY;
+      this.btnCall.busy = false;
+      this.showState();
+      if (reward) PopManager.showRewardPanel(reward);
+    };
+    // The doors tell it.
+    if (reward) MsgBoard.instance?.forgetGains();
+    if (this.spSkip.on || !this.node.isShown) {
+      end();
+      return;
+    }
+    const cards = cardsBehind(allCards());
+    const doors = ids.map((id) => cards.findIndex((card) => card?.id === id)).filter((door) => door >= 0);
+    this.btnCall.busy = true;
+    this.ring.find(doors, end);
+  }
+
+  private claim(): void {
+    this.reward = undefined;
+    ask(this.djBtn, MsgId.C2S_1339, { it: Draw.GRAND }, () => {
+      if (this.reward) PopManager.showRewardPanel(this.reward);
+    });
+  }
+}

@@ -1,0 +1,204 @@
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { services } from '../../../core/services';
+import { StringUtils } from '../../../core/string-utils';
+import { getFuWenConstVal } from '../../../core/tables/queries/screens';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../../core/time/time-display';
+import { make } from '../../../engine/make';
+import { stateOf } from '../../../login/activities/gift-state';
+import { ask } from '../../../net/ask';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { byStatus } from '../../../team/counted-tasks';
+import { Coin } from '../../../ui/currencies/coin';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Box, Row } from '../../../ui/kit/box';
+import type { Button } from '../../../ui/kit/button';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { type Goods, GoodsCard } from '../../../ui/offers/goods-card';
+import { cap, type Limit } from '../../../ui/offers/limits';
+import { TimePill } from '../../../ui/offers/time-pill';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { type Task, TaskRow } from '../../../ui/rewards/task-row';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { List } from '../../../ui/widgets/list';
+import { Tab } from '../../../ui/widgets/tab';
+import { goodsFor } from '../../merchants/merchant-goods';
+import { Vignette } from '../../widgets/vignette';
+import { FeastTimer, feastPicture, Garland } from '../feast-head';
+import { type RuneGoodsRow, runeGoodsTable, runeTaskTable } from './tables';
+
+/** What the screen of summons knows of the event. */
+export interface RuneWeek {
+  /** Whose runes he has chosen for this week; 0: nobody's. */
+  jcVocationType: number;
+  /** In milliseconds of the server's clock. */
+  endTime: number;
+  prizeId: string;
+}
+
+type Entry = Body<'SMshopInfo'>['limitlist'][number];
+interface Article {
+  row: Readonly<RuneGoodsRow>;
+  limits: readonly Limit[];
+}
+
+const HEIGHT = 240;
+const COIN = 46;
+const [WELFARE, EXCHANGE] = [0, 1];
+const models = ['', 'warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'];
+const { good, bad } = textColor.vellum;
+
+const articleOf = ({ itemId, type, countweek, count }: Entry): Article[] => {
+  const row = runeGoodsTable.get(itemId);
+  if (!row) return [];
+  const limits = [
+    { label: 'Lifetime', left: type, of: row.lifeMaxCount },
+    { label: 'Weekly', left: countweek, of: row.WeekLimitMaxCount },
+    { label: 'Limit', left: count, of: 0 },
+  ];
+  return [{ row, limits }];
+};
+
+/** A week in which every summons counts, and leaves some dust. */
+export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
+  private event: RuneWeek = { jcVocationType: 1, endTime: 0, prizeId: '' };
+  private currency = 'I0010001';
+  private readonly tab = make(Tab, { name: 'tab', tabs: ['Welfare', 'Exchange'] });
+  private readonly cellar = make(Vignette, { name: 'fw_role', grow: 1 });
+  private readonly timer = make(FeastTimer, { name: 'txtTime' });
+  private readonly time = <TimePill timer={this.timer} at={{ right: 12, bottom: 12 }} />;
+  private readonly icon = make(Coin, { name: 'icon', style: { width: COIN, height: COIN } });
+  private readonly held = make(Label, { name: 'txt_itemcount', look: 'step' });
+  private readonly purse = (
+    <Row gap={8} style={{ height: 46 }}>
+      {[this.icon, this.held]}
+    </Row>
+  );
+  private readonly tasks = new List<TaskRow, Task>({
+    name: 'getGiftList',
+    gap: 10,
+    makeRow: () => make(TaskRow, { compact: true, onClaim: (task, button) => this.claim(task, button) }),
+  });
+  private articles: readonly Article[] = [];
+  private readonly shop = new List<GoodsCard, Goods>({
+    ...{ name: 'listShop', columns: 3, gap: 12, sunk: false },
+    makeRow: () => make(GoodsCard, {}),
+    renderCallback: (card, _index, goods) => {
+      if (!goods) return;
+      card.goods = goods;
+      card.onBuy = () => this.buy(this.articles.find(({ row }) => `${row.id}` === goods.id)!);
+    },
+  });
+
+  view = () => (
+    <DialogFrame
+      title="Rune Welfare"
+      tabs={this.tab}
+      backdrop={<Garland feast={{ name: 'runes', cloth: '#6A46B0' }} />}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ gap: 14, paddingTop: 22 }}
+    >
+      <Box style={{ height: HEIGHT, flexDirection: 'column' }}>{[this.cellar, this.time]}</Box>
+      {[this.purse, this.tasks, this.shop]}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    this.timer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H, () => this.close());
+    this.tab.bindSelectHandler(() => this.turn());
+    this.on.addEvent(EventType.FUWENDUIHUAN_REFRESH, () => this.tab.selectIndex === EXCHANGE && this.ask());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());
+    this.on.addEvent(MsgId.S2C_992, (code, answer) => code === 0 && answer && this.showTasks(answer.robotTask));
+    this.on.addEvent(MsgId.S2C_994, (code, answer) => code === 0 && answer && this.showGoods(answer.limitlist));
+    drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
+  }
+
+  override refresh(event: Partial<RuneWeek> = {}): void {
+    this.event = { ...this.event, ...event };
+    this.currency = getFuWenConstVal('exchangeItem') || this.currency;
+    const vocation = this.event.jcVocationType || GlobalData.playerData.vocation;
+    const model = `player/human_${models[vocation]}`;
+    this.cellar.play = { place: feastPicture('runes_head'), actors: [{ model, x: 0.344, up: 10, scale: 0.95 }] };
+    const left = this.event.endTime - SvrTimeUtils.svrCurTime;
+    this.time.visible = left > 0;
+    if (left > 0) this.timer.startTimer(left);
+    this.icon.money = this.currency;
+    this.count();
+    this.tab.selectIndexWithNotify(WELFARE);
+  }
+
+  override preClose(): void {
+    this.timer.stop();
+  }
+
+  private turn(): void {
+    const isShop = this.tab.selectIndex === EXCHANGE;
+    this.tasks.visible = !isShop;
+    this.purse.visible = this.shop.visible = isShop;
+    this.ask();
+  }
+
+  private ask(): void {
+    const { prizeId: strValue, jcVocationType: intValue } = this.event;
+    const isShop = this.tab.selectIndex === EXCHANGE;
+    NetClient.sendMsg(isShop ? MsgId.C2S_994 : MsgId.C2S_992, { strValue, intValue });
+  }
+
+  private count(): void {
+    this.held.text = `${services.getAllItemCountById(this.currency)}`;
+  }
+
+  private showTasks(tasks: readonly Body<'Accepttask'>[]): void {
+    const sorted = [...tasks].sort((a, b) => byStatus(a, b) || Number(a.id) - Number(b.id));
+    this.tasks.setData(
+      sorted.flatMap(({ id, status, list }): Task[] => {
+        const row = runeTaskTable.get(id);
+        if (!row) return [];
+        const need = Number(row.finishConditionPars[0]);
+        const done = Math.min(list[0]?.it2 ?? 0, need);
+        const text = StringUtils.formatStr(row.describe, done < need ? bad : good, done);
+        return [{ id, text, done, need, items: row.awards, state: stateOf(status), waitsFor: 'Incomplete' }];
+      }),
+    );
+  }
+
+  private showGoods(entries: readonly Entry[]): void {
+    this.articles = entries.flatMap(articleOf).sort((a, b) => a.row.index - b.row.index);
+    this.shop.setData(
+      this.articles.map(({ row, limits }) => {
+        const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
+        const sale = { itemId, itemCount: Number(itemCount), money: this.currency, price: row.currPrice, limits };
+        return goodsFor(`${row.id}`, sale);
+      }),
+    );
+  }
+
+  private claim({ id, items }: Task, button: Button): void {
+    ask(button, MsgId.C2S_993, { str: `${id}` }, () => {
+      PopManager.showRewardPanel(items);
+      this.ask();
+    });
+  }
+
+  private buy({ row, limits }: Article): void {
+    const ydAllcount = services.getAllItemCountById(this.currency);
+    if (ydAllcount < row.currPrice) {
+      MsgManager.showErrorText('Not enough items');
+      return;
+    }
+    const left = cap(limits);
+    const limit = { strValue: `${row.id}`, intValue: Number.isFinite(left) ? left : -1, buyId: this.currency };
+    LayerManager.showDlgById(DialogName.NewYearBuyCount, {
+      ...{ cfg: { ...row, buyNum: -1 }, limit, type: 'fuwenfuli', ydAllcount },
+    });
+  }
+}

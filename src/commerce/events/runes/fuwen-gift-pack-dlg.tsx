@@ -1,0 +1,59 @@
+import { EventType } from '../../../core/events/event-type';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { make } from '../../../engine/make';
+import { giftRewardOf, giftTable, PackList } from '../../../growth/packs';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Column } from '../../../ui/kit/box';
+import { DialogFrame } from '../../../ui/kit/frame';
+import { PackRow } from '../../../ui/offers/pack-row';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { onBought, rowsOf } from '../../purchase/on-bought';
+import { RechargeManager } from '../../purchase/recharge-manager';
+import { FeastHead } from '../feast-head';
+import { countsOf } from '../offer-list';
+
+const packs = ['201301', '201302', '201303', '201304'];
+
+/** Stones, and tickets for more of them. */
+export class FuwenGiftPackDlg extends BaseDialog {
+  private readonly fuWenList = make(Column, { name: 'fuWenList', gap: 14 });
+
+  view = () => (
+    <DialogFrame title="Rune Packs" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, padding: 22 }}>
+      {make(FeastHead, { scene: 'runes_head', hasTime: false })}
+      {this.fuWenList}
+    </DialogFrame>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    onBought(this, rowsOf(packs), ({ strValue }) => PopManager.showRewardPanel(giftRewardOf(strValue)));
+    for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.refresh());
+  }
+
+  override refresh(): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_493, { it: PackList.RUNES }, (answer, code) => {
+      if (code === 0 && answer && this.isValid) this.list(countsOf(answer.list));
+    });
+  }
+
+  /** What is sold out goes to the end. */
+  private list(counts: ReadonlyMap<string, number>): void {
+    const rows = packs.flatMap((id) => {
+      const row = giftTable.get(id);
+      return row ? [{ ...row, bought: counts.get(id) ?? 0 }] : [];
+    });
+    const order = [...rows].sort((a, b) => Number(a.bought >= a.limit) - Number(b.bought >= b.limit));
+    this.fuWenList.refill(
+      order.map(({ name, itemId: items, price, limit, bought, ...row }) => {
+        const id = `${row.id}`;
+        const quota = limit > bought ? `Quota: ${limit - bought}/${limit}` : '';
+        const pack = { id, name, items, bought, limit, quota, price: ConfigManager.replaceHaiWaiPrice(price) };
+        return <PackRow pack={pack} onTake={(button) => RechargeManager.sendRechargeById(id, null, button)} />;
+      }),
+    );
+  }
+}
