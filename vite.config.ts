@@ -1,4 +1,5 @@
 /// <reference types="vitest/config" />
+import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vite';
 import './scripts/lib/protocol.mjs';
 import { firstScreen } from './scripts/vite/first-screen.ts';
@@ -21,6 +22,8 @@ export default defineConfig(({ mode }) => ({
   },
   test: {
     isolate: false,
+    // They wait for each other's modules and sockets now and then.
+    maxWorkers: availableParallelism() + 1,
     setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
     silent: 'passed-only',
     // A busy machine is no fault.

@@ -17,17 +17,23 @@ test('a cast: who aims has fish, also when he is cut off in the middle, and the 
   ava.order('setlv,30');
   await ava.until(({ cycle }) => cycle.game);
   ava.open('XunHuanDlg', GAME);
-  ava.order('delay,150,100');
+  // So slow that a throw comes in time only if both clocks show the same.
+  ava.order('delay,1200,100');
   await ava.tap('btnStart');
   await ava.until(({ pond }) => pond.cast);
   let caught = 0;
   let isCutOff = false;
   for (; ava.state().pond.cast; await pass(0.05)) {
     if (isWorthIt(ava)) await ava.tap('btn_puyu');
-    caught = ava.state().pond.cast?.caught ?? caught;
-    if (isCutOff || ava.state().pond.cast?.throws !== 2) continue;
-    isCutOff = true;
-    ava.order('kick');
+    const { cast } = ava.state().pond;
+    if (!cast) break;
+    caught = cast.caught;
+    // What he had thrown by then counts.
+    if (isCutOff) expect(cast.throws).toBeGreaterThanOrEqual(2);
+    else if (cast.throws === 2) {
+      isCutOff = true;
+      ava.order('kick');
+    }
   }
   await ava.see('Start');
   await pass(3);

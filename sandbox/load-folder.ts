@@ -8,6 +8,9 @@ export async function loadFolder(name: string): Promise<void> {
   const folder = new URL(`${name}/`, import.meta.url);
   const files = (await readdir(folder, { recursive: true })).map((file) => file.replaceAll('\\', '/'));
   for (const file of files.sort()) {
-    if (/(?<!\.test)\.ts$/.test(file) && !/(^|\/)testing\//.test(file)) await import(new URL(file, folder).href);
+    if (!/(?<!\.test)\.ts$/.test(file) || /(^|\/)testing\//.test(file)) continue;
+    // By this name Vite knows again what it has loaded before.
+    const path = `./${name}/${file}`;
+    await import(/* @vite-ignore */ path);
   }
 }

@@ -1,5 +1,5 @@
 import { createCanvas } from '@napi-rs/canvas';
-import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { State } from './state.ts';
 
@@ -39,6 +39,10 @@ const phones = new Set<Phone>();
 export const errors: string[] = [];
 /** Time waits for them. */
 const downloads = new Set<Promise<unknown>>();
+/** And for what clients and sandbox have said, and the other side hasn't heard. */
+let onTheirWay = 0;
+/** So many turns of the event loop: some of it never comes, since the other side has hung up. */
+const LOST = 200;
 let frame: Promise<number> | undefined;
 
 // Whole games on a busy machine: how long the players wait is counted in their own time.
@@ -47,6 +51,23 @@ vi.setConfig({ testTimeout: 240_000, hookTimeout: 240_000 });
 vi.useFakeTimers({
   now: new Date().setHours(12, 0, 0, 0),
   toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+});
+
+const { send, emit } = WebSocket.prototype;
+beforeAll(() => {
+  Object.assign(WebSocket.prototype, {
+    send(this: WebSocket, ...message: Parameters<typeof send>) {
+      if (this.readyState === WebSocket.OPEN) onTheirWay++;
+      send.apply(this, message);
+    },
+    emit(this: WebSocket, ...event: Parameters<typeof emit>) {
+      if (event[0] === 'message') onTheirWay = Math.max(0, onTheirWay - 1);
+      return emit.apply(this, event);
+    },
+  });
+});
+afterAll(() => {
+  Object.assign(WebSocket.prototype, { send, emit });
 });
 
 beforeAll(async () => {
@@ -58,7 +79,8 @@ beforeAll(async () => {
     const url = new URL(address, origin);
     // Nobody sees them.
     if (PICTURE.test(url.pathname)) return new Response('a picture');
-    const answer = await fetch(url, options);
+    // A connection that was kept may close just then.
+    const answer = await fetch(url, options).catch(() => fetch(url, options));
     return new Response(await answer.arrayBuffer(), answer);
   };
   const picture = Object.assign(createCanvas(64, 64), { close() {} });
@@ -92,10 +114,12 @@ function tick(): Promise<number> {
 }
 
 async function advance(): Promise<number> {
+  let turns = 0;
   do {
     await Promise.allSettled(downloads);
     await new Promise(setImmediate);
-  } while (downloads.size);
+    if (++turns === LOST) onTheirWay = 0;
+  } while (downloads.size || onTheirWay > 0);
   vi.advanceTimersByTime(FRAME * 1000);
   for (const phone of phones) phone.step(FRAME);
   return FRAME;

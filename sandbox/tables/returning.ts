@@ -80,6 +80,8 @@ type Work = readonly [
 
 const dungeons = ['mainbottom', '0'];
 const arena = ['open', 'ArenaDlg'];
+const places = ['mainbottom', '1', '1'];
+const lairs = ['open', 'XiYouBossDlg'];
 const side = `${TASK_TYPE.TASK_BRANCH}`;
 
 /** For who has just come home, who is at home again, and who wants to know it. "%s" is the number of times, where there are several. */
@@ -89,9 +91,9 @@ const works: readonly (readonly Work[])[] = [
     ['Talk to %s people', 'F_Talk', 3, crystals(10), ['people']],
     ['Hand in a side quest', 'F_FinishTaskMType', 1, crystals(10), ['open', 'TaskDlg'], side],
     ['Clear a dungeon', 'F_CopyMapAny', 1, crystals(20), dungeons],
-    ['Enhance gear %s times', 'F_EquipStreng', 3, pair(enhancementStone, 10), ['open', 'BlacksmithDlg']],
+    ['Enhance gear %s times', 'F_EquipStreng', 3, pair(enhancementStone, 10), places],
     ['Gather %s plants or ores', 'F_Gather', 5, crystals(10)],
-    ['Eat something warm', 'F_Eat', 1, pair(healthPotion, 10)],
+    ['Eat something warm', 'F_Eat', 1, pair(healthPotion, 10), ['open', 'ZiDongJinShiDlg']],
     ['Fight in the arena', 'F_ArenaFight', 1, crystals(20), arena],
   ],
   [
@@ -99,19 +101,19 @@ const works: readonly (readonly Work[])[] = [
     ['Talk to %s people', 'F_Talk', 10, crystals(15), ['people']],
     ['Hand in %s side quests', 'F_FinishTaskMType', 3, crystals(20), ['open', 'TaskDlg'], side],
     ['Clear %s dungeons', 'F_CopyMapAny', 5, crystals(40), dungeons],
-    ['Enhance gear %s times', 'F_EquipStreng', 10, pair(refineStone, 10), ['open', 'BlacksmithDlg']],
+    ['Enhance gear %s times', 'F_EquipStreng', 10, pair(refineStone, 10), places],
     ['Gather %s plants or ores', 'F_Gather', 20, crystals(15)],
-    ['Bring down a rare boss', 'F_KillRare', 1, pair(soulEssence, 10)],
+    ['Bring down a rare boss', 'F_KillRare', 1, pair(soulEssence, 10), lairs],
     ['Win %s arena fights', 'F_ArenaWon', 2, crystals(40), arena],
   ],
   [
     ['Defeat %s monsters', 'F_KillMonster', 600, crystals(40), ['hunt']],
     ['Hand in %s side quests', 'F_FinishTaskMType', 8, crystals(40), ['open', 'TaskDlg'], side],
     ['Clear %s dungeons', 'F_CopyMapAny', 12, crystals(60), dungeons],
-    ['Enhance gear %s times', 'F_EquipStreng', 25, pair(luckyCoin, 5), ['open', 'BlacksmithDlg']],
-    ['Hand in %s gear orders', 'F_Order', 3, pair(refineStone, 20)],
-    ['Raise %s flags in the valley', 'F_Flag', 2, pair(horn, 2)],
-    ['Bring down %s rare bosses', 'F_KillRare', 3, pair(soulEssence, 30)],
+    ['Enhance gear %s times', 'F_EquipStreng', 25, pair(luckyCoin, 5), places],
+    ['Hand in %s gear orders', 'F_Order', 3, pair(refineStone, 20), ['open', 'HuozhanDlg']],
+    ['Raise %s flags in the valley', 'F_Flag', 2, pair(horn, 2), arena],
+    ['Bring down %s rare bosses', 'F_KillRare', 3, pair(soulEssence, 30), lairs],
     ['Win %s arena fights', 'F_ArenaWon', 6, pair(runeTicket, 10), arena],
   ],
 ];

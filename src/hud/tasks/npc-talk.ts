@@ -4,6 +4,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { takeTurn } from '../../ui/turns/turns';
 import { PlayerControl } from '../../world/player/player-control';
+import { ThingManager } from '../../world/things/thing-manager';
 import { type NpcTask, TaskStore } from './task-store';
 import { npcFunParTable, npcFunTable, type TalkerRow, talkerTable } from './task-tables';
 
@@ -23,13 +24,14 @@ export interface FunctionTalk {
   list: readonly NpcFunction[];
 }
 
-/** He is spoken to as soon as he reads nothing, if he still stands there. */
+/** He is spoken to as soon as he can be seen and the player reads nothing, if he still stands there. */
 export function arriveAt(npcId: string, command?: unknown): void {
   const place = placeOfPlayer();
   takeTurn('visitor', {
     key: 'arrival',
     waitsFor: ['page', 'dialog'],
     isOver: () => placeOfPlayer() !== place,
+    isDue: () => !!ThingManager.instance.getThing(npcId),
     open: () => checkNpcTask(npcId, command),
   });
 }

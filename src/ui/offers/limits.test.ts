@@ -7,6 +7,7 @@ const week = (left: number, of = 10) => ({ label: 'Weekly', left, of });
 test.each([
   [[], '', Number.POSITIVE_INFINITY],
   [[day(-1, 0), week(-1, 0)], '', Number.POSITIVE_INFINITY],
+  [[day(-1, -1)], 'Unlimited', Number.POSITIVE_INFINITY],
   [[day(2), week(-1, 0)], 'Daily: 2/3', 2],
   [[day(2), week(9)], 'Weekly: 9/10', 2],
   [[day(3), week(0)], 'Weekly: 0/10', 0],

@@ -3,13 +3,15 @@ export interface Limit {
   label: string;
   /** 0: used up. −1: there is no such limit. */
   left: number;
+  /** −1: it is known to have no end. */
   of: number;
 }
 
 /** In the order in which they are given; the last one that applies is written. */
 export function limitLine(limits: readonly Limit[]): string {
   const limit = limits.findLast(({ left, of }) => of > 0 && left >= 0);
-  return limit ? `${limit.label}: ${limit.left}/${limit.of}` : '';
+  if (limit) return `${limit.label}: ${limit.left}/${limit.of}`;
+  return limits.some(({ of }) => of < 0) ? 'Unlimited' : '';
 }
 
 /** How many can still be had; without a limit there is no end to it. */

@@ -13,6 +13,7 @@ import type { Point } from '../geometry/thing-utils';
 import { MapManager } from '../maps/map-manager';
 import { zoneTable } from '../maps/map-tables';
 import { worldServices } from '../services';
+import { personTable } from '../things/tables';
 import { ThingManager } from '../things/thing-manager';
 import './events';
 import { findRoute } from './route';
@@ -21,6 +22,12 @@ import { ThingPlayer } from './thing-player';
 const { move_to_pos, move_to_npc } = AUTOMOVE_TYPE;
 const NOWHERE: Point = { x: -1, y: -1 };
 const { instance: events } = EventCenter;
+
+/** Whoever is fast is there before the server has told who stands there: then only the table knows. */
+function personAt(mapId: string, x: number, y: number): string | undefined {
+  const [seen] = ThingManager.instance.getThingAtPos(x, y, ThingType.THING_NPC);
+  return (seen ?? personTable.all().find((one) => one.mapId === mapId && one.initX === x && one.initY === y))?.id;
+}
 
 /** Leads the player's character to any cell of any map, and runs a command when he is there. */
 export class AutoMove extends Singleton {
@@ -181,8 +188,8 @@ export class AutoMove extends Singleton {
     const command = playerData.targetCmd;
     this.stopAutoMove();
     if (type === move_to_npc) {
-      const [npc] = ThingManager.instance.getThingAtPos(x, y, ThingType.THING_NPC);
-      if (npc) worldServices.checkNpcTask(npc.id, command);
+      const id = personAt(playerData.curMapId, x, y);
+      if (id) worldServices.checkNpcTask(id, command);
     } else if (command) {
       CmdUtils.doCmdOption(command);
     }

@@ -83,7 +83,9 @@ test('summons bring what his class of the week needs, once, and their dust buys 
   expect([await buy(2), await buy(1), await buy(1)]).toEqual([false, true, false]);
 
   await summon();
+  const isCalled = () => hero.guest.all(MsgId.S2C_996).at(-1)?.it;
+  expect(isCalled()).toBe(1);
   await sleep('end');
   // What he has reached with the last ten.
-  expect(letters('Rune Welfare')).toBe(1);
+  expect([letters('Rune Welfare'), isCalled()]).toEqual([1, 0]);
 });

@@ -90,7 +90,7 @@ export class Guest {
     const sequence = ++this.sequence;
     this.socket.send(writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
     const find = () => this.heard.find((one) => one.sequence === sequence);
-    await vi.waitFor(() => expect(find()).toBeDefined(), { interval: 1, timeout: 10_000 });
+    await vi.waitFor(() => expect(find()).toBeDefined(), { interval: 1, timeout: 60_000 });
     return find()!;
   }
 

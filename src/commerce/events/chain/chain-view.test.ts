@@ -3,7 +3,9 @@ import '../../../core/feature';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { stage } from '../../../engine/game';
 import { loadScene } from '../../../engine/scenes';
+import { screen } from '../../../engine/screen';
 import { spy } from '../../../engine/spy';
 import { wait } from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
@@ -23,6 +25,11 @@ const LENGTH = 9;
 const hear = (taken: number) => {
   const list = Array.from({ length: LENGTH }, (_, i) => ({ it1: i + 1, it2: i < taken ? 2 : i > taken ? 0 : 1 }));
   askedFor(MsgId.C2S_1286).at(-1)!.answer({ list });
+};
+/** Which bundle's padlock has sprung open. */
+const opened = () => {
+  const y = stage.find('unlock')!.getGlobalPosition().y * screen.scale;
+  return Array.from({ length: LENGTH }, (_, i) => i + 1).findLast((bundle) => (placeOf(bundle) ?? y) < y);
 };
 const placeOf = (bundle: number) => spy.find(`bundle${bundle}`)?.y;
 
@@ -53,6 +60,7 @@ test('each bundle that is taken pulls up the next, to the same place, and the la
   hear(4);
   await see('bundle5/getGiftBtn');
   expect([4, 5, 6].map(placeOf)).toEqual(places);
+  expect(opened()).toBe(5);
   hear(LENGTH);
   await see('Claimed');
   expect([4, 5, 6].map(placeOf)).toEqual(places);

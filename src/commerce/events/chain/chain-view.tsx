@@ -33,7 +33,7 @@ export class ChainView extends FeastView<'chain'> {
   private readonly rows = table<ChainRow>(this.tab.table).all();
   private readonly timer = new FeastTimer();
   private readonly digger = new UISpineComp();
-  private readonly padlock = new UISpineComp();
+  private readonly padlock = make(UISpineComp, { name: 'unlock' });
   private readonly trays = make(Column, { gap: GAP });
   private readonly scroller = make(ScrollView, {
     style: { flexGrow: 1, flexBasis: 0, marginTop: GROUND + 10, marginBottom: 4 },
@@ -105,6 +105,7 @@ export class ChainView extends FeastView<'chain'> {
   }
 
   private take({ currPrice, giftId }: Readonly<ChainRow>, place: number, button: Component): void {
+    if (this.isMoving) return;
     if (currPrice) RechargeManager.sendRechargeById(giftId, null, button);
     else ask(button, this.tab.claim, { it: place + 1 }, () => this.ask());
   }
@@ -141,10 +142,11 @@ export class ChainView extends FeastView<'chain'> {
 
   /** It springs open and falls into the pit. */
   private openLock(depth: number): void {
-    const tray = this.trays.node.nodes[depth];
-    if (!tray || motion.isReduced) return;
+    if (depth >= SHOWN || motion.isReduced) return;
     const { node } = this.padlock;
-    node.position.copyFrom(this.stage.node.toLocal({ x: this.stage.node.width - LOCK, y: HEIGHT / 2 }, tray));
+    // The trays have only just been made, and aren't in their places yet.
+    const hangs = { x: this.stage.node.width - LOCK, y: depth * (HEIGHT + GAP) + HEIGHT / 2 };
+    node.position.copyFrom(this.stage.node.toLocal(hangs, this.trays.node));
     node.visible = true;
     this.padlock.pCallback = () => {
       node.visible = false;

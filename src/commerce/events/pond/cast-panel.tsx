@@ -35,6 +35,7 @@ export class CastPanel extends Row implements TouchListener {
   private points = 0;
   private isDone = false;
   private cast?: Cast;
+  private openedAt = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -57,7 +58,7 @@ export class CastPanel extends Row implements TouchListener {
   }
 
   onTouchStart(touch: Touch): void {
-    if (!this.cast || this.cast.time < LATE) return;
+    if (!this.cast || this.cast.time < this.openedAt + LATE) return;
     touch.claim(this);
     const { node } = this.net;
     putOut(this.light);
@@ -73,6 +74,7 @@ export class CastPanel extends Row implements TouchListener {
   /** Whoever has never caught anything sees what to touch. */
   open(cast: Cast, isNew: boolean): void {
     this.cast = cast;
+    this.openedAt = cast.time;
     if (isNew && !cast.throws.length) breathe(this.light, this);
     this.setPoints(cast.pointsAt(cast.time - COUNTS));
   }

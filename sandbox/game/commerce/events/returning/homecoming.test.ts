@@ -32,6 +32,8 @@ test('whoever was away for thirty days chooses once on each server, until he is 
   expect(await old.choice()).toBe(2);
   expect((await old.guest.ask(MsgId.C2S_1347, { str: '17' })).code).not.toBe(0);
   expect((await old.guest.ask(MsgId.C2S_1345, { it: 2 })).code).toBe(0);
+  // Dots are decided anew with a word about any task: also when nothing waits there any more.
+  expect(old.guest.all(MsgId.S2C_1342)).toHaveLength(1);
   expect(await old.choice()).toBe(0);
   old.guest.leave();
 

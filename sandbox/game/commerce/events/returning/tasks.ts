@@ -69,12 +69,12 @@ moments.enters.add('homecoming tasks', (role) => {
   role.extension = { ...role.extension, hgHuoDongTask, hgSerProgress: homeOf(role)?.progress ?? 1 };
 });
 
-/** The list says how all of them stand, and each that waits lights its dot. */
+/** The list says how all of them stand. The dots follow with the next word about any of them. */
 export function tellTasks(role: Role): void {
   const taskData = choresOf(role)?.all ?? [];
   role.player?.push(MsgId.S2C_1351, { taskData, serProgress: homeOf(role)?.progress ?? 1 });
-  for (const task of taskData)
-    if (task.status === TASK_STATUS.TASK_STATE_COMPLETE) role.player?.push(MsgId.S2C_1342, task);
+  const [task] = taskData;
+  if (task) role.player?.push(MsgId.S2C_1342, task);
 }
 tidings.add('tasks', tellTasks);
 

@@ -79,13 +79,16 @@ const letter = {
 };
 
 atEndOf('week', 'rune week', () => {
-  for (const [role, { due }] of weeks)
+  const ended = [...weeks];
+  weeks.clear();
+  for (const [role, { due }] of ended) {
     sendLeftovers(
       role,
       letter,
       due.flatMap(({ awards }) => awards),
     );
-  weeks.clear();
+    light(role);
+  }
 });
 
 // For dust

@@ -20,14 +20,14 @@ import { ForkStage } from './fork-stage';
 /** What awaits somebody on a server. */
 const ways = {
   new: {
-    title: 'Newserver Homcoming',
+    title: 'Newserver Homecoming',
     lines: [
       'Inherit oldserver recharge amount—newserver recharges refund equal Origin Crystals.',
-      "New Classes, New Races, Newsystems Await! Let's Begin Again!",
+      "New Classes, New Races, New Systems Await! Let's Begin Again!",
     ],
   },
   old: {
-    title: 'Oldserver Homcoming',
+    title: 'Oldserver Homecoming',
     lines: [
       'Daily check-in & return quests offer free rewards!',
       'Lucky Draw & Discount Bundles—faster Lving, better experience!',

@@ -112,7 +112,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
       MsgManager.showErrorText('Select Character to Inherit');
       return;
     }
-    this.manager.showPop("Confirm inheriting thisserver's recharge amount?", () =>
+    this.manager.showPop("Confirm inheriting this server's recharge amount?", () =>
       ask(button, MsgId.C2S_1347, { str }, () => {
         this.leave();
         NetClient.sendMsgCallBack(MsgId.C2S_1331, null, (state, code) => {
@@ -126,7 +126,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   }
 
   private beginAfresh(button: Button): void {
-    this.manager.showPop('Confirmstarting fresh without inheriting oldserver recharge?', () =>
+    this.manager.showPop('Confirm starting fresh without inheriting oldserver recharge?', () =>
       ask(button, MsgId.C2S_1348, {}, () => {
         this.leave();
         EventCenter.instance.emit(EventType.OPEN_GUIDE_VIEW);
