@@ -1,5 +1,4 @@
 /// <reference types="vitest/config" />
-import { availableParallelism } from 'node:os';
 import { defineConfig } from 'vite';
 import './scripts/lib/protocol.mjs';
 import { firstScreen } from './scripts/vite/first-screen.ts';
@@ -22,8 +21,8 @@ export default defineConfig(({ mode }) => ({
   },
   test: {
     isolate: false,
-    // They wait for each other's modules and sockets now and then.
-    maxWorkers: availableParallelism() + 1,
+    // Whole games come and go there: without a bound their memory would be cleaned up far too late.
+    execArgv: ['--max-old-space-size=2048', '--max-semi-space-size=128'],
     setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
     silent: 'passed-only',
     // A busy machine is no fault.

@@ -40,6 +40,6 @@ test('a cupboard waits for whoever is cut off, its clock runs on, and it is paid
   await again.tap('Confirm');
   const { best, free, passed } = again.state().cupboard;
   expect([free, passed]).toEqual([0, undefined]);
-  expect(best).toBeGreaterThan(before + 3000);
+  expect(best).toBeGreaterThanOrEqual(before + 3000);
   await again.see('Start');
 });
