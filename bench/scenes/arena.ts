@@ -15,6 +15,7 @@ import { ArenaPkManager } from '../../src/pvp/fights/arena-pk-manager';
 import type { Entrant } from '../../src/pvp/fights/entrants';
 import { sampleTeams } from '../../src/pvp/fights/sample-fighters';
 import { sampleLog } from '../../src/pvp/fights/sample-log';
+import { MainScene } from '../../src/world/scene/main-scene';
 import type { Scene, Show } from '../scene';
 import { bareShow, bareTwin } from '../twin';
 import { loadModels } from './walkers';
@@ -48,7 +49,14 @@ function openRing(): Show & { view: ArenaBattleView } {
   stage.addChild(view.node);
   view.refresh();
   while (view.state.time < PRELUDE) step(1 / 30);
-  return { view, frame: () => drawFrame(1 / 60), end: () => view.destroy() };
+  // In the game the main screen sees to that.
+  const { node: world } = MainScene.instance!;
+  world.renderable = false;
+  const end = () => {
+    view.destroy();
+    world.renderable = true;
+  };
+  return { view, frame: () => drawFrame(1 / 60), end };
 }
 
 /** A skeleton or a text that is seen for a while: where it was in each frame, and what it did. */

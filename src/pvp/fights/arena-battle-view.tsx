@@ -106,8 +106,7 @@ export class ArenaBattleView extends BaseDialog {
     // Nobody behind it is touched.
     this.node.blocksTouch = true;
     // A bar or the time that moves is no reason to gather everything round it again.
-    const { teams, states, labTime } = this;
-    for (const { node } of [teams.left, teams.right, states.left, states.right, labTime]) node.isRenderGroup = true;
+    for (const { node } of [this.teams.left, this.states.left]) node.parentNode!.isRenderGroup = true;
     this.btnSkip.onTap = () => this.manager.askResult(this.btnSkip);
     LayerManager.instance!.UIScene = this.scene;
     if (MainUI.instance) MainUI.instance.isCovered = true;
