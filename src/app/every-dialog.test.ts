@@ -4,6 +4,7 @@ import { MyLog } from '../core/my-log';
 import { GlobalData } from '../core/record/global-data';
 import { services } from '../core/services';
 import { counts } from '../core/start/counts';
+import { SvrTimeUtils } from '../core/time/svr-time-utils';
 import { stage } from '../engine/game';
 import { richPictures } from '../engine/rich-text/pictures';
 import { loadScene } from '../engine/scenes';
@@ -48,6 +49,8 @@ function openAndClose(name: DialogName, params: unknown): void {
 }
 
 beforeAll(async () => {
+  // Hours pass here: the day mustn't end in the midst of it.
+  SvrTimeUtils.setServerTime(Date.UTC(2026, 0, 5, 17));
   serve({});
   vi.stubGlobal('location', { href: 'https://game.test/', search: '' });
   vi.spyOn(MyLog, 'log').mockReturnValue();
