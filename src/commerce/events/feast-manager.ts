@@ -6,16 +6,14 @@ import { Singleton } from '../../core/start/singleton';
 import { table } from '../../core/tables/table';
 import { DAY } from '../../core/time/time-display';
 import { TimeManager } from '../../core/time/time-manager';
-import { giftRewardOf } from '../../growth/packs';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { isWaiting } from '../../ui/offers/rungs';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import { onBought, rowsOf } from '../purchase/on-bought';
+import { thankForPacks } from '../purchase/on-bought';
 import { allDotsOf, type Feast, type Shared, tabOf } from './feast';
 import type { BoxesWon } from './hunts/won-dlg';
 import { offersOf } from './offer-list';
@@ -113,8 +111,10 @@ export abstract class FeastManager extends Singleton {
     );
     const shelves = tabOf(feast, 'packs')?.shelves ?? [];
     const packs = shelves.slice(0, TASKS).flatMap((shelf) => table<FeastPackRow>(shelf!.table).all());
-    const paid = rowsOf(packs.flatMap(({ giftId }) => giftId || []));
-    onBought(this, paid, ({ strValue }) => PopManager.showRewardPanel(giftRewardOf(strValue)));
+    thankForPacks(
+      this,
+      packs.flatMap(({ giftId }) => giftId || []),
+    );
     const tasks = shelves[TASKS];
     if (tasks) {
       this.on.addEvent(tasks.list, (code, info) => code === 0 && info && this.hear({ tasks: info.robotTask }));

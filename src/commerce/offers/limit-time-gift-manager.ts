@@ -2,12 +2,10 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { giftRewardOf } from '../../growth/packs';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { PopManager } from '../../ui/popups/pop-manager';
-import { onBought, rowsOf } from '../purchase/on-bought';
+import { onBought, rowsOf, thankForPacks } from '../purchase/on-bought';
 import { newbieGiftTable, OfferType, timedBundleTable, timedPackTable } from './tables';
 
 export type TimedOffer = Body<'TimeGiftInfo'>['list'][number];
@@ -27,9 +25,7 @@ export class LimitTimeGiftManager extends Singleton {
   override _init(): void {
     const packs = timedPackTable.all().map(({ id }) => id);
     const bundles = timedBundleTable.all().flatMap(({ gifts, all }) => [...gifts, all]);
-    onBought(this, rowsOf([...packs, ...bundles]), ({ strValue }) =>
-      PopManager.showRewardPanel(giftRewardOf(strValue)),
-    );
+    thankForPacks(this, [...packs, ...bundles]);
     // What is in it waits to be claimed.
     onBought(this, rowsOf(newbieGiftTable.all().map(({ id }) => id)), () => this.askNewbieGift());
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.askNewbieGift());

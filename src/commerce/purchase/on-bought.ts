@@ -1,6 +1,7 @@
 import type { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
-import { giftTable } from '../../growth/packs';
+import { giftRewardOf, giftTable } from '../../growth/packs';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { type Purchase, RechargeManager } from './recharge-manager';
 
 /** By which packs are bought. */
@@ -21,4 +22,9 @@ export function onBought(
   on.addEvent(EventType.RECHARGE_SUCCESS, (purchase, _isFirstCharge, isAgain) => {
     if (!isAgain && rechargeIds.includes(purchase.strValue)) thank(purchase);
   });
+}
+
+/** Shows what was in these packs as soon as they are paid. */
+export function thankForPacks(owner: { readonly on: EventProxy }, giftIds: readonly string[]): void {
+  onBought(owner, rowsOf(giftIds), ({ strValue }) => PopManager.showRewardPanel(giftRewardOf(strValue)));
 }

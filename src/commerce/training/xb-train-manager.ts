@@ -2,12 +2,11 @@ import { EventType } from '../../core/events/event-type';
 import { TASK_STATUS } from '../../core/record/quests';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { giftRewardOf, PackList } from '../../growth/packs';
+import { PackList } from '../../growth/packs';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { PopManager } from '../../ui/popups/pop-manager';
-import { onBought, rowsOf } from '../purchase/on-bought';
+import { thankForPacks } from '../purchase/on-bought';
 import { costTable, type DeedRow, goalTable, type SumRow, topUpTable, trailTable, trainingPackTable } from './tables';
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
@@ -42,7 +41,7 @@ export default class XbTrainManager extends Singleton {
 
   override _init(): void {
     const packs = trainingPackTable.all().map(({ giftId }) => giftId);
-    onBought(this, rowsOf(packs), ({ strValue }) => PopManager.showRewardPanel(giftRewardOf(strValue)));
+    thankForPacks(this, packs);
     this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.askPacks());
   }
 

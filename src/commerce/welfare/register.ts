@@ -3,18 +3,17 @@ import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { PrivilegeDlg } from '../../dungeon/privileges/privilege-dlg';
 import { gameState } from '../../engine/game-state';
-import { giftRewardOf, giftTable, PackList } from '../../growth/packs';
+import { giftTable, PackList } from '../../growth/packs';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { teamServices } from '../../team/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
-import { onBought, rowsOf } from '../purchase/on-bought';
+import { thankForPacks } from '../purchase/on-bought';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { AdManager } from './ad-manager';
 import { GuangGaoFuLiView } from './guang-gao-fu-li-view';
@@ -71,8 +70,9 @@ startup.add('LiBaoView', {
   start: () => {
     const lists: readonly number[] = [PackList.DAY, PackList.WEEK];
     const packs = giftTable.all().filter(({ type }) => lists.includes(type));
-    onBought(RechargeManager.getInstance(), rowsOf(packs.map(({ id }) => id)), ({ strValue }) =>
-      PopManager.showRewardPanel(giftRewardOf(strValue)),
+    thankForPacks(
+      RechargeManager.getInstance(),
+      packs.map(({ id }) => id),
     );
   },
 });

@@ -7,7 +7,6 @@ import { make } from '../../../engine/make';
 import { priceOf, tellShort } from '../../../items/widgets/prices';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -32,7 +31,7 @@ import { FAREWELL, GuiNaManager } from './gui-na-manager';
 
 const { muted } = textColor.vellum;
 const CELL = 78;
-const [GIVE_UP, BEGIN, ASK] = [0, 1, 2];
+const [GIVE_UP, BEGIN] = [0, 1];
 /** Seconds until the last doors are shut. */
 const SHUT = 0.45;
 
@@ -126,7 +125,7 @@ export class GuiNaActiveView extends BaseView {
   }
 
   override refresh(): void {
-    NetClient.sendMsg(MsgId.C2S_663, { it: ASK });
+    this.manager.ask();
     this.draw();
   }
 

@@ -58,6 +58,10 @@ export class GuiNaManager extends Singleton {
     this.finish();
   }
 
+  ask(): void {
+    NetClient.sendMsg(MsgId.C2S_663, { it: ASK });
+  }
+
   touch(shelf: number | undefined, takesAll: boolean): void {
     const { attempt } = this;
     if (!attempt || attempt.isTidy) return;
@@ -89,7 +93,7 @@ export class GuiNaManager extends Singleton {
       // What stands there is something else: the server tells it again, and it can be tidied from the beginning.
       this.attempt = undefined;
       SetManager.setConfig('guiNaMoves', ['', '']);
-      NetClient.sendMsg(MsgId.C2S_663, { it: ASK });
+      this.ask();
     });
   }
 }

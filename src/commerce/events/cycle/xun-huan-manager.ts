@@ -5,14 +5,12 @@ import { services } from '../../../core/services';
 import { Singleton } from '../../../core/start/singleton';
 import type { Table } from '../../../core/tables/table';
 import { TimeManager } from '../../../core/time/time-manager';
-import { giftRewardOf } from '../../../growth/packs';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { byStatus } from '../../../team/counted-tasks';
-import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
-import { onBought, rowsOf } from '../../purchase/on-bought';
+import { thankForPacks } from '../../purchase/on-bought';
 import { type Offer, offersOf } from '../offer-list';
 import type { FeastPackRow, Pair } from '../tables';
 import { dotOf } from './pages';
@@ -85,7 +83,7 @@ export class XunHuanManager extends Singleton {
       this.timer = TimeManager.doOnce(() => this.ask(), SOON.least + Math.random() * (SOON.most - SOON.least));
     });
     const packs = packTable.all().flatMap(({ giftId }) => (giftId ? [`${giftId}`] : []));
-    onBought(this, rowsOf(packs), ({ strValue }) => PopManager.showRewardPanel(giftRewardOf(strValue)));
+    thankForPacks(this, packs);
   }
 
   override destroy(): void {

@@ -2,17 +2,15 @@ import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { Singleton } from '../../../core/start/singleton';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
-import { giftRewardOf } from '../../../growth/packs';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { PopManager } from '../../../ui/popups/pop-manager';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { dialogTurn, takeTurn } from '../../../ui/turns/turns';
-import { onBought, rowsOf } from '../../purchase/on-bought';
+import { thankForPacks } from '../../purchase/on-bought';
 import { bannerTable, constantTable, packTables, taskTable } from './tables';
 
 declare module '../../../core/events/event-center' {
@@ -77,7 +75,7 @@ export class ReturnActivityManager extends Singleton {
       this.severType = info.serProgress;
     });
     const packs = packTables[0].all().flatMap(({ giftId }) => giftId || []);
-    onBought(this, rowsOf(packs), ({ strValue }) => PopManager.showRewardPanel(giftRewardOf(strValue)));
+    thankForPacks(this, packs);
     // What was chosen just before may have got there.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());
     this.ask();

@@ -1,15 +1,14 @@
 import { EventType } from '../../../core/events/event-type';
 import { ConfigManager } from '../../../core/tables/config-manager';
 import { make } from '../../../engine/make';
-import { giftRewardOf, giftTable, PackList } from '../../../growth/packs';
+import { giftTable, PackList } from '../../../growth/packs';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { PackRow } from '../../../ui/offers/pack-row';
-import { PopManager } from '../../../ui/popups/pop-manager';
-import { onBought, rowsOf } from '../../purchase/on-bought';
+import { thankForPacks } from '../../purchase/on-bought';
 import { RechargeManager } from '../../purchase/recharge-manager';
 import { FeastHead } from '../feast-head';
 import { countsOf } from '../offer-list';
@@ -29,7 +28,7 @@ export class FuwenGiftPackDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    onBought(this, rowsOf(packs), ({ strValue }) => PopManager.showRewardPanel(giftRewardOf(strValue)));
+    thankForPacks(this, packs);
     for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => this.refresh());
   }
