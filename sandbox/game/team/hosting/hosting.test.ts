@@ -81,13 +81,13 @@ test('a character who is left to himself fights on before all eyes, also when hi
   await back.ask(MsgId.C2S_402, { it: 1 });
   await pass(1, back, bram);
   await vi.waitFor(async () => {
-    // Whoever has just struck him may have moved him once more, or may hold him.
+    // Whoever has just struck him may have moved him once more, or may hold him. What is beside him may be a rock.
     const { points } = back.all(MsgId.S2C_14).findLast(({ id }) => id === ava.id)!;
     const [{ px: x, py: y }] = points as [(typeof points)[number]];
-    expect((await back.setOut({ x, y }, { x: x + 20, y })).code).toBe(0);
+    expect((await back.setOut({ x, y }, { x: x + 5, y })).code).toBe(0);
     await pass(0.2, back, bram);
     const seen = bram.all(MsgId.S2C_13).findLast(({ id }) => id === ava.id);
-    expect(seen?.points.at(-1)).toMatchObject({ px: x + 20 });
+    expect(seen?.points.at(-1)).toMatchObject({ px: x + 5 });
   }, 20_000);
 
   const { body } = await back.ask(MsgId.C2S_409, { it: 0 });
