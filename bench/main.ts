@@ -1,4 +1,5 @@
 import '../gallery/features';
+import { MyLog } from '../src/core/my-log';
 import { openScreen } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
 import { openKit } from '../src/ui/kit/start';
@@ -21,7 +22,7 @@ import { loadMainScreen, mainScreen } from './scenes/main-screen';
 import { loadMapRun, mapRun } from './scenes/map-run';
 import { leftOver, openAndClose } from './scenes/memory';
 import { messages } from './scenes/messages';
-import { loadKeeper, openings } from './scenes/opening';
+import { loadOpenings, openings } from './scenes/opening';
 import { loadRaid, raid } from './scenes/raid';
 import { loadRiders, riders } from './scenes/riders';
 import { castAll, loadSpells } from './scenes/spells';
@@ -71,6 +72,8 @@ declare global {
 }
 
 async function run(): Promise<Result[]> {
+  // As in players' builds.
+  MyLog.isStopped = true;
   const renderer = await openScreen(document.body);
   await openKit();
   await loadFigures();
@@ -93,7 +96,7 @@ async function run(): Promise<Result[]> {
   await loadRaid();
   await loadBeast();
   await loadArena();
-  await loadKeeper();
+  await loadOpenings();
   for (const scene of inGame) results.push(await play(scene));
   if ('growth'.includes(only)) results.push(...(await growth()));
   for (const [name, times, act] of repeated) {

@@ -1,15 +1,19 @@
+import { Spine } from '@esotericsoftware/spine-pixi-v8';
 import { BitmapText, Container, NineSliceSprite, Sprite, Text, TilingSprite, type WebGLRenderer } from 'pixi.js';
 import { getRenderer, stage } from '../src/engine/game';
 import type { Show } from './scene';
 
 type Maker = () => Container;
 
-/** Notes the pictures and texts of a tree, each where it stands, and makes them anew as often as asked. */
-export function twinMaker(root: Container = stage): Maker {
+/**
+ * Notes the pictures and texts of a tree, each where it stands, and makes them anew as often as asked; with `figures` also
+ * whoever stands there.
+ */
+export function twinMaker(root: Container = stage, figures = false): Maker {
   const makers: Maker[] = [];
   const visit = (node: Container): void => {
     if (!node.visible) return;
-    const maker = makerOf(node);
+    const maker = figures && node instanceof Spine ? actorMaker(node) : makerOf(node);
     if (maker) makers.push(inPlaceOf(node, maker));
     for (const child of node.children) visit(child);
   };
@@ -29,6 +33,29 @@ function inPlaceOf(node: Container, make: Maker): Maker {
     copy.tint = tint;
     copy.alpha = alpha;
     return copy;
+  };
+}
+
+/** The same figure, doing nothing yet. */
+export function figureMaker({ skeleton: { data: skeletonData, skin }, state }: Spine): () => Spine {
+  const { defaultMix } = state.data;
+  return () => {
+    const figure = new Spine({ skeletonData, autoUpdate: false });
+    if (skin) figure.skeleton.setSkin(skin);
+    figure.state.data.defaultMix = defaultMix;
+    return figure;
+  };
+}
+
+/** The same in its first pose. */
+function actorMaker(actor: Spine): Maker {
+  const makeFigure = figureMaker(actor);
+  const name = actor.state.tracks[0]?.animation?.name;
+  return () => {
+    const figure = makeFigure();
+    if (name) figure.state.setAnimation(0, name, true);
+    figure.update(1 / 60);
+    return figure;
   };
 }
 

@@ -1,5 +1,5 @@
 import { Spine } from '@esotericsoftware/spine-pixi-v8';
-import { BitmapText, Container } from 'pixi.js';
+import { BitmapText, Container, NineSliceSprite } from 'pixi.js';
 import '../../sandbox/tables/role-creation';
 import '../../sandbox/tables/skills';
 import { tables } from '../../sandbox/tables/tables';
@@ -17,7 +17,7 @@ import { sampleTeams } from '../../src/pvp/fights/sample-fighters';
 import { sampleLog } from '../../src/pvp/fights/sample-log';
 import { MainScene } from '../../src/world/scene/main-scene';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
+import { bareShow, bareTwin, figureMaker } from '../twin';
 import { loadModels } from './walkers';
 
 /** Milliseconds of the fight until the first blows fall. */
@@ -66,10 +66,13 @@ interface Actor {
   places: { x: number; y: number; act?: string }[];
 }
 
-function* seenIn(node: Container): Generator<Spine | BitmapText> {
+const isActor = (node: Container): node is Spine | BitmapText => node instanceof Spine || node instanceof BitmapText;
+const isSlice = (node: Container): node is NineSliceSprite => node instanceof NineSliceSprite;
+
+function* seenIn<One extends Container>(node: Container, isWanted: (node: Container) => node is One): Generator<One> {
   if (!node.visible) return;
-  if (node instanceof Spine || node instanceof BitmapText) yield node;
-  else for (const child of node.children) yield* seenIn(child);
+  if (isWanted(node)) yield node;
+  else for (const child of node.children) yield* seenIn(child, isWanted);
 }
 
 function makerOf(seen: Spine | BitmapText): Actor['make'] {
@@ -78,12 +81,9 @@ function makerOf(seen: Spine | BitmapText): Actor['make'] {
     const { text, style } = seen;
     return () => new BitmapText({ text, style, anchor: 0.5, scale: size });
   }
-  const { data, skin } = seen.skeleton;
-  const { defaultMix } = seen.state.data;
+  const makeFigure = figureMaker(seen);
   return () => {
-    const figure = new Spine({ skeletonData: data, autoUpdate: false });
-    if (skin) figure.skeleton.setSkin(skin);
-    figure.state.data.defaultMix = defaultMix;
+    const figure = makeFigure();
     figure.scale.set(size, Math.abs(size));
     return figure;
   };
@@ -95,14 +95,22 @@ function noteFight() {
   const plates = bareTwin(scene.headNode);
   scene.headNode.visible = false;
   const panels = bareTwin(show.view.node);
+  const copies = panels.children.filter(isSlice);
+  // Bars sink.
+  const bars = Array.from(seenIn(show.view.node, isSlice), (bar, i) => ({
+    bar,
+    copy: copies[i]!,
+    widths: [bar.width],
+  }));
   scene.headNode.visible = true;
   // They lie over the figures, and hardly change.
   panels.isRenderGroup = plates.isRenderGroup = true;
   const actors = new Map<object, Actor>();
   for (let frame = 0; frame < FRAMES; frame++) {
     show.frame(frame);
+    for (const { bar, widths } of bars) widths[frame] = bar.width;
     for (const layer of [scene.mapEffectNode, scene.thingNode, scene.effectNode, scene.topNode]) {
-      for (const one of seenIn(layer)) {
+      for (const one of seenIn(layer, isActor)) {
         const actor = actors.get(one) ?? { make: makerOf(one), from: frame, places: [] };
         const { tx: x, ty: y } = one.getGlobalTransform();
         const act = one instanceof Spine ? one.state.tracks[0]?.animation?.name : undefined;
@@ -112,16 +120,17 @@ function noteFight() {
     }
   }
   show.end();
-  return { plates, panels, actors: [...actors.values()] };
+  return { plates, panels, bars, actors: [...actors.values()] };
 }
 
 /** The same pictures, each made anew when it comes. */
 function openBareRing(): Show {
-  const { plates, panels, actors } = noteFight();
+  const { plates, panels, bars, actors } = noteFight();
   const [figures, numbers] = [new Container({ isRenderGroup: true }), new Container({ isRenderGroup: true })];
   const shown = new Map<Actor, Spine | BitmapText>();
   let frame = 0;
   return bareShow(new Container({ children: [figures, plates, numbers, panels] }), () => {
+    for (const { copy, widths } of bars) if (copy.width !== widths[frame]) copy.width = widths[frame]!;
     for (const actor of actors) {
       const place = actor.places[frame - actor.from];
       const before = shown.get(actor);

@@ -142,12 +142,14 @@ let due = false;
 
 /** The box of a node. */
 export class Flex {
-  private readonly yoga = Yoga.Node.create();
+  private made?: YogaNode;
   private readonly style: Style = {};
   /** The box stands where it belongs, as large as it is now. */
   onLaidOut?: () => void;
   private inner: readonly Flex[] = [];
   private content?: MeasureFunction;
+  /** Yoga asks the content how large it is. */
+  private isAsked = false;
   private size: Measure = () => ({ width: 0, height: 0 });
   /** How the boxes around have measured the content since it last changed. */
   private measured: 'not yet' | 'freely' | { width: number; height: number } = 'not yet';
@@ -157,8 +159,20 @@ export class Flex {
   private roomWidth?: number;
   private roomHeight?: number;
 
-  constructor(private readonly owner: FlexOwner) {
-    this.yoga.setFlexDirection(FlexDirection.Row);
+  constructor(private readonly owner: FlexOwner) {}
+
+  /** Made when it is first laid out: until then the style may change several times, and each value that it hears costs. */
+  private get yoga(): YogaNode {
+    return this.made ?? this.make();
+  }
+
+  private make(): YogaNode {
+    const yoga = Yoga.Node.create();
+    this.made = yoga;
+    if (!this.style.flexDirection) yoga.setFlexDirection(FlexDirection.Row);
+    for (const key in this.style) setters[key as keyof Style](yoga, this.style[key as keyof Style] as never);
+    if (this.hidden) yoga.setDisplay(Display.None);
+    return yoga;
   }
 
   set(style: Style): void {
@@ -167,14 +181,14 @@ export class Flex {
       const value = style[key] as never;
       if (value === this.style[key] && key in this.style) continue;
       this.style[key] = value;
-      setters[key](this.yoga, value);
+      if (this.made) setters[key](this.made, value);
       due = true;
     }
   }
 
   set shown(shown: boolean) {
     this.hidden = !shown;
-    this.yoga.setDisplay(shown ? Display.Flex : Display.None);
+    this.made?.setDisplay(shown ? Display.Flex : Display.None);
     due = true;
   }
 
@@ -190,7 +204,8 @@ export class Flex {
       this.measured = isGiven ? { width, height: size.height } : 'freely';
       return size;
     };
-    this.yoga.setMeasureFunc(this.content);
+    this.isAsked = false;
+    this.innerChanged();
   }
 
   /** Whether the box will be laid out anew. It isn't when the boxes around give the width, and the height stays. */
@@ -199,7 +214,7 @@ export class Flex {
     const { measured } = this;
     if (typeof measured === 'object' && this.size(measured.width).height === measured.height) return false;
     this.measured = 'not yet';
-    this.yoga.markDirty();
+    this.made?.markDirty();
     due = true;
     return true;
   }
@@ -216,7 +231,7 @@ export class Flex {
 
   /** Leaves the box above at once: it may be freed before the next pass. */
   leave(): void {
-    this.yoga.getParent()?.removeChild(this.yoga);
+    if (this.made) this.made.getParent()?.removeChild(this.made);
     roots.delete(this);
     due = true;
   }
@@ -230,8 +245,10 @@ export class Flex {
   free(): void {
     this.leave();
     disordered.delete(this);
-    while (this.yoga.getChildCount()) this.yoga.removeChild(this.yoga.getChild(0));
-    this.yoga.free();
+    const { made } = this;
+    if (!made) return;
+    while (made.getChildCount()) made.removeChild(made.getChild(0));
+    made.free();
   }
 
   /**
@@ -263,10 +280,16 @@ export class Flex {
     while (this.yoga.getChildCount()) this.yoga.removeChild(this.yoga.getChild(0));
     this.inner = this.owner.innerBoxes();
     // Yoga ends for good when a box has both.
-    if (this.content) this.yoga.setMeasureFunc(this.inner.length ? null : this.content);
+    this.ask(!!this.content && !this.inner.length);
     this.inner.forEach((flex, i) => {
       this.yoga.insertChild(flex.yoga, i);
     });
+  }
+
+  private ask(isAsked: boolean): void {
+    if (isAsked === this.isAsked) return;
+    this.isAsked = isAsked;
+    this.yoga.setMeasureFunc(isAsked ? this.content! : null);
   }
 
   private calculate(): void {

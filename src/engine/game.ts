@@ -3,6 +3,7 @@ import { drawing } from './drawing';
 import { step } from './frame';
 import { Node } from './node';
 import { design, fitView, screen } from './screen';
+import { keepLetters } from './texts/kept-letters';
 import { Touches } from './touch/touch';
 
 /**
@@ -38,6 +39,7 @@ export async function startGame(host: HTMLElement): Promise<void> {
 /** Makes the screen and listens to its touches; frames are up to the caller. */
 export async function openScreen(host: HTMLElement): Promise<Renderer> {
   renderer = await autoDetectRenderer({ preference: ['webgl'], background: '#161C38', antialias: false });
+  keepLetters(renderer);
   host.append(renderer.canvas);
   renderer.canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none';
   fit(host);

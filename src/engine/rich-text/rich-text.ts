@@ -1,6 +1,6 @@
 import { Rectangle, Sprite, Text, Texture } from 'pixi.js';
 import type { Node } from '../node';
-import { indents, lineHeightOf } from '../texts/fonts';
+import { indents, lineHeightOf, styleOf } from '../texts/fonts';
 import { latinSigns } from '../texts/signs';
 import { TextBox } from '../texts/text-box';
 import { writeLines } from './letters';
@@ -86,7 +86,8 @@ export class RichText extends TextBox<RichBlock> {
     const { align, font } = this.appearance;
     const parts = lines.flatMap((line) => cutLine(line, font, LARGEST));
     const blocks = evenBlocks(parts, lineHeightOf(font));
-    resize(this.texts, blocks.length, () => this.node.addChild(new Text({ roundPixels: true })));
+    const style = styleOf(this.appearance);
+    resize(this.texts, blocks.length, () => this.node.addChild(new Text({ style, roundPixels: true })));
     blocks.forEach((block, i) => {
       writeLines(this.texts[i]!, block, this.appearance, room);
       this.texts[i]!.x += block[0]!.runs[0]?.x ?? 0;

@@ -22,6 +22,8 @@ export function makeGlyphs(name: string, look: GlyphLook, sheet: () => Sheet): v
 
 const styleFor = (name: string, size: number) =>
   styleOf({ font: { family: name, weight: '500', size, lineHeight: 0, middle: 0 }, color: '#FFFFFF' });
+/** Until the glyphs are known. A text that gets none makes one of its own, which takes long. */
+const anyStyle = styleFor('sans-serif', 20);
 
 /** A bare view, for parts that there are hundreds of. `color` tints the glyphs. */
 export function glyphText(name: string, size?: number, color = '#FFFFFF'): BitmapText {
@@ -40,7 +42,7 @@ export function centredGlyphs(name: string, size?: number, color?: string): Bitm
 
 /** A number that changes all the time, in a flex layout: it is laid out anew only when its width is another. */
 export class BitmapLabel extends Component {
-  private readonly letters = new BitmapText({ roundPixels: true });
+  private readonly letters = new BitmapText({ style: anyStyle, roundPixels: true });
   private glyphSet?: GlyphFont;
   private ownSize?: number;
   private width = 0;

@@ -44,7 +44,7 @@ export class MsgAttComp extends MyComponent {
   /** The plate of a boss stands where they come. */
   override update(seconds: number): void {
     this.delay_time -= seconds;
-    if (this.delay_time > 0 || moments.boss()) return;
+    if (this.delay_time > 0 || !(this.lines.length + this.listAtts.size) || moments.boss()) return;
     if (!this.lines.length) {
       this.lines = linesOf(this.listAtts);
       this.listAtts.clear();

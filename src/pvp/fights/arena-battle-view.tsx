@@ -54,6 +54,44 @@ export class ArenaBattleView extends BaseDialog {
   private readonly lbCount = make(Label, { name: 'lbCount', look: 'bar', color: textColor.ink.gold, visible: false });
   private readonly verdict = make(Label, { name: 'verdict', look: 'triumph', color: textColor.ink.title });
   private readonly btnSkip = make(Button, { name: 'btnSkip', text: 'Skip', style: { width: 280 } });
+  /** All that lies over the ring is drawn at once, and gathered for that only when something of it comes or goes. */
+  private readonly board = (
+    <Box name="board" style={whole}>
+      <Row skin="ringAbove" style={{ position: 'absolute', left: 0, right: 0, top: ABOVE, height: 220 }} />
+      <Row skin="ringBelow" style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 330 }} />
+      <SafeAreaAdapterComp margin={16} style={{ position: 'absolute', left: 12, right: 12 }}>
+        <Row justify="space-between" align="flex-start">
+          {this.teams.left}
+          <Column name="timeComp" align="center" gap={2}>
+            <Icon icon="arena" size={60} />
+            <Row skin="pill" justify="center" style={{ width: 82, height: 36 }}>
+              {this.labTime}
+            </Row>
+            {this.lbCount}
+          </Column>
+          {this.teams.right}
+        </Row>
+      </SafeAreaAdapterComp>
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: '34%' }}>
+        {this.verdict}
+      </Row>
+      <Row justify="space-between" align="flex-end" style={{ position: 'absolute', left: 20, right: 20, bottom: 146 }}>
+        {[this.states.left, this.states.right]}
+      </Row>
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 34 }}>
+        {this.btnSkip}
+        <Row
+          name="btnClose"
+          skin="roundButton"
+          justify="center"
+          style={{ position: 'absolute', right: 26, top: 10, width: 60, height: 60 }}
+          onTap={() => this.onClickCloseBtn()}
+        >
+          <SkinPicture skin="cross" />
+        </Row>
+      </Row>
+    </Box>
+  );
   private panels: readonly PKPlayerItem[] = [];
   /** Seconds for which the fight has waited, and for which it has been over. */
   private waited = 0;
@@ -65,39 +103,7 @@ export class ArenaBattleView extends BaseDialog {
       <Veil strength={1} />
     </Column>,
     this.mainUIScene,
-    <Row skin="ringAbove" style={{ position: 'absolute', left: 0, right: 0, top: ABOVE, height: 220 }} />,
-    <Row skin="ringBelow" style={{ position: 'absolute', left: 0, right: 0, bottom: 0, height: 330 }} />,
-    <SafeAreaAdapterComp margin={16} style={{ position: 'absolute', left: 12, right: 12 }}>
-      <Row justify="space-between" align="flex-start">
-        {this.teams.left}
-        <Column name="timeComp" align="center" gap={2}>
-          <Icon icon="arena" size={60} />
-          <Row skin="pill" justify="center" style={{ width: 82, height: 36 }}>
-            {this.labTime}
-          </Row>
-          {this.lbCount}
-        </Column>
-        {this.teams.right}
-      </Row>
-    </SafeAreaAdapterComp>,
-    <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: '34%' }}>
-      {this.verdict}
-    </Row>,
-    <Row justify="space-between" align="flex-end" style={{ position: 'absolute', left: 20, right: 20, bottom: 146 }}>
-      {[this.states.left, this.states.right]}
-    </Row>,
-    <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 34 }}>
-      {this.btnSkip}
-      <Row
-        name="btnClose"
-        skin="roundButton"
-        justify="center"
-        style={{ position: 'absolute', right: 26, top: 10, width: 60, height: 60 }}
-        onTap={() => this.onClickCloseBtn()}
-      >
-        <SkinPicture skin="cross" />
-      </Row>
-    </Row>,
+    this.board,
   ];
 
   override onLoad(): void {
@@ -105,8 +111,7 @@ export class ArenaBattleView extends BaseDialog {
     shown = this;
     // Nobody behind it is touched.
     this.node.blocksTouch = true;
-    // A bar or the time that moves is no reason to gather everything round it again.
-    for (const { node } of [this.teams.left, this.states.left]) node.parentNode!.isRenderGroup = true;
+    this.board.node.isRenderGroup = true;
     this.btnSkip.onTap = () => this.manager.askResult(this.btnSkip);
     LayerManager.instance!.UIScene = this.scene;
     if (MainUI.instance) MainUI.instance.isCovered = true;

@@ -2,13 +2,16 @@ import { Row } from '../kit/box';
 import type { CurrencyKey } from './currencies';
 import { Purse } from './purse';
 
+/** Purses stand beside each other, in as many lines as they need. */
+export const inLines = { flexWrap: 'wrap', justifyContent: 'center', gap: 8 } as const;
+
 /** What everybody has: gold and diamonds, free and bound. */
 const USUAL: readonly CurrencyKey[] = ['money', 'bMoney', 'gold', 'bGold'];
 
 /** What money the player has. */
 export class CurrencyStrip extends Row {
   override view = () => {
-    this.style = { flexWrap: 'wrap', justifyContent: 'center', gap: 8 };
+    this.style = inLines;
     return USUAL.map((key) => new Purse(key));
   };
 }

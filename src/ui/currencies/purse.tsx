@@ -3,14 +3,15 @@ import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { services } from '../../core/services';
 import { MyComponent } from '../../core/start/my-component';
+import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { Pressable } from '../../engine/touch/pressable';
 import { dialogs } from '../dialogs/dialogs';
 import { LayerManager } from '../dialogs/layer-manager';
-import { Row } from '../kit/box';
 import { Counter } from '../kit/counter';
 import { SkinPicture } from '../kit/icon';
+import { wear } from '../kit/skin';
 import { TipsComp } from '../tips/tips-comp';
 import { amountOf, type Currency, type CurrencyKey, currencies } from './currencies';
 
@@ -40,21 +41,24 @@ export class Purse extends MyComponent {
 
   override view = () => {
     const isNarrow = this.look === 'narrow';
-    const [size, look] = isNarrow
-      ? [26, { gap: 3, style: { height: 44 } }]
-      : [36, { skin: 'pill' as const, gap: 6, style: { height: 44, paddingLeft: 4, paddingRight: 16 } }];
-    return (
-      <Row {...look}>
-        <Image frame={GameUtils.getMoneyImg(this.row.id)} style={{ width: size, height: size }} />
-        {this.counter}
-        {!isNarrow && hasSource(this.row) && (
-          <Row name="mainui_add" style={{ marginRight: -10 }} onTap={() => openSource(this.row)}>
-            <SkinPicture skin="plusLight" />
-          </Row>
-        )}
-      </Row>
-    );
+    this.style = { height: 44, alignItems: 'center', gap: isNarrow ? 3 : 6 };
+    if (!isNarrow) {
+      this.style = { paddingLeft: 4, paddingRight: 16 };
+      wear(this, 'pill');
+    }
+    const size = isNarrow ? 26 : 36;
+    return [
+      <Image frame={GameUtils.getMoneyImg(this.row.id)} style={{ width: size, height: size }} />,
+      this.counter,
+      !isNarrow && hasSource(this.row) && this.makeMore(),
+    ];
   };
+
+  private makeMore(): Component {
+    const more = <SkinPicture name="mainui_add" skin="plusLight" style={{ marginRight: -10 }} />;
+    more.node.addComponent(Pressable).onTap = () => openSource(this.row);
+    return more;
+  }
 
   override onLoad(): void {
     this.on.addEvent(EventType.ATTR_CHANGE, () => this.follow());

@@ -8,7 +8,7 @@ import { fetchPicture } from './album';
 import { frameTexture } from './frames';
 import type { IconName } from './icon-names';
 import { numbers } from './number';
-import { SkinSprite } from './skin-sprite';
+import { putAway, SkinSprite, takeSkin } from './skin-sprite';
 import { iconTexture, skinTexture } from './textures';
 import { color, type QualityId, type } from './theme';
 
@@ -57,7 +57,7 @@ const BARRED = 0x8a8a9a;
  * so that a list can fill the same cell again and again.
  */
 export class ItemCell extends Component {
-  private readonly tile = new SkinSprite('cellEmpty');
+  private readonly tile = takeSkin();
   protected readonly icon = new Sprite();
   // Marks are made when the first item needs them: most cells have none.
   private readonly marks = new Map<Mark, Sprite>();
@@ -128,6 +128,7 @@ export class ItemCell extends Component {
   }
 
   onDestroy(): void {
+    putAway(this.tile);
     this.hold?.release();
   }
 

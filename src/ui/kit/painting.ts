@@ -7,6 +7,8 @@ type Compose = (width: number, height: number) => Drawing;
 
 interface Print {
   compose: Compose;
+  /** All that is on it, as text: whoever composes it anew gets the same one. */
+  content: string;
   width: number;
   height: number;
   radius: number;
@@ -20,16 +22,17 @@ const KEPT = 8;
 /** Those that were taken down last stand at the end. */
 const prints: Print[] = [];
 
-function hang(compose: Compose, width: number, height: number, radius: number): Print {
-  const isIt = (one: Print) =>
-    one.compose === compose && one.width === width && one.height === height && one.radius === radius;
-  let print = prints.find(isIt);
-  if (!print) {
-    const texture = drawingTexture(compose(width, height), width, height, radius);
-    print = { ...{ compose, width, height, radius, texture }, places: 0 };
-    prints.push(print);
-  }
-  print.places++;
+function printOf(compose: Compose, width: number, height: number, radius: number): Print {
+  const fitting = prints.filter((one) => one.width === width && one.height === height && one.radius === radius);
+  const known = fitting.find((one) => one.compose === compose);
+  if (known) return known;
+  const drawing = compose(width, height);
+  const content = JSON.stringify(drawing);
+  const equal = fitting.find((one) => one.content === content);
+  if (equal) return equal;
+  const texture = drawingTexture(drawing, width, height, radius);
+  const print = { ...{ compose, content, width, height, radius, texture }, places: 0 };
+  prints.push(print);
   return print;
 }
 
@@ -58,7 +61,8 @@ export class Painting extends Component {
 
   onResize(width: number, height: number): void {
     const before = this.print;
-    this.print = width && height && this.compose ? hang(this.compose, width, height, this.radius) : undefined;
+    this.print = width && height && this.compose ? printOf(this.compose, width, height, this.radius) : undefined;
+    if (this.print) this.print.places++;
     this.picture.texture = this.print?.texture ?? Texture.EMPTY;
     if (before) takeDown(before);
   }

@@ -5,12 +5,11 @@ import { Label } from './label';
 
 /** The wax seal that says "something is new here", on the upper right corner of its parent. */
 export class Seal extends Row {
-  private readonly number = make(Label, { look: 'chip', color: '#FFFFFF', visible: false });
+  private number?: Label;
 
   constructor(node?: Node) {
     super(node);
     this.style = { position: 'absolute', right: -5, top: -5, justifyContent: 'center' };
-    this.append(this.number);
     this.count = 0;
     this.visible = false;
   }
@@ -26,10 +25,19 @@ export class Seal extends Row {
   /** Without a number it is a dot. */
   set count(count: number) {
     this.visible = true;
-    this.number.visible = count > 0;
-    this.number.text = count > 99 ? '99+' : `${count}`;
+    if (count > 0) this.write(count > 99 ? '99+' : `${count}`);
+    else if (this.number) this.number.visible = false;
     this.skin = count > 0 ? 'sealNumber' : 'seal';
     const side = count > 0 ? 32 : 24;
     this.style = { height: side, minWidth: side, paddingHorizontal: count > 0 ? 8 : 0 };
+  }
+
+  private write(text: string): void {
+    if (!this.number) {
+      this.number = make(Label, { look: 'chip', color: '#FFFFFF' });
+      this.append(this.number);
+    }
+    this.number.visible = true;
+    this.number.text = text;
   }
 }

@@ -46,3 +46,16 @@ export class SkinSprite extends NineSliceSprite {
     this.setSize(width + this.out * 2, height + this.out * 2);
   }
 }
+
+/** Taken off by what is gone. Making them anew would take much of the time in which a window opens. */
+const wardrobe: SkinSprite[] = [];
+const MOST = 200;
+
+/** One to be dressed and fitted, and nothing else. */
+export const takeSkin = (): SkinSprite => wardrobe.pop() ?? new SkinSprite('cellEmpty');
+
+export function putAway(sprite: SkinSprite): void {
+  if (wardrobe.length >= MOST) return;
+  sprite.removeFromParent();
+  wardrobe.push(sprite);
+}

@@ -1,11 +1,11 @@
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import { SkinSprite } from './skin-sprite';
+import { putAway, takeSkin } from './skin-sprite';
 import type { SkinName } from './skins';
 
 /** What a node wears: it lies below all else on it and has its size. */
 class Skin extends Component {
-  readonly sprite = new SkinSprite('cellEmpty');
+  readonly sprite = takeSkin();
 
   constructor(node: Node) {
     super(node);
@@ -14,6 +14,10 @@ class Skin extends Component {
 
   onResize(width: number, height: number): void {
     this.sprite.fit(width, height);
+  }
+
+  onDestroy(): void {
+    putAway(this.sprite);
   }
 }
 

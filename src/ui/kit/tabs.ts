@@ -31,7 +31,8 @@ export type TabLook = keyof typeof looks;
 
 export class TabButton extends Toggle {
   private readonly label = make(Label, { look: 'tab', fit: true });
-  readonly seal = make(Seal, { right: 4, top: -10, visible: false });
+  private ownSeal?: Seal;
+  private sealPlace = { right: 4, top: -10 };
   private face: TabLook = 'index';
 
   constructor(node?: Node) {
@@ -45,7 +46,20 @@ export class TabButton extends Toggle {
       alignItems: 'center',
       justifyContent: 'center',
     };
-    this.append([this.label, this.seal]);
+    this.append(this.label);
+  }
+
+  /** Its red dot: made when it is first asked for. */
+  get seal(): Seal {
+    if (!this.ownSeal) {
+      this.ownSeal = make(Seal, { ...this.sealPlace, visible: false });
+      this.append(this.ownSeal);
+    }
+    return this.ownSeal;
+  }
+
+  get hasSeal(): boolean {
+    return !!this.ownSeal;
   }
 
   override renderOn = (on: boolean) => {
@@ -75,7 +89,8 @@ export class TabButton extends Toggle {
   set isDense(isDense: boolean) {
     this.label.look = isDense ? 'heavy' : 'tab';
     // Above the word, not on it.
-    Object.assign(this.seal, isDense ? { right: -4, top: -15 } : { right: 4, top: -10 });
+    this.sealPlace = isDense ? { right: -4, top: -15 } : { right: 4, top: -10 };
+    if (this.ownSeal) Object.assign(this.ownSeal, this.sealPlace);
     this.style = isDense
       ? { flexBasis: 'auto', minWidth: 62, paddingHorizontal: 7 }
       : { flexBasis: 0, minWidth: 130, paddingHorizontal: 10 };

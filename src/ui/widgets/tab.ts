@@ -147,8 +147,8 @@ export class Tab extends MyComponent {
 
   /** A red dot that the screen decides about by itself. */
   setSeal(index: number, isShown: boolean): void {
-    const seal = this.buttons[index]?.seal;
-    if (seal) Object.assign(seal, { name: 'redPoint', visible: isShown });
+    const button = this.buttons[index];
+    if (button && (isShown || button.hasSeal)) Object.assign(button.seal, { name: 'redPoint', visible: isShown });
   }
 
   /** For what a screen adds to a button, such as a lock. */
