@@ -100,6 +100,8 @@ export class ItemCell extends Component {
   }
 
   set content(content: CellContent | null) {
+    // Its tile may be another's by now.
+    if (!this.isValid) return;
     const size = Math.round(this.side * 0.74);
     this.tile.skin = content ? tileOf(content) : this.slot ? 'slotEmpty' : 'cellEmpty';
     this.showPicture(content?.picture ?? (() => (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY)), size);

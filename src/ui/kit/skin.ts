@@ -23,6 +23,8 @@ class Skin extends Component {
 
 /** Dresses a component, or changes what it wears. */
 export function wear({ node }: Component, name: SkinName): void {
+  // What it wore may be another's by now.
+  if (!node.isValid) return;
   const { sprite } = node.getComponent(Skin) ?? node.addComponent(Skin);
   sprite.skin = name;
   sprite.fit(node.width, node.height);

@@ -1,0 +1,40 @@
+import type { Renderer, Text } from 'pixi.js';
+import { expect, test, vi } from 'vitest';
+import { keepLetters } from './kept-letters';
+
+/** Counts who shows a text, as the renderer does. Each is as large as a quarter of all that is kept. */
+function makeRenderer() {
+  const counts = new Map<string, number>();
+  const lost = { contextChange: () => {} };
+  const write = vi.fn(() => ({ source: { pixelWidth: 1024, pixelHeight: 512 } }));
+  const textures = new Map<string, unknown>();
+  const canvasText = {
+    getReferenceCount: (key: string) => counts.get(key) ?? 0,
+    getManagedTexture({ styleKey }: Pick<Text, 'styleKey'>) {
+      if (!counts.get(styleKey)) textures.set(styleKey, write());
+      counts.set(styleKey, (counts.get(styleKey) ?? 0) + 1);
+      return textures.get(styleKey);
+    },
+    decreaseReferenceCount: (key: string) => void counts.set(key, counts.get(key)! - 1),
+  };
+  const runners = { contextChange: { add: (one: typeof lost) => Object.assign(lost, one) } };
+  keepLetters({ canvasText, runners } as unknown as Renderer);
+  const show = (...keys: string[]) => {
+    for (const styleKey of keys) canvasText.getManagedTexture({ styleKey });
+    for (const key of keys) canvasText.decreaseReferenceCount(key);
+  };
+  return { show, write, lost, counts };
+}
+
+test('what is shown again is not written again, unless much else has been shown since or the screen was lost', () => {
+  const { show, write, lost, counts } = makeRenderer();
+  show('Store', 'Store', 'Gold');
+  show('Store');
+  expect(write).toHaveBeenCalledTimes(2);
+  show('a', 'b', 'c');
+  expect([...counts.values()]).toEqual([1, 0, 1, 1, 1]);
+  show('Store');
+  expect(write).toHaveBeenCalledTimes(5);
+  lost.contextChange();
+  expect([...counts.values()]).toEqual([0, 0, 0, 0, 0]);
+});
