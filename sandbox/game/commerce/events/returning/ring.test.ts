@@ -5,8 +5,10 @@ import { cards } from '../../../../tables/returning-ring.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { Hero } from '../../../quests/testing/hero.ts';
 import { endOfDay } from '../../../server/days.ts';
-import { clock, openWorld } from '../../../world/testing/guest.ts';
-import { Ring } from './ring.ts';
+import { mailOf } from '../../../social/mail.ts';
+import { clock, openWorld, pass } from '../../../world/testing/guest.ts';
+import { homeOf } from './homecoming.ts';
+import { Ring, ringOf } from './ring.ts';
 
 const DRAWS = 100_000;
 const FULL = 25;
@@ -63,6 +65,15 @@ test('draws cost diamonds and are over for today after fifty, and sixty lead to 
   clock.now = endOfDay() + 1000;
   expect(await drawTen(2)).toBe(2);
   expect(await stand()).toMatchObject({ todayCountDraw: 20, drawCount: 61, bigRecard: 1 });
+  const home = homeOf(role)!;
+  const ring = { ...ringOf(home) };
   expect([await draw(2), await draw(2)]).toEqual([true, false]);
   expect(await stand()).toMatchObject({ bigRecard: 2 });
+
+  // Had he forgotten it, it would have come to him.
+  Object.assign(ringOf(home), ring);
+  clock.now = home.end + 1000;
+  const letters = () => mailOf(role).letters.filter(({ title }) => title === 'Behind the last door');
+  await pass(3, guest);
+  expect(letters()).toMatchObject([{ items: [{ count: 1 }] }]);
 });

@@ -4,6 +4,7 @@ import { DataFileName } from '../../../../../src/core/tables/data-file-name.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { cards, columns } from '../../../../tables/returning-ring.ts';
 import { tables } from '../../../../tables/tables.ts';
+import { moments } from '../../../characters/moments.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
@@ -13,10 +14,12 @@ import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { NOT_DUE } from '../feast-book.ts';
 import { roll } from '../hunts/draws.ts';
+import { sendLeftovers } from '../leftovers.ts';
 import { checkHome, type Homecoming, homeOf } from './homecoming.ts';
 
 const WRONG = addReason(11791, 'It is one door, or ten at once.');
 const TIRED = addReason(11790, 'You have knocked at enough doors for today.');
+const FEW = addReason(11789, 'Fewer than ten doors are left for today.');
 
 const GRAND = 2;
 const [OPEN, DUE, CLAIMED] = [0, 1, 2];
@@ -53,7 +56,7 @@ export class Ring {
   }
 }
 
-const ringOf = oneForEach((_home: Homecoming) => new Ring());
+export const ringOf = oneForEach((_home: Homecoming) => new Ring());
 const todayOf = (home: Homecoming) => tallyOf('doors', home, 'day');
 
 function describe(home: Homecoming) {
@@ -77,7 +80,7 @@ on(MsgId.C2S_1339, (player, { it }) => {
 
 function knock(role: Role, home: Homecoming, { count, cost: [money = '', price] }: (typeof draws)[number]) {
   const today = todayOf(home);
-  if (today.count + count > MOST) refuse(TIRED);
+  if (today.count + count > MOST) refuse(today.count < MOST ? FEW : TIRED);
   const { serRewardType: column } = columns.find(({ type }) => type === `${home.progress}`)!;
   let finds: { id: string; thing: Pair }[] = [];
   bagsOf(role).change((draft) => {
@@ -90,12 +93,23 @@ function knock(role: Role, home: Homecoming, { count, cost: [money = '', price] 
   return finds;
 }
 
+const { id: grandId, reward01 } = cards.find(({ bigReward }) => bigReward === 1)!;
+const grand = { id: grandId, thing: reward01[0]! };
+
 function claim(role: Role, home: Homecoming) {
   const ring = ringOf(home);
   if (ring.grand !== DUE) refuse(NOT_DUE);
-  const { id, reward01 } = cards.find(({ bigReward }) => bigReward === 1)!;
-  const thing = reward01[0]!;
-  bagsOf(role).change((draft) => draft.earn(role, thing[0], Number(thing[1])));
+  const [id, count] = grand.thing;
+  bagsOf(role).change((draft) => draft.earn(role, id, Number(count)));
   ring.hasClaimed = true;
-  return { id, thing };
+  return grand;
 }
+
+/** Whoever has earned it and never fetched it finds it in his mail. */
+moments.lives.add('grand prize', (role) => {
+  const home = role.player && homeOf(role);
+  if (!home || home.isOn || ringOf(home).grand !== DUE) return;
+  ringOf(home).hasClaimed = true;
+  const text = 'You had opened door after door, and the best one stood ajar to the end. This was behind it.';
+  sendLeftovers(role, { sender: 'Fernhollow Post', title: 'Behind the last door', text }, [grand.thing]);
+});
