@@ -1,6 +1,7 @@
 import { Spine } from '@esotericsoftware/spine-pixi-v8';
 import { BitmapText, Container, NineSliceSprite, Sprite, Text, TilingSprite, type WebGLRenderer } from 'pixi.js';
 import { getRenderer, stage } from '../src/engine/game';
+import { forgetLetters } from '../src/engine/texts/kept-letters';
 import type { Show } from './scene';
 
 type Maker = () => Container;
@@ -79,7 +80,11 @@ function makerOf(node: Container): Maker | null {
   return () => new NineSliceSprite({ texture, leftWidth, rightWidth, topHeight, bottomHeight, width, height });
 }
 
-export const drawBare = (container: Container): void => (getRenderer() as WebGLRenderer).render({ container });
+export function drawBare(container: Container): void {
+  // PixiJS by itself keeps nothing that nobody shows.
+  forgetLetters();
+  (getRenderer() as WebGLRenderer).render({ container });
+}
 
 /** A twin that is drawn again and again, perhaps with something that moves. */
 export function bareShow(twin: Container, move: (index: number) => void = () => {}): Show {

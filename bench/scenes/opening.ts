@@ -8,7 +8,6 @@ import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
 import { drawFrame, stage } from '../../src/engine/game';
 import { textures } from '../../src/engine/pictures/assets';
-import { forgetLetters } from '../../src/engine/texts/kept-letters';
 import type { Body } from '../../src/net/bodies';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';
 import { LayerManager } from '../../src/ui/dialogs/layer-manager';
@@ -47,11 +46,7 @@ function opening(name: string, dialog: DialogName): Scene {
         twin = make();
         drawBare(twin);
       },
-      tidy() {
-        twin.destroy({ children: true });
-        // PixiJS by itself keeps nothing that nobody shows.
-        forgetLetters();
-      },
+      tidy: () => twin.destroy({ children: true }),
       end() {},
     };
   }
