@@ -9,6 +9,8 @@ const REST = 0.3;
 const RHYTHM = 0.6;
 /** By then he has seen that something else lies there. */
 const NOTICE = 1.2;
+/** Seconds between two looks at what lies there. */
+const LOOK = 0.05;
 /** How far from the first one a quick second tap may land, in design pixels. */
 const SCATTER = 80;
 
@@ -47,6 +49,7 @@ const isLike = (a: Aim, b: Aim): boolean => a.node?.label === b.node?.label && a
 export class HastyTaps implements Running {
   isStarted = true;
   private time = 0;
+  private looksAt = 0;
   /** Where the finger was last, and what it meant there. */
   private place?: PointData;
   private meant = noAim;
@@ -62,7 +65,8 @@ export class HastyTaps implements Running {
 
   lateUpdate(seconds: number): void {
     this.time += seconds;
-    if (!this.place) return;
+    if (!this.place || this.time < this.looksAt) return;
+    this.looksAt = this.time + LOOK;
     const now = aimAt(this.under(this.place));
     if (isSame(now, this.seen)) return;
     // What never stands still would else keep all taps from it.
@@ -77,7 +81,7 @@ export class HastyTaps implements Running {
     if (!place || Math.hypot(x - place.x, y - place.y) > SCATTER) return false;
     const now = aimAt(this.under(place));
     if (isSame(now, meant)) return false;
-    // No frame has shown it yet.
+    // Nobody has had time to look.
     if (!isSame(now, seen)) return true;
     const age = time - this.changedAt;
     return age < REST || (age < NOTICE && time - this.pressedAt < RHYTHM && !isLike(now, meant));
