@@ -205,7 +205,7 @@ export class Flex {
       return size;
     };
     this.isAsked = false;
-    this.innerChanged();
+    if (this.made) this.ask(true);
   }
 
   /** Whether the box will be laid out anew. It isn't when the boxes around give the width, and the height stays. */
@@ -214,7 +214,7 @@ export class Flex {
     const { measured } = this;
     if (typeof measured === 'object' && this.size(measured.width).height === measured.height) return false;
     this.measured = 'not yet';
-    this.made?.markDirty();
+    if (this.isAsked) this.yoga.markDirty();
     due = true;
     return true;
   }

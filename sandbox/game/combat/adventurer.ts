@@ -1,5 +1,6 @@
 import { ATK_BASE_DISTANCE } from '../../../src/core/constants/const.ts';
 import type { Point } from '../../../src/world/geometry/thing-utils.ts';
+import { dummyRow } from '../../tables/dummies.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { casterOf } from './caster.ts';
 import { Combatant } from './combatant.ts';
@@ -46,7 +47,12 @@ export class Adventurer extends Combatant {
   /** Who attacks him comes first, then whoever is nearest. */
   protected chooseTarget(now: number): Monster | undefined {
     const canFight = (one: unknown): one is Monster =>
-      one instanceof Monster && !one.master && this.region.beings.has(one) && !one.isDead && !one.isImmune;
+      one instanceof Monster &&
+      // A dummy is there for whoever has put it up.
+      !(one.master || dummyRow(one.row.id)) &&
+      this.region.beings.has(one) &&
+      !one.isDead &&
+      !one.isImmune;
     if (canFight(this.target)) return this.target;
     const rank = (one: Monster) => distanceBetween(this, one, now) - (one.fight.grudges.has(this) ? 1e6 : 0);
     const isFair = (one: Monster) => one.strength.lv <= this.strength.lv + 1;
