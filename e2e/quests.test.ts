@@ -75,5 +75,7 @@ test('a letter leads through the gate', async () => {
   await player.tap('Accept');
   await player.see('Talk to Tobin the Ferryman');
   await player.see('Cogwell');
+  // It is some way to the ferry.
+  await player.until(() => player.find('Complete'));
   await complete(player, account, 'TM100008');
 });
