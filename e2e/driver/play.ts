@@ -41,7 +41,7 @@ export const errors: string[] = [];
 const downloads = new Set<Promise<unknown>>();
 /** And for what clients and sandbox have said, and the other side hasn't heard. */
 let onTheirWay = 0;
-/** So many turns of the event loop: some of it never comes, since the other side has hung up. */
+/** Milliseconds on a real clock: some of it never comes, since the other side has hung up. */
 const LOST = 200;
 let frame: Promise<number> | undefined;
 
@@ -114,11 +114,11 @@ function tick(): Promise<number> {
 }
 
 async function advance(): Promise<number> {
-  let turns = 0;
+  const start = process.hrtime.bigint();
   do {
     await Promise.allSettled(downloads);
     await new Promise(setImmediate);
-    if (++turns === LOST) onTheirWay = 0;
+    if (process.hrtime.bigint() - start > BigInt(LOST * 1e6)) onTheirWay = 0;
   } while (downloads.size || onTheirWay > 0);
   vi.advanceTimersByTime(FRAME * 1000);
   for (const phone of phones) phone.step(FRAME);
