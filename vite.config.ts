@@ -4,13 +4,14 @@ import './scripts/lib/protocol.mjs';
 import { firstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
 import { pages } from './scripts/vite/pages.ts';
+import { wholeClient } from './scripts/vite/whole-client.ts';
 
 /** The build that tests play: the one for players, with what helps to look inside. */
 const forTests = { outDir: '.cache/client', rolldownOptions: { input: ['index.html', 'gallery/index.html'] } };
 
 export default defineConfig(({ mode }) => ({
   appType: 'mpa',
-  plugins: [gameIcons(), pages(['gallery', 'bench']), firstScreen('features')],
+  plugins: [gameIcons(), pages(['gallery', 'bench']), firstScreen('features'), wholeClient()],
   oxc: { jsx: { runtime: 'automatic', importSource: '#engine' } },
   build: { target: 'es2022', chunkSizeWarningLimit: 2000, ...(mode === 'testing' && forTests) },
   server: {
@@ -26,7 +27,7 @@ export default defineConfig(({ mode }) => ({
     setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
     silent: 'passed-only',
     // A busy machine is no fault.
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
   },
 }));

@@ -26,9 +26,25 @@ const tell = (number: number, body: object): void => messages.deliver(number, bo
 export function putPlayer({ x, y }: Point, vocation = MyUtils.randomNum(1, 6)): string {
   const id = `player${++count}`;
   const playerMsg = {
-    ...{ id, x, y, race: MyUtils.randomNum(1, 7), vocation, name: `s1.${pick(names)}`, speed: SPEED.player },
-    ...{ currHp: HEALTH, maxHp: HEALTH, lv: 20, sex: 1, death: 0, group: 0, equiplv: 1, gonghuiName: 'Lanternfolk' },
-    ...{ chenghaoId: count % 4 ? '' : '1', mountId: '', junXianId: '', pifuId: '' },
+    id,
+    x,
+    y,
+    race: MyUtils.randomNum(1, 7),
+    vocation,
+    name: `s1.${pick(names)}`,
+    speed: SPEED.player,
+    currHp: HEALTH,
+    maxHp: HEALTH,
+    lv: 20,
+    sex: 1,
+    death: 0,
+    group: 0,
+    equiplv: 1,
+    gonghuiName: 'Lanternfolk',
+    chenghaoId: count % 4 ? '' : '1',
+    mountId: '',
+    junXianId: '',
+    pifuId: '',
   };
   const equipList = [0, 1].map((hand) => ({ tempId: weaponsOf(vocation)[hand] ?? '' }));
   tell(MsgId.S2C_16, {
@@ -40,8 +56,22 @@ export function putPlayer({ x, y }: Point, vocation = MyUtils.randomNum(1, 6)): 
 export function putMonster(type: number, tempId: string, { x, y }: Point, ownerId = ''): string {
   const id = `${tempId}_${++count}`;
   const monster = {
-    ...{ id, type, tempId, x, y, ownerId, dir: pick([2, 6]), speed: SPEED.monster, currHp: HEALTH, maxHp: HEALTH },
-    ...{ lv: 3, name: '', group: 0, monsterType: 1, collectTime: 1000, death: 0 },
+    id,
+    type,
+    tempId,
+    x,
+    y,
+    ownerId,
+    dir: pick([2, 6]),
+    speed: SPEED.monster,
+    currHp: HEALTH,
+    maxHp: HEALTH,
+    lv: 3,
+    name: '',
+    group: 0,
+    monsterType: 1,
+    collectTime: 1000,
+    death: 0,
   };
   tell(MsgId.S2C_17, { list: [monster] });
   return id;

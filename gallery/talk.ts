@@ -23,7 +23,12 @@ const speakers = {
 type Speaker = keyof typeof speakers | 'you';
 
 const blade = {
-  ...{ tempId: 'E2203000', uuid: 'blade', count: 1, isRandomAttr: 1, zhanli: 1284, itemLv: 47 },
+  tempId: 'E2203000',
+  uuid: 'blade',
+  count: 1,
+  isRandomAttr: 1,
+  zhanli: 1284,
+  itemLv: 47,
   mainAttr: [
     { strValue: 'minAttackVal', strValue2: '161' },
     { strValue: 'maxAttackVal', strValue2: '178' },
@@ -71,11 +76,25 @@ function write([speaker, type, msg]: Told, time: number): ChatLine {
   const [race, vocation, level] = speaker && !isOwn ? speakers[speaker] : own;
   const target = isOwn ? { targetId: 'Bramwell', targetName: 'Bramwell' } : { targetId: selfId, targetName: '' };
   return {
-    ...{ type, msg, time, senderId: isOwn ? selfId : speaker, senderName: isOwn ? playerData.name : speaker },
-    ...{ senderSvr: 's1', senderVoc: vocation, senderLv: level, senderSex: 1, senderRace: race },
-    ...{ senderTouxiang: avatarOf(race, vocation), senderJunXian: '', senderPid: '', pfLv: 0 },
+    type,
+    msg,
+    time,
+    senderId: isOwn ? selfId : speaker,
+    senderName: isOwn ? playerData.name : speaker,
+    senderSvr: 's1',
+    senderVoc: vocation,
+    senderLv: level,
+    senderSex: 1,
+    senderRace: race,
+    senderTouxiang: avatarOf(race, vocation),
+    senderJunXian: '',
+    senderPid: '',
+    pfLv: 0,
     ...(type === PRIVATE ? target : { targetId: '', targetName: '' }),
-    ...{ status: 0, voiceUrl: '', voiceTime: 0, voicePar: [] },
+    status: 0,
+    voiceUrl: '',
+    voiceTime: 0,
+    voicePar: [],
   };
 }
 

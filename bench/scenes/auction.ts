@@ -23,7 +23,12 @@ const wares = Array.from({ length: COUNT }, (_, i) => {
   const itemId = `E${i % KINDS}`;
   const itemLv = 1 + (i % 60);
   return {
-    ...{ itemId, name: `Ring ${i}`, type: 1, level: itemLv, totalNum: 1 + (i % 30), lessCost: 1000 + i * 7 },
+    itemId,
+    name: `Ring ${i}`,
+    type: 1,
+    level: itemLv,
+    totalNum: 1 + (i % 30),
+    lessCost: 1000 + i * 7,
     item: { tempId: itemId, isRandomAttr: 1, itemLv, zhanli: 100 + i },
   } as Ware;
 });

@@ -34,8 +34,16 @@ const PICTURE = 75;
 
 /** Each is locked, and better than nothing. */
 const pieces = Array.from({ length: COUNT }, (_, i) => ({
-  ...{ tempId: `E${i % KINDS}`, uuid: `piece${i}`, count: 1, currIndexX: pteEquipBag, currIndexY: i, isLock: 1 },
-  ...{ isRandomAttr: 1, itemLv: 1 + (i % 60), zhanli: 100 + i, appAttr: [{ strValue: 'baoJiVal', strValue2: '12' }] },
+  tempId: `E${i % KINDS}`,
+  uuid: `piece${i}`,
+  count: 1,
+  currIndexX: pteEquipBag,
+  currIndexY: i,
+  isLock: 1,
+  isRandomAttr: 1,
+  itemLv: 1 + (i % 60),
+  zhanli: 100 + i,
+  appAttr: [{ strValue: 'baoJiVal', strValue2: '12' }],
 }));
 
 /** The bag is full, and its pictures are there. */
@@ -43,8 +51,18 @@ export async function loadBag(): Promise<void> {
   MessageProto.init();
   LoaderManager.init();
   const kinds = Array.from({ length: KINDS }, (_, i) => ({
-    ...{ tempId: `E${i}`, name: `Ring ${i}`, iconId: `ring${i}`, quality: i % 6, mainType: 16, subType: 15 },
-    ...{ packageType: pteEquipBag, pType: ItemIndex.bodyEquip1, place: [12, 13], needLv: 1, itemLv: 1, zhanli: 1 },
+    tempId: `E${i}`,
+    name: `Ring ${i}`,
+    iconId: `ring${i}`,
+    quality: i % 6,
+    mainType: 16,
+    subType: 15,
+    packageType: pteEquipBag,
+    pType: ItemIndex.bodyEquip1,
+    place: [12, 13],
+    needLv: 1,
+    itemLv: 1,
+    zhanli: 1,
   }));
   setTable(DataFileName.Equip, kinds);
   setTable(
@@ -122,8 +140,10 @@ export function bagSort(): Result {
   const slotIn = (round: number, i: number) => (i + round * 7) % COUNT;
   const times = Array.from({ length: ROUNDS }, (_, round) => {
     const uptList = pieces.map((piece, i) => ({
-      ...{ ...piece, currIndexY: slotIn(round, i) },
-      ...{ tarIndexX: pteEquipBag, tarIndexY: slotIn(round + 1, i) },
+      ...piece,
+      currIndexY: slotIn(round, i),
+      tarIndexX: pteEquipBag,
+      tarIndexY: slotIn(round + 1, i),
     }));
     const bytes = toBinary(ItemsChangeRespSchema, create(ItemsChangeRespSchema, { operate: SORTED, uptList }));
     const start = performance.now();

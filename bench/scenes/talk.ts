@@ -105,7 +105,8 @@ function marksOf(part: Container, top: number): Mark[] {
   const { tx: x, ty, a, d } = part.getGlobalTransform();
   const { tint, alpha } = part;
   const own = (type: unknown, make: () => Container, values: object, scale = { x: 1, y: 1 }) => ({
-    ...{ type, make },
+    type,
+    make,
     dress: (twin: Container) => {
       Object.assign(twin, values, { tint, alpha });
       twin.position.set(x, ty - top);

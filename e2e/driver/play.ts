@@ -138,7 +138,7 @@ export type Player = Awaited<ReturnType<typeof play>>;
 export async function play(address: string) {
   const query = new URLSearchParams(address);
   vi.resetModules();
-  const { startClient } = await import('../../src/app/testing/client');
+  const { startClient } = await import('virtual:client');
   const phone = await startClient(query, tick);
   phones.add(phone);
   const player = {
@@ -147,14 +147,14 @@ export async function play(address: string) {
 
     /** Asks for the state until the character stands in the world and there is an answer, and gives that. */
     async until<Found>(answer: (state: State) => Found, patience = PATIENCE) {
-      let found: Found | undefined;
-      await phone.until(() => {
-        const state = player.state();
-        found = state.player && answer(state);
+      for (let left = patience; ; left -= await tick()) {
+        const state = phone.glance() as unknown as State;
+        const found = state.player && answer(state);
+        if (found) return found as Exclude<Found, false | null | undefined>;
+        if (left > 0) continue;
         const { map, player: self, dialogs, fight } = state;
-        return found ? null : `It stays like this: ${JSON.stringify({ map, player: self, dialogs, fight })}`;
-      }, patience);
-      return found as Exclude<Found, false | null | undefined>;
+        throw new Error(`It stays like this: ${JSON.stringify({ map, player: self, dialogs, fight })}`);
+      }
     },
 
     /** His phone is off. */

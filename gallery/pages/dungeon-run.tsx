@@ -29,7 +29,10 @@ function makeList(isOpen: boolean) {
 
 const member = (name: string, vocation: number, state: Partial<RunMember>): RunMember => ({
   ...personOf({ name, vocation, lv: 30, touxiangId: '', race: 1 }),
-  ...{ id: name, health: 1, isDead: false, place: 'near' },
+  id: name,
+  health: 1,
+  isDead: false,
+  place: 'near',
   ...state,
 });
 

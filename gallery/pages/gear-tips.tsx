@@ -39,8 +39,21 @@ const sword = rolled(480, [
 let count = 0;
 const piece = (tempId: string, currIndexX: number, currIndexY: number, more: Partial<ItemInfo> = {}): ItemInfo =>
   ({
-    ...{ tempId, uuid: `sample${++count}`, count: 1, currIndexX, currIndexY, isBind: 0, isLock: 0, isRandomAttr: 0 },
-    ...{ mainAttr: [], specificAttr: [], appAttr: [], forgeAttr: [], forgeScore: [], stone: 0, overTime: 0 },
+    tempId,
+    uuid: `sample${++count}`,
+    count: 1,
+    currIndexX,
+    currIndexY,
+    isBind: 0,
+    isLock: 0,
+    isRandomAttr: 0,
+    mainAttr: [],
+    specificAttr: [],
+    appAttr: [],
+    forgeAttr: [],
+    forgeScore: [],
+    stone: 0,
+    overTime: 0,
     ...more,
   }) as unknown as ItemInfo;
 

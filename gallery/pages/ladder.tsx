@@ -11,8 +11,11 @@ const LEVELS = 12;
 /** The third level waits, and the way leads on to the next one. */
 const makeLadder = () => {
   const rows = Array.from({ length: LEVELS }, (_, i) => ({
-    ...{ id: i + 1, conditionPara: 10 * (i + 1), box: Number(i % 5 === 4) },
-    ...{ rewards: things(1, i), superRewards: things(1 + (i % 2), 5 * i) },
+    id: i + 1,
+    conditionPara: 10 * (i + 1),
+    box: Number(i % 5 === 4),
+    rewards: things(1, i),
+    superRewards: things(1 + (i % 2), 5 * i),
   }));
   const list = [1, 2, 3].map((it1) => ({ it1, it2: it1 < 3 ? 2 : 1, it3: it1 < 3 ? 2 : 1 }));
   const ladder = make(Ladder, { onClaim: () => MsgManager.showText('Yours!') });

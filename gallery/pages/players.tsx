@@ -23,7 +23,8 @@ const { Chat, Add, blacklist } = PlayerMenu;
 
 const openMenu = (params: Partial<MenuParams>) =>
   LayerManager.showDlgById(DialogName.PlayerMenuTips, {
-    ...{ player_info: somebody, btn_tab: Object.values(PlayerMenu) },
+    player_info: somebody,
+    btn_tab: Object.values(PlayerMenu),
     ...params,
   });
 

@@ -15,7 +15,12 @@ import { picture } from '../pictures';
 const names = ['Aldith', 'Bramwell', 'Thora', 'Osric', 'Elowen the Unforgettable'];
 const places = (): Ranked[] =>
   names.map((name, i) => ({
-    ...{ name, rank: i === 4 ? 214 : i + 1, level: 60 - i, vocation: 1, power: 84_210 - i * 4_000, note: 'Fury' },
+    name,
+    rank: i === 4 ? 214 : i + 1,
+    level: 60 - i,
+    vocation: 1,
+    power: 84_210 - i * 4_000,
+    note: 'Fury',
     head: picture('portrait/player/human_warrior'),
   }));
 
@@ -28,7 +33,10 @@ const makeWinners = () =>
 
 const makeTeams = (): RankedTeam[] =>
   [20, 19, 19, 16].map((floor, i) => ({
-    ...{ rank: i + 1, reached: `Floor ${floor}`, time: `1${i}min 08s`, isOwn: i === 3 },
+    rank: i + 1,
+    reached: `Floor ${floor}`,
+    time: `1${i}min 08s`,
+    isOwn: i === 3,
     members: places().slice(0, 5 - i),
   }));
 
@@ -55,7 +63,9 @@ class Teams extends Column {
     Object.assign(this, { gap: 14, grow: 1 });
     this.list.setData(makeTeams());
     const party = places().map(({ name, vocation }, i) => ({
-      ...{ name, isSelf: i === 3, title: i % 2 ? 'Gatekeeper' : '' },
+      name,
+      isSelf: i === 3,
+      title: i % 2 ? 'Gatekeeper' : '',
       look: { playerMsg: { race: i + 1, vocation } },
     }));
     const scene = make(PartyScene, { mapId: 'f1003', style: { height: 440, flexGrow: 0 }, party });

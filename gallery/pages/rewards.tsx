@@ -36,7 +36,10 @@ function loot(length: number) {
 const states = ['claimed', 'missed', 'claimed', 'claimable', 'open', 'open', 'open'] as const;
 const makeDays = (): Day[] =>
   loot(states.length).map((item, i) => ({
-    ...{ id: `${i + 1}`, text: `${ordinal(i + 1)} day`, item, state: states[i]! },
+    id: `${i + 1}`,
+    text: `${ordinal(i + 1)} day`,
+    item,
+    state: states[i]!,
   }));
 
 /** What the player wins, and could win. */
@@ -73,7 +76,9 @@ class Rewards extends Column {
       <Panel>{this.track}</Panel>,
       make(LevelTrack, {
         levels: loot(9).map((item, i) => ({
-          ...{ level: i + 1, item, state: i < 2 ? 'claimed' : i === 2 ? 'claimable' : 'open' },
+          level: i + 1,
+          item,
+          state: i < 2 ? 'claimed' : i === 2 ? 'claimable' : 'open',
         })),
       }),
       <Box style={{ flexWrap: 'wrap', gap: 6 }}>
@@ -88,7 +93,9 @@ class Rewards extends Column {
   private fill(claimed: number): void {
     this.claimed = Math.max(claimed, this.claimed);
     const chests = [2, 5, 9, 14].map((need, i) => ({
-      ...{ id: i + 1, need, awards: loot(3) },
+      id: i + 1,
+      need,
+      awards: loot(3),
       state: i < this.claimed ? 'claimed' : need <= 9 ? 'claimable' : 'open',
     }));
     this.track.show(11, chests as TrackedChest[], false);

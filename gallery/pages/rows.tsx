@@ -24,7 +24,10 @@ interface Friend extends Person {
 }
 
 const friend = (name: string, level: number, vocation: number, look: string, place: string): Friend => ({
-  ...{ name, level, vocation, place },
+  name,
+  level,
+  vocation,
+  place,
   head: picture(`portrait/player/${look}`),
 });
 
@@ -71,8 +74,16 @@ const tasks = (): readonly Task[] => {
     { ...hunt, id: '3', state: 'open', done: 0, text: 'Win a duel: %s of %s', need: 1 },
     { ...hunt, id: '4', state: 'claimed', text: 'Gather plants: %s of %s' },
     {
-      ...{ id: '5', state: 'open', done: 0, need: 0, items: [], onGo, goText: 'Wear' },
-      ...{ icon: 'bag', text: 'Better gear', note: '2 better pieces lie in your bag' },
+      id: '5',
+      state: 'open',
+      done: 0,
+      need: 0,
+      items: [],
+      onGo,
+      goText: 'Wear',
+      icon: 'bag',
+      text: 'Better gear',
+      note: '2 better pieces lie in your bag',
     },
   ];
 };

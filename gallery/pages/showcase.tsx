@@ -9,7 +9,9 @@ import type { Page } from '../page';
 import { picture } from '../pictures';
 
 const card = (name: string, model: string, head: string, rest: Pick<Exhibit, 'quality' | 'state' | 'stars'>) => ({
-  ...{ name, model: `monster/${model}`, picture: picture(`monsterhead/${head}`) },
+  name,
+  model: `monster/${model}`,
+  picture: picture(`monsterhead/${head}`),
   ...rest,
 });
 
@@ -20,7 +22,10 @@ const makeCards = (): readonly Exhibit[] => [
   card('Thorn Ogre', 'ogre', 'ogre_thorn', { quality: 5, state: 'ready' }),
   card('Night Owl', 'bird', 'bird_night', { quality: 3, state: 'locked' }),
   {
-    ...{ name: 'Grey Hermit', quality: 5, state: 'owned', level: [6, 10] },
+    name: 'Grey Hermit',
+    quality: 5,
+    state: 'owned',
+    level: [6, 10],
     picture: picture('portrait/player/dwarf_mage'),
     portrait: picture('portrait/player/dwarf_mage'),
   },

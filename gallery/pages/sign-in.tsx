@@ -22,7 +22,9 @@ const SignIn = () => (
     <SignTrack
       count={9}
       sums={[3, 7, 14, 28].map((days, i) => ({
-        ...{ id: `${days}`, count: days, item: things(1, i)[0]! },
+        id: `${days}`,
+        count: days,
+        item: things(1, i)[0]!,
         state: (['claimed', 'claimable'] as const)[i] ?? 'open',
       }))}
       onClaim={tell}

@@ -32,7 +32,7 @@ export class Delivery {
   async open(hasPlayers: boolean): Promise<void> {
     await this.store.open(isUpToDate);
     const draw = (path: string) => this.draw(readOrder(path)!);
-    void drawMapsAhead(draw).then(() => (hasPlayers ? drawEntriesAhead(draw) : undefined));
+    void drawMapsAhead(draw, hasPlayers).then(() => (hasPlayers ? drawEntriesAhead(draw) : undefined));
     if (hasPlayers) for (const path of TOWN) draw(path).catch(({ message }: Error) => console.error(message));
   }
 

@@ -49,7 +49,18 @@ export function planOf(mapId: string): MapPlan | undefined {
   const { id, cols, rows, entry, mood, rooms, decor, town, camp, pvp, version, landmarks } = zone;
   const own = gates.filter((gate) => gate.mapId === mapId);
   return {
-    ...{ id, cols, rows, entry, mood, rooms, decor, town, camp, pvp, version, landmarks },
+    id,
+    cols,
+    rows,
+    entry,
+    mood,
+    rooms,
+    decor,
+    town,
+    camp,
+    pvp,
+    version,
+    landmarks,
     gates: own.map(({ currX, currY }) => ({ x: currX, y: currY })),
     places: [
       ...own.map((gate) => ({ name: `the arrival from ${gate.targetId}`, ...frontOf(gate) })),
@@ -60,11 +71,32 @@ export function planOf(mapId: string): MapPlan | undefined {
   };
 }
 
+interface Place {
+  on: string;
+  name: string;
+  x: number;
+  y: number;
+}
+
+/** What the rows of a table put somewhere: one map after the other asks for it. Rows that are added make a new list. */
+const known = new WeakMap<readonly object[], readonly Place[]>();
+
+function placesIn(table: readonly Placed[]): readonly Place[] {
+  const places =
+    known.get(table) ??
+    table.flatMap(({ name, id, mapId, initX, initY, zuobiao }) => {
+      const [on, x, y] = zuobiao ?? [mapId, initX, initY];
+      const isPlace = on !== undefined && x !== undefined && y !== undefined;
+      return isPlace ? { on, name: name ?? id ?? 'a place', x: +x, y: +y } : [];
+    });
+  known.set(table, places);
+  return places;
+}
+
 const placesOn = (map: string) =>
-  ([...tables.values()].flat() as Placed[]).flatMap(({ name, id, mapId, initX, initY, zuobiao }) => {
-    const [on, x, y] = zuobiao ?? [mapId, initX, initY];
-    return on === map && x !== undefined && y !== undefined ? { name: name ?? id ?? 'a place', x: +x, y: +y } : [];
-  });
+  [...tables.values()]
+    .flatMap((table) => placesIn(table as readonly Placed[]))
+    .flatMap(({ on, ...place }) => (on === map ? place : []));
 
 const zoneRows = () => (tables.get(DataFileName.MapConfig) ?? []) as readonly ZoneRow[];
 
@@ -94,8 +126,8 @@ export function layCells(mapId: string): void {
 
 type DrawFile = (path: string) => Promise<Files>;
 
-/** Draws the cells and the blurred picture of each map, one after the other, before somebody waits for them. */
-export async function drawMapsAhead(draw: DrawFile): Promise<void> {
+/** Draws the cells of each map, one after the other, before somebody waits for them, and for eyes its blurred picture. */
+export async function drawMapsAhead(draw: DrawFile, isSeen: boolean): Promise<void> {
   // The features say what stands on the maps.
   for (const folder of ['tables', 'game']) await loadFolder(folder);
   for (const { id, resId } of zoneRows()) {
@@ -103,7 +135,7 @@ export async function drawMapsAhead(draw: DrawFile): Promise<void> {
     try {
       const { bin } = await draw(`remote_res/config/${resId}.bin`);
       keepCells(id, bin as Uint8Array);
-      await draw(`remote_res/images/maps/${resId}_m.jpg`);
+      if (isSeen) await draw(`remote_res/images/maps/${resId}_m.jpg`);
     } catch (error) {
       console.error((error as Error).message);
     }

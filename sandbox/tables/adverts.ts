@@ -25,20 +25,34 @@ const gifts: readonly Advert[] = [
 
 const elsewhere: readonly Advert[] = [
   ...Array.from({ length: orders.count }, (_, i) => ({
-    ...{ id: advertId(orders.first + i), name: 'Market Refresh', times: orders.times, pic: 'scroll1' },
-    ...{ cmd: ['open', 'HuozhanDlg'], roleLv: [28, -1] as const, showType: i ? 0 : 1 },
+    id: advertId(orders.first + i),
+    name: 'Market Refresh',
+    times: orders.times,
+    pic: 'scroll1',
+    cmd: ['open', 'HuozhanDlg'],
+    roleLv: [28, -1] as const,
+    showType: i ? 0 : 1,
   })),
   { id: Film.LATE_SIGN, name: 'Late Sign', times: 28, showType: 0 },
   { id: Film.ALCHEMY, name: 'Alchemy', times: 3, pic: 'gold_coin', cmd: ['open', 'DianJinDlg'] },
   {
-    ...{ id: Film.SUMMON, name: 'Rune Summon', times: summonRules.film, pic: 'rune_stone' },
-    ...{ cmd: ['open', 'FuwenCallDlg'], roleLv: [15, -1] },
+    id: Film.SUMMON,
+    name: 'Rune Summon',
+    times: summonRules.film,
+    pic: 'rune_stone',
+    cmd: ['open', 'FuwenCallDlg'],
+    roleLv: [15, -1],
   },
 ];
 
 export const adverts: readonly AdvertRow[] = [...gifts, ...elsewhere].map((advert, index) => ({
-  ...{ id: advert.id, award: advert.awardPars ? 'addItem' : '', awardPars: [], pic: '' },
-  ...{ cmd: [], roleLv: [1, -1], showType: 1, index },
+  award: advert.awardPars ? 'addItem' : '',
+  awardPars: [],
+  pic: '',
+  cmd: [],
+  roleLv: [1, -1],
+  showType: 1,
+  index,
   ...advert,
 }));
 addRows<AdvertRow>(DataFileName.advertData, adverts);

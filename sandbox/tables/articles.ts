@@ -3,8 +3,18 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { addRows } from './tables.ts';
 
 const usual = {
-  ...{ itemCount: 1, type: 0, discount: [], buyDay: 0, buylv: [], isShow: 0, updateLun: 0 },
-  ...{ personLimitMaxCount: '', lifeMaxCount: 0, serverLimitMaxCount: 0, WeekLimitMaxCount: 0, maxBuyCount: 99 },
+  itemCount: 1,
+  type: 0,
+  discount: [],
+  buyDay: 0,
+  buylv: [],
+  isShow: 0,
+  updateLun: 0,
+  personLimitMaxCount: '',
+  lifeMaxCount: 0,
+  serverLimitMaxCount: 0,
+  WeekLimitMaxCount: 0,
+  maxBuyCount: 99,
 } satisfies Partial<ShopRow>;
 
 type Named = Pick<ShopRow, 'shopId' | 'itemId' | 'moneyType' | 'currPrice'>;

@@ -135,7 +135,10 @@ const works = [
 ] as const;
 
 export const valleyTasks: readonly ValleyTaskRow[] = works.map(([desc, finishCondition, count, awards], i) => ({
-  ...{ id: `${i + 1}`, desc, finishCondition, finishConditionPars: [`${count}`] },
+  id: `${i + 1}`,
+  desc,
+  finishCondition,
+  finishConditionPars: [`${count}`],
   cmd: finishCondition.startsWith('F_Arena') ? ['open', 'ArenaDlg'] : [],
   awards: amounts(...awards),
 }));
@@ -160,7 +163,8 @@ addRows<PlaceRewardRow>(DataFileName.moxiZhanChangRankData, placeRewards);
 
 /** By points. */
 export const scoreRewards: readonly ScoreRewardRow[] = [50, 150, 300, 500, 800].map((score, i) => ({
-  ...{ id: `${i + 1}`, score },
+  id: `${i + 1}`,
+  score,
   rewards: amounts([goods.boundGold, 2000 * (i + 1)], [goods.runeFragment, 6 * (i + 1)]),
 }));
 addRows<ScoreRewardRow>(DataFileName.moxiZhanChangRank1Data, scoreRewards);

@@ -81,7 +81,9 @@ const sums = [
   [14, DIAMONDS, '200'],
 ] as const;
 export const signSums: readonly SignSumRow[] = sums.map(([days, item, count]) => ({
-  ...{ id: `${days}`, days, award: [item, count] },
+  id: `${days}`,
+  days,
+  award: [item, count],
 }));
 addRows<SignSumRow>(DataFileName.TbSignRewardData, signSums);
 
@@ -99,7 +101,11 @@ const certificates = [
 ] as const;
 export const levels: readonly LevelRow[] = certificates.flatMap(({ type, levels, step, grand, again }) =>
   Array.from({ length: levels }, (_, i) => ({
-    ...{ id: `${type}_${i + 1}`, type, level: i + 1, exp: (i + 1) * step, again },
+    id: `${type}_${i + 1}`,
+    type,
+    level: i + 1,
+    exp: (i + 1) * step,
+    again,
     award: i + 1 === levels ? grand : prizes[i % prizes.length]!,
   })),
 );
@@ -115,7 +121,9 @@ export const bands: readonly BandRow[] = (
     [51, 200, 1, 50],
   ] as const
 ).map(([from, to, num, diamonds], i) => ({
-  ...{ id: `${i + 1}`, rank: [from, to], num },
+  id: `${i + 1}`,
+  rank: [from, to],
+  num,
   awards: [
     [DIAMONDS, `${diamonds}`],
     [TOKENS, `${diamonds / 5}`],
@@ -124,7 +132,12 @@ export const bands: readonly BandRow[] = (
 addRows<BandRow>(DataFileName.TbRankData, bands);
 
 const pack = (id: string, name: string, limit: number, price: string, items: PackRow['items'], formerPrice = '') => ({
-  ...{ id, name, items, price, formerPrice, limit },
+  id,
+  name,
+  items,
+  price,
+  formerPrice,
+  limit,
 });
 /** For real money, and for diamonds. */
 export const packs: readonly (readonly PackRow[])[] = [

@@ -76,7 +76,15 @@ const rows = kinds.flatMap(({ id, type, name, icon, desc, gives, value, otherpar
   Array.from(
     { length: type === BASIC ? HIGHEST : HIGHEST_SPECIAL },
     (_, level): BonfireSkillRow => ({
-      ...{ key: `${id}_${level + 1}`, id, lv: level + 1, type, tempId: `${i + 1}`, name, icon, desc, otherpar },
+      key: `${id}_${level + 1}`,
+      id,
+      lv: level + 1,
+      type,
+      tempId: `${i + 1}`,
+      name,
+      icon,
+      desc,
+      otherpar,
       skillAttrPars: [Math.round(value * (level + 1) * 100) / 100],
       magic: gives.endsWith('Val') ? gives : '',
     }),

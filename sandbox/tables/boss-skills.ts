@@ -109,8 +109,13 @@ export const runOf = (element: Element): Columns => ({
 });
 /** He strikes whoever is near. */
 export const lash: Columns = {
-  ...{ skillType: NORMAL_ATK, distance: 20, action: ['attack'], delayHp: 160 },
-  ...{ selfEffect: seen('ray_dusk'), effectType: ['2'], hitEffect: seen('burst_dusk', 9, 130) },
+  skillType: NORMAL_ATK,
+  distance: 20,
+  action: ['attack'],
+  delayHp: 160,
+  selfEffect: seen('ray_dusk'),
+  effectType: ['2'],
+  hitEffect: seen('burst_dusk', 9, 130),
 };
 /** Happens to whoever is there, without a swing. */
 export const touch: Columns = { skillType: SHUNFUA, action: [], delayHp: 60 };

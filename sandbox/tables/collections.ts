@@ -59,8 +59,15 @@ const monsterKinds = lairs.map(({ ids, source, quality }, i): Kind => {
   const [one, other] = ids.map(monsterRow) as [ReturnType<typeof monsterRow>, ReturnType<typeof monsterRow>];
   const ways = ids[0] === BARROW_KING ? [['The Silent Barrow', 'mainbottom', '0']] : [];
   return {
-    ...{ id: `${10_001 + i}`, type: MONSTERS, source, quality, name: one.name, namebuluo: other.name },
-    ...{ iconId: one.monsteHead, iconbuluo: other.monsteHead, playerLv: Math.max(OPEN_FROM, one.lv) },
+    id: `${10_001 + i}`,
+    type: MONSTERS,
+    source,
+    quality,
+    name: one.name,
+    namebuluo: other.name,
+    iconId: one.monsteHead,
+    iconbuluo: other.monsteHead,
+    playerLv: Math.max(OPEN_FROM, one.lv),
     ways: ways.length ? ways : [...new Set(ids)].map((id) => [monsterRow(id).name, 'monster', id]),
   };
 });
@@ -104,8 +111,15 @@ const pieces: readonly (readonly [name: string, icon: string, quality: number])[
 const gearKinds = pieces.map(([name, iconId, quality], i): Kind => {
   const isFromBarrow = i >= pieces.length / 2;
   return {
-    ...{ id: `${9001 + i}`, type: GEAR, source: [isFromBarrow ? FUBEN : TESHU, 1], quality, name, namebuluo: '' },
-    ...{ iconId, iconbuluo: '', playerLv: i < 20 ? OPEN_FROM : 20 },
+    id: `${9001 + i}`,
+    type: GEAR,
+    source: [isFromBarrow ? FUBEN : TESHU, 1],
+    quality,
+    name,
+    namebuluo: '',
+    iconId,
+    iconbuluo: '',
+    playerLv: i < 20 ? OPEN_FROM : 20,
     ways: [isFromBarrow ? ['The Silent Barrow', 'mainbottom', '0'] : cases],
   };
 });
@@ -153,16 +167,14 @@ addGoods(
     name,
     iconId,
     {
-      ...{
-        mainType: 13,
-        subType: type,
-        mainTypeName: 'Collections',
-        xitongId: id,
-        canUse: 1,
-        ways,
-        namebuluo,
-        iconbuluo,
-      },
+      mainType: 13,
+      subType: type,
+      mainTypeName: 'Collections',
+      xitongId: id,
+      canUse: 1,
+      ways,
+      namebuluo,
+      iconbuluo,
       basicMP1Par: [`${INK},${inkOf({ quality })}`],
       desc: 'A card for your collection. More of them give it stars.',
     },
@@ -225,7 +237,12 @@ export const cardSets: readonly CardSetRow[] = sets.flatMap(([type2, name, attri
   const kinds = type2 === MONSTERS ? monsterKinds : gearKinds;
   const first = (i % 5) * SIZE;
   return [1, 3, 5].map((star) => ({
-    ...{ id: `${10 * (i + 1) + star}`, type2, type: `${i + 1}`, name, star, ignore: 0 },
+    id: `${10 * (i + 1) + star}`,
+    type2,
+    type: `${i + 1}`,
+    name,
+    star,
+    ignore: 0,
     cpIds: kinds.slice(first, first + SIZE).map(({ id }) => id),
     suitAttr: [attribute],
     suitAttr_Pars: [value * star],
@@ -243,7 +260,10 @@ const goals = [
 
 export const cardRewards: readonly CardRewardRow[] = goals.flatMap(({ name, counts }, type) =>
   counts.map((count, i) => ({
-    ...{ id: `${1000 * (type + 1) + i + 1}`, type, name: name.replace('%', `${count}`), count },
+    id: `${1000 * (type + 1) + i + 1}`,
+    type,
+    name: name.replace('%', `${count}`),
+    count,
     items: [[INK, `${5 * (i + 1)}`], i % 2 ? [CASE, '1'] : [goods.boundDiamonds, `${10 * (i + 1)}`]],
   })),
 );

@@ -61,7 +61,12 @@ export const constantOf = (name: string): readonly Pair[] => constants.find(({ k
 type Goal = readonly [desc: string, condition: string, need: number, cmd: readonly string[], ...awards: Pair[]];
 
 const goalOf = (id: string, [desc, finishCondition, need, cmd, ...awards]: Goal): GoalRow => ({
-  ...{ id, desc, finishCondition, finishConditionPars: [`${need}`], cmd, awards },
+  id,
+  desc,
+  finishCondition,
+  finishConditionPars: [`${need}`],
+  cmd,
+  awards,
 });
 
 const HUNT = ['hunt'];
@@ -92,8 +97,12 @@ export const finds: readonly FindRow[] = [
   ...plants.map(({ id, name }, i) => ({ id, desc: `Gather ${name}`, need: 5 + 5 * (i % 2) })),
   { id: '', desc: 'Gather whatever there is', need: 40 },
 ].map(({ id, desc, need }, i) => ({
-  ...{ id: `lf${i + 1}`, desc, finishCondition: 'F_Gather', finishConditionPars: id ? [`${need}`, id] : [`${need}`] },
-  ...{ cmd: wayTo(id, 1), cmdbuluo: wayTo(id, 2) },
+  id: `lf${i + 1}`,
+  desc,
+  finishCondition: 'F_Gather',
+  finishConditionPars: id ? [`${need}`, id] : [`${need}`],
+  cmd: wayTo(id, 1),
+  cmdbuluo: wayTo(id, 2),
   awards: [pair(GLOVES, id ? 1 : 3), pair(enhancementStone, need)],
 }));
 
@@ -132,8 +141,14 @@ type Offer = readonly [name: string, price: number, buyNum: number, ...awards: P
 
 const offersFor = (prefix: string, moneyType: string, list: readonly Offer[]): FeastPackRow[] =>
   list.map(([describe, currPrice, buyNum, ...awards], i) => ({
-    ...{ id: `${prefix}${i + 1}`, awards, currPrice, buyNum, oldPrice: 0, moneyType: Number(moneyType) },
-    ...{ describe, giftId: '' },
+    id: `${prefix}${i + 1}`,
+    awards,
+    currPrice,
+    buyNum,
+    oldPrice: 0,
+    moneyType: Number(moneyType),
+    describe,
+    giftId: '',
   }));
 
 /** Every day. */
@@ -160,14 +175,24 @@ const realWares: readonly (readonly [name: string, price: number, oldPrice: numb
 const LIMIT = 1;
 addPacks(
   realWares.map(([name, price, , ...things], i) => ({
-    ...{ id: `${67_001 + i}`, name, price, goods: things, limit: `${LIMIT} a week` },
+    id: `${67_001 + i}`,
+    name,
+    price,
+    goods: things,
+    limit: `${LIMIT} a week`,
   })),
 );
 export const cyclePacks: readonly FeastPackRow[] = [
   ...wares,
   ...realWares.map(([describe, currPrice, oldPrice, ...awards], i) => ({
-    ...{ id: `lt${wares.length + i + 1}`, awards, currPrice, oldPrice, buyNum: LIMIT, moneyType: 0 },
-    ...{ describe, giftId: `${67_001 + i}` },
+    id: `lt${wares.length + i + 1}`,
+    awards,
+    currPrice,
+    oldPrice,
+    buyNum: LIMIT,
+    moneyType: 0,
+    describe,
+    giftId: `${67_001 + i}`,
   })),
 ];
 

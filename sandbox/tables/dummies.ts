@@ -17,11 +17,23 @@ const dummy = (
   at: Cell,
   { armour = 0, resistance = 0, dodge = LUCK, block = 0 }: Stuff,
 ) => ({
-  ...{ id, name: `${stuff} dummy`, model: `dummy_${stuff.toLowerCase()}` },
-  ...{ subType: 109, mapId: YARD.id, initX: YARD.entry.x + at.x, initY: YARD.entry.y + at.y },
-  ...{ maxHP: HEALTH / 2, pDefense: armour, shanBi: dodge, geDangRate: block },
-  ...{ magicDefense1: resistance, magicDefense2: resistance, magicDefense3: resistance },
-  ...{ magicDefense4: resistance, magicDefense5: resistance, magicDefense6: resistance },
+  id,
+  name: `${stuff} dummy`,
+  model: `dummy_${stuff.toLowerCase()}`,
+  subType: 109,
+  mapId: YARD.id,
+  initX: YARD.entry.x + at.x,
+  initY: YARD.entry.y + at.y,
+  maxHP: HEALTH / 2,
+  pDefense: armour,
+  shanBi: dodge,
+  geDangRate: block,
+  magicDefense1: resistance,
+  magicDefense2: resistance,
+  magicDefense3: resistance,
+  magicDefense4: resistance,
+  magicDefense5: resistance,
+  magicDefense6: resistance,
 });
 
 /** Straw takes everything, iron minds no blade, glass turns spells away, and feather is seldom where it was. */

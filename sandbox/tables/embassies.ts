@@ -23,10 +23,19 @@ const list: readonly Embassy[] = [
 ];
 
 export const embassies: readonly EmbassyRow[] = list.map(({ lv, hosts: [own, tribe] }, i) => ({
-  ...{ id: `${i + 1}`, name: own[1], npcName: own[2], condtion: ['lv'], condtionPar: [lv] },
-  ...{ model: `envoy_${own[0]}`, iconImg: `embassy_${own[0]}`, figure: `envoy_${own[0]}` },
-  ...{ tribeName: tribe[1], tribeNpcName: tribe[2], tribemodel: `envoy_${tribe[0]}` },
-  ...{ tribeiconImg: `embassy_${tribe[0]}`, tribefigure: `envoy_${tribe[0]}` },
+  id: `${i + 1}`,
+  name: own[1],
+  npcName: own[2],
+  condtion: ['lv'],
+  condtionPar: [lv],
+  model: `envoy_${own[0]}`,
+  iconImg: `embassy_${own[0]}`,
+  figure: `envoy_${own[0]}`,
+  tribeName: tribe[1],
+  tribeNpcName: tribe[2],
+  tribemodel: `envoy_${tribe[0]}`,
+  tribeiconImg: `embassy_${tribe[0]}`,
+  tribefigure: `envoy_${tribe[0]}`,
 }));
 addRows<EmbassyRow>(DataFileName.DaShiGuanOpenData, embassies);
 

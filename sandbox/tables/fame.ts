@@ -30,7 +30,9 @@ const raids = [...places.values()]
 /** The list shows them in the order of their ids: kind, class, and how hard it is. */
 const rowOf = (type1: number, jobLimit: number, [par, dec]: Goal, rank: number): FameRow => ({
   id: `${type1}${jobLimit}0${rank + 1}`,
-  ...{ type1, jobLimit, dec },
+  type1,
+  jobLimit,
+  dec,
   ignore: 0,
   awards: [DIAMONDS, `${PRIZES[rank]! / (jobLimit ? 2 : 1)}`],
   finishConditionPars: [par],

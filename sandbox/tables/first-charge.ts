@@ -20,13 +20,15 @@ const MOON_STAG = 'I0071008';
 /** One good thing a day. */
 const tiers: readonly (FirstChargeRow & { price: number })[] = [
   {
-    ...{ id: FIRST_TIER, price: 1 },
+    id: FIRST_TIER,
+    price: 1,
     day1: arms.map((tempId) => [tempId, '1'] as const),
     day2: [[goods.refineStone, '20']],
     day3: [[goods.dungeonTicket, '5']],
   },
   {
-    ...{ id: '402', price: 5 },
+    id: '402',
+    price: 5,
     day1: [
       [SAILOR, '1'],
       [goods.refineStone, '20'],
@@ -41,7 +43,8 @@ const tiers: readonly (FirstChargeRow & { price: number })[] = [
     ],
   },
   {
-    ...{ id: '403', price: 10 },
+    id: '403',
+    price: 10,
     day1: [
       [MOON_STAG, '1'],
       [goods.refineStone, '40'],
@@ -59,7 +62,12 @@ const tiers: readonly (FirstChargeRow & { price: number })[] = [
 
 addPacks(
   tiers.map(({ id, price }) => ({
-    ...{ id, price, type: PackList.FIRST_CHARGE, name: 'First Charge', limit: '1' as const, goods: [] },
+    id,
+    price,
+    type: PackList.FIRST_CHARGE,
+    name: 'First Charge',
+    limit: '1' as const,
+    goods: [],
   })),
 );
 export const firstCharges: readonly FirstChargeRow[] = tiers.map(({ price: _, ...row }) => row);

@@ -66,27 +66,50 @@ const supply: Fund['steps'] = [5, 10, 20, 35, 50, 75, 100, 150, 200, 300].map((n
 /** Messages call them by their places, from 1 on. */
 export const funds: readonly Fund[] = [
   {
-    ...{ name: 'Growth Fund', rechargeId: '2106', rule: 'jijin_chengzhang' },
-    ...{ condition: 'F_PlayerLevel', counts: 'your level', promise: `${sumOf(growing, DIAMONDS)} diamonds` },
+    name: 'Growth Fund',
+    rechargeId: '2106',
+    rule: 'jijin_chengzhang',
+    condition: 'F_PlayerLevel',
+    counts: 'your level',
+    promise: `${sumOf(growing, DIAMONDS)} diamonds`,
     steps: growing,
   },
   {
-    ...{ name: 'Hunting Fund', rechargeId: '2107', rule: 'jijin_lieren' },
-    ...{ condition: 'F_KillRare', counts: 'the rare bosses that fall to you' },
-    ...{ promise: `${sumOf(hunting, dungeonTicket)} tickets`, steps: hunting },
+    name: 'Hunting Fund',
+    rechargeId: '2107',
+    rule: 'jijin_lieren',
+    condition: 'F_KillRare',
+    counts: 'the rare bosses that fall to you',
+    promise: `${sumOf(hunting, dungeonTicket)} tickets`,
+    steps: hunting,
   },
   {
-    ...{ name: 'Dungeon Fund', rechargeId: '2108', rule: 'jijin_fuben' },
+    name: 'Dungeon Fund',
+    rechargeId: '2108',
+    rule: 'jijin_fuben',
     // Of the diamonds that are sold for its price.
-    ...{ condition: 'F_CopyMapAny', counts: 'the dungeons that you clear', promise: '300', steps: dungeons },
+    condition: 'F_CopyMapAny',
+    counts: 'the dungeons that you clear',
+    promise: '300',
+    steps: dungeons,
   },
   {
-    ...{ name: 'Market Fund', rechargeId: '2109', rule: 'jijin_huozhan' },
-    ...{ condition: 'F_Order', counts: 'the orders that you hand in at the freight yard', promise: '', steps: market },
+    name: 'Market Fund',
+    rechargeId: '2109',
+    rule: 'jijin_huozhan',
+    condition: 'F_Order',
+    counts: 'the orders that you hand in at the freight yard',
+    promise: '',
+    steps: market,
   },
   {
-    ...{ name: 'Supply Fund', rechargeId: '2110', rule: 'jijin_buji' },
-    ...{ condition: 'F_Eat', counts: 'your meals', promise: `${sumOf(supply, DIAMONDS)} diamonds`, steps: supply },
+    name: 'Supply Fund',
+    rechargeId: '2110',
+    rule: 'jijin_buji',
+    condition: 'F_Eat',
+    counts: 'your meals',
+    promise: `${sumOf(supply, DIAMONDS)} diamonds`,
+    steps: supply,
   },
 ];
 
@@ -96,8 +119,11 @@ const asText = (pairs: readonly Pair[]) => pairs.map(([id, count]) => [id, `${co
 
 export const fundRows: readonly FundRow[] = funds.flatMap(({ steps }, i) =>
   steps.map(([conditionPara, free, ...superRewards], step) => ({
-    ...{ id: `${(i + 1) * 100 + step + 1}`, type: i + 1, conditionPara },
-    ...{ rewards: asText([free]), superRewards: asText(superRewards) },
+    id: `${(i + 1) * 100 + step + 1}`,
+    type: i + 1,
+    conditionPara,
+    rewards: asText([free]),
+    superRewards: asText(superRewards),
   })),
 );
 addRows<FundRow>(DataFileName.fundData, fundRows);

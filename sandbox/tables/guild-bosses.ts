@@ -23,8 +23,15 @@ const rowOf = ({ id, den, figures }: Lair, i: number): QuarryRow => {
   const [name, model] = figures.get(den.boss)!;
   const level = LEVELS[i]!;
   return {
-    ...{ id, name, level, model, url: `images/monsterhead/${model}.png` },
-    ...{ needDamage: NEED, maxChest: CHESTS, cost1: 10_000 * level, cost2: 100 * level },
+    id,
+    name,
+    level,
+    model,
+    url: `images/monsterhead/${model}.png`,
+    needDamage: NEED,
+    maxChest: CHESTS,
+    cost1: 10_000 * level,
+    cost2: 100 * level,
     awardsCondition: 2 + i,
     awards: [
       [goods.refineStone, `${4 + 2 * i}`],

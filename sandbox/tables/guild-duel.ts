@@ -28,7 +28,9 @@ addRows<GuildConstRow>(
 export const DuelJob = { COMMANDER: 1, VANGUARD: 2, GUARDIAN: 3 } as const;
 addRows<DuelJobRow>(DataFileName.GuildPKJobData, [
   {
-    ...{ id: DuelJob.COMMANDER, name: 'Commander', icon: 'guildPK_job1' },
+    id: DuelJob.COMMANDER,
+    name: 'Commander',
+    icon: 'guildPK_job1',
     desc: 'Strikes a tenth harder. Whoever beats him wins two stars more.',
   },
   { id: DuelJob.VANGUARD, name: 'Vanguard', icon: 'guildPK_job2', desc: 'Has two more challenges.' },
@@ -49,8 +51,13 @@ export const tiers = names.map((rankName, i): TierRow => {
       [goods.refineStone, Math.ceil((2 + i) * part)],
     );
   return {
-    ...{ id: i + 1, rankName, guildRank: i + 1, score: 100 * i },
-    ...{ leaderRewards: share(2), viceRewards: share(1.5), memberRewards: share(1) },
+    id: i + 1,
+    rankName,
+    guildRank: i + 1,
+    score: 100 * i,
+    leaderRewards: share(2),
+    viceRewards: share(1.5),
+    memberRewards: share(1),
   };
 });
 addRows<TierRow>(DataFileName.GongHuiZhanData, tiers);
@@ -78,7 +85,8 @@ export const rankRewards = (
   ] as const
 ).map(
   ([from, to, coins, diamonds], i): BracketRow => ({
-    ...{ id: i + 1, rewardRange: [from, to] },
+    id: i + 1,
+    rewardRange: [from, to],
     rewards: rewards([honourCoin, coins], [goods.boundDiamonds, diamonds]),
   }),
 );

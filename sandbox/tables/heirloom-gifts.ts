@@ -49,7 +49,10 @@ export const HEIRLOOM_OFFER = '50000';
 const [first] = gifts;
 addPacks([
   {
-    ...{ id: HEIRLOOM_OFFER, name: heirlooms[0]!.name, price: terms[heirlooms[0]!.quality]![0], limit: '1' },
+    id: HEIRLOOM_OFFER,
+    name: heirlooms[0]!.name,
+    price: terms[heirlooms[0]!.quality]![0],
+    limit: '1',
     goods: [...gems(first!.gold), [LORE, '10'], [SILVER, '6']],
   },
 ]);

@@ -24,7 +24,11 @@ const AMOUNTS: Readonly<Record<string, number>> = { hpVal: 15, defenseVal: 6, at
 const RATING = 2;
 
 export const heirlooms: readonly HeirloomRow[] = things.map(([name, quality, iconId], i) => ({
-  ...{ id: `${i + 1}`, name, quality, iconId, exp: 5 * quality },
+  id: `${i + 1}`,
+  name,
+  quality,
+  iconId,
+  exp: 5 * quality,
   itemId: `I00551${`${i + 1}`.padStart(2, '0')}`,
 }));
 addRows<HeirloomRow>(DataFileName.chuanJiaBaoData, heirlooms);

@@ -40,8 +40,12 @@ const tasks = [
 
 export const longerTasks: readonly LongerRow[] = tasks.map(
   ([desc, addTimeLimit, finishCondition, finishConditionPars, cmd], i) => ({
-    ...{ id: `tg0${i + 1}`, desc, addTimeLimit },
-    ...{ finishCondition, finishConditionPars, cmd },
+    id: `tg0${i + 1}`,
+    desc,
+    addTimeLimit,
+    finishCondition,
+    finishConditionPars,
+    cmd,
   }),
 );
 addRows<LongerRow>(

@@ -26,8 +26,20 @@ export const realmGrounds: ReadonlyMap<Mode, Place> = new Map(
     return [
       mode,
       {
-        ...{ id, name, resId: id, lv: 1, mood: look, decor: look, cols: 32, rows: 28, entry },
-        ...{ isHeroic: false, isRealm: false, rooms: [], floors, figures: new Map() },
+        id,
+        name,
+        resId: id,
+        lv: 1,
+        mood: look,
+        decor: look,
+        cols: 32,
+        rows: 28,
+        entry,
+        isHeroic: false,
+        isRealm: false,
+        rooms: [],
+        floors,
+        figures: new Map(),
       },
     ];
   }),

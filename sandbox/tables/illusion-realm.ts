@@ -131,11 +131,13 @@ addRows<WrittenFloor>(
   Array.from(floors, ([id, floor]) => {
     const { mode, number, monsters } = floor;
     return {
-      ...{ id, mapId: realmGrounds.get(mode)!.id },
+      id,
+      mapId: realmGrounds.get(mode)!.id,
       monsterArr: monsters.map((row) => row.id),
       monsterScale: monsters.map(({ scale, mainType }) => (mainType === LORD ? 1 : scale)),
       monsterAttr: monsters.map((row) => attributesOf(floor, row)),
-      ...{ awards: write(awardsOn(mode, number)), speed: write(speedOn(mode, number)) },
+      awards: write(awardsOn(mode, number)),
+      speed: write(speedOn(mode, number)),
     };
   }),
 );

@@ -10,7 +10,12 @@ const common = { job: 0, magics, price: '14.99', limit: 1 };
 
 export const legends: readonly LegendRow[] = [
   {
-    ...{ id: '1', giftId: 60001, piFuId: '381_5', name: 'Ember Knight', quality: 6, ...common },
+    id: '1',
+    giftId: 60001,
+    piFuId: '381_5',
+    name: 'Ember Knight',
+    quality: 6,
+    ...common,
     magicsPars: [24, 480, 48, 36],
     special: ['1', ''],
     boxName: 'Chest of Embers',
@@ -22,7 +27,12 @@ export const legends: readonly LegendRow[] = [
     ],
   },
   {
-    ...{ id: '2', giftId: 60002, piFuId: '361_5', name: 'Winter Queen', quality: 3, ...common },
+    id: '2',
+    giftId: 60002,
+    piFuId: '361_5',
+    name: 'Winter Queen',
+    quality: 3,
+    ...common,
     magicsPars: [20, 400, 40, 30],
     special: ['2', ''],
     boxName: 'Chest of Frost',
@@ -34,7 +44,12 @@ export const legends: readonly LegendRow[] = [
     ],
   },
   {
-    ...{ id: '3', giftId: 60003, piFuId: '371_5', name: 'Crown of Stars', quality: 5, ...common },
+    id: '3',
+    giftId: 60003,
+    piFuId: '371_5',
+    name: 'Crown of Stars',
+    quality: 5,
+    ...common,
     magicsPars: [20, 400, 40, 30],
     special: ['3', ''],
     boxName: 'Chest of Stars',
@@ -49,7 +64,12 @@ export const legends: readonly LegendRow[] = [
 addRows<LegendRow>(DataFileName.ChuanShuoPFData, legends);
 addPacks(
   legends.map(({ giftId, name, box }) => ({
-    ...{ id: `${giftId}`, type: PackList.LEGENDS, name, price: 15, goods: box, limit: '1' as const },
+    id: `${giftId}`,
+    type: PackList.LEGENDS,
+    name,
+    price: 15,
+    goods: box,
+    limit: '1' as const,
   })),
 );
 

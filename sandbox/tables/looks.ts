@@ -75,7 +75,10 @@ function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[
       return [
         ...([id, quality - 1, name, ownIcon ?? iconId] as const),
         {
-          ...{ mainType: 7, mainTypeName: what, canUse: 1, canBatch: 0 },
+          mainType: 7,
+          mainTypeName: what,
+          canUse: 1,
+          canBatch: 0,
           desc: `Unlocks this ${what.toLowerCase()}.`,
           ways: [feast && hub ? [feast, 'open', hub] : from.vault],
         },
@@ -102,8 +105,14 @@ const bonus = (quality: number, ...kinds: readonly (readonly [id: string, each: 
 });
 
 const faces: readonly AvatarRow[] = everybody.map(({ model, race, job }) => ({
-  ...{ id: `1${race}${job}`, name: 'Own Face', ...own, avatarIcon: `head_${model}`, race, job },
-  ...{ ...bonus(1, ['hpVal', 20]), maxLv: MOST_LEVELS },
+  id: `1${race}${job}`,
+  name: 'Own Face',
+  ...own,
+  avatarIcon: `head_${model}`,
+  race,
+  job,
+  ...bonus(1, ['hpVal', 20]),
+  maxLv: MOST_LEVELS,
 }));
 
 // biome-ignore format: a table, one row to a line
@@ -121,9 +130,9 @@ const avatars: readonly AvatarRow[] = ([
   ['Old King', 6, 'boss_old'],
   ['Paper Fish', 5, 'fool'],
 ] as const).map(([name, quality, model], i) => ({
-  ...{ id: `${201 + i}`, name, ...common, quality, avatarIcon: `head_${model}` },
-  ...{ itemid: [`I00511${String(i + 1).padStart(2, '0')}`, '1'], sort: i + 1 },
-  ...{ ...bonus(quality, ['hpVal', 20], ['baoJiVal', 5]), maxLv: MOST_LEVELS },
+  id: `${201 + i}`, name, ...common, quality, avatarIcon: `head_${model}`,
+  itemid: [`I00511${String(i + 1).padStart(2, '0')}`, '1'], sort: i + 1,
+  ...bonus(quality, ['hpVal', 20], ['baoJiVal', 5]), maxLv: MOST_LEVELS,
 }));
 
 for (const row of faces) add(TouXiang, row, 'face');
@@ -163,10 +172,10 @@ const titles: readonly TitleRow[] = ([
   ["Somebody's Somebody", 5, 'ruby'],
 ] as readonly [string, QualityId, string, { limit?: number; isHidden?: boolean }?][]).map(
   ([name, quality, colour, { limit = 0, isHidden = false } = {}], i) => ({
-    ...{ id: `${i + 1}`, name, ...common, quality },
+    id: `${i + 1}`, name, ...common, quality,
     avatarIcon: `title_${colour}_${name.toLowerCase().replaceAll(' ', '_')}`,
-    ...{ itemid: [`I00521${String(i + 1).padStart(2, '0')}`, '1'], sort: i + 1, limit: limits[limit]![1] },
-    ...{ ...bonus(quality, ['defenseVal', 5], ['mingZhongVal', 5]), maxLv: MOST_SEALS, isHideTitle: Number(isHidden) },
+    itemid: [`I00521${String(i + 1).padStart(2, '0')}`, '1'], sort: i + 1, limit: limits[limit]![1],
+    ...bonus(quality, ['defenseVal', 5], ['mingZhongVal', 5]), maxLv: MOST_SEALS, isHideTitle: Number(isHidden),
   }),
 );
 
@@ -194,8 +203,15 @@ const FINER = [5, 3] as const;
 const TALENT = 2;
 
 const bodies: readonly OutfitRow[] = everybody.map(({ model, race, job }) => ({
-  ...{ id: skinOf(race, job), name: capital(vocations[job - 1]!), ...own, avatarIcon: model, race, job },
-  ...{ ...bonus(0), type: SkinType.Default, maxStar: 0 },
+  id: skinOf(race, job),
+  name: capital(vocations[job - 1]!),
+  ...own,
+  avatarIcon: model,
+  race,
+  job,
+  ...bonus(0),
+  type: SkinType.Default,
+  maxStar: 0,
 }));
 
 interface Costume {
@@ -212,10 +228,17 @@ interface Costume {
 /** One that everybody can wear, with a row for each people. */
 const tailor = ({ id, name, quality, look }: Costume): OutfitRow[] =>
   peoples.map((people, race) => ({
-    ...{ id: `3${id}${race + 1}`, name, ...common, quality, avatarIcon: `${people}_${look}`, race: race + 1 },
-    ...{ itemid: [`I005310${id}`, '1'], sort: id },
+    id: `3${id}${race + 1}`,
+    name,
+    ...common,
+    quality,
+    avatarIcon: `${people}_${look}`,
+    race: race + 1,
+    itemid: [`I005310${id}`, '1'],
+    sort: id,
     ...bonus(quality, ['attackStrenVal', 2], ['hpVal', 40], ['defenseVal', 4], ['baoJiVal', 3]),
-    ...{ type: SkinType.Other, maxStar: MOST_STARS },
+    type: SkinType.Other,
+    maxStar: MOST_STARS,
   }));
 
 // biome-ignore format: a table, one row to a line
@@ -232,9 +255,14 @@ const costumes: readonly Costume[] = [
 
 const starsOf = ({ id, type, avatarIcon, quality, maxStar }: OutfitRow, isWise = false): OutfitStarRow[] =>
   Array.from({ length: maxStar + 1 }, (_, lv) => ({
-    ...{ key: `${id}_${lv}`, id, lv, type, avatarSpine: `${avatarIcon}${FINER.find((star) => lv >= star) ?? ''}` },
+    key: `${id}_${lv}`,
+    id,
+    lv,
+    type,
+    avatarSpine: `${avatarIcon}${FINER.find((star) => lv >= star) ?? ''}`,
     ConsMate: lv < maxStar ? [[THREAD, `${quality * (lv + 1)}`]] : [],
-    ...{ rates: lv / 5, talent: isWise && lv === MOST_STARS ? TALENT : 0 },
+    rates: lv / 5,
+    talent: isWise && lv === MOST_STARS ? TALENT : 0,
   }));
 
 const outfits = costumes.map((costume) => ({ costume, rows: tailor(costume) }));

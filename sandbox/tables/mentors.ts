@@ -16,7 +16,9 @@ const identitySketches = [
 ] as const;
 
 export const identities: readonly IdentityRow[] = identitySketches.map(([name, tabUnlock], i) => ({
-  ...{ id: `ds0${i + 1}`, name, tabUnlock },
+  id: `ds0${i + 1}`,
+  name,
+  tabUnlock,
 }));
 addRows<IdentityRow>(DataFileName.DaoShiLeiXingData, identities);
 
@@ -48,15 +50,27 @@ export const mentorTasks: readonly MentorTaskRow[] = identities.flatMap(({ id, t
   const row = { affiliation: id, cmd: [], desc: '' };
   return [
     {
-      ...{ id: `${id}1`, ...row, group: rewardGroup.areaAward, awards: [] },
-      ...{ finishCondition: 'F_PlayerLevel', finishConditionPars: [tabUnlock] },
+      id: `${id}1`,
+      ...row,
+      group: rewardGroup.areaAward,
+      awards: [],
+      finishCondition: 'F_PlayerLevel',
+      finishConditionPars: [tabUnlock],
     },
     {
-      ...{ id: `${id}2`, ...row, group: rewardGroup.roleAward, awards: [[titleOf(number), '1']] },
-      ...{ finishCondition: 'F_Claim', finishConditionPars: [FOR_TITLE, id] },
+      id: `${id}2`,
+      ...row,
+      group: rewardGroup.roleAward,
+      awards: [[titleOf(number), '1']],
+      finishCondition: 'F_Claim',
+      finishConditionPars: [FOR_TITLE, id],
     },
     ...deeds.map(([desc, finishCondition, parsOf], at) => ({
-      ...{ id: `${id}3${at + 1}`, ...row, group: rewardGroup.listAward, desc, finishCondition },
+      id: `${id}3${at + 1}`,
+      ...row,
+      group: rewardGroup.listAward,
+      desc,
+      finishCondition,
       finishConditionPars: parsOf(number) as (string | number)[],
       cmd: ['mainbottom', '0', '1'],
       awards: [

@@ -80,7 +80,9 @@ const raids = [...places.values()].filter(({ raid }) => raid && !raid.isAbyss);
 addRows<YongbingRow>(
   DataFileName.YongbingData,
   raids.map(({ id, name, lv, raid, rooms, figures }) => ({
-    ...{ id, mapName: name, combatRequire: powers[raid!.place - 1]! },
+    id,
+    mapName: name,
+    combatRequire: powers[raid!.place - 1]!,
     subPic: figures.get(rooms.at(-1)!.boss!)![1],
     loginGold: [[goods.boundGold, `${feeAt(lv)}`]],
     requireGold: [[goods.boundGold]],

@@ -92,7 +92,12 @@ addRows<MerchantRow>(
   DataFileName.ShenMiShopData,
   shelves.flatMap(([shop, moneyType, articles]) =>
     articles.map(([itemShowId, itemCount, currPrice, ...terms], index) => ({
-      ...{ shopId: `${shop}_${index + 1}`, index, itemShowId, itemCount, currPrice, moneyType },
+      shopId: `${shop}_${index + 1}`,
+      index,
+      itemShowId,
+      itemCount,
+      currPrice,
+      moneyType,
       ...usual,
       ...Object.assign({}, ...terms),
     })),
@@ -120,8 +125,17 @@ const honours: readonly (readonly [itemId: string, count: number, price: number,
 addRows<PassArticleRow>(
   DataFileName.ZhanlingShopData,
   honours.map(([itemId, itemCount, currPrice, ...terms], index) => ({
-    ...{ shopId: `${ZHANLING_TAB1}_${index + 1}`, itemId, itemShowId: itemId, itemCount, index, currPrice },
-    ...{ itemType: FAKE_ITEM.ZHANLING_COIN, moneyType: 0, maxBuyCount: 99, lifelongMaxCount: 0, phaseMaxCount: 0 },
+    shopId: `${ZHANLING_TAB1}_${index + 1}`,
+    itemId,
+    itemShowId: itemId,
+    itemCount,
+    index,
+    currPrice,
+    itemType: FAKE_ITEM.ZHANLING_COIN,
+    moneyType: 0,
+    maxBuyCount: 99,
+    lifelongMaxCount: 0,
+    phaseMaxCount: 0,
     ...Object.assign({}, ...terms),
   })),
 );

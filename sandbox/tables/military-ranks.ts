@@ -39,8 +39,12 @@ addRows<MilitaryRankRow>(DataFileName.junXianCfgData, [
   ...ranks.map(([lianmengName, buluoName], i): MilitaryRankRow => {
     const height = LOWEST - i;
     return {
-      ...{ id: idOf(i + 1), junXianOrder: i + 1, lianmengName, buluoName },
-      ...{ box: Math.min(6, 1 + Math.floor(height / 2.5)), boxNum: 1 + Math.ceil(height / 2) },
+      id: idOf(i + 1),
+      junXianOrder: i + 1,
+      lianmengName,
+      buluoName,
+      box: Math.min(6, 1 + Math.floor(height / 2.5)),
+      boxNum: 1 + Math.ceil(height / 2),
       rewards: rewardsFor(height),
     };
   }),

@@ -170,7 +170,9 @@ export const monsters: readonly WildRow[] = [
   },
   ...called.map(({ id, figure, tip = '', isLord }) => ({
     ...rowOf(id, 1, ...figure),
-    ...{ mainType: isLord ? LORD : COMMON, rushTip: tip, rewards: [] },
+    mainType: isLord ? LORD : COMMON,
+    rushTip: tip,
+    rewards: [],
   })),
   ...dummies.map(({ model, ...dummy }) => ({ ...rowOf(dummy.id, 1, dummy.name, model), ...dummy, rewards: [] })),
   // Pets

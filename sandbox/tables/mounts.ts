@@ -60,7 +60,13 @@ const LEGEND = {
 
 const rows = kinds.map(
   ([number, resId, quality, zuoQiName, source, huoQuDesc, zuoQiDescribe]): MountSystemRow => ({
-    ...{ id: `${number}`, tempId: `I007${number}`, resId, zuoQiName, zuoQiDescribe, huoQuDesc, source },
+    id: `${number}`,
+    tempId: `I007${number}`,
+    resId,
+    zuoQiName,
+    zuoQiDescribe,
+    huoQuDesc,
+    source,
     isRide: STATUES.includes(resId) ? 0 : 1,
     sockets: saddle,
     zuoQiAttrs: ['attackStrenVal', 'hpVal'],
@@ -70,7 +76,10 @@ const rows = kinds.map(
     specialAttrShow: quality > 3 ? ['defenseVal'] : [],
     specialAttrParsShow: quality > 3 ? [8 * quality] : [],
     zuoQiRepGet: [COST_MONEY_TYPE.GOLD_B, 40 * quality],
-    ...{ giftId: 0, price: '', rewards: [], ...(source === legend && LEGEND) },
+    giftId: 0,
+    price: '',
+    rewards: [],
+    ...(source === legend && LEGEND),
     plateHeight: /wolf|boar/.test(resId) ? 32 : 40,
   }),
 );
@@ -82,7 +91,12 @@ addPacks(
   rows
     .filter(({ giftId }) => giftId)
     .map(({ giftId, zuoQiName: name, rewards }) => ({
-      ...{ id: `${giftId}`, type: PackList.LEGENDS, name, price: 15, limit: '1' as const, goods: rewards },
+      id: `${giftId}`,
+      type: PackList.LEGENDS,
+      name,
+      price: 15,
+      limit: '1' as const,
+      goods: rewards,
     })),
 );
 
@@ -101,7 +115,10 @@ addGoods(
         zuoQiName,
         `mount_${resId}`,
         {
-          ...{ mainType: 16, subType: 12, mainTypeName: 'Mount', canUse: 1 },
+          mainType: 16,
+          subType: 12,
+          mainTypeName: 'Mount',
+          canUse: 1,
           desc: 'Wants to come with you. All your characters on this server can call it.',
           ways: ways[source as keyof typeof ways],
         },

@@ -27,7 +27,8 @@ addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
     id: friendship(reputation),
     fun1: 'What do you have for friends?',
     funpar1: ['open', 'ShengWangShopDlg', `${reputation}`],
-    ...{ fun2: '', funpar2: [] },
+    fun2: '',
+    funpar2: [],
   })),
   {
     id: GUIDE,
@@ -47,12 +48,14 @@ addRows<NpcFunParRow>(DataFileName.NpcFunPar, [
     id: HIRING,
     fun1: 'Who pays for good fighters?',
     funpar1: ['open', 'YongbingTeamFubenDlg'],
-    ...{ fun2: '', funpar2: [] },
+    fun2: '',
+    funpar2: [],
   },
   {
     id: LEADING,
     fun1: 'How does one lead newcomers?',
     funpar1: ['open', 'DaoShiDlg'],
-    ...{ fun2: '', funpar2: [] },
+    fun2: '',
+    funpar2: [],
   },
 ]);

@@ -15,14 +15,23 @@ const HAM = 'I0010003';
 /** What the Welfare hub has fresh every day and every week. It saves time, and is never better than what can be found. */
 addPacks([
   {
-    ...{ id: '101', type: PackList.DAY, name: 'Crumbs', price: 0, limit: '1 a day' },
+    id: '101',
+    type: PackList.DAY,
+    name: 'Crumbs',
+    price: 0,
+    limit: '1 a day',
     goods: [
       [BREAD, '5'],
       [goods.boundGold, '500'],
     ],
   },
   {
-    ...{ id: '102', type: PackList.DAY, name: 'A Decent Breakfast', price: 1, oldPrice: 5, limit: '3 a day' },
+    id: '102',
+    type: PackList.DAY,
+    name: 'A Decent Breakfast',
+    price: 1,
+    oldPrice: 5,
+    limit: '3 a day',
     goods: [
       [HAM, '10'],
       [goods.dungeonTicket, '1'],
@@ -31,7 +40,12 @@ addPacks([
     ],
   },
   {
-    ...{ id: '103', type: PackList.DAY, name: 'The Long Way Round', price: 5, oldPrice: 10, limit: '1 a day' },
+    id: '103',
+    type: PackList.DAY,
+    name: 'The Long Way Round',
+    price: 5,
+    oldPrice: 10,
+    limit: '1 a day',
     goods: [
       [goods.wayHome, '20'],
       [goods.dungeonTicket, '5'],
@@ -44,7 +58,11 @@ addPacks([
 const smith = { type: PackList.WEEK, needSign: 'smith', limit: '1 a week' } as const;
 addPacks([
   {
-    ...{ id: '111', name: "Smith's Leftovers", price: 5, oldPrice: 10, ...smith },
+    id: '111',
+    name: "Smith's Leftovers",
+    price: 5,
+    oldPrice: 10,
+    ...smith,
     goods: [
       [goods.refineStone, '30'],
       [goods.enhancementStone, '40'],
@@ -52,7 +70,12 @@ addPacks([
     ],
   },
   {
-    ...{ id: '112', name: "Smith's Better Leftovers", price: 10, oldPrice: 20, after: '111', ...smith },
+    id: '112',
+    name: "Smith's Better Leftovers",
+    price: 10,
+    oldPrice: 20,
+    after: '111',
+    ...smith,
     goods: [
       [goods.refineStone, '70'],
       [goods.enhancementStone, '90'],
@@ -60,7 +83,12 @@ addPacks([
     ],
   },
   {
-    ...{ id: '113', name: 'What the Smith Hid', price: 20, oldPrice: 30, after: '112', ...smith },
+    id: '113',
+    name: 'What the Smith Hid',
+    price: 20,
+    oldPrice: 30,
+    after: '112',
+    ...smith,
     goods: [
       [goods.refineStone, '150'],
       [goods.enhancementStone, '200'],
@@ -69,7 +97,13 @@ addPacks([
     ],
   },
   {
-    ...{ id: '114', type: PackList.WEEK, name: 'For Later', price: 30, oldPrice: 50, after: '113', limit: '1 a week' },
+    id: '114',
+    type: PackList.WEEK,
+    name: 'For Later',
+    price: 30,
+    oldPrice: 50,
+    after: '113',
+    limit: '1 a week',
     goods: [
       [goods.runeTicket, '10'],
       [goods.raidTicket, '5'],

@@ -21,7 +21,8 @@ export const prices = [
 addRows<{ price: string; usPrice: string; payId: string; payIosId: string }>(
   DataFileName.HaiWaiPriceData,
   prices.map(([price, usPrice]) => ({
-    ...{ price: `${price}`, usPrice },
+    price: `${price}`,
+    usPrice,
     payId: `v${price}`,
     payIosId: `ios_v${price}`,
   })),
@@ -38,8 +39,18 @@ export function addPurchases(list: readonly Purchase[]): void {
   const rows = list.map(
     ({ id, ...purchase }): RechargeRow => ({
       id,
-      ...{ goodsType: 0, showType: 1, platformId: '', gold: 0, money: 0, canUseYuanJing: 1, goodId: '', phoneType: 0 },
-      ...{ magicPars: [], src: '', douyin: `${purchase.rmb * 10}`, desc: '' },
+      goodsType: 0,
+      showType: 1,
+      platformId: '',
+      gold: 0,
+      money: 0,
+      canUseYuanJing: 1,
+      goodId: '',
+      phoneType: 0,
+      magicPars: [],
+      src: '',
+      douyin: `${purchase.rmb * 10}`,
+      desc: '',
       ...purchase,
     }),
   );
@@ -65,16 +76,14 @@ const lists = [
 for (const [prefix, platformId] of lists)
   addPurchases(
     steps.map(([rmb, gold], i) => ({
-      ...{
-        id: `${prefix}${i + 1}`,
-        name: `${gold} Diamonds`,
-        platformId,
-        goodsType: 1,
-        rmb,
-        gold,
-        src: `heap_${i}`,
-        canUseYuanJing: 0,
-      },
+      id: `${prefix}${i + 1}`,
+      name: `${gold} Diamonds`,
+      platformId,
+      goodsType: 1,
+      rmb,
+      gold,
+      src: `heap_${i}`,
+      canUseYuanJing: 0,
       magicPars: [[[Number(DIAMONDS), gold]]],
     })),
   );
@@ -125,8 +134,16 @@ export function addPacks(list: readonly Pack[]): void {
     const [count, each = 'ever'] = limit.split(' a ') as [string, PackRow['each']?];
     const row: GiftRow = {
       id,
-      ...{ type: PackList.NONE, oldPrice: 0, goodId: `pack_${id}`, index: packs.size, ignore: 0, needSign: '' },
-      ...{ itemId: goods, limit: Number(count || -1), buyCondition: [], buyConditionPars: [] },
+      type: PackList.NONE,
+      oldPrice: 0,
+      goodId: `pack_${id}`,
+      index: packs.size,
+      ignore: 0,
+      needSign: '',
+      itemId: goods,
+      limit: Number(count || -1),
+      buyCondition: [],
+      buyConditionPars: [],
       ...conditionOf(after, pack.needSign),
       ...pack,
     };
@@ -139,9 +156,15 @@ export function addPacks(list: readonly Pack[]): void {
 
 addPacks(
   steps.map(([price, gold], i) => ({
-    ...{ id: `${27001 + i}`, name: 'Origin Crystals', price, goods: [[ORIGIN_CRYSTAL, `${price}`]] },
+    id: `${27001 + i}`,
+    name: 'Origin Crystals',
+    price,
+    goods: [[ORIGIN_CRYSTAL, `${price}`]],
     purchase: {
-      ...{ id: `170${i + 1}`, goodsType: 17, canUseYuanJing: 0, src: `heap_${i}` },
+      id: `170${i + 1}`,
+      goodsType: 17,
+      canUseYuanJing: 0,
+      src: `heap_${i}`,
       magicPars: [[[Number(DIAMONDS), gold]]],
     },
   })),

@@ -49,7 +49,10 @@ export const passLevels: readonly PassLevelRow[] = periods.flatMap(({ type }) =>
     const lv = i + 1;
     const box = Number(lv % MILESTONE === 0);
     return {
-      ...{ id: type * 100 + lv, type, conditionPara: lv * POINTS, box },
+      id: type * 100 + lv,
+      type,
+      conditionPara: lv * POINTS,
+      box,
       rewards: [basics[i % basics.length]!(lv)],
       superRewards: box ? [pair(BOX, lv / MILESTONE), pair(DIAMONDS, 10 * lv)] : hypers[i % hypers.length]!(lv),
     };
@@ -80,7 +83,9 @@ export const supplyRows: readonly FundRow[] = supplies.flatMap(({ type, need, th
   Array.from({ length: STEPS }, (_, i) => {
     const step = i + 1;
     return {
-      ...{ id: `${type * 100 + step}`, type, conditionPara: need(step) },
+      id: `${type * 100 + step}`,
+      type,
+      conditionPara: need(step),
       rewards: [step % 2 ? pair(boundGold, 300 * step) : pair(enhancementStone, 2 * step)],
       superRewards: [
         pair(thing, 2 + step),

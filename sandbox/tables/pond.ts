@@ -16,7 +16,7 @@ export const pools: readonly PoolRow[] = ([
   ['Reed Pool', 500, 3, 4, 'reed', 'Half a Rumour', 'Reed Whisperer', 'Carp on Leave', 'Boot with a Tenant', 'Eel of Two Minds'],
   ['Moonlit Pool', 2000, 5, 7, 'moon', 'Dropped Star', 'Moon Nibbler', 'Carp in Evening Dress', 'Dancing Shoe', 'Eel with a Past'],
 ] as const).map(([name, need, bait, times, look, ...fish], i) => ({
-  ...{ id: `${i + 1}`, name, need, price: [BAIT, `${bait}`], times, look, fish: [...fish, GREAT], rates },
+  id: `${i + 1}`, name, need, price: [BAIT, `${bait}`], times, look, fish: [...fish, GREAT], rates,
 }));
 addRows<PoolRow>(DataFileName.LbFishData, pools);
 
@@ -37,7 +37,10 @@ const articles = [
   [boundGold, 500, 4, -1],
 ] as const;
 export const fishShop: readonly FishShopRow[] = articles.map(([thing, count, price, buyNum], i) => ({
-  ...{ id: `fish${i + 1}`, awards: [[thing, `${count}`]], currPrice: [SCALE, `${price}`], buyNum },
+  id: `fish${i + 1}`,
+  awards: [[thing, `${count}`]],
+  currPrice: [SCALE, `${price}`],
+  buyNum,
 }));
 addRows<FishShopRow>(DataFileName.LbFishShopData, fishShop);
 

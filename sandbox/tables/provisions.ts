@@ -64,8 +64,11 @@ const foodPrices: Readonly<Record<string, number>> = { I0010003: 48, I0010006: 4
 
 addArticles(
   Object.entries(foodPrices).map(([itemId, currPrice]) => ({
-    ...{ shopId: `food_${itemId}`, itemId, currPrice },
+    shopId: `food_${itemId}`,
+    itemId,
+    currPrice,
     // It is sold where he eats, and not in the store.
-    ...{ moneyType: Number(goods.boundGold), isShow: 0 },
+    moneyType: Number(goods.boundGold),
+    isShow: 0,
   })),
 );

@@ -8,7 +8,8 @@ addGoods([
     'Race Change Token',
     'spirit_ticket',
     {
-      ...{ mainType: 5, mainTypeName: 'Ticket' },
+      mainType: 5,
+      mainTypeName: 'Ticket',
       desc: 'Another people will call you one of theirs.',
       ways: [['Shop', 'open', 'ShopDlg']],
     },

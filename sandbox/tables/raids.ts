@@ -9,7 +9,11 @@ addGoods([
 ]);
 
 const supplies = (id: string, name: string, ticket: string, purchase: string) => ({
-  ...{ id, name, price: 5, limit: '15 a week' as const, purchase: { id: purchase } },
+  id,
+  name,
+  price: 5,
+  limit: '15 a week' as const,
+  purchase: { id: purchase },
   goods: [
     [DIAMONDS, '300'],
     [ticket, '2'],

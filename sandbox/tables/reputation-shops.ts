@@ -94,15 +94,27 @@ const shelves: Readonly<Record<number, readonly Article[]>> = {
 };
 
 const usual = {
-  ...{ moneyType: Number(goods.boundGold), buyDay: 0, buylv: [], showClasss: ['0'] },
-  ...{ personLimitMaxCount: '', lifeMaxCount: 0, serverLimitMaxCount: 0, maxBuyCount: 99, defaultCount: 1 },
+  moneyType: Number(goods.boundGold),
+  buyDay: 0,
+  buylv: [],
+  showClasss: ['0'],
+  personLimitMaxCount: '',
+  lifeMaxCount: 0,
+  serverLimitMaxCount: 0,
+  maxBuyCount: 99,
+  defaultCount: 1,
 } satisfies Terms;
 
 addRows<ReputationArticleRow>(
   DataFileName.ShengWangShopData,
   reputations.flatMap(({ type }) =>
     shelves[type]!.map(([itemId, itemCount, currPrice, sheangwangType, ...terms]) => ({
-      ...{ shopId: `${type}_${itemId}`, type, itemId, itemCount, currPrice, sheangwangType },
+      shopId: `${type}_${itemId}`,
+      type,
+      itemId,
+      itemCount,
+      currPrice,
+      sheangwangType,
       ...usual,
       ...Object.assign({}, ...terms),
     })),

@@ -63,7 +63,11 @@ const keeperOf = (type: number, faction: number): string => {
 addRows<GuideRow>(
   DataFileName.ShengWangGuideData,
   reputations.map(({ type, quest, count }) => ({
-    ...{ id: type, reward: [`${type}`, `${count}`], taksDec: quest, taksDec2: quest },
-    ...{ npcI: keeperOf(type, 1), npcI2: keeperOf(type, 2) },
+    id: type,
+    reward: [`${type}`, `${count}`],
+    taksDec: quest,
+    taksDec2: quest,
+    npcI: keeperOf(type, 1),
+    npcI2: keeperOf(type, 2),
   })),
 );

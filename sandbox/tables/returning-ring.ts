@@ -20,7 +20,8 @@ type Thing = readonly [tempId: string, ...counts: number[]];
 /** Behind the doors of each ring, from the middle outwards; the chance is that of each door. */
 const rings: readonly { ring: number; chance: number; things: readonly Thing[] }[] = [
   {
-    ...{ ring: 3, chance: 1 },
+    ring: 3,
+    chance: 1,
     things: [
       [runeTicket, 4],
       [breakthroughStone, 2],
@@ -29,7 +30,8 @@ const rings: readonly { ring: number; chance: number; things: readonly Thing[] }
     ],
   },
   {
-    ...{ ring: 2, chance: 2 },
+    ring: 2,
+    chance: 2,
     things: [
       [HEARTH_CRYSTAL, 20, 30, 40],
       [runeTicket, 1],
@@ -40,7 +42,8 @@ const rings: readonly { ring: number; chance: number; things: readonly Thing[] }
     ],
   },
   {
-    ...{ ring: 1, chance: 3.6 },
+    ring: 1,
+    chance: 3.6,
     things: [
       [HEARTH_CRYSTAL, 4, 6, 10],
       [boundGold, 400, 800, 1200],
@@ -63,7 +66,7 @@ const rewards = (tempId: string, count: number, more: readonly [number, number, 
 };
 
 export const cards: readonly CardRow[] = [
-  { ...{ bigReward: 1, rewardType: 0, chance: 0 }, ...rewards(EMBER_KNIGHT, 1, [1, 1, 1]) },
+  { bigReward: 1, rewardType: 0, chance: 0, ...rewards(EMBER_KNIGHT, 1, [1, 1, 1]) },
   ...rings.flatMap(({ ring, chance, things }) =>
     things.flatMap(([tempId, ...counts]) =>
       counts.map((count) => ({ bigReward: 0, rewardType: ring, chance, ...rewards(tempId, count, [1, 1.5, 2]) })),

@@ -54,7 +54,8 @@ const days: readonly Pair[] = [
   ...[pair(boundGold, 5000), pair(luckyCoin, 3), crystals(50), pair(refineStone, 20), pair(runeTicket, 10)],
 ];
 export const returnDays: readonly FeastDayRow[] = days.map((thing, i) => ({
-  ...{ id: `${i + 1}`, day: i + 1 },
+  id: `${i + 1}`,
+  day: i + 1,
   item: [thing],
 }));
 addRows<FeastDayRow>(DataFileName.HuiGuiActQDData, returnDays);
@@ -124,7 +125,12 @@ export const returnTasks: readonly HomecomingTaskRow[] = [1, 2, 3].flatMap((serP
       const maxCount = least === 1 ? 1 : Math.round(least * (0.5 + serProgress / 2));
       return {
         ID: `${serProgress}${kind + 1}${`${i + 1}`.padStart(2, '0')}`,
-        ...{ type: kind + 1, serProgress, maxCount, awards, blink, finishCondition },
+        type: kind + 1,
+        serProgress,
+        maxCount,
+        awards,
+        blink,
+        finishCondition,
         dec: text.replace('%s', `${maxCount}`),
         finishConditionPars: about ? [about, `${maxCount}`] : [`${maxCount}`],
       };
@@ -152,7 +158,11 @@ const forDiamonds: readonly Wares[] = [
 
 const packsOf = (list: readonly Wares[], more: (i: number) => Partial<ReturnPackRow>): ReturnPackRow[] =>
   list.map(([describe, currPrice, buyNum, ...awards], i) => ({
-    ...{ id: `${i + 1}`, describe, currPrice, buyNum, awards },
+    id: `${i + 1}`,
+    describe,
+    currPrice,
+    buyNum,
+    awards,
     ...more(i),
   }));
 /** By their types: for real money, and for bound diamonds. */
@@ -179,6 +189,10 @@ const offers: readonly (readonly [name: string, thing: Pair, price: number, most
   ['Bound Gold', pair(boundGold, 500), 4, -1],
 ];
 export const returnOffers: readonly ReturnOfferRow[] = offers.map(([describe, thing, currPrice, buyNum], i) => ({
-  ...{ id: `${i + 1}`, describe, awards: [thing], currPrice, buyNum },
+  id: `${i + 1}`,
+  describe,
+  awards: [thing],
+  currPrice,
+  buyNum,
 }));
 addRows<ReturnOfferRow>(DataFileName.HuiGuiActDHData, returnOffers);

@@ -27,7 +27,7 @@ const rowOf = (
   day: number,
   [desc, finishCondition, pars, ...cmd]: Deed,
   awards: readonly Prize[],
-): DeedRow => ({ ...{ id, day, desc, finishCondition, finishConditionPars: pars.map(String), cmd, awards } });
+): DeedRow => ({ id, day, desc, finishCondition, finishConditionPars: pars.map(String), cmd, awards });
 
 // biome-ignore format: a table, one row to a line
 const days: readonly (readonly (readonly [Deed, Prize, Prize])[])[] = [
@@ -120,10 +120,18 @@ const packs: readonly (readonly [name: string, price: number, oldPrice: number, 
 const giftAt = (day: number): string => `${51_000 + day}`;
 addPacks(
   packs.map(([name, price, oldPrice, ...things], i) => ({
-    ...{ id: giftAt(i + 1), type: PackList.TRAINING, name, price, oldPrice, limit: '1', goods: things },
+    id: giftAt(i + 1),
+    type: PackList.TRAINING,
+    name,
+    price,
+    oldPrice,
+    limit: '1',
+    goods: things,
   })),
 );
 export const trainingPacks: readonly TrainingPackRow[] = packs.map(([, , oldPrice], i) => ({
-  ...{ giftId: giftAt(i + 1), day: i + 1, oldPrice },
+  giftId: giftAt(i + 1),
+  day: i + 1,
+  oldPrice,
 }));
 addRows<TrainingPackRow>(DataFileName.xinBingGiftData, trainingPacks);

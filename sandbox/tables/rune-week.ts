@@ -50,7 +50,10 @@ const steps = [
 ] as const;
 export const runeTasks: readonly RuneTaskRow[] = classes.flatMap((vocation) =>
   steps.map(([need, quality, dust], i) => ({
-    ...{ id: `${vocation}0${i + 1}`, vocation, describe: `Summon runes: ${need}`, finishConditionPars: [`${need}`] },
+    id: `${vocation}0${i + 1}`,
+    vocation,
+    describe: `Summon runes: ${need}`,
+    finishConditionPars: [`${need}`],
     awards: [pair(runeOf(vocation, quality, i), 1), pair(RUNE_DUST, dust)],
   })),
 );
@@ -68,8 +71,13 @@ const offersOf = (vocation: number): readonly Offer[] => [
 ];
 export const runeGoods: readonly RuneGoodsRow[] = classes.flatMap((vocation) =>
   offersOf(vocation).map(([thing, currPrice, lifeMaxCount, WeekLimitMaxCount], i) => ({
-    ...{ id: `${vocation}0${i + 1}`, vocation, index: i + 1, awards: [thing], currPrice },
-    ...{ lifeMaxCount, WeekLimitMaxCount },
+    id: `${vocation}0${i + 1}`,
+    vocation,
+    index: i + 1,
+    awards: [thing],
+    currPrice,
+    lifeMaxCount,
+    WeekLimitMaxCount,
   })),
 );
 
@@ -86,6 +94,11 @@ const packs: readonly (readonly [name: string, price: number, limit: number, ...
 ];
 addPacks(
   packs.map(([name, price, limit, ...things], i) => ({
-    ...{ id: `${201_301 + i}`, type: PackList.RUNES, name, price, limit: `${limit} a week`, goods: things },
+    id: `${201_301 + i}`,
+    type: PackList.RUNES,
+    name,
+    price,
+    limit: `${limit} a week`,
+    goods: things,
   })),
 );

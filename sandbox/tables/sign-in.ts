@@ -38,7 +38,9 @@ const best: Readonly<Record<number, Pair>> = {
 
 export const signRows: readonly SignRow[] = weeks.flatMap((week, round) =>
   Array.from({ length: DAYS }, (_, i) => ({
-    ...{ id: `${(round + 1) * 100 + i + 1}`, qi: round + 1, day: i + 1 },
+    id: `${(round + 1) * 100 + i + 1}`,
+    qi: round + 1,
+    day: i + 1,
     rewards: [best[i + 1] ?? week[i % week.length]!],
   })),
 );

@@ -90,7 +90,10 @@ const goals = [
 ];
 export const milestones: readonly MilestoneRow[] = goals.flatMap(({ name, counts }, type) =>
   counts.map((count, i) => ({
-    ...{ id: `${100 * (type + 1) + i + 1}`, type, name: name.replace('%', `${count}`), count },
+    id: `${100 * (type + 1) + i + 1}`,
+    type,
+    name: name.replace('%', `${count}`),
+    count,
     rewards: [
       [type ? SPARK : EMBER, `${3 * (i + 1)}`],
       [goods.boundDiamonds, `${20 * (i + 1)}`],

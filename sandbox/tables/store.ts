@@ -103,7 +103,13 @@ const shelves: readonly (readonly [type: number, money: number | string, article
 addArticles(
   shelves.flatMap(([type, money, articles]) =>
     articles.map(([itemId, itemCount, currPrice, ...terms]) => ({
-      ...{ shopId: `${type}_${itemId}`, itemId, itemCount, type, moneyType: Number(money), currPrice, isShow: 1 },
+      shopId: `${type}_${itemId}`,
+      itemId,
+      itemCount,
+      type,
+      moneyType: Number(money),
+      currPrice,
+      isShow: 1,
       ...Object.assign({}, ...terms),
     })),
   ),

@@ -33,14 +33,19 @@ const packAt = (lv: number) => `${61_000 + lv}`;
 
 addPacks(
   levels.map(([lv, price, , rebate, ...things]) => ({
-    ...{ id: packAt(lv), name: `Lv.${lv} Pack`, price, limit: '1' },
+    id: packAt(lv),
+    name: `Lv.${lv} Pack`,
+    price,
+    limit: '1',
     goods: [...things, [DIAMONDS, `${rebate}`]],
   })),
 );
 addRows<TimedPackRow>(
   DataFileName.limitNormalGifData,
   levels.map(([lv, price, oldPrice, rebate]) => ({
-    ...{ id: packAt(lv), oldPrice, rebate },
+    id: packAt(lv),
+    oldPrice,
+    rebate,
     off: `${Math.round(100 * (1 - price / oldPrice))}%`,
     value: `${Math.round((100 * oldPrice) / price)}%`,
   })),
@@ -76,7 +81,11 @@ export const NEWBIE_GIFT = '63001';
 export const NEWBIE_DAYS = 3;
 addPacks([
   {
-    ...{ id: NEWBIE_GIFT, name: 'Newbie Gift', price: 1, limit: '1', isClaimed: true },
+    id: NEWBIE_GIFT,
+    name: 'Newbie Gift',
+    price: 1,
+    limit: '1',
+    isClaimed: true,
     goods: [
       [lesson, '10'],
       [enhancementStone, '10'],

@@ -16,7 +16,8 @@ const sums = [
 ] as const;
 
 export const stairs = sums.map(([money, rate], i) => ({
-  ...{ type: i + 1, money },
+  type: i + 1,
+  money,
   box: [
     [DIAMONDS, `${60 * rate}`],
     [luckyCoin, `${rate}`],
@@ -35,7 +36,9 @@ const boxes = [
 
 export const topUpDays = sums.flatMap(([, rate], i) =>
   boxes.map(([tempId, count], day) => ({
-    ...{ id: `${(i + 1) * 100 + day + 1}`, type: i + 1, day: day + 1 },
+    id: `${(i + 1) * 100 + day + 1}`,
+    type: i + 1,
+    day: day + 1,
     awards: [
       [tempId, `${count * rate}`],
       [boundDiamonds, `${10 * rate}`],

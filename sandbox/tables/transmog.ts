@@ -114,8 +114,13 @@ function lookOfArm(kind: Kind, qualities: readonly number[], huanHuaId: number):
 
 /** The look of the piece itself. */
 const own: LookRow = {
-  ...{ huanHuaId: '0', showEquipId: '', itemId: '', tempIds: [] },
-  ...{ place: HuanIdx2Parts, vocation: [0], ignore: 0 },
+  huanHuaId: '0',
+  showEquipId: '',
+  itemId: '',
+  tempIds: [],
+  place: HuanIdx2Parts,
+  vocation: [0],
+  ignore: 0,
 };
 
 export const looks: readonly LookRow[] = [
@@ -133,7 +138,12 @@ const courtPlans = courts.map(({ name, source }, i): PlanRow => {
   return { id: `${i + 1}`, name, type: 1, vocation: 0, ignore: 0, huanHuaSuit, source };
 });
 const masquerade: PlanRow = {
-  ...{ id: '5', name: 'Masquerade', type: 1, vocation: 0, ignore: 0, source: 'A little of every court' },
+  id: '5',
+  name: 'Masquerade',
+  type: 1,
+  vocation: 0,
+  ignore: 0,
+  source: 'A little of every court',
   huanHuaSuit: clothed.map((place, i) => {
     const { look } = clothes[(i % courts.length) * clothed.length + i]!;
     return [look.huanHuaId, `${place}`];

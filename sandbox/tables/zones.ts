@@ -105,8 +105,13 @@ export const zones: readonly Zone[] = [
     zone(id, name, lv, mood, { cols, rows, entry, rooms: floors, decor, isAuto: 1, special: GUILD_BOSS }),
   ),
   zone(village.id, village.name, village.lv, village.mood, {
-    ...{ cols: village.cols, rows: village.rows, entry: village.entry, rooms: village.floors, decor: village.decor },
-    ...{ isAuto: 1, special: EVENT_BOSS },
+    cols: village.cols,
+    rows: village.rows,
+    entry: village.entry,
+    rooms: village.floors,
+    decor: village.decor,
+    isAuto: 1,
+    special: EVENT_BOSS,
   }),
   zone(YARD.id, 'The Yard', 1, 'meadow', { ...YARD, camp: 'yard' }),
   ...[...realmGrounds.values()].map(({ id, name, mood, decor, cols, rows, entry, floors }) =>
@@ -114,8 +119,12 @@ export const zones: readonly Zone[] = [
   ),
   zone('fpk1001', 'The Ring', 20, 'desert', { camp: 'ring', cols: 14, rows: 27, entry: { x: 7, y: 13 }, isAuto: -1 }),
   zone('fmxzc1001', 'Zeriva Valley', 40, 'meadow', {
-    ...{ camp: 'valley', cols: 60, rows: 50, entry: { x: 30, y: 28 } },
-    ...{ landmarks, special: 14 },
+    camp: 'valley',
+    cols: 60,
+    rows: 50,
+    entry: { x: 30, y: 28 },
+    landmarks,
+    special: 14,
   }),
 ];
 

@@ -23,6 +23,8 @@ export const gameIcons = (): Plugin => ({
   resolveId: (id) => (id === ID ? `\0${ID}` : null),
   load: (id) => (id === `\0${ID}` ? 'export default {}' : null),
   transform(code, id) {
+    // What was built has them already.
+    if (id.startsWith('\0')) return null;
     if (!LISTS.test(id.split('?')[0]!)) {
       if (code.includes('= addIcons(')) this.error('Icons stand in an icons.ts: elsewhere they would have no shapes.');
       return null;

@@ -3,3 +3,7 @@ declare module 'virtual:game-icons' {
   const shapes: Record<string, string>;
   export default shapes;
 }
+
+declare module 'virtual:client' {
+  export const startClient: typeof import('../../src/app/testing/client').startClient;
+}

@@ -96,8 +96,12 @@ const makePlate = ({ name, title, isSelf }: PartyFigure) => (
     justify="center"
     gap={2}
     style={{
-      ...{ position: 'absolute', left: -PLATE.width / 2, top: 0, bottom: 0 },
-      ...{ width: PLATE.width, paddingHorizontal: 3 },
+      position: 'absolute',
+      left: -PLATE.width / 2,
+      top: 0,
+      bottom: 0,
+      width: PLATE.width,
+      paddingHorizontal: 3,
     }}
   >
     <Label look="chip" color={isSelf ? textColor.ink.gold : textColor.ink.text} text={name} fit />

@@ -26,7 +26,12 @@ export function taskOf(row: CountedRow, status: number, count: number, leave: ()
   const { id, desc, finishCondition, finishConditionPars, cmd } = row;
   const [, need] = getTaskConditions(count, finishCondition, finishConditionPars);
   return {
-    ...{ id, text: desc, done: count, need: Number(need), items: [], state: stateOf(status) },
+    id,
+    text: desc,
+    done: count,
+    need: Number(need),
+    items: [],
+    state: stateOf(status),
     ...(cmd.length > 0 && { onGo: () => setOut(cmd, leave) }),
   };
 }

@@ -13,8 +13,18 @@ import { treasure } from './treasure.ts';
 import { valentine } from './valentine.ts';
 
 const faces: Readonly<Record<string, Face>> = {
-  ...{ april, spring, halfyear, labour },
-  ...{ newbie, treasure, newyear, valentine, runes, homecoming, lane, ashes },
+  april,
+  spring,
+  halfyear,
+  labour,
+  newbie,
+  treasure,
+  newyear,
+  valentine,
+  runes,
+  homecoming,
+  lane,
+  ashes,
 };
 export const faceNames = Object.keys(faces);
 

@@ -39,7 +39,12 @@ const CROWD = 30;
 const behind = ({ y, height }: Floor): number => y - height / 2 - 0.15;
 
 const put = (kind: ThingName, x: number, y: number, mirrored = false): Thing => ({
-  ...{ kind, x: x * CELL, y: y * CELL, size: 1, variant: 0, mirrored },
+  kind,
+  x: x * CELL,
+  y: y * CELL,
+  size: 1,
+  variant: 0,
+  mirrored,
 });
 
 /** Side by side in the middle of the wall behind; what lies there is before them. */

@@ -73,7 +73,9 @@ const BOARDS = ['#d3a794', '#cda08e', '#d8ad99', '#cfa391', '#d5aa96', '#cb9e8c'
 /** Dusk, candles, and more cake than guests. */
 export const LONG_TABLE = {
   cakeTable: {
-    ...{ size: 1.4, box: [210, 132, 10], shadow: [92, 15, 10, -4] },
+    size: 1.4,
+    box: [210, 132, 10],
+    shadow: [92, 15, 10, -4],
     drawing: [
       ...cloth(98),
       ...storey(-34, -52, 30, 24, ROSE),
@@ -86,7 +88,9 @@ export const LONG_TABLE = {
     ],
   },
   plateTable: {
-    ...{ size: 1.4, box: [210, 100, 10], shadow: [92, 15, 10, -4] },
+    size: 1.4,
+    box: [210, 100, 10],
+    shadow: [92, 15, 10, -4],
     drawing: [
       ...cloth(98),
       ...slice(-70, -50, ROSE),
@@ -101,7 +105,9 @@ export const LONG_TABLE = {
     ],
   },
   bench: {
-    ...{ size: 1.35, box: [150, 44, 10], shadow: [66, 10, 6, -2] },
+    size: 1.35,
+    box: [150, 44, 10],
+    shadow: [66, 10, 6, -2],
     drawing: [
       ['flat', DARK, 'M-56 4L-52 -22H-42L-40 4ZM40 4L42 -22H52L56 4Z'],
       ['flat', OAK, 'M-70 -20L-62 -32H62L70 -20Z', { on: [['line', DARK, 2, 'M-66 -26H66']] }],
@@ -110,7 +116,9 @@ export const LONG_TABLE = {
     ],
   },
   candelabra: {
-    ...{ size: 1.4, box: [92, 158, 10], shadow: [22, 9, 6, 0] },
+    size: 1.4,
+    box: [92, 158, 10],
+    shadow: [22, 9, 6, 0],
     drawing: [
       ['flat', BRASS, 'M-20 4Q-16 -8 -5 -10V-96H5V-10Q16 -8 20 4Q0 10 -20 4', { on: shaded(1) }],
       ['line', 'ink', 9, 'M-30 -108Q-30 -84 0 -84Q30 -84 30 -108'],
@@ -126,7 +134,9 @@ export const LONG_TABLE = {
     ],
   },
   cakeStand: {
-    ...{ size: 1.4, box: [112, 170, 10], shadow: [42, 13, 8, -1] },
+    size: 1.4,
+    box: [112, 170, 10],
+    shadow: [42, 13, 8, -1],
     drawing: [
       ['flat', BRASS, 'M-24 4L-8 -10V-22H8V-10L24 4Q0 10 -24 4'],
       ['flat', LINEN, oval(0, -22, 50, 10)],
@@ -139,7 +149,9 @@ export const LONG_TABLE = {
     ],
   },
   presents: {
-    ...{ size: 1.3, box: [112, 92, 10], shadow: [44, 12, 8, -1] },
+    size: 1.3,
+    box: [112, 92, 10],
+    shadow: [44, 12, 8, -1],
     drawing: [
       ['flat', BLUE, box(-46, -40, 46, 42, 3), { on: shaded(-14) }],
       ['fill', CREAM, box(-27, -40, 8, 42, 0)],
@@ -152,7 +164,9 @@ export const LONG_TABLE = {
   },
   /** As high as a gate. Whoever has eaten its right half had a large mouth. */
   halfCake: {
-    ...{ size: 1.6, box: [290, 236, 12], shadow: [120, 22, 14, -6] },
+    size: 1.6,
+    box: [290, 236, 12],
+    shadow: [120, 22, 14, -6],
     drawing: [
       ['flat', GOLD, oval(0, -4, 136, 18)],
       [
@@ -180,7 +194,9 @@ export const LONG_TABLE = {
   },
   // ---- On the ground ----
   danceFloor: {
-    ...{ size: 1.2, box: [200, 54, 54], isFlat: true },
+    size: 1.2,
+    box: [200, 54, 54],
+    isFlat: true,
     drawing: BOARDS.flatMap(
       (tone, i): Drawing => [
         ['fill', tone, box(-100, -54 + i * 18, 200, 18, 0)],
@@ -189,7 +205,9 @@ export const LONG_TABLE = {
     ),
   },
   halfMoon: {
-    ...{ size: 2.2, box: [250, 66, 66], isFlat: true },
+    size: 2.2,
+    box: [250, 66, 66],
+    isFlat: true,
     drawing: [
       ['fill', '#8a5f9c@0.5', oval(0, 0, 118, 57)],
       ['fill', '#7c5aa4@0.55', oval(0, 0, 108, 51)],
@@ -199,7 +217,9 @@ export const LONG_TABLE = {
     ],
   },
   crumbs: {
-    ...{ size: 1.2, box: [110, 26, 26], isFlat: true },
+    size: 1.2,
+    box: [110, 26, 26],
+    isFlat: true,
     drawing: [
       ['fill', '#e8b878@0.9', `${oval(-30, 2, 6, 4)}${oval(-18, 9, 3, 2)}${oval(6, -6, 5, 3.4)}${oval(34, 4, 4, 3)}`],
       ['fill', `${ROSE}@0.9`, `${oval(-8, 4, 4, 3)}${oval(22, -2, 3, 2.2)}`],
@@ -207,7 +227,9 @@ export const LONG_TABLE = {
     ],
   },
   confetti: {
-    ...{ size: 1.2, box: [120, 30, 30], isFlat: true },
+    size: 1.2,
+    box: [120, 30, 30],
+    isFlat: true,
     drawing: [
       ['fill', `${GOLD}@0.85`, 'M-44 4l8 -4l3 5l-8 4ZM10 12l8 -3l2 5l-8 3ZM38 -12l6 4l-3 4l-6 -3Z'],
       ['fill', `${BLUE}@0.85`, 'M-20 -12l7 2l-2 6l-7 -2ZM26 2l6 -2l1 5l-6 2Z'],

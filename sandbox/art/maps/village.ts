@@ -62,7 +62,9 @@ const lantern = (x: number, y: number, size = 1): Drawing => [
 /** The last village before the pass: it has shut its doors, and hopes that somebody else is eaten. */
 export const VILLAGE = {
   shutHouse: {
-    ...{ size: 1.45, box: [204, 190, 12], shadow: [86, 20, 18, -8] },
+    size: 1.45,
+    box: [204, 190, 12],
+    shadow: [86, 20, 18, -8],
     drawing: [
       ['flat', '#d8b48e', box(-76, -98, 152, 100, 3), { on: [planks(-76, 76, 19), ...shaded(58)] }],
       ...shutDoor(-34),
@@ -74,7 +76,9 @@ export const VILLAGE = {
     ],
   },
   shutShop: {
-    ...{ size: 1.45, box: [168, 150, 12], shadow: [70, 18, 16, -8] },
+    size: 1.45,
+    box: [168, 150, 12],
+    shadow: [70, 18, 16, -8],
     drawing: [
       ['flat', '#c9a4a0', box(-58, -84, 116, 86, 3), { on: [planks(-58, 58, 19), ...shaded(44)] }],
       ...shutWindow(-28, -46),
@@ -83,7 +87,9 @@ export const VILLAGE = {
     ],
   },
   lanternPole: {
-    ...{ size: 1.35, box: [104, 146, 12], shadow: [16, 8, 6, 0] },
+    size: 1.35,
+    box: [104, 146, 12],
+    shadow: [16, 8, 6, 0],
     drawing: [
       ['flat', PLANK, 'M-4 2V-124H4V2Z', { on: shaded(1) }],
       ['line', PLANK, 6, 'M-30 -116H30'],
@@ -96,7 +102,9 @@ export const VILLAGE = {
   },
   // Whoever has built it hasn't waited to be thanked.
   snowman: {
-    ...{ size: 1.3, box: [92, 112, 12], shadow: [32, 11, 8, -2] },
+    size: 1.3,
+    box: [92, 112, 12],
+    shadow: [32, 11, 8, -2],
     drawing: [
       ['flat', SNOW, oval(0, -20, 29, 24), { on: [['fill', SHADE, oval(22, -10, 18, 26)]] }],
       ['flat', SNOW, oval(0, -56, 20, 18), { on: [['fill', SHADE, oval(15, -50, 12, 18)]] }],
@@ -109,7 +117,9 @@ export const VILLAGE = {
     ],
   },
   woodpile: {
-    ...{ size: 1.3, box: [130, 72, 12], shadow: [54, 12, 8, -2] },
+    size: 1.3,
+    box: [130, 72, 12],
+    shadow: [54, 12, 8, -2],
     drawing: [
       ...each(
         [
@@ -132,7 +142,9 @@ export const VILLAGE = {
   },
   /** Where the way would go on. */
   passGate: {
-    ...{ size: 1.5, box: [300, 190, 12], shadow: [132, 22, 16, -8] },
+    size: 1.5,
+    box: [300, 190, 12],
+    shadow: [132, 22, 16, -8],
     drawing: [
       ['flat', '#a98a86', box(-128, -112, 46, 114, 4), { on: shaded(-96) }],
       ['flat', '#a98a86', box(82, -112, 46, 114, 4), { on: shaded(114) }],
@@ -154,14 +166,18 @@ export const VILLAGE = {
   // ---- On the ground ----
   /** Something heavy has come by, and it hasn't walked. */
   furrow: {
-    ...{ size: 1.3, box: [210, 26, 30], isFlat: true },
+    size: 1.3,
+    box: [210, 26, 30],
+    isFlat: true,
     drawing: [
       ['fill', '#9fb6da@0.5', 'M-98 -8Q-40 -22 10 -12T98 -14V8Q50 16 4 8T-98 14Z'],
       ['fill', '#86a0cc@0.4', 'M-92 -1Q-40 -14 10 -5T92 -6V2Q50 8 4 2T-92 7Z'],
     ],
   },
   scraps: {
-    ...{ size: 1.2, box: [110, 26, 26], isFlat: true },
+    size: 1.2,
+    box: [110, 26, 26],
+    isFlat: true,
     drawing: [
       [
         'fill',

@@ -22,7 +22,9 @@ export class LadderBook {
 
   describe(count: number) {
     const list = this.rows.map((row) => ({
-      ...{ it1: Number(row.id), it2: this.stateOf(row, FREE, count), it3: this.stateOf(row, PAID, count) },
+      it1: Number(row.id),
+      it2: this.stateOf(row, FREE, count),
+      it3: this.stateOf(row, PAID, count),
     }));
     return { status: Number(this.isPaid), count, list };
   }

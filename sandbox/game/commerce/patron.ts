@@ -6,14 +6,27 @@ import { settleInArms } from '../social/guilds/founding.ts';
 import { Job } from '../social/guilds/guild.ts';
 
 const money = {
-  ...{ net_money: 50_000, net_bind_money: 200_000, net_gold: 5000, net_bind_gold: 5000, net_yuanjing: 60 },
-  ...{ net_guild_gongxian: 3000, net_rongyu: 3000, net_zhengfuCoin: 3000, net_zhanchangCoin: 3000 },
-  ...{ net_yongqiwenzhang: 900, net_heilongCoin: 900, net_guShenCoin: 900, net_mijingCoin: 900 },
+  net_money: 50_000,
+  net_bind_money: 200_000,
+  net_gold: 5000,
+  net_bind_gold: 5000,
+  net_yuanjing: 60,
+  net_guild_gongxian: 3000,
+  net_rongyu: 3000,
+  net_zhengfuCoin: 3000,
+  net_zhanchangCoin: 3000,
+  net_yongqiwenzhang: 900,
+  net_heilongCoin: 900,
+  net_guShenCoin: 900,
+  net_mijingCoin: 900,
 };
 /** One at each level, from the first to the last. */
 const reputations = {
-  ...{ net_shengwang_1: 300, net_shengwang_2: 1200, net_shengwang_3: 3000 },
-  ...{ net_shengwang_4: 9000, net_shengwang_5: 20_000 },
+  net_shengwang_1: 300,
+  net_shengwang_2: 1200,
+  net_shengwang_3: 3000,
+  net_shengwang_4: 9000,
+  net_shengwang_5: 20_000,
 };
 const purse = [
   [FAKE_ITEM.ZHANLING_COIN, 300],

@@ -55,7 +55,12 @@ class Summons {
       video: this.left.film,
       gold: this.today(PayWay.diamonds).count,
       today: this.today('all').count,
-      ...{ epicIn, legendIn, vocation, resetTime: endOfWeek(), prizeId: EVENT, endTime: endOfWeek() },
+      epicIn,
+      legendIn,
+      vocation,
+      resetTime: endOfWeek(),
+      prizeId: EVENT,
+      endTime: endOfWeek(),
     };
   }
 

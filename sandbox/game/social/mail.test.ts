@@ -28,7 +28,10 @@ function reader() {
   mailOf(role).letters = [];
   const send = (...items: readonly (readonly [string, number])[]) =>
     post(role, {
-      ...{ box: sys, sender: 'Corin', title: 'Yours', text: 'Take it.' },
+      box: sys,
+      sender: 'Corin',
+      title: 'Yours',
+      text: 'Take it.',
       items: items.map(([id, count]) => makeItem(id, count)),
     });
   const letters = () => lettersIn(role, sys);

@@ -159,7 +159,12 @@ export const isAwake = (person: Person): boolean => !absentees.has(person.id) &&
 export function describePerson(role: Role): Given<Body<'HaoYouBuilder'>> {
   const { id, name, serverId, lv, vocation, race } = role.record;
   return {
-    ...{ id, name, serverId, lv, vocation, race },
+    id,
+    name,
+    serverId,
+    lv,
+    vocation,
+    race,
     isOnLine: isOnline(role) ? 1 : 0,
     zhanli: role.netData.getNumber(NET_ATT.net_zhanli),
     touxiangId: belongings.avatar(role),

@@ -19,8 +19,18 @@ const entry = { x: 20, y: 21 };
 function dig(id: string, name: string, mood: MoodName, decor: DecorName, figure: Figure, more?: Partial<Lair>): Lair {
   const boss = `G${id.slice(3)}`;
   return {
-    ...{ id, name, resId: id, lv: LEVEL, mood, decor, cols: COLS, rows: ROWS },
-    ...{ isHeroic: false, isRealm: false, entry, floors: [room] },
+    id,
+    name,
+    resId: id,
+    lv: LEVEL,
+    mood,
+    decor,
+    cols: COLS,
+    rows: ROWS,
+    isHeroic: false,
+    isRealm: false,
+    entry,
+    floors: [room],
     // He has them for himself: nothing there is to be cleared.
     rooms: [],
     den: { ...room, boss },

@@ -4,7 +4,9 @@ import { FATE, heavy, locks, seeds, tide, toll, weight } from './tricks.ts';
 
 /** Somewhere near him it is better to have moved on. */
 const plain = (skill: Move['skill'], every: number, text: string, more?: Partial<Move>): Move => ({
-  ...{ skill, every, text },
+  skill,
+  every,
+  text,
   ...more,
 });
 
@@ -191,7 +193,10 @@ export const raidNatures: Natures = {
     blow: heavy,
     twin: {
       ...bound,
-      ...{ id: 'C440201', figure: ['His Horn', 'great_shard_horn'], other: 'The Hornless', from: 0.35 },
+      id: 'C440201',
+      figure: ['His Horn', 'great_shard_horn'],
+      other: 'The Hornless',
+      from: 0.35,
       text: 'Near the end his horn comes back. Whoever of the two falls first gets up after ten seconds: fell them together.',
     },
     moves: [

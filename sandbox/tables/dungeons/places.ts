@@ -255,8 +255,17 @@ function build(sketch: Sketch, kind: Kind): Place {
   }));
   const [cols, rows] = size;
   return {
-    ...{ id: `f${kind}${id.slice(1)}`, resId: `f${id}`, mood, decor, cols, rows, floors, rooms },
-    ...{ isHeroic, isRealm: kind === Kind.REALM, feastCoins },
+    id: `f${kind}${id.slice(1)}`,
+    resId: `f${id}`,
+    mood,
+    decor,
+    cols,
+    rows,
+    floors,
+    rooms,
+    isHeroic,
+    isRealm: kind === Kind.REALM,
+    feastCoins,
     name: `${kind === Kind.HEROIC ? 'Heroic' : 'The'} ${name}`,
     lv: { [Kind.NORMAL]: lv, [Kind.HEROIC]: heroicLv, [Kind.REALM]: REALM_LV }[kind],
     entry: { x: hall!.x, y: hall!.y + hall!.height / 2 - 2 },

@@ -141,7 +141,15 @@ function build(sketch: RaidSketch, index: number, order: 1 | 2, isAbyss: boolean
   const pack = (turn: number) => Array.from({ length: PACK }, (_, i) => smallIds[(i + turn) % smallIds.length]!);
   const spot = { place, placeName: name, order, isAbyss, after: order === 2 ? `${id.slice(0, -1)}1` : '' };
   return {
-    ...{ id, resId: id, mood, decor, cols: COLS, rows, floors, isHeroic: true, isRealm: false },
+    id,
+    resId: id,
+    mood,
+    decor,
+    cols: COLS,
+    rows,
+    floors,
+    isHeroic: true,
+    isRealm: false,
     name: bosses.at(-1)![0],
     lv: lv + (order - 1) * 2 * Number(lv < 60) + (isAbyss ? ABYSS.levels : 0),
     raid: isAbyss ? { ...spot, after: spot.after || `f4${place}02` } : spot,

@@ -82,8 +82,16 @@ const armorAt = (lv: number): number =>
 const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => boss ?? []);
 
 const noRaid = {
-  ...{ mainType: 0, mainTypeName: '', isTuanBenSy: 0, sortIndex: 0, challengeCount: 0, opentime: 0, equipLv: 0 },
-  ...{ checkMapId: '', zhuEnterCount: 0, teamDeadReward: [] },
+  mainType: 0,
+  mainTypeName: '',
+  isTuanBenSy: 0,
+  sortIndex: 0,
+  challengeCount: 0,
+  opentime: 0,
+  equipLv: 0,
+  checkMapId: '',
+  zhuEnterCount: 0,
+  teamDeadReward: [],
 };
 
 /** The last one of the abyss opens that many days after the server has started. */
@@ -101,15 +109,29 @@ const ABYSS_TICKETS = ['I0020010', goods.abyssTicket];
 function raidRow(place: Place, { place: mainType, placeName, order, isAbyss, after }: RaidSpot): FubenRow {
   const { id, name, lv } = place;
   return {
-    ...{ id, name, isShow: 0, ignore: 0, zhanli: powerAt(lv), boss: bossesOf(place) },
-    ...{ mainType, mainTypeName: placeName, isTuanBenSy: Number(isAbyss), sortIndex: order, checkMapId: after },
-    ...{ challengeCount: FREE, equipLv: gearLevelAt(lv), zhuEnterCount: HEADS },
+    id,
+    name,
+    isShow: 0,
+    ignore: 0,
+    zhanli: powerAt(lv),
+    boss: bossesOf(place),
+    mainType,
+    mainTypeName: placeName,
+    isTuanBenSy: Number(isAbyss),
+    sortIndex: order,
+    checkMapId: after,
+    challengeCount: FREE,
+    equipLv: gearLevelAt(lv),
+    zhuEnterCount: HEADS,
     dropsGoods: leavingsOfAll(bossesOf(place)),
     tickets: (isAbyss ? ABYSS_TICKETS : RAID_TICKETS).map((ticket) => [ticket, '1'] as const),
     doubleTicket: [],
     conditionMagicList: ['checkLv'],
     conditionMagicPars: [`${lv}`],
-    ...{ stamina: 0, armor: 0, maxCeng: 0, opentime: openingOf(id) },
+    stamina: 0,
+    armor: 0,
+    maxCeng: 0,
+    opentime: openingOf(id),
     teamDeadReward: [
       ['item', goods.refineStone, '10'],
       ['item', goods.boundDiamonds, '20'],
@@ -126,7 +148,9 @@ addRows<FubenRow>(
     return {
       id,
       ...noRaid,
-      ...{ name, ignore: 0, zhanli: isHeroic ? powerAt(lv) : 0 },
+      name,
+      ignore: 0,
+      zhanli: isHeroic ? powerAt(lv) : 0,
       isShow: isRealm ? REALM : isHeroic ? HEROIC : NORMAL,
       maxCeng: isRealm ? FLOORS : 0,
       boss: bossesOf(place),
@@ -148,9 +172,18 @@ addRows<FubenBossRow>(
       const [name, model, scale = 1] = place.figures.get(id)!;
       const firstDrops = firstDropsOf(place, i === length - 1);
       return {
-        ...{ id, mapId: place.id, name, model, scale, tip: tips[name] ?? '' },
-        ...{ drops: dropsOf(place, id), firstDrops, heroDiffPsnDrop: ownDropsOf(id) },
-        ...{ bossBasicAtt: [], bossSkillsText: [], ...cardOf(name, place) },
+        id,
+        mapId: place.id,
+        name,
+        model,
+        scale,
+        tip: tips[name] ?? '',
+        drops: dropsOf(place, id),
+        firstDrops,
+        heroDiffPsnDrop: ownDropsOf(id),
+        bossBasicAtt: [],
+        bossSkillsText: [],
+        ...cardOf(name, place),
       };
     }),
   ),

@@ -3,7 +3,12 @@ import type { FeastPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
 export const aprilFoolsPlan: FeastPlan = {
-  ...{ feast: aprilFools, button: 'aprilFoolsBtn', short: 'Fools', lv: 10, begins: -4, days: 9 },
+  feast: aprilFools,
+  button: 'aprilFoolsBtn',
+  short: 'Fools',
+  lv: 10,
+  begins: -4,
+  days: 9,
   coin: ['Golden Clover', 'gold_shamrock', 'The fourth leaf was glued on. The fair takes it all the same.'],
   coins: 'clovers',
   ticket: ['Crooked Map', 'map', 'Shows where the treasure was before somebody moved it.'],

@@ -18,7 +18,11 @@ export const MEALS = 10;
 export const VISITS = 3;
 
 export const cracker: GatherableRow = {
-  ...{ id: 'Cj300001', name: 'Crackers', resId: 'cracker_red', mainType: 501, itemId: '' },
+  id: 'Cj300001',
+  name: 'Crackers',
+  resId: 'cracker_red',
+  mainType: 501,
+  itemId: '',
 };
 addRows<GatherableRow>(DataFileName.CollectData, [cracker]);
 
@@ -43,7 +47,8 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
     [
       ...([DUMPLING, 3, 'Sweet Dumpling', 'dumpling_bao'] as const),
       {
-        ...{ ...MATERIAL, desc: 'Round and sweet. Something beyond the last village can smell it from here.' },
+        ...MATERIAL,
+        desc: 'Round and sweet. Something beyond the last village can smell it from here.',
         ways: [from.monsters, [plan.feast.title, 'open', plan.feast.hub]],
       },
     ],

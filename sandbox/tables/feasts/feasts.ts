@@ -80,7 +80,9 @@ function addPass({ feast, days, stars }: FeastPlan, tab: TabOf<'pass'>): void {
     const lv = i + 1;
     const isLast = lv === count;
     return {
-      ...{ id: `${lv}`, conditionPara: lv * POINTS, box: Number(lv % 5 === 0 || isLast) },
+      id: `${lv}`,
+      conditionPara: lv * POINTS,
+      box: Number(lv % 5 === 0 || isLast),
       rewards: [lv % 3 ? basics[i % basics.length]!(lv) : pair(feast.currency, 10 + lv)],
       superRewards: isLast
         ? [stars.at(-1)!, pair(DIAMONDS, 200)]
@@ -119,8 +121,14 @@ function addFeastPacks({ feast, sayings }: FeastPlan, tab: TabOf<'packs'>, place
       const [awards, describe] = [contentsOf(feast, isReal, i), sayings?.[list]?.[i] ?? ''];
       if (giftId) addPacks([{ id: giftId, name: describe, price: currPrice, goods: awards, limit: `${limits[i]!}` }]);
       return {
-        ...{ id: `${i + 1}`, awards, currPrice, buyNum: limits[i]!, describe, giftId },
-        ...{ oldPrice: currPrice * (isReal && i === 1 ? 5 : 2), moneyType: Number(boundDiamonds) },
+        id: `${i + 1}`,
+        awards,
+        currPrice,
+        buyNum: limits[i]!,
+        describe,
+        giftId,
+        oldPrice: currPrice * (isReal && i === 1 ? 5 : 2),
+        moneyType: Number(boundDiamonds),
       };
     });
     addRows<FeastPackRow>(table, rows);

@@ -3,7 +3,12 @@ import type { FeastPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
 export const halfYearPlan: FeastPlan = {
-  ...{ feast: halfYear, button: 'halfyearBtn', short: 'Half Year', lv: 12, begins: 0, days: 10 },
+  feast: halfYear,
+  button: 'halfyearBtn',
+  short: 'Half Year',
+  lv: 12,
+  begins: 0,
+  days: 10,
   coin: ['0.5 Anniv. Coin', 'gold_half_coin', 'Two of them are worth one of something else.'],
   coins: 'half coins',
   ticket: ['Half a Candle', 'white_candle_flame', 'The other half has been on the cake. It still smells of wishes.'],

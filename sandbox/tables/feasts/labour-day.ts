@@ -3,7 +3,12 @@ import type { FeastPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
 export const labourDayPlan: FeastPlan = {
-  ...{ feast: labourDay, button: 'labourDayBtn', short: 'May Fair', lv: 14, begins: 1, days: 7 },
+  feast: labourDay,
+  button: 'labourDayBtn',
+  short: 'May Fair',
+  lv: 14,
+  begins: 1,
+  days: 7,
   coin: [
     'Hay Penny',
     'gold_round_straw_bale',

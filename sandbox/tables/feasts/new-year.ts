@@ -3,7 +3,12 @@ import type { FeastPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
 export const newYearPlan: FeastPlan = {
-  ...{ feast: newYear, button: 'newyearBtn', short: 'New Year', lv: 18, begins: -7, days: 7 },
+  feast: newYear,
+  button: 'newyearBtn',
+  short: 'New Year',
+  lv: 18,
+  begins: -7,
+  days: 7,
   coin: ["Last Year's Spark", 'red_firework_rocket', 'It went out at midnight, and has been sorry since.'],
   coins: 'sparks',
   stars: [

@@ -3,7 +3,10 @@ import type { FeastPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
 export const newbiePlan: FeastPlan = {
-  ...{ feast: newbie, lv: 1, days: 7, rest: 1 },
+  feast: newbie,
+  lv: 1,
+  days: 7,
+  rest: 1,
   coin: ['Welcome Button', 'gold_shirt_button', 'From the coat of somebody who was new here once. It still fits.'],
   coins: 'welcome buttons',
   ticket: ['Bread Stamp', 'bread', 'Good for a loaf, or for a look under one.'],

@@ -3,7 +3,12 @@ import type { FeastPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
 export const springPlan: FeastPlan = {
-  ...{ feast: spring, button: 'springBtn', short: 'Spring', lv: 8, begins: -1, days: 12 },
+  feast: spring,
+  button: 'springBtn',
+  short: 'Spring',
+  lv: 8,
+  begins: -1,
+  days: 12,
   coin: [
     'Lucky Character',
     'red_lucky_character',

@@ -3,7 +3,13 @@ import type { FeastPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
 export const treasurePlan: FeastPlan = {
-  ...{ feast: treasure, button: 'shenmibaozangBtn', short: 'Treasure', lv: 16, begins: -2, days: 7, rest: 1 },
+  feast: treasure,
+  button: 'shenmibaozangBtn',
+  short: 'Treasure',
+  lv: 16,
+  begins: -2,
+  days: 7,
+  rest: 1,
   isHidden: true,
   coin: ['Adventure Gem', 'teal_emerald', 'It has been found so often that it knows the way up.'],
   coins: 'adventure gems',

@@ -3,7 +3,12 @@ import type { FeastPlan } from './plan.ts';
 import { feastThings } from './things.ts';
 
 export const valentinePlan: FeastPlan = {
-  ...{ feast: valentine, button: 'specialBtn', short: 'Roses', lv: 20, begins: -4, days: 10 },
+  feast: valentine,
+  button: 'specialBtn',
+  short: 'Roses',
+  lv: 20,
+  begins: -4,
+  days: 10,
   coin: ['Sealed Letter', 'love_letter', 'To whom it may concern. It concerns the stall.'],
   coins: 'letters',
   stars: [

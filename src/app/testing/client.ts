@@ -1,6 +1,7 @@
 import '../features';
 import { MyLog } from '../../core/my-log';
 import { stage } from '../../engine/game';
+import { gameState } from '../../engine/game-state';
 import { builtIn } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
 import { loadScene } from '../../engine/scenes';
@@ -29,6 +30,12 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
     ...spy,
     ...tools,
     until,
+    /** Its state, of which only what is asked for is found out: for whoever looks at every frame, and keeps nothing of it. */
+    glance: () =>
+      Object.defineProperties(
+        {},
+        Object.fromEntries([...gameState].map(([field, answer]) => [field, { enumerable: true, get: answer }])),
+      ),
     /** Touches a place of the stage. */
     touch: (place: { x: number; y: number }) => tap(place.x, place.y),
     step: (seconds: number) => wait(seconds, seconds),

@@ -100,8 +100,18 @@ function putMonster(x: number, y: number): Thing {
 
 const answer = (skillId: number, startSing: number, more = {}) =>
   SkillNetworkManager.getInstance().useSkillResp({
-    ...{ id: OWN, skillId: `${skillId}001`, castingTime: 0, startSing, source: 0, targetId: 'boar', dir: 2 },
-    ...{ targetX: 0, targetY: 0, releaseX: 0, releaseY: 0, actors: [] },
+    id: OWN,
+    skillId: `${skillId}001`,
+    castingTime: 0,
+    startSing,
+    source: 0,
+    targetId: 'boar',
+    dir: 2,
+    targetX: 0,
+    targetY: 0,
+    releaseX: 0,
+    releaseY: 0,
+    actors: [],
     ...more,
   });
 

@@ -93,7 +93,7 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     dressScroller(this.hurtList, 'page');
-    this.on.addEvent(MsgId.S2C_1080, (code, body) => code === 0 && body && this.take(body));
+    this.on.hear(MsgId.S2C_1080, (body) => this.take(body));
     this.on.addEvent(EventType.SHOW_MUZHUANG_SKILL_INFO, this.choose, this);
     this.on.addEvent(EventType.SHOW_MUZHUANG_OLD_HURT, (index) => {
       this.index = Number(index) || 0;

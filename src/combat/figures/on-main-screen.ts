@@ -25,7 +25,7 @@ export const turnFigures = (): void =>
     HurtTongJi.cacheHurtState.clear();
     HurtTongJi.cacheCureState.clear();
     const panel = new HurtTongJi();
-    panel.on.addEvent(MsgId.S2C_340, (code, body) => code === 0 && body && panel.refresh(body));
+    panel.on.hear(MsgId.S2C_340, (body) => panel.refresh(body));
     return panel;
   });
 

@@ -48,7 +48,7 @@ export class Revival extends Singleton {
       const bag = id === GlobalData.selfId ? ThingManager.instance.getThing(killerId)?.getData() : undefined;
       if (bag) this.victor = lookOf(bag);
     });
-    this.on.addEvent(MsgId.S2C_22, (code, body) => code === 0 && body && this.hear(body));
+    this.on.hear(MsgId.S2C_22, (body) => this.hear(body));
     this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.forget());
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.show());
     this.on.addEvent(EventType.TUOGUAN_DATA, () => this.show());

@@ -12,8 +12,12 @@ import type { Offer } from './auction-manager';
 test('thirty pieces that can be bought from the same second on are one piece of news', () => {
   const GSdate = SvrTimeUtils.svrCurTime + 2500;
   const offers = Array.from({ length: 30 }, (_, i) => ({
-    ...{ id: `${i}`, seller: 'Maud', price: 100 + (i % 2), type: 1 },
-    ...{ GSdate, date: 0 },
+    id: `${i}`,
+    seller: 'Maud',
+    price: 100 + (i % 2),
+    type: 1,
+    GSdate,
+    date: 0,
   }));
   const dialog = new AuctionBuyDlgUI();
   stage.addChild(dialog.node);

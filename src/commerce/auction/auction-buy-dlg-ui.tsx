@@ -38,11 +38,14 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
   override kind = 'popup' as const;
   private readonly head = make(Row, { style: { alignSelf: 'stretch' } });
   private readonly list = make(ScrollView, {
-    ...{ name: 'offers', style: { flexShrink: 1, alignSelf: 'stretch', margin: -EDGE } },
+    name: 'offers',
+    style: { flexShrink: 1, alignSelf: 'stretch', margin: -EDGE },
     contentStyle: { gap: 12, padding: EDGE },
   });
   private readonly nothing = make(Column, {
-    ...{ name: 'nothing', visible: false, style: { height: 300 } },
+    name: 'nothing',
+    visible: false,
+    style: { height: 300 },
     children: <EmptyState icon="shop" text="No auction item now" />,
   });
   /** A row for each price that there has been. */

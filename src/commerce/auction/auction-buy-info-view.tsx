@@ -34,7 +34,9 @@ export class AuctionBuyInfoView extends BaseView {
   private readonly pages = new Pages<Ware>();
   private readonly tabs = make(Tab, { look: 'inner', tabs: currencies, style: { width: 324 } });
   private readonly edit = make(Input, {
-    ...{ name: 'editName', placeholder: 'Enter Item name', style: { flexGrow: 1 } },
+    name: 'editName',
+    placeholder: 'Enter Item name',
+    style: { flexGrow: 1 },
     onSubmit: () => this.find(),
   });
   private readonly filter = make(RichText, { ground: 'vellum', style: { flexGrow: 1 } });
@@ -43,11 +45,16 @@ export class AuctionBuyInfoView extends BaseView {
   );
   private readonly slots = this.lines.map((line) => make(Box, { grow: 1, children: line }));
   private readonly result = make(Column, {
-    ...{ name: 'lines', grow: 1, gap: GAP, style: { marginTop: -5 } },
+    name: 'lines',
+    grow: 1,
+    gap: GAP,
+    style: { marginTop: -5 },
     children: this.slots,
   });
   private readonly nothing = make(Column, {
-    ...{ name: 'nothing', grow: 1, visible: false },
+    name: 'nothing',
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="shop" text="No auction item now" />,
   });
   private readonly foot = make(PageButtons, { onTurn: (isHeld) => this.turn(isHeld) });

@@ -11,7 +11,9 @@ import { OfferClock } from './offer-clock';
 import { isAhead } from './seconds';
 
 const OPTIONS = {
-  ...{ showBetter: true, showNotWear: true, isShowLv: true },
+  showBetter: true,
+  showNotWear: true,
+  isShowLv: true,
   btnsType: TipsBtnType.PaiMaiHang,
 } as const;
 
@@ -23,7 +25,11 @@ export class AuctionBuyItem extends Row {
   private readonly seller = make(Label, { look: 'heavy', fit: true });
   private readonly clock = make(OfferClock, { prefix: 'On view: ' });
   private readonly btnBuy = make(Button, {
-    ...{ name: 'btnBuy', text: 'BUY', look: 'primary', size: 'small', style: { width: 128 } },
+    name: 'btnBuy',
+    text: 'BUY',
+    look: 'primary',
+    size: 'small',
+    style: { width: 128 },
     onTap: (button) => this.offer && this.onBuy?.(this.offer, button as Button),
   });
 

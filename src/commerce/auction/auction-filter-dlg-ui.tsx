@@ -57,7 +57,10 @@ export class AuctionFilterDlgUI extends BaseDialog {
   private makeBound(side: Side): Button {
     const name = side === 'low' ? 'btnLow' : 'btnHigh';
     return make(Button, {
-      ...{ name, size: 'small', gap: 12, style: { width: 130 } },
+      name,
+      size: 'small',
+      gap: 12,
+      style: { width: 130 },
       children: <SkinPicture skin="unfold" tint={color.vellum5} />,
       onTap: (button) =>
         this.picker.ask(button.node, this.choice[side], (level) => this.choose(withBound(this.choice, side, level))),

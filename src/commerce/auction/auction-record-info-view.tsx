@@ -40,11 +40,13 @@ class AuctionRecordInfoItem extends Row {
 /** What he has bought and sold, the newest first. */
 export class AuctionRecordInfoView extends BaseView {
   private readonly list = new List<AuctionRecordInfoItem, Trade>({
-    ...{ name: 'records', cell: AuctionRecordInfoItem },
+    name: 'records',
+    cell: AuctionRecordInfoItem,
     renderCallback: (row, _index, trade) => trade && row.show(trade),
   });
   private readonly nothing = make(Column, {
-    ...{ name: 'nothing', grow: 1 },
+    name: 'nothing',
+    grow: 1,
     children: <EmptyState icon="notice" text="No trades yet" />,
   });
 

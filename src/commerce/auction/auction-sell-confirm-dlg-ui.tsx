@@ -56,7 +56,10 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
   private readonly publicity = make(Label, { look: 'heavy' });
   private readonly sale = make(Label, { look: 'heavy' });
   private readonly btnPost = make(Button, {
-    ...{ name: 'btnPost', text: 'Post', look: 'primary', grow: 1.4 },
+    name: 'btnPost',
+    text: 'Post',
+    look: 'primary',
+    grow: 1.4,
     onTap: () => this.post(),
   });
 
@@ -170,8 +173,10 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
   private showTip(): void {
     if (!this.item) return;
     TipsManager.showTipsDlg({
-      ...{ viewType: TipsViewType.Item, showBtnsType: TipsBtnType.PaiMaiHang },
-      ...{ tipsData: this.item, target: this.head.node },
+      viewType: TipsViewType.Item,
+      showBtnsType: TipsBtnType.PaiMaiHang,
+      tipsData: this.item,
+      target: this.head.node,
     });
   }
 

@@ -62,7 +62,8 @@ export class AuctionSellDlgUI extends BaseDialog<OnPosted> {
     renderCallback: (row, _index, piece) => piece && row.show(piece),
   });
   private readonly nothing = make(Column, {
-    ...{ name: 'nothing', grow: 1 },
+    name: 'nothing',
+    grow: 1,
     children: <EmptyState icon="bag" text="No auction-able item." />,
   });
 

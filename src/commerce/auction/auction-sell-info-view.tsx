@@ -30,15 +30,22 @@ export class AuctionSellInfoView extends BaseView {
   private onSale = 0;
   private readonly count = make(Label, { color: textColor.vellum.muted });
   private readonly list = new List<AuctionSellInfoItem, Offer>({
-    ...{ name: 'own', cell: AuctionSellInfoItem, gap: 9 },
+    name: 'own',
+    cell: AuctionSellInfoItem,
+    gap: 9,
     renderCallback: (row, _index, offer) => row.show(offer),
   });
   private readonly nothing = make(Column, {
-    ...{ name: 'nothing', grow: 1, visible: false },
+    name: 'nothing',
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="shop" text="No item posting" />,
   });
   private readonly btnPost = make(Button, {
-    ...{ name: 'btnPost', text: 'Post', look: 'primary', grow: 1 },
+    name: 'btnPost',
+    text: 'Post',
+    look: 'primary',
+    grow: 1,
     onTap: () => LayerManager.showDlgById(DialogName.AuctionSellDlgUI, this.land),
     onRefuse: () => MsgManager.showText(LanguageConst.auction_7),
   });

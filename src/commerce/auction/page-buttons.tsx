@@ -11,11 +11,13 @@ export class PageButtons extends Row {
   private pages?: Pages<unknown>;
   private readonly txtPage = make(Label, { name: 'txtPage', look: 'heading' });
   private readonly btnPrev = make(StepButton, {
-    ...{ name: 'btnPrev', sign: 'back' },
+    name: 'btnPrev',
+    sign: 'back',
     onStep: (isHeld) => this.turn(-1, isHeld),
   });
   private readonly btnNext = make(StepButton, {
-    ...{ name: 'btnNext', sign: 'next' },
+    name: 'btnNext',
+    sign: 'next',
     onStep: (isHeld) => this.turn(1, isHeld),
   });
 

@@ -12,7 +12,11 @@ const piece = () => getRealItems(ItemIndex.bodyEquip1)[0]!;
 /** Two can be bought, one is only shown; the others cost more. */
 const offers = (): Offer[] =>
   ['Bramwell', 'Thora', 'Ярик', 'Maud', 'Osric'].map((seller, i) => ({
-    ...{ id: seller, seller, item: piece(), type: GOLD, price: i < 3 ? 24_800 : 24_800 + i * 400 },
+    id: seller,
+    seller,
+    item: piece(),
+    type: GOLD,
+    price: i < 3 ? 24_800 : 24_800 + i * 400,
     GSdate: i === 2 ? SvrTimeUtils.svrCurTime + HOUR : 0,
     date: SvrTimeUtils.svrCurTime + (40 - i) * HOUR,
   }));

@@ -25,7 +25,10 @@ export class FeastDlg extends PagesDlg {
     this.title = feast.title;
     this.pages = feast.tabs.map(
       (tab): GiftPage => ({
-        ...{ text: tab.text, title: tab.title, view: tab.view, dots: dotsOf(tab) },
+        text: tab.text,
+        title: tab.title,
+        view: tab.view,
+        dots: dotsOf(tab),
         isShown: () => tab.kind === 'stall' || this.wasOn || this.manager.isOn,
       }),
     );

@@ -81,29 +81,26 @@ export abstract class FeastManager extends Singleton {
     const { feast } = this;
     const [sign, pass, stall] = [tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'stall')];
     const [board, beast, chain] = [tabOf(feast, 'board'), tabOf(feast, 'beast'), tabOf(feast, 'chain')];
-    if (sign?.state) this.on.addEvent(sign.state, (code, info) => code === 0 && this.hear({ signInfo: info }));
+    if (sign?.state) this.on.hear(sign.state, (info) => this.hear({ signInfo: info }));
     if (pass) {
-      for (const answer of [pass.state, pass.points])
-        this.on.addEvent(answer, (code, info) => code === 0 && this.hear({ passInfo: info }));
+      for (const answer of [pass.state, pass.points]) this.on.hear(answer, (info) => this.hear({ passInfo: info }));
       // Its points are those of the daily tasks.
       this.on.addEvent(MsgId.S2C_424, () => this.isOn && NetClient.sendMsg(pass.state));
     }
-    if (stall?.state) this.on.addEvent(stall.state, (code, info) => code === 0 && this.hear({ stallInfo: info }));
-    if (chain)
-      this.on.addEvent(chain.state, (code, info) => code === 0 && info?.list.length && this.hear({ chain: info.list }));
+    if (stall?.state) this.on.hear(stall.state, (info) => this.hear({ stallInfo: info }));
+    if (chain) this.on.hear(chain.state, (info) => info?.list.length && this.hear({ chain: info.list }));
     if (feast.opens)
-      this.on.addEvent(feast.opens, (code, states) => {
-        if (code !== 0 || !states) return;
+      this.on.hear(feast.opens, (states) => {
         Object.assign(this, { actOpenState: states.it1, exOpenState: states.it2 });
         EventCenter.instance.emit(EventType.XINSHOU_ACTSTATE);
         this.initData();
       });
-    if (board) this.on.addEvent(board.state, (code, info) => code === 0 && this.hear({ boardInfo: info }));
+    if (board) this.on.hear(board.state, (info) => this.hear({ boardInfo: info }));
     if (beast) {
       // Whoever goes there has one visit less.
       this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => mapId === beast.map && NetClient.sendMsg(beast.state));
-      this.on.addEvent(beast.state, (code, info) => code === 0 && this.hear({ beastInfo: info }));
-      this.on.addEvent(beast.ranking, (code, info) => code === 0 && this.hear({ rankInfo: info }));
+      this.on.hear(beast.state, (info) => this.hear({ beastInfo: info }));
+      this.on.hear(beast.ranking, (info) => this.hear({ rankInfo: info }));
     }
     this.on.addEvent(
       EventType.APRILFOOLS_XUNBAO_AWARD,
@@ -117,10 +114,10 @@ export abstract class FeastManager extends Singleton {
     );
     const tasks = shelves[TASKS];
     if (tasks) {
-      this.on.addEvent(tasks.list, (code, info) => code === 0 && info && this.hear({ tasks: info.robotTask }));
-      this.on.addEvent(tasks.change, (code, task) => {
-        if (code === 0 && task) this.hear({ tasks: this.tasks.map((one) => (one.id === task.id ? task : one)) });
-      });
+      this.on.hear(tasks.list, (info) => this.hear({ tasks: info.robotTask }));
+      this.on.hear(tasks.change, (task) =>
+        this.hear({ tasks: this.tasks.map((one) => (one.id === task.id ? task : one)) }),
+      );
     }
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === feast.system && this.initData());
     this.on.addEvent(EventType.DAY_UPDATE, () => {

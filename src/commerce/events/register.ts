@@ -93,12 +93,19 @@ for (const feast of feasts) {
   if (system) functionDots.add(system, [group]);
   if (button)
     mainButtons.add(button.name, {
-      ...{ order: 340, place: 'town', icon: eventPicture(button.name), text: button.text, dialog: hub, dots: [group] },
+      order: 340,
+      place: 'town',
+      icon: eventPicture(button.name),
+      text: button.text,
+      dialog: hub,
+      dots: [group],
       isShown: () => manager().isOn || manager().isStallOpen,
       asks: [EventType.XINSHOU_ACTSTATE],
     });
   redDots.add(check, {
-    ...{ ids: allDotsOf(feast), group, gate: system },
+    ids: allDotsOf(feast),
+    group,
+    gate: system,
     on: [EventType.FEAST_CHANGE, EventType.ITEM_CHANGE, ...(shared ? [shared.lit] : [])],
     check: () => allDotsOf(feast).map((dot) => manager().checkRedPoint(dot)),
   });

@@ -29,7 +29,10 @@ export class BZuanExchangeDlg extends BaseDialog {
     make(Label, { name, look: 'step', color: textColor.ink.title }),
   );
   private readonly btnExchange = make(Button, {
-    ...{ name: 'btnExchange', text: 'Exchange', look: 'primary', grow: 1 },
+    name: 'btnExchange',
+    text: 'Exchange',
+    look: 'primary',
+    grow: 1,
     onTap: (button: Button) => this.exchange(button),
     onRefuse: () => MsgManager.showText('Insufficient'),
   });

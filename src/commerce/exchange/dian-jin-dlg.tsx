@@ -35,13 +35,17 @@ export class DianJinDlg extends BaseDialog {
   private readonly sums = make(Row, { gap: 12 });
   private readonly prices = [0, 1].map(() => make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } }));
   private readonly btnPay1 = make(Button, {
-    ...{ name: 'btnPay1', text: 'Alchemy', grow: 1 },
+    name: 'btnPay1',
+    text: 'Alchemy',
+    grow: 1,
     onRefuse: () => MsgManager.showText('New attempts come at 00:00'),
     onTap: (button: Button) => this.tryWith(button, this.unpaid),
     children: [this.prices[0], <RedPointComp redPointIdList={[RedPointId.dianjinFree, RedPointId.dianjinAd]} />],
   });
   private readonly btnPay2 = make(Button, {
-    ...{ name: 'btnPay2', look: 'primary', grow: 1.4 },
+    name: 'btnPay2',
+    look: 'primary',
+    grow: 1.4,
     onRefuse: () => MsgManager.showText('New attempts come at 00:00'),
     onTap: (button: Button) => this.tryWith(button, AlchemyWay.paid),
     children: this.prices[1],

@@ -31,7 +31,9 @@ export class ChuanJiaBaoGiftDlg extends BaseDialog {
   private readonly txt_att = make(Label, { name: 'txt_att', look: 'heavy' });
   private readonly goods = make(GiftCells, { size: 84 });
   private readonly btnbuy = make(Button, {
-    ...{ name: 'btnbuy', look: 'primary', grow: 1 },
+    name: 'btnbuy',
+    look: 'primary',
+    grow: 1,
     onTap: (button: Button) => this.gift && RechargeManager.sendRechargeById(this.gift.id, null, button),
   });
 

@@ -47,13 +47,18 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
   private readonly experience = make(Label, { look: 'heavy', color: good });
   private readonly boxName = make(Label, { look: 'heading' });
   private readonly box_price = make(Button, {
-    ...{ name: 'box_price', size: 'small', style: { width: 140 } },
+    name: 'box_price',
+    size: 'small',
+    style: { width: 140 },
     onTap: (button: Button) => RechargeManager.sendRechargeById(this.chosen.box, null, button),
   });
   private readonly soldOut = make(Stamp, { text: 'Sold out' });
   private readonly labGold = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly btnBuy = make(Button, {
-    ...{ name: 'btnBuy', look: 'primary', grow: 1, children: this.labGold },
+    name: 'btnBuy',
+    look: 'primary',
+    grow: 1,
+    children: this.labGold,
     onTap: (button: Button) => this.take(button),
     onRefuse: () => MsgManager.showText('You have this heirloom already'),
   });

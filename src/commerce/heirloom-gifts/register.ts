@@ -21,8 +21,12 @@ messages.add(MsgId.S2C_601, NAME, ({ list }) => gifts().hearAll(list));
 messages.add(MsgId.S2C_602, NAME, ({ list }) => gifts().hearNew(list));
 
 mainButtons.add('chuanjiabaoBtn', {
-  ...{ order: 810, place: 'town', icon: 'heirloomOffer', text: 'Heirloom' },
-  ...{ system: 'so_chuanjiabaolibao', dialog: DialogName.ChuanJiaBaoGiftDlg },
+  order: 810,
+  place: 'town',
+  icon: 'heirloomOffer',
+  text: 'Heirloom',
+  system: 'so_chuanjiabaolibao',
+  dialog: DialogName.ChuanJiaBaoGiftDlg,
   isShown: () => !!gifts().current,
   asks: [MsgId.S2C_601, MsgId.S2C_602, EventType.CHUANJIABAO_UPDATE],
   countdown: { endsAt: () => gifts().endTime, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },

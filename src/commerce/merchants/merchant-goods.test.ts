@@ -7,12 +7,20 @@ import type { MerchantRow, PassArticleRow } from './merchant-tables';
 
 const article = { shopId: '1', index: 0, itemShowId: 'I1', itemCount: 1, currPrice: 10, moneyType: 10034 };
 const row: MerchantRow = {
-  ...{ ...article, jiesuo: ['checkLv', CLEARED], jiesuoPar: ['9', 'f1'] },
-  ...{ personLimitMaxCount: 3, WeekLimitMaxCount: 5, lifeMaxCount: 9 },
+  ...article,
+  jiesuo: ['checkLv', CLEARED],
+  jiesuoPar: ['9', 'f1'],
+  personLimitMaxCount: 3,
+  WeekLimitMaxCount: 5,
+  lifeMaxCount: 9,
 };
 const passRow: PassArticleRow = {
-  ...{ ...article, itemId: 'I1', itemType: 'I2', maxBuyCount: 4 },
-  ...{ lifelongMaxCount: 9, phaseMaxCount: 6 },
+  ...article,
+  itemId: 'I1',
+  itemType: 'I2',
+  maxBuyCount: 4,
+  lifelongMaxCount: 9,
+  phaseMaxCount: 6,
 };
 const unlimited = { type: -1, countweek: -1, count: -1, monthCount: -1, currentPeriodLimit: -1 };
 const entry = (changes: Partial<Entry>) => ({ itemId: '1', openStatus: 1, ...unlimited, ...changes }) as Entry;

@@ -30,13 +30,20 @@ export const passLimitsOf = (row: Readonly<PassArticleRow>, entry: Entry): reado
 ];
 
 export const saleOf = (row: Readonly<MerchantRow>, entry: Entry): Sale => ({
-  ...{ itemId: row.itemShowId, itemCount: row.itemCount, money: row.moneyType, price: row.currPrice },
+  itemId: row.itemShowId,
+  itemCount: row.itemCount,
+  money: row.moneyType,
+  price: row.currPrice,
   limits: limitsOf(row, entry),
 });
 
 export const passSaleOf = (row: Readonly<PassArticleRow>, entry: Entry): Sale => ({
-  ...{ itemId: row.itemShowId, itemCount: row.itemCount, money: row.itemType || row.moneyType, price: row.currPrice },
-  ...{ limits: passLimitsOf(row, entry), atOnce: row.maxBuyCount },
+  itemId: row.itemShowId,
+  itemCount: row.itemCount,
+  money: row.itemType || row.moneyType,
+  price: row.currPrice,
+  limits: passLimitsOf(row, entry),
+  atOnce: row.maxBuyCount,
 });
 
 /** What its card shows. With a reason it is locked, whatever is left of it. */
@@ -44,7 +51,11 @@ export function goodsFor(id: string, { itemId, itemCount, money, price, limits }
   const row = getCfgById(itemId);
   const isUsedUp = lock === undefined && cap(limits) === 0;
   return {
-    ...{ id, name: row?.name ?? '', quality: qualityOf(row?.quality ?? 0), money, price },
+    id,
+    name: row?.name ?? '',
+    quality: qualityOf(row?.quality ?? 0),
+    money,
+    price,
     item: { tempId: itemId, count: itemCount },
     status: lock ?? (isUsedUp ? 'Purchase limit reached' : limitLine(limits).replace('Limit:', 'Limit: ')),
     state: isUsedUp ? 'soldOut' : lock === undefined ? undefined : 'closed',

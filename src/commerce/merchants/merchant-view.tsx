@@ -22,7 +22,10 @@ export abstract class MerchantView extends BaseView {
   protected readonly isWordy: boolean = false;
   private entries: ReadonlyMap<string, Entry> = new Map();
   private readonly list = new List<GoodsCard, Goods>({
-    ...{ name: 'goods', columns: 3, gap: 12, sunk: false },
+    name: 'goods',
+    columns: 3,
+    gap: 12,
+    sunk: false,
     makeRow: () => make(GoodsCard, { isTall: this.isWordy }),
     renderCallback: (card, _index, goods) => {
       if (!goods) return;

@@ -7,8 +7,12 @@ import { BuyDlg, type Sale } from '../shops/buy-dlg';
 import { type ReputationArticle, reputationLimitsOf, ShengWangShopManager } from './sheng-wang-shop-manager';
 
 export const reputationSaleOf = (article: Readonly<ReputationArticle>): Sale => ({
-  ...{ itemId: article.itemId, itemCount: article.itemCount, money: article.moneyType, price: article.currPrice },
-  ...{ limits: reputationLimitsOf(article), atOnce: article.maxBuyCount },
+  itemId: article.itemId,
+  itemCount: article.itemCount,
+  money: article.moneyType,
+  price: article.currPrice,
+  limits: reputationLimitsOf(article),
+  atOnce: article.maxBuyCount,
 });
 
 /** How many, for a good name. */

@@ -46,7 +46,11 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
   private readonly keeper = new UISpineComp();
   private readonly standing = make(StandingPanel, { onGo: () => this.close() });
   private readonly list = new List<GoodsCard, Goods>({
-    ...{ name: 'goods', columns: 3, gap: 12, sunk: false, cell: GoodsCard },
+    name: 'goods',
+    columns: 3,
+    gap: 12,
+    sunk: false,
+    cell: GoodsCard,
     renderCallback: (card, _index, goods) => {
       if (!goods) return;
       card.goods = goods;
@@ -55,7 +59,9 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
     },
   });
   private readonly frame = make(DialogFrame, {
-    ...{ title: '', onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } },
+    title: '',
+    onClose: this.onClickCloseBtn,
+    pageStyle: { gap: 14 },
     children: [
       <Box style={{ height: HEIGHT, flexShrink: 0 }}>
         <Scene makeDrawing={lodge} />

@@ -49,7 +49,10 @@ export class StandingPanel extends Column {
   private readonly sign = make(Image, { style: { width: 52, height: 52 } });
   private readonly guide = make(RichText, { look: 'caption', name: 'guide' });
   private readonly btnGo = make(Button, {
-    ...{ name: 'btn_go', text: 'Go', size: 'small', style: { width: 104 } },
+    name: 'btn_go',
+    text: 'Go',
+    size: 'small',
+    style: { width: 104 },
     onTap: () => {
       CmdUtils.doCmdOption(['npc', this.npc]);
       this.onGo?.();

@@ -34,7 +34,10 @@ export class LimitGiftDlg extends BaseDialog {
   private readonly clock = <TimePill timer={this.timer} />;
   private readonly seal = new Seal();
   private readonly btnTake = make(Button, {
-    ...{ name: 'btnTake', look: 'primary', grow: 1, children: this.seal },
+    name: 'btnTake',
+    look: 'primary',
+    grow: 1,
+    children: this.seal,
     onTap: (button: Button) => this.take(button),
   });
 

@@ -53,7 +53,9 @@ function smallCells(gift: string): GiftCells {
 /** What is to be had for an hour or two. */
 export class LimitTimeGiftDlg extends BaseDialog {
   private readonly goods = make(Row, {
-    ...{ gap: GAP, justify: 'center', align: 'flex-start' },
+    gap: GAP,
+    justify: 'center',
+    align: 'flex-start',
     style: { position: 'absolute', left: 0, right: 0, top: '30%' },
   });
   private readonly timer = make(TimerComp, { look: 'plate', color: ink.text });

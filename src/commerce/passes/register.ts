@@ -43,7 +43,13 @@ const buttons = [
 for (const [i, [name, type, icon, text, dialog]] of buttons.entries()) {
   const { system, dot } = supplies[type];
   mainButtons.add(name, {
-    ...{ order: 840 + 10 * i, place: 'town', icon, text, system, dialog, dots: [dot] },
+    order: 840 + 10 * i,
+    place: 'town',
+    icon,
+    text,
+    system,
+    dialog,
+    dots: [dot],
     isShown: () => passes().isOn(type),
     asks: [MsgId.S2C_933],
     countdown: { endsAt: () => passes().endOf(type), display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },

@@ -36,7 +36,11 @@ interface Kind {
 }
 
 const archer = (people: string, x: number, looksLeft = false) => ({
-  ...{ model: `monster/npc_${people}_hunter`, x, up: 30, scale: 1.1, looksLeft },
+  model: `monster/npc_${people}_hunter`,
+  x,
+  up: 30,
+  scale: 1.1,
+  looksLeft,
 });
 const veteran = (figure: string, x: number) => ({ model: `monster/npc_${figure}`, x, up: 30, scale: 1.1 });
 
@@ -71,12 +75,16 @@ class SupplyDlg extends BaseDialog {
   private readonly timer = make(TimerComp, { look: 'nameTag', color: ink.text });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnLevel = make(Button, {
-    ...{ name: 'button_buyDeng', text: 'Lv to buy', grow: 1 },
+    name: 'button_buyDeng',
+    text: 'Lv to buy',
+    grow: 1,
     children: <PriceTag icon="diamonds" text={`${LEVEL_PRICE}`} />,
     onTap: (button: Button) => this.buyLevel(button),
   });
   private readonly btnBuy = make(Button, {
-    ...{ name: 'button_buy', look: 'primary', grow: 1.3 },
+    name: 'button_buy',
+    look: 'primary',
+    grow: 1.3,
     onTap: (button: Button) => RechargeManager.sendRechargeById(this.kindOf.rechargeId, null, button),
   });
   private readonly sold = (

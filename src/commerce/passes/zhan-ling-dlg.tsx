@@ -45,16 +45,23 @@ export class ZhanLingDlg extends BaseDialog {
   private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1, text: '' });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly offer = make(Label, {
-    ...{ look: 'caption', color: vellum.muted, wrap: true },
+    look: 'caption',
+    color: vellum.muted,
+    wrap: true,
     text: 'Unlock Advanced Tiers to Claim Generous Rewards',
     style: { flexGrow: 1, flexBasis: 0 },
   });
   private readonly btnBuy = make(Button, {
-    ...{ name: 'button_buy', look: 'primary', style: { width: 270 } },
+    name: 'button_buy',
+    look: 'primary',
+    style: { width: 270 },
     onTap: (button) => RechargeManager.sendRechargeById(pass().period?.rechargeId ?? '', null, button),
   });
   private readonly btnLevels = make(Button, {
-    ...{ name: 'button_buyDeng', text: 'Lv to buy', look: 'primary', grow: 1 },
+    name: 'button_buyDeng',
+    text: 'Lv to buy',
+    look: 'primary',
+    grow: 1,
     onTap: () => LayerManager.showDlgById(DialogName.ZhanLingBuyCountDlg),
   });
 

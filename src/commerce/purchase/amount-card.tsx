@@ -55,7 +55,10 @@ export class AmountCard extends Column {
       </Row>,
       <Column style={{ alignSelf: 'stretch' }}>
         <Button
-          {...{ name: 'btnBuy', look: 'primary', size: 'small', gap: 6 }}
+          name="btnBuy"
+          look="primary"
+          size="small"
+          gap={6}
           text={isCoined ? row.douyin : ConfigManager.replaceHaiWaiPrice(row.rmb)}
           onTap={onBuy}
         >

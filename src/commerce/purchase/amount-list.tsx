@@ -70,7 +70,9 @@ class AmountList extends BaseView {
     this.shown = this.listData.map(
       (row) =>
         new AmountCard({
-          ...{ row, gem, count: countOf(row) },
+          row,
+          gem,
+          count: countOf(row),
           onBuy: (button) => RechargeManager.sendRecharge(row.id, packOf(row), null, button),
         }),
     );
@@ -87,7 +89,9 @@ class AmountList extends BaseView {
 export class ZuanRechargeDlg extends AmountList {
   constructor() {
     super({
-      ...{ id: FAKE_ITEM.GOLD, gem: 'diamonds', note: 'The bonus counts once for each amount' },
+      id: FAKE_ITEM.GOLD,
+      gem: 'diamonds',
+      note: 'The bonus counts once for each amount',
       amounts: diamondAmounts,
       countOf: ({ gold }) => gold,
       packOf: () => undefined,
@@ -98,7 +102,9 @@ export class ZuanRechargeDlg extends AmountList {
 export class YuanjingRechargeView extends AmountList {
   constructor() {
     super({
-      ...{ id: FAKE_ITEM.YUANJING, gem: 'originCrystal', note: 'Origin Ore can directly purchase premium content' },
+      id: FAKE_ITEM.YUANJING,
+      gem: 'originCrystal',
+      note: 'Origin Ore can directly purchase premium content',
       amounts: crystalAmounts,
       countOf: (row) => crystalsOf(row).count,
       packOf: ({ goodId }) => RechargeManager.getInstance().getGiftDataById(goodId)?.id,

@@ -13,7 +13,10 @@ export class RechargeDlg extends BaseDialog<number | string> {
   private readonly tabs = make(Tab, { tabs: ['Diamond', 'Origin Ore'] });
   private readonly content = make(Column, { grow: 1 });
   private readonly frame = make(DialogFrame, {
-    ...{ title: 'Top-up', tabs: this.tabs, children: this.content, pageStyle: { paddingTop: 24 } },
+    title: 'Top-up',
+    tabs: this.tabs,
+    children: this.content,
+    pageStyle: { paddingTop: 24 },
     onClose: this.onClickCloseBtn,
   });
 

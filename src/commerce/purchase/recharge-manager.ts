@@ -59,8 +59,10 @@ const events = EventCenter.instance;
 
 /** What the orders of packs and of all else have in common. */
 const wishFor = (rechargeId: Id, giftId?: Id | null, choice?: Choice | null) => ({
-  ...{ intValue: Number(rechargeId), intValue2: Number(giftId ?? 0) },
-  ...{ strValue: choice?.id ?? '', strValue2: choice?.subid ?? '' },
+  intValue: Number(rechargeId),
+  intValue2: Number(giftId ?? 0),
+  strValue: choice?.id ?? '',
+  strValue2: choice?.subid ?? '',
 });
 
 /** The way of everything that is bought for real money: how it is paid, and what the server says of it. */
@@ -75,12 +77,8 @@ export class RechargeManager extends Singleton {
 
   override _init(): void {
     for (const gift of giftTable.all()) this._giftMap.set(`${gift.goodId}`, gift);
-    this.on.addEvent(MsgId.S2C_475, (code, purchase) => {
-      if (code === 0 && purchase) this.hearPurchase(purchase);
-    });
-    this.on.addEvent(MsgId.S2C_478, (code, day) => {
-      if (code === 0 && day) this.hearDay(day);
-    });
+    this.on.hear(MsgId.S2C_475, (purchase) => this.hearPurchase(purchase));
+    this.on.hear(MsgId.S2C_478, (day) => this.hearDay(day));
     this.on.addEvent(MsgId.S2C_479, (code, spent) => {
       if (code === 0) this.rechargeGiftStatus = spent?.strs ?? [];
     });

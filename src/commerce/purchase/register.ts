@@ -20,7 +20,8 @@ import { ShouChongDlg } from './shou-chong-dlg';
 const manager = () => RechargeManager.getInstance();
 
 startup.add('RechargeManager', {
-  ...{ on: 'INIT_MANAGER', step: 20 },
+  on: 'INIT_MANAGER',
+  step: 20,
   start: () => {
     // Also when their dialog is closed by then: payments may be late.
     const thank = (id: string) => PopManager.showRewardPanel(gainsOf(rechargeTable.get(id)!));

@@ -66,7 +66,9 @@ export class ShouChongDlg extends BaseDialog {
   private readonly days = make(Row, { gap: 12, align: 'stretch' });
   private readonly hint = make(Label, { look: 'caption', color: muted, fit: true });
   private readonly button = make(Button, {
-    ...{ name: 'btnRecharge', look: 'primary', grow: 1 },
+    name: 'btnRecharge',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.act(),
     onRefuse: () => this.explain(),
   });

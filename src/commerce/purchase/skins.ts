@@ -4,7 +4,9 @@ import { color } from '../../ui/kit/theme';
 const rows = addSkins({
   /** Behind what money buys. */
   velvet: {
-    ...{ radius: 14, width: 187, height: 196 },
+    radius: 14,
+    width: 187,
+    height: 196,
     layers: [
       shape(color.ink9, 2),
       shape({ round: ['#9A82DA', '#2B2560'], at: [0.5, 0.5], reach: 0.72 }),

@@ -15,8 +15,12 @@ export function goodsOf(article: Readonly<Article>): Goods {
   const bar = isUsedUp ? 'Purchase limit reached' : barFor(article, customer);
   const tenths = tenthsFor(article, customer);
   return {
-    ...{ id: shopId, name: row?.name ?? '', quality: qualityOf(row?.quality ?? 0) },
-    ...{ item: { tempId: itemId, count: itemCount }, money: moneyType, price: priceFor(article, customer) },
+    id: shopId,
+    name: row?.name ?? '',
+    quality: qualityOf(row?.quality ?? 0),
+    item: { tempId: itemId, count: itemCount },
+    money: moneyType,
+    price: priceFor(article, customer),
     ...(tenths < 10 && { fullPrice: currPrice, badge: `${tenths}Off` }),
     status: bar || limitLine(limits),
     state: isUsedUp ? 'soldOut' : bar ? 'closed' : undefined,

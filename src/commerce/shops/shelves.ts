@@ -38,7 +38,8 @@ export const shelves: readonly Tab[] = [
 
 /** The quartermaster's, in the valley. */
 export const warShelf: Shelf = {
-  ...{ type: zhanchang, period: 'week' },
+  type: zhanchang,
+  period: 'week',
   says: 'Signed for, counted, polished. Bring back what you can.',
 };
 

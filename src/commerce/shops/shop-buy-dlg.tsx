@@ -49,7 +49,10 @@ export class ShopBuyDlg extends BuyDlg<string | Errand> {
 }
 
 const saleOf = (article: Readonly<Article>): Sale => ({
-  ...{ itemId: article.itemId, itemCount: article.itemCount, money: article.moneyType },
+  itemId: article.itemId,
+  itemCount: article.itemCount,
+  money: article.moneyType,
   price: priceFor(article, ShopManager.getInstance().customer),
-  ...{ limits: limitsOf(article), atOnce: article.maxBuyCount },
+  limits: limitsOf(article),
+  atOnce: article.maxBuyCount,
 });

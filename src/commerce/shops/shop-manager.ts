@@ -48,7 +48,10 @@ export class ShopManager extends Singleton {
     const article = this.dataMap.get(shopId);
     if (!article) return;
     Object.assign(article, {
-      ...{ personLimitCount: day, lifeCount: life, serverLimitCount: server, WeekLimitCount: week },
+      personLimitCount: day,
+      lifeCount: life,
+      serverLimitCount: server,
+      WeekLimitCount: week,
     });
     if (notify) EventCenter.instance.emit(EventType.SHOP_BUY_SUC);
   }

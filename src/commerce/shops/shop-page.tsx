@@ -18,7 +18,11 @@ export class ShopPage extends Column {
   pattern = 'Refresh in {0}';
   private readonly counter = new ShopCounter();
   private readonly list = new List<GoodsCard, Goods>({
-    ...{ name: 'goods', columns: 3, gap: 12, sunk: false, cell: GoodsCard },
+    name: 'goods',
+    columns: 3,
+    gap: 12,
+    sunk: false,
+    cell: GoodsCard,
     renderCallback: (card, _index, goods) => {
       if (!goods) return;
       card.goods = goods;

@@ -98,11 +98,17 @@ export class LeiChongDlg extends BaseDialog {
   private readonly state = make(Label, { look: 'caption' });
   private readonly goods = make(GiftCells, { size: 84 });
   private readonly btnClaim = make(Button, {
-    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', size: 'small', style: { width: 130 } },
+    name: 'btnClaim',
+    text: 'Claim',
+    look: 'primary',
+    size: 'small',
+    style: { width: 130 },
     onTap: (button: Button) => this.claim(button),
   });
   private readonly btnGo = make(Button, {
-    ...{ name: 'btnGo', text: 'GO', grow: 1 },
+    name: 'btnGo',
+    text: 'GO',
+    grow: 1,
     onTap: () => LayerManager.showDlgById(DialogName.RechargeDlg),
   });
   private readonly bar = make(ProgressBar, { kind: 'energy', grow: 1, text: '' });

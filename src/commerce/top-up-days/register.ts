@@ -30,8 +30,12 @@ redDots.add('checkLeiChong', {
   check: () => manager().isWaiting,
 });
 mainButtons.add('leichongBtn', {
-  ...{ order: 830, place: 'town', icon: 'savings', text: 'Savings' },
-  ...{ system: TOP_UP_DAYS, dialog: DialogName.LeiChongDlg },
+  order: 830,
+  place: 'town',
+  icon: 'savings',
+  text: 'Savings',
+  system: TOP_UP_DAYS,
+  dialog: DialogName.LeiChongDlg,
   isShown: () => manager().isOn,
   asks: [EventType.LEICHONGINFO_UP],
   dots: [RedPointId.leichong_red],

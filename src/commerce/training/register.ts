@@ -31,7 +31,12 @@ redDots.add('checkXbTrain', {
   check: () => [1, 2, 3, 4, 5].some((day) => training().isWaitingOn(day)),
 });
 mainButtons.add('nodeRecruit', {
-  ...{ order: 805, place: 'town', icon: 'rookie', text: 'Rookie', system: SYSTEM, dialog: DialogName.XbTrainDlg },
+  order: 805,
+  place: 'town',
+  icon: 'rookie',
+  text: 'Rookie',
+  system: SYSTEM,
+  dialog: DialogName.XbTrainDlg,
   isShown: () => training().isOn,
   asks: [MsgId.S2C_597],
   dots: [RedPointId.xbtain],

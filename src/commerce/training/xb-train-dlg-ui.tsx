@@ -194,7 +194,13 @@ export class XbTrainDlgUI extends BaseDialog {
         const bought = manager().countOf(id);
         const write = ConfigManager.replaceHaiWaiPrice;
         const pack = {
-          ...{ id, name, items, bought, limit, price: write(price), formerPrice: write(oldPrice) },
+          id,
+          name,
+          items,
+          bought,
+          limit,
+          price: write(price),
+          formerPrice: write(oldPrice),
           formerText: 'Original:',
           quota: `Quota: <color=${textColor.vellum.good}>${limit - bought}</color>/${limit}`,
         };

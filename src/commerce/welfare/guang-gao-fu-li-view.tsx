@@ -54,7 +54,8 @@ class AdCard extends ListItem<Advert> {
   private readonly count = make(Label, { look: 'small' });
   private readonly film = make(Icon, { icon: 'film', size: 40 });
   private readonly btnWatch = make(Button, {
-    ...{ name: 'btn_gg', size: 'small' },
+    name: 'btn_gg',
+    size: 'small',
     children: this.film,
     onTap: (button) => this.dataSource && watch(this.dataSource, button),
     onRefuse: () => MsgManager.showText('Daily Views Maxed'),
@@ -118,10 +119,17 @@ function thank(ids: readonly string[]): void {
 /** What somebody gets who watches a film. */
 export class GuangGaoFuLiView extends BaseView {
   private readonly list = new List<AdCard, Advert>({
-    ...{ name: 'adverts', columns: 3, gap: 12, sunk: false, cell: AdCard },
+    name: 'adverts',
+    columns: 3,
+    gap: 12,
+    sunk: false,
+    cell: AdCard,
   });
   private readonly btnGo = make(Button, {
-    ...{ name: 'btn_go', text: 'Go', size: 'small', style: { width: 110 } },
+    name: 'btn_go',
+    text: 'Go',
+    size: 'small',
+    style: { width: 110 },
     onRefuse: () => MsgManager.showText('Activated'),
     onTap: () => CmdUtils.doCmdOption(['open', DialogName.HuoDongDlg, { tab: '0', par: '2' }]),
   });

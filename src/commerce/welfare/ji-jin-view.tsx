@@ -50,12 +50,15 @@ export class JiJinView extends BaseView {
   private readonly picture = make(Vignette, { style: { height: HEIGHT } });
   private readonly words = make(Column, { gap: 8, style: { position: 'absolute', left: 24, top: 38, width: 300 } });
   private readonly tabs = make(Tab, {
-    ...{ look: 'inner', isDense: true },
+    look: 'inner',
+    isDense: true,
     tabs: funds.map(({ text, dot }) => ({ text, redPoints: [dot] })),
   });
   private readonly ladder = make(Ladder, { onClaim: (_rung, track, prize) => this.claim(track, prize) });
   private readonly btnBuy = make(Button, {
-    ...{ name: 'btn_cz', look: 'primary', grow: 1 },
+    name: 'btn_cz',
+    look: 'primary',
+    grow: 1,
     onTap: (button) => RechargeManager.sendRechargeById(this.fund.rechargeId, null, button),
   });
   private readonly sold = (

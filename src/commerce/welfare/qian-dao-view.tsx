@@ -35,8 +35,7 @@ export class QianDaoView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.addEvent(MsgId.S2C_451, (code, info) => {
-      if (code !== 0 || !info) return;
+    this.on.hear(MsgId.S2C_451, (info) => {
       this.info = info;
       this.draw();
     });

@@ -41,7 +41,8 @@ dialogs.add(
   DialogName.ShengGuangTeQuanDlg,
   () =>
     new PrivilegeDlg({
-      ...{ pack: Number(premiumTable.get(VipIds.BaiyinVIP)?.rechargeId), price: '' },
+      pack: Number(premiumTable.get(VipIds.BaiyinVIP)?.rechargeId),
+      price: '',
       isActive: () => privileges().isActive(VipIds.BaiyinVIP),
       perks: [
         ['film', 'No films', 'Their rewards come without being watched'],
@@ -66,7 +67,8 @@ messages.add(MsgId.S2C_811, 'AdManager', ({ list }) =>
 
 // Whoever has bought a pack may have closed its page by then.
 startup.add('LiBaoView', {
-  ...{ on: 'INIT_MANAGER', step: 20.5 },
+  on: 'INIT_MANAGER',
+  step: 20.5,
   start: () => {
     const lists: readonly number[] = [PackList.DAY, PackList.WEEK];
     const packs = giftTable.all().filter(({ type }) => lists.includes(type));

@@ -84,7 +84,9 @@ export class ZunXiangView extends BaseView<number> {
   private readonly cards = make(Row, { gap: 14 });
   private readonly about = make(Column, { gap: 10 });
   private readonly buyBtn = make(Button, {
-    ...{ name: 'buyBtn', look: 'primary', grow: 1 },
+    name: 'buyBtn',
+    look: 'primary',
+    grow: 1,
     onRefuse: () => MsgManager.showText('Activated'),
     onTap: (button) => this.row && RechargeManager.sendRechargeById(this.row.rechargeId, null, button),
   });

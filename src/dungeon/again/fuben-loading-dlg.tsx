@@ -97,8 +97,7 @@ export class FubenLoadingDlg extends BaseDialog<readonly PlayerLook[]> {
     this.node.blocksTouch = true;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.finish());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
-    this.on.addEvent(MsgId.S2C_349, (code, result) => {
-      if (code !== 0 || !result) return;
+    this.on.hear(MsgId.S2C_349, (result) => {
       if (result.retryStatus === Retry.READY) this.finish();
       else if (result.retryStatus === Retry.NONE) this.close();
     });

@@ -21,7 +21,7 @@ export class FubenReadyDlg extends AgainDlg<Room> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_347, (code, room) => code === 0 && room && this.follow(room));
+    this.on.hear(MsgId.S2C_347, (room) => this.follow(room));
   }
 
   override refresh(room?: Room): void {

@@ -29,7 +29,9 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
   private readonly txtMode = make(Label, { color: textColor.vellum.muted, fit: true });
   private readonly txtCount = make(Label, { look: 'heading', color: textColor.vellum.link });
   private readonly list = make(Row, {
-    ...{ name: 'list', skin: 'sunk', justify: 'center' },
+    name: 'list',
+    skin: 'sunk',
+    justify: 'center',
     style: { paddingVertical: 18, gap: 16, flexWrap: 'wrap' },
   });
   private readonly rows: FubenBoxMonsterItem[] = [];
@@ -53,10 +55,10 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
   override onLoad(): void {
     super.onLoad();
     this.btnAll.onTap = () => this.openAll();
-    this.on.addEvent(MsgId.S2C_343, (code, list) => code === 0 && list && this.refresh({ list }));
+    this.on.hear(MsgId.S2C_343, (list) => this.refresh({ list }));
     // The sheet where it is shared takes its place.
-    this.on.addEvent(MsgId.S2C_202, (code, loot) => code === 0 && loot?.msg.length && this.close());
-    this.on.addEvent(MsgId.S2C_216, (code) => code === 0 && this.close());
+    this.on.hear(MsgId.S2C_202, (loot) => loot?.msg.length && this.close());
+    this.on.hear(MsgId.S2C_216, () => this.close());
   }
 
   override refresh(opening?: Opening): void {

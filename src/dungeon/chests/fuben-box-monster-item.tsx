@@ -30,7 +30,8 @@ export class FubenBoxMonsterItem extends Column {
   private readonly title = make(Label, { look: 'heavy', fit: true });
   private readonly lid = make(Icon, { size: CHEST });
   private readonly lock = make(Icon, {
-    ...{ icon: 'lock', size: 46 },
+    icon: 'lock',
+    size: 46,
     style: { position: 'absolute', left: (CHEST - 46) / 2, top: 54 },
   });
   private readonly head = make(Box, { style: { position: 'absolute', left: -34, bottom: -8 } });

@@ -28,8 +28,18 @@ const { tap, see, gone } = player;
 const rooms = () => FubenManager.getInstance().rooms;
 
 const place = (id: string, lv: number, isShow: number = PlaceKind.NORMAL) => ({
-  ...{ id, name: `The ${id}`, isShow, ignore: 0, boss: [], zhanli: 1400, stamina: 70, armor: 30, doubleTicket: [] },
-  ...{ tickets: [], conditionMagicList: ['checkLv'], conditionMagicPars: [`${lv}`] },
+  id,
+  name: `The ${id}`,
+  isShow,
+  ignore: 0,
+  boss: [],
+  zhanli: 1400,
+  stamina: 70,
+  armor: 30,
+  doubleTicket: [],
+  tickets: [],
+  conditionMagicList: ['checkLv'],
+  conditionMagicPars: [`${lv}`],
 });
 
 let hall: FubenMeetingView;

@@ -38,7 +38,10 @@ export class Heir extends Column {
   readonly die = new Die();
   private readonly flash = make(Flash, { style: whole });
   private readonly crown = make(Icon, {
-    ...{ name: 'crown', icon: 'honour', size: 50, visible: false },
+    name: 'crown',
+    icon: 'honour',
+    size: 50,
+    visible: false,
     style: { position: 'absolute', top: -26, left: 16 },
   });
   private readonly piece = uiServices.createItemCell(PIECE);
@@ -46,7 +49,9 @@ export class Heir extends Column {
   private readonly coin = make(Icon, { size: 28 });
   private readonly amount = make(Label, { look: 'chip' });
   private readonly sum = make(Row, {
-    ...{ skin: 'price', gap: 5, children: [this.coin, this.amount] },
+    skin: 'price',
+    gap: 5,
+    children: [this.coin, this.amount],
     style: { height: 40, paddingHorizontal: 12 },
   });
   private wanted = '';

@@ -63,11 +63,15 @@ export class LootSheet extends BaseDialog {
   });
   private readonly timeBar = make(ProgressBar, { name: 'timeBar', kind: 'layerGold', text: '', grow: 1 });
   private readonly awards = make(Row, {
-    ...{ name: 'nodePersonAward', skin: 'row', gap: 9, visible: false },
+    name: 'nodePersonAward',
+    skin: 'row',
+    gap: 9,
+    visible: false,
     style: { position: 'absolute', right: 22, top: 84, padding: 14 },
   });
   private readonly btnAward = make(IconButton, {
-    ...{ name: 'button_award', icon: 'gifts' },
+    name: 'button_award',
+    icon: 'gifts',
     onTap: () => {
       this.awards.visible = !this.awards.visible;
     },
@@ -80,11 +84,18 @@ export class LootSheet extends BaseDialog {
   private readonly tips = make(RichText, { name: 'tips', look: 'heavy', align: 'center' });
   private readonly tipsTimer = make(RichText, { look: 'small', align: 'center', color: textColor.vellum.muted });
   private readonly btnPrivilege = make(Button, {
-    ...{ name: 'btnPrivilege', size: 'small', text: 'VIP Selection', visible: false },
+    name: 'btnPrivilege',
+    size: 'small',
+    text: 'VIP Selection',
+    visible: false,
     onTap: () => LayerManager.showDlgById(DialogName.TeamFuBenTeQuanDlg),
   });
   private readonly msgList = new DataItemLayout({
-    ...{ name: 'msgList', cell: LogLine, gap: 2, stickToEnd: true, unchanging: true },
+    name: 'msgList',
+    cell: LogLine,
+    gap: 2,
+    stickToEnd: true,
+    unchanging: true,
     style: { height: 74, flexGrow: 0, flexBasis: 'auto' },
   });
   private readonly groupPage = make(Column, { gap: 12, children: this.rows });

@@ -20,7 +20,8 @@ const three = (own = -1) => [0, 1, 2].map((row) => ({ type: row && 1, playerBid:
 function list(live: number, { mode = 'shared' as LootMode, left = 30, own = -1, ...more }: Options = {}): LootMessage {
   const leftime = mode === 'shared' ? NOW / 1000 + left : left * 1000;
   const msg = [0, 1].map((i) => ({
-    ...{ item: three(i === live ? own : -1), status: i < live ? 2 : i === live ? 1 : 0 },
+    item: three(i === live ? own : -1),
+    status: i < live ? 2 : i === live ? 1 : 0,
     leftime: i === live ? leftime : 0,
   }));
   const schema = mode === 'shared' ? LootAllocationListSchema : HeroDWLootListSchema;

@@ -102,7 +102,11 @@ function readList(loot: Loot | undefined, { told, mode, selfId }: List, now: num
     // The time that is left was so long when the list was written: a second one tells nothing new.
     const isCounted = isKnown && mode !== 'shared' && before.status === status && before.end > 0;
     return {
-      ...{ pieces, status, log: before?.log ?? [], result: before?.result, asked: before?.asked },
+      pieces,
+      status,
+      log: before?.log ?? [],
+      result: before?.result,
+      asked: before?.asked,
       accepted: isKnown ? before.accepted : own,
       ...(isCounted ? { end: before.end, span: before.span } : { end, span: Math.max(0, end - now) }),
     };

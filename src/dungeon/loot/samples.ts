@@ -19,9 +19,12 @@ const playerMsg = () => [
 const bid = (id: string, type: number, bidNum: number) => ({ playerMsg: { id }, type, bidNum });
 const groups = (leftime: number, sum: number) =>
   [2, 1, 0].map((status, i) => ({
-    ...{ status, leftime: status === 1 ? leftime : 0 },
+    status,
+    leftime: status === 1 ? leftime : 0,
     item: gear.map((tempId, row) => ({
-      ...{ type: row && 1, item: { tempId, uuid: `${i}${row}` }, needNum: costs[row] },
+      type: row && 1,
+      item: { tempId, uuid: `${i}${row}` },
+      needNum: costs[row],
       playerBid:
         sum && status && row ? [bid(names[row]!, row - 1, sum * row), bid(names[0]!, 0, sum + 7)].slice(0, row) : [],
       winner: status === 2 && row === 1 ? { value: 'Isolde' } : undefined,

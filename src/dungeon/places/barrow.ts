@@ -23,7 +23,9 @@ const tree: Drawing = [
 ];
 
 const stone = (x: number, y: number, scale: number): Drawing[number] => ({
-  ...{ x, y, scale },
+  x,
+  y,
+  scale,
   parts: [
     { d: circle(0, 2, 32, 7), fill: '#101A35', alpha: 0.5 },
     { d: 'M-20 0V-40Q-20 -58 0 -58T20 -40V0Z', fill: fade(-58, 0, '#9AA3CF', '#4F5A8C'), line: '#20264F', width: 5 },

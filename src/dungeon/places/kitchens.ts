@@ -16,7 +16,9 @@ const bricks = (): Shape => {
 
 /** Hangs from a chain. */
 const pot = (x: number, y: number, scale: number): Drawing[number] => ({
-  ...{ x, y, scale },
+  x,
+  y,
+  scale,
   parts: [
     { d: 'M0 -40V-700', line: '#1D0A14', width: 7 },
     { d: 'M-34 0Q-34 -42 0 -42T34 0', line: '#1D0A14', width: 8 },

@@ -25,7 +25,9 @@ export const glowing = (d: string, colour: string, core: string, width = 3): Dra
 
 /** High up, for windows that show so much of the sky. */
 export const cloud = (x: number, y: number, scale: number, colour: string): Drawing[number] => ({
-  ...{ x, y, scale },
+  x,
+  y,
+  scale,
   parts: [
     {
       d: 'M-70 24A24 24 0 0 1 -66 -22A40 40 0 0 1 6 -44A36 36 0 0 1 66 -18A22 22 0 0 1 70 24Z',

@@ -23,7 +23,9 @@ const storey = (left: number, top: number, foot: number, colours: readonly [stri
 };
 
 const candle = (x: number, y: number, wax: string, scale = 1): Drawing[number] => ({
-  ...{ x, y, scale },
+  x,
+  y,
+  scale,
   parts: [
     { d: circle(0, -52, 34), fill: '#FFD27A', alpha: 0.2 },
     { d: rect(-7, -36, 14, 38), fill: wax, line: INK, width: 5 },
@@ -34,7 +36,9 @@ const candle = (x: number, y: number, wax: string, scale = 1): Drawing[number] =
 
 /** A slice on its plate. */
 const slice = (x: number, y: number, scale: number, colour: string): Drawing[number] => ({
-  ...{ x, y, scale },
+  x,
+  y,
+  scale,
   parts: [
     { d: circle(0, 0, 30, 8), fill: '#FFFDF6', line: INK, width: 4 },
     { d: 'M-20 -3L18 -9V-27L-20 -20Z', fill: colour, line: INK, width: 4 },

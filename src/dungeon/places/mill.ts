@@ -27,7 +27,9 @@ function wheel(): Drawing {
 }
 
 const reeds = (x: number, y: number, scale: number): Drawing[number] => ({
-  ...{ x, y, scale },
+  x,
+  y,
+  scale,
   parts: [
     { d: 'M0 0Q-4 -50 -18 -84M8 0Q10 -60 8 -104M16 0Q26 -44 42 -70M-8 0Q-20 -30 -38 -46', line: '#1F5A4E', width: 7 },
     { d: 'M8 -104V-78M-18 -84L-14 -64', line: '#6B3F2A', width: 13 },

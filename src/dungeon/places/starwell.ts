@@ -40,7 +40,9 @@ const constellation = [
 ] as const;
 
 const lantern = (x: number, y: number, scale: number): Drawing[number] => ({
-  ...{ x, y, scale },
+  x,
+  y,
+  scale,
   parts: [
     { d: circle(0, 0, 82), fill: '#FFC86A', alpha: 0.13 },
     { d: circle(0, 0, 50), fill: '#FFD98A', alpha: 0.22 },

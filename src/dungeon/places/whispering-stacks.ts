@@ -9,7 +9,8 @@ const SHELF = 50;
 const ROWS = 13;
 
 const bookcase = (x: number, i: number): Drawing[number] => ({
-  ...{ x, y: 0 },
+  x,
+  y: 0,
   parts: [
     { d: rect(0, -SKY, 118, 230 + SKY), fill: fade(-260, 230, '#1C1840', '#3B2450', '#7A4A4E'), line: INK, width: 5 },
     ...Array.from({ length: ROWS }, (_, row): Shape[] => {

@@ -12,7 +12,9 @@ dialogs.add(
   DialogName.FubenHeroTQDlg,
   () =>
     new PrivilegeDlg({
-      ...{ pack: 4002, price: PRICE, isActive: () => GlobalData.playerData.isDuLangTeQuan },
+      pack: 4002,
+      price: PRICE,
+      isActive: () => GlobalData.playerData.isDuLangTeQuan,
       perks: [
         ['alone', 'Dungeons', 'Go alone, with four partners'],
         ['diamonds', 'Diamonds', '500 at once'],
@@ -26,7 +28,9 @@ dialogs.add(
   DialogName.TeamFuBenTeQuanDlg,
   () =>
     new PrivilegeDlg({
-      ...{ pack: 4115, price: PRICE, isActive: () => GlobalData.playerData.isMysteryDiantang },
+      pack: 4115,
+      price: PRICE,
+      isActive: () => GlobalData.playerData.isMysteryDiantang,
       perks: [
         ['originCrystal', 'Dungeons', 'One more attempt at every raid, each week'],
         ['diamonds', 'Diamonds', '500 at once'],

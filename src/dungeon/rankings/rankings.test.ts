@@ -51,7 +51,10 @@ test.each([
 
 const somebody = (id: string) => ({ id, name: `s1.${id}`, lv: 60, vocation: 1 });
 const partyOf = (rank: number, ...ids: string[]) => ({
-  ...{ rank, floor: 21 - rank, times: 907_000, playerInfo: ids.map(somebody) },
+  rank,
+  floor: 21 - rank,
+  times: 907_000,
+  playerInfo: ids.map(somebody),
   playerOtherInfo: ids.map((id) => ({ playerMsg: { ...somebody(id), race: 1, serverId: 's1' } })),
 });
 

@@ -25,7 +25,9 @@ export function teamOf(entry: TeamEntry): Team {
     return { ...member, race, serverId };
   });
   return {
-    ...{ entry, rank, players },
+    entry,
+    rank,
+    players,
     members: players.map(personOf),
     reached: floorText(floor),
     time: DateUtils.formatChallengeDuration(times),

@@ -74,8 +74,10 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     const { id, ceng = 0, maxCeng = 1 } = row;
     this.scene.makeDrawing = paintingOf(id);
     this.highest = highestFloor(ceng, maxCeng, {
-      ...{ rangeFloor1: rule('rangeFloor1'), rangeFloor2: rule('rangeFloor2') },
-      ...{ addFloor1: rule('addFloor1'), addFloor2: rule('addFloor2') },
+      rangeFloor1: rule('rangeFloor1'),
+      rangeFloor2: rule('rangeFloor2'),
+      addFloor1: rule('addFloor1'),
+      addFloor2: rule('addFloor2'),
     });
     this.last = maxCeng;
     this.toggle.on = false;
@@ -115,8 +117,11 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
   protected override create(): void {
     if (!this.form.check()) return;
     const wish = {
-      ...{ mapId: this.row.id, ceng: this.floor, isChallenge: Number(this.toggle.on) },
-      ...{ ...this.form.wish, allocationType: AllocationType.Personal },
+      mapId: this.row.id,
+      ceng: this.floor,
+      isChallenge: Number(this.toggle.on),
+      ...this.form.wish,
+      allocationType: AllocationType.Personal,
     };
     ask(this.btnCreate, MsgId.C2S_782, wish, (room) => this.enter(room));
   }

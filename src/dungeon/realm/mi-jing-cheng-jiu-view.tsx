@@ -73,7 +73,9 @@ export class MiJingChengJiuView extends Column {
     const realm = Realm.getInstance();
     if (realm.hasChests) this.rows = this.rows.filter(({ id }) => realm.stateOf(id));
     const chests = this.rows.map(({ id, conditionPara: need, rewards: awards }) => ({
-      ...{ id, need, awards },
+      id,
+      need,
+      awards,
       state: realm.stateOf(id) ?? 'open',
     }));
     this.track.show(realm.best, chests, this.isNew);

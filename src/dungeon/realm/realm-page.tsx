@@ -37,7 +37,10 @@ const { muted } = textColor.vellum;
 const open = (name: DialogName, params?: unknown) => LayerManager.showDlgById(name, params);
 
 const offerOf = (row: RealmPlace): Offer & { row: RealmPlace } => ({
-  ...{ row, lv: levelFor(row), isReached: isReached(row), isDouble: row.isDouble },
+  row,
+  lv: levelFor(row),
+  isReached: isReached(row),
+  isDouble: row.isDouble,
   record: `${row.ceng}/${row.maxCeng}`,
 });
 

@@ -29,8 +29,20 @@ import './register';
 const { tap, see, gone } = player;
 
 const place = (id: string, name: string) => ({
-  ...{ id, name, isShow: 4, ignore: 0, maxCeng: 20, boss: [], dropsGoods: [], zhanli: 1400, stamina: 0, armor: 0 },
-  ...{ tickets: [], doubleTicket: [], conditionMagicList: ['checkLv'], conditionMagicPars: ['60'] },
+  id,
+  name,
+  isShow: 4,
+  ignore: 0,
+  maxCeng: 20,
+  boss: [],
+  dropsGoods: [],
+  zhanli: 1400,
+  stamina: 0,
+  armor: 0,
+  tickets: [],
+  doubleTicket: [],
+  conditionMagicList: ['checkLv'],
+  conditionMagicPars: ['60'],
 });
 const chest = (id: string, conditionPara: number) => ({ id, conditionPara, rewards: [['10002', '5']] });
 
@@ -77,7 +89,10 @@ test('a road leads into the realm, and back among the parties that want to go th
   stage.addChild(hall.node);
   hall.refresh({ parIndex: 0, btnClick: 'damijing' });
   const standing = (strValue: string, isOpen: number, floor: number, strValue2: string) => ({
-    ...{ strValue, intValue: isOpen, intValue2: floor, strValue2 },
+    strValue,
+    intValue: isOpen,
+    intValue2: floor,
+    strValue2,
   });
   const damijinglist = [{ list: [standing('f3001', 0, 0, '0'), standing('f3002', 1, 5, '1')] }];
   askedFor(MsgId.C2S_781)[0]!.answer({ miJingBiCount: 35, damijinglist });
@@ -90,13 +105,11 @@ test('a road leads into the realm, and back among the parties that want to go th
 
   // The server knows two of the three chests.
   const chests = (state: number) => ({
-    ...{
-      str: '5',
-      list: [
-        { strValue: '1', intValue: 2 },
-        { strValue: '2', intValue: state },
-      ],
-    },
+    str: '5',
+    list: [
+      { strValue: '1', intValue: 2 },
+      { strValue: '2', intValue: state },
+    ],
   });
   askedFor(MsgId.C2S_801).at(-1)!.answer(chests(1));
   await gone('7');

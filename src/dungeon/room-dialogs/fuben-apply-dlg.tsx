@@ -163,7 +163,9 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
 
   private makeArrow(name: string, way: 1 | -1): Button {
     return make(Button, {
-      ...{ name, size: 'small', style: { width: 60, paddingHorizontal: 0 } },
+      name,
+      size: 'small',
+      style: { width: 60, paddingHorizontal: 0 },
       children: <SkinPicture skin="arrow" mirrored={way < 0} />,
       onTap: () => this.turn(this.page + way),
     });

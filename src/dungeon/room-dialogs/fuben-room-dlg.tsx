@@ -45,18 +45,23 @@ export interface RoomParams {
 
 /** A room that asks for nothing. */
 const plain: Omit<Room, 'mapId' | 'playerInfo' | 'leaderId'> = {
-  ...{ roomId: '', playersNum: 0, ready: [], pwd: 0, realPwd: '', zhanli: 0, allocationType: 0, join: 0 },
-  ...{
-    teamMode: 0,
-    myApplyStatus: 0,
-    daoshi: [],
-    ceng: 0,
-    isChallenge: 0,
-    reject: [],
-    left: 0,
-    ginfoList: [],
-    zzIds: [],
-  },
+  roomId: '',
+  playersNum: 0,
+  ready: [],
+  pwd: 0,
+  realPwd: '',
+  zhanli: 0,
+  allocationType: 0,
+  join: 0,
+  teamMode: 0,
+  myApplyStatus: 0,
+  daoshi: [],
+  ceng: 0,
+  isChallenge: 0,
+  reject: [],
+  left: 0,
+  ginfoList: [],
+  zzIds: [],
 };
 
 /** Height of the stage where partners stand below it. */
@@ -145,7 +150,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
     for (const id of [MsgId.S2C_1073, MsgId.S2C_1074] as const)
       on.addEvent(id, (code, team) => code === 0 && team && this.host === yardHost && this.mark(team));
-    on.addEvent(MsgId.S2C_1075, (code) => code === 0 && this.close());
+    on.hear(MsgId.S2C_1075, () => this.close());
   }
 
   /** Without parameters the player's own room. */

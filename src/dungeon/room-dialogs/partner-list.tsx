@@ -95,7 +95,10 @@ export class PartnerList extends Column {
 
   private unfold(partner: Candidate, { node }: Component): void {
     const choices = partner.sets.map((text, set) => ({
-      ...{ name: `set${set + 1}`, number: set + 1, text, isChosen: set === partner.set },
+      name: `set${set + 1}`,
+      number: set + 1,
+      text,
+      isChosen: set === partner.set,
       onTap: (row: Component) => this.choose(partner, set, row),
     }));
     this.sets.unfold(node, choices);

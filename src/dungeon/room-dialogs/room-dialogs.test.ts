@@ -35,8 +35,17 @@ const open = (name: DialogName, params?: unknown) => LayerManager.showDlgById(na
 const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
 
 const dungeon = {
-  ...{ name: 'Heroic Mill', isShow: 2, ignore: 0, boss: [], zhanli: 1400, stamina: 0, armor: 0 },
-  ...{ tickets: [['T', '1']], doubleTicket: [['T', '2']], conditionMagicList: ['checkLv'], conditionMagicPars: ['20'] },
+  name: 'Heroic Mill',
+  isShow: 2,
+  ignore: 0,
+  boss: [],
+  zhanli: 1400,
+  stamina: 0,
+  armor: 0,
+  tickets: [['T', '1']],
+  doubleTicket: [['T', '2']],
+  conditionMagicList: ['checkLv'],
+  conditionMagicPars: ['20'],
 };
 
 beforeEach(async () => {

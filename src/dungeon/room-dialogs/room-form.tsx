@@ -133,7 +133,9 @@ export class RoomForm extends Column {
   get wish(): RoomWish {
     const join = this.joinTypeTab.selectIndex;
     return {
-      ...{ zhanli: Number(this.asksPower), allocationType: this.fpTab.selectIndex, join },
+      zhanli: Number(this.asksPower),
+      allocationType: this.fpTab.selectIndex,
+      join,
       teamMode: this.modeTab.selectIndex,
       ...(this.hasPassword && { pwd: this.editPwd.text }),
     };

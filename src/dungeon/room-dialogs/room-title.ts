@@ -19,7 +19,13 @@ export function shareOf(room: Room): RoomShare {
   const { roomId, mapId, allocationType, playersNum: num, teamMode, isChallenge } = room;
   const row = fubenTable.get(mapId);
   return {
-    ...{ roomId, mapId, allocationType, num, teamMode, mapName: titleOf(room), mapLv: row ? levelFor(row) : 0 },
+    roomId,
+    mapId,
+    allocationType,
+    num,
+    teamMode,
+    mapName: titleOf(room),
+    mapLv: row ? levelFor(row) : 0,
     ...(row?.maxCeng && { isChallenge: isChallenge !== 0 }),
   };
 }

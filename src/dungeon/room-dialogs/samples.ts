@@ -6,7 +6,8 @@ import { sampleRoom } from './sample-room';
 
 const own = (change?: Parameters<typeof sampleRoom>[0]): RoomParams => ({ viewType: 1, roomData: sampleRoom(change) });
 const another = (change: Parameters<typeof sampleRoom>[0]): RoomParams => ({
-  ...{ viewType: 0, roomData: sampleRoom({ leaderId: 'Maud', ...change }) },
+  viewType: 0,
+  roomData: sampleRoom({ leaderId: 'Maud', ...change }),
 });
 
 samples.add(DialogName.FubenRoomDlg, () => [

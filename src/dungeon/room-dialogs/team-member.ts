@@ -40,8 +40,13 @@ export function memberOf(member: Member): TeamMember | undefined {
   const { id, race, vocation, pifuId, zhanli: power, gonghuiName: guild } = playerMsg;
   return {
     ...personOf(playerMsg),
-    ...{ id, power, guild, isSelf: id === GlobalData.selfId, master: GameUtils.getRealName(masterName) },
-    ...{ duty: dutyOf(vocation, currSkillIndex), isSupport: iszhuzhan === 1 },
+    id,
+    power,
+    guild,
+    isSelf: id === GlobalData.selfId,
+    master: GameUtils.getRealName(masterName),
+    duty: dutyOf(vocation, currSkillIndex),
+    isSupport: iszhuzhan === 1,
     // Nobody rides there.
     look: { playerMsg: { race, vocation, pifuId }, currEquipUse, equipList, cpEquipList },
   };
@@ -60,7 +65,9 @@ export function membersOf({ playerInfo, leaderId, ready = [], daoshi = [] }: Par
     const mayGo = leaderId === selfId || (!!master && master === GameUtils.getRealName(playerData.name));
     return {
       ...member,
-      ...{ isLeader: id === leaderId, isReady: ready.includes(id), canGo: isOwn && !isSelf && mayGo },
+      isLeader: id === leaderId,
+      isReady: ready.includes(id),
+      canGo: isOwn && !isSelf && mayGo,
       post: posts[post as 1 | 2],
     };
   });

@@ -11,7 +11,9 @@ export const postOf = (room: Room | null, id: string): number =>
 export function reportParty(curMapId: string, room: Room, teamZhanli: number): void {
   const post = postOf(room, GlobalData.selfId);
   PlatformManager.sendActionNode(NodeActionConst.TeamInfo, {
-    ...{ curMapId, teamPlayerNum: room.playersNum, teamZhanli },
+    curMapId,
+    teamPlayerNum: room.playersNum,
+    teamZhanli,
     isMentor: post === 1 ? 1 : 0,
     isTrainee: post === 2 ? 1 : 0,
   });

@@ -34,8 +34,17 @@ const layers = () => LayerManager.instance!;
 const showPop = vi.spyOn(PopManager, 'showPop');
 
 const dungeon = {
-  ...{ name: 'Mill', isShow: 2, ignore: 0, boss: [], zhanli: 1400, stamina: 0, armor: 0, tickets: [] },
-  ...{ doubleTicket: [], conditionMagicList: [], conditionMagicPars: [] },
+  name: 'Mill',
+  isShow: 2,
+  ignore: 0,
+  boss: [],
+  zhanli: 1400,
+  stamina: 0,
+  armor: 0,
+  tickets: [],
+  doubleTicket: [],
+  conditionMagicList: [],
+  conditionMagicPars: [],
 };
 
 beforeEach(async () => {

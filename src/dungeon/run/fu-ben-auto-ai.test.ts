@@ -50,7 +50,11 @@ type Run = Body<'CopyMapMonster'>;
 /** A digit for each boss: 1 has fallen. */
 const run = (bosses: string, terms: Partial<Run> = {}): Run => ({
   bossInfo: [...bosses].map((death, i) => ({ tId: `b${i}`, death: Number(death) })),
-  ...{ leftime: 0, boxCount: 0, leaderId: 'maud', teamMode: 0, allocationType: SOLO },
+  leftime: 0,
+  boxCount: 0,
+  leaderId: 'maud',
+  teamMode: 0,
+  allocationType: SOLO,
   ...terms,
 });
 const flush = () => new Promise(setImmediate);

@@ -43,8 +43,8 @@ export class FubenView extends RunView {
       this.on.addEvent(id, (code, party) => {
         if (code === 0 && party?.daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, party.daoshi);
       });
-    this.on.addEvent(MsgId.S2C_798, (code, run) => code === 0 && run?.time && this.clock.takeOff(run.time));
-    this.on.addEvent(MsgId.S2C_277, (code, run) => code === 0 && run?.time && this.clock.takeOff(run.time));
+    this.on.hear(MsgId.S2C_798, (run) => run?.time && this.clock.takeOff(run.time));
+    this.on.hear(MsgId.S2C_277, (run) => run?.time && this.clock.takeOff(run.time));
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.showWhereToLeave());
   }
 

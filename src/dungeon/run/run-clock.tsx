@@ -23,7 +23,10 @@ export class RunClock extends Column {
   private readonly pips = make(Row, { gap: 4 });
   private readonly progress = make(RealmProgress, { visible: false });
   private readonly lbFlyTime = make(Label, {
-    ...{ name: 'lbFlyTime', look: 'damage', color: textColor.ink.bad, visible: false },
+    name: 'lbFlyTime',
+    look: 'damage',
+    color: textColor.ink.bad,
+    visible: false,
     style: { position: 'absolute' },
   });
   private readonly lbBoxCount = make(Label, { name: 'lbBoxCount', look: 'chip', color: textColor.ink.gold });

@@ -90,8 +90,7 @@ export abstract class RunView extends BaseView {
   override onLoad(): void {
     this.btnDamage.visible = this.bosses.visible = false;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
-    this.on.addEvent(MsgId.S2C_340, (code, figures) => {
-      if (code !== 0 || !figures) return;
+    this.on.hear(MsgId.S2C_340, (figures) => {
       if (!this.btnDamage.visible) {
         this.btnDamage.visible = true;
         HurtTongJi.cacheHurtState.clear();

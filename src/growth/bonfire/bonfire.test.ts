@@ -52,7 +52,8 @@ test('it follows the server, and tells only of special skills by itself', () => 
   const heard = vi.fn();
   const end = EventCenter.instance.on(EventType.BONFIRE_UP_TESHU, heard);
   messages.deliver(MsgId.S2C_571, {
-    ...{ gouHuoExp: 7, gouhuoLv: 2 },
+    gouHuoExp: 7,
+    gouhuoLv: 2,
     gouhuoSkill: [
       { skillId: '1', skillLv: 2, loot: 99 },
       { skillId: 'new', skillLv: 1, loot: 0 },

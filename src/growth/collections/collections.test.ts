@@ -18,32 +18,34 @@ import { starsOf } from './set-row';
 
 const { ALL, FIELD, FUBEN } = CANGPIN_SOURCE;
 const row = (id: number, more: object = {}) => ({
-  ...{
-    id: `${id}`,
-    type: MONSTERS,
-    source: [FIELD, 1],
-    quality: 1,
-    name: `Card ${id}`,
-    Equipid: `I${id}`,
-    playerLv: 1,
-  },
-  ...{
-    effectDesc: '',
-    magicAttrs1: ['hpVal'],
-    seniorAttr_0: [],
-    seniorAttr_0Pars: [],
-    namebuluo: '',
-    index: id,
-    ignore: 0,
-    ...more,
-  },
+  id: `${id}`,
+  type: MONSTERS,
+  source: [FIELD, 1],
+  quality: 1,
+  name: `Card ${id}`,
+  Equipid: `I${id}`,
+  playerLv: 1,
+  effectDesc: '',
+  magicAttrs1: ['hpVal'],
+  seniorAttr_0: [],
+  seniorAttr_0Pars: [],
+  namebuluo: '',
+  index: id,
+  ignore: 0,
+  ...more,
 });
 const record = (id: number, status: number, lv = 0, star = 0) =>
   GlobalData.playerData.Cards.set(`${id}`, { uuid: `${id}`, status, lv, star });
 const steps = (id: number, most: number, more: object = {}) =>
   Array.from({ length: most + 1 }, (_, step) => ({
-    ...{ key: `${100 * id}${step}`, mainMagicVal: [10], playerLv: 1, costItem: ['Ink', '1'], costCurrency: [] },
-    ...{ seniorMagicVal: 0, costEquip: [[`I${id}`, '1']], ...more },
+    key: `${100 * id}${step}`,
+    mainMagicVal: [10],
+    playerLv: 1,
+    costItem: ['Ink', '1'],
+    costCurrency: [],
+    seniorMagicVal: 0,
+    costEquip: [[`I${id}`, '1']],
+    ...more,
   }));
 const reward = (id: number, type = 0) => ({ id: `${id}`, type, name: '', items: [], count: 10 });
 

@@ -25,7 +25,10 @@ const { CangPinUpLvView, CangPinSuitView, CangPingShouJiView } = DialogName;
 const { cangpin_1_4, cangpin10_1_4, cangpin_2_4, cangpin10_2_4, cangpin_3_0, cangpin_3_1, cangpin_3_2 } = RedPointId;
 
 const row = (text: string, type: number, picture: number, view: DialogName, redPoint: RedPoint): Entry => ({
-  ...{ text, type, view, redPoint },
+  text,
+  type,
+  view,
+  redPoint,
   background: `cangping_bg_0${picture}`,
 });
 

@@ -55,7 +55,11 @@ beforeEach(async () => {
   await server.open();
   Object.assign(GlobalData.playerData, { level: 20 });
   const items = ['Ink', 'Card'].map((tempId, currIndexY) => ({
-    ...{ tempId, uuid: tempId, count: 5, currIndexX: pBag, currIndexY },
+    tempId,
+    uuid: tempId,
+    count: 5,
+    currIndexX: pBag,
+    currIndexY,
   }));
   ItemManager.initItemInfo({ weidu: pBag, items: items as unknown as ItemInfo[] });
 });

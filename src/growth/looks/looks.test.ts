@@ -35,7 +35,14 @@ const [KEY, INK] = ['I1', 'I2'];
 
 const plain = { quality: 2, avatarIcon: 'face', itemid: [], unlock: 1, ignore: 0, race: 0, job: 0, limit: '' };
 const row = (id: string, sort: number, more: object = {}) => ({
-  ...{ id, name: `Look ${id}`, ...plain, sort, magics: ['hpVal'], magicsPars: [100], maxLv: 3, maxStar: 3 },
+  id,
+  name: `Look ${id}`,
+  ...plain,
+  sort,
+  magics: ['hpVal'],
+  magicsPars: [100],
+  maxLv: 3,
+  maxStar: 3,
   ...more,
 });
 
@@ -63,8 +70,11 @@ beforeEach(async () => {
 
 function carry(...items: [tempId: string, count: number][]): void {
   const list = items.map(([tempId, count], currIndexY) => ({
-    ...{ tempId, uuid: tempId, count },
-    ...{ currIndexX: pBag, currIndexY },
+    tempId,
+    uuid: tempId,
+    count,
+    currIndexX: pBag,
+    currIndexY,
   }));
   ItemManager.initItemInfo({ weidu: pBag, items: list as unknown as ItemInfo[] });
 }

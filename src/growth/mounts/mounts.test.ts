@@ -30,10 +30,26 @@ const { pBag } = ItemIndex;
 const { tap, see, gone } = player;
 
 const mount = (id: string, zuoQiName: string, isRide: number) => ({
-  ...{ id, zuoQiName, isRide, resId: `m${id}`, tempId: `I${id}`, zuoQiDescribe: '', huoQuDesc: 'Hills', source: 1 },
-  ...{ zuoQiAttrs: ['hpVal', 'baoJiVal'], zuoQiAttrsPars: [10, 2], highAttr: ['jiSuVal'], highAttrPars: [3] },
-  ...{ specialAttrShow: ['defenseVal'], specialAttrParsShow: [4], zuoQiRepGet: [10004, 40], rewards: [] },
-  ...{ sockets: [['player', 'seat']], plateHeight: 32, giftId: 0, price: '' },
+  id,
+  zuoQiName,
+  isRide,
+  resId: `m${id}`,
+  tempId: `I${id}`,
+  zuoQiDescribe: '',
+  huoQuDesc: 'Hills',
+  source: 1,
+  zuoQiAttrs: ['hpVal', 'baoJiVal'],
+  zuoQiAttrsPars: [10, 2],
+  highAttr: ['jiSuVal'],
+  highAttrPars: [3],
+  specialAttrShow: ['defenseVal'],
+  specialAttrParsShow: [4],
+  zuoQiRepGet: [10004, 40],
+  rewards: [],
+  sockets: [['player', 'seat']],
+  plateHeight: 32,
+  giftId: 0,
+  price: '',
 });
 
 beforeEach(async () => {

@@ -35,8 +35,17 @@ const { tap, see, gone } = player;
 const [PLAIN, BETTER, OTHER] = ['I1', 'I2', 'I3'];
 const TICKET = 'I9';
 const rune = (id: string, name: string, type: number, quality: number) => ({
-  ...{ id, name, skill: 10001, type, quality, isLaunch: 0, desc: 'hits %s harder.', skillImg: `picture_${id}` },
-  ...{ change: [['10001', 'damage', `${quality / 10}`]], magics: ['hpVal'], magicsPars: [10] },
+  id,
+  name,
+  skill: 10001,
+  type,
+  quality,
+  isLaunch: 0,
+  desc: 'hits %s harder.',
+  skillImg: `picture_${id}`,
+  change: [['10001', 'damage', `${quality / 10}`]],
+  magics: ['hpVal'],
+  magicsPars: [10],
 });
 
 beforeEach(async () => {

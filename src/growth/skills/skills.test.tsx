@@ -35,8 +35,18 @@ const HUMAN = 1;
 const [STRIKE, SWEEP, WALL, MIST, WIND] = [10001, 10002, 10003, 10102, 70001];
 const names = { [STRIKE]: 'Strike', [SWEEP]: 'Sweep', [WALL]: 'Wall', [MIST]: 'Mist', [WIND]: 'Wind' };
 const plain = {
-  ...{ skillType: SkillType.SHUNFUA, colour: 'Attack', skillPosition: 'Damage', skillDes: 'It does %s.', skillImg: '' },
-  ...{ expend: [1, 20], cd: 4000, castingTime: 0, distance: 12, mainAttrScopePars: [], zhongzuId: 0, upItem: [] },
+  skillType: SkillType.SHUNFUA,
+  colour: 'Attack',
+  skillPosition: 'Damage',
+  skillDes: 'It does %s.',
+  skillImg: '',
+  expend: [1, 20],
+  cd: 4000,
+  castingTime: 0,
+  distance: 12,
+  mainAttrScopePars: [],
+  zhongzuId: 0,
+  upItem: [],
 };
 const more: Readonly<Record<number, object>> = {
   [WALL]: { skillSwitch: 1 },
@@ -45,8 +55,15 @@ const more: Readonly<Record<number, object>> = {
 };
 const rows = [STRIKE, SWEEP, WALL, MIST, WIND].flatMap((id) =>
   [0, 1, 2].map((lv) => ({
-    ...{ realId: `${id}00${lv}`, id, lv, name: names[id], ...plain, vocation: [`${WARRIOR}`] },
-    ...{ roleLv: lv < 2 ? 5 : null, upMoney: lv < 2 ? 100 : 0, desPars: [[`${100 + lv}`, '']] },
+    realId: `${id}00${lv}`,
+    id,
+    lv,
+    name: names[id],
+    ...plain,
+    vocation: [`${WARRIOR}`],
+    roleLv: lv < 2 ? 5 : null,
+    upMoney: lv < 2 ? 100 : 0,
+    desPars: [[`${100 + lv}`, '']],
     ...more[id],
   })),
 );

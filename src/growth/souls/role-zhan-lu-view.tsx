@@ -139,9 +139,7 @@ export class RoleZhanLuView extends BaseView {
     drawnBy(this, () => this.draw(), soulCauses);
     for (const event of [EventType.ZHANLU_UPLV_UPSTAR_RESP, EventType.WUHUN_UPLV_UPSTAR_RESP])
       this.on.addEvent(event, () => this.node.isShown && this.ask());
-    this.on.addEvent(MsgId.S2C_1261, (code, answer) => {
-      if (code === 0 && answer) this.showAttributes(answer.attrs);
-    });
+    this.on.hear(MsgId.S2C_1261, (answer) => this.showAttributes(answer.attrs));
   }
 
   override refresh(): void {

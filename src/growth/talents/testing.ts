@@ -18,9 +18,23 @@ const rowsOf = ([id, ascription, pos, maxLv, preTelent = '', preTelentLv = 0]: T
   Array.from({ length: maxLv }, (_, i) => {
     const row = Math.floor(pos / 4);
     return {
-      ...{ key: `${id}_${i + 1}`, id, lv: i + 1, maxLv, vocation: VOCATION.WARRIOR, ascription, row, pos },
-      ...{ name: id.toUpperCase(), desc: `${id} hits ${i + 1}0% harder`, iconId: id, needPoint: row * 4 },
-      ...{ preTelent, preTelentLv, change: [['10001', 'damage', `0.${i + 1}`]], magics: [], magicsPars: [] },
+      key: `${id}_${i + 1}`,
+      id,
+      lv: i + 1,
+      maxLv,
+      vocation: VOCATION.WARRIOR,
+      ascription,
+      row,
+      pos,
+      name: id.toUpperCase(),
+      desc: `${id} hits ${i + 1}0% harder`,
+      iconId: id,
+      needPoint: row * 4,
+      preTelent,
+      preTelentLv,
+      change: [['10001', 'damage', `0.${i + 1}`]],
+      magics: [],
+      magicsPars: [],
     };
   });
 

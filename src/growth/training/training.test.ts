@@ -33,7 +33,9 @@ function setOut({ grade = 0, rank = 0, bonfire = 6, blue = 999, red = 999 } = {}
     items: [stack(BlueCrystal, blue, 0), stack(RedCrystal, red, 1)],
   });
   Object.assign(GlobalData.playerData, {
-    ...{ level: 30, xunlianGrade: grade, xunlianClass: rank },
+    level: 30,
+    xunlianGrade: grade,
+    xunlianClass: rank,
     bonfireData: { gouHuoExp: 0, gouhuoLv: bonfire, gouhuoSkill: [] },
   });
 }
@@ -48,15 +50,26 @@ beforeEach(async () => {
   setTable(
     DataFileName.XunlianData1,
     count(30).map((lv) => ({
-      ...{ lv, showLv: Math.ceil(lv / 5), row: ((lv - 1) % 5) + 1, campfireLevel: Math.ceil(lv / 5) },
-      ...{ ...step, magicAttrsPars1: [lv], cost: [BlueCrystal, '10'], showDengjiId: lv % 5 ? null : lv / 5 },
+      lv,
+      showLv: Math.ceil(lv / 5),
+      row: ((lv - 1) % 5) + 1,
+      campfireLevel: Math.ceil(lv / 5),
+      ...step,
+      magicAttrsPars1: [lv],
+      cost: [BlueCrystal, '10'],
+      showDengjiId: lv % 5 ? null : lv / 5,
     })),
   );
   setTable(
     DataFileName.XunlianData2,
     count(6).map((rankLv) => ({
-      ...{ rankLv, name: `Class ${rankLv}`, trainingLevel: 5 * rankLv, sIndex: rankLv },
-      ...{ ...step, magicAttrsPars1: [100 * rankLv], cost: [RedCrystal, '2'] },
+      rankLv,
+      name: `Class ${rankLv}`,
+      trainingLevel: 5 * rankLv,
+      sIndex: rankLv,
+      ...step,
+      magicAttrsPars1: [100 * rankLv],
+      cost: [RedCrystal, '2'],
     })),
   );
   setTable(DataFileName.XunlianTaskData, []);

@@ -71,7 +71,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     });
     this.on.addEvent(EventType.BONFIRE_UP, this.draw, this);
     this.on.addEvent(EventType.ROLE_ATTR_LEVEL_CHANGE, this.showDummies, this);
-    this.on.addEvent(MsgId.S2C_1075, (code) => code === 0 && this.close());
+    this.on.hear(MsgId.S2C_1075, () => this.close());
     // After a lost connection there is another record.
     this.on.addEvent(MsgId.S2C_4, () => this.refresh());
   }

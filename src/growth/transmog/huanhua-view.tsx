@@ -50,7 +50,14 @@ const ROWS = 2;
 const CELL = 102;
 
 const names: Readonly<Record<number, string>> = {
-  ...{ 2: 'Head', 3: 'Shoulders', 5: 'Chest', 8: 'Hands', 10: 'Legs', 11: 'Feet', 0: 'Main hand', 1: 'Off hand' },
+  2: 'Head',
+  3: 'Shoulders',
+  5: 'Chest',
+  8: 'Hands',
+  10: 'Legs',
+  11: 'Feet',
+  0: 'Main hand',
+  1: 'Off hand',
 };
 
 /** Other clothes over the gear: a tap tries a look on, and nothing is paid before the player says so. */

@@ -36,8 +36,14 @@ const { wait } = finger;
 const HEAD = 2;
 
 const look = (huanHuaId: string, more: Partial<LookRow> = {}): LookRow => ({
-  ...{ huanHuaId, showEquipId: `E${huanHuaId}`, itemId: '', tempIds: [] },
-  ...{ place: [HEAD], vocation: [0], ignore: 0, ...more },
+  huanHuaId,
+  showEquipId: `E${huanHuaId}`,
+  itemId: '',
+  tempIds: [],
+  place: [HEAD],
+  vocation: [0],
+  ignore: 0,
+  ...more,
 });
 const looks = [
   look('0', { showEquipId: '' }),
@@ -81,7 +87,12 @@ beforeEach(async () => {
   setTable(
     DataFileName.Equip,
     ['E1', 'E2', 'E3', 'E4', 'E10', 'E11', 'E12'].map((tempId) => ({
-      ...{ tempId, name: `Gear ${tempId}`, quality: 1, packageType: pteEquipBag, place: [HEAD], vocation: [] },
+      tempId,
+      name: `Gear ${tempId}`,
+      quality: 1,
+      packageType: pteEquipBag,
+      place: [HEAD],
+      vocation: [],
     })),
   );
   setTable(DataFileName.Item, [{ tempId: 'I1', name: 'Pattern', quality: 1, packageType: pBag, ways: [] }]);

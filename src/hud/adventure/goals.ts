@@ -28,7 +28,10 @@ export function taskOf(row: GoalRow, leave: () => void): Task {
   const picture = pictureOf(row);
   const onGo = () => setOut(cmd, leave);
   return {
-    ...{ id, text: desc, items: awards, onGo: cmd.length ? onGo : undefined },
+    id,
+    text: desc,
+    items: awards,
+    onGo: cmd.length ? onGo : undefined,
     ...progressOf(row),
     ...(picture ? { picture } : { icon: 'chat' }),
   };

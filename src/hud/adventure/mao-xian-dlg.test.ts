@@ -24,9 +24,16 @@ const zones = { 1001: 'Marsh', 1002: 'Mill', 2001: 'Mesa' };
 
 const goals = Object.keys(zones).flatMap((zone) =>
   Object.values(rewardGroup).map((group) => ({
-    ...{ id: `${zone}${group}`, mapId: Number(zone), group, desc: `Goal ${zone}`, cmd: [] },
-    ...{ finishCondition: 'F_KillMonster', finishConditionPars: ['3'] },
-    ...{ awards: [], specialAward: [['apple', '1']], normalAward: [['pear', '1']] },
+    id: `${zone}${group}`,
+    mapId: Number(zone),
+    group,
+    desc: `Goal ${zone}`,
+    cmd: [],
+    finishCondition: 'F_KillMonster',
+    finishConditionPars: ['3'],
+    awards: [],
+    specialAward: [['apple', '1']],
+    normalAward: [['pear', '1']],
   })),
 );
 

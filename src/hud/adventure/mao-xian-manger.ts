@@ -36,8 +36,7 @@ export class MaoXianManger extends Singleton {
     this.on.addEvent(MsgId.S2C_612, (_code, body) => {
       if (body) this.keep(body.id, body);
     });
-    this.on.addEvent(MsgId.S2C_611, (code, body) => {
-      if (code !== 0 || !body) return;
+    this.on.hear(MsgId.S2C_611, (body) => {
       this.keep(body.str, { list: this.maoxianInfo.get(body.str)?.list ?? [], status: TASK_STATE_PASSED });
     });
   }

@@ -56,7 +56,12 @@ export function tasksOf({ tasks }: Round, leave: () => void): Task[] {
         setOut(docmd, leave, quest ? () => TaskManager.doTaskAction(quest) : undefined);
       };
       return {
-        ...{ id, text, done, need: Number(need), items: [], onGo },
+        id,
+        text,
+        done,
+        need: Number(need),
+        items: [],
+        onGo,
         state: stateOf(status),
         icon: icons[finishCondition],
         points: Number(finishResultPars[0]?.[0] ?? 0),

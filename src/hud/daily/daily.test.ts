@@ -25,8 +25,11 @@ const sent = vi.spyOn(NetClient, 'sendMsg');
 const task = (id: string, status: number, count: number) => ({ id, status, list: [{ it1: 0, it2: count }], limit: 0 });
 const round = {
   tasks: [task('hunt', 1, 7), task('talk', 3, 3), task('gather', 2, 5)],
-  ...{ day: 45, week: 120, claimed: [1] },
-  ...{ dayEnd: SvrTimeUtils.svrCurTime + 60_000, weekEnd: SvrTimeUtils.svrCurTime + 90_000 },
+  day: 45,
+  week: 120,
+  claimed: [1],
+  dayEnd: SvrTimeUtils.svrCurTime + 60_000,
+  weekEnd: SvrTimeUtils.svrCurTime + 90_000,
 };
 
 beforeEach(async () => {
@@ -35,8 +38,14 @@ beforeEach(async () => {
   sent.mockReset();
   asked.mockReset();
   const row = (id: string, need: string) => ({
-    ...{ id, type: 3, desc: id, finishCondition: 'F_KillMonster', finishConditionPars: [need] },
-    ...{ finishResult: ['addHuoYue'], finishResultPars: [['15']], docmd: ['open', 'TaskDlg'] },
+    id,
+    type: 3,
+    desc: id,
+    finishCondition: 'F_KillMonster',
+    finishConditionPars: [need],
+    finishResult: ['addHuoYue'],
+    finishResultPars: [['15']],
+    docmd: ['open', 'TaskDlg'],
   });
   setTable(DataFileName.Task, [row('hunt', '30'), row('talk', '3'), row('gather', '5')]);
   const chest = (id: number, type: number, need: number) => ({ id, type, need, awards: [['10002', '50']] });

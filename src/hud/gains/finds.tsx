@@ -26,7 +26,10 @@ const pattern = /^(.*?)\s*(?:X(\d+))?$/s;
 export class Finds extends MyComponent {
   static instance?: Finds;
   private readonly lines = make(PassingLines, {
-    ...{ most: MOST, stay: 4, hurry: 1.2, spacing: 0 },
+    most: MOST,
+    stay: 4,
+    hurry: 1.2,
+    spacing: 0,
     style: { alignItems: 'flex-start', marginLeft: 8 },
   });
   private readonly list = make(Box, { children: this.lines });

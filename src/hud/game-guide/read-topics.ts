@@ -8,8 +8,8 @@ export class ReadTopics extends Singleton {
   private claimed?: readonly string[];
 
   override _init(): void {
-    this.on.addEvent(MsgId.S2C_461, (code, body) => {
-      if (code === 0 && body) this.claimed = body.str.split(',');
+    this.on.hear(MsgId.S2C_461, (body) => {
+      this.claimed = body.str.split(',');
     });
     NetClient.sendMsg(MsgId.C2S_461, { str: '' });
   }

@@ -24,8 +24,16 @@ const open = new Set<string>();
 answer(services, { isOpenById: (id) => open.has(id), getAllItemCountById: (id) => (id === 'apple' ? 7 : 0) });
 
 const row = (tiaozhuan: readonly string[], more: Partial<GuideRow> = {}): GuideRow => ({
-  ...{ id: 'way', system: '', icon: '', wenben: '', type: '', typeValue: '', remainItem: '', pingfenType: '' },
-  ...{ tiaozhuan, tiaozhuan1: [] },
+  id: 'way',
+  system: '',
+  icon: '',
+  wenben: '',
+  type: '',
+  typeValue: '',
+  remainItem: '',
+  pingfenType: '',
+  tiaozhuan,
+  tiaozhuan1: [],
   ...more,
 });
 

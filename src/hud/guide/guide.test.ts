@@ -23,7 +23,11 @@ import './register';
 const { instance: events } = EventCenter;
 const step = (group: string, order: number, target: string, next = 'tap', text = `${group} ${order}`) => ({
   id: `${group}${order}`,
-  ...{ group, order, target, next, text },
+  group,
+  order,
+  target,
+  next,
+  text,
 });
 let taps: string[] = [];
 

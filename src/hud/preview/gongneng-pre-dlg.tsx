@@ -47,9 +47,7 @@ export class GongnengPreDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_1051, (code, body) => {
-      if (code === 0 && body) this.onList(body);
-    });
+    this.on.hear(MsgId.S2C_1051, (body) => this.onList(body));
   }
 
   override refresh(): void {

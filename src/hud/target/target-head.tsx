@@ -64,11 +64,11 @@ export class TargetHeadView extends MyComponent {
     this.on.addEvent(EventType.THING_INJURY, (id, health, delay) => this.onInjury(id, health, delay));
     this.on.addEvent(EventType.THING_DEAD, (id) => id === this.thing?.id && this.refresh());
     this.on.addEvent(EventType.OTHER_NAME_CHANGED, ({ id }) => id === this.thing?.id && this.showLook());
-    this.on.addEvent(MsgId.S2C_277, (code, body) => {
-      if (code === 0 && body) this.lord.boxesLeft = body.surplusBoxNum;
+    this.on.hear(MsgId.S2C_277, (body) => {
+      this.lord.boxesLeft = body.surplusBoxNum;
     });
-    this.on.addEvent(MsgId.S2C_752, (code, body) => {
-      if (code === 0 && body) this.shown.health.part = body.hpRate / 100;
+    this.on.hear(MsgId.S2C_752, (body) => {
+      this.shown.health.part = body.hpRate / 100;
     });
   }
 
@@ -141,9 +141,13 @@ export class TargetHeadView extends MyComponent {
     const bag = this.thing!.getData();
     uiServices.openPlayerMenu(
       {
-        ...{ id: this.thing!.id, name: bag.getString(NET_ATT.net_name), serverId: bag.getString(NET_ATT.net_serverid) },
-        ...{ lv: bag.getNumber(NET_ATT.net_lv), vocation: bag.getNumber(NET_ATT.net_job) },
-        ...{ race: bag.getNumber(NET_ATT.net_race), touxiangId: bag.getString(NET_ATT.net_touxiangId) },
+        id: this.thing!.id,
+        name: bag.getString(NET_ATT.net_name),
+        serverId: bag.getString(NET_ATT.net_serverid),
+        lv: bag.getNumber(NET_ATT.net_lv),
+        vocation: bag.getNumber(NET_ATT.net_job),
+        race: bag.getNumber(NET_ATT.net_race),
+        touxiangId: bag.getString(NET_ATT.net_touxiangId),
       },
       { target: this.plate.node },
     );

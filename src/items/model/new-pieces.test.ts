@@ -25,8 +25,18 @@ const { pteEquipBag, storage, bodyEquip1 } = ItemIndex;
 const { tap, see, gone } = player;
 
 const rings = ['Copper Ring', 'Silver Ring', 'Golden Ring'].map((name, i) => ({
-  ...{ tempId: `E${i}`, name, quality: 1, mainType: 16, needLv: 1, itemLv: 1, zhanli: 10 * (i + 1), binding: 2 },
-  ...{ pType: bodyEquip1, place: [12], vocation: [], mutexId: [] },
+  tempId: `E${i}`,
+  name,
+  quality: 1,
+  mainType: 16,
+  needLv: 1,
+  itemLv: 1,
+  zhanli: 10 * (i + 1),
+  binding: 2,
+  pType: bodyEquip1,
+  place: [12],
+  vocation: [],
+  mutexId: [],
 }));
 const ring = (i: number, currIndexX: number, isBind = 1) =>
   ({ tempId: `E${i}`, uuid: `ring${i}`, count: 1, currIndexX, currIndexY: i, isBind }) as ItemInfo;

@@ -71,7 +71,12 @@ export class NewPieces extends Singleton {
       return cell;
     };
     askInPassing({
-      ...{ key: uuid, picture, name: getItemName(tempId), color: getItemColor(tempId), button, onAgree },
+      key: uuid,
+      picture,
+      name: getItemName(tempId),
+      color: getItemColor(tempId),
+      button,
+      onAgree,
       onDecline: () => this.isNoUseItemInfo.add(uuid),
       ...more,
     });

@@ -35,15 +35,31 @@ const kinds = {
 /** "ring5" is a ring with the score 5. "ring9" is the only one of its kind that somebody can wear. */
 const rows = Object.entries(kinds).flatMap(([kind, row]) =>
   [1, 2, 3, 4, 5, 6, 7, 8, 9].map((zhanli) => ({
-    ...{ tempId: `E${kind}${zhanli}`, name: kind, quality: 1, itemLv: 1, needLv: 1, zhanli, binding: 2 },
-    ...{ pType: bodyEquip1, vocation: [], mutexId: [], sole: zhanli === 9 ? 1 : 0, guildPrice1: 10, guildPrice2: 20 },
-    ...{ mainAttr_0: 'hpVal', mainAttr_0Pars: zhanli, ...row },
+    tempId: `E${kind}${zhanli}`,
+    name: kind,
+    quality: 1,
+    itemLv: 1,
+    needLv: 1,
+    zhanli,
+    binding: 2,
+    pType: bodyEquip1,
+    vocation: [],
+    mutexId: [],
+    sole: zhanli === 9 ? 1 : 0,
+    guildPrice1: 10,
+    guildPrice2: 20,
+    mainAttr_0: 'hpVal',
+    mainAttr_0Pars: zhanli,
+    ...row,
   })),
 );
 
 const toItem = (name: string, currIndexX: number, currIndexY: number, isLock = 0) =>
   ({
-    ...{ tempId: `E${name}`, uuid: `${name}/${currIndexY}`, count: 1, isBind: 1 },
+    tempId: `E${name}`,
+    uuid: `${name}/${currIndexY}`,
+    count: 1,
+    isBind: 1,
     currIndexX,
     currIndexY,
     isLock,

@@ -4,7 +4,12 @@ import { groupLines } from './pair-lines';
 
 const line = (id: string, amount: number): GearLine => ({ id, text: id, value: `+${amount}`, amount });
 const piece = (lines: Partial<GearLines>): GearLines => ({
-  ...{ damage: [], main: [], speed: [], specific: [], additional: [], refined: [] },
+  damage: [],
+  main: [],
+  speed: [],
+  specific: [],
+  additional: [],
+  refined: [],
   ...lines,
 });
 

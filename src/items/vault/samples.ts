@@ -14,7 +14,9 @@ function fillVault(): void {
 }
 
 const found = (...boxRewards: readonly (readonly [key: string, value: number])[]): Opened => ({
-  ...{ id: '7', count: 12, opened: 10 },
+  id: '7',
+  count: 12,
+  opened: 10,
   boxRewards: boxRewards.map(([key, value]) => ({ key, value })),
 });
 

@@ -27,8 +27,16 @@ const { tap, see, gone } = player;
 const open = (name: DialogName) => LayerManager.instance!.showDlg(name);
 
 const RING = {
-  ...{ tempId: 'E1', name: 'Ring', quality: 1, mainType: 16, itemLv: 10, zhanli: 5 },
-  ...{ pType: ItemIndex.bodyEquip1, place: [12, 13], vocation: [], mutexId: [] },
+  tempId: 'E1',
+  name: 'Ring',
+  quality: 1,
+  mainType: 16,
+  itemLv: 10,
+  zhanli: 5,
+  pType: ItemIndex.bodyEquip1,
+  place: [12, 13],
+  vocation: [],
+  mutexId: [],
 };
 
 beforeEach(async () => {
@@ -103,8 +111,16 @@ const carry = (...items: ItemInfo[]) => {
 
 test('the piece that was chosen is handed in, and no other', async () => {
   const order: OrderRow = {
-    ...{ id: 'rings', name: 'Rings', explain: '', classify: 1, quality: 1, award: [], bindGoldConsume: 5, icon: 'E1' },
-    ...{ type: GEAR_ORDER, param: [['1', '10'], ['1'], ['16'], ['1']] },
+    id: 'rings',
+    name: 'Rings',
+    explain: '',
+    classify: 1,
+    quality: 1,
+    award: [],
+    bindGoldConsume: 5,
+    icon: 'E1',
+    type: GEAR_ORDER,
+    param: [['1', '10'], ['1'], ['16'], ['1']],
   };
   setTable(DataFileName.HuozhanData, [order]);
   carry(ring('0'), ring('1'), ring('2', 1));

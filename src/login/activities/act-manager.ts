@@ -30,8 +30,8 @@ export class ActManager extends Singleton {
     this.on.addEvent(MsgId.S2C_424, (_code, body) => {
       if (body) this.mrrwData = body;
     });
-    this.on.addEvent(MsgId.S2C_1461, (code, body) => {
-      if (code === 0 && body) this.jiheyuanzhengData = body;
+    this.on.hear(MsgId.S2C_1461, (body) => {
+      this.jiheyuanzhengData = body;
     });
     NetClient.sendMsg(MsgId.C2S_424);
     this.followHost();

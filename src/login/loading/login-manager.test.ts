@@ -10,7 +10,14 @@ import { LOGIN_RESULT, LoginManager } from './login-manager';
 
 const { instance: events } = EventCenter;
 const role: AccountRole = {
-  ...{ id: 'r1', name: 's1.Wren', lv: 1, race: 1, vocation: 1, sex: 0, items: [], piFuId: '' },
+  id: 'r1',
+  name: 's1.Wren',
+  lv: 1,
+  race: 1,
+  vocation: 1,
+  sex: 0,
+  items: [],
+  piFuId: '',
 };
 
 /** What the server says to the next request. */

@@ -15,7 +15,14 @@ import { PlatformManager } from '../platform/platform-manager';
 import './register';
 
 const role = (id: string, lv: number): AccountRole => ({
-  ...{ id, lv, name: `s1.${id}`, race: 1, vocation: 1, sex: 0, items: [], piFuId: '' },
+  id,
+  lv,
+  name: `s1.${id}`,
+  race: 1,
+  vocation: 1,
+  sex: 0,
+  items: [],
+  piFuId: '',
 });
 /** Touches what has that name, or that text. */
 function tap(what: string): void {

@@ -15,18 +15,28 @@ export function foughtOf(result: Body<'FightResult'> | Body<'CrossFightResult'>)
   const { id, timestamp, itemList, isattack, rank, rankChange, score, scoreChange } = result;
   const hasWon = result.res === 1;
   const theirs = {
-    ...{ hasWon: !hasWon, rank: result.ranktarget, rankChange: result.rankChangetarget },
-    ...{ score: result.scoretarget, scoreChange: result.scoreChangetarget },
+    hasWon: !hasWon,
+    rank: result.ranktarget,
+    rankChange: result.rankChangetarget,
+    score: result.scoretarget,
+    scoreChange: result.scoreChangetarget,
   };
   const isTeam = 'playerInfo' in result;
   return {
-    ...{ id, timestamp, itemList, hasWon, isAttack: isattack === 0 },
+    id,
+    timestamp,
+    itemList,
+    hasWon,
+    isAttack: isattack === 0,
     own: { hasWon, rank, rankChange, score, scoreChange, fighters: isTeam ? result.playerInfo : [result] },
     rival: { ...theirs, fighters: isTeam ? result.playerInfotarget : [targetOf(result)] },
   };
 }
 
 const targetOf = (result: Body<'FightResult'>) => ({
-  ...{ name: result.nametarget, lv: result.lvtarget, vocation: result.vocationtarget },
-  ...{ curTouxinag: result.curTouxinagtarget, fight: result.fighttarget },
+  name: result.nametarget,
+  lv: result.lvtarget,
+  vocation: result.vocationtarget,
+  curTouxinag: result.curTouxinagtarget,
+  fight: result.fighttarget,
 });

@@ -52,13 +52,15 @@ messages.add(MsgId.S2C_970, 'ArenaCrossServerManager', (status) => {
 
 redDots.add('checkArena', {
   ids: [RedPointId.arenaTiaozhan, RedPointId.arenaBaoming, RedPointId.arenaBaoxiang, RedPointId.arenaShengYa],
-  ...{ group: RedPointId.arenaAllred, gate: 'so_arena' },
+  group: RedPointId.arenaAllred,
+  gate: 'so_arena',
   on: [EventType.ARENA_STATUSUPDATE, EventType.CROSS_ARENA_STATUSUPDATE],
   check: () => [1, 2, 3, 4].map((rule) => local().onGetArenaBtnRed(rule)),
 });
 redDots.add('checkCrossArena', {
   ids: [RedPointId.crossArenaBaoMing, RedPointId.crossArenaTZ, RedPointId.crossArenaBx, RedPointId.crossArenaJl],
-  ...{ group: RedPointId.crossArenaAllred, gate: 'so_arena' },
+  group: RedPointId.crossArenaAllred,
+  gate: 'so_arena',
   on: [EventType.ARENA_STATUSUPDATE, EventType.CROSS_ARENA_STATUSUPDATE],
   // Whoever has signed up here needn't be told of the other one.
   check: () =>

@@ -5,8 +5,15 @@ import { things } from '../../ui/rewards/samples';
 import { sampleTeams } from '../fights/sample-fighters';
 
 const change = {
-  ...{ res: 1, rank: 112, rankChange: 16, score: 1268, scoreChange: 22 },
-  ...{ ranktarget: 121, rankChangetarget: 4, scoretarget: 1261, scoreChangetarget: 11 },
+  res: 1,
+  rank: 112,
+  rankChange: 16,
+  score: 1268,
+  scoreChange: 22,
+  ranktarget: 121,
+  rankChangetarget: 4,
+  scoretarget: 1261,
+  scoreChangetarget: 11,
 };
 
 /** The player has won a fight, unless it is said otherwise. */
@@ -14,9 +21,17 @@ export function sampleDuel(more: Given<Body<'FightResult'>> = {}): Body<'FightRe
   const [[own], [target]] = sampleTeams() as [[Body<'ArenaPlayerInfo'>], [Body<'ArenaPlayerInfo'>]];
   const result = {
     ...change,
-    ...{ itemList: things(2), name: own.name, lv: own.lv, fight: own.fight },
-    ...{ curTouxinag: own.curTouxinag, vocation: own.vocation, nametarget: target.name, lvtarget: target.lv },
-    ...{ fighttarget: target.fight, curTouxinagtarget: target.curTouxinag, vocationtarget: target.vocation },
+    itemList: things(2),
+    name: own.name,
+    lv: own.lv,
+    fight: own.fight,
+    curTouxinag: own.curTouxinag,
+    vocation: own.vocation,
+    nametarget: target.name,
+    lvtarget: target.lv,
+    fighttarget: target.fight,
+    curTouxinagtarget: target.curTouxinag,
+    vocationtarget: target.vocation,
   };
   return create(FightResultSchema, { ...result, ...more } as object) as unknown as Body<'FightResult'>;
 }

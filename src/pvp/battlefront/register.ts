@@ -35,10 +35,8 @@ answer(worldServices, {
 });
 
 redDots.add('checkBattlefrontTask', {
-  ...{
-    ids: [RedPointId.moxi_task_red],
-    gate: 'so_moxizhanchang',
-    on: [MsgId.S2C_1141, MsgId.S2C_1142, MsgId.S2C_1143],
-  },
+  ids: [RedPointId.moxi_task_red],
+  gate: 'so_moxizhanchang',
+  on: [MsgId.S2C_1141, MsgId.S2C_1142, MsgId.S2C_1143],
   check: () => manager().tasks.some(({ status }) => status === CLAIMABLE),
 });

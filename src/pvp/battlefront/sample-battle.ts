@@ -20,13 +20,21 @@ export function sampleBattle(change: Partial<Battle> = {}): Battle {
   const battlefieldInfoList = sampleSides().map((team, side) => ({
     type: side + 1,
     teamData: team.map((playerInfo, i) => ({
-      ...{ playerInfo, killCount: 12 - 3 * i - side, deathCount: 2 + i + side },
-      ...{ cureCount: i === 2 ? 84_200 : 0, hurtCount: 96_400 - 21_000 * i },
+      playerInfo,
+      killCount: 12 - 3 * i - side,
+      deathCount: 2 + i + side,
+      cureCount: i === 2 ? 84_200 : 0,
+      hurtCount: 96_400 - 21_000 * i,
     })),
   }));
   const battle = {
-    ...{ pvpStartTime: Date.now() - HOUR, type: 1, honor: 60, points: 30, score: { it1: 1600, it2: 1184 } },
-    ...{ battlefieldData: { battlefieldInfoList }, ...change },
+    pvpStartTime: Date.now() - HOUR,
+    type: 1,
+    honor: 60,
+    points: 30,
+    score: { it1: 1600, it2: 1184 },
+    battlefieldData: { battlefieldInfoList },
+    ...change,
   };
   return create(BattlefieldSASchema, battle as object) as unknown as Battle;
 }

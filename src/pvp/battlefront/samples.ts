@@ -57,7 +57,9 @@ samples.add(DialogName.BattlefrontDlg, () => [{ intValue: 1, strValue: 'junxian_
 
 samples.add(DialogName.BattlefrontRankDlg, () => {
   const rankPlayerInfo = sampleSides().map((playerOtherInfo, i) => ({
-    ...{ rank: i + 1, floor: 600 - 180 * i, playerOtherInfo },
+    rank: i + 1,
+    floor: 600 - 180 * i,
+    playerOtherInfo,
     playerInfo: playerOtherInfo.map(({ playerMsg }) => {
       const { id, name, touxiangId, vocation, lv, zhanli } = playerMsg!;
       return { id, name, touxiangId, vocation, lv, zhanli };

@@ -49,7 +49,10 @@ export class ArenaBattleView extends BaseDialog {
   };
   private readonly states = { left: new FighterStates('left'), right: new FighterStates('right') };
   private readonly labTime = make(BitmapLabel, {
-    ...{ name: 'labTime', glyphs: PLATE_NUMBERS, color: textColor.ink.title, text: '00:00' },
+    name: 'labTime',
+    glyphs: PLATE_NUMBERS,
+    color: textColor.ink.title,
+    text: '00:00',
   });
   private readonly lbCount = make(Label, { name: 'lbCount', look: 'bar', color: textColor.ink.gold, visible: false });
   private readonly verdict = make(Label, { name: 'verdict', look: 'triumph', color: textColor.ink.title });

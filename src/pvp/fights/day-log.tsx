@@ -48,10 +48,13 @@ class LogRow<Entry> extends DataItemComponent<Logged<Entry>, MakeEntry<Entry>> {
 /** Fights and battles under the days on which they were. */
 export class DayLog<Entry extends Dated> extends Column {
   private readonly list = new DataItemLayout<Logged<Entry>, MakeEntry<Entry>>({
-    ...{ name: 'rankList', cell: LogRow<Entry>, gap: 10 },
+    name: 'rankList',
+    cell: LogRow<Entry>,
+    gap: 10,
   });
   private readonly nothing = make(Column, {
-    ...{ grow: 1, visible: false },
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="arena" text="Log Empty" />,
   });
 

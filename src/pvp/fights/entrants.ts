@@ -20,7 +20,9 @@ export const powerOf = ({ fighters }: Pick<Entrant, 'fighters'>): number =>
 
 export const entrantsOf = ({ arenaRankPlayer }: Body<'ArenaRankInfo'>): Entrant[] =>
   arenaRankPlayer.map((fighter) => ({
-    ...{ rank: fighter.rank, score: fighter.score, isRobot: fighter.isRobot === 1 },
+    rank: fighter.rank,
+    score: fighter.score,
+    isRobot: fighter.isRobot === 1,
     fighters: [fighter],
   }));
 

@@ -19,6 +19,8 @@ export interface FoughtSide {
 
 /** As heads and rows show him. */
 export const personOf = ({ name, lv, vocation, curTouxinag }: Veteran): Person => ({
-  ...{ name: GameUtils.getRealName(name), level: lv, vocation },
+  name: GameUtils.getRealName(name),
+  level: lv,
+  vocation,
   head: avatarPicture(curTouxinag),
 });

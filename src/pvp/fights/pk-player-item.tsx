@@ -99,11 +99,8 @@ export class PKPlayerItem extends MyComponent<NetData> {
 
   override onLoad(): void {
     this.on.addEvent(EventType.ATTR_ROBOT_CHANGE, (key) => this.hear(key));
-    this.on.addEvent(MsgId.S2C_638, (code, result) => {
-      if (code === 0 && result) this.showEnd(this.isAttack === (result.res === 1));
-    });
-    this.on.addEvent(MsgId.S2C_968, (code, result) => {
-      if (code !== 0 || !result) return;
+    this.on.hear(MsgId.S2C_638, (result) => this.showEnd(this.isAttack === (result.res === 1)));
+    this.on.hear(MsgId.S2C_968, (result) => {
       const isOwnTeam = result.playerInfo.some(({ id }) => id === this.data?.id);
       this.showEnd(isOwnTeam === (result.res === 1));
     });

@@ -21,8 +21,10 @@ const faces = ['#E9C4A2', '#C99673', '#9C6B53', '#B9C9A6'];
 const GOLD = '#F3CB6D';
 
 const wider = ({ x, y, wide, high }: Ring, by: number, up = 0): Ring => ({
-  ...{ x, y: y - up },
-  ...{ wide: wide + by, high: high + by * 0.6 },
+  x,
+  y: y - up,
+  wide: wide + by,
+  high: high + by * 0.6,
 });
 const oval = ({ x, y, wide, high }: Ring): string => circle(x, y, wide, high);
 /** A point on its edge: 0 lies on the left, 1 on the right, and between them the far side. */
@@ -101,7 +103,9 @@ function scrapes({ x, y, wide, high }: Ring): Shape[] {
     const from = `M${x + Math.cos(turn) * wide * far} ${y + Math.sin(turn) * high * far}`;
     return {
       d: `${from}q${long / 2} ${between(-7, 7)} ${long} 0`,
-      ...{ line: between(0, 1) > 0.5 ? '#C99C63' : '#FBE9BF', width: between(2, 5), alpha: 0.6 },
+      line: between(0, 1) > 0.5 ? '#C99C63' : '#FBE9BF',
+      width: between(2, 5),
+      alpha: 0.6,
     };
   });
 }
@@ -109,10 +113,13 @@ function scrapes({ x, y, wide, high }: Ring): Shape[] {
 /** A ring of sand under the evening sky, with all who have come to watch. */
 export function paintRing(width: number, height: number, ring: Ring): Drawing {
   const rows = stones.map((stone, row) => ({
-    ...{ stone, row },
+    stone,
+    row,
     seats: {
-      ...{ x: ring.x, y: ring.y - WALL - row * STEP.up },
-      ...{ wide: ring.wide + 26 + row * STEP.wide, high: ring.high + 12 + row * STEP.high },
+      x: ring.x,
+      y: ring.y - WALL - row * STEP.up,
+      wide: ring.wide + 26 + row * STEP.wide,
+      high: ring.high + 12 + row * STEP.high,
     },
   }));
   const rim = wider(rows.at(-1)!.seats, STEP.wide, STEP.up);

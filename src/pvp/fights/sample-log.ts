@@ -38,14 +38,24 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGT
   const players = all.map(({ id, name, lv, vocation, group, cell, playerInfo }) => ({
     ...playerInfo,
     playerMsg: {
-      ...{ race: 1, ...playerInfo?.playerMsg, id, name, lv, vocation, group },
-      ...{ ...cell, speed: SPEED * 100, currHp: 100, maxHp: 100 },
+      race: 1,
+      ...playerInfo?.playerMsg,
+      id,
+      name,
+      lv,
+      vocation,
+      group,
+      ...cell,
+      speed: SPEED * 100,
+      currHp: 100,
+      maxHp: 100,
     },
   }));
   tell(0, MsgId.S2C_16, { players } as AnswerGiven<16>);
   const pools = { net_currMp: 60, net_maxMp: 100, net_nuQi: 100, net_nengLiang: 100 };
   const attrs = Object.entries(pools).map(([key, value]) => ({
-    ...{ key: `${NET_ATT[key as keyof typeof pools]}`, value: `${value}` },
+    key: `${NET_ATT[key as keyof typeof pools]}`,
+    value: `${value}`,
   }));
   for (const { id, cell, goal } of all) {
     tell(0, MsgId.S2C_11, { id, attrs });
@@ -66,9 +76,16 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGT
       const [from, to] = [one.goal, foe.goal].map(({ x, y }) => ThingUtils.logicPos2PixesPos(x, y));
       const hit = { id: foe.id, status: 1, curHp: foe.health, death: Number(isLast) };
       tell(time + i * 100, MsgId.S2C_111, {
-        ...{ id: one.id, skillId: row.realId, startSing: SkillStatus.Normal, targetId: foe.id },
-        ...{ dir: one.group === 1 ? DIR.DIR_RIGHT : DIR.DIR_LEFT, targetX: to!.x, targetY: to!.y },
-        ...{ releaseX: from!.x, releaseY: from!.y, actors: [hit] },
+        id: one.id,
+        skillId: row.realId,
+        startSing: SkillStatus.Normal,
+        targetId: foe.id,
+        dir: one.group === 1 ? DIR.DIR_RIGHT : DIR.DIR_LEFT,
+        targetX: to!.x,
+        targetY: to!.y,
+        releaseX: from!.x,
+        releaseY: from!.y,
+        actors: [hit],
       });
     }
   }

@@ -58,7 +58,8 @@ export class Versus extends Box {
   onOther?: () => void;
   private readonly time = make(TimerComp, { name: 'time', look: 'nameTag', ground: 'map', color: gold });
   private readonly clock = make(Column, {
-    ...{ align: 'center', visible: false },
+    align: 'center',
+    visible: false,
     style: { position: 'absolute', left: 0, right: 0, top: 172 },
     children: [<Icon icon="time" size={36} />, this.time],
   });

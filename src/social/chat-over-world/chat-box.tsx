@@ -76,7 +76,9 @@ export class ChatBox extends Column implements TouchListener {
     const isBattleground = mapId.includes('fmxzc');
     this.channels = [isBattleground ? BATTLEFRONT : GROUP, WORLD, GUILD, PRIVATE];
     this.chattab = make(Tab, {
-      ...{ name: 'chattab', look: 'inner', isDense: true },
+      name: 'chattab',
+      look: 'inner',
+      isDense: true,
       tabs: [isBattleground ? 'Battlefield' : 'Team', 'World', 'Guild', 'PM'],
       style: { flexGrow: 1, flexBasis: 0, gap: 0, paddingHorizontal: 4 },
     });

@@ -29,7 +29,9 @@ export class ChatInput extends Row {
   private readonly sendTimerComp = make(TimerComp, { name: 'sendTimerComp', ...letters });
   /** It counts down in a place of its own width: nothing jumps. */
   private readonly btnSend = make(Button, {
-    ...{ name: 'btnSend', look: 'primary', size: 'small' },
+    name: 'btnSend',
+    look: 'primary',
+    size: 'small',
     children: this.sendTimerComp,
     onTap: () => this.unless(() => this.sending.send()),
   });

@@ -64,7 +64,8 @@ export class ChatItem_M extends DataItemComponent<Saying, ChatRows> {
   private readonly cell = make(ItemCell, { name: 'item', size: CELL, style: { flexShrink: 0 } });
   private readonly content = make(ChatText, { name: 'content', mostLinks: 2 });
   private readonly bubble = make(Row, {
-    ...{ gap: 14, style: { maxWidth: '100%' } },
+    gap: 14,
+    style: { maxWidth: '100%' },
     children: [this.cell, this.content],
   });
 

@@ -26,11 +26,15 @@ export class ChatLines extends Column implements TouchListener {
   /** Whoever looks at the lines is done with what lies over them. */
   onTouch?: () => void;
   readonly itemsLayout = new DataItemLayout({
-    ...{ name: 'lines', cell: ChatItem_M, gap: 4 },
-    ...{ stickToEnd: true, unchanging: true },
+    name: 'lines',
+    cell: ChatItem_M,
+    gap: 4,
+    stickToEnd: true,
+    unchanging: true,
   });
   private readonly txtQuiet = make(Label, {
-    ...{ color: textColor.vellum.muted, text: 'Nobody has said anything yet' },
+    color: textColor.vellum.muted,
+    text: 'Nobody has said anything yet',
     style: { position: 'absolute', top: '45%' },
   });
   private readonly txtNews = make(Label, { look: 'heavy', color: textColor.ink.text });

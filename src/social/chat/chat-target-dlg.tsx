@@ -15,11 +15,15 @@ import type { MenuPlayer } from '../../ui/services';
 export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
   override kind = 'popup' as const;
   private readonly inputName = make(Input, {
-    ...{ name: 'inputName', placeholder: 'Enter Player Name', style: { alignSelf: 'stretch' } },
+    name: 'inputName',
+    placeholder: 'Enter Player Name',
+    style: { alignSelf: 'stretch' },
     onSubmit: () => this.confirm(),
   });
   private readonly btnConfirm = make(Button, {
-    ...{ name: 'btnConfirm', text: 'Confirm', look: 'primary' },
+    name: 'btnConfirm',
+    text: 'Confirm',
+    look: 'primary',
     onTap: () => this.confirm(),
   });
 

@@ -53,8 +53,13 @@ export function parsePrivate(line: ChatLine, text: string): string {
   const [id, name] = isMine ? [line.targetId, line.targetName] : [line.senderId, line.senderName];
   const contact = isMine ? SocialManager.getInstance().getRecentContactsById(id) : null;
   const link = HtmlUtils.addLink(`【${nameMarkup(name)}】`, {
-    ...{ type: 'role', name, serverId: contact?.serverId || senderSvr, vocation: senderVoc },
-    ...{ lv: senderLv || 1, sex: senderSex || 1, id },
+    type: 'role',
+    name,
+    serverId: contact?.serverId || senderSvr,
+    vocation: senderVoc,
+    lv: senderLv || 1,
+    sex: senderSex || 1,
+    id,
   });
   const who = HtmlUtils.addColor(link, CHAT_CONTENT_COLOR.PRIVATE_TARGET);
   const logo = PlatformManager.getPlatLogoName(senderPid, pfLv);

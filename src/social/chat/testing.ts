@@ -11,9 +11,26 @@ import type { ChatLine } from './chat-line';
 
 /** For tests: a line of Bram's, whose id is "b". */
 export const lineOf = (msg: string, more: Partial<ChatLine> = {}): ChatLine => ({
-  ...{ type: CHANNEL_TAG.WORLD, msg, time: 0, status: 0, voiceUrl: '', voiceTime: 0, voicePar: [] },
-  ...{ senderId: 'b', senderName: 's1.Bram', senderSvr: 's1', senderVoc: 1, senderLv: 9, senderSex: 0, senderRace: 1 },
-  ...{ senderTouxiang: '', senderJunXian: '', senderPid: '', pfLv: 0, targetId: '', targetName: '' },
+  type: CHANNEL_TAG.WORLD,
+  msg,
+  time: 0,
+  status: 0,
+  voiceUrl: '',
+  voiceTime: 0,
+  voicePar: [],
+  senderId: 'b',
+  senderName: 's1.Bram',
+  senderSvr: 's1',
+  senderVoc: 1,
+  senderLv: 9,
+  senderSex: 0,
+  senderRace: 1,
+  senderTouxiang: '',
+  senderJunXian: '',
+  senderPid: '',
+  pfLv: 0,
+  targetId: '',
+  targetName: '',
   ...more,
 });
 

@@ -58,17 +58,36 @@ const linesOf = (friend: Acquaintance, whispers: Body<'HaoYouLiaoTianLog'>['list
 function lineOf(friend: Acquaintance, { id, msg, time, status }: Body<'Whisper'>): ChatLine {
   const { playerData } = GlobalData;
   const self = {
-    ...{ id: playerData.id, name: playerData.origanlName, serverId: playerData.serverId, lv: playerData.level },
-    ...{ vocation: playerData.vocation, race: playerData.race },
+    id: playerData.id,
+    name: playerData.origanlName,
+    serverId: playerData.serverId,
+    lv: playerData.level,
+    vocation: playerData.vocation,
+    race: playerData.race,
     touxiangId: playerData.getNetString(NET_ATT.net_touxiangId),
     junXianId: playerData.getNetString(NET_ATT.net_junxian_id),
   };
   const [sender, target] = id === self.id ? [self, friend] : [friend, self];
   return {
-    ...{ type: CHANNEL_TAG.PRIVATE, msg, time, status, senderId: id },
-    ...{ senderName: sender.name, senderSvr: sender.serverId, senderVoc: sender.vocation, senderLv: sender.lv },
-    ...{ senderSex: 0, senderTouxiang: sender.touxiangId, senderJunXian: sender.junXianId, senderRace: sender.race },
-    ...{ senderPid: '', pfLv: 0, targetId: target.id, targetName: target.name },
-    ...{ voiceUrl: '', voiceTime: 0, voicePar: [] },
+    type: CHANNEL_TAG.PRIVATE,
+    msg,
+    time,
+    status,
+    senderId: id,
+    senderName: sender.name,
+    senderSvr: sender.serverId,
+    senderVoc: sender.vocation,
+    senderLv: sender.lv,
+    senderSex: 0,
+    senderTouxiang: sender.touxiangId,
+    senderJunXian: sender.junXianId,
+    senderRace: sender.race,
+    senderPid: '',
+    pfLv: 0,
+    targetId: target.id,
+    targetName: target.name,
+    voiceUrl: '',
+    voiceTime: 0,
+    voicePar: [],
   };
 }

@@ -23,12 +23,20 @@ const { tap, see, gone } = player;
 const { instance: events } = EventCenter;
 
 const row = (id: string, type1: number, jobLimit = 0, ignore = 0): FameRow => ({
-  ...{ id, type1, jobLimit, ignore, dec: `Deed ${id}`, awards: ['10003', '50'] },
+  id,
+  type1,
+  jobLimit,
+  ignore,
+  dec: `Deed ${id}`,
+  awards: ['10003', '50'],
   finishConditionPars: [type1 === 1 ? id.slice(-2) : 'f1001'],
 });
 const record = (id: string, state = 0, ...heroes: string[]) =>
   ({
-    ...{ id, state, time: 1, leaderId: '' },
+    id,
+    state,
+    time: 1,
+    leaderId: '',
     playerInfo: heroes.map((one) => ({ playerMsg: { id: one, name: `s1.${one}` }, equipList: [], cpEquipList: [] })),
   }) as unknown as FameRecord;
 

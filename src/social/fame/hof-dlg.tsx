@@ -25,11 +25,17 @@ export class HofDlg extends BaseDialog<{ cfg?: FameRow }> {
   private readonly manager = HofManager.getInstance();
   private readonly tabs = make(Tab, { name: 'tabs', tabs: kinds });
   private readonly classes = make(Tab, {
-    ...{ name: 'classes', look: 'inner', isDense: true },
+    name: 'classes',
+    look: 'inner',
+    isDense: true,
     tabs: ['All Classes', ...signs.map((icon) => ({ text: '', icon }))],
   });
   private readonly single = new List<HofItem, Fame>({
-    ...{ name: 'records', cell: HofItem, columns: 2, sunk: false, gap: 12 },
+    name: 'records',
+    cell: HofItem,
+    columns: 2,
+    sunk: false,
+    gap: 12,
   });
   private readonly teams = new List<HofTeamItem, Fame>({ name: 'teams', cell: HofTeamItem, gap: 12 });
   private readonly nothing = (

@@ -26,7 +26,11 @@ export abstract class NicheRow extends ListItem<Fame> {
   /** The day, or that there is none yet. */
   protected readonly txtTime = make(Label, { look: 'chip' });
   protected readonly btnClaim = make(Button, {
-    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', size: 'small', style: { marginTop: 6 } },
+    name: 'btnClaim',
+    text: 'Claim',
+    look: 'primary',
+    size: 'small',
+    style: { marginTop: 6 },
     onTap: (button: Button) => this.claim(button),
   });
   private before?: { id: string; state: number };

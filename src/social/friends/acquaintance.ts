@@ -7,8 +7,18 @@ export type Acquaintance = Body<'HaoYouBuilder'>;
 export type SomeoneKnown = Pick<Acquaintance, 'id' | 'name'> & Partial<Acquaintance>;
 
 const nobody: Acquaintance = {
-  ...{ id: '', name: '', serverId: '', lv: 0, vocation: 0, race: 0, isOnLine: 0, guildName: '', type: 0, zhanli: 0 },
-  ...{ touxiangId: '', junXianId: '' },
+  id: '',
+  name: '',
+  serverId: '',
+  lv: 0,
+  vocation: 0,
+  race: 0,
+  isOnLine: 0,
+  guildName: '',
+  type: 0,
+  zhanli: 0,
+  touxiangId: '',
+  junXianId: '',
 };
 
 export const acquaint = (record: SomeoneKnown): Acquaintance => ({ ...nobody, ...record });

@@ -32,7 +32,9 @@ export interface PersonKnown extends Person {
 
 export const known = (record: Acquaintance, standing: Standing = 'new'): PersonKnown => ({
   ...personOf(record),
-  ...{ id: record.id, record, standing },
+  id: record.id,
+  record,
+  standing,
 });
 
 const addTexts = {
@@ -52,15 +54,20 @@ export class FriendItem extends PersonRow<PersonKnown> {
   private readonly light = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'caption', color: muted });
   private readonly btnAdd = make(Button, {
-    ...{ name: 'btnAdd', look: 'primary', size: 'small' },
+    name: 'btnAdd',
+    look: 'primary',
+    size: 'small',
     onTap: (button) => this.onAnswer?.(button, this.record, true),
   });
   private readonly btnReject = make(Button, {
-    ...{ name: 'btnReject', text: 'Reject', size: 'small' },
+    name: 'btnReject',
+    text: 'Reject',
+    size: 'small',
     onTap: (button) => this.onAnswer?.(button, this.record, false),
   });
   private readonly btnChat = make(IconButton, {
-    ...{ name: 'btnChat', icon: 'whisper' },
+    name: 'btnChat',
+    icon: 'whisper',
     onTap: () => PlayerMenuManager.privateChat(this.record),
   });
 

@@ -22,11 +22,16 @@ export class RequestsPage extends PeoplePage {
     'noRequests',
   );
   private readonly btnReject = make(Button, {
-    ...{ name: 'btnRejectAll', text: 'Reject all', grow: 1 },
+    name: 'btnRejectAll',
+    text: 'Reject all',
+    grow: 1,
     onTap: (button) => this.decideAll(button, false),
   });
   private readonly btnAccept = make(Button, {
-    ...{ name: 'btnAcceptAll', text: 'Accept all', look: 'primary', grow: 1.3 },
+    name: 'btnAcceptAll',
+    text: 'Accept all',
+    look: 'primary',
+    grow: 1.3,
     onTap: (button) => this.decideAll(button, true),
   });
 

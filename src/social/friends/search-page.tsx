@@ -15,7 +15,9 @@ import { SocialManager } from './social-manager';
 /** Finds players by their names. */
 export class SearchPage extends PeoplePage {
   private readonly inputName = make(Input, {
-    ...{ name: 'inputName', placeholder: 'Enter Player Name', maxLength: 20 },
+    name: 'inputName',
+    placeholder: 'Enter Player Name',
+    maxLength: 20,
     style: { flexGrow: 1, flexBasis: 0 },
     onSubmit: () => this.search(),
   });

@@ -24,7 +24,13 @@ const manager = () => SocialManager.getInstance();
 const counts = () => [manager().getMailCount(sys), manager().getMailUnreadCount(sys), manager().getMails(sys).length];
 
 const letter = (id: string, status = 0, isHaveAttach = 0): Mail => ({
-  ...{ id, status, isHaveAttach, residueTime: DAY, title: id, sender: 'Maud', time: 0 },
+  id,
+  status,
+  isHaveAttach,
+  residueTime: DAY,
+  title: id,
+  sender: 'Maud',
+  time: 0,
 });
 const box = (...list: Mail[]) => {
   const unreadCount = list.filter(({ status }) => status !== 1).length;

@@ -10,8 +10,13 @@ type Letter = Answers[155];
 const letter = (isHaveAttach: number, content: string, items: readonly string[]): Letter => ({
   mailType: MailType.personal,
   info: {
-    ...{ id: `sample${isHaveAttach}`, status: 2, isHaveAttach, residueTime: 5 * HOUR },
-    ...{ title: 'Welcome to Fernhollow', sender: 'Captain Hale', time: SvrTimeUtils.svrCurTime },
+    id: `sample${isHaveAttach}`,
+    status: 2,
+    isHaveAttach,
+    residueTime: 5 * HOUR,
+    title: 'Welcome to Fernhollow',
+    sender: 'Captain Hale',
+    time: SvrTimeUtils.svrCurTime,
   },
   content,
   items: items.map((tempId) => ({ tempId, count: 3 })) as Letter['items'],

@@ -15,6 +15,8 @@ export function openPlayerMenu(player: MenuPlayer, { gray, isHof, target }: Menu
   LayerManager.showDlgById(DialogName.PlayerMenuTips, {
     player_info: player,
     btn_tab: isFriend ? [Player, Chat, Add] : [Player, Chat, Add, blacklist],
-    ...{ grayBtns: gray, isHof, target },
+    grayBtns: gray,
+    isHof,
+    target,
   } satisfies MenuParams);
 }

@@ -91,11 +91,16 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     <Door name="btnCollect" icon="collection" text="Collections" onTap={() => this.showAccount?.()} />
   );
   private readonly btnAdd = make(Button, {
-    ...{ name: 'btnAdd', text: 'Add Friend', grow: 1 },
+    name: 'btnAdd',
+    text: 'Add Friend',
+    grow: 1,
     onTap: () => SocialManager.addFriend(this.known.id),
   });
   private readonly btnChat = make(Button, {
-    ...{ name: 'btnChat', text: 'PM', look: 'primary', grow: 1.3 },
+    name: 'btnChat',
+    text: 'PM',
+    look: 'primary',
+    grow: 1.3,
     onTap: () => this.whisper(),
   });
 

@@ -27,7 +27,8 @@ export function placeOf(player: RankPlayer, vocation: number): Place {
   return {
     ...personOf({ name, lv, vocation, touxiangId, race }),
     player: { id, name, serverId, lv, vocation, touxiangId, race },
-    ...{ rank, power: zhanli },
+    rank,
+    power: zhanli,
     note: pageName(talent, { vocation }),
     picture: pageIcon(vocation, talent),
     emblem: addressOf(worldServices.rankPicture(junXianId, race)),

@@ -26,7 +26,9 @@ export class ShowKFServerDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private readonly list = new List<ServerRow, string>({
-    ...{ name: 'servers', cell: ServerRow, gap: 8 },
+    name: 'servers',
+    cell: ServerRow,
+    gap: 8,
     style: { alignSelf: 'stretch', flexGrow: 0, flexBasis: 560 },
   });
 

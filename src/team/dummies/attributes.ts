@@ -11,12 +11,27 @@ const attack: Value = (value, { minAttack }) => `${Math.floor(2 * (minAttack ?? 
 
 /** The columns that tell of them, in the order of their names, and how each is written. */
 const columns = {
-  ...{ maxHP: health, maxAttack: attack, pDefense: whole },
-  ...{ magicDefense1: whole, magicDefense2: whole, magicDefense3: whole },
-  ...{ magicDefense4: whole, magicDefense5: whole, magicDefense6: whole },
-  ...{ defenseChuanTouRate: percent, faShuChuanTouRate: percent, wuShiDefenseVal: whole },
-  ...{ mingZhong: percent, shanBi: percent, baoJi: percent, baoJibiMian: percent, jingZhum: percent },
-  ...{ zhaoJia: percent, geDangRate: percent, zengShang: percent, subtracthurt: percent },
+  maxHP: health,
+  maxAttack: attack,
+  pDefense: whole,
+  magicDefense1: whole,
+  magicDefense2: whole,
+  magicDefense3: whole,
+  magicDefense4: whole,
+  magicDefense5: whole,
+  magicDefense6: whole,
+  defenseChuanTouRate: percent,
+  faShuChuanTouRate: percent,
+  wuShiDefenseVal: whole,
+  mingZhong: percent,
+  shanBi: percent,
+  baoJi: percent,
+  baoJibiMian: percent,
+  jingZhum: percent,
+  zhaoJia: percent,
+  geDangRate: percent,
+  zengShang: percent,
+  subtracthurt: percent,
 };
 type Column = keyof typeof columns;
 

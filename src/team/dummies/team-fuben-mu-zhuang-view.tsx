@@ -91,7 +91,7 @@ export class TeamFubenMuZhuangView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.addEvent(MsgId.S2C_1078, (code) => code === 0 && this.follow());
+    this.on.hear(MsgId.S2C_1078, () => this.follow());
   }
 
   /** Also when the interface is shown again. */

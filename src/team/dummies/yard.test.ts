@@ -27,7 +27,9 @@ const isShown = (name: string) => stage.find(name)!.isShown;
 let view: TeamFubenMuZhuangView;
 
 const team = (mzId: string, ...names: string[]) => ({
-  ...{ leaderId: 'me', time: 600_000, mzId },
+  leaderId: 'me',
+  time: 600_000,
+  mzId,
   playerInfo: ['me', ...names].map((id) => ({ playerMsg: { id, name: `s1.${id}`, currHp: 9, maxHp: 9 } })),
 });
 
@@ -36,8 +38,13 @@ beforeEach(async () => {
   setTable(DataFileName.MonsterData, [
     { id: 'wolf', name: 'Wolf', monsteHead: '' },
     ...['Straw', 'Iron', 'Glass'].map((stuff) => ({
-      ...{ id: stuff, name: `${stuff} dummy`, monsteHead: '', resId: '', subType: 109 },
-      ...{ maxHP: 1000, pDefense: stuff === 'Iron' ? 1200.9 : 0 },
+      id: stuff,
+      name: `${stuff} dummy`,
+      monsteHead: '',
+      resId: '',
+      subType: 109,
+      maxHP: 1000,
+      pDefense: stuff === 'Iron' ? 1200.9 : 0,
     })),
   ]);
   setTable(DataFileName.TouXiangData, []);
@@ -102,7 +109,8 @@ test('whoever comes in the middle of a fight sees it, and choosing another dummy
     typeTriggerBili: 100,
   };
   const fighter = {
-    ...{ playerHarmBili: '100', playerInfo: { playerMsg: { id: 'Maud', name: 's1.Maud' } } },
+    playerHarmBili: '100',
+    playerInfo: { playerMsg: { id: 'Maud', name: 's1.Maud' } },
     mzPlayerSkillHarmList: [{ skillId: '10001', mzSkillHarmTypeList: [blows] }],
   };
   askedFor(MsgId.C2S_1080)[0]!.answer({ mzHarmList: [{ zhandouShichang: 5, mzPlayerHarmList: [fighter] }] });

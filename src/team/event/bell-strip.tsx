@@ -15,7 +15,8 @@ export const BellStrip = () => (
     <Scene
       makeDrawing={(width) => [
         {
-          ...{ x: (width - GATE.width) / 2, y: -86 },
+          x: (width - GATE.width) / 2,
+          y: -86,
           parts: TBActivityManager.getInstance().isGateOpen ? gate : [...gate, ...doors],
         },
         { d: hanging(width / 2), line: '#161C38', width: 11 },

@@ -26,7 +26,11 @@ const DAY = 86_400_000;
 const NOW = 1000 * DAY;
 const manager = () => TBActivityManager.getInstance();
 const place = (mainType: number, isOpen: number) => ({
-  ...{ mainType, isOpen, isSy: 0, type: mainType, openTime: isOpen ? 0 : NOW + DAY },
+  mainType,
+  isOpen,
+  isSy: 0,
+  type: mainType,
+  openTime: isOpen ? 0 : NOW + DAY,
 });
 
 beforeEach(async () => {

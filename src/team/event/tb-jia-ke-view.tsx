@@ -46,7 +46,10 @@ export class TBJiaKeView extends BaseView {
   private readonly bar = make(ProgressBar, { kind: 'layerGold', text: '' });
   private readonly levels = new LevelTrack();
   private readonly btnLevels = make(Button, {
-    ...{ name: 'btnLevels', text: 'Claim', look: 'primary', size: 'small' },
+    name: 'btnLevels',
+    text: 'Claim',
+    look: 'primary',
+    size: 'small',
     onTap: () => this.claimLevels(),
     children: <Seal count={0} />,
   });
@@ -60,7 +63,10 @@ export class TBJiaKeView extends BaseView {
   private readonly held = make(Label, { name: 'held', look: 'heading' });
   private readonly due = make(Seal, { count: 0 });
   private readonly btnDonate = make(Button, {
-    ...{ name: 'btnDonate', text: 'Donate to Upgrade', look: 'primary', grow: 1 },
+    name: 'btnDonate',
+    text: 'Donate to Upgrade',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.give(),
     children: this.due,
   });
@@ -87,7 +93,10 @@ export class TBJiaKeView extends BaseView {
       this.bar,
       this.levels,
       <Label
-        {...{ look: 'small', align: 'right', color: muted, text: 'Repeatable reward after each upgrade' }}
+        look="small"
+        align="right"
+        color={muted}
+        text="Repeatable reward after each upgrade"
         style={{ marginTop: -4, marginBottom: -8 }}
       />,
       <Heading text={`${this.word} Quest`} />,
@@ -134,7 +143,9 @@ export class TBJiaKeView extends BaseView {
     else this.exp.runTo(exp);
     this.bar.runTo(need && exp / need);
     this.levels.levels = levels.map(({ row: { level, award }, state }) => ({
-      ...{ level, item: award, state: known(state) },
+      level,
+      item: award,
+      state: known(state),
     }));
     this.btnLevels.visible = hasLevel(track);
     this.quests.setData((TBActivityManager.getInstance().certificateOf(track)?.tasks ?? []).flatMap(taskOf));
@@ -197,7 +208,12 @@ function taskOf({ strValue, intValue, intValue2 }: Body<'JuanXianPanel'>['tasks'
   };
   return [
     {
-      ...{ id, text, need, done: Math.min(need, intValue2), items: [award], state: known(stateOf(intValue)) },
+      id,
+      text,
+      need,
+      done: Math.min(need, intValue2),
+      items: [award],
+      state: known(stateOf(intValue)),
       ...(cmd.length && { onGo: go }),
     },
   ];

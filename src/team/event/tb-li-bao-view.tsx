@@ -75,7 +75,12 @@ export class TBLiBaoView extends BaseView {
         const write = (sum: string) => (isMoney ? growthServices.priceOfPack(Number(id), sum) : sum);
         return {
           pack: {
-            ...{ id, name, items, limit, bought: buyCount, quota: `Quota: ${limit - buyCount}/${limit}` },
+            id,
+            name,
+            items,
+            limit,
+            bought: buyCount,
+            quota: `Quota: ${limit - buyCount}/${limit}`,
             ...(!isMoney && { money: FAKE_ITEM.GOLD }),
             ...(price && { price: write(price) }),
             ...(formerPrice && { formerPrice: write(formerPrice) }),

@@ -29,8 +29,12 @@ const { muted } = textColor.vellum;
 export class TBMainDlg extends BaseDialog {
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } });
   private readonly guide = make(Label, {
-    ...{ look: 'bar', color: textColor.ink.text, text: 'Gameplay Guide' },
-    ...{ wrap: true, align: 'center', style: { width: 100 } },
+    look: 'bar',
+    color: textColor.ink.text,
+    text: 'Gameplay Guide',
+    wrap: true,
+    align: 'center',
+    style: { width: 100 },
   });
   private readonly stage = new BellStage();
   private readonly bar = make(ProgressBar, { kind: 'layerGold', text: '' });

@@ -41,7 +41,10 @@ export class TBMingLuoView extends BaseView {
   private readonly percent = make(Label, { name: 'percent', look: 'title', color: text });
   private readonly left = make(TimerComp, { look: 'nameTag', ground: 'map' });
   private readonly btnRefresh = make(CdButton, {
-    ...{ name: 'btnRefresh', text: 'Refresh', grow: 1, cdTime: REST },
+    name: 'btnRefresh',
+    text: 'Refresh',
+    grow: 1,
+    cdTime: REST,
     onClickCallback: () => NetClient.sendMsg(MsgId.C2S_1215),
   });
 

@@ -16,7 +16,7 @@ export type Giver = Ranked & { id: string; serverId: string };
 export function giverOf({ rank, gongxian, playerInfo, name }: Ranking['list'][number]): Giver {
   if (!playerInfo) {
     const power = leastFor(rank) || gongxian;
-    return { ...{ id: '', serverId: '', name: '0', level: 0, vocation: 0, head: '' }, rank, power };
+    return { id: '', serverId: '', name: '0', level: 0, vocation: 0, head: '', rank, power };
   }
   const { id, serverId } = playerInfo;
   return { ...personOf({ ...playerInfo, name }), id, serverId, rank, power: gongxian };

@@ -34,7 +34,9 @@ export class TBSignView extends BaseView {
   private readonly days = make(Box, { style: { flexWrap: 'wrap', gap: 6 } });
   private readonly sums = make(Row, { justify: 'space-between' });
   private readonly btnLate = make(Button, {
-    ...{ name: 'btnLate', text: 'Late Sign', grow: 1 },
+    name: 'btnLate',
+    text: 'Late Sign',
+    grow: 1,
     onTap: () => this.sign(LATE),
     children: (
       <Row style={{ position: 'absolute', left: 0, right: 0, top: 0 }}>
@@ -44,7 +46,10 @@ export class TBSignView extends BaseView {
   });
   private readonly due = make(Seal, { count: 0 });
   private readonly btnClaim = make(Button, {
-    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', grow: 1.4 },
+    name: 'btnClaim',
+    text: 'Claim',
+    look: 'primary',
+    grow: 1.4,
     onTap: () => this.claim(),
     children: this.due,
   });

@@ -39,7 +39,10 @@ export class ZiDongShopDlg extends BaseDialog {
   private readonly stepper = new NumberStepper();
   private readonly sum = make(Row, { name: 'sum', gap: 8 });
   private readonly btnBuy = make(Button, {
-    ...{ name: 'btnBuy', text: 'Buy', look: 'primary', grow: 1 },
+    name: 'btnBuy',
+    text: 'Buy',
+    look: 'primary',
+    grow: 1,
     onTap: (button: Button) => this.buy(button),
   });
   private chosen = this.rows[0];

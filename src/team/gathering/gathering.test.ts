@@ -24,8 +24,15 @@ import './register';
 
 const { tap, see } = player;
 const place = (id: string, name: string) => ({
-  ...{ id, name, isShow: 2, ignore: 0, boss: [], tickets: [], doubleTicket: [] },
-  ...{ conditionMagicList: [], conditionMagicPars: [] },
+  id,
+  name,
+  isShow: 2,
+  ignore: 0,
+  boss: [],
+  tickets: [],
+  doubleTicket: [],
+  conditionMagicList: [],
+  conditionMagicPars: [],
 });
 
 beforeEach(async () => {

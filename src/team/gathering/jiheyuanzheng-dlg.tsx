@@ -30,7 +30,10 @@ const order = [0, 2, 1];
 
 const arrow = (name: string, isBack: boolean, onTap: () => void): Button =>
   make(Button, {
-    ...{ name, onTap, size: 'small', style: { width: 60, paddingHorizontal: 0 } },
+    name,
+    onTap,
+    size: 'small',
+    style: { width: 60, paddingHorizontal: 0 },
     children: <SkinPicture skin="more" mirrored={isBack} tint={color.ink7} />,
   });
 
@@ -54,7 +57,10 @@ export class JiheyuanzhengDlg extends BaseDialog {
   private readonly btnUp = arrow('btnUp', true, () => this.turn(-1));
   private readonly btnDown = arrow('btnDown', false, () => this.turn(1));
   private readonly btnGo = make(Button, {
-    ...{ name: 'btnGo', text: 'Go', look: 'primary', grow: 1 },
+    name: 'btnGo',
+    text: 'Go',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.go(),
   });
   private readonly lowLv = make(Row, {

@@ -37,10 +37,14 @@ dialogs.add(DialogName.TuoGuanBagDlg, () => new TuoGuanBagDlg());
 mainParts.add('HostedPlate', { area: 'skills', order: 30, create: () => new HostedPlate() });
 
 redDots.add('checkTuoGuan', {
-  ...{ ids: [RedPointId.tuoguan_addTime], gate: 'so_tuoguan', on: [EventType.TUOGUAN_ADDTIME_BTN] },
+  ids: [RedPointId.tuoguan_addTime],
+  gate: 'so_tuoguan',
+  on: [EventType.TUOGUAN_ADDTIME_BTN],
   check: () => GlobalData.playerData.tgAddTimeRed,
 });
 redDots.add('checkTuoGuanBag', {
-  ...{ ids: [RedPointId.tuoguanBag], gate: 'so_tuoguan', on: [EventType.ITEM_CHANGE] },
+  ids: [RedPointId.tuoguanBag],
+  gate: 'so_tuoguan',
+  on: [EventType.ITEM_CHANGE],
   check: () => getRealItems(ItemIndex.tuoguan).length > 0,
 });

@@ -45,7 +45,9 @@ const night: Drawing = [
 export class TuoGuanAddTimeDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly lbTuoGuanTime = make(Label, {
-    ...{ name: 'lbTuoGuanTime', look: 'triumph', color: textColor.ink.gold },
+    name: 'lbTuoGuanTime',
+    look: 'triumph',
+    color: textColor.ink.gold,
   });
   private readonly rewardList = new List<TaskRow, Task>({
     name: 'rewardList',

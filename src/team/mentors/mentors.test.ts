@@ -24,8 +24,14 @@ const identities = Array.from({ length: 7 }, (_, i) => ({
   tabUnlock: 30 + 5 * i,
 }));
 const row = (id: string, group: number) => ({
-  ...{ id, group, affiliation: id.slice(0, 4), awards: [], desc: `Task ${id}`, cmd: [] },
-  ...{ finishCondition: 'F_Lead', finishConditionPars: [3] },
+  id,
+  group,
+  affiliation: id.slice(0, 4),
+  awards: [],
+  desc: `Task ${id}`,
+  cmd: [],
+  finishCondition: 'F_Lead',
+  finishConditionPars: [3],
 });
 const told = (id: string, status: number) => ({ id, status, list: [{ it1: 0, it2: 1 }], limit: 0 });
 

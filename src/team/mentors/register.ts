@@ -28,6 +28,8 @@ dialogs.add(DialogName.DaoShiDlg, () => new DaoShiDlg());
 dialogs.add(DialogName.DaoShiRewardDlg, () => new DaoShiRewardDlg());
 
 redDots.add('checkDaoShi', {
-  ...{ ids: [RedPointId.daoshi], gate: 'so_daoshi', on: [EventType.DAOSHIINFO_UP] },
+  ids: [RedPointId.daoshi],
+  gate: 'so_daoshi',
+  on: [EventType.DAOSHIINFO_UP],
   check: () => manager().isShowRedPoint,
 });

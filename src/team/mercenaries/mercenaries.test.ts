@@ -48,16 +48,26 @@ beforeEach(async () => {
   const conditions = (lv: string) => ({ conditionMagicList: ['checkLv'], conditionMagicPars: [lv] });
   setTable(DataFileName.FubenConfig, [
     ...raids.map((id, i) => ({
-      ...{ id, name: `Raid ${i + 1}`, ignore: 0, boss: [], tickets: [], sortIndex: 1 + (i % 2) },
-      ...{ mainType: i < 2 ? 1 : 2, mainTypeName: i < 2 ? 'The Ebb Fort' : 'The Cider Palace' },
+      id,
+      name: `Raid ${i + 1}`,
+      ignore: 0,
+      boss: [],
+      tickets: [],
+      sortIndex: 1 + (i % 2),
+      mainType: i < 2 ? 1 : 2,
+      mainTypeName: i < 2 ? 'The Ebb Fort' : 'The Cider Palace',
       ...conditions(i < 2 ? '25' : '35'),
     })),
   ]);
   setTable(
     DataFileName.YongbingData,
     raids.map((id, i) => ({
-      ...{ id, mapName: `Raid ${i + 1}`, subPic: 'boss', combatRequire: i < 2 ? 150_000 : 40_000 },
-      ...{ loginGold: [[GOLD, '250']], requireGold: [[GOLD]] },
+      id,
+      mapName: `Raid ${i + 1}`,
+      subPic: 'boss',
+      combatRequire: i < 2 ? 150_000 : 40_000,
+      loginGold: [[GOLD, '250']],
+      requireGold: [[GOLD]],
     })),
   );
   setTable(DataFileName.YongbingCfgData, [{ key: 'weekRecruitTimes', value: '5' }]);
@@ -184,7 +194,9 @@ test.each([
 });
 
 const market = (...changes: Parameters<typeof sampleCompany>[0][]) => ({
-  ...{ leftZhanli: 8, rightZhanli: 9, list: changes.map((change) => sampleCompany(change)) },
+  leftZhanli: 8,
+  rightZhanli: 9,
+  list: changes.map((change) => sampleCompany(change)),
 });
 const names = () => spy.texts().filter((text) => /^Team \w$/.test(text));
 

@@ -21,13 +21,23 @@ const five = () => [
 /** A company for hire. */
 export const sampleCompany = (change: Given<Body<'SoldierRecruitInfo'>> = {}): Body<'SoldierRecruitInfo'> =>
   create(SoldierRecruitInfoSchema, {
-    ...{ teamId: 'c1', name: 's1.The Night Shift', power: 86_400, zhanli: 86_400, price: 2670, serverId: 's1' },
-    ...{ playerInfo: five(), ...change },
+    teamId: 'c1',
+    name: 's1.The Night Shift',
+    power: 86_400,
+    zhanli: 86_400,
+    price: 2670,
+    serverId: 's1',
+    playerInfo: five(),
+    ...change,
   } as object) as unknown as Body<'SoldierRecruitInfo'>;
 
 /** One of a ranking. */
 export const sampleRanked = (): Body<'SoldierTeamRankInfo'> =>
   create(SoldierTeamRankInfoSchema, {
-    ...{ rank: 1, name: 's1.The Night Shift', soldierNum: 27, collectNum: 14, friendCoin: 270 },
+    rank: 1,
+    name: 's1.The Night Shift',
+    soldierNum: 27,
+    collectNum: 14,
+    friendCoin: 270,
     playerOtherInfo: five(),
   } as object) as unknown as Body<'SoldierTeamRankInfo'>;

@@ -62,7 +62,10 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
   private readonly btnAdd = this.makeFavour('btn_shoucang', 'Add to favorites', 1);
   private readonly btnRemove = this.makeFavour('btn_quxiao', 'Remove from favorites', 0);
   private readonly btnRecruit = make(Button, {
-    ...{ name: 'btnRecruit', text: 'Recruit', look: 'primary', grow: 1 },
+    name: 'btnRecruit',
+    text: 'Recruit',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.recruit(),
   });
   private readonly frame = make(Popup, {

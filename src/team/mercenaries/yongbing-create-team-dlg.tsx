@@ -51,12 +51,19 @@ const board = (width: number, height: number): Drawing => {
 export class YongbingCreateTeamDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly editName = make(Input, {
-    ...{ name: 'editName', placeholder: 'Name your team', maxLength: LETTERS.most },
-    ...{ font: type.heading, align: 'center', style: { height: 76 } },
+    name: 'editName',
+    placeholder: 'Name your team',
+    maxLength: LETTERS.most,
+    font: type.heading,
+    align: 'center',
+    style: { height: 76 },
     onSubmit: () => this.found(),
   });
   private readonly btnConfirm = make(Button, {
-    ...{ name: 'btnConfirm', text: 'Confirm', look: 'primary', grow: 1 },
+    name: 'btnConfirm',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.found(),
   });
 

@@ -53,7 +53,10 @@ export class YongbingFubenStartDlg extends BaseDialog<Room> {
   private readonly bills = make(Column, { gap: 10 });
   private readonly cost = new Fees();
   private readonly btnConfirm = make(Button, {
-    ...{ name: 'btnConfirm', text: 'Confirm', look: 'primary', grow: 1.4 },
+    name: 'btnConfirm',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1.4,
     onTap: () => this.setOut(),
   });
 

@@ -145,9 +145,7 @@ export class YongbingRankDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_1009, (code, ranking) => {
-      if (code === 0 && ranking) this.showRanking(ranking.list);
-    });
+    this.on.hear(MsgId.S2C_1009, (ranking) => this.showRanking(ranking.list));
   }
 
   override refresh(): void {

@@ -42,11 +42,16 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
     pageStyle: { gap: 14 },
   });
   private readonly btnFilter = make(Button, {
-    ...{ name: 'btn_filter', size: 'small', style: { width: 260, paddingHorizontal: 8 } },
+    name: 'btn_filter',
+    size: 'small',
+    style: { width: 260, paddingHorizontal: 8 },
     onTap: () => this.openFilter(),
   });
   private readonly btnRefresh = make(CdButton, {
-    ...{ name: 'btn_refresh', text: 'Refresh', grow: 1, cdTime: REST },
+    name: 'btn_refresh',
+    text: 'Refresh',
+    grow: 1,
+    cdTime: REST,
     onClickCallback: () => this.lookAgain(),
   });
   private readonly list = new List<YongbingRecruitItem, Company>({
@@ -78,15 +83,9 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_1010, (code, market) => {
-      if (code === 0 && market) this.showMarket(market);
-    });
-    this.on.addEvent(MsgId.S2C_1011, (code, wish) => {
-      if (code === 0 && wish) this.mark(wish.strValue, wish.intValue);
-    });
-    this.on.addEvent(MsgId.S2C_1012, (code, hired) => {
-      if (code === 0 && hired) this.showAll(this.companies.filter(({ teamId }) => teamId !== hired.str));
-    });
+    this.on.hear(MsgId.S2C_1010, (market) => this.showMarket(market));
+    this.on.hear(MsgId.S2C_1011, (wish) => this.mark(wish.strValue, wish.intValue));
+    this.on.hear(MsgId.S2C_1012, (hired) => this.showAll(this.companies.filter(({ teamId }) => teamId !== hired.str)));
   }
 
   override refresh(mapId = ''): void {

@@ -33,7 +33,10 @@ export class YongbingRegDlg extends BaseDialog {
   private readonly raids = make(Column, { gap: 8 });
   private readonly fees = new Fees();
   private readonly btnConfirm = make(Button, {
-    ...{ name: 'btnConfirm', text: 'Confirm', look: 'primary', grow: 1.4 },
+    name: 'btnConfirm',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1.4,
     onTap: () => this.apply(),
   });
 

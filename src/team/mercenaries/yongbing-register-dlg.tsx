@@ -46,7 +46,10 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
   private readonly list = new PartnerList();
   private readonly fees = new Fees();
   private readonly btnSign = make(Button, {
-    ...{ name: 'btnSign', text: 'Sign up', look: 'primary', grow: 1 },
+    name: 'btnSign',
+    text: 'Sign up',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.signUp(),
   });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
@@ -144,7 +147,8 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     else if (!this.fees.areSatisfied) MsgManager.showText('Insufficient Currency');
     else {
       const partnerIds = Array.from(chosen.keys(), (id) => ({
-        ...{ strValue: id, intValue: TeamFubenManager.getPartnerProgramIndex(id) },
+        strValue: id,
+        intValue: TeamFubenManager.getPartnerProgramIndex(id),
       }));
       ask(this.btnSign, MsgId.C2S_1004, { mapId, partnerIds }, () => {
         MsgManager.showText('Registration Success');

@@ -90,7 +90,10 @@ export class YongbingRewardDlg extends BaseDialog {
   private readonly bar = make(ProgressBar, { kind: 'energy', text: '' });
   private readonly rewards = make(Row, { gap: 12, justify: 'center', style: { minHeight: 96 } });
   private readonly btnClaim = make(Button, {
-    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', grow: 1 },
+    name: 'btnClaim',
+    text: 'Claim',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.claim(),
     children: make(RedPointComp, { redPointIdList: [RedPointId.yongbing_reward] }),
   });

@@ -26,7 +26,10 @@ export class YongbingTeamFilterDlg extends BaseDialog<Filter> {
   private chosen = 0;
   private readonly choices = make(Column, { gap: 10 });
   private readonly btnConfirm = make(Button, {
-    ...{ name: 'btnConfirm', text: 'Confirm', look: 'primary', grow: 1 },
+    name: 'btnConfirm',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.confirm(),
   });
 

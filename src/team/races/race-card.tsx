@@ -57,11 +57,18 @@ export class RaceCard extends ListItem<Race> {
   private readonly winners = make(Row, { name: 'winners', gap: 10 });
   private readonly prizes = make(Row, { gap: 32, grow: 1 });
   private readonly btnClaim = make(Button, {
-    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', size: 'small', style: { width: 112 } },
+    name: 'btnClaim',
+    text: 'Claim',
+    look: 'primary',
+    size: 'small',
+    style: { width: 112 },
     onTap: (button: Button) => ask(button, MsgId.C2S_1472, { str: this.dataSource!.row.id }),
   });
   private readonly btnGo = make(Button, {
-    ...{ name: 'btnGo', text: 'Go', size: 'small', style: { width: 112 } },
+    name: 'btnGo',
+    text: 'Go',
+    size: 'small',
+    style: { width: 112 },
     onTap: () => lead(this.dataSource!.row),
   });
   private before?: Race;

@@ -25,7 +25,9 @@ const { tap, see, gone } = player;
 const flush = () => new Promise(setImmediate);
 const race = (id: string, mapId: string) => ({ id, kind: 0, mapId, own: [['1', '5']], all: [['2', '1']] });
 const won = (id: string, own: number, all: number, ...names: string[]) => ({
-  ...{ id, own, all },
+  id,
+  own,
+  all,
   players: names.map((name) => ({ id: name, name: `s1.${name}` })),
 });
 const LEFT = 5000;

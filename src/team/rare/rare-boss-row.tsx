@@ -35,17 +35,25 @@ export class RareBossRow extends BossLine {
   private readonly wakePrice = make(Box, { style: tag });
   private readonly moneyConsume = make(Box, { name: 'MoneyConsume', style: tag });
   private readonly btnUpdate = make(Button, {
-    ...{ name: 'btnUpdate', text: 'Refresh', style: actionStyle(126), children: this.wakePrice },
+    name: 'btnUpdate',
+    text: 'Refresh',
+    style: actionStyle(126),
+    children: this.wakePrice,
     size: 'small',
     onTap: (button: Button) => this.with((boss) => wake(boss, button)),
   });
   private readonly btnChuansong = make(Button, {
-    ...{ name: 'btnChuansong', text: 'Teleport', style: actionStyle(132), children: this.moneyConsume },
+    name: 'btnChuansong',
+    text: 'Teleport',
+    style: actionStyle(132),
+    children: this.moneyConsume,
     size: 'small',
     onTap: () => this.with((boss) => flyTo(boss, this.onLeave)),
   });
   private readonly btnGo = make(Button, {
-    ...{ name: 'btnGo', text: 'Go', style: actionStyle(92) },
+    name: 'btnGo',
+    text: 'Go',
+    style: actionStyle(92),
     look: 'primary',
     size: 'small',
     onTap: () => this.with((boss) => walkTo(boss, this.onLeave)),

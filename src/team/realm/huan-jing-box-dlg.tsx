@@ -57,7 +57,11 @@ export class HuanJingBoxDlg extends BaseDialog {
   private readonly cells = make(Row, { justify: 'space-around', style: { minHeight: CELL + 34 } });
   private readonly red = make(Seal, { count: 0 });
   private readonly btnClaim = make(Button, {
-    ...{ name: 'btnClaim', text: 'Claim', look: 'primary', grow: 1, children: this.red },
+    name: 'btnClaim',
+    text: 'Claim',
+    look: 'primary',
+    grow: 1,
+    children: this.red,
     onTap: (button: Button) => ask(button, MsgId.C2S_943, {}, () => this.close()),
     onRefuse: () => MsgManager.showText(this.left > 0 ? 'Claim rewards every 24h' : 'Nothing to claim'),
   });

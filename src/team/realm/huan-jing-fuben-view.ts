@@ -30,9 +30,7 @@ export class HuanJingFubenView extends RunView {
   override onLoad(): void {
     super.onLoad();
     this.append(this.count);
-    this.on.addEvent(MsgId.S2C_952, (code, result) => {
-      if (code === 0 && result) LayerManager.showDlgById(DialogName.HuanJingSettlementDlg, result);
-    });
+    this.on.hear(MsgId.S2C_952, (result) => LayerManager.showDlgById(DialogName.HuanJingSettlementDlg, result));
   }
 
   /** The plate of a boss takes its place. */

@@ -99,7 +99,9 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
     this.frame.title = `Floor ${floor}`;
     this.stage.refill(
       make(Outcome, {
-        ...{ grow: 1, end: isWon ? 'victory' : 'defeat', heroes: heroesOf() },
+        grow: 1,
+        end: isWon ? 'victory' : 'defeat',
+        heroes: heroesOf(),
         makeDrawing: paintingOf(GlobalData.playerData.curMapId),
         time: DateUtils.formatLeftTime(Number(time), TimeDisplay.Display_3),
       }),

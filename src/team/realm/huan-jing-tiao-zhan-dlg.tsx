@@ -72,7 +72,9 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
   );
   private readonly partners = new PartnerList();
   private readonly huobanView = make(Column, {
-    ...{ name: 'huobanView', visible: false, style: { height: PARTNERS } },
+    name: 'huobanView',
+    visible: false,
+    style: { height: PARTNERS },
     children: [
       <Heading text="Partners">
         <Button name="btnClosePartners" text="Close" size="small" onTap={() => this.togglePartners()} />
@@ -82,7 +84,10 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
   });
   private readonly playerList = make(Row, { name: 'playerList', gap: 12, style: { marginBottom: 10 } });
   private readonly btnStart = make(Button, {
-    ...{ name: 'btnStart', text: 'Start', look: 'primary', grow: 1 },
+    name: 'btnStart',
+    text: 'Start',
+    look: 'primary',
+    grow: 1,
     onTap: (button: Button) => this.begin(button),
   });
 
@@ -104,8 +109,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_944, (code, team) => {
-      if (code !== 0 || !team) return;
+    this.on.hear(MsgId.S2C_944, (team) => {
       this.teamDatas = team.players.flatMap(({ playerMsg }) => playerMsg ?? []);
       this.showTeam();
     });

@@ -66,7 +66,10 @@ export class HuanjingManager extends Singleton {
     const floor = this.floorIn(type);
     const next = floorOf(type, floor + 1);
     return {
-      ...{ type, title, floor, isDone: floor > 0 && !next },
+      type,
+      title,
+      floor,
+      isDone: floor > 0 && !next,
       isOpen: !before || this.floorIn(before) >= ENOUGH,
       unlockDesc: before ? `Clear floor ${ENOUGH} in ${modes[before].title} first` : '',
       nextTempData: { ...(next ?? floorOf(type, floor) ?? nowhere), ceng: next || !floor ? floor + 1 : floor },

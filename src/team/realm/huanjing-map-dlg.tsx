@@ -51,7 +51,10 @@ export class HuanjingMapDlg extends BaseDialog {
   private readonly hand = make(Icon, { name: 'hand', icon: 'pointing', size: 84, visible: false });
   private readonly txtTime = make(TimerComp, { name: 'txt_time', look: 'chip', color: textColor.ink.text });
   private readonly timeNode = make(Row, {
-    ...{ name: 'timeNode', skin: 'plate', justify: 'center', visible: false },
+    name: 'timeNode',
+    skin: 'plate',
+    justify: 'center',
+    visible: false,
     style: { width: PLATE, height: 44 },
     children: this.txtTime,
   });

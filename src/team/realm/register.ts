@@ -62,7 +62,8 @@ const canClaim = (): boolean => {
 };
 
 redDots.add('checkHuanjingBox', {
-  ...{ ids: [RedPointId.huanjing_box], on: [EventType.HUANJING_MAP_INFO_CHANGE] },
+  ids: [RedPointId.huanjing_box],
+  on: [EventType.HUANJING_MAP_INFO_CHANGE],
   check: canClaim,
 });
 

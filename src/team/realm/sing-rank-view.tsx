@@ -31,7 +31,11 @@ const climberOf = (entry: TeamEntry): Climber[] => {
 export class SingRankView extends Column {
   private readonly podium = new Podium();
   private readonly rankList = new List<FloorRankRow, Climber>({
-    ...{ name: 'rankList', gap: 10, cell: FloorRankRow, selectedMode: 'one', repeatEventSingle: true },
+    name: 'rankList',
+    gap: 10,
+    cell: FloorRankRow,
+    selectedMode: 'one',
+    repeatEventSingle: true,
     selectedCallBack: (row, _index, _before, climber) => {
       const player = climber && teamOf(climber.entry).players[0];
       if (player && row) uiServices.openPlayerMenu(player, { target: row.node, isHof: true });

@@ -31,7 +31,7 @@ function printOf(compose: Compose, width: number, height: number, radius: number
   const equal = fitting.find((one) => one.content === content);
   if (equal) return equal;
   const texture = drawingTexture(drawing, width, height, radius);
-  const print = { ...{ compose, content, width, height, radius, texture }, places: 0 };
+  const print = { compose, content, width, height, radius, texture, places: 0 };
   prints.push(print);
   return print;
 }

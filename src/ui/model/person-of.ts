@@ -18,6 +18,8 @@ const headOf = ({ touxiangId, race }: Described): string =>
 
 /** As rows and heads show him. */
 export const personOf = (record: Described): Person => ({
-  ...{ name: GameUtils.getRealName(record.name), level: record.lv, vocation: record.vocation },
+  name: GameUtils.getRealName(record.name),
+  level: record.lv,
+  vocation: record.vocation,
   head: headOf(record),
 });

@@ -47,7 +47,9 @@ export class GoodsCard extends Column {
   private readonly coin = make(Coin, { style: { width: COIN, height: COIN } });
   private readonly fullPrice = new StruckPrice();
   private readonly btnBuy = make(Button, {
-    ...{ name: 'btnBuy', size: 'small', gap: 6 },
+    name: 'btnBuy',
+    size: 'small',
+    gap: 6,
     children: [this.coin, this.fullPrice],
     onTap: (button) => this.onBuy?.(button),
     onRefuse: () => MsgManager.showText(this.status.text),
@@ -60,7 +62,8 @@ export class GoodsCard extends Column {
     </Row>
   );
   private readonly line = make(Row, {
-    ...{ justify: 'center', children: this.status },
+    justify: 'center',
+    children: this.status,
     style: { height: LINE, alignSelf: 'stretch', marginHorizontal: -8 },
   });
   private readonly seal = make(Seal, { right: -4, top: -5 });

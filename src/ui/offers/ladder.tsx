@@ -39,7 +39,8 @@ class RungPrize extends Box {
   private readonly cell = uiServices.createItemCell(CELL);
   private readonly lock = make(Icon, { icon: 'lock', size: 36, style: { position: 'absolute', right: -8, top: -8 } });
   private readonly tick = make(Icon, {
-    ...{ icon: 'done', size: TICK },
+    icon: 'done',
+    size: TICK,
     style: { position: 'absolute', left: (CELL - TICK) / 2, top: (CELL - TICK) / 2 },
   });
   private readonly seal = make(Seal, { count: 0 });
@@ -95,7 +96,8 @@ class LadderRow extends ListItem<Rung> {
   private readonly need = make(Label, { look: 'heading', color: textColor.ink.gold, fit: true });
   private readonly disc = make(Row, { justify: 'center', style: { width: DISC, height: DISC, paddingHorizontal: 4 } });
   private readonly chest = make(Icon, {
-    ...{ icon: 'chestClosed', size: 38 },
+    icon: 'chestClosed',
+    size: 38,
     style: { position: 'absolute', left: (MIDDLE.width - 38) / 2, bottom: 2 },
   });
 
@@ -151,7 +153,9 @@ export class Ladder extends Column {
   onClaim?: (rung: Rung, track: Track, prize: Component) => void;
   private readonly lock = make(Icon, { icon: 'lock', size: 30 });
   private readonly list = new List<LadderRow, Rung>({
-    ...{ name: 'ladder', gap: 0, sunk: false },
+    name: 'ladder',
+    gap: 0,
+    sunk: false,
     makeRow: () => {
       const row = make(LadderRow, {});
       row.onClaim = (track, prize) => row.dataSource && this.onClaim?.(row.dataSource, track, prize);

@@ -2,7 +2,10 @@ import { expect, test } from 'vitest';
 import { firstToSee, rungsOf } from './rungs';
 
 const rows = [10, 20, 40].map((conditionPara, i) => ({
-  ...{ id: `${i + 101}`, conditionPara, rewards: [['1', 1]] as const, superRewards: [['2', 1]] as const },
+  id: `${i + 101}`,
+  conditionPara,
+  rewards: [['1', 1]] as const,
+  superRewards: [['2', 1]] as const,
 }));
 const stand = (count: number, ...states: readonly (readonly [id: number, free: number, paid: number])[]) =>
   rungsOf(rows, { count, list: states.map(([it1, it2, it3]) => ({ it1, it2, it3 })) });

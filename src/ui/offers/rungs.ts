@@ -61,9 +61,14 @@ export function rungsOf(rows: readonly RungRow[], { count, list }: RungStates): 
     const need = needs[i]!;
     const isLast = i === rows.length - 1;
     return {
-      ...{ id: Number(id), need, isLast, isMilestone: Number(box) === 1 },
-      ...{ free: rewards[0]!, freeState: states[it2]! },
-      ...{ paid: superRewards, paidState: states[it3]! },
+      id: Number(id),
+      need,
+      isLast,
+      isMilestone: Number(box) === 1,
+      free: rewards[0]!,
+      freeState: states[it2]!,
+      paid: superRewards,
+      paidState: states[it3]!,
       way: [part(count, i ? middle(i) : 0, need), isLast ? 0 : part(count, need, middle(i + 1))],
     };
   });

@@ -84,7 +84,9 @@ const Leaf = ({ day, colour, size, onSign }: LeafProps) => {
   band.node.tint = isClaimed ? GREY : colour;
   const above = words ? (canSign ? 8 : 24) : 11;
   const tick = make(Icon, {
-    ...{ icon: 'done', size: tickSize, visible: isClaimed },
+    icon: 'done',
+    size: tickSize,
+    visible: isClaimed,
     style: { position: 'absolute', left: (width - tickSize) / 2, top: top + above + (side - tickSize) / 2 },
   });
   tick.node.ignoresTouch = true;

@@ -44,7 +44,8 @@ export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Days', count, s
       </Row>
       <Box style={{ height: 126, marginRight: CELL / 2 }}>
         {make(ProgressBar, {
-          ...{ kind: 'progress', part: Math.min(1, count / most) },
+          kind: 'progress',
+          part: Math.min(1, count / most),
           style: { position: 'absolute', left: 0, right: 0, top: CELL + 2 },
         })}
         {sums.map((sum) => (

@@ -24,7 +24,10 @@ const offers = addSkins({
   leafBand: { radius: 16, standing: true, height: 42, layers: [shape(['#FFFFFF', '#D9D0DA'])] },
   /** On which a large leaf hangs. */
   leafRings: {
-    ...{ radius: 16, corner: 44, width: 157, height: 24 },
+    radius: 16,
+    corner: 44,
+    width: 157,
+    height: 24,
     layers: [
       shape('#00000000', 2),
       { kind: 'path', d: 'M38 3V17M119 3V17', line: color.ink9, size: 12 },

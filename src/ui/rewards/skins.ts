@@ -13,11 +13,15 @@ const rows = addSkins({
   cardBest: { radius: radius.row, layers: [shape(color.gold5, 2), shape(['#FFF7D9', '#FBE3A4']), lip(5, '#E9C56F')] },
   /** A level on the way, and one that is reached. */
   rung: {
-    ...{ radius: 31, width: 62, height: 62 },
+    radius: 31,
+    width: 62,
+    height: 62,
     layers: [shape(color.ink9, 5), shape(['#55659F', '#2F3B6B'])],
   },
   rungLit: {
-    ...{ radius: 31, width: 62, height: 62 },
+    radius: 31,
+    width: 62,
+    height: 62,
     layers: [shape(color.ink9, 5), shape(color.gold3, 3), shape(['#3FC3A9', '#17796E'])],
   },
 });

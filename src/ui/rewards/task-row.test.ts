@@ -9,7 +9,12 @@ import { TaskRow } from './task-row';
 
 const onGo = vi.fn();
 const task = (id: string, state: GiftState, way?: () => void) => ({
-  ...{ id, state, done: 2, need: 3, items: [], text: '%s of %s' },
+  id,
+  state,
+  done: 2,
+  need: 3,
+  items: [],
+  text: '%s of %s',
   onGo: way,
 });
 

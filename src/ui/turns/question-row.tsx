@@ -189,7 +189,10 @@ export class QuestionRow extends MyComponent {
 export function askInPassing(question: Question): () => void {
   const { key, isOver, endsAt, waitsFor } = question;
   const takeBack = takeTurn('question', {
-    ...{ key, isOver, endsAt, waitsFor },
+    key,
+    isOver,
+    endsAt,
+    waitsFor,
     open: () => QuestionRow.instance?.show(question),
     isShown: () => !!QuestionRow.instance?.question,
     isDue: () => !!QuestionRow.instance,

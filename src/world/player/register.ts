@@ -40,7 +40,12 @@ gameState.set('player', () => {
     playerData.getNetNumber(key),
   );
   return {
-    ...{ id: player.id, cell: player.getLogicPos(), action: player.actionType, target: playerData.targetId },
-    ...{ power, minAttack, maxAttack },
+    id: player.id,
+    cell: player.getLogicPos(),
+    action: player.actionType,
+    target: playerData.targetId,
+    power,
+    minAttack,
+    maxAttack,
   };
 });

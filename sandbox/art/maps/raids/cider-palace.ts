@@ -70,7 +70,9 @@ const crown = (x: number, y: number, r: number): Drawing => {
 export const CIDER_PALACE = {
   vat: { size: 1.35, box: [168, 160, 12], shadow: [70, 18, 14, -6], drawing: vat(0, 76) },
   press: {
-    ...{ size: 1.35, box: [150, 150, 12], shadow: [62, 16, 12, -4] },
+    size: 1.35,
+    box: [150, 150, 12],
+    shadow: [62, 16, 12, -4],
     drawing: [
       ['flat', DARK, 'M-58 2V-118H-44V2ZM44 2V-118H58V2Z'],
       ['flat', STAVE, box(-66, -128, 132, 18, 3), { on: [['line', DARK, 2, 'M-66 -119H66']] }],
@@ -93,7 +95,9 @@ export const CIDER_PALACE = {
     ],
   },
   appleTree: {
-    ...{ size: 1.4, box: [136, 156, 14], shadow: [52, 18, 12, 0] },
+    size: 1.4,
+    box: [136, 156, 14],
+    shadow: [52, 18, 12, 0],
     drawing: [
       ['flat', '#7d5240', 'M-11 4Q-5 -20 -8 -66H9Q5 -20 14 5Q0 10 -11 4', { on: shaded(2) }],
       ...crown(0, -96, 58),
@@ -102,7 +106,9 @@ export const CIDER_PALACE = {
     ],
   },
   appleHeap: {
-    ...{ size: 1.3, box: [114, 66, 14], shadow: [46, 13, 8, -2] },
+    size: 1.3,
+    box: [114, 66, 14],
+    shadow: [46, 13, 8, -2],
     drawing: [
       ...each(
         [
@@ -130,7 +136,9 @@ export const CIDER_PALACE = {
     ],
   },
   kegs: {
-    ...{ size: 1.25, box: [110, 92, 14], shadow: [46, 14, 8, -2] },
+    size: 1.25,
+    box: [110, 92, 14],
+    shadow: [46, 14, 8, -2],
     drawing: [
       ...each(
         [
@@ -155,7 +163,9 @@ export const CIDER_PALACE = {
   },
   // ---- Where the way ends ----
   palace: {
-    ...{ size: 1.45, box: [330, 176, 14], shadow: [146, 26, 16, -10] },
+    size: 1.45,
+    box: [330, 176, 14],
+    shadow: [146, 26, 16, -10],
     drawing: [
       ...crown(-128, -108, 40),
       ...crown(128, -108, 40),
@@ -171,7 +181,9 @@ export const CIDER_PALACE = {
   },
   // ---- On the ground ----
   lane: {
-    ...{ size: 1.2, box: [200, 46, 46], isFlat: true },
+    size: 1.2,
+    box: [200, 46, 46],
+    isFlat: true,
     drawing: Array.from({ length: 8 }, (_, i): Drawing[number] => {
       const [row, column] = [Math.floor(i / 4), i % 4];
       const [x, y] = [-94 + column * 47 + row * 6 - 3, -42 + row * 43];
@@ -179,7 +191,9 @@ export const CIDER_PALACE = {
     }),
   },
   windfalls: {
-    ...{ size: 1.15, box: [120, 24, 26], isFlat: true },
+    size: 1.15,
+    box: [120, 24, 26],
+    isFlat: true,
     drawing: [
       ['fill', '#8a5a3c@0.25', oval(0, 6, 54, 14)],
       ...each(
@@ -197,7 +211,9 @@ export const CIDER_PALACE = {
     ],
   },
   pomace: {
-    ...{ size: 1.35, box: [136, 28, 28], isFlat: true },
+    size: 1.35,
+    box: [136, 28, 28],
+    isFlat: true,
     drawing: [
       ['fill', '#9c6a34@0.35', `${oval(-16, 2, 48, 20)}${oval(26, -4, 36, 15)}`],
       ['fill', '#eab04a@0.75', `${oval(-16, 1, 41, 15)}${oval(26, -5, 29, 10)}`],
@@ -205,7 +221,9 @@ export const CIDER_PALACE = {
     ],
   },
   orchardRing: {
-    ...{ size: 2.6, box: [250, 64, 64], isFlat: true },
+    size: 2.6,
+    box: [250, 64, 64],
+    isFlat: true,
     drawing: [
       ['fill', '#b4603c@0.5', oval(0, 0, 122, 60)],
       ['fill', '#ecd6a0@0.8', oval(0, 0, 113, 54)],

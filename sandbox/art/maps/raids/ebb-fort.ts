@@ -78,7 +78,9 @@ const tower = (x: number, half: number, top: number): Drawing => [
 /** Stairs that the sea gives back twice a day. */
 export const EBB_FORT = {
   rampart: {
-    ...{ size: 1.3, box: [176, 128, 12], shadow: [84, 16, 12, -6] },
+    size: 1.3,
+    box: [176, 128, 12],
+    shadow: [84, 16, 12, -6],
     drawing: [
       ['flat', WALL, battlements(-82, 82, -88), { on: [stones(-82, 82, -88), ...shaded(58), ...tideMark(-82, 82)] }],
       ['fill', PALE, box(-82, -86, 164, 5, 0)],
@@ -87,7 +89,9 @@ export const EBB_FORT = {
     ],
   },
   netRack: {
-    ...{ size: 1.3, box: [176, 118, 14], shadow: [78, 10, 8, 0] },
+    size: 1.3,
+    box: [176, 118, 14],
+    shadow: [78, 10, 8, 0],
     drawing: [
       ['fill', '#cfe6e0@0.28', 'M-68 -92Q0 -70 68 -92L60 -18Q0 4 -60 -18Z'],
       [
@@ -106,7 +110,9 @@ export const EBB_FORT = {
     ],
   },
   gulls: {
-    ...{ size: 1.3, box: [96, 116, 12], shadow: [34, 10, 8, 0] },
+    size: 1.3,
+    box: [96, 116, 12],
+    shadow: [34, 10, 8, 0],
     drawing: [
       ['flat', WOOD, 'M-34 4V-44Q-26 -50 -18 -44V4Z', { on: shaded(-24) }],
       ['flat', WOOD, 'M16 4V-34Q24 -40 32 -34V4Z', { on: shaded(26) }],
@@ -117,7 +123,9 @@ export const EBB_FORT = {
     ],
   },
   boat: {
-    ...{ size: 1.35, box: [164, 62, 12], shadow: [74, 14, 10, -2] },
+    size: 1.35,
+    box: [164, 62, 12],
+    shadow: [74, 14, 10, -2],
     drawing: [
       [
         'flat',
@@ -133,7 +141,9 @@ export const EBB_FORT = {
     ],
   },
   anchor: {
-    ...{ size: 1.3, box: [104, 110, 14], shadow: [36, 10, 8, 0] },
+    size: 1.3,
+    box: [104, 110, 14],
+    shadow: [36, 10, 8, 0],
     drawing: [
       ['line', '#4a4a64', 13, 'M-8 -78L12 -6M-36 -50L20 -66M-34 -20Q-8 10 12 -6Q40 -10 42 -42'],
       ['line', '#7a7f9c', 7, 'M-8 -78L12 -6M-36 -50L20 -66M-34 -20Q-8 10 12 -6Q40 -10 42 -42'],
@@ -145,7 +155,9 @@ export const EBB_FORT = {
     ],
   },
   pots: {
-    ...{ size: 1.3, box: [96, 76, 12], shadow: [38, 12, 8, -2] },
+    size: 1.3,
+    box: [96, 76, 12],
+    shadow: [38, 12, 8, -2],
     drawing: [
       ...each(
         [
@@ -179,7 +191,9 @@ export const EBB_FORT = {
   },
   // ---- Where the way ends ----
   keep: {
-    ...{ size: 1.45, box: [300, 176, 14], shadow: [138, 26, 16, -10] },
+    size: 1.45,
+    box: [300, 176, 14],
+    shadow: [138, 26, 16, -10],
     drawing: [
       [
         'flat',
@@ -205,7 +219,9 @@ export const EBB_FORT = {
   },
   // ---- On the ground ----
   wetSteps: {
-    ...{ size: 1.1, box: [242, 44, 46], isFlat: true },
+    size: 1.1,
+    box: [242, 44, 46],
+    isFlat: true,
     drawing: each(
       [[-40], [-13], [14]],
       (y): Drawing => [
@@ -222,7 +238,9 @@ export const EBB_FORT = {
     ),
   },
   pool: {
-    ...{ size: 1.35, box: [140, 34, 34], isFlat: true },
+    size: 1.35,
+    box: [140, 34, 34],
+    isFlat: true,
     drawing: [
       ['flat', '#a69e90', `${oval(-16, 2, 50, 22)}${oval(28, -4, 38, 18)}`, { edge: 1 }],
       ['fill', '#7cc4c0', `${oval(-16, 2, 43, 17)}${oval(28, -4, 31, 13)}`],
@@ -232,7 +250,9 @@ export const EBB_FORT = {
     ],
   },
   shells: {
-    ...{ size: 1.2, box: [110, 24, 24], isFlat: true },
+    size: 1.2,
+    box: [110, 24, 24],
+    isFlat: true,
     drawing: [
       ['line', '#6f9a7c@0.8', 5, 'M-46 8Q-30 -2 -20 8T6 10'],
       ['line', '#6f9a7c@0.8', 4, 'M-40 14Q-26 8 -10 16'],
@@ -260,7 +280,9 @@ export const EBB_FORT = {
     ],
   },
   compass: {
-    ...{ size: 2.6, box: [250, 64, 64], isFlat: true },
+    size: 2.6,
+    box: [250, 64, 64],
+    isFlat: true,
     drawing: [
       ['fill', '#a8a294@0.55', oval(0, 0, 122, 60)],
       ['fill', '#c9c3b2@0.75', oval(0, 0, 114, 55)],

@@ -82,7 +82,9 @@ const bale = (x: number, y: number): Drawing => [
 /** White wood in starlight, and empty stalls, one of them lit. */
 export const LAST_STABLE = {
   emptyStall: {
-    ...{ size: 1.35, box: [132, 150, 10], shadow: [58, 14, 14, -5] },
+    size: 1.35,
+    box: [132, 150, 10],
+    shadow: [58, 14, 14, -5],
     drawing: [
       ['flat', WHITE, box(-54, -112, 108, 114, 2), { on: [boards(-54, 54), ...shaded(42)] }],
       ...stall(0, 31, dark(0, 31)),
@@ -90,7 +92,9 @@ export const LAST_STABLE = {
     ],
   },
   twoStalls: {
-    ...{ size: 1.35, box: [208, 150, 10], shadow: [94, 14, 14, -5] },
+    size: 1.35,
+    box: [208, 150, 10],
+    shadow: [94, 14, 14, -5],
     drawing: [
       ['flat', WHITE, box(-92, -112, 184, 114, 2), { on: [boards(-92, 92), ...shaded(80)] }],
       ...stall(-44, 31, dark(-44, 31)),
@@ -99,7 +103,9 @@ export const LAST_STABLE = {
     ],
   },
   whiteFence: {
-    ...{ size: 1.3, box: [134, 58, 10], shadow: [56, 8, 6, 0] },
+    size: 1.3,
+    box: [134, 58, 10],
+    shadow: [56, 8, 6, 0],
     drawing: [
       ['line', BLUE, 8, 'M-60 -34H60M-60 -14H60'],
       ['line', WHITE, 5, 'M-60 -34H60M-60 -14H60'],
@@ -110,7 +116,9 @@ export const LAST_STABLE = {
     ],
   },
   hay: {
-    ...{ size: 1.3, box: [126, 92, 12], shadow: [52, 13, 8, -2] },
+    size: 1.3,
+    box: [126, 92, 12],
+    shadow: [52, 13, 8, -2],
     drawing: [
       ['line', '#5f4a5c', 6, 'M40 0L56 -76'],
       ['line', '#b48a6a', 3.4, 'M40 0L56 -76'],
@@ -121,7 +129,9 @@ export const LAST_STABLE = {
     ],
   },
   trough: {
-    ...{ size: 1.3, box: [122, 46, 12], shadow: [50, 10, 8, -2] },
+    size: 1.3,
+    box: [122, 46, 12],
+    shadow: [50, 10, 8, -2],
     drawing: [
       [
         'flat',
@@ -135,7 +145,9 @@ export const LAST_STABLE = {
     ],
   },
   starLamp: {
-    ...{ size: 1.3, box: [96, 148, 12], shadow: [16, 8, 6, 0] },
+    size: 1.3,
+    box: [96, 148, 12],
+    shadow: [16, 8, 6, 0],
     drawing: [
       ['flat', WHITE, 'M-5 2V-112H5V2Z', { on: shaded(1) }],
       ['line', WHITE, 5, 'M0 -110Q2 -124 20 -120'],
@@ -148,7 +160,9 @@ export const LAST_STABLE = {
   },
   // ---- Where the way ends ----
   litStall: {
-    ...{ size: 1.45, box: [330, 176, 10], shadow: [146, 22, 16, -8] },
+    size: 1.45,
+    box: [330, 176, 10],
+    shadow: [146, 22, 16, -8],
     drawing: [
       ['flat', WHITE, box(-144, -112, 288, 114, 2), { on: [boards(-144, 144), ...shaded(130)] }],
       ...stall(-102, 27, dark(-102, 27)),
@@ -166,14 +180,18 @@ export const LAST_STABLE = {
   },
   // ---- On the ground ----
   doorLight: {
-    ...{ size: 1.45, box: [200, 4, 96], isFlat: true },
+    size: 1.45,
+    box: [200, 4, 96],
+    isFlat: true,
     drawing: [
       ['fill', `${LIGHT}@0.22`, 'M-38 0L-92 84Q0 104 92 84L38 0Z'],
       ['fill', `${LIGHT}@0.3`, 'M-34 0L-66 62Q0 76 66 62L34 0Z'],
     ],
   },
   palePlanks: {
-    ...{ size: 1.25, box: [204, 50, 50], isFlat: true },
+    size: 1.25,
+    box: [204, 50, 50],
+    isFlat: true,
     drawing: Array.from({ length: 5 }, (_, i): Drawing[number] => {
       const y = -48 + i * 19.4;
       return [
@@ -185,7 +203,9 @@ export const LAST_STABLE = {
     }),
   },
   looseStraw: {
-    ...{ size: 1.25, box: [124, 28, 28], isFlat: true },
+    size: 1.25,
+    box: [124, 28, 28],
+    isFlat: true,
     drawing: [
       ['fill', `${STRAW}@0.35`, oval(0, 2, 54, 18)],
       [
@@ -197,7 +217,9 @@ export const LAST_STABLE = {
     ],
   },
   hoofprints: {
-    ...{ size: 1.2, box: [120, 26, 26], isFlat: true },
+    size: 1.2,
+    box: [120, 26, 26],
+    isFlat: true,
     drawing: [
       [
         'line',
@@ -224,7 +246,9 @@ export const LAST_STABLE = {
     ],
   },
   greatShoe: {
-    ...{ size: 2.6, box: [250, 66, 66], isFlat: true },
+    size: 2.6,
+    box: [250, 66, 66],
+    isFlat: true,
     drawing: [
       ['fill', '#8aa2cc@0.4', oval(0, 0, 122, 60)],
       ['fill', '#d0dcee@0.6', oval(0, 0, 112, 54)],

@@ -95,11 +95,15 @@ const inTheDark = (rows: number): Drawing => [
 export const WHISPERING_STACKS = {
   bookcase: { size: 1.3, box: [134, 182, 8], shadow: [58, 14, 14, -4], drawing: bookcase(58, 168, 5, 1) },
   highCase: {
-    ...{ size: 1.3, box: [134, 182, 12], shadow: [58, 14, 14, -4] },
+    size: 1.3,
+    box: [134, 182, 12],
+    shadow: [58, 14, 14, -4],
     drawing: [...bookcase(58, 168, 5, 4), ...ladder(-26, 156)],
   },
   desk: {
-    ...{ size: 1.3, box: [154, 104, 12], shadow: [66, 14, 8, -4] },
+    size: 1.3,
+    box: [154, 104, 12],
+    shadow: [66, 14, 8, -4],
     drawing: [
       ['flat', DARK, 'M-60 2V-38H-46V2ZM46 2V-38H60V2Z'],
       ['flat', OAK, 'M-72 -36L-62 -56H62L72 -36Z', { on: [['line', DARK, 2, 'M-72 -44H72']] }],
@@ -113,7 +117,9 @@ export const WHISPERING_STACKS = {
     ],
   },
   bookPile: {
-    ...{ size: 1.3, box: [84, 104, 12], shadow: [32, 11, 8, -1] },
+    size: 1.3,
+    box: [84, 104, 12],
+    shadow: [32, 11, 8, -1],
     drawing: [
       ...book(0, 4, 58, '#9a78c0'),
       ...book(-3, -8, 50, '#d6a84e'),
@@ -124,7 +130,9 @@ export const WHISPERING_STACKS = {
     ],
   },
   globe: {
-    ...{ size: 1.3, box: [84, 108, 12], shadow: [30, 11, 8, 0] },
+    size: 1.3,
+    box: [84, 108, 12],
+    shadow: [30, 11, 8, 0],
     drawing: [
       ['flat', OAK, 'M-24 4L-14 -8H14L24 4Z'],
       ['flat', BRASS, box(-4, -30, 8, 24, 2)],
@@ -148,7 +156,9 @@ export const WHISPERING_STACKS = {
     ],
   },
   index: {
-    ...{ size: 1.3, box: [96, 92, 10], shadow: [40, 12, 8, -3] },
+    size: 1.3,
+    box: [96, 92, 10],
+    shadow: [40, 12, 8, -3],
     drawing: [
       ['flat', OAK, box(-40, -78, 80, 80, 4), { on: shaded(28) }],
       ...each(
@@ -167,7 +177,9 @@ export const WHISPERING_STACKS = {
   },
   // ---- Where the way ends, and on the rock, up into the dark ----
   counter: {
-    ...{ size: 1.45, box: [290, 176, 14], shadow: [130, 22, 16, -8] },
+    size: 1.45,
+    box: [290, 176, 14],
+    shadow: [130, 22, 16, -8],
     drawing: [
       ...([-94, 94] as const).map((x): Drawing[number] => ['at', x, 0, bookcase(44, 158, 5, x > 0 ? 2 : 6)]),
       [
@@ -198,7 +210,9 @@ export const WHISPERING_STACKS = {
   lowShelf: { size: 1.3, box: [96, 70, 4], drawing: inTheDark(2) },
   // ---- On the ground ----
   runner: {
-    ...{ size: 1.2, box: [204, 46, 46], isFlat: true },
+    size: 1.2,
+    box: [204, 46, 46],
+    isFlat: true,
     drawing: [
       ['fill', '#5f3350', box(-100, -44, 200, 88, 0)],
       ['fill', '#93466a', box(-92, -44, 184, 88, 0)],
@@ -207,7 +221,9 @@ export const WHISPERING_STACKS = {
     ],
   },
   parquet: {
-    ...{ size: 1.2, box: [200, 54, 54], isFlat: true },
+    size: 1.2,
+    box: [200, 54, 54],
+    isFlat: true,
     drawing: [
       ...PLANKS.map((tone, i): Drawing[number] => ['fill', tone, box(-100, -54 + i * 18, 200, 18, 0)]),
       [
@@ -219,11 +235,15 @@ export const WHISPERING_STACKS = {
     ],
   },
   pages: {
-    ...{ size: 1.15, box: [120, 30, 30], isFlat: true },
+    size: 1.15,
+    box: [120, 30, 30],
+    isFlat: true,
     drawing: [...page(-32, 4, 0.4), ...page(-4, -8, -0.7), ...page(30, 6, 1.2)],
   },
   greatRug: {
-    ...{ size: 2.6, box: [250, 66, 66], isFlat: true },
+    size: 2.6,
+    box: [250, 66, 66],
+    isFlat: true,
     drawing: [
       ['fill', '#4a2f58@0.5', oval(0, 2, 122, 60)],
       ['fill', '#8a5a84@0.85', oval(0, 0, 118, 57)],

@@ -109,7 +109,9 @@ export const GARDEN = {
   brokenMirror: { ...MIRROR, drawing: mirror('#8c95b0', '#c4cade', ['#27304f', '#3a4468', '#566187'], cracks) },
   // ---- On the ground ----
   court: {
-    ...{ size: 2, box: [472, 174, 174], isFlat: true },
+    size: 2,
+    box: [472, 174, 174],
+    isFlat: true,
     drawing: [
       ['fill', '#8fb66a', ring(232)],
       ['fill', '#cdb283', ring(225)],
@@ -121,7 +123,9 @@ export const GARDEN = {
     ],
   },
   petals: {
-    ...{ size: 1.2, box: [110, 24, 24], isFlat: true },
+    size: 1.2,
+    box: [110, 24, 24],
+    isFlat: true,
     drawing: each(
       [
         [-38, 4],
@@ -137,7 +141,9 @@ export const GARDEN = {
     ),
   },
   glassShards: {
-    ...{ size: 1.3, box: [120, 26, 26], isFlat: true },
+    size: 1.3,
+    box: [120, 26, 26],
+    isFlat: true,
     drawing: each(
       [
         [-36, 2],

@@ -28,7 +28,12 @@ export function enclose(site: Site): void {
 
 export function layGarden(): Thing[] {
   const stand = (kind: Thing['kind'], y: number): Thing => ({
-    ...{ kind, x: MIDDLE, y, size: 1, variant: 0, mirrored: false },
+    kind,
+    x: MIDDLE,
+    y,
+    size: 1,
+    variant: 0,
+    mirrored: false,
   });
   return [stand('court', 17 * CELL), stand('longHedge', HEDGE * CELL - 4)];
 }

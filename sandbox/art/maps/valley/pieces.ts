@@ -63,7 +63,9 @@ export const VALLEY = {
   redStandard: { size: 1.35, box: [84, 166, 12], shadow: [32, 8, 8, 0], drawing: standard(RED) },
   blueStandard: { size: 1.35, box: [84, 166, 12], shadow: [32, 8, 8, 0], drawing: standard(BLUE) },
   barn: {
-    ...{ size: 1.9, box: [168, 128, 12], shadow: [74, 24, 18, -9] },
+    size: 1.9,
+    box: [168, 128, 12],
+    shadow: [74, 24, 18, -9],
     drawing: [
       ['flat', '#b9604e', 'M-58 0V-62L0 -108L58 -62V0Z', { on: [boards(-58, 58, -110), ...shaded(26)] }],
       ['line', '#f6e6c6', 4, 'M-56 -2V-62L0 -106L56 -62V-2'],
@@ -79,7 +81,9 @@ export const VALLEY = {
     ],
   },
   sawmill: {
-    ...{ size: 1.9, box: [204, 120, 14], shadow: [82, 24, 16, -8] },
+    size: 1.9,
+    box: [204, 120, 14],
+    shadow: [82, 24, 16, -8],
     drawing: [
       ['flat', WALL, 'M-56 0V-58H40V0Z', { on: [['fill', 'ink@0.16', 'M-60 -62H44V-44H-60Z'], ...shaded(18)] }],
       ['line', BEAM, 5, 'M-53 -2V-56M37 -2V-56M-53 -30H-20M12 -30H37'],
@@ -95,7 +99,9 @@ export const VALLEY = {
     ],
   },
   forge: {
-    ...{ size: 1.9, box: [176, 168, 14], shadow: [74, 24, 16, -8] },
+    size: 1.9,
+    box: [176, 168, 14],
+    shadow: [74, 24, 16, -8],
     drawing: [
       [
         'flat',
@@ -117,7 +123,9 @@ export const VALLEY = {
     ],
   },
   mineMouth: {
-    ...{ size: 1.9, box: [190, 112, 14], shadow: [84, 22, 14, -6] },
+    size: 1.9,
+    box: [190, 112, 14],
+    shadow: [84, 22, 14, -6],
     drawing: [
       [
         'flat',
@@ -143,7 +151,9 @@ export const VALLEY = {
   },
   // ---- On the ground ----
   wheat: {
-    ...{ size: 1.5, box: [230, 66, 66], isFlat: true },
+    size: 1.5,
+    box: [230, 66, 66],
+    isFlat: true,
     drawing: [
       ['fill', '#b98f52@0.8', box(-108, -56, 216, 112, 16)],
       ...each(

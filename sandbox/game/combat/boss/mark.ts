@@ -32,7 +32,9 @@ function leaveOn(
   const due = now + seconds * 1000;
   let place = on.way.placeAt(now);
   const danger: Danger = {
-    ...{ from: boss, on, due },
+    from: boss,
+    on,
+    due,
     isInside: ({ x, y }) => Math.hypot(x - place.x, y - place.y) <= RADIUS,
   };
   boss.region.dangers.add(danger);

@@ -42,7 +42,8 @@ export function rush(
   const width = Number(skill.mainAttrScopePars[2]![1]) * ATK_BASE_DISTANCE;
   region.tell(monster, MsgId.S2C_118, { realId: skill.realId, id, points, pathTime: LEG_TIME, type });
   const danger: Danger = {
-    ...{ from: monster, due: now + LEG_TIME },
+    from: monster,
+    due: now + LEG_TIME,
     isInside: (place) => legs.some((leg, i) => i >= Math.floor(before) && isOnLeg(place, leg, width, 0, length)),
   };
   region.dangers.add(danger);

@@ -93,8 +93,15 @@ test.each([
 });
 
 const anything = {
-  ...{ currencyType: GOLD, quality: -1, orderBy2: 0, name: '', mainType: [] as number[] },
-  ...{ subType: -1, lvs: '', itemId: '', sellType: -1 },
+  currencyType: GOLD,
+  quality: -1,
+  orderBy2: 0,
+  name: '',
+  mainType: [] as number[],
+  subType: -1,
+  lvs: '',
+  itemId: '',
+  sellType: -1,
 };
 
 test('a search finds just what was asked for, and first what somebody can wear', () => {

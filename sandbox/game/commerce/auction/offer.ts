@@ -42,7 +42,12 @@ const secondsUntil = (time: number, now: number): number => Math.max(0, Math.cei
 export function describeOffer({ id, item, price, type, seller, opens, ends }: Offer, now: number) {
   const name = seller instanceof Role ? nameWithoutPrefix(seller.record.name) : seller.name;
   return {
-    ...{ id, item, price, type, seller: name },
-    ...{ GSdate: secondsUntil(opens, now), date: secondsUntil(ends, now) },
+    id,
+    item,
+    price,
+    type,
+    seller: name,
+    GSdate: secondsUntil(opens, now),
+    date: secondsUntil(ends, now),
   };
 }

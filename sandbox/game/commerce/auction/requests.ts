@@ -48,7 +48,12 @@ function describeLine({ row, type, level, offers }: Line) {
   const [{ item, price }] = offers as [Line['offers'][number]];
   const { tempId, isRandomAttr, zhanli } = item;
   return {
-    ...{ itemId: tempId, name: row.name, type, level, totalNum: offers.length, lessCost: price },
+    itemId: tempId,
+    name: row.name,
+    type,
+    level,
+    totalNum: offers.length,
+    lessCost: price,
     item: { tempId, isRandomAttr, itemLv: level, zhanli },
   };
 }

@@ -27,7 +27,8 @@ for (const plan of plans) {
   const countOf = (role: Role, { id }: OfferRow) => tallyOf(`${name} exchange ${id}`, familyOf(role) ?? role, 'ever');
 
   const describe = (role: Role) => ({
-    ...{ ydcount: todayOf(role).count, ydAllcount: bagsOf(role).count(currency) },
+    ydcount: todayOf(role).count,
+    ydAllcount: bagsOf(role).count(currency),
     huodongdata: rows.map((row) => ({ strValue: row.id, intValue: countOf(role, row).count })),
     hdEndTime: closingOf(plan, birthOf(role)),
   });

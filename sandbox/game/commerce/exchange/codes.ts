@@ -28,7 +28,9 @@ on(MsgId.C2S_761, ({ account, role }, { str }) => {
   if (uses.count) refuse(USED);
   uses.count++;
   post(role, {
-    ...{ box: 1, sender: 'The Storekeeper', title: `Your code: ${word}` },
+    box: 1,
+    sender: 'The Storekeeper',
+    title: `Your code: ${word}`,
     text: 'Somebody has told you a good word. Here is what it was worth.',
     items: code.gifts.map(([tempId, count]) => makeItem(tempId, count)),
   });

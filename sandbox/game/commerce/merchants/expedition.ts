@@ -26,8 +26,13 @@ on(MsgId.C2S_228, (player) => ({
   limitlist: articles().map((row) => {
     const { type, currentPeriodLimit } = allowancesFor(player, row);
     return {
-      ...{ itemId: row.shopId, openStatus: 1, count: -1, countweek: -1, monthCount: -1 },
-      ...{ type: leftOf(type), currentPeriodLimit: leftOf(currentPeriodLimit) },
+      itemId: row.shopId,
+      openStatus: 1,
+      count: -1,
+      countweek: -1,
+      monthCount: -1,
+      type: leftOf(type),
+      currentPeriodLimit: leftOf(currentPeriodLimit),
     };
   }),
 }));

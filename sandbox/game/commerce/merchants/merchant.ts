@@ -49,9 +49,13 @@ on(MsgId.C2S_226, (player, { it1, it2 }) => {
       .map((row) => {
         const { count, countweek, type } = allowancesFor(player, row);
         return {
-          ...{ itemId: row.shopId, openStatus: Number(isOpen(player.role, row)) },
-          ...{ count: leftOf(count), countweek: leftOf(countweek), type: leftOf(type) },
-          ...{ monthCount: -1, currentPeriodLimit: -1 },
+          itemId: row.shopId,
+          openStatus: Number(isOpen(player.role, row)),
+          count: leftOf(count),
+          countweek: leftOf(countweek),
+          type: leftOf(type),
+          monthCount: -1,
+          currentPeriodLimit: -1,
         };
       }),
   };

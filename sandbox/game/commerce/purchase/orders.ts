@@ -74,7 +74,7 @@ export function order(role: Role, account: Account, sale: Sale): Order {
   makeWay(role, sale);
   const { row } = sale;
   const { id } = openPayment(row.name, priceOf(row, role.player?.channel));
-  const placed: Order = { ...{ id, role, account, sale }, state: 'open', isHeard: false };
+  const placed: Order = { id, role, account, sale, state: 'open', isHeard: false };
   orders.set(id, placed);
   return placed;
 }
@@ -87,7 +87,7 @@ export function buyWith(kind: number, role: Role, account: Account, sale: Sale):
   const means = meansBy[kind] ?? refuse(ONLY_MONEY);
   if (means === ORIGIN_CRYSTAL && !sale.row.canUseYuanJing) refuse(ONLY_MONEY);
   makeWay(role, sale);
-  const paid: Order = { ...{ id: randomUUID(), role, account, sale, means }, state: 'paid', isHeard: false };
+  const paid: Order = { id: randomUUID(), role, account, sale, means, state: 'paid', isHeard: false };
   deliver(paid);
   orders.set(paid.id, paid);
   return paid;
@@ -151,7 +151,8 @@ function tell(order: Order): void {
   if (!player) return;
   order.toldTo = player;
   player.push(MsgId.S2C_475, {
-    ...{ intValue: Number(sale.pack?.id ?? 0), strValue: sale.row.id },
+    intValue: Number(sale.pack?.id ?? 0),
+    strValue: sale.row.id,
     strValue2: order.id,
   });
   player.whenHeard(() => {
@@ -167,7 +168,10 @@ function write(order: Order, goods: Awards = []): void {
     ? 'You were out when it came, so we have put it in here.'
     : 'You will find all of it where it belongs.';
   post(order.role, {
-    ...{ box: 1, sender: 'Fernhollow Post', title: 'Your purchase is here', items },
+    box: 1,
+    sender: 'Fernhollow Post',
+    title: 'Your purchase is here',
+    items,
     text: `${order.sale.row.name}: paid, and delivered.<br/><br/>${place}`,
   });
 }

@@ -41,7 +41,9 @@ function weekOf(role: Role): Week {
   ];
   if (left.length)
     post(role, {
-      ...{ box: 1, sender: 'Fernhollow Post', title: 'Your boxes' },
+      box: 1,
+      sender: 'Fernhollow Post',
+      title: 'Your boxes',
       text: 'You have filled them, and left them standing on the stair. Here they are.',
       items: left.map(([id, count]) => makeItem(id, Number(count))),
     });
@@ -53,7 +55,8 @@ const paidToday = (role: Role) => tallyOf('top-ups', familyOf(role) ?? role, 'da
 function describe(role: Role) {
   const { end, days, chests } = weekOf(role);
   return {
-    ...{ endTime: end, money: paidToday(role).count },
+    endTime: end,
+    money: paidToday(role).count,
     days: topUpDays.map(({ id }) => ({ it1: Number(id), it2: days.get(id) ?? State.closed })),
     chests: stairs.map(({ type }) => ({ it1: type, it2: chests.get(type) ?? State.closed })),
   };

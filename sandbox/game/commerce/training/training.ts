@@ -84,8 +84,13 @@ class Training {
     const told = (rows: readonly DeedRow[]) =>
       this.deeds.filter(({ row }) => rows.includes(row)).map((deed) => deed.describe(0));
     return {
-      ...{ day: this.day, endTime: this.end, goals: told(goals), trail: told(trail), claimed: [...this.claimed] },
-      ...{ cost: this.sumOf('cost'), topUp: this.sumOf('topUp') },
+      day: this.day,
+      endTime: this.end,
+      goals: told(goals),
+      trail: told(trail),
+      claimed: [...this.claimed],
+      cost: this.sumOf('cost'),
+      topUp: this.sumOf('topUp'),
     };
   }
 
@@ -119,7 +124,9 @@ class Training {
     const left = this.due.flatMap(({ awards }) => awards);
     if (!left.length) return;
     post(this.role, {
-      ...{ box: 1, sender: 'Fernhollow Post', title: 'Rookie Training' },
+      box: 1,
+      sender: 'Fernhollow Post',
+      title: 'Rookie Training',
       text: 'The sergeant says that you have earned this. He also says that he would never say so.',
       items: merge(left.map(([id, count]) => makeItem(id, Number(count)))),
     });

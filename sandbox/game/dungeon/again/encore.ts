@@ -208,8 +208,13 @@ export class Encore {
     const { mapId, leader, allocationType, teamMode, floor = 0, isChallenge } = this.run.party;
     const { members } = vote;
     return {
-      ...{ roomId: vote.id, mapId, leaderId: leader.id, allocationType, teamMode },
-      ...{ ceng: floor, isChallenge: Number(!!isChallenge) },
+      roomId: vote.id,
+      mapId,
+      leaderId: leader.id,
+      allocationType,
+      teamMode,
+      ceng: floor,
+      isChallenge: Number(!!isChallenge),
       playersNum: members.length,
       playerInfo: members.map(describeMember),
       ready: vote.comers.map(({ role }) => role.id),

@@ -94,7 +94,9 @@ export function postAt(self: Character, duty: number, target: Monster, seat: num
 
 /** He goes ahead of a giant who follows him. */
 const leading = (ideal: Point, scene: Scene, self: Character, isSafe: Post['isSafe']): Post => ({
-  ...{ ideal, isSafe, refuge: refugeFor(self, scene) },
+  ideal,
+  isSafe,
+  refuge: refugeFor(self, scene),
   suits: (place) => distance(place, ideal) <= 2 * CELL && isSafe(place),
 });
 

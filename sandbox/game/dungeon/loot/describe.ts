@@ -66,7 +66,11 @@ export function describeResult(distribution: Distribution, role: Role, now: numb
   const { row = 0, type = 0, num = 0 } = group.choices.get(role) ?? {};
   const { name, quality } = rowOf(group.items[row]!.tempId)!;
   return {
-    ...{ playerName: role.record.name, itemName: name, quality, bidNum: num, index: type },
+    playerName: role.record.name,
+    itemName: name,
+    quality,
+    bidNum: num,
+    index: type,
     type: Number(!group.isOpen),
     leftime: tellEnd(distribution, group, now),
   };

@@ -35,8 +35,14 @@ on(MsgId.C2S_805, ({ role }) => {
   const [now, last] = [standings.get(role), lastWeek.get(role)];
   return {
     mapId,
-    ...{ curRank: now?.percent, curRanking: now?.ranking, curWeekCeng: now?.floor, curWeekTime: now?.time },
-    ...{ lastRank: last?.percent, lastRanking: last?.ranking, lastWeekCeng: last?.floor, lastWeekTime: last?.time },
+    curRank: now?.percent,
+    curRanking: now?.ranking,
+    curWeekCeng: now?.floor,
+    curWeekTime: now?.time,
+    lastRank: last?.percent,
+    lastRanking: last?.ranking,
+    lastWeekCeng: last?.floor,
+    lastWeekTime: last?.time,
     players: [...standings.keys()].slice(0, BEST).map(seenOf),
   };
 });

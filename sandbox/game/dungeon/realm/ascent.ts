@@ -36,7 +36,10 @@ class Ascent {
     const party = run.members.map(({ role }) => role).filter((role) => run.has(role));
     const clear: Clear = { mapId, floor, isChallenge, time: run.time, party };
     const report = {
-      ...{ ceng: floor, time: run.time, mapId, isChallenge: Number(isChallenge) },
+      ceng: floor,
+      time: run.time,
+      mapId,
+      isChallenge: Number(isChallenge),
       deathCount: [...deaths.values()].reduce((sum, count) => sum + count, 0),
       playerInfo: run.members.map((member) => ({ ...member.describe(now), reliveTime: deaths.get(member) ?? 0 })),
     };

@@ -26,7 +26,15 @@ export function describeRoom(room: Room): Described {
   const { id, leader, ready, terms } = room;
   const { pwd, zhanli, allocationType, join, teamMode, mapId, ceng = 0, isChallenge = 0 } = terms;
   return {
-    ...{ roomId: id, mapId, leaderId: leader.id, zhanli, allocationType, join, teamMode, ceng, isChallenge },
+    roomId: id,
+    mapId,
+    leaderId: leader.id,
+    zhanli,
+    allocationType,
+    join,
+    teamMode,
+    ceng,
+    isChallenge,
     ...room.describeMembers(),
     ready,
     daoshi: postsIn(room.members.filter(({ master }) => !master).map(({ role }) => role)),

@@ -25,7 +25,11 @@ test('in a raid each follows whoever leads his team, and a hired company those f
   ];
   const fellows = [mate, captain, hireling, healer].map((role) => ({ role, skillSet: 0 }));
   const party: Party = {
-    ...{ mapId: place.id, leader: ava, allocationType: 0, teamMode: 0, teams },
+    mapId: place.id,
+    leader: ava,
+    allocationType: 0,
+    teamMode: 0,
+    teams,
     players: [ava, bram],
     fellows: [{ role: partner, skillSet: 0, master: bram }, ...fellows],
   };

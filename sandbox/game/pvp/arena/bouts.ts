@@ -65,8 +65,10 @@ export function fightOut(arena: Arena, attacker: Contestant, defender: Contestan
   reckon(both[winner], both[1 - winner]!);
   const after = placesOf();
   const outcomes = both.map(({ points }, i) => ({
-    ...{ score: points, scoreChange: Math.abs(points - sides[i]!.score) },
-    ...{ rank: after[i]!, rankChange: Math.abs(after[i]! - before[i]!) },
+    score: points,
+    scoreChange: Math.abs(points - sides[i]!.score),
+    rank: after[i]!,
+    rankChange: Math.abs(after[i]! - before[i]!),
   })) as [Outcome, Outcome];
   const bout: Bout = { id: randomUUID(), time: svrTime(), sides, outcomes, winner, log };
   for (const own of [0, 1] as const) remember(arena, both[own], { bout, own });
@@ -80,7 +82,10 @@ const ofTarget = <Fields extends object>(fields: Fields) =>
   };
 
 const describeMemory = ({ bout, own }: Memory) => ({
-  ...{ id: bout.id, timestamp: bout.time, isattack: own, res: Number(bout.winner === own) },
+  id: bout.id,
+  timestamp: bout.time,
+  isattack: own,
+  res: Number(bout.winner === own),
   ...bout.outcomes[own],
   ...ofTarget(bout.outcomes[1 - own]!),
 });

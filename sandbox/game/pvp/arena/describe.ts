@@ -33,7 +33,9 @@ export const listSingles = (sides: readonly Side[], own: Own): Given<Body<'Arena
   ...own,
   arenaRankPlayer: sides.map(({ arenaPlayerInfo: [fighter], rank, score, isRobot }) => ({
     ...fighter,
-    ...{ rank, score, isRobot },
+    rank,
+    score,
+    isRobot,
   })),
 });
 

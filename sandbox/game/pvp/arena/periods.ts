@@ -18,7 +18,9 @@ function reward(arena: Arena, end: number, rows: readonly RankReward[], title: s
     const place = ranking.indexOf(entry) + 1;
     const row = rows.find(({ rank: [from, to] }) => from <= place && place <= to);
     post(entry.fighters[0]!.role, {
-      ...{ box: 1, sender: SENDER, title },
+      box: 1,
+      sender: SENDER,
+      title,
       text: `The gate is shut, the sand is raked, and you are number ${place} with ${entry.points} points.<br/><br/>${wish}`,
       items: row?.rewards.map(([item, count]) => makeItem(item, Number(count))),
     });

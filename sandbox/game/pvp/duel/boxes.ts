@@ -17,13 +17,16 @@ function describeVault(role: Role) {
   const { vault, entrants } = hisBand(role);
   const { keys = 0, opened = 0 } = entrants.get(role.id) ?? {};
   return {
-    ...{ isBoxOpen: Number(!!vault), surplusOpenTime: keys - opened, allOpenTime: keys },
+    isBoxOpen: Number(!!vault),
+    surplusOpenTime: keys - opened,
+    allOpenTime: keys,
     openTime: vault ? secondsUntil(season.end) : 0,
     // Nobody knows what lies in the others.
     boxList: vault?.boxes.map((box) => ({
       isOpen: Number(!!box.finder),
       ...(box.finder && {
-        ...{ itemInfo: box.item, playerId: box.finder },
+        itemInfo: box.item,
+        playerId: box.finder,
         playerName: somebody(box.finder)?.record.name,
       }),
     })),

@@ -17,7 +17,9 @@ import { powerOf, sumOf, teamPowerOf, teamsOf } from './teams.ts';
 export function describeActivity(role: Role): AnswerGiven<1101> {
   const band = hisBand(role);
   return {
-    ...{ guildRank: band.tier, guildRankScore: band.points, activityPhase: season.stage },
+    guildRank: band.tier,
+    guildRankScore: band.points,
+    activityPhase: season.stage,
     closeTime: secondsUntil(season.end),
     nextJoinTime: secondsUntil(nextBegin(Stage.SIGN_UP, svrTime())),
     activeMembers: activeIn(band),
@@ -50,7 +52,8 @@ export const describeTeams = (id: string, isOwn: boolean): AnswerGiven<1103> => 
   guildPlayerArrayList: teamsOf(id).map((team, teamId) => ({
     teamId,
     guildPlayerArrayInfo: team.map((playerId, teamIndex) => ({
-      ...{ playerId, teamIndex },
+      playerId,
+      teamIndex,
       ...(playerId && !isOwn && { joinPlayerInfo: figureOf(playerId) }),
     })),
   })),
@@ -70,7 +73,11 @@ function describeGuild({ guild, serverId, stars }: Band) {
   const members = [...guild.members.values()];
   const deputy = members.find(({ job }) => job === Job.OFFICER);
   return {
-    ...{ guildId: guild.id, guildName: guild.name, lv: guild.lv, serverId, star: stars },
+    guildId: guild.id,
+    guildName: guild.name,
+    lv: guild.lv,
+    serverId,
+    star: stars,
     zZhanLi: members.reduce((sum, { id }) => sum + powerOf(id), 0),
     leaderId: figureOf(guild.leader.id),
     ...(deputy && { leaderId2: figureOf(deputy.id) }),
@@ -86,24 +93,32 @@ export function describeBattle(role: Role): AnswerGiven<1108> {
   const entrant = band.entrants.get(role.id);
   const [least = 0] = worths.values();
   return {
-    ...{ my: describeGuild(band), other: describeGuild(foe) },
-    ...{ job: entrant?.job ?? 0, teamZhanli: teamPowerOf(role.id) },
-    ...{ count: entrant ? entrant.most - entrant.spent : 0, maxCount: entrant?.most ?? 0 },
+    my: describeGuild(band),
+    other: describeGuild(foe),
+    job: entrant?.job ?? 0,
+    teamZhanli: teamPowerOf(role.id),
+    count: entrant ? entrant.most - entrant.spent : 0,
+    maxCount: entrant?.most ?? 0,
     closeTime: secondsUntil(season.end),
     list: foesIn(foe)
       .toSorted(byRank)
       .map((one) => ({
-        ...{ playerInfo: fighterOf(one.id), job: one.job },
-        ...{ star: least + bountyOn(one), lost: one.lost },
+        playerInfo: fighterOf(one.id),
+        job: one.job,
+        star: least + bountyOn(one),
+        lost: one.lost,
       })),
   };
 }
 
 export const describeRounds = ({ rounds }: Clash) =>
   rounds.map(({ outcome, sides: [attackers = [], defenders = []], teams }, i) => ({
-    ...{ roundNumber: i + 1, outcome },
-    ...{ attackZhanliSum: sumOf(teams[0]!), defenseZhanliSum: sumOf(teams[1]!) },
-    ...{ attackPlayerIds: attackers.map(undress), defensePlayerIds: defenders.map(undress) },
+    roundNumber: i + 1,
+    outcome,
+    attackZhanliSum: sumOf(teams[0]!),
+    defenseZhanliSum: sumOf(teams[1]!),
+    attackPlayerIds: attackers.map(undress),
+    defensePlayerIds: defenders.map(undress),
   }));
 
 type Described = ReturnType<typeof describeFighter>;
@@ -118,10 +133,14 @@ export function describeReport(fought: Clash, itemList: { tempId: string; count:
   const { attacker, defender, outcome, stars, rounds } = fought;
   const [attackers, defenders] = [0, 1].map((side) => rounds.reduce((sum, { teams }) => sum + sumOf(teams[side]!), 0));
   return {
-    ...{ resultType: outcome, itemList },
-    ...{ attacker: describeMember(attacker.id), defender: describeMember(defender.id) },
-    ...{ attackerStarNum: stars[0], defenderStarNum: stars[1] },
-    ...{ attackerZhanli: attackers, defenderZhanli: defenders },
+    resultType: outcome,
+    itemList,
+    attacker: describeMember(attacker.id),
+    defender: describeMember(defender.id),
+    attackerStarNum: stars[0],
+    defenderStarNum: stars[1],
+    attackerZhanli: attackers,
+    defenderZhanli: defenders,
     detail: describeRounds(fought),
   };
 }
@@ -131,9 +150,14 @@ function describeEntry(band: Band, fought: Clash) {
   const { id, time, attacker, defender, outcome, stars } = fought;
   const isAttack = attacker.band === band;
   return {
-    ...{ id, pkTime: time, battleType: isAttack ? 0 : 1, resultType: isAttack ? outcome : reverse[outcome] },
-    ...{ attacker: describeMember(attacker.id), defender: describeMember(defender.id) },
-    ...{ attackerStarNum: stars[0], defenderStarNum: stars[1] },
+    id,
+    pkTime: time,
+    battleType: isAttack ? 0 : 1,
+    resultType: isAttack ? outcome : reverse[outcome],
+    attacker: describeMember(attacker.id),
+    defender: describeMember(defender.id),
+    attackerStarNum: stars[0],
+    defenderStarNum: stars[1],
   };
 }
 
@@ -142,10 +166,13 @@ export function describeLog(role: Role, isWhole: boolean): AnswerGiven<1111> {
   const { foe, stars, serverId, clashes } = band;
   const isOwn = ({ attacker, defender }: Clash) => attacker.id === role.id || defender.id === role.id;
   return {
-    ...{ myServerId: serverId, myGuildStarScore: stars },
+    myServerId: serverId,
+    myGuildStarScore: stars,
     ...(foe && {
-      ...{ serverId: foe.serverId, tarGuildStarScore: foe.stars },
-      ...{ guildName: foe.guild.name, guildId: foe.guild.id },
+      serverId: foe.serverId,
+      tarGuildStarScore: foe.stars,
+      guildName: foe.guild.name,
+      guildId: foe.guild.id,
     }),
     logInfoList: clashes.filter((one) => isWhole || isOwn(one)).map((one) => describeEntry(band, one)),
   };

@@ -16,8 +16,10 @@ on(MsgId.C2S_1114, ({ role }) => {
   const best = ranking();
   const place = best.findIndex(({ id }) => id === role.id) + 1;
   return {
-    ...{ myRank: place, myIntVlRank: shareOf(place, best.length) },
-    ...{ myTeamZhanLi: teamPowerOf(role.id), myScore: best[place - 1]?.score ?? 0 },
+    myRank: place,
+    myIntVlRank: shareOf(place, best.length),
+    myTeamZhanLi: teamPowerOf(role.id),
+    myScore: best[place - 1]?.score ?? 0,
     guildWarRankPlayer: best.slice(0, LISTED).flatMap(({ id, score }, i) => {
       const one = somebody(id);
       if (!one) return [];
@@ -33,10 +35,17 @@ on(MsgId.C2S_1115, ({ role }) => {
     .filter(({ foe, isBye }) => foe || isBye)
     .toSorted((a, b) => b.stars - a.stars || b.points - a.points);
   return {
-    ...{ myRank: best.indexOf(own) + 1, myDuanWei: own.tier, myServerId: own.serverId },
-    ...{ myGuilName: own.guild.name, myStarNum: own.stars },
+    myRank: best.indexOf(own) + 1,
+    myDuanWei: own.tier,
+    myServerId: own.serverId,
+    myGuilName: own.guild.name,
+    myStarNum: own.stars,
     guildWarRank: best.map(({ serverId, guild: { name }, stars, tier }, i) => ({
-      ...{ rank: i + 1, serverId, name, starNum: stars, duanWei: tier },
+      rank: i + 1,
+      serverId,
+      name,
+      starNum: stars,
+      duanWei: tier,
     })),
   };
 });
@@ -60,12 +69,18 @@ on(MsgId.C2S_1122, ({ role }) => {
   const { ending, entrants, serverId, foe, stars, tier, points } = hisBand(role);
   if (season.stage !== Stage.TRUCE || !ending || !entrants.has(role.id)) return {};
   return {
-    ...{ serverId, guildStar: stars, resultType: ending.type },
+    serverId,
+    guildStar: stars,
+    resultType: ending.type,
     ...(foe && {
-      ...{ otherServerId: foe.serverId, otherGuildName: foe.guild.name },
-      ...{ otherGuildStar: foe.stars, otherGuildId: foe.guild.id },
+      otherServerId: foe.serverId,
+      otherGuildName: foe.guild.name,
+      otherGuildStar: foe.stars,
+      otherGuildId: foe.guild.id,
     }),
-    ...{ oldguildRank: ending.before.tier, newguildRank: tier },
-    ...{ oldRankScore: ending.before.points, newRankScore: points },
+    oldguildRank: ending.before.tier,
+    newguildRank: tier,
+    oldRankScore: ending.before.points,
+    newRankScore: points,
   };
 });

@@ -36,7 +36,11 @@ export function copyOf({ role: original, program, might }: Contender, group: num
   role.become(
     attributes({
       ...multiply(strengthWith(original, page), might),
-      ...{ net_speed, net_atkSpeed: BLOWS, net_LinajiDian: 0, net_dead: 0, net_group: group },
+      net_speed,
+      net_atkSpeed: BLOWS,
+      net_LinajiDian: 0,
+      net_dead: 0,
+      net_group: group,
     }),
   );
   return role;
@@ -63,7 +67,8 @@ function multiply(strength: ReturnType<typeof reach>, { attack, health }: NonNul
   const maxHp = Math.round(net_maxHp * health);
   return {
     ...strength,
-    ...{ net_maxHp: maxHp, net_currHp: maxHp },
+    net_maxHp: maxHp,
+    net_currHp: maxHp,
     net_minAttack: Number(net_minAttack) * attack,
     net_maxAttack: Number(net_maxAttack) * attack,
     net_attackStren: Number(net_attackStren) * attack,

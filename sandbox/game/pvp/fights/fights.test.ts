@@ -30,7 +30,8 @@ function meet(name: string, first: readonly number[], second: readonly number[],
     line.map((vocation, i) => ({ role: makeContender(`${side}${i}`, vocation, lv, 1), program: -1 }));
   const { winner, log } = fight(RING, team('a', first), team('b', second));
   const list = log.list!.map(({ time = 0, number = 0, body }) => ({
-    ...{ time, number },
+    time,
+    number,
     said: fromBinary(MessageProto.respProtoMap.get(number)!, body!) as unknown as Record<string, never>,
   }));
   const all = <Name>(number: number) => list.filter((one) => one.number === number).map(({ said }) => said as Name);

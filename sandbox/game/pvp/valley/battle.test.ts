@@ -34,8 +34,11 @@ function play() {
   const teams = battle.describe(clock.now).battlefieldInfoList!;
   const kills = teams.flatMap(({ teamData = [] }) => teamData).reduce((sum, { killCount = 0 }) => sum + killCount, 0);
   return {
-    ...{ minutes: (clock.now - battle.start) / MINUTE, winner: (red > blue ? RED : BLUE) as Side },
-    ...{ held: held.size, kills, cost: process.cpuUsage(begun).user / 1000 / steps },
+    minutes: (clock.now - battle.start) / MINUTE,
+    winner: (red > blue ? RED : BLUE) as Side,
+    held: held.size,
+    kills,
+    cost: process.cpuUsage(begun).user / 1000 / steps,
   };
 }
 

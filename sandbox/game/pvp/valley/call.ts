@@ -58,8 +58,11 @@ export class Call {
   describe(now: number) {
     const listOf = (side: Side) => this.sides[side].flatMap(({ members }) => members.map(({ role }) => seenOf(role)));
     return {
-      ...{ roomId: this.id, closeTime: Math.max(0, this.end - now), readyPlayers: this.readyBy(now) },
-      ...{ redlist: listOf(RED), bluelist: listOf(BLUE) },
+      roomId: this.id,
+      closeTime: Math.max(0, this.end - now),
+      readyPlayers: this.readyBy(now),
+      redlist: listOf(RED),
+      bluelist: listOf(BLUE),
     };
   }
 

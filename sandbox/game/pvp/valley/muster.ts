@@ -82,7 +82,9 @@ on(MsgId.C2S_1148, ({ role }) => {
 
 on(MsgId.C2S_1149, ({ role }) => ({
   partnerIds: (lastSquads.get(role) ?? []).map(({ role: { id }, program }) => ({
-    ...{ intValue: Math.max(0, program), intValue2: -1, strValue: id },
+    intValue: Math.max(0, program),
+    intValue2: -1,
+    strValue: id,
   })),
 }));
 

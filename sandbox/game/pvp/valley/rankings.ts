@@ -107,11 +107,14 @@ on(MsgId.C2S_1153, ({ role }) => {
     rankPlayerInfo: all.slice(0, LISTED).map(({ points, team }, i) => {
       const fighters = team();
       return {
-        ...{ rank: i + 1, floor: points, playerInfo: fighters.map(describePlayer) },
+        rank: i + 1,
+        floor: points,
+        playerInfo: fighters.map(describePlayer),
         playerOtherInfo: i < BEST ? fighters.map(seenOf) : [],
       };
     }),
-    ...{ myRank: place || -1, myScore: standingIn(role).points },
+    myRank: place || -1,
+    myScore: standingIn(role).points,
     myRankPercent: place ? Math.round((1000 * place) / all.length) / 10 : 0,
     plane: [HERE, ...ALLIES].map((id) => `S${id.slice(1)}`).join(', '),
   };
@@ -124,7 +127,9 @@ atEndOf('week', 'week of the valley', () => {
     const byPlace = placeRewards.find(({ rank: [from, to] }) => from <= place && place <= to)?.rewards ?? [];
     const byScore = scoreRewards.findLast(({ score }) => points >= score)?.rewards ?? [];
     post(role, {
-      ...{ box: 1, sender: SENDER, title: 'Your week in the valley' },
+      box: 1,
+      sender: SENDER,
+      title: 'Your week in the valley',
       text: `Number ${place}, with ${points} points. The wheat will grow again.`,
       items: [...byPlace, ...byScore].map(([item, count]) => makeItem(item, Number(count))),
     });

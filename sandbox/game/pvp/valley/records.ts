@@ -52,8 +52,12 @@ export function settle({ battle, role, side, winner, hasLeft, hasFought }: Outco
   const points = Math.max(-standing.points, POINTS[end]);
   const now = Date.now();
   const report: Report = {
-    ...{ pvpStartTime: battle.start - now + svrTime(), type: END[end], battlefieldData: battle.describe(now) },
-    ...{ honor, points, isNegative: Number(!hasFought) },
+    pvpStartTime: battle.start - now + svrTime(),
+    type: END[end],
+    battlefieldData: battle.describe(now),
+    honor,
+    points,
+    isNegative: Number(!hasFought),
     score: { it1: Math.floor(battle.resources[RED]), it2: Math.floor(battle.resources[BLUE]) },
   };
   // The totals that he knows are those from before. Whoever has left finds it in his log.

@@ -26,8 +26,10 @@ const UNKNOWN = addReason(11962, 'Nobody knows that character.');
 const hisBattle = (role: Role): Battle => battleOf(role) ?? refuse(OUTSIDE);
 
 const describeStanding = (role: Role) => ({
-  ...{ currJunXian: careerOf(role).rank, weekHonor: honourOf(role) },
-  ...{ score: standingIn(role).points, match: Number(isWaiting(role)) },
+  currJunXian: careerOf(role).rank,
+  weekHonor: honourOf(role),
+  score: standingIn(role).points,
+  match: Number(isWaiting(role)),
 });
 standings.tell = (role) => role.player?.push(MsgId.S2C_1146, describeStanding(role));
 
@@ -62,8 +64,12 @@ on(MsgId.C2S_1191, ({ role }) => {
   const first = firstOf(factionOf(role.record.race));
   const holder = first && somebody(first);
   return {
-    ...{ currJunXian: rank, sqJunXian: rankBefore, maxJunXian: best },
-    ...{ currKillCount: kills, sqKillCount: before, totalKillCount: total },
+    currJunXian: rank,
+    sqJunXian: rankBefore,
+    maxJunXian: best,
+    currKillCount: kills,
+    sqKillCount: before,
+    totalKillCount: total,
     currRank: standingOf(role) ? standingOf(role).toFixed(4) : '1',
     endTime: endOfWeek() - svrTime(),
     ...(holder && { playerInfo: seenOf(holder) }),

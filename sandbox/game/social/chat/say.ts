@@ -63,8 +63,16 @@ function call(speaker: Role, { channel, mapId }: Said, line: Line): void {
 function describe(speaker: Role, { channel, msg, target }: Said): Line {
   const { id, name, serverId, vocation, lv, sex, race } = speaker.record;
   return {
-    ...{ type: channel, msg, time: svrTime(), senderId: id, senderName: name, senderSvr: serverId },
-    ...{ senderVoc: vocation, senderLv: lv, senderSex: sex, senderRace: race },
+    type: channel,
+    msg,
+    time: svrTime(),
+    senderId: id,
+    senderName: name,
+    senderSvr: serverId,
+    senderVoc: vocation,
+    senderLv: lv,
+    senderSex: sex,
+    senderRace: race,
     senderTouxiang: belongings.avatar(speaker),
     senderJunXian: speaker.extension.junXianId,
     ...(target && { targetId: target.id, targetName: target.record.name }),

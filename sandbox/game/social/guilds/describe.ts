@@ -19,7 +19,10 @@ export const donationsToday = (role: Role, kind: number) => tallyOf(`donation ${
 
 /** What all its members are told, and what is only for one of them. */
 export const describeGuild = ({ lv, money, members, notice, isAutomatic, limitLv }: Guild) => ({
-  ...{ lv, money, info: notice, limitLv },
+  lv,
+  money,
+  info: notice,
+  limitLv,
   count: members.size,
   auto: isAutomatic ? 0 : 1,
 });
@@ -45,7 +48,15 @@ function describeMember({ id, job, week, given }: Member): Given<Body<'BangPaiMe
   const { name, lv, race, vocation, serverId } = role.record;
   return [
     {
-      ...{ id, name, lv, race, vocation, serverId, rank: job, weekCount: week, allCount: given },
+      id,
+      name,
+      lv,
+      race,
+      vocation,
+      serverId,
+      rank: job,
+      weekCount: week,
+      allCount: given,
       zhanDouLi: role.netData.getNumber(NET_ATT.net_zhanli),
       touxiangId: belongings.avatar(role),
       junxianId: role.extension.junXianId,
@@ -84,7 +95,12 @@ export function describeInList(role: Role, guild: Guild): Given<Body<'BangPaiLis
   const inviter = invitations.get(role.id)?.get(id);
   const face = inviter ?? leader;
   return {
-    ...{ id, name, lv, limitLv, count: members.size, maxCount: level.maxCount },
+    id,
+    name,
+    lv,
+    limitLv,
+    count: members.size,
+    maxCount: level.maxCount,
     leader: leader?.record.name ?? '',
     touxiangId: face ? belongings.avatar(face) : '',
     auto: isAutomatic ? 0 : 1,

@@ -12,8 +12,17 @@ import { describeTeam } from './dummy-team.ts';
 const LENGTH = 30 * MINUTE;
 
 const place: Place = {
-  ...{ ...YARD, name: 'The Yard', resId: YARD.id, lv: 1, mood: 'meadow', decor: 'mill' },
-  ...{ isHeroic: false, isRealm: false, rooms: [], floors: [], figures: new Map() },
+  ...YARD,
+  name: 'The Yard',
+  resId: YARD.id,
+  lv: 1,
+  mood: 'meadow',
+  decor: 'mill',
+  isHeroic: false,
+  isRealm: false,
+  rooms: [],
+  floors: [],
+  figures: new Map(),
 };
 
 /** A party among the dummies. Its blows count from the moment when it says so, and for one of them at a time. */

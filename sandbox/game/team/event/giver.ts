@@ -47,7 +47,8 @@ class Giver {
     // Past the last one there is always another.
     const more = exp < last.exp ? 0 : Math.floor((exp - last.exp) / last.again) + 1;
     return Array.from({ length: rows.length + more }, (_, i) => levelOf(rows, i + 1)!).map((row) => ({
-      ...{ row, state: this.stateOf(row.id, exp >= row.exp) },
+      row,
+      state: this.stateOf(row.id, exp >= row.exp),
     }));
   }
 
@@ -59,10 +60,13 @@ class Giver {
 
   describe(type: Track) {
     return {
-      ...{ type, exp: this.exp.get(type) ?? 0 },
+      type,
+      exp: this.exp.get(type) ?? 0,
       list: this.levelsOf(type).map(({ row, state }) => ({ it1: row.level, it2: state })),
       tasks: this.questsOf(type).map(({ row, state }) => ({
-        ...{ strValue: row.id, intValue: state, intValue2: this.done.get(row.id) ?? 0 },
+        strValue: row.id,
+        intValue: state,
+        intValue2: this.done.get(row.id) ?? 0,
       })),
     };
   }

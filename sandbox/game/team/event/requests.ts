@@ -45,7 +45,10 @@ function describeStatus({ record }: Role): Given<Answers[1216]> {
       const isShut = place === last && !bell.isOpen;
       const isOpen = bell.isOn ? !isShut : record.lv >= lv;
       return {
-        ...{ mainType: place, type: place, isSy: 0, isOpen: Number(isOpen) },
+        mainType: place,
+        type: place,
+        isSy: 0,
+        isOpen: Number(isOpen),
         openTime: isShut ? bell.gateTime : 0,
       };
     }),
@@ -85,7 +88,8 @@ on(MsgId.C2S_1201, ({ role }) => {
   return {
     awards: days.map((day) => ({ qdIndex: day, state: stateOfDay(role, day) })),
     leiJiAwards: signSums.map(({ id, days }) => ({
-      ...{ id, state: sums.has(id) ? State.CLAIMED : signed.size >= days ? State.CLAIMABLE : State.OPEN },
+      id,
+      state: sums.has(id) ? State.CLAIMED : signed.size >= days ? State.CLAIMABLE : State.OPEN,
     })),
     loginDays: signed.size,
   };
@@ -166,7 +170,10 @@ function prizeOf(role: Role): number {
 on(MsgId.C2S_1215, ({ role }) => {
   if (!bell.isOn) return {};
   return {
-    ...{ count: bell.percent, myRank: bell.rankOf(role), myNum: bell.given.get(role) ?? 0, status: prizeOf(role) },
+    count: bell.percent,
+    myRank: bell.rankOf(role),
+    myNum: bell.given.get(role) ?? 0,
+    status: prizeOf(role),
     list: describeRanking(),
   };
 });

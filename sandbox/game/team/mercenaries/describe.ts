@@ -12,7 +12,9 @@ function describeOne(role: Role, id = role.id) {
   const looks = (worn: typeof equipList) => worn.map(({ tempId, huanHEquipId }) => ({ tempId, huanHEquipId }));
   return {
     playerMsg: { ...playerMsg, id },
-    ...{ currEquipUse, equipList: looks(equipList), cpEquipList: looks(cpEquipList) },
+    currEquipUse,
+    equipList: looks(equipList),
+    cpEquipList: looks(cpEquipList),
   };
 }
 
@@ -26,8 +28,13 @@ const fullName = ({ name, owner }: Firm): string => `${owner.serverId}.${name}`;
 const FIRST = 1_000_000;
 
 export const describeForHire = (role: Role, { firm, power, price }: Offer, mapId: string) => ({
-  ...{ teamId: firm.id, name: fullName(firm), serverId: firm.owner.serverId, power, price },
-  ...{ zhanli: power + Number(firm.isPlayers) * FIRST, isCollect: Number(isFavourite(role, firm)) },
+  teamId: firm.id,
+  name: fullName(firm),
+  serverId: firm.owner.serverId,
+  power,
+  price,
+  zhanli: power + Number(firm.isPlayers) * FIRST,
+  isCollect: Number(isFavourite(role, firm)),
   playerInfo: firm.teamFor(mapId).map(({ role }) => describeOne(role, firm.idFor(role.id))),
 });
 
@@ -36,8 +43,11 @@ export function describeRanked(firm: Firm, i: number) {
   const team = firm.teamFor(firm.raids.at(-1) ?? '');
   const playerOtherInfo = team.map(({ role }) => describeOne(role, originalOf(role.id)));
   return {
-    ...{ rank: i + 1, name: fullName(firm) },
-    ...{ collectNum: countFans(firm), soldierNum: hiresOf(firm), friendCoin: tokensOf(firm) },
+    rank: i + 1,
+    name: fullName(firm),
+    collectNum: countFans(firm),
+    soldierNum: hiresOf(firm),
+    friendCoin: tokensOf(firm),
     playerInfo: playerOtherInfo.map(({ playerMsg }) => {
       const { id, name, lv, vocation, zhanli, touxiangId, chenghaoId: chengHaoId } = playerMsg;
       return { id, name, lv, vocation, zhanli, touxiangId, chengHaoId };

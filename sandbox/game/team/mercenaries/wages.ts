@@ -62,7 +62,8 @@ const wagesOf = oneForEach((_firm: Firm) => ({ gold: 0, tokens: 0, log: [] as re
 export function describeFirm(role: Role) {
   const firm = firmOf(role);
   return {
-    ...{ recruitNum: countRecruits(role), friendCoinMax: MOST },
+    recruitNum: countRecruits(role),
+    friendCoinMax: MOST,
     ...(firm && { teamId: firm.id, name: firm.name, friendCoin: tokensOf(firm) }),
   };
 }

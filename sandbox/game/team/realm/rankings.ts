@@ -74,7 +74,9 @@ on(MsgId.C2S_942, ({ role }, { it }) => {
     type: mode,
     myRank: ranking.findIndex(({ party }) => party[0] === role) + 1,
     DreamRankPlayer: ranking.slice(0, LISTED).map(({ floor, time, party }, i) => ({
-      ...{ rank: i + 1, times: time, floor },
+      rank: i + 1,
+      times: time,
+      floor,
       playerInfo: party.map(describe),
       playerOtherInfo: party.map(seenOf),
     })),

@@ -150,7 +150,11 @@ export class RaidRoom extends Room {
   private describeTeam({ gid, kind, follows = '', members }: Team): Given<Body<'GroupInfo'>> {
     const { owner = members[0]!, price = 0 } = this.findHired(gid) ?? {};
     return {
-      ...{ gid, isrobot: Number(kind === 'hired'), iszhuzhan: Number(kind === 'support'), followGid: follows, price },
+      gid,
+      isrobot: Number(kind === 'hired'),
+      iszhuzhan: Number(kind === 'support'),
+      followGid: follows,
+      price,
       zhanli: members.reduce((sum, { netData }) => sum + netData.getNumber(NET_ATT.net_zhanli), 0),
       vocations: members.map((role) => `${role.record.vocation},${talentPages.inUse(role)}`),
       ...(kind !== 'support' && { owner: describeMember({ role: owner }).playerMsg }),

@@ -21,7 +21,11 @@ function describe(run: Run, hearer: Role): Given<Answers[330]> {
     const { id, name, vocation, lv } = member.role.record;
     const touxiangId = belongings.avatar(member.role);
     return {
-      ...{ id, name, vocation, lv, touxiangId },
+      id,
+      name,
+      vocation,
+      lv,
+      touxiangId,
       dis: distanceTo(member, hearer, run),
       death: Number(member.isDead),
     };

@@ -115,7 +115,12 @@ export class Character extends Being implements Fighter {
     const read = (key: number) => this.read(key);
     return {
       playerMsg: {
-        ...{ id, name, race, vocation, sex, lv },
+        id,
+        name,
+        race,
+        vocation,
+        sex,
+        lv,
         ...this.cellAt(now),
         speed: read(NET_ATT.net_speed),
         currHp: read(NET_ATT.net_currHp),

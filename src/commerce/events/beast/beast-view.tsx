@@ -56,16 +56,28 @@ export class BeastView extends FeastView<'beast'> {
   private readonly togSel = make(Checkbox, { name: 'tog_sel', onChange: () => this.showPrice() });
   private readonly price = make(Row, { style: whole });
   private readonly btnFeed = make(Button, {
-    ...{ name: 'button_juanxian', text: 'Donate', look: 'primary', grow: 1 },
+    name: 'button_juanxian',
+    text: 'Donate',
+    look: 'primary',
+    grow: 1,
     onTap: (button) => this.feed(button),
   });
   private readonly lbJoin = make(RichText, { name: 'lbJoin', look: 'button', ground: 'map' });
   private readonly btnJoin = make(Button, {
-    ...{ name: 'button_join', text: '', look: 'primary', grow: 1, visible: false },
+    name: 'button_join',
+    text: '',
+    look: 'primary',
+    grow: 1,
+    visible: false,
     onTap: (button) => this.join(button),
   });
   private readonly rest = make(Row, {
-    ...{ name: 'nextSpawn', skin: 'row', grow: 1, gap: 10, justify: 'center', visible: false },
+    name: 'nextSpawn',
+    skin: 'row',
+    grow: 1,
+    gap: 10,
+    justify: 'center',
+    visible: false,
     style: { height: 76 },
     children: [<Label look="heavy" color={muted} text="Next Spawn" />, this.bottomTimer],
   });

@@ -35,7 +35,8 @@ const SLIM = { width: 56 } as const;
 /** Somebody who has struck the beast. His box shows what his place brings. */
 class HunterRow extends RankRow<Place> {
   private readonly box = make(IconButton, {
-    ...{ name: 'spBox', style: SLIM },
+    name: 'spBox',
+    style: SLIM,
     icon: 'chestClosed',
     onTap: ({ node: target }) => {
       const items = this.dataSource?.rewards ?? [];
@@ -43,7 +44,8 @@ class HunterRow extends RankRow<Place> {
     },
   });
   private readonly info = make(IconButton, {
-    ...{ name: 'button_info', style: SLIM },
+    name: 'button_info',
+    style: SLIM,
     icon: 'info',
     onTap: ({ node: target }) => {
       const { hunter } = this.dataSource!;
@@ -72,11 +74,13 @@ class HunterRow extends RankRow<Place> {
 /** What each one has done to a beast, in the last hunt or the one that runs. */
 export class HarmDlg extends BaseDialog {
   private readonly list = new List<HunterRow, Place>({
-    ...{ name: 'harmlist', gap: 12 },
+    name: 'harmlist',
+    gap: 12,
     makeRow: () => make(HunterRow, {}),
   });
   private readonly nothing = make(Column, {
-    ...{ grow: 1, visible: false },
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="ranking" text="Nobody has struck it yet." />,
   });
   private readonly lbMyRank = make(Label, { name: 'lbMyRank', look: 'heading' });
@@ -124,7 +128,10 @@ export class HarmDlg extends BaseDialog {
     const rows = table<HuntPlaceRow>(this.tab.places).all();
     return {
       ...personOf({ ...hunter, touxiangId, race: 0 }),
-      ...{ hunter, rank, power, note: `DMG: ${MyUtils.formatNum(score)}` },
+      hunter,
+      rank,
+      power,
+      note: `DMG: ${MyUtils.formatNum(score)}`,
       rewards: rows.find(({ rank: [from, to] }) => rank >= from && rank <= to)?.rewards ?? [],
     };
   }

@@ -61,16 +61,24 @@ export class GuiNaActiveView extends BaseView {
     </Column>
   );
   private readonly btnGiveUp = make(Button, {
-    ...{ name: 'btn_giveUp', size: 'small', text: 'Give up' },
+    name: 'btn_giveUp',
+    size: 'small',
+    text: 'Give up',
     onTap: (button) => this.giveUp(button),
   });
   private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly btnStart = make(Button, {
-    ...{ name: 'btnStart', text: 'Start', look: 'primary', grow: 1.5, children: this.price },
+    name: 'btnStart',
+    text: 'Start',
+    look: 'primary',
+    grow: 1.5,
+    children: this.price,
     onTap: (button) => this.begin(button),
   });
   private readonly btnRank = make(Button, {
-    ...{ name: 'btn_rank', text: 'Ranking', grow: 1 },
+    name: 'btn_rank',
+    text: 'Ranking',
+    grow: 1,
     onTap: () => LayerManager.showDlgById(DialogName.GuiNaRankDlg),
   });
   private readonly quick = (
@@ -87,7 +95,9 @@ export class GuiNaActiveView extends BaseView {
     </Column>
   );
   private readonly btnReset = make(Button, {
-    ...{ name: 'btn_reset', text: 'Reset', grow: 1.5 },
+    name: 'btn_reset',
+    text: 'Reset',
+    grow: 1.5,
     onTap: () => {
       this.manager.reset();
       this.show();

@@ -31,7 +31,10 @@ const ids = [
   ...[lzbuji, lztehui, lzmubiao1, lzmubiao2, lzleijixiaofei, lzleijizanzhu, lzlaodaixin, lzGuiNa, lzDiaoYu],
 ] as const;
 redDots.add('checkXunHuanRed', {
-  ...{ ids, group: lzAllRed, gate: SYSTEM, on: [EventType.LZ_HUODONG_UPDATE] },
+  ids,
+  group: lzAllRed,
+  gate: SYSTEM,
+  on: [EventType.LZ_HUODONG_UPDATE],
   check: () => ids.map((id) => manager().checkRedPoint(id)),
 });
 functionDots.add(SYSTEM, [lzAllRed]);

@@ -53,7 +53,8 @@ export class TavernLists extends Column {
   private readonly timer = make(TimerComp, { name: 'timer', look: 'plate', color: textColor.ink.text });
   private readonly tokens = new Purse('youqing');
   private readonly books = make(Tab, {
-    ...{ name: 'topTab', look: 'inner' },
+    name: 'topTab',
+    look: 'inner',
     tabs: [
       { text: "Veteran's Spoils", redPoints: [lzmubiao1] },
       { text: "Collector's Ledger", redPoints: [lzmubiao2] },

@@ -25,7 +25,8 @@ export class XunHuanDlg extends BaseDialog<number> {
   private readonly subNode = make(Column, { grow: 1, style: { marginHorizontal: -12, marginTop: -12 } });
   private readonly tabs = make(FootTabs, { name: 'bottomTab', onSelect: (index) => this.turn(index) });
   private readonly frame = make(DialogFrame, {
-    ...{ title: 'Veteran & Collections', onClose: this.onClickCloseBtn },
+    title: 'Veteran & Collections',
+    onClose: this.onClickCloseBtn,
     pageStyle: { gap: 12, paddingBottom: 22 },
     children: [this.lists, this.subNode, this.tabs],
   });

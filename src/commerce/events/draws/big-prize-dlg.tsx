@@ -34,15 +34,23 @@ const { good, bad, muted } = textColor.vellum;
 export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   override kind = 'popup' as const;
   private readonly shelf = make(Box, {
-    ...{ name: 'list', skin: 'sunk', justify: 'center', gap: GAP },
+    name: 'list',
+    skin: 'sunk',
+    justify: 'center',
+    gap: GAP,
     style: { flexWrap: 'wrap', alignSelf: 'stretch', paddingVertical: 22 },
   });
   private readonly btnQuick = make(Button, {
-    ...{ name: 'btn0', text: 'Quick Select', grow: 1 },
+    name: 'btn0',
+    text: 'Quick Select',
+    grow: 1,
     onTap: () => this.select(this.quick),
   });
   private readonly btnOk = make(Button, {
-    ...{ name: 'btn1', text: 'Confirm', look: 'primary', grow: 1.3 },
+    name: 'btn1',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1.3,
     onTap: () => this.confirm(),
   });
   private choice?: GrandPrizeChoice;

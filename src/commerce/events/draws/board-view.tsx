@@ -56,7 +56,10 @@ export class BoardView extends FeastView<'board'> {
   private readonly held = make(Label, { name: 'lbTicketNum', look: 'heading', color: text });
   private readonly hint = make(Label, { look: 'heavy', color: text });
   private readonly btnAdd = make(Button, {
-    ...{ name: 'button_add', text: 'Choose', look: 'primary', style: { width: 260 } },
+    name: 'button_add',
+    text: 'Choose',
+    look: 'primary',
+    style: { width: 260 },
     onTap: () => this.choose(),
   });
   private readonly btnChange = (
@@ -80,7 +83,8 @@ export class BoardView extends FeastView<'board'> {
   });
   private readonly tiles = this.rows.map((row) =>
     make(Tile, {
-      ...{ name: `tile${row.pos}`, picture: feastPicture(`${this.feast.name}_back`) },
+      name: `tile${row.pos}`,
+      picture: feastPicture(`${this.feast.name}_back`),
       onTurn: (tile) => this.turn(tile, row.pos),
     }),
   );

@@ -23,7 +23,9 @@ export function boardOf({ curLun, bigRewardId, prize }: BoardInfo, tiles: readon
   const found = new Map((prize?.list ?? []).map(({ intValue, strValue }) => [intValue, strValue]));
   const grand = tiles.find(({ type }) => type === GRAND)?.id;
   return {
-    ...{ round: curLun, chosen: bigRewardId || undefined, found },
+    round: curLun,
+    chosen: bigRewardId || undefined,
+    found,
     isGrandFound: [...found.values()].some((id) => id === grand),
     isCleared: tiles.every(({ pos }) => found.has(pos)),
   };

@@ -9,7 +9,9 @@ const blossom = (x: number, y: number, r: number): Shape[] => [
     const turn = (i / 5 - 0.25) * 2 * Math.PI;
     return {
       d: circle(x + Math.cos(turn) * r, y + Math.sin(turn) * r, r * 0.82),
-      ...{ line: ink, width: 3, fill: '#FFC2CF' },
+      line: ink,
+      width: 3,
+      fill: '#FFC2CF',
     };
   }),
   { d: circle(x, y, r * 0.72), fill: '#FFC2CF' },
@@ -29,7 +31,8 @@ export const envelope = (width: number, height: number): Drawing => {
     }),
     {
       d: `M40 ${low - 38}Q90 ${low - 138} 60 ${low - 218}M64 ${low - 98}Q110 ${low - 118} 140 ${low - 98}`,
-      ...{ line: '#6E3A3C', width: 9 },
+      line: '#6E3A3C',
+      width: 9,
     },
     ...blossom(62, low - 214, 15),
     ...blossom(80, low - 138, 18),
@@ -45,7 +48,9 @@ export const flap = (width: number, height: number): Drawing => {
   return [
     {
       d: `M10 36Q12 10 38 10H${right - 28}Q${right - 2} 10 ${right} 36V${side}Q${width / 2} ${point} 10 ${side}Z`,
-      ...{ line: ink, width: 9, fill: fade(0, height, '#D8413A', '#9C1C2C') },
+      line: ink,
+      width: 9,
+      fill: fade(0, height, '#D8413A', '#9C1C2C'),
     },
     { d: `M22 ${side - 10}Q${width / 2} ${point - 28} ${right - 12} ${side - 10}`, line: rim, width: 5 },
     { d: rect(width / 2 - 70, 40, 140, 5), fill: gold },

@@ -33,7 +33,8 @@ export class SpringRedDlg extends BaseDialog {
     </Row>
   );
   private readonly seal = make(Box, {
-    ...{ name: 'button_open', style: { width: SEAL, height: SEAL } },
+    name: 'button_open',
+    style: { width: SEAL, height: SEAL },
     children: this.coin,
     onTap: () => this.open(),
   });

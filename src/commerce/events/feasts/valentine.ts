@@ -3,17 +3,28 @@ import type { Feast } from '../feast';
 
 /** Roses grow over everything that keeps still. */
 export const valentine: Feast = {
-  ...{ name: 'valentine', title: "Valentine's Day", cloth: '#C8487A' },
-  ...{ window: 'qingren_huodong', stallWindow: 'so_qrduihuan', system: 'so_special' },
-  ...{ hub: 'SpecialDlg', group: 'qrj_Allred', check: 'checkQingRenRed' },
+  name: 'valentine',
+  title: "Valentine's Day",
+  cloth: '#C8487A',
+  window: 'qingren_huodong',
+  stallWindow: 'so_qrduihuan',
+  system: 'so_special',
+  hub: 'SpecialDlg',
+  group: 'qrj_Allred',
+  check: 'checkQingRenRed',
   start: { on: 'INIT_MANAGER', step: 34 },
-  ...{ currency: 'I0120002', ticket: '', ticketGoods: '' },
-  ...{ constants: 'QingRenBannerData', refresh: 'QRJ_REFRESH' },
+  currency: 'I0120002',
+  ticket: '',
+  ticketGoods: '',
+  constants: 'QingRenBannerData',
+  refresh: 'QRJ_REFRESH',
   shared: { lit: 674, state: 675, claim: 676, dots: 'qrj_Status' },
   tabs: [
-    { ...{ kind: 'sign', text: 'Sign', view: 'SpecialQianDaoView', dot: 'qrj_qiandao', table: 'QingRenQianDaoData' } },
+    { kind: 'sign', text: 'Sign', view: 'SpecialQianDaoView', dot: 'qrj_qiandao', table: 'QingRenQianDaoData' },
     {
-      ...{ kind: 'fest', text: 'Fest', view: 'SpecialDoubleView' },
+      kind: 'fest',
+      text: 'Fest',
+      view: 'SpecialDoubleView',
       customs: [
         {
           text: 'Monsters carry letters. Nobody has dared to open one.',
@@ -28,16 +39,25 @@ export const valentine: Feast = {
       ],
     },
     {
-      ...{ kind: 'packs', text: 'Pack', view: 'SpecialLiBaoView' },
+      kind: 'packs',
+      text: 'Pack',
+      view: 'SpecialLiBaoView',
       shelves: [
         { text: 'Love Pack', dot: 'qrj_jingxi', table: 'QingRenJingXiData' },
         { text: 'Sweet Pack', dot: 'qrj_zhufu', table: 'QingRenZhuFuData' },
       ],
     },
     {
-      ...{ kind: 'stall', text: 'Exchange', view: 'SpecialDuiHuanView', dot: 'qrj_duihuan' },
-      ...{ table: 'QingRenDuiHuanData', buy: 'NewYearBuyCount', counter: 'speical', most: 'qingrenTodayMax' },
-      ...{ tip: 'Sealed Letter Count', short: 'Insufficient Quantity' },
+      kind: 'stall',
+      text: 'Exchange',
+      view: 'SpecialDuiHuanView',
+      dot: 'qrj_duihuan',
+      table: 'QingRenDuiHuanData',
+      buy: 'NewYearBuyCount',
+      counter: 'speical',
+      most: 'qingrenTodayMax',
+      tip: 'Sealed Letter Count',
+      short: 'Insufficient Quantity',
     },
   ],
 };

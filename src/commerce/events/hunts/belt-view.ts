@@ -16,7 +16,7 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(this.tab.state, (code, info) => code === 0 && info && this.hear(info));
+    this.on.hear(this.tab.state, (info) => this.hear(info));
   }
 
   /** Whatever ends the page, its lock goes with it. */

@@ -53,16 +53,27 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   private readonly tags = [make(Box, {}), make(Box, {})] as const;
   private readonly draws = [
     make(Button, {
-      ...{ name: 'button_one', text: 'Treasure Hunt x1', grow: 1, children: this.tags[0] },
+      name: 'button_one',
+      text: 'Treasure Hunt x1',
+      grow: 1,
+      children: this.tags[0],
       onTap: () => this.hunt(1),
     }),
     make(Button, {
-      ...{ name: 'button_ten', text: 'Treasure Hunt x10', look: 'primary', grow: 1.1, children: this.tags[1] },
+      name: 'button_ten',
+      text: 'Treasure Hunt x10',
+      look: 'primary',
+      grow: 1.1,
+      children: this.tags[1],
       onTap: () => this.hunt(TEN),
     }),
   ] as const;
   private readonly btnContinue = make(Button, {
-    ...{ name: 'button_continue', text: 'Go on', look: 'primary', grow: 1, visible: false },
+    name: 'button_continue',
+    text: 'Go on',
+    look: 'primary',
+    grow: 1,
+    visible: false,
     onTap: (button) => this.goOn(button),
   });
   private readonly skip = make(Checkbox, {

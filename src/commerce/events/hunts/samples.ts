@@ -4,7 +4,9 @@ import { tabOf } from '../feast';
 import { feasts } from '../feasts';
 
 const boxes = (baoXiangCount: number, baoXiangQuality: number) => ({
-  ...{ baoXiangCount, baoXiangQuality, xunBaoDouble: 2 },
+  baoXiangCount,
+  baoXiangQuality,
+  xunBaoDouble: 2,
   items: things(baoXiangCount),
 });
 

@@ -36,7 +36,10 @@ export class TBItemSript extends Box {
   private readonly runner = new UISpineComp();
   private readonly smith = new UISpineComp();
   private readonly gList = new List<ItemCell, ItemRecord>({
-    ...{ name: 'gList', horizontal: true, cyclic: true, gap: 22 },
+    name: 'gList',
+    horizontal: true,
+    cyclic: true,
+    gap: 22,
     makeRow: () => uiServices.createItemCell(CELL),
     renderCallback: (cell, _index, item) => cell.init(item),
     style: { position: 'absolute', left: 18, right: 18, top: BELT - CELL - 12, height: CELL + 12 },

@@ -25,7 +25,8 @@ abstract class WonDlg<Params extends Won> extends BaseDialog<Params> {
   override closesOutside = true;
   private readonly content = make(Column, { gap: 20, align: 'center' });
   private readonly popup = make(WonPopup, {
-    ...{ title: 'Congratulations', onClose: this.onClickCloseBtn },
+    title: 'Congratulations',
+    onClose: this.onClickCloseBtn,
     children: [
       this.content,
       <Button text="Confirm" look="primary" style={{ width: 290 }} onTap={() => this.onClickCloseBtn()} />,

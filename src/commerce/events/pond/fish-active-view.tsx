@@ -59,7 +59,11 @@ export class FishActiveView extends BaseView {
   private readonly pools = make(Row, { gap: 8 });
   private readonly price = make(Row, { style: whole });
   private readonly btnStart = make(Button, {
-    ...{ name: 'btnStart', text: 'Start', look: 'primary', grow: 1.5, children: this.price },
+    name: 'btnStart',
+    text: 'Start',
+    look: 'primary',
+    grow: 1.5,
+    children: this.price,
     onTap: (button) => this.begin(button),
   });
   private readonly before = (

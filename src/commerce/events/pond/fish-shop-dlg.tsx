@@ -32,7 +32,11 @@ export class FishShopDlg extends BaseDialog {
   });
   private readonly held = make(Label, { name: 'lbCount', look: 'plate', color: textColor.ink.text });
   private readonly list = new List<GoodsCard, Goods>({
-    ...{ name: 'goods', columns: 3, gap: 12, sunk: false, cell: GoodsCard },
+    name: 'goods',
+    columns: 3,
+    gap: 12,
+    sunk: false,
+    cell: GoodsCard,
     renderCallback: (card, _index, goods) => {
       if (!goods) return;
       card.goods = goods;
@@ -87,7 +91,9 @@ export class FishShopDlg extends BaseDialog {
     if (ydAllcount < Number(cfg.currPrice[1])) tellShort({ id: this.money });
     else
       LayerManager.showDlgById(DialogName.NewYearBuyCount, {
-        ...{ type: 'fish', cfg, ydAllcount },
+        type: 'fish',
+        cfg,
+        ydAllcount,
         limit: { strValue: cfg.id, intValue: this.boughtOf(cfg.id) },
       });
   }

@@ -22,7 +22,8 @@ const sky = (width: number, height: number): Drawing => {
     { d: rect(0, 0, width, shore), fill: fade(0, beam, '#2F5C98', '#3D6FA8', '#6C9FBE') },
     {
       d: `${circle(160, beam * 0.5, 62, 11)}${circle(186, beam * 0.5 - 10, 34, 14)}`,
-      ...{ fill: '#FFFFFF', alpha: 0.5 },
+      fill: '#FFFFFF',
+      alpha: 0.5,
     },
     { d: circle(548, beam * 0.36, 54, 9), fill: '#FFFFFF', alpha: 0.4 },
     { d: rect(0, shore, width, height), fill: fade(shore, height, '#67C6C4', '#2F8FA0', '#1D6480', '#123F60') },

@@ -21,7 +21,13 @@ export const PoolCard = ({ pool, isOpen, isChosen, onTap }: PoolCardProps) => {
   const tone = isOpen ? text : muted;
   return (
     <Column
-      {...{ name, onTap, skin: isChosen ? 'rowOwn' : 'row', align: 'center', justify: 'center', gap: 7, grow: 1 }}
+      name={name}
+      skin={isChosen ? 'rowOwn' : 'row'}
+      align="center"
+      justify="center"
+      gap={7}
+      grow={1}
+      onTap={onTap}
       style={{ height: 118, flexBasis: 0, paddingBottom: 4 }}
     >
       <Label look="chip" color={tone} text={name} />

@@ -93,7 +93,9 @@ export class BestOfDay extends Column {
   private readonly result = make(Label, { name: 'txt_sorce', look: 'heading', color: link });
   private readonly list = new List<PlaceRow, Place>({ name: 'rankList', gap: 10, cell: PlaceRow });
   private readonly nothing = make(Column, {
-    ...{ name: 'txt_tips', grow: 1, visible: false },
+    name: 'txt_tips',
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="ranking" text="No records yet" />,
   });
 

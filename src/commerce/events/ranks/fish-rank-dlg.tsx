@@ -16,7 +16,9 @@ export class FishRankDlg extends BaseDialog {
   private readonly bands = make(Bands, { name: 'node1', visible: false });
   private readonly tab = make(Tab, { name: 'tab', tabs: titles.map((text) => ({ text })) });
   private readonly frame = make(DialogFrame, {
-    ...{ title: titles[0], tabs: this.tab, onClose: this.onClickCloseBtn },
+    title: titles[0],
+    tabs: this.tab,
+    onClose: this.onClickCloseBtn,
     pageStyle: { gap: 12, paddingTop: 24 },
     children: [this.best, this.bands],
   });
@@ -26,7 +28,7 @@ export class FishRankDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.tab.bindSelectHandler((index) => this.turn(index));
-    this.on.addEvent(MsgId.S2C_665, (code, ranking) => code === 0 && ranking && this.list(ranking));
+    this.on.hear(MsgId.S2C_665, (ranking) => this.list(ranking));
   }
 
   override refresh(): void {

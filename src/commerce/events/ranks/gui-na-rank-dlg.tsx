@@ -35,9 +35,9 @@ export class GuiNaRankDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_662, (code, ranking) => {
-      if (code === 0 && ranking) this.best.show(ranking, { write, own: (ms) => (ms ? `My time:${write(ms)}` : '') });
-    });
+    this.on.hear(MsgId.S2C_662, (ranking) =>
+      this.best.show(ranking, { write, own: (ms) => (ms ? `My time:${write(ms)}` : '') }),
+    );
   }
 
   override refresh(): void {

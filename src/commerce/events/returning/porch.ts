@@ -70,8 +70,10 @@ export const porch = (width: number, height: number): Drawing => {
   const scale = Math.min(1, (street / HIGH) * 1.16);
   const wall = middle - 196 * scale;
   const at = (x: number, y: number, parts: Drawing): Group => ({
-    ...{ x: middle + x * scale, y: street + y * scale },
-    ...{ scale, parts },
+    x: middle + x * scale,
+    y: street + y * scale,
+    scale,
+    parts,
   });
   return [
     { d: rect(0, 0, width, height), fill: fade(0, street, '#10163C', '#2C3776', '#7C5F98') },

@@ -58,6 +58,8 @@ const dots = [
   ...[HGAct_gifit_1, HGAct_gifit_2, HGAct_gifit, HGAct_DH, HGAct_YJ],
 ];
 redDots.add('checkReturnActRed', {
-  ...{ ids: dots, group: RedPointId.HGAct_AllRed, on: [EventType.OPEN_HG_ACT] },
+  ids: dots,
+  group: RedPointId.HGAct_AllRed,
+  on: [EventType.OPEN_HG_ACT],
   check: () => dots.map((dot) => known()?.checkRedPoint(dot) ?? false),
 });

@@ -35,7 +35,10 @@ export class ReturnActivityDHView extends ReturnView {
   private ydAllcount = 0;
   private offers: readonly Offer<ReturnOfferRow>[] = [];
   private readonly list = new List<GoodsCard, Goods>({
-    ...{ name: 'goods', columns: 3, gap: 12, sunk: false },
+    name: 'goods',
+    columns: 3,
+    gap: 12,
+    sunk: false,
     makeRow: () => make(GoodsCard, {}),
     renderCallback: (card, _index, goods) => {
       if (!goods) return;
@@ -62,7 +65,7 @@ export class ReturnActivityDHView extends ReturnView {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_1340, (code, state) => code === 0 && state && this.show(state));
+    this.on.hear(MsgId.S2C_1340, (state) => this.show(state));
   }
 
   protected ask(): void {

@@ -39,7 +39,8 @@ const praise = [
 export class ReturnActivityLBView extends ReturnView {
   private readonly head = this.makeHead('gift1');
   private readonly tabs = make(Tab, {
-    ...{ look: 'inner', isDense: true },
+    look: 'inner',
+    isDense: true,
     tabs: [
       { text: 'Reforge the Legend', redPoints: [RedPointId.HGAct_gifit_2] },
       { text: 'Restart the Glory', redPoints: [RedPointId.HGAct_gifit_1] },
@@ -108,7 +109,11 @@ export class ReturnActivityLBView extends ReturnView {
     const isReal = type === REAL_MONEY;
     const rest = Math.max(0, limit - bought);
     const pack = {
-      ...{ id: `${id}`, name, items, limit, bought: isGone ? Math.max(limit, bought) : bought },
+      id: `${id}`,
+      name,
+      items,
+      limit,
+      bought: isGone ? Math.max(limit, bought) : bought,
       quota: StringUtils.formatStr(LanguageConst.txt_8, rest ? left : none, rest, limit),
       price: currPrice ? (isReal ? ConfigManager.replaceHaiWaiPrice(currPrice) : `${currPrice}`) : undefined,
       money: isReal ? undefined : moneyType,

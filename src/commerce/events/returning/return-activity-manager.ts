@@ -51,7 +51,7 @@ export class ReturnActivityManager extends Singleton {
   override _init(): void {
     ReturnActivityManager.ACT_endTimer = 0;
     ReturnActivityManager.ACT_DH_endTimer = 0;
-    this.on.addEvent(MsgId.S2C_1342, (code, task) => code === 0 && task && this.updateTask(task));
+    this.on.hear(MsgId.S2C_1342, (task) => this.updateTask(task));
     this.on.addEvent(MsgId.S2C_1332, (code, info) => {
       if (code === 0 && info)
         this.light(
@@ -59,18 +59,16 @@ export class ReturnActivityManager extends Singleton {
           info.awards.some(({ state }) => state === CLAIMABLE || state === MISSED),
         );
     });
-    this.on.addEvent(MsgId.S2C_1337, (code, packs) => code === 0 && packs && this.onSetGift2Red(packs));
-    this.on.addEvent(MsgId.S2C_1338, (code, packs) => code === 0 && packs && this.onSetGift1Red(packs));
-    this.on.addEvent(MsgId.S2C_1350, (code, crystals) => code === 0 && crystals && this.onCrystals(crystals));
-    this.on.addEvent(MsgId.S2C_1344, (code, answer) => {
-      if (code !== 0 || !answer) return;
+    this.on.hear(MsgId.S2C_1337, (packs) => this.onSetGift2Red(packs));
+    this.on.hear(MsgId.S2C_1338, (packs) => this.onSetGift1Red(packs));
+    this.on.hear(MsgId.S2C_1350, (crystals) => this.onCrystals(crystals));
+    this.on.hear(MsgId.S2C_1344, (answer) => {
       const isAsked = this.choice === answer.it && LayerManager.instance?.isOpened(DialogName.ReturnActivitySelectDlg);
       this.choice = answer.it;
       if (!answer.it) this.askState();
       else if (!isAsked) this.letChoose();
     });
-    this.on.addEvent(MsgId.S2C_1351, (code, info) => {
-      if (code !== 0 || !info) return;
+    this.on.hear(MsgId.S2C_1351, (info) => {
       this.taskData = info.taskData;
       this.severType = info.serProgress;
     });
@@ -157,7 +155,9 @@ export class ReturnActivityManager extends Singleton {
     else
       takeTurn('visitor', {
         ...dialogTurn(name, () => this.choice),
-        ...{ key: name, endsAt: 0, isOver: () => !this.choice },
+        key: name,
+        endsAt: 0,
+        isOver: () => !this.choice,
         waitsFor: ['fight', 'death', 'dialog', 'talk', 'feast'],
       });
   }

@@ -33,11 +33,19 @@ export class ReturnActivityQDView extends ReturnView {
   /** Two weeks, one below the other. */
   private readonly days = make(Column, { style: { alignSelf: 'center', width: WEEK } });
   private readonly adBtn = make(Button, {
-    ...{ name: 'adBtn', text: '2x Claim', grow: 1, gap: 6, children: <Icon icon="film" size={40} /> },
+    name: 'adBtn',
+    text: '2x Claim',
+    grow: 1,
+    gap: 6,
+    children: <Icon icon="film" size={40} />,
     onTap: (button) => this.watch(button, Claim.TWICE, this.today),
   });
   private readonly lqBtn = make(Button, {
-    ...{ name: 'lqBtn', text: 'Claim now', look: 'primary', grow: 1, children: make(Seal, { count: 0 }) },
+    name: 'lqBtn',
+    text: 'Claim now',
+    look: 'primary',
+    grow: 1,
+    children: make(Seal, { count: 0 }),
     onTap: (button) => this.claim(button, Claim.PLAIN, this.today),
   });
   /** The row of the day that can be claimed. */
@@ -69,7 +77,7 @@ export class ReturnActivityQDView extends ReturnView {
   override onLoad(): void {
     super.onLoad();
     this.figure.showPlayer();
-    this.on.addEvent(MsgId.S2C_1332, (code, info) => code === 0 && info && this.show(info));
+    this.on.hear(MsgId.S2C_1332, (info) => this.show(info));
   }
 
   protected ask(): void {

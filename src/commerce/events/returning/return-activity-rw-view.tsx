@@ -24,7 +24,8 @@ const leave = () => LayerManager.instance?.closeDlg(DialogName.ReturnActivityDlg
 export class ReturnActivityRWView extends ReturnView {
   private readonly head = this.makeHead('pass');
   private readonly tabs = make(Tab, {
-    ...{ look: 'inner', isDense: true },
+    look: 'inner',
+    isDense: true,
     tabs: [
       { text: "Returner's Reward", redPoints: [RedPointId.HGAct_task_1] },
       { text: "Returner's Glory", redPoints: [RedPointId.HGAct_task_2] },

@@ -76,7 +76,7 @@ export class ReturnActivityYJView extends ReturnView {
     super.onLoad();
     this.heap.node.scale.set(HEAP);
     for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const)
-      this.on.addEvent(answer, (code, crystals) => code === 0 && crystals && this.show(crystals));
+      this.on.hear(answer, (crystals) => this.show(crystals));
   }
 
   /** The number under the heap. */

@@ -22,7 +22,11 @@ export const tasksOf = (
     })
     .sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status) || Number(a.row.ID) - Number(b.row.ID))
     .map(({ row: { ID: id, dec: text, maxCount: need, awards, blink }, status, done }) => ({
-      ...{ id: `${id}`, text, done, need, items: [awards] },
+      id: `${id}`,
+      text,
+      done,
+      need,
+      items: [awards],
       state: status === DUE ? 'claimable' : status === CLAIMED ? 'claimed' : 'open',
       onGo: blink?.length ? () => go(blink) : undefined,
       waitsFor: blink?.length ? '' : 'Incomplete',

@@ -43,7 +43,12 @@ beforeEach(async () => {
   setTable(
     DataFileName.FuWenDuihuanData,
     limits.map(([lifeMaxCount, WeekLimitMaxCount], i) => ({
-      ...{ id: `${i + 1}`, index: 3 - i, awards: [['I1', '1']], currPrice: 10 + i, lifeMaxCount, WeekLimitMaxCount },
+      id: `${i + 1}`,
+      index: 3 - i,
+      awards: [['I1', '1']],
+      currPrice: 10 + i,
+      lifeMaxCount,
+      WeekLimitMaxCount,
     })),
   );
   setTable(

@@ -89,7 +89,10 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   });
   private articles: readonly Article[] = [];
   private readonly shop = new List<GoodsCard, Goods>({
-    ...{ name: 'listShop', columns: 3, gap: 12, sunk: false },
+    name: 'listShop',
+    columns: 3,
+    gap: 12,
+    sunk: false,
     makeRow: () => make(GoodsCard, {}),
     renderCallback: (card, _index, goods) => {
       if (!goods) return;
@@ -117,8 +120,8 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.tab.bindSelectHandler(() => this.turn());
     this.on.addEvent(EventType.FUWENDUIHUAN_REFRESH, () => this.tab.selectIndex === EXCHANGE && this.ask());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());
-    this.on.addEvent(MsgId.S2C_992, (code, answer) => code === 0 && answer && this.showTasks(answer.robotTask));
-    this.on.addEvent(MsgId.S2C_994, (code, answer) => code === 0 && answer && this.showGoods(answer.limitlist));
+    this.on.hear(MsgId.S2C_992, (answer) => this.showTasks(answer.robotTask));
+    this.on.hear(MsgId.S2C_994, (answer) => this.showGoods(answer.limitlist));
     drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
   }
 
@@ -198,7 +201,10 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     const left = cap(limits);
     const limit = { strValue: `${row.id}`, intValue: Number.isFinite(left) ? left : -1, buyId: this.currency };
     LayerManager.showDlgById(DialogName.NewYearBuyCount, {
-      ...{ cfg: { ...row, buyNum: -1 }, limit, type: 'fuwenfuli', ydAllcount },
+      cfg: { ...row, buyNum: -1 },
+      limit,
+      type: 'fuwenfuli',
+      ydAllcount,
     });
   }
 }

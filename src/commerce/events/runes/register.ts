@@ -15,6 +15,8 @@ messages.add(MsgId.S2C_996, 'rune week', ({ it }) => {
   RedPointManager.fuWenFuliRed = it;
 });
 redDots.add('checkFuWenFuliRed', {
-  ...{ ids: [RedPointId.fuwen_fulired], gate: 'so_fuwen', on: [MsgId.S2C_996] },
+  ids: [RedPointId.fuwen_fulired],
+  gate: 'so_fuwen',
+  on: [MsgId.S2C_996],
   check: () => RedPointManager.fuWenFuliRed === 1,
 });

@@ -23,8 +23,13 @@ export class FestView extends FeastView<'fest'> {
           skin="tooltip"
           justify="center"
           style={{
-            ...{ position: 'absolute', left: 20, right: 20, bottom: 14 },
-            ...{ minHeight: 56, paddingHorizontal: 16, paddingVertical: 8 },
+            position: 'absolute',
+            left: 20,
+            right: 20,
+            bottom: 14,
+            minHeight: 56,
+            paddingHorizontal: 16,
+            paddingVertical: 8,
           }}
         >
           <Label look="heavy" color={textColor.ink.text} text={text} align="center" wrap maxLines={2} />

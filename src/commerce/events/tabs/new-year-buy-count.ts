@@ -82,7 +82,9 @@ export class NewYearBuyCount extends BuyDlg<CountedArticle> {
     this.row = limit.strValue;
     const left = type === 'fuwenfuli' ? limit.intValue : buyNum < 0 ? -1 : Math.max(0, buyNum - limit.intValue);
     this.offer({
-      ...{ itemId, itemCount: Number(itemCount), money: this.counter.moneyOf(cfg, limit) },
+      itemId,
+      itemCount: Number(itemCount),
+      money: this.counter.moneyOf(cfg, limit),
       price: Number(typeof currPrice === 'number' ? currPrice : currPrice[1]),
       limits: [{ label: 'Quota', left, of: type === 'fuwenfuli' ? 0 : buyNum }],
     });

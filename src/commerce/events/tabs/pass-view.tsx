@@ -24,11 +24,16 @@ export class PassView extends FeastView<'pass'> {
   private readonly head = make(FeastHead, { scene: `${this.feast.name}_head` });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnBuy = make(Button, {
-    ...{ name: 'button_buy', look: 'primary', style: { width: 270 } },
+    name: 'button_buy',
+    look: 'primary',
+    style: { width: 270 },
     onTap: (button) => RechargeManager.sendRechargeById(this.tab.rechargeId, null, button),
   });
   private readonly btnLevels = make(Button, {
-    ...{ name: 'button_buyDeng', text: 'Lv to buy', look: 'primary', style: { width: 270 } },
+    name: 'button_buyDeng',
+    text: 'Lv to buy',
+    look: 'primary',
+    style: { width: 270 },
     onTap: () => LayerManager.showDlgById(DialogName.SpringBuyVitDlg, this.feast),
   });
   private isNew = true;

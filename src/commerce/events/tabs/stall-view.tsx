@@ -32,7 +32,10 @@ export const saleOf = ({ row, bought }: Pick<Offer, 'row' | 'bought'>, currency:
   const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
   const left = row.buyNum < 0 ? -1 : Math.max(0, row.buyNum - bought);
   return {
-    ...{ itemId, itemCount: Number(itemCount), money: currency, price: row.currPrice },
+    itemId,
+    itemCount: Number(itemCount),
+    money: currency,
+    price: row.currPrice,
     limits: [{ label: 'Quota', left, of: row.buyNum }],
   };
 };
@@ -49,7 +52,10 @@ export class StallView extends FeastView<'stall'> {
   });
   private offers: readonly Offer[] = [];
   private readonly list = new List<GoodsCard, Goods>({
-    ...{ name: 'goods', columns: 3, gap: 12, sunk: false },
+    name: 'goods',
+    columns: 3,
+    gap: 12,
+    sunk: false,
     makeRow: () => make(GoodsCard, {}),
     renderCallback: (card, _index, goods) => {
       if (!goods) return;

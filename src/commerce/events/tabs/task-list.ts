@@ -30,7 +30,11 @@ export function shownTasks(
     .map(({ row, task: { id, status, list } }): FeastTask => {
       const done = list[0]?.it2 ?? 0;
       return {
-        ...{ id, done, need: row.need, items: row.awards, goesOn: goesOn(row) },
+        id,
+        done,
+        need: row.need,
+        items: row.awards,
+        goesOn: goesOn(row),
         text: StringUtils.formatStr(row.describe, status > 1 ? reached : missing, done),
         state: status === CLAIMABLE ? 'claimable' : status === DONE ? 'claimed' : 'open',
         waitsFor: 'Incomplete',

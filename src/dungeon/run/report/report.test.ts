@@ -29,7 +29,11 @@ const member = (name: string, reliveTime: number) => ({
   reliveTime,
 });
 const report = {
-  ...{ ceng: 14, time: 59_999, deathCount: 3, mapId: 'f3001', isChallenge: 1 },
+  ceng: 14,
+  time: 59_999,
+  deathCount: 3,
+  mapId: 'f3001',
+  isChallenge: 1,
   playerInfo: [member('Maud', 1), member('Isolde', 2)],
 };
 

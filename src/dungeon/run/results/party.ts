@@ -22,6 +22,8 @@ export const doersOf = (): Doer[] =>
     return {
       ...(known ? personOf(known) : { name: GameUtils.getRealName(name), level: 0, vocation, head: '' }),
       ...(isSelf && { head: ownPortrait() }),
-      ...{ isSelf, damage: hurtCount, healing: cureCount },
+      isSelf,
+      damage: hurtCount,
+      healing: cureCount,
     };
   });

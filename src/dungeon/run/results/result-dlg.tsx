@@ -53,7 +53,9 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
       heroes: heroesOf(),
       doers: doersOf(),
       makeDrawing: paintingOf(GlobalData.playerData.curMapId),
-      ...{ time, left, rewards: items },
+      time,
+      left,
+      rewards: items,
     };
   }
 }

@@ -30,8 +30,16 @@ export interface Won {
 }
 
 const empty: Body<'FuWenChouJiangInfo'> = {
-  ...{ free: 0, video: 0, gold: 0, today: 0, epicIn: 0, legendIn: 0, vocation: 0 },
-  ...{ resetTime: 0, prizeId: '', endTime: 0 },
+  free: 0,
+  video: 0,
+  gold: 0,
+  today: 0,
+  epicIn: 0,
+  legendIn: 0,
+  vocation: 0,
+  resetTime: 0,
+  prizeId: '',
+  endTime: 0,
 };
 
 /** Where the player stands with his summons, as the server has told it last. */

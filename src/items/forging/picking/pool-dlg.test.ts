@@ -12,7 +12,12 @@ import './register';
 import { own, piece } from './testing';
 
 const pool = (attrId: string, maxValue: number, more = {}) => ({
-  ...{ id: attrId, attrId, maxValue, place: [1], lvs: [60, 80], haiwaipingbi: 0 },
+  id: attrId,
+  attrId,
+  maxValue,
+  place: [1],
+  lvs: [60, 80],
+  haiwaipingbi: 0,
   ...more,
 });
 

@@ -38,7 +38,10 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
   private readonly txtCount = make(Label, { align: 'center', color: textColor.vellum.muted });
   private readonly btnQuick = make(Button, { text: 'Quick Select', grow: 1, onTap: () => this.chooseBest() });
   private readonly btn1 = make(Button, {
-    ...{ name: 'btn1', text: 'Confirm', look: 'primary', grow: 1.2 },
+    name: 'btn1',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1.2,
     onTap: () => this.confirm(),
     onRefuse: () => this.confirm(),
   });

@@ -14,14 +14,32 @@ export type Made = Partial<ItemInfo & GearRow>;
 
 /** Fit for whatever a smith can do, but for what is said. */
 const row = (tempId: string, made: Made) => ({
-  ...{ tempId, name: tempId, quality: 4, mainType: EquipMainType.OFF_HAND, subType: EquipSubType.RELIC, itemLv: 60 },
-  ...{ jingZao: 1, upgrade: 1, refine: 1, isTransformSy: 1, maxUpgradeJieji: 10, maxRefineJieji: 10 },
+  tempId,
+  name: tempId,
+  quality: 4,
+  mainType: EquipMainType.OFF_HAND,
+  subType: EquipSubType.RELIC,
+  itemLv: 60,
+  jingZao: 1,
+  upgrade: 1,
+  refine: 1,
+  isTransformSy: 1,
+  maxUpgradeJieji: 10,
+  maxRefineJieji: 10,
   ...made,
 });
 export const piece = (tempId: string, made: Made) =>
   ({
-    ...{ tempId, uuid: tempId, count: 1, isRandomAttr: 1, itemLv: 60, source: 0, refineJieji: 0, upgradeJieji: 0 },
-    ...{ forgeAttr: [refined], currIndexX: pteEquipBag },
+    tempId,
+    uuid: tempId,
+    count: 1,
+    isRandomAttr: 1,
+    itemLv: 60,
+    source: 0,
+    refineJieji: 0,
+    upgradeJieji: 0,
+    forgeAttr: [refined],
+    currIndexX: pteEquipBag,
     ...made,
   }) as ItemInfo;
 

@@ -40,13 +40,16 @@ const constant = (key: string): number => Number(ConfigManager.getJingjiConstVal
 export class ArenaFightDlg extends BaseDialog {
   private readonly standing = new Standing();
   private readonly ring = make(RivalRing, {
-    ...{ name: 'rankList', onChallenge: (button: Button, rival: Entrant) => this.challenge(button, rival) },
+    name: 'rankList',
+    onChallenge: (button: Button, rival: Entrant) => this.challenge(button, rival),
   });
   private readonly attempts = make(Label, { name: 'txt_tz', look: 'heavy' });
   private readonly pips = new Pips();
   private readonly price = make(Row, { name: 'Icost', style: whole });
   private readonly raid = make(Checkbox, {
-    ...{ name: 'tog', text: 'Raid', style: { height: 60, marginHorizontal: 6 } },
+    name: 'tog',
+    text: 'Raid',
+    style: { height: 60, marginHorizontal: 6 },
     onChange: (isOn: boolean) => this.onToggleEvent(isOn),
   });
   private readonly most = constant('tiaoZhanMax');

@@ -29,7 +29,8 @@ export class RivalRing extends Box {
   onChallenge?: (button: Button, rival: Entrant) => void;
   private readonly opponents = places.map(({ x, y }) =>
     make(Opponent, {
-      ...{ looksLeft: x > 0.5, visible: false },
+      looksLeft: x > 0.5,
+      visible: false,
       style: { left: `${x * 100}%`, top: `${y * 100}%`, marginLeft: -STONE.width / 2 },
     }),
   );

@@ -72,7 +72,8 @@ test('a replay that is refused leaves the log open, and one that is granted clos
 test.each([
   { arena: local, result: sampleDuel({ rankChange: 0 }), words: ['Victory', '(Unchanged)', '(+22)', '(-4)', '(-11)'] },
   {
-    ...{ arena: cross, result: sampleTeamFight({ res: 0, rankChange: 0 }) },
+    arena: cross,
+    result: sampleTeamFight({ res: 0, rankChange: 0 }),
     words: ['Defeat', '(-0)', '(-22)', '(+4)', '(+11)'],
   },
 ])('$arena.title: what a fight has changed', async ({ arena: { answers, state }, result, words }) => {

@@ -54,8 +54,11 @@ export class ArenaResultDlg extends BaseDialog<Result> {
     const [heroes, rivals] = [looksOf(own), looksOf(rival)];
     this.stage.refill(
       make(Outcome, {
-        ...{ grow: 1, end: hasWon ? 'victory' : 'defeat' },
-        ...{ heroes, rivals, fallen: hasWon ? rivals : heroes },
+        grow: 1,
+        end: hasWon ? 'victory' : 'defeat',
+        heroes,
+        rivals,
+        fallen: hasWon ? rivals : heroes,
       }),
     );
     this.cards.refill([<SideCard side={own} isOwn />, <SideCard side={rival} />]);

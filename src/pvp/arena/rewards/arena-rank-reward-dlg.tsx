@@ -35,16 +35,21 @@ const untilSunday = () => DateUtils.getTimeToThisSunday24();
 /** What the arenas pay: each day and week by rank, and once for each height that somebody has reached. */
 export class ArenaRankRewardDlg extends BaseDialog {
   private readonly tabs = make(Tab, {
-    ...{ name: 'tabs', isDense: true },
+    name: 'tabs',
+    isDense: true,
     tabs: ['Day', 'Week', { text: 'Career', redPoints: [RedPointId.arenaShengYa] }, 'Grand weekly reward'],
   });
   private readonly byRank = new RankPrizes();
   private readonly shengyaList = new List<TaskRow, Task>({
-    ...{ name: 'shengyaList', gap: 10 },
+    name: 'shengyaList',
+    gap: 10,
     makeRow: () => make(TaskRow, { compact: true, room: 3, onClaim: (goal, button) => this.claim(goal, button) }),
   });
   private readonly infotxt = make(Label, {
-    ...{ name: 'infotxt', look: 'caption', color: textColor.vellum.muted, align: 'center' },
+    name: 'infotxt',
+    look: 'caption',
+    color: textColor.vellum.muted,
+    align: 'center',
   });
   /** How many play together. */
   private servers = 0;

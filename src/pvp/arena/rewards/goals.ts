@@ -15,7 +15,12 @@ export function goalsOf({ ArenaShengYaStatus }: Pick<ArenaManager, 'ArenaShengYa
     { table: crossCareerTable, text: 'Grand pt reach', done: crossScore },
   ].flatMap(({ table, text, done }) =>
     table.all().map(({ id, score: need, rewards: items }) => ({
-      ...{ id, done, need, items, text: `${text} ${need}`, waitsFor: 'Incomplete' },
+      id,
+      done,
+      need,
+      items,
+      text: `${text} ${need}`,
+      waitsFor: 'Incomplete',
       state: stateOf.get(id) ?? 'open',
     })),
   );

@@ -37,11 +37,17 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   private readonly preSetpanel = new SetChoice();
   private readonly rule = make(Label, { name: 'lbHint2', look: 'caption', color: muted, align: 'center' });
   private readonly btnSignup = make(Button, {
-    ...{ name: 'button_signup', look: 'primary', grow: 1 },
+    name: 'button_signup',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.signUp(),
   });
   private readonly lbHint = make(Label, {
-    ...{ name: 'lbHint', look: 'heading', color: link, align: 'center', fit: true },
+    name: 'lbHint',
+    look: 'heading',
+    color: link,
+    align: 'center',
+    fit: true,
     style: { flexGrow: 1, flexBasis: 0 },
   });
   private stopCounting = () => {};

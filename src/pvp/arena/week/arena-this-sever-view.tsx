@@ -34,17 +34,23 @@ const { showDlgById: open } = LayerManager;
 export class ArenaThisSeverView extends BaseView {
   private readonly ranking: Ranking;
   private readonly wins = make(PointsTrack, {
-    ...{ name: 'pro_wins', icon: 'arena', title: '', kind: 'energy', greatest: 'other/paihangbang_box02' },
+    name: 'pro_wins',
+    icon: 'arena',
+    title: '',
+    kind: 'energy',
+    greatest: 'other/paihangbang_box02',
     onClaim: (box) => this.claim(box),
   });
   private readonly own = make(RankRow<Ranked>, { name: 'own', own: true, unit: 'honour' });
   private readonly nothing = make(Column, {
-    ...{ grow: 1, visible: false },
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="ranking" text="No Rank record" />,
   });
   private readonly attempts = make(Row, { style: whole });
   private readonly btnSign = make(Button, {
-    ...{ name: 'button_sign', grow: 1 },
+    name: 'button_sign',
+    grow: 1,
     onTap: () => open(DialogName.ArenaSignUpDlg, this.arena.type),
   });
   private isNew = true;

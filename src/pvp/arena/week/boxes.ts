@@ -12,6 +12,8 @@ export const boxesOf = (state: ArenaState): TrackedChest[] =>
   [...boxTable.all()]
     .sort((a, b) => a.count - b.count)
     .map(({ count, rewards: awards }) => ({
-      ...{ id: count, need: count, awards },
+      id: count,
+      need: count,
+      awards,
       state: states[state.onGetChallengeStatus(count)] ?? 'open',
     }));

@@ -24,20 +24,28 @@ export const singlesOf = (entrants: readonly Entrant[]): Single[] =>
     const { junXianId = '', race = 0 } = fighter.playerInfo?.playerMsg ?? {};
     const emblem = worldServices.rankPicture(junXianId, race);
     return {
-      ...{ entrant, ...personOf(fighter), rank, power: score, note: `Power ${withCommas(fighter.fight)}` },
+      entrant,
+      ...personOf(fighter),
+      rank,
+      power: score,
+      note: `Power ${withCommas(fighter.fight)}`,
       emblem: emblem && DownLoadManager.getRemoteUrl(emblem),
     };
   });
 
 export const teamsOf = (entrants: readonly Entrant[]): Team[] =>
   entrants.map((entrant) => ({
-    ...{ entrant, rank: entrant.rank, points: entrant.score },
+    entrant,
+    rank: entrant.rank,
+    points: entrant.score,
     members: entrant.fighters.map((fighter) => ({ ...personOf(fighter), power: fighter.fight })),
   }));
 
 /** Where the player stands, or why he doesn't. */
 export const ownStanding = ({ isBaoMing, myRank, myScore }: ArenaState): Ranked => ({
   ...ownPlace(),
-  ...{ rank: myRank > 0 ? myRank : LanguageConst.rank_no_ranking, power: Math.max(0, myScore), picture: '' },
+  rank: myRank > 0 ? myRank : LanguageConst.rank_no_ranking,
+  power: Math.max(0, myScore),
+  picture: '',
   note: isBaoMing === 1 ? 'My rank' : "This role didn't register for Arena",
 });

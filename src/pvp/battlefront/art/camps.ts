@@ -8,7 +8,9 @@ const POST = 26;
 const palisade = (width: number, height: number): Shape[] =>
   Array.from({ length: Math.ceil(width / POST) }, (_, i) => ({
     d: `M${i * POST} ${height}v-44l13 -15l13 15v44Z`,
-    ...{ line: INK, width: 4, fill: i % 2 ? '#A9744A' : '#97643E' },
+    line: INK,
+    width: 4,
+    fill: i % 2 ? '#A9744A' : '#97643E',
   }));
 
 /** The red camp and the blue one, torn apart by the valley in which they will meet. */

@@ -8,7 +8,9 @@ const holders = ['#E5584F', '#E5584F', '#F3E9D2', '#4E97E0', '#4E97E0'] as const
 const CLOTH = 'M5 -120Q34 -134 58 -118T104 -116L84 -92L104 -66Q82 -72 58 -70T5 -70Z';
 
 const flag = (x: number, y: number, fill: string, scale: number) => ({
-  ...{ x, y, scale },
+  x,
+  y,
+  scale,
   parts: [
     { d: circle(0, 0, 34, 9), fill: '#2C4A3A', alpha: 0.5 },
     { d: rect(-5, -122, 10, 122), line: INK, width: 6, fill: '#8A5A3C' },

@@ -55,7 +55,10 @@ export class BattlefrontView extends BaseView {
   private readonly lbNotice = make(RichText, { name: 'lbNotice', look: 'heavy', ground: 'ink' });
   private readonly noticeFlag = make(Icon, { icon: 'whiteFlag', size: 36 });
   private readonly notice = make(Row, {
-    ...{ skin: 'toast', visible: false, justify: 'center', gap: 8 },
+    skin: 'toast',
+    visible: false,
+    justify: 'center',
+    gap: 8,
     style: { height: 56, paddingHorizontal: 22, alignSelf: 'center', marginTop: 12 },
     children: [this.noticeFlag, this.lbNotice],
   });
@@ -88,9 +91,9 @@ export class BattlefrontView extends BaseView {
 
   override onLoad(): void {
     shown = this;
-    this.on.addEvent(MsgId.S2C_1156, (code, owners) => code === 0 && owners && this.showOwners(owners));
-    this.on.addEvent(MsgId.S2C_1144, (code, notice) => code === 0 && notice && this.hearNotice(notice));
-    this.on.addEvent(MsgId.S2C_1162, (code, score) => code === 0 && score && this.showScore(score));
+    this.on.hear(MsgId.S2C_1156, (owners) => this.showOwners(owners));
+    this.on.hear(MsgId.S2C_1144, (notice) => this.hearNotice(notice));
+    this.on.hear(MsgId.S2C_1162, (score) => this.showScore(score));
   }
 
   override onDestroy(): void {

@@ -32,7 +32,9 @@ type Called = Body<'ViewPlayer'>;
 class Face extends Column {
   private readonly head = make(Head, { size: FACE, away: true });
   private readonly mark = make(Icon, {
-    ...{ icon: 'done', size: 34, visible: false },
+    icon: 'done',
+    size: 34,
+    visible: false,
     style: { position: 'absolute', right: -8, bottom: -4 },
   });
   private readonly txtName = make(Label, { name: 'name', look: 'bar', fit: true, color: ink.muted });
@@ -94,7 +96,10 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
   private readonly field = make(Box, { style: { alignSelf: 'stretch', height: FIELD } });
   private readonly timePro = make(ProgressBar, { name: 'timePro', kind: 'energy', style: { alignSelf: 'stretch' } });
   private readonly btnReady = make(Button, {
-    ...{ name: 'btnReady', text: 'Ready', look: 'primary', grow: 1 },
+    name: 'btnReady',
+    text: 'Ready',
+    look: 'primary',
+    grow: 1,
     onTap: (button: Button) => this.confirm(button),
   });
   private stopClock = () => {};
@@ -114,7 +119,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_1151, (code, body) => code === 0 && body && this.hearReady(body.strs));
+    this.on.hear(MsgId.S2C_1151, (body) => this.hearReady(body.strs));
     this.on.addEvent(MsgId.S2C_1158, () => this.close());
   }
 

@@ -70,11 +70,16 @@ export class BattlefrontMainView extends BaseView {
   );
   private stopClock = () => {};
   private readonly signUpBtn = make(Button, {
-    ...{ name: 'signUpBtn', text: 'Sign up', look: 'primary', grow: 1 },
+    name: 'signUpBtn',
+    text: 'Sign up',
+    look: 'primary',
+    grow: 1,
     onTap: (button: Button) => whileFree(() => this.signUp(button)),
   });
   private readonly cancelSignUpBtn = make(Button, {
-    ...{ name: 'cancelSignUpBtn', text: 'Cancel', grow: 1 },
+    name: 'cancelSignUpBtn',
+    text: 'Cancel',
+    grow: 1,
     onTap: (button: Button) => ask(button, MsgId.C2S_1154, {}),
   });
 
@@ -115,11 +120,11 @@ export class BattlefrontMainView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.addEvent(MsgId.S2C_1146, (code) => code === 0 && this.draw());
-    this.on.addEvent(MsgId.S2C_1154, (code) => code === 0 && this.showState(false));
+    this.on.hear(MsgId.S2C_1146, () => this.draw());
+    this.on.hear(MsgId.S2C_1154, () => this.showState(false));
     this.on.addEvent(EventType.BATTLEFRONT_SIGN_UP, () => this.showState(true));
-    this.on.addEvent(MsgId.S2C_1150, (code) => code === 0 && this.stopMatching());
-    this.on.addEvent(MsgId.S2C_1158, (code) => code === 0 && this.stopMatching());
+    this.on.hear(MsgId.S2C_1150, () => this.stopMatching());
+    this.on.hear(MsgId.S2C_1158, () => this.stopMatching());
     this.showState(false);
   }
 

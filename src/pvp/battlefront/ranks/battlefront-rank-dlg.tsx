@@ -31,11 +31,14 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
   private readonly myRankLabel = make(Label, { name: 'myRankLabel', look: 'heading' });
   private readonly IbMyPoint = make(Label, { name: 'IbMyPoint', look: 'heading' });
   private readonly emptyTips = make(Column, {
-    ...{ name: 'emptyTips', grow: 1, visible: false },
+    name: 'emptyTips',
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="ranking" text="No Rank record" />,
   });
   private readonly rankList = new List<TeamScoreRow<RankedTeam>, RankedTeam>({
-    ...{ name: 'rankList', gap: 10 },
+    name: 'rankList',
+    gap: 10,
     makeRow: () => {
       const row = make(TeamScoreRow<RankedTeam>, {});
       row.onMember = (index, head) => row.dataSource && openMenu(row.dataSource, index, head);

@@ -8,6 +8,8 @@ export interface RankedTeam extends ScoredTeam {
 
 export const teamsOf = ({ rankPlayerInfo }: Body<'BattlefrontRankInfo'>): RankedTeam[] =>
   rankPlayerInfo.map((team) => ({
-    ...{ team, rank: team.rank, points: team.floor },
+    team,
+    rank: team.rank,
+    points: team.floor,
     members: team.playerInfo.map((player) => ({ ...personOf({ ...player, race: 1 }), power: player.zhanli })),
   }));

@@ -65,14 +65,20 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
   private readonly rewardNode = make(Row, { name: 'rewardNode', gap: 10 });
   private readonly tabs = make(Tab, { name: 'tabs', look: 'inner', tabs: ['All', 'Red', 'Blue'] });
   private readonly list = new List<RecordRow, RecordedTeam>({
-    ...{ name: 'records', gap: 7, uneven: true },
+    name: 'records',
+    gap: 7,
+    uneven: true,
     makeRow: () => make(RecordRow, { onUnfold: (team) => this.unfold(team) }),
   });
   private readonly closeTips = make(Label, {
-    ...{ name: 'closeTips', look: 'caption', color: textColor.vellum.muted },
+    name: 'closeTips',
+    look: 'caption',
+    color: textColor.vellum.muted,
   });
   private readonly foot = make(Row, {
-    ...{ gap: 18, visible: false, style: { marginTop: 4 } },
+    gap: 18,
+    visible: false,
+    style: { marginTop: 4 },
     children: [
       <Row gap={6} style={{ width: 270 }}>
         <Icon icon="time" size={34} />

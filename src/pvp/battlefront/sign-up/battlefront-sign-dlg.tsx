@@ -39,7 +39,10 @@ export class BattlefrontSignDlg extends BaseDialog {
   private readonly totalCombatPower = make(Label, { name: 'totalCombatPower', look: 'heading' });
   private readonly listHuoban = make(PartnerList, { name: 'listHuoban' });
   private readonly btnSign = make(Button, {
-    ...{ name: 'btn3', text: 'Sign Up', look: 'primary', grow: 1 },
+    name: 'btn3',
+    text: 'Sign Up',
+    look: 'primary',
+    grow: 1,
     onTap: (button: Button) => this.signUp(button),
   });
 

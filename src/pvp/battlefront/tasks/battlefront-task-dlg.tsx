@@ -20,7 +20,8 @@ import { valleyTaskTable } from '../tables';
 /** The week's work in the valley, for all of the account's characters together. */
 export class BattlefrontTaskDlg extends BaseDialog {
   private readonly rewardList = new List<TaskRow, Task>({
-    ...{ name: 'rewardList', gap: 10 },
+    name: 'rewardList',
+    gap: 10,
     makeRow: () => make(TaskRow, { compact: true, onClaim: (task, button) => this.claim(task, button) }),
   });
 

@@ -36,7 +36,10 @@ const MANY = 4;
 const idOf = ({ playerInfo }: Rival): string => playerInfo?.playerMsg?.id ?? '';
 
 const guildOf = (card: Answers[1108]['my'], stars = card?.star): GuildInRing => ({
-  ...{ id: card?.guildId ?? '', name: card?.guildName ?? '', serverId: card?.serverId ?? '', stars: stars ?? 0 },
+  id: card?.guildId ?? '',
+  name: card?.guildName ?? '',
+  serverId: card?.serverId ?? '',
+  stars: stars ?? 0,
 });
 
 /** The battle of two guilds: how it stands, and whom to challenge next. */
@@ -53,7 +56,9 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     onOther: () => this.other && LayerManager.showDlgById(DialogName.GuildTarInfoDlg, this.other),
   });
   private readonly pages = make(VirtualList<RivalPage>, {
-    ...{ name: 'List', horizontal: true, linesPerPage: 1 },
+    name: 'List',
+    horizontal: true,
+    linesPerPage: 1,
     style: { position: 'absolute', left: -8, right: -8, top: -8, bottom: -8 },
     makeRow: () => make(RivalPage, { onChoose: (rival) => this.choose(rival) }),
     renderRow: (page: RivalPage, i: number) => page.show(this.rivals.slice(i * PAGE, (i + 1) * PAGE), this.chosen),
@@ -158,7 +163,10 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
 
   private makeArrow(way: -1 | 1): Box {
     return make(Row, {
-      ...{ name: way < 0 ? 'arrowL' : 'arrowR', skin: 'roundButton', justify: 'center', visible: false },
+      name: way < 0 ? 'arrowL' : 'arrowR',
+      skin: 'roundButton',
+      justify: 'center',
+      visible: false,
       style: { position: 'absolute', [way < 0 ? 'left' : 'right']: -26, top: '42%', width: 56, height: 56 },
       children: <SkinPicture skin="more" mirrored={way < 0} tint={color.gold3} />,
       onTap: () => this.pages.turnTo(this.pages.page + way, TURN),

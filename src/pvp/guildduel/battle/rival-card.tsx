@@ -51,7 +51,8 @@ export class RivalCard extends Box {
   });
   private readonly hearts = Array.from({ length: LIVES }, () => make(Icon, { icon: 'life', size: 26 }));
   private readonly frame = make(Box, {
-    ...{ skin: 'selection', visible: false },
+    skin: 'selection',
+    visible: false,
     style: { position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT },
   });
   private shown = '';

@@ -13,7 +13,10 @@ const guilds = () => {
 samples.add(DialogName.GuildDuiJueDlg, () => {
   const [my, other] = guilds();
   const list = samplePlayers().map((playerInfo, i) => ({
-    ...{ playerInfo, job: i ? 1 + (i % 3) : 1, star: i % 3 ? 1 : 3, lost: [0, 1, 0, 2, 0, 3][i % 6] },
+    playerInfo,
+    job: i ? 1 + (i % 3) : 1,
+    star: i % 3 ? 1 : 3,
+    lost: [0, 1, 0, 2, 0, 3][i % 6],
   }));
   const msg = { my, other, list, job: 2, teamZhanli: 130_100, count: 2, maxCount: 3, closeTime: 18_760 };
   return [{ msg, guildStar: 24 }];

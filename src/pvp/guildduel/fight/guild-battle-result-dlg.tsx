@@ -109,7 +109,10 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
     const [heroes, rivals] = [looksOf(attacker, 0), looksOf(defender, 1)];
     this.stage.refill(
       make(OutcomeScene, {
-        ...{ grow: 1, end: ends[resultType as keyof typeof ends] ?? 'draw', heroes, rivals },
+        grow: 1,
+        end: ends[resultType as keyof typeof ends] ?? 'draw',
+        heroes,
+        rivals,
         fallen: hasWon ? rivals : resultType === Outcome.LOSS ? heroes : [],
       }),
     );

@@ -11,7 +11,9 @@ import { fightKinds } from '../../fights/fight-kinds';
 import { wordOf } from '../outcomes';
 
 const sideOf = (fighters: readonly Fighter[]): Entrant => ({
-  ...{ rank: 0, score: 0, isRobot: false },
+  rank: 0,
+  score: 0,
+  isRobot: false,
   fighters: fighters.filter(({ id }) => id),
 });
 export const sidesOf = ({ attackers, defenders }: Body<'GuildDuelRound'>) =>

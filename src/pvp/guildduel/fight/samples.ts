@@ -25,8 +25,12 @@ samples.add(DialogName.GuildBattleView, () => {
 const rounds = () => {
   const [attackPlayerIds, defenders] = sampleTeams();
   return [1, 2, 1].map((outcome, i) => ({
-    ...{ roundNumber: i + 1, outcome, attackPlayerIds, defensePlayerIds: defenders.slice(0, 3 - i) },
-    ...{ attackZhanliSum: 130_180 - 9000 * i, defenseZhanliSum: 128_400 - 12_000 * i },
+    roundNumber: i + 1,
+    outcome,
+    attackPlayerIds,
+    defensePlayerIds: defenders.slice(0, 3 - i),
+    attackZhanliSum: 130_180 - 9000 * i,
+    defenseZhanliSum: 128_400 - 12_000 * i,
   }));
 };
 samples.add(DialogName.GuildBattleResultDlg, () => {

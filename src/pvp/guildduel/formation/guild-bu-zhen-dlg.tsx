@@ -40,7 +40,8 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
   );
   private readonly lbSignCount = make(Label, { name: 'lbSignCount', look: 'caption', color: textColor.vellum.muted });
   private readonly list = new List<SignedRow, Signed>({
-    ...{ name: 'playerList', gap: 10 },
+    name: 'playerList',
+    gap: 10,
     makeRow: () =>
       make(SignedRow, {
         onJoin: ({ id }, button) => this.join(id, button),
@@ -51,7 +52,8 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
       }),
   });
   private readonly nobody = make(Column, {
-    ...{ grow: 1, visible: false },
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="noFriends" text="Signed: 0" />,
   });
 
@@ -79,9 +81,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
     super.onLoad();
     for (const [i, duty] of duelJobTable.all().entries()) if (this.lanes[i]) this.lanes[i].duty = duty;
     // Another officer may be at it, too.
-    this.on.addEvent(MsgId.S2C_1105, (code, formation) => {
-      if (code === 0 && formation) this.take(formation);
-    });
+    this.on.hear(MsgId.S2C_1105, (formation) => this.take(formation));
     // Somebody else has signed up.
     this.on.addEvent(MsgId.S2C_1101, (code, activity) => {
       if (code === 0 && activity?.guildJoinCount !== this.members.length) ask(this, MsgId.C2S_1105, {});

@@ -36,7 +36,8 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
   private readonly sets = new Map<string, number>();
   private readonly lanes = [0, 1, 2].map((team) =>
     make(TeamLane, {
-      ...{ name: `team${team}`, team: team + 1 },
+      name: `team${team}`,
+      team: team + 1,
       onPlace: (place, button) => this.touch({ team, place }, button),
     }),
   );
@@ -51,9 +52,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_1103, (code, formation) => {
-      if (code === 0 && formation) this.take(formation);
-    });
+    this.on.hear(MsgId.S2C_1103, (formation) => this.take(formation));
     this.on.addEvent(MsgId.S2C_279, () => this.draw());
   }
 

@@ -34,6 +34,9 @@ const GOES = 1;
 
 /** Who comes to a place, or leaves it. */
 export const comes = (id: string, { team, place }: Place) => ({
-  ...{ intValue: COMES, intValue2: team, intValue3: place, strValue: id },
+  intValue: COMES,
+  intValue2: team,
+  intValue3: place,
+  strValue: id,
 });
 export const goes = (id: string, place: Place) => ({ ...comes(id, place), intValue: GOES });

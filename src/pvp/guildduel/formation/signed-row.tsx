@@ -20,11 +20,17 @@ export class SignedRow extends PersonRow<Signed> {
   onJoin?: (member: Signed, button: Button) => void;
   onInfo?: (member: Signed, button: IconButton) => void;
   private readonly btnAdd = make(Button, {
-    ...{ name: 'button_add', text: 'Join', look: 'primary', size: 'small', style: { width: END } },
+    name: 'button_add',
+    text: 'Join',
+    look: 'primary',
+    size: 'small',
+    style: { width: END },
     onTap: (button: Button) => this.dataSource && this.onJoin?.(this.dataSource, button),
   });
   private readonly joined = make(Row, {
-    ...{ name: 'spJoin', justify: 'center', style: { width: END } },
+    name: 'spJoin',
+    justify: 'center',
+    style: { width: END },
     children: <Icon icon="done" size={44} />,
   });
 
@@ -36,7 +42,8 @@ export class SignedRow extends PersonRow<Signed> {
 
   protected override makeEnd(): Child {
     const btnInfo = make(IconButton, {
-      ...{ name: 'button_info', icon: 'view' },
+      name: 'button_info',
+      icon: 'view',
       onTap: (button: IconButton) => this.dataSource && this.onInfo?.(this.dataSource, button),
     });
     return [btnInfo, this.btnAdd, this.joined];

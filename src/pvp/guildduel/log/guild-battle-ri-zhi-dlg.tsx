@@ -96,9 +96,7 @@ export class GuildBattleRiZhiDlg extends BaseDialog<Answers[1111]> {
   override onLoad(): void {
     super.onLoad();
     this.tabs.bindSelectHandler((it) => ask(this, MsgId.C2S_1111, { it }));
-    this.on.addEvent(MsgId.S2C_1111, (code, log) => {
-      if (code === 0 && log) this.refresh(log);
-    });
+    this.on.hear(MsgId.S2C_1111, (log) => this.refresh(log));
   }
 
   override refresh(log?: Answers[1111]): void {

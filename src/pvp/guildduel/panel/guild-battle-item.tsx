@@ -89,17 +89,22 @@ export class GuildBattleItem extends BaseDialog {
   private readonly clock = make(TimerComp, { name: 'time', look: 'heading', color: link });
   private readonly tally = make(Row, { gap: 8 });
   private readonly btnFormation = make(Button, {
-    ...{ name: 'button_buzhen', text: 'Formation', grow: 1 },
+    name: 'button_buzhen',
+    text: 'Formation',
+    grow: 1,
     children: <RedPointComp redPointIdList={[RedPointId.guildpk_buzhen]} />,
     onTap: (button: Button) => this.openFormation(button),
   });
   private readonly btnGuildFormation = make(Button, {
-    ...{ name: 'button_guild_buzhen', text: 'Guild Formation', grow: 1 },
+    name: 'button_guild_buzhen',
+    text: 'Guild Formation',
+    grow: 1,
     children: <RedPointComp redPointIdList={[RedPointId.guildpk_leader_buzhen]} />,
     onTap: (button: Button) => ask(button, MsgId.C2S_1105, {}, (teams) => open(DialogName.GuildBuZhenDlg, teams)),
   });
   private readonly btnDeed = make(Button, {
-    ...{ look: 'primary', grow: 1 },
+    look: 'primary',
+    grow: 1,
     children: <RedPointComp redPointIdList={[RedPointId.guildpk_sign]} />,
     onTap: (button: Button) => this.act(button),
   });
@@ -134,9 +139,7 @@ export class GuildBattleItem extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_1101, (code, activity) => {
-      if (code === 0 && activity) this.setData(activity);
-    });
+    this.on.hear(MsgId.S2C_1101, (activity) => this.setData(activity));
     this.on.addEvent(MsgId.S2C_1102, (code, joined) => {
       if (code === 0 && joined && this.activity) this.draw({ ...this.activity, ...joined });
     });

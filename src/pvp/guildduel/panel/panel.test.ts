@@ -11,8 +11,16 @@ const officers = [LEADER, OFFICER];
 
 const activityOf = (news: Partial<Answers[1101]>) =>
   ({
-    ...{ activityPhase: sign, isLeaderJoinActivity: 0, isApplyGuildBattle: 0, isBye: 0, guildJoinCount: 0 },
-    ...{ activeMembers: 10, guildStar: 24, closeTime: 100, nextJoinTime: 200, ...news },
+    activityPhase: sign,
+    isLeaderJoinActivity: 0,
+    isApplyGuildBattle: 0,
+    isBye: 0,
+    guildJoinCount: 0,
+    activeMembers: 10,
+    guildStar: 24,
+    closeTime: 100,
+    nextJoinTime: 200,
+    ...news,
   }) as Answers[1101];
 
 /** All that a guild and a member of it can be, one after the other. */
@@ -24,7 +32,11 @@ const cases = [sign, battle, truce].flatMap((activityPhase) =>
           [0, 4, 5].map((guildJoinCount) => ({
             job,
             activity: activityOf({
-              ...{ activityPhase, isLeaderJoinActivity, isApplyGuildBattle, isBye, guildJoinCount },
+              activityPhase,
+              isLeaderJoinActivity,
+              isApplyGuildBattle,
+              isBye,
+              guildJoinCount,
             }),
           })),
         ),

@@ -27,15 +27,22 @@ const titles = ['Contribution Rank', 'Guild Rank'] as const;
 const noteOf = (power: number): string => `Power ${MyUtils.formatNum2(power)}`;
 
 const giverOf = ({ rank, name, lv, curTouxinag, teamZhanLi, score }: Answers[1114]['guildWarRankPlayer'][number]) => ({
-  ...{ rank, level: lv, vocation: 0, name: GameUtils.getRealName(name), head: avatarPicture(curTouxinag) },
-  ...{ note: noteOf(teamZhanLi), power: score },
+  rank,
+  level: lv,
+  vocation: 0,
+  name: GameUtils.getRealName(name),
+  head: avatarPicture(curTouxinag),
+  note: noteOf(teamZhanLi),
+  power: score,
 });
 
 /** Who has given most in the duel, and which guilds shine. */
 export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
   private readonly tabs = make(Tab, { tabs: ['Individual Rank', 'Guild Rank'] });
   private readonly frame = make(DialogFrame, {
-    ...{ title: titles[MEMBERS], tabs: this.tabs, onClose: this.onClickCloseBtn },
+    title: titles[MEMBERS],
+    tabs: this.tabs,
+    onClose: this.onClickCloseBtn,
     pageStyle: { gap: 14, paddingTop: 24 },
   });
   private readonly ownMember = new OwnGiver();
@@ -43,7 +50,8 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
   private readonly members = new List<GiverRow, Giver>({ name: 'memberList', gap: 10, cell: GiverRow });
   private readonly guilds = new List<GuildRow, RankedGuild>({ name: 'guildList', gap: 10, cell: GuildRow });
   private readonly nobody = make(Column, {
-    ...{ grow: 1, visible: false },
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="ranking" text="Unranked" />,
   });
   /** What belongs to each tab. */
@@ -79,12 +87,8 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
       this.turnTo(tab);
       ask(this, tab === MEMBERS ? MsgId.C2S_1114 : MsgId.C2S_1115, {});
     });
-    this.on.addEvent(MsgId.S2C_1114, (code, ranking) => {
-      if (code === 0 && ranking) this.showMembers(ranking);
-    });
-    this.on.addEvent(MsgId.S2C_1115, (code, ranking) => {
-      if (code === 0 && ranking) this.showGuilds(ranking);
-    });
+    this.on.hear(MsgId.S2C_1114, (ranking) => this.showMembers(ranking));
+    this.on.hear(MsgId.S2C_1115, (ranking) => this.showGuilds(ranking));
   }
 
   override refresh(ranking?: Answers[1114]): void {
@@ -121,12 +125,19 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
 
   private showGuilds({ myRank, myDuanWei, myServerId, myGuilName, myStarNum, guildWarRank }: Answers[1115]): void {
     this.ownGuild.dataSource = {
-      ...{ rank: myRank > 0 ? `${myRank}` : 'Not Listed', tier: myDuanWei, name: myGuilName },
-      ...{ server: serverNameOf(myServerId), stars: myStarNum },
+      rank: myRank > 0 ? `${myRank}` : 'Not Listed',
+      tier: myDuanWei,
+      name: myGuilName,
+      server: serverNameOf(myServerId),
+      stars: myStarNum,
     };
     this.guilds.setData(
       guildWarRank.map(({ rank, serverId, name, starNum: stars, duanWei: tier }) => ({
-        ...{ rank, name, stars, tier, server: serverNameOf(serverId) },
+        rank,
+        name,
+        stars,
+        tier,
+        server: serverNameOf(serverId),
       })),
     );
     this.drawNobody();

@@ -4,9 +4,17 @@ import { sampleFighters } from '../sample-people';
 
 samples.add(DialogName.GuildPKRankDlg, () => [
   {
-    ...{ myRank: 23, myIntVlRank: 8.2, myTeamZhanLi: 391_200, myScore: 60 },
+    myRank: 23,
+    myIntVlRank: 8.2,
+    myTeamZhanLi: 391_200,
+    myScore: 60,
     guildWarRankPlayer: sampleFighters().map(({ name, lv, curTouxinag, fight }, i) => ({
-      ...{ rank: i + 1, name, lv, curTouxinag, teamZhanLi: fight * 9, score: 180 - 10 * i },
+      rank: i + 1,
+      name,
+      lv,
+      curTouxinag,
+      teamZhanLi: fight * 9,
+      score: 180 - 10 * i,
     })),
   },
 ]);

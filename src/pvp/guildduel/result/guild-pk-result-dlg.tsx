@@ -75,7 +75,9 @@ export class GuildPKResultDlg extends BaseDialog<Answers[1122]> {
     this.versus.show(
       { id: guildId, name: bangpaiName, serverId: result.serverId, stars: result.guildStar },
       {
-        ...{ id: result.otherGuildId, name: result.otherGuildName, serverId: result.otherServerId },
+        id: result.otherGuildId,
+        name: result.otherGuildName,
+        serverId: result.otherServerId,
         stars: result.otherGuildStar,
       },
     );

@@ -5,8 +5,14 @@ const own = { serverId: 's1', guildStar: 24, oldguildRank: 3, oldRankScore: 285 
 
 samples.add(DialogName.GuildPKResultDlg, () => [
   {
-    ...{ ...own, resultType: 1, newguildRank: 4, newRankScore: 315 },
-    ...{ otherServerId: 's38', otherGuildId: '38-2', otherGuildName: 'The Good Chairs', otherGuildStar: 19 },
+    ...own,
+    resultType: 1,
+    newguildRank: 4,
+    newRankScore: 315,
+    otherServerId: 's38',
+    otherGuildId: '38-2',
+    otherGuildName: 'The Good Chairs',
+    otherGuildStar: 19,
   },
   {
     ...own,

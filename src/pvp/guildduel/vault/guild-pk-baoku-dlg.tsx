@@ -47,7 +47,12 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     make(VaultBox, { onOpen: (box) => this.open(box, i) }),
   );
   private readonly cover = make(Column, {
-    ...{ name: 'cover', align: 'center', justify: 'center', gap: 14, visible: false, style: whole },
+    name: 'cover',
+    align: 'center',
+    justify: 'center',
+    gap: 14,
+    visible: false,
+    style: whole,
     children: [
       <Veil strength={0.6} style={inFrame} />,
       <Icon icon="lock" size={84} />,
@@ -86,9 +91,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_1116, (code, msg) => {
-      if (code === 0 && msg) this.refresh({ msg, guild: this.guild });
-    });
+    this.on.hear(MsgId.S2C_1116, (msg) => this.refresh({ msg, guild: this.guild }));
   }
 
   override refresh(vault?: VaultParams): void {

@@ -28,7 +28,8 @@ export class VaultBox extends Column {
   private readonly place = make(Column, { align: 'center' });
   private readonly txtFinder = make(Label, { look: 'bar', color: text, fit: true });
   private readonly frame = make(Box, {
-    ...{ skin: 'selection', visible: false },
+    skin: 'selection',
+    visible: false,
     style: { position: 'absolute', left: OUT, right: OUT, top: OUT, bottom: OUT },
   });
   private readonly found = make(Column, { align: 'center', children: [this.place, this.txtFinder] });

@@ -21,7 +21,10 @@ const { tap, see, gone } = player;
 /** So many boxes, of which the player has opened one. */
 const vaultOf = (count: number, own = -1, isBoxOpen = 1) =>
   ({
-    ...{ isBoxOpen, surplusOpenTime: isBoxOpen && own < 0 ? 1 : 0, allOpenTime: 1, openTime: 60 },
+    isBoxOpen,
+    surplusOpenTime: isBoxOpen && own < 0 ? 1 : 0,
+    allOpenTime: 1,
+    openTime: 60,
     boxList: Array.from({ length: count }, (_, i) => ({
       isOpen: Number(i === own),
       ...(i === own && { playerId: 'me', playerName: 's1.Wren' }),

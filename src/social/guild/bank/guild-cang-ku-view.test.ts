@@ -42,8 +42,18 @@ class Window extends BaseDialog {
 dialogs.add(DialogName.GuildDlg, () => new Window());
 
 const RING = {
-  ...{ tempId: 'E1', name: 'Ring', quality: 2, mainType: 16, itemLv: 10, zhanli: 60, guildPrice1: 20, guildPrice2: 30 },
-  ...{ pType: ItemIndex.bodyEquip1, place: [12, 13], vocation: [], mutexId: [] },
+  tempId: 'E1',
+  name: 'Ring',
+  quality: 2,
+  mainType: 16,
+  itemLv: 10,
+  zhanli: 60,
+  guildPrice1: 20,
+  guildPrice2: 30,
+  pType: ItemIndex.bodyEquip1,
+  place: [12, 13],
+  vocation: [],
+  mutexId: [],
 };
 const rings = (count: number, more: Partial<ItemInfo> = {}): ItemInfo[] =>
   Array.from(

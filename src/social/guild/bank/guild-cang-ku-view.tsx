@@ -106,8 +106,7 @@ export class GuildCangKuView extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.addEvent(MsgId.S2C_270, (code, body) => {
-      if (code !== 0 || !body) return;
+    this.on.hear(MsgId.S2C_270, (body) => {
       this.items = body.items;
       this.store.draw();
       this.gear.draw();

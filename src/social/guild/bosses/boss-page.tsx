@@ -109,7 +109,11 @@ export class BossPage extends Column {
     const isNew = this.chosen !== row.id;
     this.chosen = row.id;
     this.stage.show({
-      ...{ name: row.name, model: `monster/${row.model}`, picture: '', quality: moodOf(row), note: 'Guild Boss' },
+      name: row.name,
+      model: `monster/${row.model}`,
+      picture: '',
+      quality: moodOf(row),
+      note: 'Guild Boss',
       state: lock === undefined ? 'owned' : 'locked',
     });
     this.txtChests.text = `${state.lefttimeBox} / ${row.maxChest}`;

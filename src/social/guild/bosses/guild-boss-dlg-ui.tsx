@@ -26,11 +26,16 @@ const DUEL = 1;
 /** What a guild does together: its bosses, and its duel with others. */
 export class GuildBossDlgUI extends BaseView<EventsParams> {
   private readonly bossCard = make(EventCard, {
-    ...{ name: 'bossEntry', title: 'Guild Boss', mood: 6, dots: [guildbossChallenge] },
+    name: 'bossEntry',
+    title: 'Guild Boss',
+    mood: 6,
+    dots: [guildbossChallenge],
     onTap: () => this.openBosses(),
   });
   private readonly duelCard = make(EventCard, {
-    ...{ name: 'duelEntry', title: 'Guild Duel', mood: 3 },
+    name: 'duelEntry',
+    title: 'Guild Duel',
+    mood: 3,
     dots: [guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku],
     onTap: () => this.openDuel(),
   });
@@ -45,9 +50,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
 
   override onLoad(): void {
     this.show(this.overview);
-    this.on.addEvent(MsgId.S2C_1101, (code, activity) => {
-      if (code === 0 && activity) this.tellDuel(activity);
-    });
+    this.on.hear(MsgId.S2C_1101, (activity) => this.tellDuel(activity));
     this.on.addEvent(EventType.DAY_UPDATE, () => this.askDuel());
     this.on.addEvent(EventType.FAMILY_INFO, () => {
       this.drawEntry();

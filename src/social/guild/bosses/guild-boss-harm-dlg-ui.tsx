@@ -45,7 +45,10 @@ class BlowRow extends DataItemComponent<Blow> {
 
 const placeOf = (hunter: Hunter): HarmPlace => ({
   ...hunterOf(hunter),
-  ...{ id: hunter.id, rank: hunter.rank, power: hunter.fight, isOwn: hunter.id === GlobalData.selfId },
+  id: hunter.id,
+  rank: hunter.rank,
+  power: hunter.fight,
+  isOwn: hunter.id === GlobalData.selfId,
   note: `DMG: ${MyUtils.formatNum(hunter.score)}`,
 });
 

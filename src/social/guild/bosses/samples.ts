@@ -8,8 +8,14 @@ samples.add(DialogName.GuildBossHarmDlgUI, () => [
     mapId: 'fgh1001',
     msg: {
       arenaRankPlayer: hunters.map((name, i) => ({
-        ...{ id: name, name, lv: 58 - 4 * i, vocation: 1 + i, fight: 23_100 - 900 * i, curTouxinag: '' },
-        ...{ score: 165_300 - 21_000 * i, rank: i + 1 },
+        id: name,
+        name,
+        lv: 58 - 4 * i,
+        vocation: 1 + i,
+        fight: 23_100 - 900 * i,
+        curTouxinag: '',
+        score: 165_300 - 21_000 * i,
+        rank: i + 1,
       })),
     },
   },

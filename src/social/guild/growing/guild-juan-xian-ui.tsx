@@ -178,7 +178,9 @@ export class GuildJuanXianUI extends BaseDialog {
       const unknown = { name: GameUtils.getRealName(strValue), level: 0, vocation: 0, head: '' };
       return {
         ...(member ? personOf(member) : unknown),
-        ...{ rank: i + 1, power: Number(strValue2), isOwn: strValue === origanlName },
+        rank: i + 1,
+        power: Number(strValue2),
+        isOwn: strValue === origanlName,
         note: LanguageConst.familyTitle[member?.rank ?? 0] ?? '',
       };
     });

@@ -23,7 +23,9 @@ const MERIT = NET_ATT.net_guild_gongxian;
 
 /** A price in contribution. */
 const meritFor = (need: number): Price => ({
-  ...{ id: `${MERIT}`, icon: 'merit', need },
+  id: `${MERIT}`,
+  icon: 'merit',
+  need,
   have: GlobalData.playerData.getNetNumber(MERIT),
 });
 

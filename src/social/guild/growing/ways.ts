@@ -26,7 +26,11 @@ export interface Way {
 export const ways: readonly Way[] = [
   { code: MONEY_B, title: 'Gold Donate', name: 'btnYuanBao', icon: 'coins', mood: 5, dot: RedPointId.guildJuanxian },
   {
-    ...{ code: GOLD_B, title: 'Gem Donate', name: 'btnZuanShi', icon: 'boundGems', mood: 4 },
+    code: GOLD_B,
+    title: 'Gem Donate',
+    name: 'btnZuanShi',
+    icon: 'boundGems',
+    mood: 4,
     dot: RedPointId.guildJuanxianGold,
   },
 ];

@@ -29,12 +29,14 @@ export class GuildRoster extends Column {
   private selfPos: number = GuildJob.Member;
   private readonly txtOnline = make(Label, { name: 'txtOnline', look: 'heavy', color: textColor.vellum.good });
   private readonly btnTime = make(Button, {
-    ...{ name: 'btnGongXian', size: 'small' },
+    name: 'btnGongXian',
+    size: 'small',
     onTap: (button) => this.onTime?.(button),
   });
   private readonly btnLeave = make(IconButton, { name: 'btnLeave', icon: 'leave', onTap: leaveGuild });
   private readonly list = new List<MemberRow, MemberShown>({
-    ...{ name: 'members', gap: 10 },
+    name: 'members',
+    gap: 10,
     makeRow: () =>
       make(MemberRow, { onMember: (member, row) => this.openMenu(member, row), onHead: (member) => askRoles(member) }),
   });

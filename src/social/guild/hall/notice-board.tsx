@@ -30,7 +30,10 @@ export class NoticeBoard extends Row {
     children: this.txtNotice,
   });
   private readonly input = make(Input, {
-    ...{ name: 'editNotice', lines: 2, maxLength: NOTICE_LENGTH, visible: false },
+    name: 'editNotice',
+    lines: 2,
+    maxLength: NOTICE_LENGTH,
+    visible: false,
     style: { flexGrow: 1, flexBasis: 0, height: 76, paddingVertical: 4 },
     onChange: () => {
       this.btn_status = 1;

@@ -16,15 +16,24 @@ const READY = 1;
 /** All that can be done for the guild today. One tap leads into the thing itself. */
 export class Occasions extends Row {
   private readonly donate = make(OccasionCard, {
-    ...{ name: 'btnJuanXian', title: 'Donate', picture: 'donate', mood: 5 },
+    name: 'btnJuanXian',
+    title: 'Donate',
+    picture: 'donate',
+    mood: 5,
     onTap: () => LayerManager.instance?.showOrHideDlg(DialogName.GuildJuanXianUI),
   });
   private readonly boss = make(OccasionCard, {
-    ...{ name: 'btnBoss', title: 'Guild Boss', portrait: '', mood: 6 },
+    name: 'btnBoss',
+    title: 'Guild Boss',
+    portrait: '',
+    mood: 6,
     onTap: () => openEvent('boss'),
   });
   private readonly duel = make(OccasionCard, {
-    ...{ name: 'btnDuel', title: 'Guild Duel', picture: 'arena', mood: 3 },
+    name: 'btnDuel',
+    title: 'Guild Duel',
+    picture: 'arena',
+    mood: 3,
     onTap: () => openEvent('duel'),
   });
 

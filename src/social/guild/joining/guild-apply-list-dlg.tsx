@@ -38,11 +38,13 @@ export class GuildApplyListDlg extends BaseDialog {
   private readonly txtLevel = make(Label, { name: 'txtLevel', color: textColor.vellum.link });
   private readonly auto = make(Switch, { name: 'togAuto', onChange: (on) => this.letIn(on) });
   private readonly list = new List<ApplicantRow, Waiting>({
-    ...{ name: 'applicants', gap: 10 },
+    name: 'applicants',
+    gap: 10,
     makeRow: () => make(ApplicantRow, { onAnswer: (...answer) => this.answer(...answer) }),
   });
   private readonly nobody = make(Column, {
-    ...{ grow: 1, visible: false },
+    grow: 1,
+    visible: false,
     children: <EmptyState icon="noRequests" text="Nobody has applied" />,
   });
 

@@ -39,13 +39,18 @@ const blank = (width: number, height: number): Drawing => [
 export class GuildCreateDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly editName = make(Input, {
-    ...{ name: 'editName', placeholder: 'Enter Guild name', maxLength: LETTERS.most },
+    name: 'editName',
+    placeholder: 'Enter Guild name',
+    maxLength: LETTERS.most,
     onSubmit: () => this.found(),
   });
   private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'heavy' });
   private readonly cost = make(MoneyConsume, { name: 'cost', style: {} });
   private readonly btnCreate = make(Button, {
-    ...{ name: 'btnCreate', text: 'Create', look: 'primary', grow: 1 },
+    name: 'btnCreate',
+    text: 'Create',
+    look: 'primary',
+    grow: 1,
     onTap: () => this.found(),
   });
 

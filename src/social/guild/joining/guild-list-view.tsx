@@ -22,16 +22,21 @@ import { GuildRow } from './guild-row';
 /** All guilds of the server, for whoever looks for one. */
 export class GuildListView extends BaseView {
   private readonly editName = make(Input, {
-    ...{ name: 'editName', placeholder: 'Enter Guild Name', maxLength: 16 },
+    name: 'editName',
+    placeholder: 'Enter Guild Name',
+    maxLength: 16,
     style: { flexGrow: 1, flexBasis: 0 },
     onSubmit: () => this.search(),
   });
   private readonly onlyActive = make(Checkbox, {
-    ...{ name: 'togActive', text: 'Show only 3-day active guilds', on: true },
+    name: 'togActive',
+    text: 'Show only 3-day active guilds',
+    on: true,
     onChange: () => this.search(),
   });
   private readonly list = new List<GuildRow, GuildEntry>({
-    ...{ name: 'guilds', gap: 10 },
+    name: 'guilds',
+    gap: 10,
     makeRow: () => make(GuildRow, { onJoin: (button, { id }) => joinGuild(button, id, () => this.search()) }),
   });
   private readonly nothing = make(Column, { grow: 1, visible: false });

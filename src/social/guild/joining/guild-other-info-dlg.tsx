@@ -26,7 +26,8 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
   private readonly plaque = make(Plaque, { color: textColor.ink.gold });
   private readonly list = new List<StrangerRow, Stranger>({ name: 'strangers', gap: 10, cell: StrangerRow });
   private readonly btnJoin = make(Button, {
-    ...{ name: 'btnJoin', grow: 1 },
+    name: 'btnJoin',
+    grow: 1,
     onTap: (button) => this.join(button),
   });
   private readonly foot = make(Column, { children: <Foot>{this.btnJoin}</Foot> });

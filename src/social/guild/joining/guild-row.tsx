@@ -29,7 +29,9 @@ export class GuildRow extends ListRow<GuildEntry> {
   private readonly count = make(Label, { look: 'heavy' });
   private readonly limit = make(Label, { look: 'heavy' });
   private readonly btnJoin = make(Button, {
-    ...{ name: 'btnJoin', size: 'small', style: { width: 128, paddingHorizontal: 8 } },
+    name: 'btnJoin',
+    size: 'small',
+    style: { width: 128, paddingHorizontal: 8 },
     onTap: (button) => this.onJoin?.(button, this.dataSource!),
   });
 

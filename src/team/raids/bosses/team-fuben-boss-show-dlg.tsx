@@ -50,7 +50,10 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
     const raid = fubenTable.get(mapId);
     this.frame.title = raid?.mainTypeName || raid?.name || name;
     this.stage.show({
-      ...{ name, model: `monster/${model}`, picture: '', state: 'owned' },
+      name,
+      model: `monster/${model}`,
+      picture: '',
+      state: 'owned',
       quality: raid?.boss.at(-1) === id ? MOOD.last : MOOD.others,
       note: `Lv.${creatureTable.get(id)?.lv ?? ''}`,
     });

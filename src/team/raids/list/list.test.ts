@@ -33,9 +33,25 @@ const DAY = 86_400;
 const NOW = 1000 * DAY;
 
 const raid = (id: string, more: Partial<FubenRow> = {}): FubenRow => ({
-  ...{ id, name: `Boss ${id}`, isShow: 0, ignore: 0, boss: [], zhanli: 1400, stamina: 0, armor: 0, doubleTicket: [] },
-  ...{ dropsGoods: [], conditionMagicList: ['checkLv'], conditionMagicPars: ['35'], tickets: [['I0020002', '1']] },
-  ...{ mainType: 1, mainTypeName: 'The Fort', sortIndex: 1, challengeCount: 2, equipLv: 30, zhuEnterCount: 25 },
+  id,
+  name: `Boss ${id}`,
+  isShow: 0,
+  ignore: 0,
+  boss: [],
+  zhanli: 1400,
+  stamina: 0,
+  armor: 0,
+  doubleTicket: [],
+  dropsGoods: [],
+  conditionMagicList: ['checkLv'],
+  conditionMagicPars: ['35'],
+  tickets: [['I0020002', '1']],
+  mainType: 1,
+  mainTypeName: 'The Fort',
+  sortIndex: 1,
+  challengeCount: 2,
+  equipLv: 30,
+  zhuEnterCount: 25,
   ...more,
 });
 const first = raid('f4101');
@@ -48,7 +64,11 @@ const tickets = vi.spyOn(holdings, 'getAllItemCountById');
 const manager = () => TeamFubenManager.getInstance();
 /** Attempts that are left, and whether it is open. */
 const tell = (id: string, left: number, isOpen = 1) => ({
-  ...{ strValue: id, intValue: left, intValue2: isOpen, intValue3: 0, intValue4: 0 },
+  strValue: id,
+  intValue: left,
+  intValue2: isOpen,
+  intValue3: 0,
+  intValue4: 0,
 });
 
 beforeEach(async () => {

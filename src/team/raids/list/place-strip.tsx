@@ -34,7 +34,10 @@ function makeLock({ type, openEndTime }: TBOpenInfo, row: FubenRow) {
     );
   const isShared = type === CONTRIBUTION;
   const timer = make(TimerComp, {
-    ...{ name: 'opensIn', look: 'nameTag', ground: 'map', align: 'right' },
+    name: 'opensIn',
+    look: 'nameTag',
+    ground: 'map',
+    align: 'right',
     style: { width: WORDS },
   });
   timer.init(

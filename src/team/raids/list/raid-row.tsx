@@ -74,12 +74,13 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
         )}
       </Column>
       <IconButton name="btnLook" icon="view" {...(isOpen && { skin: 'sunk' })} onTap={onLook} />
+      <Button name="btnCreate" text="Create" size="small" style={WORD} {...enter(() => createRoom(row))} />
       <Button
-        {...{ name: 'btnCreate', text: 'Create', size: 'small', style: WORD }}
-        {...enter(() => createRoom(row))}
-      />
-      <Button
-        {...{ name: 'btnMatch', text: 'Match', look: 'primary', size: 'small', style: WORD }}
+        name="btnMatch"
+        text="Match"
+        look="primary"
+        size="small"
+        style={WORD}
         {...enter(() => whileFree(() => LayerManager.showDlgById(DialogName.FubenMatchDlg, row)))}
       />
     </Row>

@@ -19,7 +19,8 @@ dialogs.add(DialogName.TeamFuBenBuyDlg, () => new SupplyDlg(TeamFubenManager.gif
 dialogs.add(DialogName.TeamSyFuBenBuyDlg, () => new SupplyDlg(TeamFubenManager.sygiftId));
 
 startup.add('raid purchases', {
-  ...{ on: 'INIT_MANAGER', step: 26 },
+  on: 'INIT_MANAGER',
+  step: 26,
   start: () => TeamFubenManager.getInstance().on.addEvent(EventType.RECHARGE_SUCCESS, hearPurchase),
 });
 

@@ -43,8 +43,17 @@ const isOpen = (name: DialogName) => LayerManager.instance!.isOpened(name);
 const { TeamFubenRoomDlg, TeamFubenEnterDlg, TeamFubenCreateRoomDlg, TeamFubenApplyDlg } = DialogName;
 
 const raid = {
-  ...{ name: 'Queen Pippin', isShow: 0, ignore: 0, boss: [], zhanli: 1400, mainType: 2, challengeCount: 2 },
-  ...{ tickets: [['I0020002', '1']], doubleTicket: [], conditionMagicList: ['checkLv'], conditionMagicPars: ['35'] },
+  name: 'Queen Pippin',
+  isShow: 0,
+  ignore: 0,
+  boss: [],
+  zhanli: 1400,
+  mainType: 2,
+  challengeCount: 2,
+  tickets: [['I0020002', '1']],
+  doubleTicket: [],
+  conditionMagicList: ['checkLv'],
+  conditionMagicPars: ['35'],
 };
 const another = { leaderId: 'Maud' };
 /** He is among those who support the others. */

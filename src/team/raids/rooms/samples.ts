@@ -6,7 +6,9 @@ import { sampleRaid } from './sample-raid';
 import type { RaidParams } from './team-fuben-room-dlg';
 
 const show = (viewType: 0 | 1, change: Parameters<typeof sampleRaid>[0]): RaidParams => ({
-  ...{ viewType, roomData: sampleRaid(change), members: sampleRoom().playerInfo },
+  viewType,
+  roomData: sampleRaid(change),
+  members: sampleRoom().playerInfo,
 });
 const own = (change?: Parameters<typeof sampleRaid>[0]) => show(1, change);
 const another = (change: Parameters<typeof sampleRaid>[0]) => show(0, { leaderId: 'Maud', ...change });

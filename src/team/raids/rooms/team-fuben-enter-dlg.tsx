@@ -23,7 +23,9 @@ export class TeamFubenEnterDlg extends FubenEnterDlg {
   protected override teamsOf(room: Room): ReadyTeam[] {
     const { ready, leaderId } = room;
     return viewTeams(room).map(({ gid, title: name, chief = nobody }) => ({
-      ...{ name, chief, isReady: ready.includes(gid) },
+      name,
+      chief,
+      isReady: ready.includes(gid),
       members: membersOf({ playerInfo: [...this.parties.of(gid)], leaderId, ready }, false),
     }));
   }

@@ -210,7 +210,8 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     this.offers = offers;
     this.stage.look(room, gid, isMember, offers.has('partners'));
     this.board.show({
-      ...{ teams: this.teams, chosen: gid },
+      teams: this.teams,
+      chosen: gid,
       canRecruit: offers.has('applicants') && hasMercenaries(room.mapId),
       hasSupport: !TeamFubenManager.isTeamFuBenSyMap(room.mapId),
     });

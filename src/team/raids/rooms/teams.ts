@@ -37,7 +37,10 @@ export function viewTeams(room: Room): TeamView[] {
     const { gid, isrobot, iszhuzhan, owner, zhanli: power, followGid } = team;
     const followed = teams.find((one) => isRegular(one) && one.gid === followGid);
     return {
-      ...{ gid, power, duties: dutiesOf(team), post: posts[postOf(room, gid) as 1 | 2] },
+      gid,
+      power,
+      duties: dutiesOf(team),
+      post: posts[postOf(room, gid) as 1 | 2],
       kind: iszhuzhan ? 'support' : isrobot ? 'hired' : isOwn(team) ? 'own' : 'guest',
       title: iszhuzhan ? 'Support' : titleOfTeam(team),
       chief: owner && personOf(owner),

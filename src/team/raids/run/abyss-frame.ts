@@ -15,7 +15,8 @@ const arms = {
 /** Black arms that reach in from all edges of the screen. */
 export class AbyssFrame extends Component {
   private readonly spGradeAnim = Object.entries(arms).map(([model, from]) => ({
-    ...{ model, from },
+    model,
+    from,
     arm: make(UISpineComp, { name: model }),
   }));
 

@@ -28,8 +28,12 @@ function show(): void {
   if (!endTime || LayerManager.instance?.isOpened(TeamOtherRewardDlg)) return;
   shown = endTime;
   takeBack = askInPassing({
-    ...{ key: 'extraLoot', name: 'Extra Loot', button: 'Open', waitsFor: [] },
-    ...{ endsAt: endTime, seconds: OFFERED / 1000 },
+    key: 'extraLoot',
+    name: 'Extra Loot',
+    button: 'Open',
+    waitsFor: [],
+    endsAt: endTime,
+    seconds: OFFERED / 1000,
     picture: () => makeBossHead(bossId, HEAD),
     isOver: () => openOffer()?.endTime !== endTime,
     onAgree: () => openOffer() && LayerManager.showDlgById(TeamOtherRewardDlg),

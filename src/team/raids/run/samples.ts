@@ -13,8 +13,13 @@ const names = ['Bramwell', 'Isolde', 'Tamsin', 'Ines', 'Maud', 'Orrin', 'Sable',
 function sampleRoster(...sizes: readonly number[]): Roster {
   const { selfId, playerData } = GlobalData;
   const raiderAt = (i: number) => ({
-    ...{ id: `${i}`, name: `s1.${names[i % names.length]}`, touxiangId: '', vocation: 1 + (i % 6), lv: 60 - (i % 9) },
-    ...{ dis: Number(i % 8 === 6), death: Number(i % 9 === 2) },
+    id: `${i}`,
+    name: `s1.${names[i % names.length]}`,
+    touxiangId: '',
+    vocation: 1 + (i % 6),
+    lv: 60 - (i % 9),
+    dis: Number(i % 8 === 6),
+    death: Number(i % 9 === 2),
   });
   const self = { ...raiderAt(0), id: selfId, name: playerData.name };
   const players = sizes.map((size, team) => ({

@@ -94,10 +94,7 @@ export class TeamFuBenLookPlayer extends BaseDialog<Roster> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(
-      MsgId.S2C_330,
-      (code, teams) => code === 0 && teams && this.refresh(rosterOf(teams, GlobalData.selfId)),
-    );
+    this.on.hear(MsgId.S2C_330, (teams) => this.refresh(rosterOf(teams, GlobalData.selfId)));
   }
 
   /** Most news change nothing here. */

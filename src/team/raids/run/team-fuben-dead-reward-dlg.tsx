@@ -86,7 +86,7 @@ export class TeamFubenDeadRewardDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(MsgId.S2C_336, (code, deaths) => code === 0 && deaths && this.showDeaths(deaths.it));
+    this.on.hear(MsgId.S2C_336, (deaths) => this.showDeaths(deaths.it));
     this.showDeaths(0);
   }
 

@@ -118,8 +118,8 @@ export class TeamMapFubenView extends RunView {
       const row = fubenBossTable.get(id);
       if (row) LayerManager.showDlgById(TeamFubenBossShowDlg, row);
     };
-    this.on.addEvent(MsgId.S2C_330, (code, teams) => code === 0 && teams && this.showTeams(teams));
-    this.on.addEvent(MsgId.S2C_336, (code, deaths) => code === 0 && deaths && this.showDeaths(deaths.it));
+    this.on.hear(MsgId.S2C_330, (teams) => this.showTeams(teams));
+    this.on.hear(MsgId.S2C_336, (deaths) => this.showDeaths(deaths.it));
     this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.fold(false));
     this.on.addEvent(EventType.UPDATE_BUFF, (id) => id === GlobalData.selfId && this.showOwn());
     this.schedule(() => this.spineBox && this.showArms(), LOOK);

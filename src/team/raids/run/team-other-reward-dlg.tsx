@@ -38,7 +38,9 @@ export class TeamOtherRewardDlg extends BaseDialog {
   private readonly bossname = make(Label, { name: 'bossname', look: 'motto', color: textColor.ink.text });
   private readonly pro = make(ProgressBar, { name: 'pro', kind: 'energy' });
   private readonly list = make(GiftCells, {
-    ...{ name: 'list', size: CELL, justify: 'center' },
+    name: 'list',
+    size: CELL,
+    justify: 'center',
     style: { flexWrap: 'wrap', flexGrow: 1, flexBasis: 0 },
   });
   private readonly custome = make(ItemConsume, { name: 'custome', style: {} });

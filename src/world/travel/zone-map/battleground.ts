@@ -39,8 +39,8 @@ export class Battleground extends MyComponent {
 
   override onLoad(): void {
     this.on.addEvent(MsgId.S2C_1159, (_code, body) => body?.battlefieldPosInfoList.forEach(this.showFighter, this));
-    this.on.addEvent(MsgId.S2C_1156, (code, body) => code === 0 && body && this.showStrongholds(body));
-    this.on.addEvent(MsgId.S2C_1144, (code, body) => code === 0 && body && this.hearNotice(body));
+    this.on.hear(MsgId.S2C_1156, (body) => this.showStrongholds(body));
+    this.on.hear(MsgId.S2C_1144, (body) => this.hearNotice(body));
     for (const [key, text, icon] of blessings) this.addBlessing(key, text, icon);
     NetClient.sendMsg(MsgId.C2S_1159);
     NetClient.sendMsg(MsgId.C2S_1156);

@@ -153,7 +153,9 @@ export class Beast {
   private stateFor(role: Role): Given<Body<'NianShouInfo'>> {
     const { phase: timeType, hunt } = this;
     return {
-      ...{ timeType, enterCount: Math.max(0, VISITS - this.visitsOf(role).count), donate: this.fed },
+      timeType,
+      enterCount: Math.max(0, VISITS - this.visitsOf(role).count),
+      donate: this.fed,
       nianshouHp: this.isResting ? 0 : (hunt?.health ?? ENOUGH),
       time: Math.ceil((nextRound(svrTime()).opens - svrTime()) / 1000),
     };
@@ -170,7 +172,8 @@ export class Beast {
         const role = somebody(id);
         return role ? { ...describeFighter(role, i < BEST), score, rank: i + 1 } : [];
       }),
-      ...{ myRank: place < 0 ? -1 : place + 1, myScore: ranking[place]?.[1] ?? 0 },
+      myRank: place < 0 ? -1 : place + 1,
+      myScore: ranking[place]?.[1] ?? 0,
     };
   }
 
@@ -198,7 +201,9 @@ export class Beast {
     const row = rows.find(({ rank: [from, to] }) => place >= from && place <= to);
     if (!role || !row) return;
     post(role, {
-      ...{ box: 1, sender: 'The Last Doors', title: 'It has gone' },
+      box: 1,
+      sender: 'The Last Doors',
+      title: 'It has gone',
       text: `It is quiet again beyond the doors, and they are open. Of all who have chased it, you were number ${place}.<br/><br/>This was under the snow. We don’t know whose it is, so it is yours.`,
       items: row.rewards.map(([tempId, count]) => makeItem(tempId, Number(count))),
     });

@@ -18,7 +18,10 @@ const hours = [
 
 const roundsOf = (midnight: number): Round[] =>
   hours.map(({ begins, opens, closes }, number) => ({
-    ...{ number, begins: midnight + begins, opens: midnight + opens, closes: midnight + closes },
+    number,
+    begins: midnight + begins,
+    opens: midnight + opens,
+    closes: midnight + closes,
   }));
 
 const around = (ms: number): Round[] => [endOfDay(ms) - DAY, endOfDay(ms)].flatMap(roundsOf);

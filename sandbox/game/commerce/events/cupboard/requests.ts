@@ -29,7 +29,9 @@ on(MsgId.C2S_664, (player, { str }) => {
 });
 
 on(MsgId.C2S_662, ({ role }) => ({
-  ...{ rankplayer: ranking.list(), diaoyuRank: ranking.placeOf(role), diaoyuSorce: ranking.best(role) ?? 0 },
+  rankplayer: ranking.list(),
+  diaoyuRank: ranking.placeOf(role),
+  diaoyuSorce: ranking.best(role) ?? 0,
 }));
 
 // Also after a lost connection: the clock has run on.

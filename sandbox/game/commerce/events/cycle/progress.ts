@@ -92,7 +92,8 @@ sold.add('cycle', (role, { row }, { means }) => {
 });
 
 const letter = {
-  ...{ sender: 'Fernhollow Post', title: 'Veteran & Collections' },
+  sender: 'Fernhollow Post',
+  title: 'Veteran & Collections',
   text: 'You have left this at the bar. The veteran says that he has looked after it. There was more, he says.',
 };
 

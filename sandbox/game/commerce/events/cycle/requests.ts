@@ -48,7 +48,9 @@ function buy(role: Role, ware: Ware, count: number): void {
 }
 
 on(MsgId.C2S_652, ({ role }) => ({
-  ...{ endTime: endOfWeek(), game: runningGame(), tasks: progressOf(role).tasks },
+  endTime: endOfWeek(),
+  game: runningGame(),
+  tasks: progressOf(role).tasks,
   bought: wares.map((ware) => ({ strValue: ware.row.id, intValue: countOf(role, ware).count })),
 }));
 

@@ -29,7 +29,8 @@ export function roll<Row extends { chance: number }>(rows: readonly Row[]): Row 
 
 export type Find = { tempId: string; count: number };
 const findOf = ([tempId, count]: Pair, times = 1): Find => ({
-  ...{ tempId, count: isSingle(tempId) ? 1 : Number(count) * times },
+  tempId,
+  count: isSingle(tempId) ? 1 : Number(count) * times,
 });
 
 /** Boxes of a draw, with what is in them. */

@@ -69,7 +69,7 @@ class Angler {
     else tries.count++;
     const seed = 1 + below(MOST_SEEDS);
     const fish = fishIn(seed, pool.rates);
-    this.cast = { ...{ role, pool, seed, fish }, begunAt: Date.now(), throws: [], points: 0, won: new Map() };
+    this.cast = { role, pool, seed, fish, begunAt: Date.now(), throws: [], points: 0, won: new Map() };
     fishing.add(this);
   }
 
@@ -126,9 +126,14 @@ class Angler {
     const { total } = this;
     const cast = this.cast && !isOver(this.cast.throws, Date.now() - this.cast.begunAt) ? this.cast : undefined;
     return {
-      ...{ free: freeCasts(role), points: pointsOf(role).count, total, bought: purchases(role) },
+      free: freeCasts(role),
+      points: pointsOf(role).count,
+      total,
+      bought: purchases(role),
       ...(cast && {
-        ...{ pool: cast.pool.id, seed: cast.seed, throws: cast.throws },
+        pool: cast.pool.id,
+        seed: cast.seed,
+        throws: cast.throws,
         left: Math.max(1, LASTS - (Date.now() - cast.begunAt)),
       }),
     };

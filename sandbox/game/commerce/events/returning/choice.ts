@@ -40,8 +40,13 @@ on(MsgId.C2S_1345, ({ role }) => {
 on(MsgId.C2S_1346, ({ account, role }) => ({
   oldPlayerInfo: otherHomes(account!, role).flatMap(({ serverId, roles, paid }) =>
     roles.map((one) => ({
-      ...{ serId: serverId.slice(1), name: one.record.name, lv: one.record.lv, count: roles.length, qian: paid },
-      ...{ zhanli: one.netData.getNumber(NET_ATT.net_zhanli), curTouxinag: belongings.avatar(one) },
+      serId: serverId.slice(1),
+      name: one.record.name,
+      lv: one.record.lv,
+      count: roles.length,
+      qian: paid,
+      zhanli: one.netData.getNumber(NET_ATT.net_zhanli),
+      curTouxinag: belongings.avatar(one),
     })),
   ),
 }));

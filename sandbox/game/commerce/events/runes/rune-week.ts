@@ -74,7 +74,8 @@ on(MsgId.C2S_993, (player, { str: id }) => {
 });
 
 const letter = {
-  ...{ sender: 'The Rune Cellar', title: 'Rune Welfare' },
+  sender: 'The Rune Cellar',
+  title: 'Rune Welfare',
   text: 'These were still humming for you when we wanted to lock up. Please take them. All night they have hummed.',
 };
 

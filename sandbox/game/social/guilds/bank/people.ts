@@ -93,7 +93,8 @@ function stock(guild: Guild): void {
   });
   guild.bank = sortBank(gifts.map(({ item }) => item));
   const lines = gifts.map(({ giver, item, time }) => ({
-    ...{ type: Event.GEAR_GIVEN, time },
+    type: Event.GEAR_GIVEN,
+    time,
     strs: lineAbout(giver.name, item, pieceOf(item)!.row.guildPrice1),
   }));
   const before = guild.diary.map((line) => (line.type === Event.FOUNDED ? { ...line, time: now - PAST } : line));

@@ -31,13 +31,18 @@ export class ForkStage extends Box {
   private readonly figure = new UserModelComp();
   private readonly arms = signs.map(() =>
     make(Label, {
-      ...{ look: 'chip', color: color.ink8, align: 'center', wrap: true, maxLines: 2 },
+      look: 'chip',
+      color: color.ink8,
+      align: 'center',
+      wrap: true,
+      maxLines: 2,
       style: { position: 'absolute', width: ARM },
     }),
   );
   /** Falls out of the door that he opens. */
   private readonly light = make(Box, {
-    ...{ visible: false, style: { position: 'absolute', left: 0, top: 0, width: 0, height: 0 } },
+    visible: false,
+    style: { position: 'absolute', left: 0, top: 0, width: 0, height: 0 },
     children: make(Painting, {
       makeDrawing: glow,
       style: { position: 'absolute', left: -REACH, top: -REACH, width: 2 * REACH, height: 2 * REACH },

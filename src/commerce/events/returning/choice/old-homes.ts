@@ -21,6 +21,8 @@ const after = (sign: string, text: string): string => text.slice(text.lastIndexO
 export const serverNameOf = (serId: string): string => after('_', serId);
 
 export const personOf = ({ name, lv: level, curTouxinag }: OldPlayer): Person => ({
-  ...{ name: after('.', name), level, vocation: 0 },
+  name: after('.', name),
+  level,
+  vocation: 0,
   head: avatarPicture(curTouxinag),
 });

@@ -93,8 +93,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.empty.visible = false;
-    this.on.addEvent(MsgId.S2C_1346, (code, homes) => {
-      if (code !== 0 || !homes) return;
+    this.on.hear(MsgId.S2C_1346, (homes) => {
       this.groupedMap = groupHomes(homes.oldPlayerInfo);
       this.list.setData([...this.groupedMap]);
       this.empty.visible = !this.groupedMap.size;

@@ -75,7 +75,8 @@ export class CardRing extends Box {
   find(doors: readonly number[], done: () => void): void {
     const isSought = doors.length === 1 && !motion.isReduced;
     this.run = {
-      ...{ course: isSought ? courseTo(doors[0]!) : courseThrough(doors), done },
+      course: isSought ? courseTo(doors[0]!) : courseThrough(doors),
+      done,
       begun: SvrTimeUtils.clientTime,
     };
     this.update();

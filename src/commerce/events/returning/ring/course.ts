@@ -72,7 +72,9 @@ function open(doors: readonly number[], way: readonly Stop[], pause: number): Co
     stops: [...way, ...found],
     // One that is found twice is open already.
     doors: new Map(found.toReversed().map(({ door, until }) => [door, until])),
-    ...{ told, shuts: told + pause, ends: told + pause + TURN },
+    told,
+    shuts: told + pause,
+    ends: told + pause + TURN,
   };
 }
 

@@ -52,25 +52,35 @@ export class ReturnActivityCJView extends ReturnView {
   private readonly djItem = uiServices.createItemCell(84);
   private readonly djLabel = make(Label, { name: 'djLabel', look: 'step', color: link });
   private readonly djBtn = make(Button, {
-    ...{ name: 'huigui_btn_02', text: 'Claim', look: 'primary', size: 'small', visible: false },
+    name: 'huigui_btn_02',
+    text: 'Claim',
+    look: 'primary',
+    size: 'small',
+    visible: false,
     children: make(Seal, { count: 0 }),
     onTap: () => this.claim(),
   });
   private readonly today = make(Label, { look: 'heavy', color: good });
   private readonly spTen = make(Checkbox, {
-    ...{ name: 'button_tenCall', text: '10x Summon' },
+    name: 'button_tenCall',
+    text: '10x Summon',
     onChange: (on) => {
       SetManager.setConfig('HuiGuiTenCalls', Number(on));
       this.showPrice();
     },
   });
   private readonly spSkip = make(Checkbox, {
-    ...{ name: 'button_skip', text: 'Skip Anima' },
+    name: 'button_skip',
+    text: 'Skip Anima',
     onChange: (on) => SetManager.setConfig('HuiGuiSkipAnim', Number(on)),
   });
   private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly btnCall = make(Button, {
-    ...{ name: 'button_call', text: 'Draw', look: 'primary', grow: 1, children: this.price },
+    name: 'button_call',
+    text: 'Draw',
+    look: 'primary',
+    grow: 1,
+    children: this.price,
     onTap: () => this.draw(),
   });
   private state?: Body<'HgHuoDongDrawing'>;
@@ -145,11 +155,10 @@ export class ReturnActivityCJView extends ReturnView {
     this.ring.things = cardsBehind(cards).map((card) => card && thingOf(card, severType));
     const [id, count] = cards.find(isGrand)?.reward01[0] ?? [];
     this.djItem.init(id ? { tempId: id, count: Number(count) } : undefined);
-    this.on.addEvent(MsgId.S2C_44, (code, goods) => {
-      if (code === 0 && goods) this.reward = goods.items;
+    this.on.hear(MsgId.S2C_44, (goods) => {
+      this.reward = goods.items;
     });
-    this.on.addEvent(MsgId.S2C_1343, (code, state) => {
-      if (code !== 0 || !state) return;
+    this.on.hear(MsgId.S2C_1343, (state) => {
       this.state = state;
       if (!this.ring.isAnim) this.showState();
     });
