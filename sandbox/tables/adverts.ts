@@ -45,7 +45,8 @@ const elsewhere: readonly Advert[] = [
   },
 ];
 
-export const adverts: readonly AdvertRow[] = [...gifts, ...elsewhere].map((advert, index) => ({
+export const adverts: readonly AdvertRow[] = [...gifts, ...elsewhere].map(({ id, ...advert }, index) => ({
+  id,
   award: advert.awardPars ? 'addItem' : '',
   awardPars: [],
   pic: '',

@@ -20,11 +20,14 @@ export const wholeClient = (): Plugin => ({
       plugins: [gameIcons()],
       oxc: { jsx: { runtime: 'automatic', importSource: '#engine' } },
       build: {
-        ...{ ssr: true, write: false, minify: false, target: 'es2022' },
+        ssr: true,
+        write: false,
+        minify: false,
+        target: 'es2022',
         rolldownOptions: { input: 'src/app/testing/client.ts', output: { codeSplitting: false } },
       },
     });
-    const [{ output }] = [built].flat() as [{ output: [{ code: string }] }];
-    return { code: output[0].code, map: null };
+    const [chunk] = 'output' in built ? built.output : [];
+    return { code: chunk!.code, map: null };
   },
 });
