@@ -8,6 +8,11 @@ const paths = ['proto', 'src', 'sandbox', 'e2e', 'gallery', 'bench']
   )
   .filter((path) => /\.tsx?$/.test(path));
 
-const faults = checkImports(Object.fromEntries(paths.map((path) => [path, readFileSync(path, 'utf8')])));
+const files = Object.fromEntries(paths.map((path) => [path, readFileSync(path, 'utf8')]));
+// The compiler doesn't look for unknown fields in what is spread.
+const spreads = paths
+  .filter((path) => files[path].includes('...{'))
+  .map((path) => `${path} spreads a literal ("...{")`);
+const faults = [...checkImports(files), ...spreads];
 for (const fault of faults) console.log(fault);
 process.exitCode = faults.length ? 1 : 0;
