@@ -5,13 +5,14 @@ import { firstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
 import { pages } from './scripts/vite/pages.ts';
 import { wholeClient } from './scripts/vite/whole-client.ts';
+import { withoutWords } from './scripts/vite/without-words.ts';
 
 /** The build that tests play: the one for players, with what helps to look inside. */
 const forTests = { outDir: '.cache/client', rolldownOptions: { input: ['index.html', 'gallery/index.html'] } };
 
 export default defineConfig(({ mode }) => ({
   appType: 'mpa',
-  plugins: [gameIcons(), pages(['gallery', 'bench']), firstScreen('features'), wholeClient()],
+  plugins: [gameIcons(), pages(['gallery', 'bench']), firstScreen('features'), wholeClient(), withoutWords()],
   oxc: { jsx: { runtime: 'automatic', importSource: '#engine' } },
   build: { target: 'es2022', chunkSizeWarningLimit: 2000, ...(mode === 'testing' && forTests) },
   server: {

@@ -39,7 +39,7 @@ test('from the town into the ring: both fight until one falls, and each of them 
   await brand.see('Victory');
   await closeResult(brand);
   await brand.tap('btn_wins1');
-  await brand.until(({ net }) => net.last.includes('S2C_639: 0'));
+  await brand.until(({ net }) => net.last.some((line) => line.startsWith('S2C_639: 0')));
   await brand.see('1,020');
 
   wren.open('ArenaRiZhiDlg');

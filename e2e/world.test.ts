@@ -16,7 +16,7 @@ const CAPTAIN = 'N1001001';
 const BESIDE = 2;
 
 const MONSTER = 4;
-const PICK_UP = 'C2S_55';
+const PICK_UP = 'C2S_55 ';
 /** From this column on, the hoppers are some eight cells away. */
 const LOOKOUT = 26;
 
@@ -156,5 +156,5 @@ test('a new warrior taps a marsh hopper and strikes it down', async () => {
   await hunter.until(({ rising }) => rising.includes('XP: 10'));
   await hunter.until(({ fight }) => fight.target !== null && fight.target !== target);
   // His first prey leaves something behind. It lies there for a moment, and then flies to him.
-  await hunter.until(({ net }) => net.last.includes(PICK_UP));
+  await hunter.until(({ net }) => net.last.some((line) => line.startsWith(PICK_UP)));
 });

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { MsgManager } from '../ui/messages/msg-manager';
-import { ask } from './ask';
+import { anybody, ask } from './ask';
 import { MsgId } from './message-proto';
 import { NetClient } from './net-client';
 import { asked, server } from './testing';
@@ -50,6 +50,16 @@ test('a view that has gone hears nothing, and asks for nothing', () => {
   asked[0]!.answer();
   buy(one);
   expect([done.mock.calls.length, asked.length]).toEqual([0, 1]);
+});
+
+test('with anybody beside it a button that has gone is heard of, and a busy one asks nothing', () => {
+  const one = button();
+  const sell = () => ask([one, anybody], MsgId.C2S_541, { str: 'u1' }, done);
+  for (const _ of 'two') sell();
+  expect([one.busy, asked.length]).toEqual([true, 1]);
+  one.isValid = false;
+  asked[0]!.answer();
+  expect(done).toHaveBeenCalledOnce();
 });
 
 test('a lost connection lets go of the button, and nothing is sent again by itself', async () => {

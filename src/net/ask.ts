@@ -23,26 +23,30 @@ const open = new Map<string, Waiting>();
 /**
  * For buttons that cost or change something. The button is busy until the answer comes, and what is open isn't sent
  * again, whichever button asks it: the last one hears. `done` hears of success, and what it was about: the view may
- * show something else by then. A view that has gone hears nothing. The connection tells why something is refused;
- * `refused` is for the messages in `ownTexts`; `lost` for whoever has to know that nobody knows what came of it.
+ * show something else by then. A view that has gone hears nothing: `[button, anybody]` hears in any case. The connection
+ * tells why something is refused; `refused` is for the messages in `ownTexts`; `lost` for whoever has to know that nobody
+ * knows what came of it.
  */
 export function ask<N extends RequestId>(
-  asker: Asker,
+  asker: Asker | readonly Asker[],
   id: N,
   body: RequestBody<N>,
   done?: (answer: AnswerBody<N>, asked: RequestBody<N>) => void,
   refused?: (code: number, asked: RequestBody<N>) => void,
   lost?: () => void,
 ): void {
-  if (asker.busy || !asker.isValid) return;
+  const askers = [asker].flat();
+  if (askers.some(({ busy, isValid }) => busy || !isValid)) return;
   const question = `${id} ${JSON.stringify(body)}`;
   const waiting: Waiting = open.get(question) ?? new Map();
   const hear = (answer: object | undefined, code: number) => {
     if (code === 0) done?.(answer as AnswerBody<N>, body);
     else refused?.(code, body);
   };
-  waiting.set(asker, { hear, lose: lost });
-  if ('busy' in asker) asker.busy = true;
+  for (const one of askers) {
+    waiting.set(one, { hear, lose: lost });
+    if ('busy' in one) one.busy = true;
+  }
   if (open.has(question)) return;
   open.set(question, waiting);
   const end = () => {

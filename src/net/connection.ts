@@ -3,7 +3,7 @@ import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
 import { guard } from '../engine/report';
 import type { AnswerFrame } from './frames';
-import { MsgId } from './message-proto';
+import { MsgId, titleOf } from './message-proto';
 import { messages } from './messages';
 import { ProtoUtil } from './proto-util';
 import { ownTexts, tellLoss, tellRefusal } from './refusals';
@@ -66,7 +66,7 @@ export class Connection {
 
   send(number: number, body?: object | null, callback?: Callback, onLost?: () => void): void {
     if (!this.isOpen) {
-      MyLog.log(`C2S_${number} stays here: there is no connection`);
+      MyLog.log(`${titleOf('C2S', number)} stays here: there is no connection`);
       onLost?.();
       return;
     }
@@ -88,7 +88,7 @@ export class Connection {
     try {
       body = ProtoUtil.decode(number, code, bytes);
     } catch (error) {
-      MyLog.error(`S2C_${number} can't be read:`, error);
+      MyLog.error(`${titleOf('S2C', number)} can't be read:`, error);
       result = UNREADABLE;
     }
     this.traffic.note('S2C', number, result);
@@ -103,7 +103,7 @@ export class Connection {
     const question = this.questions.get(sequence);
     if (!question) return;
     this.questions.delete(sequence);
-    guard(`callback of C2S_${number}`, () => question.callback(body, code));
+    guard(`callback of ${titleOf('C2S', number)}`, () => question.callback(body, code));
   }
 
   /**

@@ -34,7 +34,7 @@ type AnswerEvents = { [N in AnswerId]: [code: number, body: Answers[N] | undefin
 
 type Ids = { readonly [N in RequestId as `C2S_${N}`]: N } & { readonly [N in AnswerId as `S2C_${N}`]: N };
 
-const table = Object.entries<readonly [string, string]>(catalogue).map(
+const table = Object.entries<readonly [request: string, answer: string, does: string]>(catalogue).map(
   ([number, sides]) => [Number(number), sides] as const,
 );
 const types: Readonly<Record<string, unknown>> = schemas;
@@ -45,6 +45,17 @@ export const MsgId = Object.fromEntries(
     (['C2S', 'S2C'] as const).flatMap((prefix, side) => (sides[side] === '—' ? [] : [[`${prefix}_${number}`, number]])),
   ),
 ) as Ids;
+
+const deeds = new Map(table.map(([number, [, , does]]) => [number, does]));
+
+/** What a message does, in the words of the catalogue. Players' builds have none. */
+export const deedOf = (number: number): string => deeds.get(number) ?? '';
+
+/** A message as people read it: "C2S_27 (deletes a character: …)", and "S2C_27: 0 (…)" with the code of its answer. */
+export function titleOf(side: 'C2S' | 'S2C', number: number, code?: number): string {
+  const does = deedOf(number);
+  return `${side}_${number}${code === undefined ? '' : `: ${code}`}${does && ` (${does})`}`;
+}
 
 /** Which type each body is written and read in. A number that isn't there has no body. */
 export class MessageProto {

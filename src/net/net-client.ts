@@ -53,7 +53,7 @@ export class NetClient {
     return NetClient.live?.isKuaFu ?? false;
   }
 
-  /** The last messages, such as "C2S_27" and "S2C_27: 0". */
+  /** The last messages, for people to read. */
   static get last(): string[] {
     return NetClient.live?.traffic.last ?? [];
   }

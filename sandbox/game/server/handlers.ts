@@ -2,7 +2,14 @@ import { fromBinary } from '@bufbuild/protobuf';
 import type { Given } from '../../../src/net/bodies.ts';
 import { catalogue } from '../../../src/net/catalogue.ts';
 import { HEARTBEAT, readRequest } from '../../../src/net/frames.ts';
-import { type AnswerBody, MessageProto, MsgId, type RequestId, type Requests } from '../../../src/net/message-proto.ts';
+import {
+  type AnswerBody,
+  MessageProto,
+  MsgId,
+  type RequestId,
+  type Requests,
+  titleOf,
+} from '../../../src/net/message-proto.ts';
 import { settlePeriods } from './periods.ts';
 import type { Player } from './player.ts';
 import { Refusal } from './refusals.ts';
@@ -66,7 +73,7 @@ function decide(player: Player, number: number, body: object | undefined): [code
     return [0, handlers.get(number)?.(player, body as never)];
   } catch (error) {
     if (error instanceof Refusal) return [error.code];
-    console.error(`C2S_${number}:`, error);
+    console.error(`${titleOf('C2S', number)}:`, error);
     return [BROKEN];
   }
 }

@@ -81,7 +81,11 @@ test('client and server talk', async () => {
   expect(gameState.get('net')!()).toMatchObject({
     open: true,
     kuaFu: false,
-    last: expect.arrayContaining(['C2S_40', 'S2C_40: 0', 'S2C_15: 0']),
+    last: expect.arrayContaining([
+      'C2S_40 (unused)',
+      'S2C_40: 0 (unused)',
+      expect.stringMatching(/^S2C_15: 0 \(money /),
+    ]),
   });
 });
 

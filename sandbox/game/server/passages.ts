@@ -1,8 +1,10 @@
+import { deedOf } from '../../../src/net/message-proto.ts';
 import { accounts } from '../login/accounts.ts';
 import { endpoints } from './endpoints.ts';
 
-/** `/api/messages?account=ava`: what its last connection has carried, for tests that see only the page. */
+/** `/api/messages?account=ava`: what its last connection has carried, for people, and for tests that see only the page. */
 endpoints.set('messages', (query) => {
   const account = accounts.get(query.get('account') ?? '');
-  return { code: 0, message: '', result: account?.player?.passages ?? [] };
+  const passages = account?.player?.passages ?? [];
+  return { code: 0, message: '', result: passages.map((passage) => ({ ...passage, does: deedOf(passage.number) })) };
 });

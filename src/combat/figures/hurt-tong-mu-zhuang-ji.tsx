@@ -63,8 +63,7 @@ export class HurtTongMuZhuangJi extends BaseView {
   };
 
   override onLoad(): void {
-    this.on.addEvent(MsgId.S2C_1080, (code, body) => {
-      const fight = code === 0 && body?.mzHarmList[0];
+    this.on.hear(MsgId.S2C_1080, ({ mzHarmList: [fight] }) => {
       if (fight && this.isFighting) this.show(fight);
     });
     this.schedule(() => this.ask(), BEAT);

@@ -7,9 +7,8 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { QuickSkill } from '../../core/record/login-records';
 import { NET_ATT } from '../../core/record/net-att';
-import { ask } from '../../net/ask';
+import { type Asker, anybody, ask } from '../../net/ask';
 import { type AnswerBody, MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillOrderRow } from '../skills/skill-order-table';
 
@@ -56,11 +55,6 @@ export function readSet(row: SkillOrderRow, index: number): SkillSet {
 const RECOMMENDED = 0;
 const OWN = 1;
 
-interface Asker {
-  busy?: boolean;
-  readonly isValid: boolean;
-}
-
 const use = (button: Asker, it1: number, it2: number): void =>
   ask(button, MsgId.C2S_196, { it1, it2 }, () => EventCenter.instance.emit(EventType.SKILL_PRESET_USE));
 
@@ -77,9 +71,9 @@ export function renameSet(index: number, name: string): void {
     tell();
     return;
   }
-  const hear = (answer: AnswerBody<198> | undefined, code: number) => {
-    if (code === 0 && answer) plan.name = answer.strValue;
+  const keep = ({ strValue }: AnswerBody<198>) => {
+    plan.name = strValue;
     tell();
   };
-  NetClient.sendMsgCallBack(MsgId.C2S_198, { intValue: index, strValue: name }, Object.assign(hear, { onLost: tell }));
+  ask(anybody, MsgId.C2S_198, { intValue: index, strValue: name }, keep, tell, tell);
 }

@@ -4,6 +4,7 @@ import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { type Asker, anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { type AnswerBody, MsgId, type RequestBody } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -68,7 +69,6 @@ export class AuctionManager extends Singleton {
 
   /** Whose offers are wanted: the line that was tapped last. */
   wish?: Wish;
-  private searches = 0;
 
   resetBuyInfoData(): void {
     this.filterSearch = { currencyType: this.filterSearch.currencyType, ...EVERYTHING };
@@ -96,14 +96,11 @@ export class AuctionManager extends Singleton {
     EventCenter.instance.emit(EventType.AUCTION_FILTER_INFO_UP);
   }
 
-  /** Only the answer to the last search counts. */
   buyInfoReq(): void {
     const { leftLv, rightLv, filterSearch } = this;
     filterSearch.lvs = leftLv === ANY || rightLv === ANY ? '' : `${leftLv},${rightLv}`;
-    const search = ++this.searches;
-    NetClient.sendMsgCallBack(MsgId.C2S_163, filterSearch, (body, code) => {
-      if (search !== this.searches || code !== 0 || !body) return;
-      this.buyInfoList = body.pmUnionList;
+    look(this, MsgId.C2S_163, filterSearch, ({ pmUnionList }) => {
+      this.buyInfoList = pmUnionList;
       EventCenter.instance.emit(EventType.AUCTION_BUY_INFO_LIST);
     });
   }
@@ -122,9 +119,9 @@ export class AuctionManager extends Singleton {
   private askForOffers(wish: Wish, hear?: () => void): void {
     const { name = '', itemId = '', type: currencyType = 0, lv = '' } = wish;
     const search = { ...EVERYTHING, currencyType, name, lvs: `${lv}`, itemId };
-    NetClient.sendMsgCallBack(MsgId.C2S_171, search, (body, code) => {
-      if (wish !== this.wish || code !== 0 || !body) return;
-      this.singleBuyInfoList = withInstants(body.pmList);
+    look(this, MsgId.C2S_171, search, ({ pmList }) => {
+      if (wish !== this.wish) return;
+      this.singleBuyInfoList = withInstants(pmList);
       hear?.();
     });
   }
@@ -151,8 +148,8 @@ export class AuctionManager extends Singleton {
     ask(asker, MsgId.C2S_164, body, done);
   }
 
-  static sellShowReq(key: string, callback: (body: AnswerBody<170> | undefined, code: number) => void): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_170, { str: key }, callback);
+  static sellShowReq(viewer: object, key: string, show: (prices: AnswerBody<170>) => void): void {
+    look(viewer, MsgId.C2S_170, { str: key }, show);
   }
 
   static sellItemDown(id: string, asker: Asker = anybody): void {

@@ -128,9 +128,7 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
     const { item } = this;
     if (!item) return;
     this.hear({ prices: [], GSdate: 0, date: 0 });
-    AuctionManager.sellShowReq(item.uuid, (body) => {
-      if (this.isValid && item === this.item && body) this.hear(body);
-    });
+    AuctionManager.sellShowReq(this, item.uuid, (prices) => this.hear(prices));
   }
 
   private hear({ prices, GSdate, date }: Body<'SJShowReq'>): void {

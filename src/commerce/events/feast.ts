@@ -10,7 +10,7 @@ import type { CountedArticle } from './tabs/new-year-buy-count';
 type Catalogue = typeof catalogue;
 /** Messages whose request and answer have these bodies. */
 type Asking<Request extends string, Answer extends string> = {
-  [N in keyof Catalogue]: Catalogue[N] extends readonly [Request, Answer] ? N : never;
+  [N in keyof Catalogue]: Catalogue[N] extends readonly [Request, Answer, string] ? N : never;
 }[keyof Catalogue];
 
 type Dot = keyof typeof RedPointId;

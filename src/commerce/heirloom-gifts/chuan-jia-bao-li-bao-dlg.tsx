@@ -6,8 +6,8 @@ import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
 import { giftTable, PackList } from '../../growth/packs';
 import { slotIcon } from '../../items/vault/slot-icons';
 import { ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -111,9 +111,8 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
   }
 
   private ask(): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_493, { it: PackList.HEIRLOOMS }, (answer, code) => {
-      if (code !== 0 || !answer || !this.isValid) return;
-      this.bought = new Map(answer.list.map(({ strValue, intValue }) => [strValue, intValue]));
+    look(this, MsgId.C2S_493, { it: PackList.HEIRLOOMS }, ({ list }) => {
+      this.bought = new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));
       this.draw();
     });
   }

@@ -1,6 +1,6 @@
 import { TimeDisplay } from '../../core/time/time-display';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { restOf } from '../shops/periods';
@@ -17,10 +17,10 @@ export class MiJingShopView extends MerchantView {
   }
 
   protected look(): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_226, { it1: SM_TAB_MAINTYPE.MIJING_TYPE, it2: 1 }, (state, code) => {
-      if (code !== 0 || !state || !this.isValid || !this.visible) return;
+    look(this, MsgId.C2S_226, { it1: SM_TAB_MAINTYPE.MIJING_TYPE, it2: 1 }, ({ limitlist }) => {
+      if (!this.visible) return;
       this.countDown(restOf('day'), TimeDisplay.Display_2);
-      this.lay(state.limitlist, merchantTable.get, (row, entry) => goodsFor(row.shopId, saleOf(row, entry)));
+      this.lay(limitlist, merchantTable.get, (row, entry) => goodsFor(row.shopId, saleOf(row, entry)));
     });
   }
 

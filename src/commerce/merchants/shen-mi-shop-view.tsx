@@ -3,8 +3,8 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import type { Button } from '../../ui/kit/button';
 import { RichText } from '../../ui/kit/rich-text';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -45,9 +45,8 @@ export class ShenMiShopView extends MerchantView {
     if (!shop) return;
     const { Maintype: it1, subtype: it2 } = shop;
     this.tellShop(`${it1}_${it2}`);
-    NetClient.sendMsgCallBack(MsgId.C2S_226, { it1, it2 }, (state, code) => {
-      if (code !== 0 || !state || !this.isValid || !this.visible || shop !== this.shops[this.tabs.selectIndex]) return;
-      const { buyCount, buyCount2, limitlist } = state;
+    look(this, MsgId.C2S_226, { it1, it2 }, ({ buyCount, buyCount2, limitlist }) => {
+      if (!this.visible) return;
       this.corner.visible = true;
       this.weekly.text = StringUtils.formatStr(
         LanguageConst.shenmi_shoptxt,

@@ -1,8 +1,8 @@
 import { MyLog } from '../../core/my-log';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { type Entry, goodsFor, passSaleOf } from './merchant-goods';
@@ -22,8 +22,7 @@ export class ZhanlingShopView extends MerchantView {
   }
 
   protected look(): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_228, null, (state, code) => {
-      if (code !== 0 || !state || !this.isValid) return;
+    look(this, MsgId.C2S_228, {}, (state) => {
       this.end = state.endTime;
       this.countDown(this.end - SvrTimeUtils.svrCurTime, TimeDisplay.DISPLAY_SPECIAL);
       const entries = state.limitlist.filter(({ type }) => type !== 0);

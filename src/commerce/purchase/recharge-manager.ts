@@ -79,8 +79,8 @@ export class RechargeManager extends Singleton {
     for (const gift of giftTable.all()) this._giftMap.set(`${gift.goodId}`, gift);
     this.on.hear(MsgId.S2C_475, (purchase) => this.hearPurchase(purchase));
     this.on.hear(MsgId.S2C_478, (day) => this.hearDay(day));
-    this.on.addEvent(MsgId.S2C_479, (code, spent) => {
-      if (code === 0) this.rechargeGiftStatus = spent?.strs ?? [];
+    this.on.hear(MsgId.S2C_479, ({ strs }) => {
+      this.rechargeGiftStatus = strs;
     });
   }
 

@@ -4,8 +4,8 @@ import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { PackList } from '../../growth/packs';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { thankForPacks } from '../purchase/on-bought';
 import { costTable, type DeedRow, goalTable, type SumRow, topUpTable, trailTable, trainingPackTable } from './tables';
 
@@ -74,9 +74,8 @@ export default class XbTrainManager extends Singleton {
 
   askPacks(): void {
     if (!this.isOn) return;
-    NetClient.sendMsgCallBack(MsgId.C2S_493, { it: PackList.TRAINING }, (answer, code) => {
-      if (code === 0 && answer)
-        this.bought = new Map(answer.list.map(({ strValue, intValue }) => [strValue, intValue]));
+    look(this, MsgId.C2S_493, { it: PackList.TRAINING }, ({ list }) => {
+      this.bought = new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));
     });
   }
 

@@ -7,8 +7,8 @@ import { make } from '../../engine/make';
 import { rechargeTable } from '../../growth/packs';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -118,10 +118,7 @@ export class JiJinView extends BaseView {
   }
 
   private ask(): void {
-    const { tabIndex } = this;
-    NetClient.sendMsgCallBack(MsgId.C2S_491, { it: tabIndex + 1 }, (info, code) => {
-      // He may look at another one by now.
-      if (code !== 0 || !info || !this.isValid || tabIndex !== this.tabIndex) return;
+    look(this, MsgId.C2S_491, { it: this.tabIndex + 1 }, (info) => {
       const isNew = !this.fdData;
       this.fdData = info;
       this.show(info, isNew);

@@ -9,8 +9,8 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { type GiftRow, PackList } from '../../growth/packs';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
@@ -89,10 +89,7 @@ export class LiBaoView extends BaseView {
   }
 
   private ask(): void {
-    const { list } = this;
-    NetClient.sendMsgCallBack(MsgId.C2S_493, { it: list }, (answer, code) => {
-      if (code === 0 && answer && this.isValid && list === this.list) this.show(answer);
-    });
+    look(this, MsgId.C2S_493, { it: this.list }, (answer) => this.show(answer));
   }
 
   private show(answer: Body<'GiftList'>): void {

@@ -57,7 +57,7 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
     this.btnAll.onTap = () => this.openAll();
     this.on.hear(MsgId.S2C_343, (list) => this.refresh({ list }));
     // The sheet where it is shared takes its place.
-    this.on.hear(MsgId.S2C_202, (loot) => loot?.msg.length && this.close());
+    this.on.hear(MsgId.S2C_202, ({ msg }) => msg.length && this.close());
     this.on.hear(MsgId.S2C_216, () => this.close());
   }
 

@@ -2,6 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -97,9 +98,7 @@ export class FubenMeetingView extends BaseView<Params> {
   /** `isWanted`: the player is on his way there. */
   private askRealm(isWanted: boolean): void {
     NetClient.sendMsg(MsgId.C2S_801);
-    NetClient.sendMsgCallBack(MsgId.C2S_781, {}, (_realm, code) => {
-      if (code === 0 && isWanted && this.isValid && this.places.visible) this.showRealm();
-    });
+    look(this, MsgId.C2S_781, {}, () => isWanted && this.places.visible && this.showRealm());
   }
 
   private draw(): void {

@@ -1,8 +1,8 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { Column, Row } from '../../ui/kit/box';
 import { Foot, RulesButton } from '../../ui/kit/frame';
 import { EmptyState } from '../../ui/kit/panel';
@@ -78,9 +78,7 @@ export class TeamFinder extends Column {
     this.askedAt = SvrTimeUtils.clientTime;
     const kind = this.kinds[this.tab3.selectIndex];
     if (!kind) return;
-    NetClient.sendMsgCallBack(kind.list, {}, (answer, code) => {
-      if (code === 0 && this.isValid && kind === this.kinds[this.tab3.selectIndex]) this.show(answer?.room ?? []);
-    });
+    look(this, kind.list, {}, ({ room }) => kind === this.kinds[this.tab3.selectIndex] && this.show(room));
   }
 
   private show(rooms: readonly Room[]): void {

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
 import { fubenTable } from '../tables';
@@ -24,8 +24,6 @@ export class FubenRankDlg extends BaseDialog<string> {
     this.mapId = mapId;
     this.frame.title = `${fubenTable.get(mapId)?.name ?? ''} Ranking`;
     this.ranking.mapId = mapId;
-    NetClient.sendMsgCallBack(MsgId.C2S_804, { str: mapId }, (ranking, code) => {
-      if (code === 0 && ranking && this.isValid && mapId === this.mapId) this.ranking.show(ranking);
-    });
+    look(this, MsgId.C2S_804, { str: mapId }, (ranking) => this.ranking.show(ranking));
   }
 }

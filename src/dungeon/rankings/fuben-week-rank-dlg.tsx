@@ -2,8 +2,8 @@ import { EventType } from '../../core/events/event-type';
 import { DateUtils } from '../../core/time/date-utils';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -104,9 +104,7 @@ export class FubenWeekRankDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_805, {}, (week, code) => {
-      if (code === 0 && week && this.isValid) this.showWeek(week);
-    });
+    look(this, MsgId.C2S_805, {}, (week) => this.showWeek(week));
   }
 
   private showWeek(week: Body<'DmjWeekRank'>): void {

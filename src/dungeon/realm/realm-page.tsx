@@ -1,6 +1,7 @@
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -159,8 +160,7 @@ export class RealmPage extends Column {
 
   private ask(): void {
     this.chests.open();
-    NetClient.sendMsgCallBack(MsgId.C2S_803, {}, (season, code) => {
-      if (code !== 0 || !season || !this.isValid) return;
+    look(this, MsgId.C2S_803, {}, (season) => {
       const { seasonTitle } = seasonTable.get(season.intValue) ?? {};
       this.txtSeason.text = seasonTitle ? `S${season.intValue}: ${seasonTitle}` : '';
       this.signs.refill(affixesOfSeason().map((affix) => <AffixSign affix={affix} size={56} />));

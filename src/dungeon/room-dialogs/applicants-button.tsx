@@ -24,7 +24,7 @@ export class ApplicantsButton extends MyComponent {
 
   override onLoad(): void {
     for (const id of [MsgId.S2C_313, MsgId.S2C_786, MsgId.S2C_713] as const)
-      this.on.addEvent(id, (code, list) => code === 0 && list && this.count(list.playerInfo.length));
+      this.on.hear(id, ({ playerInfo }) => this.count(playerInfo.length));
   }
 
   /** Nobody is known until the server has answered. */

@@ -87,14 +87,9 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   override onLoad(): void {
     super.onLoad();
     for (const id of [MsgId.S2C_313, MsgId.S2C_786, MsgId.S2C_713] as const)
-      this.on.addEvent(id, (code, list) => {
-        if (code === 0 && list) this.take(list);
-      });
+      this.on.hear(id, (list) => this.take(list));
     // Without a room nobody can be let in.
-    for (const id of partings)
-      this.on.addEvent(id, (code: number) => {
-        if (code === 0) this.close();
-      });
+    for (const id of partings) this.on.hear(id, () => this.close());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
   }
 

@@ -1,8 +1,8 @@
 import type { Child } from '../../engine/component';
 import { make, type Settings } from '../../engine/make';
 import { ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId, type RequestBody } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
@@ -116,10 +116,9 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
 
   /** Whether the others can follow their leader here. */
   private askVictories(): void {
-    const { row } = this;
     this.form.missing = 0;
-    NetClient.sendMsgCallBack(MsgId.C2S_341, { str: row.id }, (victories, code) => {
-      if (code === 0 && victories && this.isValid && this.row === row) this.form.missing = VICTORIES - victories.it;
+    look(this, MsgId.C2S_341, { str: this.row.id }, ({ it: victories }) => {
+      this.form.missing = VICTORIES - victories;
     });
   }
 

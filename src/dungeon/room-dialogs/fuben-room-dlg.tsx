@@ -142,14 +142,11 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       const { myRoomData } = FubenManager.getInstance();
       if (this.isHeld && myRoomData) this.mark(myRoomData);
     });
-    for (const id of partings)
-      on.addEvent(id, (code: number) => {
-        if (code === 0 && this.isHeld) this.close();
-      });
+    for (const id of partings) on.hear(id, () => this.isHeld && this.close());
     // The room may be gone. If it isn't, its button comes back.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
     for (const id of [MsgId.S2C_1073, MsgId.S2C_1074] as const)
-      on.addEvent(id, (code, team) => code === 0 && team && this.host === yardHost && this.mark(team));
+      on.hear(id, (team) => this.host === yardHost && this.mark(team));
     on.hear(MsgId.S2C_1075, () => this.close());
   }
 

@@ -23,8 +23,7 @@ const which = ({ mapId, roomId }: Room) => ({ mapId, roomId });
 
 /** He is out of his room, too, when he has closed the dialog before the answer comes. */
 function askToGo<N extends RequestId>(button: Component, id: N, wish: RequestBody<N>, done?: () => void): void {
-  ask(button, id, wish);
-  ask(anybody, id, wish, done);
+  ask([button, anybody], id, wish, done);
 }
 
 /** Everybody is asked whether he is ready. */

@@ -30,10 +30,10 @@ export class FubenEnterDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    for (const id of [MsgId.S2C_303, MsgId.S2C_703] as const) this.on.addEvent(id, (code) => code === 0 && this.draw());
+    for (const id of [MsgId.S2C_303, MsgId.S2C_703] as const) this.on.hear(id, () => this.draw());
     for (const id of [MsgId.S2C_317, MsgId.S2C_795, MsgId.S2C_715] as const)
-      this.on.addEvent(id, (code, time) => {
-        if (code === 0 && time) this.check.left = time.it;
+      this.on.hear(id, ({ it }) => {
+        this.check.left = it;
       });
   }
 

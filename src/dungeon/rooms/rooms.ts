@@ -4,7 +4,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
-import { NetClient } from '../../net/net-client';
+import { look } from '../../net/look';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { whileFree } from '../../ui/messages/while-free';
@@ -95,8 +95,7 @@ export class Rooms {
 
   /** Somebody else's room is only looked at. */
   open(roomId: string, mapId: string): void {
-    NetClient.sendMsgCallBack(this.ids(mapId).open, { str: roomId }, (room, code) => {
-      if (code !== 0 || !room) return;
+    look(this, this.ids(mapId).open, { str: roomId }, (room) => {
       const isOwn = this.held?.roomId === room.roomId;
       LayerManager.showDlgById(this.kind.dialogs.room, isOwn ? undefined : { viewType: 0, roomData: room });
     });

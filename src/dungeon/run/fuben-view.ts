@@ -4,8 +4,8 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { storage } from '../../engine/storage';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -38,13 +38,13 @@ export class FubenView extends RunView {
     this.on.addEvent(EventType.FUBEN_HIDE_BOSSINFO, () => this.bosses.fold(false));
     this.on.addEvent(EventType.FUBEN_BOSSINFO_UP, () => this.take({ bosses: this.run.bosses }));
     for (const id of [MsgId.S2C_321, MsgId.S2C_798] as const)
-      this.on.addEvent(id, (code, bosses) => code === 0 && bosses && this.fuBenAuoAi.refreshData(bosses));
+      this.on.hear(id, (bosses) => this.fuBenAuoAi.refreshData(bosses));
     for (const id of [MsgId.S2C_320, MsgId.S2C_789] as const)
-      this.on.addEvent(id, (code, party) => {
-        if (code === 0 && party?.daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, party.daoshi);
+      this.on.hear(id, ({ daoshi }) => {
+        if (daoshi.length) EventCenter.instance.emit(EventType.DAOSHIICON_UP, daoshi);
       });
-    this.on.hear(MsgId.S2C_798, (run) => run?.time && this.clock.takeOff(run.time));
-    this.on.hear(MsgId.S2C_277, (run) => run?.time && this.clock.takeOff(run.time));
+    this.on.hear(MsgId.S2C_798, ({ time }) => time && this.clock.takeOff(time));
+    this.on.hear(MsgId.S2C_277, ({ time }) => time && this.clock.takeOff(time));
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => name === DialogName.ShowReward && this.showWhereToLeave());
   }
 
@@ -78,9 +78,7 @@ export class FubenView extends RunView {
     this.climb = climb;
     this.signs.show(floor);
     if (!isChallenge) return;
-    NetClient.sendMsgCallBack(MsgId.C2S_803, undefined, (_, code) => {
-      if (code === 0 && climb === this.climb) this.signs.show(floor, affixesOf(floor));
-    });
+    look(this, MsgId.C2S_803, {}, () => climb === this.climb && this.signs.show(floor, affixesOf(floor)));
   }
 
   protected override onDone(): void {

@@ -5,8 +5,8 @@ import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { appear } from '../../ui/kit/appear';
 import { Box, Row, whole } from '../../ui/kit/box';
@@ -164,9 +164,9 @@ export abstract class RunView extends BaseView {
 
   private goTo(bossId: string): void {
     const { mapId } = this;
-    NetClient.sendMsgCallBack(MsgId.C2S_319, { str: bossId }, (cell, code) => {
-      if (code !== 0 || !cell || mapId !== GlobalData.playerData.curMapId) return;
-      PlayerControl.startAutoMoveToMap(mapId, cell.it1, cell.it2, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
+    look(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {
+      if (mapId !== GlobalData.playerData.curMapId) return;
+      PlayerControl.startAutoMoveToMap(mapId, it1, it2, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
     });
   }
 

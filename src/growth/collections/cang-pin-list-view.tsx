@@ -50,9 +50,7 @@ export class CangPinListView extends BaseView<Params> {
 
   override onLoad(): void {
     drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE, EventType.CANGPIN_SHOUJI_UPDATE] });
-    this.on.addEvent(MsgId.S2C_86, (code, answer) => {
-      if (code === 0 && answer && this.node.isShown) this.showTotals(answer.attrs);
-    });
+    this.on.hear(MsgId.S2C_86, ({ attrs }) => this.node.isShown && this.showTotals(attrs));
   }
 
   override refresh(params = this.params): void {

@@ -1,10 +1,8 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { ask } from '../../net/ask';
+import { type Asker, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MountManager, type MountRecord } from './mount-manager';
-
-type Asker = Parameters<typeof ask>[0];
 
 /** He shows it from now on, or none any more. */
 export function showMount(button: Asker, { id }: MountRecord, isShown: boolean, done?: () => void): void {

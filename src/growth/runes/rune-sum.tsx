@@ -3,7 +3,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { getMagicAttrTxt } from '../../items/model/attribute-texts';
-import { anybody, ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
@@ -28,8 +28,7 @@ export class RuneSum extends MyComponent {
   }
 
   private ask(): void {
-    ask(anybody, MsgId.C2S_990, {}, ({ attrs }) => {
-      if (!this.isValid) return;
+    look(this, MsgId.C2S_990, {}, ({ attrs }) => {
       this.notFuwenHint.visible = !attrs.length;
       this.lines.refill(
         attrs.map(({ attrName, attrNum }) => {

@@ -58,12 +58,12 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
     this.node.addComponent(QuietGains);
     this.layout.bindComData({ XunlianDlg: this, cfg2: classTable.all() });
     this.taskNode.leave = this.onClickCloseBtn;
-    this.on.addEvent(MsgId.S2C_581, (code, answer) => {
-      const data = code === 0 && answer && gradeTable.get(answer.it);
+    this.on.hear(MsgId.S2C_581, ({ it }) => {
+      const data = gradeTable.get(it);
       if (data) this.celebrate({ type: GRADE, data });
     });
-    this.on.addEvent(MsgId.S2C_582, (code, answer) => {
-      const data = code === 0 && answer && classTable.get(answer.it);
+    this.on.hear(MsgId.S2C_582, ({ it }) => {
+      const data = classTable.get(it);
       if (data) this.celebrate({ type: CLASS, data });
     });
     this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {

@@ -33,9 +33,7 @@ export class MaoXianManger extends Singleton {
   }
 
   override _init(): void {
-    this.on.addEvent(MsgId.S2C_612, (_code, body) => {
-      if (body) this.keep(body.id, body);
-    });
+    this.on.hear(MsgId.S2C_612, (goal) => this.keep(goal.id, goal));
     this.on.hear(MsgId.S2C_611, (body) => {
       this.keep(body.str, { list: this.maoxianInfo.get(body.str)?.list ?? [], status: TASK_STATE_PASSED });
     });

@@ -78,9 +78,9 @@ export class MeiRiRenWuDlg extends BaseDialog {
     this.timer.init('New tasks in {0}', 'New tasks are here', undefined, () => NetClient.sendMsg(MsgId.C2S_424));
     this.on.addEvent(MsgId.S2C_424, () => this.draw(false));
     // What is done meanwhile is counted before the player's eyes.
-    this.on.addEvent(MsgId.S2C_423, (_code, body) => {
-      const isDaily = this.round?.tasks.some(({ id }) => id === body?.id);
-      if (isDaily && body?.status === TASK_STATUS.TASK_STATE_ACCEPTED) NetClient.sendMsg(MsgId.C2S_424);
+    this.on.hear(MsgId.S2C_423, (task) => {
+      const isDaily = this.round?.tasks.some(({ id }) => id === task.id);
+      if (isDaily && task.status === TASK_STATUS.TASK_STATE_ACCEPTED) NetClient.sendMsg(MsgId.C2S_424);
     });
   }
 

@@ -1,6 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
+import { anybody } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -23,8 +24,7 @@ export function openDummy(): void {
     MsgManager.showErrorText(row.foretellDes2);
     return;
   }
-  NetClient.sendMsgCallBack(MsgId.C2S_1071, { it: DUMMY }, (room, code) => {
-    if (code !== 0 || !room) return;
+  look(anybody, MsgId.C2S_1071, { it: DUMMY }, (room) => {
     const roomData = { ...room, mapId: DUMMY_MAP };
     LayerManager.showDlgById(DialogName.FubenRoomDlg, { viewType: 1, roomData, isMuZhuang: true });
   });

@@ -105,9 +105,7 @@ export class RoleQiangHuaView extends BaseView {
     this.showContinuous(false);
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, this.stop, this);
     this.on.addEvent(EventType.QIANGHUA_SHENGJIE, this.showQhTxt, this);
-    this.on.addEvent(MsgId.S2C_53, (code, answer) => {
-      if (code === 0 && answer && this.node.isShown) this.showGrown(answer.buwei);
-    });
+    this.on.hear(MsgId.S2C_53, ({ buwei }) => this.node.isShown && this.showGrown(buwei));
     // After a lost connection there is another record.
     const redraw = drawnBy(this, () => this.draw(), { on: [MsgId.S2C_4], attributes: [net_usingEquipIndex] });
     drawnBy(this, () => this.markPlaces(), { on: [EventType.ITEM_CHANGE], attributes: [net_bind_money, net_lv] });

@@ -1,10 +1,9 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
-import { anybody, ask } from '../../net/ask';
+import { type Asker, anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import type { AnswerBody, RequestBody, RequestId } from '../../net/message-proto';
-import type { Button } from '../../ui/kit/button';
 import { findPiece } from '../model/holdings';
 import type { ItemInfo } from '../model/piece';
 
@@ -89,24 +88,22 @@ export class Workshop extends Singleton {
 
   /** The button looks busy meanwhile. `lost`: nobody knows what has come of it. */
   work<N extends RequestId>(
-    by: Button | typeof anybody,
+    by: Asker,
     uuids: readonly string[],
     id: N,
     body: RequestBody<N>,
     done: (answer: AnswerBody<N>) => void,
     lost?: () => void,
   ): void {
-    if (this.isBusy(...uuids)) return;
+    if (by.busy || !by.isValid || this.isBusy(...uuids)) return;
     for (const uuid of uuids) this.busy.add(uuid);
     const end = (tell?: () => void) => {
       for (const uuid of uuids) this.busy.delete(uuid);
       tell?.();
       EventCenter.instance.emit(EventType.JINGZAO_UPDATE);
     };
-    ask(by, id, body);
-    // Asked last it hears the answer even when the button is gone.
     ask(
-      anybody,
+      [by, anybody],
       id,
       body,
       (answer) => end(() => done(answer)),

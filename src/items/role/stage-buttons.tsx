@@ -2,6 +2,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -78,7 +79,7 @@ export class StageButtons extends Row {
   };
 
   refresh(): void {
-    ask(this, MsgId.C2S_25, { strValue: '', strValue2: GlobalData.selfId }, ({ isLook }) => this.show(isLook === 1));
+    look(this, MsgId.C2S_25, { strValue: '', strValue2: GlobalData.selfId }, ({ isLook }) => this.show(isLook === 1));
   }
 
   private toggle(): void {

@@ -7,6 +7,7 @@ import { table } from '../../core/tables/table';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -71,7 +72,7 @@ export class HuozhanDlg extends BaseDialog {
   }
 
   private askForAll(): void {
-    ask(this, MsgId.C2S_504, {}, (info) => {
+    look(this, MsgId.C2S_504, {}, (info) => {
       this.book.read(info);
       this.tab.selectIndexWithNotify(0);
     });

@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import type { Table } from '../../core/tables/table';
+import { anybody, ask } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -56,9 +57,7 @@ export const wechatClub: Club = {
   claimJoinGift: (button) => claimFromWechat(button, WechatGift.join, JOINING),
   buttonText: '',
   share: () => {
-    NetClient.sendMsgCallBack(MsgId.C2S_776, null, (_body, code) => {
-      if (code === 0) askWechat();
-    });
+    ask(anybody, MsgId.C2S_776, {}, askWechat);
     shareWithFriends();
   },
   help: DialogName.WxHelpDlg,

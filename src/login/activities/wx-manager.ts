@@ -1,6 +1,7 @@
 import { MyLog } from '../../core/my-log';
+import { anybody, ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import type { ClubData, HostFeatures } from '../hosts/host-features';
 import { PlatformManager } from '../platform/platform-manager';
 
@@ -26,9 +27,7 @@ export class WXManager {
   static getGameClubData(onData?: (data: readonly ClubValue[]) => void): void {
     const decrypt = ({ encryptedData, iv }: ClubData) => {
       const sealed = { encryptedData, iv, sessionKey: PlatformManager.session_key };
-      NetClient.sendMsgCallBack(MsgId.C2S_775, sealed, (body, code) => {
-        if (code === 0 && body) read(body.str, onData);
-      });
+      ask(anybody, MsgId.C2S_775, sealed, ({ str }) => read(str, onData));
     };
     PlatformManager.host.clubData?.(TYPES).then(decrypt, (error) => MyLog.log('no club data:', error));
   }
@@ -46,9 +45,7 @@ export class WXManager {
     gameCentre.setTabs(['chat', 'player']);
     gameCentre.onAuthorize(({ rawData }) => {
       if (!rawData) return;
-      NetClient.sendMsgCallBack(MsgId.C2S_821, {}, (body, code) => {
-        if (code === 0 && body) gameCentre.setChatSignature(body.str);
-      });
+      look(gameCentre, MsgId.C2S_821, {}, ({ str }) => gameCentre.setChatSignature(str));
     });
   }
 }

@@ -56,9 +56,7 @@ export class LoginManager {
       if (name === DialogName.HomeEnterDlg && GlobalConfig.selectedRoleId) this.onRoleChosen?.();
     });
     // By now the managers have what the message brings.
-    this.events.addEvent(MsgId.S2C_4, (code) => {
-      if (code === 0) this.onEntered();
-    });
+    this.events.hear(MsgId.S2C_4, () => this.onEntered());
   }
 
   async connect(ip: string): Promise<void> {

@@ -2,6 +2,7 @@ import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { Main } from '../../core/start/main';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from './platform-manager';
@@ -26,7 +27,7 @@ export class AlipayManager {
   /** Lets the game server know what the player has done in the host's club for the game. */
   static getGameClubData(): void {
     PlatformManager.host.clubData?.().then(
-      ({ encryptedData }) => NetClient.sendMsgCallBack(MsgId.C2S_825, { str: encryptedData }, askAgain),
+      ({ encryptedData }) => ask(anybody, MsgId.C2S_825, { str: encryptedData }, askAgain),
       (error) => MyLog.log('no club data:', error),
     );
   }
@@ -39,9 +40,7 @@ export class AlipayManager {
 }
 
 function countVisit(launchOptions: { launch_from?: string }): void {
-  if (launchOptions.launch_from === 'homepage') NetClient.sendMsgCallBack(MsgId.C2S_826, null, askAgain);
+  if (launchOptions.launch_from === 'homepage') ask(anybody, MsgId.C2S_826, {}, askAgain);
 }
 
-function askAgain(_body: unknown, code: number): void {
-  if (code === 0) NetClient.sendMsg(MsgId.C2S_824);
-}
+const askAgain = (): void => NetClient.sendMsg(MsgId.C2S_824);

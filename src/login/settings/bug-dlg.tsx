@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
@@ -60,8 +60,7 @@ export class BugDlg extends BaseDialog {
       MsgManager.showErrorText(NOTE);
       return;
     }
-    NetClient.sendMsgCallBack(MsgId.C2S_29, { intValue: mode, strValue }, (_body, code) => {
-      if (code !== 0) return;
+    ask(anybody, MsgId.C2S_29, { intValue: mode, strValue }, () => {
       Feedback.getInstance().texts[mode] = '';
       if (box.isValid) box.text = '';
       MsgManager.showText('Thank you!');

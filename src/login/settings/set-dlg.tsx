@@ -4,8 +4,9 @@ import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
+import { anybody } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -81,9 +82,8 @@ export class SetDlg extends BaseDialog {
     btnSwitchAccount: () => GameUtils.logout(false, true),
     btnExchange: open(DialogName.ExchangeGiftCodeDlg),
     btnYaoQing: () =>
-      NetClient.sendMsgCallBack(MsgId.C2S_1131, null, (body, code) => {
-        if (code !== 0) return;
-        YaoQingManager.getInstance().infoData = body;
+      look(anybody, MsgId.C2S_1131, {}, (info) => {
+        YaoQingManager.getInstance().infoData = info;
         LayerManager.showDlgById(DialogName.YaoQingDlg);
       }),
     btnKefu: () => GameUtils.showCService(),

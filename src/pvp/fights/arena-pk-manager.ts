@@ -3,13 +3,11 @@ import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
-import { anybody, ask } from '../../net/ask';
+import { type Asker, anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Entrant } from './entrants';
 import { type FightKind, fightKinds } from './fight-kinds';
-
-type Asker = Parameters<typeof ask>[0];
 
 /** Shows what the server has fought, from the count-down to the result. */
 export class ArenaPkManager extends Singleton {

@@ -4,8 +4,8 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
@@ -60,10 +60,9 @@ export class HofManager extends Singleton {
 
   /** After a lost connection the notices are still on the screen, and have to lead somewhere. */
   onGetHofMsg(keepsNotices = false): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_621, undefined, (answer, code) => {
-      if (code !== 0 || !answer) return;
+    look(this, MsgId.C2S_621, {}, ({ list }) => {
       const { floatMsg, playerFloatMsg } = this;
-      this.initData(answer.list);
+      this.initData(list);
       if (keepsNotices) Object.assign(this, { floatMsg, playerFloatMsg });
       EventCenter.instance.emit(EventType.HOF_UPDATE);
     });

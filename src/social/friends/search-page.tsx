@@ -1,8 +1,8 @@
 import { EventType } from '../../core/events/event-type';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
@@ -29,8 +29,6 @@ export class SearchPage extends PeoplePage {
   private readonly asked = new Set<string>();
   private found: readonly Acquaintance[] = [];
   private isAnswered = false;
-  /** Counts the searches: only the answer to the last one is shown. */
-  private round = 0;
 
   view = () => [
     <Row gap={12}>
@@ -60,13 +58,13 @@ export class SearchPage extends PeoplePage {
 
   private search(): void {
     const name = this.inputName.text.trim();
-    const round = ++this.round;
     if (!name) {
       this.show([], false);
       return;
     }
-    NetClient.sendMsgCallBack(MsgId.C2S_378, { strValue: name, intValue: 1 }, (answer, code) => {
-      if (code === 0 && answer && round === this.round && this.isValid) this.show(answer.list, true);
+    look(this, MsgId.C2S_378, { strValue: name, intValue: 1 }, ({ list }) => {
+      // He may have taken his words back.
+      if (this.inputName.text.trim()) this.show(list, true);
     });
   }
 

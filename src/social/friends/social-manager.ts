@@ -4,7 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { SetManager } from '../../core/set-manager';
 import { UserConfigConst } from '../../core/user-config-const';
-import { anybody, ask } from '../../net/ask';
+import { type Asker, anybody, ask } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -50,7 +50,7 @@ export class SocialManager extends MailBoxes {
   }
 
   /** Answers those who would like to be friends. `asker` is the button that was tapped. */
-  static decide(asker: Parameters<typeof ask>[0], ids: readonly string[], isAccepted: boolean): void {
+  static decide(asker: Asker, ids: readonly string[], isAccepted: boolean): void {
     ask(asker, MsgId.C2S_375, { strs: ids, id: isAccepted ? Decision.accept : Decision.reject });
   }
 

@@ -1,7 +1,8 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
+import { anybody } from '../../net/ask';
+import { look } from '../../net/look';
 import { type Answers, MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import type { GuildConstRow } from './tables';
 
@@ -52,9 +53,7 @@ export function hearRegistered({ isLeaderJoinActivity }: Pick<Answers[1102], 'is
 }
 
 export function checkOwnTeams(selfId: string): void {
-  NetClient.sendMsgCallBack(MsgId.C2S_1103, { str: selfId }, (array, code) => {
-    if (code === 0 && array) judgeOwnTeams(array);
-  });
+  look(anybody, MsgId.C2S_1103, { str: selfId }, judgeOwnTeams);
 }
 
 export function judgeOwnTeams({ guildPlayerArrayList }: Answers[1103]): void {
@@ -65,9 +64,7 @@ export function judgeOwnTeams({ guildPlayerArrayList }: Answers[1103]): void {
 }
 
 export function checkGuildTeams(): void {
-  NetClient.sendMsgCallBack(MsgId.C2S_1105, undefined, (array, code) => {
-    if (code === 0 && array) judgeGuildTeams(array);
-  });
+  look(anybody, MsgId.C2S_1105, {}, judgeGuildTeams);
 }
 
 export function judgeGuildTeams({ guildLeaderArrayList }: Answers[1105]): void {
@@ -79,9 +76,9 @@ export function judgeGuildTeams({ guildLeaderArrayList }: Answers[1105]): void {
 
 export function checkVault(): void {
   duelDots.isShowBaokuRed = false;
-  NetClient.sendMsgCallBack(MsgId.C2S_1116, undefined, (vault, code) => {
-    if (code === 0 && vault) judgeVault(vault.isBoxOpen === 1 ? vault.surplusOpenTime : 0);
-  });
+  look(anybody, MsgId.C2S_1116, {}, ({ isBoxOpen, surplusOpenTime }) =>
+    judgeVault(isBoxOpen === 1 ? surplusOpenTime : 0),
+  );
 }
 
 /** `openings`: those that the player has left. */

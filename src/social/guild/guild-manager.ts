@@ -7,7 +7,9 @@ import { services } from '../../core/services';
 import { SetManager } from '../../core/set-manager';
 import { Singleton, SingletonManager } from '../../core/start/singleton';
 import { UserConfigConst } from '../../core/user-config-const';
+import { anybody } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -155,9 +157,7 @@ export class GuildManager extends Singleton {
   /** Whether one of the bosses has something for him. */
   static onGetBossListData(): void {
     if (!GlobalData.playerData.hasGuild) return;
-    NetClient.sendMsgCallBack(MsgId.C2S_274, undefined, (answer, code) => {
-      if (code === 0 && answer) GuildManager.onSetGuildBossRed(answer.bossInfo);
-    });
+    look(anybody, MsgId.C2S_274, {}, ({ bossInfo }) => GuildManager.onSetGuildBossRed(bossInfo));
   }
 
   static onSetGuildBossRed(bosses: readonly GuildBoss[]): void {
@@ -213,9 +213,7 @@ export class GuildManager extends Singleton {
     if (this.isFirstEnter) return;
     this.isFirstEnter = true;
     if (!GlobalData.playerData.hasGuild) return;
-    NetClient.sendMsgCallBack(MsgId.C2S_1101, { str: record.guildId }, (activity, code) => {
-      if (code === 0 && activity) this.isShowGuildPkSignRed(activity);
-    });
+    look(this, MsgId.C2S_1101, { str: record.guildId }, (activity) => this.isShowGuildPkSignRed(activity));
     GuildManager.onGetBossListData();
   }
 

@@ -3,7 +3,7 @@ import { ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
-import { anybody, ask } from '../../net/ask';
+import { type Asker, anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { type AnswerBody, MsgId, type RequestBody, type RequestId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -20,8 +20,6 @@ declare module '../../core/events/event-center' {
 
 export type Mail = Readonly<Body<'YJInfo'>>;
 type Mailbox = Body<'YJListInfo'>;
-type Asker = Parameters<typeof ask>[0];
-
 /** Nobody has opened it yet; it is read and nothing is left in it. Between the two it is open and full. */
 const SEALED = 0;
 const DONE = 1;
@@ -145,9 +143,7 @@ function change<N extends RequestId>(
   body: RequestBody<N>,
   done: (answer: AnswerBody<N>) => void,
 ): void {
-  if (asker.busy) return;
-  ask(asker, id, body);
-  ask(anybody, id, body, done);
+  ask([asker, anybody], id, body, done);
 }
 
 /** On the main screen, until the mailbox opens. */

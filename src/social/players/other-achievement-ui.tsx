@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { type Answers, MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
@@ -40,7 +40,6 @@ export class OtherAchievementUI extends BaseView<Answers[25]> {
     cell: AchievementRow,
     gap: 10,
   });
-  private asked = '';
 
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1, gap: 14 };
@@ -58,11 +57,8 @@ export class OtherAchievementUI extends BaseView<Answers[25]> {
   override refresh(player?: Answers[25]): void {
     if (!player?.playerMsg) return;
     const { id, serverId } = player.playerMsg;
-    this.asked = id;
     this.show(player);
-    NetClient.sendMsgCallBack(MsgId.C2S_25, { strValue: serverId, strValue2: id }, (news, code) => {
-      if (code === 0 && news && this.isValid && this.asked === id) this.show(news);
-    });
+    look(this, MsgId.C2S_25, { strValue: serverId, strValue2: id }, (news) => this.show(news));
   }
 
   private show({ achievements }: Answers[25]): void {

@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import { serverNameOf } from '../../login/servers/group-labels';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
@@ -40,8 +40,8 @@ export class ShowKFServerDlg extends BaseDialog<number> {
 
   override refresh(kind = 0): void {
     this.list.setData([]);
-    NetClient.sendMsgCallBack(MsgId.C2S_1194, { it: kind }, (body, code) => {
-      if (code === 0 && this.isValid) this.list.setData((body?.serverIds?.strs ?? []).map(serverNameOf));
-    });
+    look(this, MsgId.C2S_1194, { it: kind }, ({ serverIds }) =>
+      this.list.setData((serverIds?.strs ?? []).map(serverNameOf)),
+    );
   }
 }

@@ -75,7 +75,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
     this.on.addEvent(TUOGUAN_LOGTJ, () => this.drawYield());
     this.on.addEvent(ITEM_CHANGE, (_ids, _set, _uuids, isHosting) => isHosting && this.drawFinds());
     this.on.addEvent(MAP_ENTER, () => this.tellTime());
-    this.on.hear(MsgId.S2C_402, (body) => body?.it === 1 && this.end());
+    this.on.hear(MsgId.S2C_402, ({ it }) => it === 1 && this.end());
     // It has ended while the connection was lost.
     this.on.addEvent(MsgId.S2C_404, () => this.wasHosted && !GlobalData.playerData.isHosted && this.end());
   }

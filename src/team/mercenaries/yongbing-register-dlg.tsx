@@ -5,8 +5,9 @@ import { PartyScene } from '../../dungeon/party-scene';
 import { type PartnerSource, partnersOf } from '../../dungeon/room-dialogs/partner';
 import { PartnerList } from '../../dungeon/room-dialogs/partner-list';
 import { make } from '../../engine/make';
-import { anybody, ask } from '../../net/ask';
+import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
@@ -99,8 +100,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     const known = new Map<string, Body<'ViewPlayer'>>();
     return {
       ask: (hear) =>
-        ask(anybody, MsgId.C2S_1006, { str: mapId }, (answer) => {
-          if (!this.isValid || this.row?.id !== mapId) return;
+        look(this, MsgId.C2S_1006, { str: mapId }, (answer) => {
           for (const player of answer.players) if (player.playerMsg) known.set(player.playerMsg.id, player);
           for (const id of chosen.keys()) {
             const player = known.get(id);

@@ -1,3 +1,4 @@
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import type { Place } from './map-change';
@@ -16,8 +17,6 @@ export const mapRequests = {
   },
 
   flyToCell({ mapId, x, y }: Place, arrived: (place: Place) => void): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_201, { intValue: x, intValue2: y, strValue: mapId }, (place, code) => {
-      if (code === 0 && place) arrived(place);
-    });
+    ask(anybody, MsgId.C2S_201, { intValue: x, intValue2: y, strValue: mapId }, arrived);
   },
 };

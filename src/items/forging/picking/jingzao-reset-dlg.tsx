@@ -95,18 +95,16 @@ export class JingzaoResetDlg extends BaseDialog<ResetRequest> {
 
   private reset(): void {
     const { uuid } = this.request!.itemInfo;
-    const tell = (answer: Body<'ForgeResp'>) => EventCenter.instance.emit(EventType.JINGZAO_RESET, answer, uuid);
-    // Others want to know it even when he has closed this meanwhile. The button, asked last, hears it while it is there.
-    ask(anybody, MsgId.C2S_69, { str: uuid }, tell);
     ask(
-      this.buttons.btnOk,
+      [this.buttons.btnOk, anybody],
       MsgId.C2S_69,
       { str: uuid },
       (answer) => {
-        tell(answer);
-        this.close();
+        // Others want to know it even when he has closed this meanwhile.
+        EventCenter.instance.emit(EventType.JINGZAO_RESET, answer, uuid);
+        if (this.isValid) this.close();
       },
-      () => this.refuse(),
+      () => this.isValid && this.refuse(),
     );
   }
 

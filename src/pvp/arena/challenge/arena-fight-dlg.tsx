@@ -7,7 +7,7 @@ import { ConfigManager } from '../../../core/tables/config-manager';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { type Asker, ask } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { amountOf } from '../../../ui/currencies/currencies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -101,7 +101,7 @@ export class ArenaFightDlg extends BaseDialog {
   }
 
   /** `isNew` 1: other opponents, who cost something. */
-  private list(asker: Parameters<typeof ask>[0], isNew: 0 | 1): void {
+  private list(asker: Asker, isNew: 0 | 1): void {
     ask(asker, this.arena.asks.opponents, { it1: isNew, it2: 0 }, (answer) => this.meet(answer));
   }
 

@@ -1,5 +1,6 @@
 import { EventType } from '../../../core/events/event-type';
 import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
 import type { IconButton } from '../../../ui/kit/icon-button';
@@ -35,7 +36,7 @@ export class ArenaRiZhiDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    ask(this, this.arena.asks.log, {}, ({ singleLog }) => {
+    look(this, this.arena.asks.log, {}, ({ singleLog }) => {
       this.log.entries = singleLog.map(foughtOf);
     });
   }

@@ -3,6 +3,7 @@ import { DateUtils } from '../../../core/time/date-utils';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import type { Button } from '../../../ui/kit/button';
@@ -68,7 +69,7 @@ export class ArenaRankRewardDlg extends BaseDialog {
 
   override refresh(): void {
     this.tabs.selectIndex = DAY;
-    ask(this, MsgId.C2S_1194, { it: ARENA }, ({ serverIds }) => {
+    look(this, MsgId.C2S_1194, { it: ARENA }, ({ serverIds }) => {
       this.servers = serverIds?.strs.length ?? 0;
       if (this.tabs.selectIndex === GRAND) this.draw();
     });

@@ -3,6 +3,7 @@ import { COLOR_CONST } from '../../../core/constants/colours';
 import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
@@ -75,7 +76,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   private list(): void {
     const { arena } = this;
-    ask(this, arena.asks.signedUp, {}, ({ arenaRankPlayer }) => {
+    look(this, arena.asks.signedUp, {}, ({ arenaRankPlayer }) => {
       if (arena !== this.arena) return;
       this.put(arenaRankPlayer);
       this.offer();

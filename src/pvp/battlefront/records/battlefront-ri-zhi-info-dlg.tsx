@@ -113,8 +113,8 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
       this.unfolded.clear();
       this.draw();
     });
-    this.on.addEvent(MsgId.S2C_1155, (code, battle) => {
-      if (code !== 0 || this.shown?.type !== 'zhanChangShuJu') return;
+    this.on.hear(MsgId.S2C_1155, (battle) => {
+      if (this.shown?.type !== 'zhanChangShuJu') return;
       this.teams = teamsIn(battle);
       this.draw();
     });

@@ -104,9 +104,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
       this.hear();
     });
     this.on.addEvent(EventType.CLOSE_DIALOG, () => this.hear());
-    this.on.addEvent(MsgId.S2C_1101, (code, activity) => {
-      if (code === 0 && activity?.activityPhase !== GuildBattleStage.battle) this.close();
-    });
+    this.on.hear(MsgId.S2C_1101, ({ activityPhase }) => activityPhase !== GuildBattleStage.battle && this.close());
   }
 
   override refresh(duel?: DuelParams): void {

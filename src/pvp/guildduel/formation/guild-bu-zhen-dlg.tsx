@@ -3,6 +3,7 @@ import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -83,8 +84,8 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
     // Another officer may be at it, too.
     this.on.hear(MsgId.S2C_1105, (formation) => this.take(formation));
     // Somebody else has signed up.
-    this.on.addEvent(MsgId.S2C_1101, (code, activity) => {
-      if (code === 0 && activity?.guildJoinCount !== this.members.length) ask(this, MsgId.C2S_1105, {});
+    this.on.hear(MsgId.S2C_1101, ({ guildJoinCount }) => {
+      if (guildJoinCount !== this.members.length) NetClient.sendMsg(MsgId.C2S_1105);
     });
   }
 

@@ -7,6 +7,7 @@ import { UserConfigConst } from '../../../core/user-config-const';
 import { make } from '../../../engine/make';
 import { isWithin } from '../../../engine/touch/touch';
 import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -140,9 +141,7 @@ export class GuildBattleItem extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.hear(MsgId.S2C_1101, (activity) => this.setData(activity));
-    this.on.addEvent(MsgId.S2C_1102, (code, joined) => {
-      if (code === 0 && joined && this.activity) this.draw({ ...this.activity, ...joined });
-    });
+    this.on.hear(MsgId.S2C_1102, (joined) => this.activity && this.draw({ ...this.activity, ...joined }));
     this.on.addEvent(EventType.CLOSE_DIALOG, () => this.readOut());
     // Whoever stands in the formation, and on the own place of the ranking, is found among them.
     if (!GlobalData.playerData.roleInfo.length) ask(this, MsgId.C2S_279, { str: GlobalData.selfId });
@@ -153,7 +152,7 @@ export class GuildBattleItem extends BaseDialog {
   }
 
   setData(activity: Answers[1101]): void {
-    ask(this, MsgId.C2S_1120, {}, (dates) => {
+    look(this, MsgId.C2S_1120, {}, (dates) => {
       this.strip.dates = dates;
     });
     this.draw(activity);

@@ -4,8 +4,8 @@ import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { ProgressBar } from '../../../ui/kit/bar';
@@ -133,16 +133,11 @@ export class BossPage extends Column {
 
   private askAbout(mapId: string): void {
     const hear = (news: { hunters?: readonly Hunter[]; blows?: readonly Blow[] }) => {
-      if (!this.isValid || this.chosen !== mapId) return;
       Object.assign(this, news);
       this.tell();
     };
-    NetClient.sendMsgCallBack(MsgId.C2S_275, { str: mapId }, (answer, code) => {
-      if (code === 0 && answer) hear({ hunters: answer.arenaRankPlayer });
-    });
-    NetClient.sendMsgCallBack(MsgId.C2S_276, { str: mapId }, (answer, code) => {
-      if (code === 0 && answer) hear({ blows: answer.logs });
-    });
+    look(this, MsgId.C2S_275, { str: mapId }, ({ arenaRankPlayer }) => hear({ hunters: arenaRankPlayer }));
+    look(this, MsgId.C2S_276, { str: mapId }, ({ logs }) => hear({ blows: logs }));
   }
 
   private tell(): void {

@@ -2,8 +2,8 @@ import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
+import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { Column } from '../../../ui/kit/box';
 import { ownLook } from '../../../ui/model/user-model-comp';
@@ -79,12 +79,11 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   }
 
   private openBosses(): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_274, undefined, (answer, code) => {
-      if (code !== 0 || !answer || !this.isValid) return;
+    look(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
       GuildManager.isOpenBoss = true;
-      GuildManager.onSetGuildBossRed(answer.bossInfo);
+      GuildManager.onSetGuildBossRed(bossInfo);
       this.show(this.bosses);
-      this.bosses.list = answer.bossInfo;
+      this.bosses.list = bossInfo;
       EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: BOSSES });
     });
   }
@@ -92,9 +91,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   private askDuel(then?: (activity: Answers[1101]) => void): void {
     const { guildId: str } = GuildManager.getGuildInfo();
     if (!str) return;
-    NetClient.sendMsgCallBack(MsgId.C2S_1101, { str }, (activity, code) => {
-      if (code === 0 && activity && this.isValid) then?.(activity);
-    });
+    look(this, MsgId.C2S_1101, { str }, (activity) => then?.(activity));
   }
 
   private tellDuel({ guildRank, activityPhase, closeTime }: Answers[1101]): void {

@@ -2,9 +2,9 @@ import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { ask } from '../../../net/ask';
+import { type Asker, ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -86,9 +86,8 @@ export class GuildBossHarmDlgUI extends BaseDialog<HarmParams> {
     this.ranking.setData(msg.arenaRankPlayer.map(placeOf));
     this.record.bindDatas([]);
     this.tabs.selectIndex = tab;
-    NetClient.sendMsgCallBack(MsgId.C2S_276, { str: mapId }, (answer, code) => {
-      if (code !== 0 || !answer || !this.isValid || this.mapId !== mapId) return;
-      this.record.bindDatas(answer.logs.toReversed());
+    look(this, MsgId.C2S_276, { str: mapId }, ({ logs }) => {
+      this.record.bindDatas(logs.toReversed());
       this.showTab(this.tabs.selectIndex);
     });
   }
@@ -99,7 +98,7 @@ export class GuildBossHarmDlgUI extends BaseDialog<HarmParams> {
     this.nothing.visible = !lists[tab]?.dataList.length;
   }
 
-  private showRoles(id: string, button: Parameters<typeof ask>[0]): void {
+  private showRoles(id: string, button: Asker): void {
     ask(button, MsgId.C2S_281, { str1: this.mapId, str2: id }, (msg) =>
       LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: true }),
     );

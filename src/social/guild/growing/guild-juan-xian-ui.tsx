@@ -9,6 +9,7 @@ import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -132,7 +133,7 @@ export class GuildJuanXianUI extends BaseDialog {
   }
 
   private askLists(): void {
-    ask(this, MsgId.C2S_258, {}, ({ count, list }) => {
+    look(this, MsgId.C2S_258, {}, ({ count, list }) => {
       for (const { it1, it2 } of count) {
         const way = wayOf(it1);
         this.left[way] = it2;
@@ -142,7 +143,7 @@ export class GuildJuanXianUI extends BaseDialog {
       this.draw();
       this.showLists();
     });
-    ask(this, MsgId.C2S_259, {}, ({ list }) => {
+    look(this, MsgId.C2S_259, {}, ({ list }) => {
       this.donors = byTotal(list);
       this.showDonors();
     });

@@ -5,6 +5,7 @@ import { make } from '../../../engine/make';
 import { PaidStep } from '../../../items/widgets/paid-step';
 import type { Price } from '../../../items/widgets/prices';
 import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { Column, Row } from '../../../ui/kit/box';
@@ -67,7 +68,7 @@ export class GuildSkillsViewUI extends BaseView {
 
   override refresh(): void {
     this.draw();
-    ask(this, MsgId.C2S_266, { str: '' }, ({ list }) => {
+    look(this, MsgId.C2S_266, { str: '' }, ({ list }) => {
       this.learned = new Map(list.map(({ strValue, intValue }) => [strValue, intValue]));
       this.draw();
     });

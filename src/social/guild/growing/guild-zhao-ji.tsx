@@ -2,7 +2,7 @@ import { GongXianType } from '../../../core/constants/codes';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -101,14 +101,14 @@ export class GuildZhaoJi extends BaseDialog<Summons> {
   /** Only his name has come: the roster knows who he is, and the server what he wears. */
   private askWho(caller: string): void {
     const strValue = GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
-    ask(this, MsgId.C2S_240, { strValue, intValue: GongXianType.GONGXIAN_ZHOU }, ({ list }) => {
+    look(this, MsgId.C2S_240, { strValue, intValue: GongXianType.GONGXIAN_ZHOU }, ({ list }) => {
       const member = list.find(({ name }) => name === caller);
       if (!member) return;
-      ask(this, MsgId.C2S_279, { str: member.id }, ({ playerInfo }) => {
-        const look = playerInfo.find(({ playerMsg }) => playerMsg?.id === member.id);
-        if (!look?.playerMsg || this.summons?.caller !== caller) return;
+      look(this, MsgId.C2S_279, { str: member.id }, ({ playerInfo }) => {
+        const player = playerInfo.find(({ playerMsg }) => playerMsg?.id === member.id);
+        if (!player?.playerMsg || this.summons?.caller !== caller) return;
         this.figure.visible = true;
-        this.figure.showPlayer({ ...look, playerMsg: { ...look.playerMsg, mountId: '' } });
+        this.figure.showPlayer({ ...player, playerMsg: { ...player.playerMsg, mountId: '' } });
       });
     });
   }

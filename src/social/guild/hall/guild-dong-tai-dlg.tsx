@@ -1,6 +1,6 @@
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
@@ -49,7 +49,7 @@ export class GuildDongTaiDlg extends BaseDialog<number> {
   );
 
   override refresh(of = 0): void {
-    ask(this, MsgId.C2S_263, { it: of }, ({ list }) => {
+    look(this, MsgId.C2S_263, { it: of }, ({ list }) => {
       this.nothing.visible = !list.length;
       this.list.visible = !!list.length;
       this.list.bindDatas(list.toSorted((a, b) => b.time - a.time));

@@ -3,7 +3,8 @@ import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { type Asker, ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseView } from '../../../ui/dialogs/base-view';
@@ -48,11 +49,9 @@ export class GuildInfoView extends BaseView {
     drawnBy(this, () => this.drawRecord(), { on: [FAMILY_INFO, FAMILY_JOB_CHANGE, MsgId.S2C_236] });
     drawnBy(this, () => this.drawDoors(), { on: [FAMILY_APPLY, RED_POINT_CHANGE] });
     this.on.addEvent(MsgId.S2C_236, () => this.askMembers());
-    this.on.addEvent(MsgId.S2C_238, (_code, answer) => {
-      if (answer?.intValue === 1) this.home.raised(Number(answer.strValue));
-    });
-    this.on.addEvent(MsgId.S2C_274, (_code, answer) => answer && this.home.occasions.showBosses(answer.bossInfo));
-    this.on.addEvent(MsgId.S2C_1101, (_code, answer) => answer && this.home.occasions.showDuel(answer));
+    this.on.hear(MsgId.S2C_238, ({ intValue, strValue }) => intValue === 1 && this.home.raised(Number(strValue)));
+    this.on.hear(MsgId.S2C_274, ({ bossInfo }) => this.home.occasions.showBosses(bossInfo));
+    this.on.hear(MsgId.S2C_1101, (activity) => this.home.occasions.showDuel(activity));
     NetClient.sendMsg(MsgId.C2S_250);
   }
 
@@ -70,7 +69,7 @@ export class GuildInfoView extends BaseView {
     this.home.draw();
     this.drawDoors();
     if (!GlobalData.playerData.hasGuild) return;
-    ask(this, MsgId.C2S_263, { it: 0 }, ({ list }) => {
+    look(this, MsgId.C2S_263, { it: 0 }, ({ list }) => {
       this.home.entries = list;
     });
     // Somebody has come or gone, or has given something.
@@ -82,7 +81,7 @@ export class GuildInfoView extends BaseView {
     this.roster.drawDoors(this.datas.length);
   }
 
-  private askMembers(asker: Parameters<typeof ask>[0] = this, time = this.gongxianType): void {
+  private askMembers(asker: Asker = this, time = this.gongxianType): void {
     if (!GlobalData.playerData.hasGuild) return;
     ask(asker, MsgId.C2S_240, { strValue: ownGuild(), intValue: time }, (roster) => {
       // He may be in another one by now.

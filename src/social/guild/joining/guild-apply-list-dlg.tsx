@@ -87,9 +87,7 @@ export class GuildApplyListDlg extends BaseDialog {
       this.setLevel(this.joinList[index]!);
       return false;
     });
-    this.on.addEvent(MsgId.S2C_250, (_code, applicants) => {
-      if (applicants) this.fill(applicants.list);
-    });
+    this.on.hear(MsgId.S2C_250, ({ list }) => this.fill(list));
     drawnBy(this, () => this.showTerms(), { on: [EventType.FAMILY_INFO] });
     // Whoever is no officer any more has nothing to decide.
     drawnBy(this, () => this.leaveToOthers(), { attributes: [NET_ATT.net_guild_job] });

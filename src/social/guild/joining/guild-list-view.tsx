@@ -1,8 +1,8 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -52,8 +52,6 @@ export class GuildListView extends BaseView {
       </Foot>
     ),
   });
-  /** Counts the searches: only the answer to the last one is shown. */
-  private round = 0;
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
@@ -90,13 +88,10 @@ export class GuildListView extends BaseView {
 
   private search(): void {
     this.foot.visible = !GlobalData.playerData.hasGuild;
-    const round = ++this.round;
     const word = this.editName.text.trim();
     const isNarrowed = !!word || this.onlyActive.on;
     const question = { strValue: word, intValue: Number(this.onlyActive.on) };
-    NetClient.sendMsgCallBack(MsgId.C2S_253, question, (answer, code) => {
-      if (code === 0 && answer && round === this.round && this.isValid) this.show(answer.list, isNarrowed);
-    });
+    look(this, MsgId.C2S_253, question, ({ list }) => this.show(list, isNarrowed));
   }
 
   private show(guilds: readonly GuildEntry[], isNarrowed: boolean): void {

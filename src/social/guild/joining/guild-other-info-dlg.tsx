@@ -2,8 +2,8 @@ import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
+import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
@@ -58,9 +58,7 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
     showWay(this.btnJoin, guild);
     this.btnJoin.look = 'primary';
     if (isNew) this.fill({ list: [], top: [] });
-    NetClient.sendMsgCallBack(MsgId.C2S_240, { strValue: guild.id, intValue: ANY }, (roster, code) => {
-      if (code === 0 && roster && this.isValid && roster.guildId === this.guild?.id) this.fill(roster);
-    });
+    look(this, MsgId.C2S_240, { strValue: guild.id, intValue: ANY }, (roster) => this.fill(roster));
   }
 
   /** He has found a guild, and that one is worth more than any other. Or he has left it, and could come to this one. */

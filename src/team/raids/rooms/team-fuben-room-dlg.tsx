@@ -157,10 +157,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
       const { myRoomData } = TeamFubenManager.getInstance();
       if (this.isMember && myRoomData) this.take(myRoomData);
     });
-    for (const id of requests.partings)
-      on.addEvent(id, (code: number) => {
-        if (code === 0 && this.isMember) this.close();
-      });
+    for (const id of requests.partings) on.hear(id, () => this.isMember && this.close());
     // The room may be gone. If it isn't, its button comes back.
     on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.close());
   }

@@ -1,7 +1,7 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { makeBossHead } from '../../../dungeon/boss-head';
-import { anybody, ask } from '../../../net/ask';
+import { type Asker, anybody, ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -48,7 +48,7 @@ function showAgain(): void {
 }
 
 /** For one coin he gets another look into the pockets of the boss. */
-export const decide = (asker: Parameters<typeof ask>[0], strValue: string, isWanted: boolean): void =>
+export const decide = (asker: Asker, strValue: string, isWanted: boolean): void =>
   ask(asker, MsgId.C2S_332, { intValue: Number(isWanted), strValue }, undefined, showAgain, showAgain);
 
 export function watchOffers(): void {

@@ -1,7 +1,7 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
+import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
@@ -43,8 +43,6 @@ export class PlayerMoveBugDlg extends BaseDialog {
       MsgManager.showErrorText(NOTE);
       return;
     }
-    NetClient.sendMsgCallBack(MsgId.C2S_22, { type: STUCK }, (_body, code) => {
-      if (code === 0 && this.isValid) this.onClickCloseBtn();
-    });
+    ask(this.btnSolve, MsgId.C2S_22, { type: STUCK }, () => this.onClickCloseBtn());
   }
 }

@@ -38,7 +38,7 @@ export class Battleground extends MyComponent {
   private readonly StrongholdMap = new Map<string, Image>();
 
   override onLoad(): void {
-    this.on.addEvent(MsgId.S2C_1159, (_code, body) => body?.battlefieldPosInfoList.forEach(this.showFighter, this));
+    this.on.hear(MsgId.S2C_1159, (body) => body.battlefieldPosInfoList.forEach(this.showFighter, this));
     this.on.hear(MsgId.S2C_1156, (body) => this.showStrongholds(body));
     this.on.hear(MsgId.S2C_1144, (body) => this.hearNotice(body));
     for (const [key, text, icon] of blessings) this.addBlessing(key, text, icon);

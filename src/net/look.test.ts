@@ -1,0 +1,41 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { look } from './look';
+import { MsgId } from './message-proto';
+import { asked, server } from './testing';
+
+const shown = vi.fn();
+const search = (viewer: object, strValue: string) => look(viewer, MsgId.C2S_253, { strValue }, () => shown(strValue));
+
+beforeEach(async () => {
+  shown.mockReset();
+  await server.open();
+});
+
+test('a view sees what it has asked last, however the answers come', () => {
+  const [view, other] = [{ isValid: true }, { isValid: true }];
+  search(view, 'a');
+  search(view, 'ab');
+  search(other, 'b');
+  look(view, MsgId.C2S_274, {}, () => shown('bosses'));
+  for (const one of asked.toReversed()) one.answer();
+  expect(shown.mock.calls.flat()).toEqual(['bosses', 'b', 'ab']);
+});
+
+test('whoever asks the same again and again sees each answer, however late they are', () => {
+  const view = { isValid: true };
+  for (const _ of 'two') search(view, 'a');
+  asked[0]!.answer();
+  expect(shown).toHaveBeenCalledOnce();
+});
+
+test('refusals, and views that have gone, show nothing; managers are always there', () => {
+  const [view, manager] = [{ isValid: true }, {}];
+  search(view, 'a');
+  asked[0]!.refuse();
+  search(view, 'gone');
+  view.isValid = false;
+  asked[1]!.answer();
+  search(manager, 'manager');
+  asked[2]!.answer();
+  expect(shown.mock.calls.flat()).toEqual(['manager']);
+});
