@@ -1,9 +1,9 @@
+import { type PartnerSource, partnersOf } from '../../src/dungeon/partner';
 import { LineUp } from '../../src/dungeon/room-dialogs/line-up';
-import { type PartnerSource, partnersOf } from '../../src/dungeon/room-dialogs/partner';
 import { PartnerList } from '../../src/dungeon/room-dialogs/partner-list';
 import { RoomForm } from '../../src/dungeon/room-dialogs/room-form';
 import { samplePartners, sampleRoom } from '../../src/dungeon/room-dialogs/sample-room';
-import { membersOf, type TeamMember } from '../../src/dungeon/room-dialogs/team-member';
+import { membersOf, type TeamMember } from '../../src/dungeon/team-member';
 import '../../src/dungeon/room-dialogs/samples';
 import { ReadyCheck } from '../../src/dungeon/rooms/ready-check';
 import { make } from '../../src/engine/make';

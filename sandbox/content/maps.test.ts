@@ -1,4 +1,5 @@
 import { beforeAll, expect, it } from 'vitest';
+import { isDungeon } from '../../src/core/constants/maps.ts';
 import { readMapFile } from '../../src/world/grid/map-file.ts';
 import { drawMap } from '../art/maps/map.ts';
 import { gates, zones } from '../tables/zones.ts';
@@ -27,7 +28,7 @@ it.each(lands)('$id $name: whatever a table puts there can be reached', ({ id, c
 });
 
 it('leads from each map to each other one on a single way', () => {
-  const open = zones.filter(({ id }) => !id.includes('f'));
+  const open = zones.filter(({ id }) => !isDungeon(id));
   const reached = new Set([open[0]!.id]);
   for (const from of reached) for (const { mapId, targetId } of gates) if (mapId === from) reached.add(targetId);
   expect(reached.size).toBe(open.length);

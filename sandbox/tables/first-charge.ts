@@ -1,6 +1,6 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { type FirstChargeRow, PackList } from '../../src/growth/packs.ts';
+import { type FirstChargeRow, PackList } from '../../src/core/tables/packs.ts';
 import { GearQuality, gearId } from './gear.ts';
 import { kindOf } from './gear-kinds.ts';
 import { goods } from './items.ts';

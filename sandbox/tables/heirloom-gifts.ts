@@ -1,6 +1,6 @@
 import type { HeirloomGiftRow } from '../../src/commerce/heirloom-gifts/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { PackList } from '../../src/growth/packs.ts';
+import { PackList } from '../../src/core/tables/packs.ts';
 import { heirlooms, SILVER } from './heirlooms.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
 import { addRows } from './tables.ts';

@@ -1,6 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import type { LegendRow, SpecialRow } from '../../src/growth/legends/legend-tables.ts';
-import { PackList } from '../../src/growth/packs.ts';
+import { type LegendRow, PackList } from '../../src/core/tables/packs.ts';
+import type { SpecialRow } from '../../src/growth/legends/legend-tables.ts';
 import { goods } from './items.ts';
 import { addPacks } from './packs.ts';
 import { addRows } from './tables.ts';

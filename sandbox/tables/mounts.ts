@@ -1,7 +1,7 @@
 import { COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { PackList } from '../../src/core/tables/packs.ts';
 import { MountSource, type MountSystemRow, type StableRow } from '../../src/growth/mounts/mount-tables.ts';
-import { PackList } from '../../src/growth/packs.ts';
 import { addGoods, goods } from './items.ts';
 import { addPacks } from './packs.ts';
 import { addRule } from './rules.ts';

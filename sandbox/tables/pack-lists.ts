@@ -1,4 +1,4 @@
-import { PackList } from '../../src/growth/packs.ts';
+import { PackList } from '../../src/core/tables/packs.ts';
 import { goods } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
 import { addRule } from './rules.ts';

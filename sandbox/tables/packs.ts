@@ -1,5 +1,5 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { type GiftRow, PackList, type RechargeRow } from '../../src/growth/packs.ts';
+import { type GiftRow, PackList, type RechargeRow } from '../../src/core/tables/packs.ts';
 import { addRows } from './tables.ts';
 
 // What is sold for real money, and the packs that are given

@@ -1,5 +1,6 @@
-import type { PerkRow, PremiumRow } from '../../src/commerce/welfare/tables.ts';
+import type { PerkRow } from '../../src/commerce/welfare/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import type { PremiumRow } from '../../src/core/tables/packs.ts';
 import { addPurchases } from './packs.ts';
 import { addRows } from './tables.ts';
 

@@ -1,7 +1,7 @@
 import type { DeedRow, SumRow, TrainingPackRow } from '../../src/commerce/training/tables.ts';
 import { TASK_TYPE } from '../../src/core/record/quests.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { PackList } from '../../src/growth/packs.ts';
+import { PackList } from '../../src/core/tables/packs.ts';
 import { goods } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
 import { addRows } from './tables.ts';

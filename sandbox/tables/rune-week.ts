@@ -1,6 +1,6 @@
 import type { RuneGoodsRow, RuneTaskRow } from '../../src/commerce/events/runes/tables.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { PackList } from '../../src/growth/packs.ts';
+import { PackList } from '../../src/core/tables/packs.ts';
 import type { RuleRow } from '../../src/growth/runes/summon-tables.ts';
 import { vocations } from './characters.ts';
 import { addGoods, goods, MATERIAL } from './items.ts';

@@ -1,5 +1,6 @@
 import { loadScene, type SceneName } from '../engine/scenes';
 import { COST_MONEY_TYPE } from './constants/codes';
+import { isDungeon } from './constants/maps';
 import { MyUtils } from './my-utils';
 import { GlobalData } from './record/global-data';
 import { factionOf, nameWithoutPrefix } from './record/identity';
@@ -43,7 +44,7 @@ export class GameUtils {
 
   /** By default these ask about the map on which the character is. */
   static isInstanceMap(mapId = GlobalData.playerData.curMapId): boolean {
-    return mapId.includes('f');
+    return isDungeon(mapId);
   }
 
   /** Offers of the main screen stay there as they were on the map before. */

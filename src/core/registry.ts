@@ -1,4 +1,4 @@
-/** What a lower room runs for the rooms above it: each feature adds its own entries in its `feature.ts`. */
+/** What a lower room runs for the rooms above it: each feature adds its own entries in its `register.ts`. */
 export class Registry<K, V> {
   private readonly map = new Map<K, V>();
 

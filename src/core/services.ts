@@ -18,7 +18,6 @@ export const services = questions({
     /** A program of its own, not a page in another one. */
     isNative: false,
     isLocalTest: false,
-    isLocalDebug: false,
     /** A store of Apple examines the game: then nothing leads to where money can be bought. */
     isInAppleReview: false,
     /** Degrees: 0, 90, 180 or 270. */
@@ -53,8 +52,6 @@ export const services = questions({
   refreshPkRelation: (): void => {},
   getActionByWeapon: (_main: string, _off: string): string => '',
 
-  /** A friend of the player, by his id. */
-  friendOf: (_id: string): { readonly id: string; readonly name: string } | undefined => undefined,
   /** Whether the player is in a room where people gather for a dungeon or a raid. */
   isInRoom: (): boolean => false,
   updateFriendName: (_id: string, _fullName: string): void => {},

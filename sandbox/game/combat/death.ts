@@ -1,3 +1,4 @@
+import { isDungeon } from '../../../src/core/constants/maps.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { attributes } from '../characters/attributes.ts';
 import { hasSecondWind } from '../characters/gifts.ts';
@@ -76,8 +77,8 @@ export class Death {
   }
 
   private ways(now: number) {
-    const isDungeon = this.character.region.mapId.startsWith('f');
-    const types = isDungeon ? [REVIVAL.ENTRY] : [REVIVAL.HERE, REVIVAL.TOWN];
+    const isInRun = isDungeon(this.character.region.mapId);
+    const types = isInRun ? [REVIVAL.ENTRY] : [REVIVAL.HERE, REVIVAL.TOWN];
     const since = this.diedAt ? now - this.diedAt : 0;
     const rest = this.character.region.refuge?.wait;
     const timesOf = (type: number) => (rest ? { wait: rest, auto: rest } : TIMES[type]!);

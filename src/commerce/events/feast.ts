@@ -5,7 +5,7 @@ import type { DialogName } from '../../ui/dialogs/dialog-name';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import type { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import type { Play } from '../widgets/vignette';
-import type { CountedArticle } from './tabs/new-year-buy-count';
+import type { CountedArticle } from './buy-count';
 
 type Catalogue = typeof catalogue;
 /** Messages whose request and answer have these bodies. */

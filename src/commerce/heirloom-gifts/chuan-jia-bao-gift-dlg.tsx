@@ -1,10 +1,10 @@
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { giftTable } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { Floating } from '../../growth/collections/floating';
 import { attributesOf, exhibitOf, pictureOf } from '../../growth/heirlooms/exhibits';
 import { heirloomTable } from '../../growth/heirlooms/heirlooms';
-import { giftTable } from '../../growth/packs';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';

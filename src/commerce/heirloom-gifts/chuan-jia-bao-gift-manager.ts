@@ -1,8 +1,8 @@
 import { GameUtils } from '../../core/game-utils';
 import { Singleton } from '../../core/start/singleton';
+import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
-import { giftTable } from '../../growth/packs';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { PopManager } from '../../ui/popups/pop-manager';
 import type { RewardEntry } from '../../ui/rewards/reward-entry';

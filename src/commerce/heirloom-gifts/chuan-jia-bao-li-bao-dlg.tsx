@@ -1,9 +1,9 @@
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { giftTable, PackList } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { attributesOf, pictureOf } from '../../growth/heirlooms/exhibits';
 import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
-import { giftTable, PackList } from '../../growth/packs';
 import { slotIcon } from '../../items/vault/slot-icons';
 import { ask } from '../../net/ask';
 import { look } from '../../net/look';

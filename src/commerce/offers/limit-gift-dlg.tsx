@@ -1,9 +1,9 @@
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
-import { giftTable } from '../../growth/packs';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';

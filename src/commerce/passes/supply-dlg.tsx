@@ -1,10 +1,10 @@
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { rechargeTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { rechargeTable } from '../../growth/packs';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';

@@ -1,5 +1,3 @@
-import { DataFileName } from '../../core/tables/data-file-name';
-import { table } from '../../core/tables/table';
 import type { RungRow } from '../../ui/offers/rungs';
 
 type Pair = readonly [tempId: string, count: string];
@@ -11,7 +9,6 @@ export interface PassLevelRow extends RungRow {
   rewards: readonly Pair[];
   superRewards: readonly Pair[];
 }
-export const passLevelTable = table<PassLevelRow>(DataFileName.ZhanLingData);
 
 export interface PassPeriodRow {
   type: number;
@@ -21,7 +18,6 @@ export interface PassPeriodRow {
   /** Who wears the best of it. */
   model: string;
 }
-export const passPeriodTable = table<PassPeriodRow>(DataFileName.ZhanLingInfoData);
 
 /** The supply passes stand among the funds, by these types. */
 export const SupplyPass = { hunters: 6, career: 7 } as const;

@@ -1,9 +1,9 @@
 import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
+import type { RechargeRow } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
-import type { RechargeRow } from '../../growth/packs';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';

@@ -1,8 +1,8 @@
 import { FAKE_ITEM } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
+import type { RechargeRow } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import type { RechargeRow } from '../../growth/packs';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Box, Column, Row } from '../../ui/kit/box';

@@ -2,7 +2,7 @@ import { FAKE_ITEM } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import type { Reward } from '../../core/reward-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
-import { giftTable, PackList, type RechargeRow, rechargeTable } from '../../growth/packs';
+import { giftTable, PackList, type RechargeRow, rechargeTable } from '../../core/tables/packs';
 import { PLATFORM } from '../../login/platform/platform';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { RechargeManager } from './recharge-manager';
@@ -20,7 +20,7 @@ const withoutRare: readonly string[] = [PLATFORM.vuskquick, PLATFORM.qovextap, P
 
 /** The diamonds that this build sells. */
 export function diamondAmounts(): Row[] {
-  const rows = ConfigManager.getRechargeDatas<Row>(DIAMONDS, GlobalData.playerData.gm);
+  const rows = ConfigManager.getRechargeDatas(DIAMONDS, GlobalData.playerData.gm);
   if (PlatformManager.isMiniGame())
     return rows.filter(({ platformId, showType }) => platformId === PLATFORM.qovexwx || Number(showType) === HIDDEN);
   const isSold = ({ id }: Row) => `${id}` !== RARE || !withoutRare.includes(PlatformManager.pid);
@@ -41,7 +41,7 @@ export const legendIds = (): string[] =>
     .filter(({ type }) => Number(type) === PackList.LEGENDS)
     .flatMap(({ goodId }) => RechargeManager.getRechargeDataById(goodId)?.id ?? []);
 
-export const crystalAmounts = (): Row[] => ConfigManager.getYuanjingRechargeDatas<Row>();
+export const crystalAmounts = (): Row[] => ConfigManager.getYuanjingRechargeDatas();
 
 /** What its first purchase still brings besides. */
 export function bonusOf({ id, magicPars }: Row): { money: number; count: number } | undefined {

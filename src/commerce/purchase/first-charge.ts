@@ -1,12 +1,10 @@
 import { GlobalData } from '../../core/record/global-data';
-import { firstChargeDays, firstChargeTable, type GiftRow, giftTable, PackList } from '../../growth/packs';
+import { firstChargeDays, firstChargeTable, type GiftRow, giftTable, PackList } from '../../core/tables/packs';
+import { Day } from '../../hud/offers/first-recharge';
 import { getEquipConfigById } from '../../items/model/item-rows';
 import { fitsVocation } from '../../items/model/wearing';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import { thingOnStage } from '../widgets/thing-on-stage';
-
-/** Where a day stands. */
-export const Day = { UNPAID: -1, WAITING: 0, CLAIMABLE: 1, CLAIMED: 2 } as const;
 
 export interface Tier {
   gift: Readonly<GiftRow>;

@@ -1,6 +1,7 @@
 import type { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
-import { giftRewardOf, giftTable } from '../../growth/packs';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { giftTable } from '../../core/tables/packs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { type Purchase, RechargeManager } from './recharge-manager';
 
@@ -26,5 +27,7 @@ export function onBought(
 
 /** Shows what was in these packs as soon as they are paid. */
 export function thankForPacks(owner: { readonly on: EventProxy }, giftIds: readonly string[]): void {
-  onBought(owner, rowsOf(giftIds), ({ strValue }) => PopManager.showRewardPanel(giftRewardOf(strValue)));
+  onBought(owner, rowsOf(giftIds), ({ strValue }) =>
+    PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(strValue)),
+  );
 }

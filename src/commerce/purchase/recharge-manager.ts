@@ -4,7 +4,7 @@ import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
-import { type GiftRow, giftTable, PackList, type RechargeRow, rechargeTable } from '../../growth/packs';
+import { type GiftRow, giftTable, PackList, type RechargeRow, rechargeTable } from '../../core/tables/packs';
 import { getShouChongRedPoint, isCheckAllBuy, isCheckAllGetShouChong, isUnpaid } from '../../hud/offers/first-recharge';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { NativeManager } from '../../login/platform/native-manager';

@@ -1,9 +1,9 @@
 import { FAKE_ITEM, ITEM_ID } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { StringUtils } from '../../core/string-utils';
+import { rechargeTable } from '../../core/tables/packs';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { rechargeTable } from '../../growth/packs';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';

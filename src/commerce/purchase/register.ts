@@ -1,8 +1,8 @@
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { giftTable, rechargeTable } from '../../core/tables/packs';
 import { gameState } from '../../engine/game-state';
-import { giftTable, rechargeTable } from '../../growth/packs';
 import { growthServices } from '../../growth/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';

@@ -1,6 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
+import { Day } from '../../hud/offers/first-recharge';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -17,7 +18,7 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import '../../ui/rewards/skins';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
-import { bestOf, Day, isLit, type Tier, tiers, tierToOpen } from './first-charge';
+import { bestOf, isLit, type Tier, tiers, tierToOpen } from './first-charge';
 import { RechargeManager } from './recharge-manager';
 
 const { good, muted, text } = textColor.vellum;

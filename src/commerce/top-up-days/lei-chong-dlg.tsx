@@ -21,14 +21,14 @@ import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { ChestButton } from '../../ui/rewards/chest-track';
-import type { GiftState } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
+import type { GiftState } from '../../ui/rewards/gift-state';
 import { addUp, type RewardEntry } from '../../ui/rewards/reward-entry';
 import '../../ui/rewards/skins';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { BoxState, LeiChongManager } from './lei-chong-manager';
+import { LeiChongManager } from './lei-chong-manager';
 import { stairTable, type TopUpStairRow, topUpDayTable } from './tables';
 import { DAYS, stepOf, topOf, treasureStairs } from './treasure-stairs';
 
@@ -39,24 +39,19 @@ const GREAT = 2.2;
 const TOP = DAYS;
 const { good, muted } = textColor.vellum;
 
-const looks: Readonly<Record<number, GiftState>> = {
-  [BoxState.closed]: 'open',
-  [BoxState.full]: 'claimable',
-  [BoxState.claimed]: 'claimed',
-};
-const words: Readonly<Record<number, string>> = {
-  [BoxState.closed]: LanguageConst.leichong1,
-  [BoxState.full]: LanguageConst.leichong2,
-  [BoxState.claimed]: LanguageConst.leichong3,
+const words: Readonly<Record<GiftState, string>> = {
+  open: LanguageConst.leichong1,
+  claimable: LanguageConst.leichong2,
+  claimed: LanguageConst.leichong3,
 };
 
 /** What lies in the box of a day, or in the great chest. */
 interface Gift {
   id: string | number;
-  state: number;
+  state: GiftState;
   awards: readonly RewardEntry[];
 }
-const isFull = ({ state }: Gift): boolean => state === BoxState.full;
+const isFull = ({ state }: Gift): boolean => state === 'claimable';
 
 /** By day, and at their end the great chest. */
 function boxesOf({ type, box }: Readonly<TopUpStairRow>): Gift[] {
@@ -171,7 +166,7 @@ export class LeiChongDlg extends BaseDialog {
   private open(): void {
     const { boxes } = this;
     const waiting = boxes.findIndex(isFull);
-    const next = boxes.findIndex(({ state }) => state === BoxState.closed);
+    const next = boxes.findIndex(({ state }) => state === 'open');
     this.choose(Math.max(0, waiting < 0 ? next : waiting));
   }
 
@@ -192,12 +187,12 @@ export class LeiChongDlg extends BaseDialog {
     const box = boxes[this.chosen];
     if (!box || !stair) return;
     for (const [i, { state }] of boxes.entries()) {
-      this.chests[i]!.state = looks[state]!;
+      this.chests[i]!.state = state;
       this.names[i]!.color = i === this.chosen || i === TOP ? textColor.ink.gold : textColor.ink.text;
     }
     const isWaiting = isFull(box);
     this.title.text = this.names[this.chosen]!.text;
-    this.state.text = words[box.state]!;
+    this.state.text = words[box.state];
     this.state.color = isWaiting ? good : muted;
     this.goods.items = box.awards;
     this.btnClaim.visible = isWaiting;

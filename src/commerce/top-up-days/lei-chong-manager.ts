@@ -6,11 +6,9 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { boxStateOf, type GiftState } from '../../ui/rewards/gift-state';
 
 export const TOP_UP_DAYS = 'so_leichong';
-
-/** Of a day's box and of a great chest. */
-export const BoxState = { closed: 0, full: 1, claimed: 2 } as const;
 
 /** How the player stands with the days of top-ups. */
 export class LeiChongManager extends Singleton {
@@ -38,15 +36,15 @@ export class LeiChongManager extends Singleton {
   }
 
   get isWaiting(): boolean {
-    return this.isOn && [...this.info.days, ...this.info.chests].some(({ it2 }) => it2 === BoxState.full);
+    return this.isOn && [...this.info.days, ...this.info.chests].some(({ it2 }) => boxStateOf(it2) === 'claimable');
   }
 
-  stateOfDay(id: string | number): number {
-    return this.info.days.find(({ it1 }) => it1 === Number(id))?.it2 ?? BoxState.closed;
+  stateOfDay(id: string | number): GiftState {
+    return boxStateOf(this.info.days.find(({ it1 }) => it1 === Number(id))?.it2);
   }
 
-  stateOfChest(type: number): number {
-    return this.info.chests.find(({ it1 }) => it1 === type)?.it2 ?? BoxState.closed;
+  stateOfChest(type: number): GiftState {
+    return boxStateOf(this.info.chests.find(({ it1 }) => it1 === type)?.it2);
   }
 
   hear(info: Body<'LeichongInfoMsg'>): void {

@@ -1,8 +1,8 @@
 import { EventType } from '../../core/events/event-type';
 import { TASK_STATUS } from '../../core/record/quests';
 import { Singleton } from '../../core/start/singleton';
+import { PackList } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { PackList } from '../../growth/packs';
 import type { Body } from '../../net/bodies';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';

@@ -1,12 +1,12 @@
 import { EventType } from '../../core/events/event-type';
 import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { type GiftRow, PackList } from '../../core/tables/packs';
 import { LanguageConst } from '../../core/texts/language-const';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { type GiftRow, PackList } from '../../growth/packs';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { look } from '../../net/look';
@@ -94,7 +94,7 @@ export class LiBaoView extends BaseView {
 
   private show(answer: Body<'GiftList'>): void {
     const bought = new Map(answer.list.map(({ strValue, intValue }) => [strValue, intValue]));
-    const packs = ConfigManager.getGiftByType<GiftRow>(this.list, answer);
+    const packs = ConfigManager.getGiftByType(this.list, answer);
     this.rows.refill(packs.map((row) => this.makeRow(row, bought.get(`${row.id}`) ?? 0)));
   }
 

@@ -1,9 +1,9 @@
 import { HuoDongType } from '../../core/constants/codes';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
+import { giftTable, PackList, premiumTable } from '../../core/tables/packs';
 import { PrivilegeDlg } from '../../dungeon/privileges/privilege-dlg';
 import { gameState } from '../../engine/game-state';
-import { giftTable, PackList } from '../../growth/packs';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -21,7 +21,6 @@ import { HuoDongDlg, waits } from './huo-dong-dlg';
 import { JiJinView } from './ji-jin-view';
 import { LiBaoView } from './li-bao-view';
 import { QianDaoView } from './qian-dao-view';
-import { premiumTable } from './tables';
 import VipManager, { VipIds, VipState } from './vip-manager';
 import { ZunXiangView } from './zun-xiang-view';
 

@@ -1,22 +1,8 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { PrivilegeRow } from '../../growth/packs';
 import type { RungRow } from '../../ui/offers/rungs';
 
 type Pair = readonly [tempId: string, count: string];
-
-/** A privilege that the hub sells. */
-export interface PremiumRow extends PrivilegeRow {
-  /** Its row among all that is sold for money. */
-  rechargeId: string;
-  /** How long it lasts; 0: for good. */
-  days: number;
-  /** Bound diamonds for each day. */
-  daily: number;
-  /** So many levels earlier gear can be worn. */
-  equipLv: number;
-}
-export const premiumTable = table<PremiumRow>(DataFileName.zunXiangData);
 
 /** Something that a privilege brings, and what that means. */
 export interface PerkRow {

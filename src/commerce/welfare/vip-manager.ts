@@ -3,13 +3,13 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
+import { premiumTable } from '../../core/tables/packs';
 import { type Asker, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { onBought } from '../purchase/on-bought';
-import { premiumTable } from './tables';
 
 /** The privileges by their names; raids sell another one. */
 export const VipIds = { YinyiVIP: 1, DulangVIP: 2, BaiyinVIP: 3 } as const;

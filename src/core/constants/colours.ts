@@ -4,7 +4,6 @@ export const color = {
   ink9: '#161C38',
   ink8: '#212A50',
   ink7: '#2D3966',
-  ink6: '#3F4E82',
   ink5: '#6474A6',
   ink3: '#A9B4D3',
   veil: '#0F1530',

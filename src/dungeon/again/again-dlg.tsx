@@ -4,9 +4,9 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { EntryCost } from '../room-dialogs/entry-cost';
-import { membersOf } from '../room-dialogs/team-member';
 import type { Room } from '../rooms/room-kinds';
 import { fubenTable } from '../tables';
+import { membersOf } from '../team-member';
 import { PlaceBanner } from './place-banner';
 
 /** A question about another run: where it leads, and what it costs. */

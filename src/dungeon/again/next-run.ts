@@ -8,11 +8,11 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { PlayerLook } from '../../ui/model/user-model-comp';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { zoneTable } from '../../world/maps/map-tables';
-import { membersOf } from '../room-dialogs/team-member';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import type { Room } from '../rooms/room-kinds';
 import { currentRun } from '../run/current-run';
 import { FubenMap } from '../run/fuben-kinds';
+import { membersOf } from '../team-member';
 
 type Result = Body<'CopyMapResultResp'>;
 

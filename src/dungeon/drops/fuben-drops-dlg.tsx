@@ -12,6 +12,7 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { type RewardEntry, toItem } from '../../ui/rewards/reward-entry';
 import { uiServices } from '../../ui/services';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -117,7 +118,7 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
     const { boss, victory, btnClaim, tab } = this;
     const isWaiting = victory === REWARDED;
     btnClaim.visible = boss?.index === 0;
-    btnClaim.state = isWaiting ? 'claimable' : victory > REWARDED ? 'claimed' : 'open';
+    btnClaim.state = boxStateOf(victory);
     RedPointManager.showOrHideRed(btnClaim, isWaiting);
     tab.setSeal(BESIDES, isWaiting);
   }

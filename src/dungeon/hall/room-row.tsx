@@ -12,10 +12,10 @@ import { paintingOf } from '../places/places';
 import { DutyCounts, dutiesOf } from '../room-dialogs/duty-counts';
 import { DutySign } from '../room-dialogs/duty-sign';
 import { lootModes } from '../room-dialogs/loot-modes';
-import { type Duty, dutyOf } from '../room-dialogs/team-member';
 import { type Room, roomsFor } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import { fubenTable, levelFor } from '../tables';
+import { type Duty, dutyOf } from '../team-member';
 
 const PICTURE = 106;
 const { muted, good, bad } = textColor.vellum;

@@ -1,13 +1,10 @@
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { PlaceKind } from '../hall/offers';
 import { FubenManager } from '../rooms/fuben-manager';
 import { type FubenRow, fubenTable, levelFor } from '../tables';
-
-/** What a chest is to the player. */
-const states = ['open', 'claimable', 'claimed'] as const;
-const CLAIMABLE = 1;
 
 /** A place as the player finds it. */
 export interface RealmPlace extends FubenRow {
@@ -72,13 +69,13 @@ export class Realm extends Singleton {
   }
 
   get hasGift(): boolean {
-    return [...this.chests.values()].includes(CLAIMABLE);
+    return [...this.chests.values()].some((state) => boxStateOf(state) === 'claimable');
   }
 
   /** Nothing for a chest that the server doesn't know. */
   stateOf(chest: string) {
     const state = this.chests.get(chest);
-    return state === undefined ? undefined : (states[state] ?? 'open');
+    return state === undefined ? undefined : boxStateOf(state);
   }
 }
 

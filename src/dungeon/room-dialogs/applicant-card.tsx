@@ -10,7 +10,7 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../ui/model/user-model-comp';
-import type { TeamMember } from './team-member';
+import type { TeamMember } from '../team-member';
 
 const STAGE = { width: 190, height: 232 } as const;
 const FEET = 36;

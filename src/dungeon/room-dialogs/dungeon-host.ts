@@ -1,10 +1,10 @@
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { askWho, type PartnerSource } from '../partner';
 import { AllocationType, FubenManager } from '../rooms/fuben-manager';
 import { FuBenSave } from '../rooms/fuben-save';
 import type { Room } from '../rooms/room-kinds';
 import type { Host } from './host';
-import { askWho, type PartnerSource } from './partner';
 import { offersOf } from './room-offers';
 import { remove, start } from './room-requests';
 import { titleOf } from './room-title';

@@ -3,8 +3,8 @@ import type { Node } from '../../engine/node';
 import type { Body } from '../../net/bodies';
 import { Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
+import { type Duty, dutyOf } from '../team-member';
 import { DutySign } from './duty-sign';
-import { type Duty, dutyOf } from './team-member';
 
 type Group = Pick<Body<'GroupInfo'>, 'vocations'>;
 

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/node';
 import { Medallion } from '../../ui/kit/medallion';
-import type { Duty } from './team-member';
+import type { Duty } from '../team-member';
 
 const looks = [
   { ground: 'skillGuard', icon: 'dutyGuard' },

@@ -18,9 +18,9 @@ import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
 import type { Room } from '../rooms/room-kinds';
+import { memberOf, type TeamMember } from '../team-member';
 import { ApplicantCard } from './applicant-card';
 import { idsOf, partings } from './room-requests';
-import { memberOf, type TeamMember } from './team-member';
 
 interface Applications {
   fbData: Pick<Room, 'roomId' | 'mapId'>;

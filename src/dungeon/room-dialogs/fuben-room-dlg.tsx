@@ -19,6 +19,7 @@ import type { Room } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import { dungeonServices } from '../services';
 import { fubenBossTable, fubenTable } from '../tables';
+import { membersOf } from '../team-member';
 import { ApplicantsButton } from './applicants-button';
 import { Bubble } from './bubble';
 import { dungeonHost } from './dungeon-host';
@@ -33,7 +34,6 @@ import type { Offer, Offers } from './room-offers';
 import { dismiss, join, joinByPassword, leave, partings, withdraw } from './room-requests';
 import { RoomTerms } from './room-terms';
 import { shareOf } from './room-title';
-import { membersOf } from './team-member';
 import { yardHost } from './yard-host';
 
 /** Another player's room; or the own party in the yard, which strikes a dummy. */

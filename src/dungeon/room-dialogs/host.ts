@@ -1,8 +1,8 @@
 import type { Component } from '../../engine/component';
+import type { PartnerSource } from '../partner';
 import type { Room } from '../rooms/room-kinds';
-import type { PartnerSource } from './partner';
+import type { TeamMember } from '../team-member';
 import type { Offers } from './room-offers';
-import type { TeamMember } from './team-member';
 
 /** Whoever keeps a party: the same dialog shows it for each of them. */
 export interface Host {

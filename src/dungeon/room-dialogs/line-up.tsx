@@ -3,8 +3,8 @@ import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import type { TeamMember } from '../team-member';
 import { MemberCard, type MemberDeeds, PLATE } from './member-card';
-import type { TeamMember } from './team-member';
 
 const GAP = 6;
 /** How far back the five places stand. */

@@ -14,8 +14,8 @@ import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { UserModelComp } from '../../ui/model/user-model-comp';
+import type { TeamMember } from '../team-member';
 import { DutySign } from './duty-sign';
-import type { TeamMember } from './team-member';
 
 export const PLATE = 122;
 /** Over the plate a finger finds whoever stands there. */

@@ -4,7 +4,7 @@ import { table } from '../../core/tables/table';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { Room } from '../rooms/room-kinds';
 import { dungeonServices } from '../services';
-import type { TeamMember } from './team-member';
+import type { TeamMember } from '../team-member';
 
 /** What the game explains about mentors, in this order. */
 const texts = table<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData);

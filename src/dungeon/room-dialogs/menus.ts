@@ -4,8 +4,8 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { uiServices } from '../../ui/services';
 import type { Member, Room } from '../rooms/room-kinds';
+import type { TeamMember } from '../team-member';
 import { shareOf } from './room-title';
-import type { TeamMember } from './team-member';
 
 /** In the menu: to the guild, and to everybody. */
 const SHARES = [22, 23];

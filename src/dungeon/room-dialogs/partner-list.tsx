@@ -6,8 +6,8 @@ import { Column } from '../../ui/kit/box';
 import { EmptyState } from '../../ui/kit/panel';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { List } from '../../ui/widgets/list';
+import type { Partner, PartnerSource } from '../partner';
 import { Choices } from './choices';
-import type { Partner, PartnerSource } from './partner';
 import { type Candidate, PartnerRow } from './partner-row';
 
 /** The ids of a party, and whether it is complete. */

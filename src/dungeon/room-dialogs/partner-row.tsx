@@ -9,7 +9,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { PersonRow } from '../../ui/kit/person-row';
 import { textColor } from '../../ui/kit/theme';
-import type { Partner } from './partner';
+import type { Partner } from '../partner';
 
 const END = 118;
 

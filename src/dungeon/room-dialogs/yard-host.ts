@@ -3,8 +3,8 @@ import { EventType } from '../../core/events/event-type';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { zoneTable } from '../../world/maps/map-tables';
+import { askWho, type PartnerSource } from '../partner';
 import type { Host } from './host';
-import { askWho, type PartnerSource } from './partner';
 import type { Offer } from './room-offers';
 
 declare module '../../core/events/event-center' {

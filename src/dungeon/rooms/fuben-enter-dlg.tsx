@@ -8,7 +8,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { membersOf } from '../room-dialogs/team-member';
+import { membersOf } from '../team-member';
 import { ReadyCheck, type ReadyTeam } from './ready-check';
 import { ownRooms, type Room } from './room-kinds';
 import { LATE } from './rooms';

@@ -1,3 +1,4 @@
+import { isDungeon } from '../../core/constants/maps';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
@@ -96,7 +97,7 @@ export class FubenManager extends Singleton {
 
   override _init(): void {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
-      if (mapId.includes('f')) this.setOut(mapId);
+      if (isDungeon(mapId)) this.setOut(mapId);
     });
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.rooms.drop());
   }

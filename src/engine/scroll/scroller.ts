@@ -65,10 +65,6 @@ export abstract class Scroller extends Component implements TouchListener {
     this.scrollTo(offset);
   }
 
-  get contentSize(): number {
-    return this.main.size;
-  }
-
   /** A content that grows while its end is in view keeps it in view, as chats do. */
   set stickToEnd(sticks: boolean) {
     this.main.sticksToEnd = sticks;

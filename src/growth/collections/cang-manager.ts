@@ -6,6 +6,7 @@ import { Singleton } from '../../core/start/singleton';
 import { getItemConfigById } from '../../items/model/item-rows';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import {
   type CardRewardRow,
   type CardRow,
@@ -23,7 +24,6 @@ import {
   isFrom,
   isWaiting,
   progressOf,
-  RewardStatus,
   recordOf,
   sortCardItem,
   sortCardjItem,
@@ -139,7 +139,7 @@ export class CangManager extends Singleton {
 
   getShoujiNumAndTotalByType(type: number): [claimed: number, all: number] {
     const rewards = this.getSjDataByIndex(type);
-    return [rewards.filter(({ id }) => progressOf(id).status === RewardStatus.claimed).length, rewards.length];
+    return [rewards.filter(({ id }) => boxStateOf(progressOf(id).status) === 'claimed').length, rewards.length];
   }
 
   private gatherCards(): void {

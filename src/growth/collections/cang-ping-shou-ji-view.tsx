@@ -6,13 +6,14 @@ import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Label } from '../../ui/kit/label';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { CangManager } from './cang-manager';
 import type { CangPinView } from './cang-pin-view';
 import { type CardRewardRow, cardRewardTable } from './card-tables';
-import { progressOf, RewardStatus } from './cards';
+import { progressOf } from './cards';
 import { PageHead } from './page-head';
 
 interface Params {
@@ -27,7 +28,7 @@ function taskOf({ id, name, items, count }: Readonly<CardRewardRow>): Task {
   return {
     id,
     text: name,
-    state: status === RewardStatus.claimed ? 'claimed' : status === RewardStatus.ready ? 'claimable' : 'open',
+    state: boxStateOf(status),
     done: num,
     need: count,
     items: items.map(([item = '', amount = '1']) => [item, amount] as const),
@@ -58,7 +59,7 @@ export class CangPingShouJiView extends BaseView<Params> {
     drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE, EventType.CANGPIN_SHOUJI_UPDATE] });
     this.on.addEvent(EventType.CANGPIN_SHOUJI_UPDATE, ({ id, status }) => {
       const items = cardRewardTable.get(id)?.items;
-      if (items && status === RewardStatus.claimed && this.node.isShown) PopManager.showRewardPanel([...items]);
+      if (items && boxStateOf(status) === 'claimed' && this.node.isShown) PopManager.showRewardPanel([...items]);
     });
   }
 

@@ -3,6 +3,7 @@ import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import type { Card, CardReward } from '../../core/record/login-records';
 import { getAllItemCountById } from '../../items/model/holdings';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { stepKey } from './card-strength';
 import { type CardRewardRow, type CardRow, cardLevelTable, cardStarTable } from './card-tables';
 
@@ -10,14 +11,12 @@ export const SYSTEM = 'so_cangpin';
 
 /** The `status` of a card. */
 export const CardStatus = { missing: 0, ready: 1, active: 2 } as const;
-/** The `status` of a reward for progress. */
-export const RewardStatus = { open: 0, ready: 1, claimed: 2 } as const;
 
 /** Whoever has never had it has it at nothing. */
 export const recordOf = (id: string): Card =>
   GlobalData.playerData.Cards.get(id) ?? { uuid: id, lv: 0, star: 0, status: CardStatus.missing };
 export const progressOf = (id: string): CardReward =>
-  GlobalData.playerData.Cardsj.get(id) ?? { uuid: id, num: 0, status: RewardStatus.open };
+  GlobalData.playerData.Cardsj.get(id) ?? { uuid: id, num: 0, status: 0 };
 
 export const levelRow = (id: string, lv: number) => cardLevelTable.get(stepKey(id, lv));
 export const starRow = (id: string, star: number) => cardStarTable.get(stepKey(id, star));
@@ -54,7 +53,7 @@ export const checkCangRed = (cards: readonly Readonly<CardRow>[] = []): boolean 
   });
 
 export const checkShoujiRed = (rewards: readonly Readonly<CardRewardRow>[]): boolean =>
-  rewards.some(({ id }) => progressOf(id).status === RewardStatus.ready);
+  rewards.some(({ id }) => boxStateOf(progressOf(id).status) === 'claimable');
 
 export const isFrom = ({ source }: Readonly<CardRow>, from: number): boolean =>
   from === CANGPIN_SOURCE.ALL || source[0] === from;

@@ -12,6 +12,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { CangManager } from './cang-manager';
 import { CangPinJihuoDlg } from './cang-pin-jihuo-dlg';
 import { CangPinListView } from './cang-pin-list-view';
@@ -22,7 +23,7 @@ import { CangPinUpLvView } from './cang-pin-up-lv-view';
 import { CangPinView } from './cang-pin-view';
 import { CangPingShouJiView } from './cang-ping-shou-ji-view';
 import { GEAR, MONSTERS } from './card-tables';
-import { checkCangRed, checkShoujiRed, RewardStatus, SYSTEM } from './cards';
+import { checkCangRed, checkShoujiRed, SYSTEM } from './cards';
 import { openDialog } from './exhibits';
 
 dialogs.add(DialogName.CangPinView, () => new CangPinView());
@@ -51,7 +52,7 @@ messages.add(MsgId.S2C_84, 'collections', (card) => {
 messages.add(MsgId.S2C_85, 'collections', (reward) => {
   const { id: uuid, num, status } = reward;
   GlobalData.playerData.Cardsj.set(uuid, { uuid, num, status });
-  if (status !== RewardStatus.claimed) EventCenter.instance.emit(EventType.CANGPIN_SHOUJI_CHANGE, reward);
+  if (boxStateOf(status) !== 'claimed') EventCenter.instance.emit(EventType.CANGPIN_SHOUJI_CHANGE, reward);
 });
 
 // Red dots

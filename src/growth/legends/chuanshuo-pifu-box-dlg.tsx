@@ -1,3 +1,4 @@
+import type { LegendRow } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
@@ -5,7 +6,6 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { GiftCells } from '../../ui/rewards/gift-cells';
-import type { LegendRow } from './legend-tables';
 
 type Chest = Pick<LegendRow, 'boxName' | 'box'>;
 

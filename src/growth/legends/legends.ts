@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { type LegendRow, legendTable } from '../../core/tables/packs';
 import { starTable } from '../../ui/model/skins';
-import { type LegendRow, legendTable } from './legend-tables';
 
 /** Their models are named after a people and a costume. */
 const peopleOf = (model: string): string => model.slice(model.lastIndexOf('/') + 1).split('_')[0]!;

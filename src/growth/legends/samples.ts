@@ -1,5 +1,5 @@
+import { legendTable } from '../../core/tables/packs';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import { legendTable } from './legend-tables';
 
 samples.add(DialogName.ChuanshuoPifuBoxDlg, () => [legendTable.all()[0]]);

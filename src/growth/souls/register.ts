@@ -7,6 +7,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { RoleZhanLuView } from './role-zhan-lu-view';
 import { soulCauses, ZhanLuManager } from './zhan-lu-manager';
 import { ZhanLuMaxDlg } from './zhan-lu-max-dlg';
@@ -34,7 +35,7 @@ redDots.add('checkZhanLu', {
       .getZhanHunData()
       .some(({ id }) => manager().getCanupLv(id) || manager().getCanStar(id)),
     manager().canRaiseBadge(),
-    [...GlobalData.playerData.zhCardsj.values()].some(({ status }) => status === 1),
+    [...GlobalData.playerData.zhCardsj.values()].some(({ status }) => boxStateOf(status) === 'claimable'),
   ],
 });
 functionDots.add('so_juese', [shengqi_qiling, shengqi_wuhun, shengqi_jinian]);

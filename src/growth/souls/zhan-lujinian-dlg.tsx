@@ -12,6 +12,7 @@ import { ListRow } from '../../ui/kit/list-row';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { ZhanLuManager } from './zhan-lu-manager';
 
 const kinds = [
@@ -39,8 +40,8 @@ export class ZhanLujinianDlg extends BaseDialog {
   override refresh(): void {
     const rows = kinds.map(({ text, icon }, type) => {
       const milestones = ZhanLuManager.getInstance().getDataByType(type);
-      const records = milestones.map(({ id }) => GlobalData.playerData.zhCardsj.get(id));
-      const claimed = records.filter((record) => record?.status === 2).length;
+      const states = milestones.map(({ id }) => boxStateOf(GlobalData.playerData.zhCardsj.get(id)?.status));
+      const claimed = states.filter((state) => state === 'claimed').length;
       const row = (
         <ListRow
           name={`milestones${type}`}
@@ -54,10 +55,7 @@ export class ZhanLujinianDlg extends BaseDialog {
           </Column>
         </ListRow>
       );
-      RedPointManager.showOrHideRed(
-        row,
-        records.some((record) => record?.status === 1),
-      );
+      RedPointManager.showOrHideRed(row, states.includes('claimable'));
       return row;
     });
     this.rows.refill(rows);

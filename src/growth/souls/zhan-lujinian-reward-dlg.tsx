@@ -7,17 +7,16 @@ import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { type MilestoneRow, milestoneTable } from './soul-tables';
 import { ZhanLuManager } from './zhan-lu-manager';
 
-const states = ['open', 'claimable', 'claimed'] as const;
-
 function taskOf({ id, name, rewards, count }: Readonly<MilestoneRow>): Task {
   const { num = 0, status = 0 } = GlobalData.playerData.zhCardsj.get(id) ?? {};
   const items = rewards.map(([item = '', amount = '1']) => [item, amount] as const);
-  return { id, text: name, state: states[status]!, done: num, need: count, items };
+  return { id, text: name, state: boxStateOf(status), done: num, need: count, items };
 }
 
 /** Milestones of one kind. It is opened with that: 0 for levels, 1 for stars. */

@@ -4,14 +4,11 @@ import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Popup } from '../../ui/kit/frame';
-import type { GiftState } from '../../ui/rewards/claim-button';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { HuanhuaManager } from './huanhua-manager';
-
-/** By the state of a box. */
-const states: readonly GiftState[] = ['open', 'claimable', 'claimed'];
 
 /** Gifts for whoever gathers looks. */
 export class HuanCollectRewardDlg extends BaseDialog {
@@ -43,7 +40,7 @@ export class HuanCollectRewardDlg extends BaseDialog {
     this.list.setData(
       huanHuaBoxReward.map(({ id, count, rewards, status }) => ({
         id,
-        state: states[status] ?? 'open',
+        state: boxStateOf(status),
         done: Math.min(huanLockTotal, count),
         need: count,
         items: rewards.map(([tempId = '', amount = 1]) => [tempId, amount] as const),

@@ -1,5 +1,5 @@
 import { monsterHead } from '../../core/content/monster-head';
-import { stateOf } from '../../login/activities/gift-state';
+import { stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
 import { gatherableTable } from '../../world/things/tables';
 import { preyTable } from '../../world/travel/zone-map/map-tables';

@@ -4,7 +4,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { wear } from '../../ui/kit/skin';
 import { gap, textColor } from '../../ui/kit/theme';
-import type { GiftState } from '../../ui/rewards/claim-button';
+import type { GiftState } from '../../ui/rewards/gift-state';
 import type { Awards } from './goal-table';
 import { MaoXianItem } from './mao-xian-item';
 

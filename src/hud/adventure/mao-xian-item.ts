@@ -3,8 +3,8 @@ import { Node } from '../../engine/node';
 import { Box, whole } from '../../ui/kit/box';
 import { breathe, putOut } from '../../ui/kit/gestures';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
-import type { GiftState } from '../../ui/rewards/claim-button';
 import { GiftMark } from '../../ui/rewards/gift-mark';
+import type { GiftState } from '../../ui/rewards/gift-state';
 import { type RewardEntry, toItem } from '../../ui/rewards/reward-entry';
 import { uiServices } from '../../ui/services';
 

@@ -1,8 +1,7 @@
 import { ConfigManager } from '../../core/tables/config-manager';
-import { hasClaimable, stateOf } from '../../login/activities/gift-state';
 import type { Answers } from '../../net/message-proto';
 import type { IconName } from '../../ui/kit/icon-names';
-import type { GiftState } from '../../ui/rewards/claim-button';
+import { byState, type GiftState, hasClaimable, stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
 import { setOut } from '../quests/set-out';
 import { TaskManager } from '../tasks/task-manager';
@@ -29,8 +28,6 @@ export function chestsOf({ day, week, claimed }: Round, type: number): Chest[] {
     state: claimed.includes(chest.id) ? 'claimed' : points >= chest.need ? 'claimable' : 'open',
   }));
 }
-
-const order = { claimable: 0, open: 1, claimed: 2 } as const;
 
 /** What a task asks for, as a picture. */
 const icons: Readonly<Record<string, IconName>> = {
@@ -67,7 +64,7 @@ export function tasksOf({ tasks }: Round, leave: () => void): Task[] {
         points: Number(finishResultPars[0]?.[0] ?? 0),
       };
     })
-    .sort((a, b) => order[a.state] - order[b.state]);
+    .sort(byState);
 }
 
 /** A task, or a chest. */

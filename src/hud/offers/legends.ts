@@ -1,26 +1,14 @@
 import { GlobalData } from '../../core/record/global-data';
-import { DataFileName } from '../../core/tables/data-file-name';
-import { table } from '../../core/tables/table';
+import { legendTable, PackList } from '../../core/tables/packs';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-
-/** A legendary appearance, and the gift that brings it. */
-interface LegendRow {
-  id: string;
-  giftId: number;
-}
-
-const legendTable = table<LegendRow>(DataFileName.ChuanShuoPFData);
-
-/** The kind of gifts that legendary appearances are. */
-const LEGENDS = 6;
 
 /** Whether the player can still get one. Only the server knows it; when it doesn't say so, nobody does. */
 export const hasLegendsLeft = (): Promise<boolean | undefined> =>
   new Promise((resolve) => {
     if (PlatformManager.platformReview) return resolve(false);
-    NetClient.sendMsgCallBack(MsgId.C2S_493, { it: LEGENDS }, (body, code) => {
+    NetClient.sendMsgCallBack(MsgId.C2S_493, { it: PackList.LEGENDS }, (body, code) => {
       if (code !== 0 || !body) return resolve(undefined);
       const { chuanshuoPifuStatus: status } = GlobalData.playerData;
       const rows = legendTable.all();

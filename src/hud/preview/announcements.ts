@@ -1,23 +1,18 @@
+import { byState, type GiftState, stateOf } from '../../ui/rewards/gift-state';
 import { type PreviewRow, previewTable } from './preview-table';
-
-export const LOCKED = 1;
-/** Open, and its gift waits. */
-export const READY = 2;
-export const CLAIMED = 3;
 
 /** A function that players are told of before it opens, and how far this one is. */
 export interface Announcement {
   row: PreviewRow;
-  status: number;
+  /** Claimable as soon as it has opened. */
+  state: GiftState;
 }
-
-const rank = [READY, LOCKED, CLAIMED];
 
 /** Gifts that wait come first, what is over last; among equals the order of the table holds. */
 export const announcementsOf = (entries: readonly { id: string; status: number }[]): Announcement[] =>
   entries
     .flatMap(({ id, status }) => {
       const row = previewTable.get(id);
-      return row ? { row, status } : [];
+      return row ? { row, state: stateOf(status) } : [];
     })
-    .sort((a, b) => rank.indexOf(a.status) - rank.indexOf(b.status) || a.row.foretellSort - b.row.foretellSort);
+    .sort((a, b) => byState(a, b) || a.row.foretellSort - b.row.foretellSort);

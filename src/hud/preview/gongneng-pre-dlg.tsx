@@ -21,7 +21,7 @@ import { color } from '../../ui/kit/theme';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { hudServices } from '../services';
-import { type Announcement, announcementsOf, CLAIMED, LOCKED, READY } from './announcements';
+import { type Announcement, announcementsOf } from './announcements';
 import type { PreviewRow } from './preview-table';
 import './skins';
 
@@ -64,33 +64,33 @@ export class GongnengPreDlg extends BaseDialog {
   }
 
   private draw(): void {
-    this.next = this.entries.find(({ status }) => status === LOCKED)?.row.id;
+    this.next = this.entries.find(({ state }) => state === 'open')?.row.id;
     this.list.setData(this.entries.map((entry) => this.taskOf(entry)));
   }
 
   private claim(id: string, button: Button): void {
     ask(button, MsgId.C2S_1052, { str: id }, () => {
-      this.entries = this.entries.map((entry) => (entry.row.id === id ? { ...entry, status: CLAIMED } : entry));
+      this.entries = this.entries.map((entry) => (entry.row.id === id ? { ...entry, state: 'claimed' } : entry));
       this.draw();
       NetClient.sendMsg(MsgId.C2S_1051);
     });
   }
 
-  private taskOf({ row, status }: Announcement): Task {
+  private taskOf({ row, state }: Announcement): Task {
     const { id, name, cmd, foretellDes1, foretellDes2, iconForetell, foretellReward } = row;
     const picture = DownLoadUtils.getImgUrl(iconForetell, '.png', IMG_URL_TYPE.STRONGERGUID);
-    const isOver = status === CLAIMED;
+    const isOver = state === 'claimed';
     const canGo = isOver && leads(cmd);
     return {
       id,
-      state: status === READY ? 'claimable' : isOver && !canGo ? 'claimed' : 'open',
+      state: canGo ? 'open' : state,
       done: 0,
       need: 0,
       items: isOver ? [] : foretellReward.slice(0, 1).map(([item = '', count = '']) => [item, count]),
       text: id === this.next ? `${name} ${HtmlUtils.addColor('comes next', color.gold7)}` : name,
       note: foretellDes1,
       picture: DownLoadManager.getRemoteUrl(picture),
-      waitsFor: status === LOCKED ? foretellDes2 : '',
+      waitsFor: state === 'open' ? foretellDes2 : '',
       onGo: canGo ? () => this.go(row) : undefined,
     };
   }

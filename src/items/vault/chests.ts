@@ -1,6 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { type ChestRow, type MilestoneRow, milestoneTable } from './chest-tables';
 
 /** As texts call the kinds and the qualities. */
@@ -9,7 +10,6 @@ const qualityNames = ['Un\u200B\u200Bcommon\u200B', 'Rare', 'Epic', 'Legend'] as
 
 /** So many are opened at once. */
 const MOST = 10;
-const CLAIMABLE = 1;
 
 /** By kind, each from plain to splendid. */
 export const allChests = (): ChestRow[][] => ConfigManager.getBaoXiangPlace<ChestRow>();
@@ -46,7 +46,7 @@ interface Milestone {
 export function milestoneOf(kind: number): Milestone | undefined {
   const known = GlobalData.playerData.boxjf.flatMap(({ index, num, status }) => {
     const row = milestoneTable.get(index);
-    return row?.grade === kind ? [{ row, score: num, isClaimable: status === CLAIMABLE }] : [];
+    return row?.grade === kind ? [{ row, score: num, isClaimable: boxStateOf(status) === 'claimable' }] : [];
   });
   return known.at(-1);
 }
@@ -54,6 +54,6 @@ export function milestoneOf(kind: number): Milestone | undefined {
 /** Whether he has such chests, or can claim something for them. */
 export function checkBaoXiangByType(kind: number): boolean {
   const { boxjf } = GlobalData.playerData;
-  const isReady = boxjf.some(({ uuid, status }) => uuid === `${kind}` && status === CLAIMABLE);
+  const isReady = boxjf.some(({ uuid, status }) => uuid === `${kind}` && boxStateOf(status) === 'claimable');
   return isReady || (allChests()[kind] ?? []).some(({ id }) => heldOf(id) > 0);
 }

@@ -3,7 +3,7 @@ import { MyLog } from '../../core/my-log';
 import type { Button } from '../../ui/kit/button';
 import type { IconName } from '../../ui/kit/icon-names';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import type { GiftState } from '../../ui/rewards/claim-button';
+import { boxStateOf, type GiftState } from '../../ui/rewards/gift-state';
 import { PlatformManager } from '../platform/platform-manager';
 import { ActManager } from './act-manager';
 import { AlipayGift, claimForPlace, claimFromAlipay, claimOnComputer } from './claims';
@@ -26,8 +26,6 @@ export interface Errand {
   claim: (button: Button) => void;
 }
 
-/** As the gifts for coming from the home page have it. */
-const states: readonly GiftState[] = ['open', 'claimable', 'claimed'];
 const alipay = () => ActManager.getInstance().alipayActivitiesData;
 
 const HOME_PAGE = 'SheShouJiangLi';
@@ -43,7 +41,7 @@ export const homePageErrand: Errand = {
   steps: ['Touch "Go", and add the game to the home page.', 'Open it from there, and claim your gift.'],
   update: EventType.ALIPAYACTIVITIES_UPDATE,
   gift: () => alipayGifts.get(HOME_PAGE),
-  state: () => states[alipay()?.sheshouRewardStatus?.it1 ?? 0] ?? 'open',
+  state: () => boxStateOf(alipay()?.sheshouRewardStatus?.it1),
   go: () => PlatformManager.host.exit(),
   claim: (button) => claimFromAlipay(button, AlipayGift.homePage, HOME_PAGE),
 };

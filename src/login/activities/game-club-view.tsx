@@ -4,13 +4,13 @@ import { make } from '../../engine/make';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { RulesButton } from '../../ui/kit/frame';
-import { Icon } from '../../ui/kit/icon';
+import { TimePill } from '../../ui/offers/time-pill';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { Banner } from './banner';
 import { ClubView } from './club-view';
-import { taskOf } from './gift-state';
+import { taskOf } from './tasks';
 
 /** What a player can do in the host's club, day by day, and what he gets for it. */
 export class GameClubView extends ClubView {
@@ -23,10 +23,7 @@ export class GameClubView extends ClubView {
   view = () => (
     <Column gap={20} grow={1}>
       <Banner height={220}>
-        <Row skin="pill" gap={6} style={{ position: 'absolute', left: 14, top: 14, height: 44, paddingHorizontal: 14 }}>
-          <Icon icon="time" size={30} />
-          {this.timer}
-        </Row>
+        <TimePill timer={this.timer} at={{ left: 14, top: 14 }} />
         {this.club.help && (
           <RulesButton side={{ right: 14, top: 14 }} onTap={() => LayerManager.showDlgById(this.club.help!)} />
         )}

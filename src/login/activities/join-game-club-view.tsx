@@ -7,9 +7,9 @@ import { RichText } from '../../ui/kit/rich-text';
 import { Steps } from '../../ui/kit/steps';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
+import { stateOf } from '../../ui/rewards/gift-state';
 import { Banner } from './banner';
 import { ClubView } from './club-view';
-import { stateOf } from './gift-state';
 
 const STEPS = ['Touch "Go", and join the club.', 'Come back, and claim your gift.'];
 

@@ -1,8 +1,8 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
+import { hasClaimable, stateOf } from '../../ui/rewards/gift-state';
 import type { GiftPage } from '../../ui/rewards/pages-dlg';
 import { ActManager } from './act-manager';
 import { alipayClub, type Club, wechatClub } from './clubs';
-import { hasClaimable, stateOf } from './gift-state';
 
 const clubPages = (club: Club, joining: DialogName, tasks: DialogName): GiftPage[] => [
   { text: 'Join Gift', view: joining, isLit: () => stateOf(club.state()?.joinStatus) === 'claimable' },

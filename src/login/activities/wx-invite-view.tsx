@@ -19,8 +19,8 @@ import { ActManager } from './act-manager';
 import { claimFromWechat, WechatGift } from './claims';
 import { shareWithFriends } from './clubs';
 import { CopyLine } from './copy-line';
-import { taskOf } from './gift-state';
 import { inviteRewards, levelRewards } from './tables';
+import { taskOf } from './tasks';
 
 const RULES = 'wx_yaoqing';
 

@@ -24,7 +24,6 @@ export class Alert extends Overlay {
   private readonly text = new PopupText();
   private readonly buttons = new PopButtons();
   protected readonly frame = make(Popup, { title: 'Reminder', children: [this.text, this.buttons] });
-  private endWaiting?: () => void;
 
   /** In place of one that is shown. The text may hold markup. */
   show(text: string, onOk?: () => void, onCancel?: () => void, options: AlertOptions = {}): void {
@@ -37,26 +36,12 @@ export class Alert extends Overlay {
     this.frame.style = { minHeight: height };
     btnOk.onTap = () => this.answer(onOk);
     btnCancel.onTap = () => this.answer(onCancel);
-    this.countDown(okName, delayTime);
+    this.buttons.countDown(okName, delayTime, (left) => DateUtils.formatLeftTime(left * 1000, TimeDisplay.Display_9));
     this.open();
   }
 
   private answer(run?: () => void): void {
-    this.endWaiting?.();
     this.close();
     run?.();
-  }
-
-  private countDown(name: string, seconds: number): void {
-    const { btnOk } = this.buttons;
-    let left = seconds;
-    const write = () => {
-      btnOk.active = left <= 0;
-      btnOk.text = left > 0 ? `${name} (${DateUtils.formatLeftTime(left * 1000, TimeDisplay.Display_9)})` : name;
-      left--;
-    };
-    this.endWaiting?.();
-    write();
-    if (seconds > 0) this.endWaiting = this.schedule(write, 1, seconds);
   }
 }

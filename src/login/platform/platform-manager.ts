@@ -254,7 +254,6 @@ const platform: typeof services.platform = {
     return PlatformManager.host.screen;
   },
   isMobileGame: PlatformManager.isMobileGame,
-  isLocalDebug: PlatformManager._isLocalDebug,
   sendActionNode: (step) => PlatformManager.sendActionNode(step as ActionStep),
 };
 

@@ -1,10 +1,9 @@
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { ArenaCrossServerManager } from './arena-cross-server-manager';
 import { ArenaState, SignedUp } from './arena-state';
-
-const CLAIMABLE = 1;
 
 /** The arena of the own server, in which one fights one. */
 export class ArenaManager extends ArenaState {
@@ -24,7 +23,7 @@ export class ArenaManager extends ArenaState {
     if (rule === 1) return this.isBaoMing === 1 && this.challengeCount > 0;
     if (rule === 2)
       return this.baomingType === SignedUp.nowhere && elsewhere === SignedUp.nowhere && this.baomingCount < 1;
-    if (rule === 3) return this.arenaReward.some(({ rewardstate }) => rewardstate === CLAIMABLE);
-    return this.ArenaShengYaStatus.shengyaList.some(({ intValue }) => intValue === CLAIMABLE);
+    if (rule === 3) return this.arenaReward.some(({ rewardstate }) => boxStateOf(rewardstate) === 'claimable');
+    return this.ArenaShengYaStatus.shengyaList.some(({ intValue }) => boxStateOf(intValue) === 'claimable');
   }
 }

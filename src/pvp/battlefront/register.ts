@@ -7,12 +7,11 @@ import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { hasClaimable } from '../../ui/rewards/gift-state';
 import { worldServices } from '../../world/services';
 import { BattlefrontManager } from './battlefront-manager';
 
 const NAME = 'BattlefrontManager';
-/** Of a task: done, and its reward can be claimed. */
-const CLAIMABLE = 2;
 const manager = () => BattlefrontManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 32, start: manager });
@@ -38,5 +37,5 @@ redDots.add('checkBattlefrontTask', {
   ids: [RedPointId.moxi_task_red],
   gate: 'so_moxizhanchang',
   on: [MsgId.S2C_1141, MsgId.S2C_1142, MsgId.S2C_1143],
-  check: () => manager().tasks.some(({ status }) => status === CLAIMABLE),
+  check: () => hasClaimable(manager().tasks),
 });

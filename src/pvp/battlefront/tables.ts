@@ -1,6 +1,6 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { CountedRow } from '../../team/counted-tasks';
+import type { CountedRow } from '../../hud/tasks/counted-tasks';
 
 export type Rewards = readonly (readonly [item: string, count: string])[];
 

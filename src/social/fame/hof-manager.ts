@@ -1,6 +1,7 @@
 import { ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
@@ -30,7 +31,6 @@ export const Local = { Level: 0, Normal: 1 } as const;
 const KINDS = [Feat.Level, Feat.Dungeon, Feat.Heroic, Feat.Raid];
 const { HOF } = ShortcutBtnType;
 
-const isInDungeon = (mapId: string): boolean => mapId.includes('f');
 const isClaimable = ({ info }: Fame): boolean => info.state === FameState.Claimable;
 
 /** The firsts of the server: who was it, and what waits for the player. */
@@ -130,7 +130,7 @@ export class HofManager extends Singleton {
   }
 
   private tellOf(record: FameRecord): void {
-    if (isInDungeon(GlobalData.playerData.curMapId)) {
+    if (GameUtils.isInstanceMap()) {
       this.floatMsg = record;
       return;
     }
@@ -144,7 +144,7 @@ export class HofManager extends Singleton {
 
   private leaveFor(mapId: string): void {
     const { floatMsg } = this;
-    if (!floatMsg || isInDungeon(mapId)) return;
+    if (!floatMsg || GameUtils.isInstanceMap(mapId)) return;
     note(floatMsg.id, () => {
       // He may have set a newer one since, in the next dungeon.
       if (this.floatMsg === floatMsg) this.floatMsg = null;

@@ -51,12 +51,12 @@ test('whoever joins a list twice stands there once, and toasts show his name as 
   server.push(MsgId.S2C_376, somebody('me', { type: 1 }));
   for (const type of [0, 0]) server.push(MsgId.S2C_371, { type, info: somebody('eve') });
   expect([idsOf(MyFriend), idsOf(Blacklist)]).toEqual([['bo'], ['eve']]);
-  expect(services.friendOf('bo')).toMatchObject({ lv: 10, isOnLine: 1 });
+  expect(SocialManager.getInstance().getFriendById('bo')).toMatchObject({ lv: 10, isOnLine: 1 });
   expect(toast.mock.calls[0]![0]).toBe('You have followed &lt;color=#f00&gt;Bo&lt;/color&gt; Become a friend!');
 
   server.push(MsgId.S2C_380, { intValue: MyFriend, strValue: 'bo', intValue2: 0 });
   services.updateFriendName('bo', 's1.Bob');
-  expect(services.friendOf('bo')).toMatchObject({ isOnLine: 0, name: 's1.Bob' });
+  expect(SocialManager.getInstance().getFriendById('bo')).toMatchObject({ isOnLine: 0, name: 's1.Bob' });
   for (const strValue of ['bo', 'bo']) server.push(MsgId.S2C_374, { strValue, intValue: MyFriend });
   expect([idsOf(MyFriend), toast.mock.lastCall]).toEqual([[], ['You removed Bob from your friend list']]);
 });

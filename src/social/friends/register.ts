@@ -40,7 +40,6 @@ dialogs.add(DialogName.FriendView, () => new FriendView());
 dialogs.add(DialogName.FriendBlackListView, () => new FriendBlackListView());
 
 answer(services, {
-  friendOf: (id) => known()?.getFriendById(id) ?? undefined,
   updateFriendName: (id, name) => known()?.updateFriendName(id, name),
 });
 

@@ -1,6 +1,7 @@
 import { ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
@@ -16,18 +17,19 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import {
   checkGuildTeams,
   checkOwnTeams,
   checkVault,
-  duelDots,
+  duel,
   forgetDuel,
   getGuildBattleConst,
   judgeDuel,
   judgeGuildTeams,
   judgeOwnTeams,
-} from './duel-dots';
+} from './duel';
 import { donationTable, guildConstTable, purviewTable } from './tables';
 
 declare module '../../core/events/event-center' {
@@ -58,9 +60,6 @@ const ofMembers: readonly DialogName[] = [
   ...[DialogName.GuildBossHarmDlgUI, DialogName.GuildZhaoJi, DialogName.GuildGather],
 ];
 
-/** What a boss of the guild has for the player. */
-const READY = 1;
-
 const { instance: events } = EventCenter;
 /** The function of the game that opens it. */
 export const GUILD = 'so_family';
@@ -72,10 +71,6 @@ export class GuildManager extends Singleton {
   static goldJuanXianCount = 0;
   /** The tab of events shows one of its panels, and comes back to it. */
   static isOpenBoss = false;
-  static guildPKPlayerInfo: Answers[1109] | null = null;
-  static guildPKComList: Answers[1113] | null = null;
-  /** Which round of a duel is shown, from 0 on. */
-  static curPKIndex = 0;
 
   guildApplyList: readonly Applicant[] = [];
   /** All who belong to it, as they were told last. */
@@ -163,7 +158,8 @@ export class GuildManager extends Singleton {
   static onSetGuildBossRed(bosses: readonly GuildBoss[]): void {
     if (!services.isOpenById(GUILD)) return;
     const isWorth = ({ enable, myFreeCount, lefttimeBox, myAwardStatus }: GuildBoss) =>
-      enable === 1 && (myAwardStatus === READY || (myFreeCount > 0 && (lefttimeBox > 0 || myAwardStatus === 0)));
+      enable === 1 &&
+      (boxStateOf(myAwardStatus) === 'claimable' || (myFreeCount > 0 && (lefttimeBox > 0 || myAwardStatus === 0)));
     events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildbossChallenge, isShow: bosses.some(isWorth) });
   }
 
@@ -173,17 +169,26 @@ export class GuildManager extends Singleton {
 
   // The duel
 
+  static get guildPKPlayerInfo(): Answers[1109] | null {
+    return duel.fighters;
+  }
+  static get guildPKComList(): Answers[1113] | null {
+    return duel.logs;
+  }
+  static get curPKIndex(): number {
+    return duel.round;
+  }
   static get isShowPKSignRed(): boolean {
-    return duelDots.isShowPKSignRed;
+    return duel.isShowPKSignRed;
   }
   static get isShowBuZhenRed(): boolean {
-    return duelDots.isShowBuZhenRed;
+    return duel.isShowBuZhenRed;
   }
   static get isShowLeaderBuZhenRed(): boolean {
-    return duelDots.isShowLeaderBuZhenRed;
+    return duel.isShowLeaderBuZhenRed;
   }
   static get isShowBaokuRed(): boolean {
-    return duelDots.isShowBaokuRed;
+    return duel.isShowBaokuRed;
   }
 
   isShowGuildPkSignRed(activity: Answers[1101]): void {
@@ -246,7 +251,7 @@ export class GuildManager extends Singleton {
     takeTurn('visitor', {
       key: 'guild',
       ...dialogTurn(DialogName.GuildDlg),
-      isDue: () => !GlobalData.playerData.curMapId.includes('f'),
+      isDue: () => !GameUtils.isInstanceMap(),
       // He is there already, as when he has joined it from the list.
       isOver: () => !!LayerManager.instance?.isOpened(DialogName.GuildDlg),
     });

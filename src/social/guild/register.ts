@@ -15,7 +15,7 @@ import { functionDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { hearRegistered, judgeGuildTeams } from './duel-dots';
+import { duel, hearActivity, hearSignUp, hearTeams, judgeGuildTeams } from './duel';
 import { GUILD, GuildManager } from './guild-manager';
 import { guildServices } from './services';
 
@@ -35,11 +35,12 @@ messages.add(MsgId.S2C_250, 'GuildManager', (applicants) => manager().hearApplic
 messages.add(MsgId.S2C_252, 'GuildManager', (decision) => manager().hearDecision(decision));
 messages.add(MsgId.S2C_257, 'GuildManager', () => manager().hearInvitation());
 messages.add(MsgId.S2C_279, 'GuildManager', (kin) => manager().hearKin(kin));
-messages.add(MsgId.S2C_1101, 'GuildManager', hearRegistered);
-messages.add(MsgId.S2C_1102, 'GuildManager', hearRegistered);
+messages.add(MsgId.S2C_1101, 'GuildManager', hearActivity);
+messages.add(MsgId.S2C_1102, 'GuildManager', hearSignUp);
+messages.add(MsgId.S2C_1103, 'GuildManager', hearTeams);
 messages.add(MsgId.S2C_1105, 'GuildManager', judgeGuildTeams);
 messages.add(MsgId.S2C_1109, 'GuildManager', (ranks) => {
-  GuildManager.guildPKPlayerInfo = ranks;
+  duel.fighters = ranks;
   guildServices.startDuel(ranks);
 });
 messages.add(MsgId.S2C_1110, 'GuildManager', (result) =>
@@ -49,7 +50,7 @@ messages.add(MsgId.S2C_1112, 'GuildManager', (result) =>
   LayerManager.showDlgById(DialogName.GuildPKResultInfoDlg, result),
 );
 messages.add(MsgId.S2C_1113, 'GuildManager', (logs) => {
-  GuildManager.guildPKComList = logs;
+  duel.logs = logs;
   guildServices.takeDuelLogs(logs);
 });
 
@@ -61,10 +62,10 @@ const dots = [
   ['checkGuildApply', RedPointId.guildApply, () => SingletonManager.find(GuildManager)?.getIsHaveApply() ?? false],
   ['checkGuildJuanxian', RedPointId.guildJuanxian, GuildManager.getJuanXianCountRed],
   ['checkGuildJuanxianGold', RedPointId.guildJuanxianGold, GuildManager.getJuanXianCountGoldRed],
-  ['checkGuildPKSign', RedPointId.guildpk_sign, () => GuildManager.isShowPKSignRed],
-  ['checkGuildPKBuZhen', RedPointId.guildpk_buzhen, () => GuildManager.isShowBuZhenRed],
-  ['checkGuildPKLeaderBuZhen', RedPointId.guildpk_leader_buzhen, () => GuildManager.isShowLeaderBuZhenRed],
-  ['checkGuildPKBaoKuRed', RedPointId.guildpk_baoku, () => GuildManager.isShowBaokuRed],
+  ['checkGuildPKSign', RedPointId.guildpk_sign, () => duel.isShowPKSignRed],
+  ['checkGuildPKBuZhen', RedPointId.guildpk_buzhen, () => duel.isShowBuZhenRed],
+  ['checkGuildPKLeaderBuZhen', RedPointId.guildpk_leader_buzhen, () => duel.isShowLeaderBuZhenRed],
+  ['checkGuildPKBaoKuRed', RedPointId.guildpk_baoku, () => duel.isShowBaokuRed],
 ] as const;
 for (const [name, id, isDue] of dots) {
   const check = () => GlobalData.playerData.hasGuild && isDue();
@@ -78,4 +79,9 @@ gameState.set('guild', () => {
   const applicants = known?.guildApplyList.map(({ name }) => name);
   const roster = Object.fromEntries(known?.members.map(({ name, rank }) => [GameUtils.getRealName(name), rank]) ?? []);
   return known && { ...GuildManager.getGuildInfo(), roster, applicants };
+});
+
+gameState.set('duel', () => {
+  const { activity, teams } = duel;
+  return activity && { stage: activity.activityPhase, stars: activity.guildStar, formation: teams };
 });

@@ -1,7 +1,7 @@
 import { RewardState } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { getAllItemCountById } from '../../items/model/holdings';
-import type { GiftState } from '../../ui/rewards/claim-button';
+import type { GiftState } from '../../ui/rewards/gift-state';
 import { levelOf, levelTable, PackKind, Track } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 

@@ -7,6 +7,7 @@ import { Singleton } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { HOUR } from '../../core/time/time-display';
+import { byStatus } from '../../hud/tasks/counted-tasks';
 import { getRealItems } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
 import type { ItemInfo } from '../../items/model/piece';
@@ -16,7 +17,6 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import type { Button } from '../../ui/kit/button';
 import { PlayerControl } from '../../world/player/player-control';
-import { byStatus } from '../counted-tasks';
 import { longerTable } from './tables';
 
 type Log = Body<'GuaJiLog'>['list'];

@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
+import { taskOf } from '../../hud/tasks/counted-tasks';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -18,7 +19,6 @@ import { textColor } from '../../ui/kit/theme';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
-import { taskOf } from '../counted-tasks';
 import { AIManager } from './ai-manager';
 import { longerTable } from './tables';
 

@@ -3,10 +3,10 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS } from '../../core/record/quests';
 import { Singleton } from '../../core/start/singleton';
+import { byStatus } from '../../hud/tasks/counted-tasks';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { byStatus } from '../counted-tasks';
 import { identityTable, type MentorTaskRow, mentorTaskTable, rewardGroup } from './tables';
 
 declare module '../../core/events/event-center' {

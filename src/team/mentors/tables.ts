@@ -1,6 +1,6 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
-import type { CountedRow } from '../counted-tasks';
+import type { CountedRow } from '../../hud/tasks/counted-tasks';
 
 /** An identity of those who lead newcomers, and from which level on somebody can have it. */
 export interface IdentityRow {

@@ -1,5 +1,5 @@
 import type { PartyFigure } from '../../dungeon/party-scene';
-import { memberOf, type TeamMember } from '../../dungeon/room-dialogs/team-member';
+import { memberOf, type TeamMember } from '../../dungeon/team-member';
 import type { Body } from '../../net/bodies';
 
 type Seen = Body<'ViewPlayer'>;

@@ -1,8 +1,8 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyUtils } from '../../core/my-utils';
+import { type PartnerSource, partnersOf } from '../../dungeon/partner';
 import { PartyScene } from '../../dungeon/party-scene';
-import { type PartnerSource, partnersOf } from '../../dungeon/room-dialogs/partner';
 import { PartnerList } from '../../dungeon/room-dialogs/partner-list';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';

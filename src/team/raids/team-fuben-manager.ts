@@ -1,3 +1,4 @@
+import { isDungeon } from '../../core/constants/maps';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
@@ -84,7 +85,7 @@ export class TeamFubenManager extends Singleton {
     this.onGetFuBenStatus();
     this.rooms.held = null;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
-      if (mapId.includes('f')) this.setOut(mapId);
+      if (isDungeon(mapId)) this.setOut(mapId);
     });
     // The server tells anew what there still is.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {

@@ -1,4 +1,4 @@
-import { type PartnerSource, partnersOf } from '../../dungeon/room-dialogs/partner';
+import { type PartnerSource, partnersOf } from '../../dungeon/partner';
 import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { TeamFubenManager } from '../raids/team-fuben-manager';

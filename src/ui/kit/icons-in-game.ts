@@ -22,7 +22,6 @@ const rows = addIcons({
   // Things.
   crystals: ['crystal-growth', 'sapphire'],
   manaPotion: ['magic-potion', 'sapphire'],
-  energyPotion: ['square-bottle', 'gold'],
   strengthPotion: ['standing-potion', 'ember'],
   chestOpen: ['open-treasure-chest', 'gold'],
 
@@ -40,8 +39,6 @@ const rows = addIcons({
   // States and actions.
   place: ['position-marker', 'ruby'],
   more: ['hamburger-menu', 'vellum'],
-  soundOn: ['speaker', 'vellum'],
-  soundOff: ['speaker-off', 'vellum'],
   befriend: ['shaking-hands', 'mint'],
   view: ['spyglass', 'gold'],
 

@@ -607,11 +607,6 @@ const shared = {
   },
 
   plate: { radius: 18, layers: plateLayers },
-  /** What waits for a touch. */
-  plateReady: {
-    radius: 18,
-    layers: [plateShade, shape(['#23897CF0', '#125553F0']), top(3, '#7FE0C4A0'), ring(2, color.gold3)],
-  },
   /** Below a portrait. */
   levelBadge: {
     radius: 12,
@@ -644,7 +639,6 @@ const shared = {
   /** Lies over a skill and is cut back as it becomes ready. */
   cooldown: { radius: 48, width: 96, height: 96, layers: [shape('#0F1530C4')] },
   medallionRing: { radius: 48, width: 96, height: 96, layers: [ring(4, color.gold3), ring(2, '#5B3A1078', -4)] },
-  medallionRingLarge: { radius: 68, width: 136, height: 136, layers: [ring(6, color.gold3), ring(3, '#5B3A1078', -6)] },
   /** Bursts off what has become ready, and stays round what comes next. */
   readyRing: { radius: 54, width: 108, height: 108, layers: [ring(5, '#FFF3C9')] },
   /** A place for a skill, over the map. */

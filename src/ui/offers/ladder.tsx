@@ -8,7 +8,7 @@ import { Label } from '../kit/label';
 import { Seal } from '../kit/seal';
 import { wear } from '../kit/skin';
 import { qualities, textColor } from '../kit/theme';
-import type { GiftState } from '../rewards/claim-button';
+import type { GiftState } from '../rewards/gift-state';
 import '../rewards/skins';
 import type { RewardEntry } from '../rewards/reward-entry';
 import { toItem } from '../rewards/reward-entry';

@@ -1,4 +1,4 @@
-import type { GiftState } from '../rewards/claim-button';
+import { boxStateOf, type GiftState } from '../rewards/gift-state';
 import type { RewardEntry } from '../rewards/reward-entry';
 
 type Value = string | number;
@@ -22,11 +22,9 @@ export interface RungStates {
   list: readonly { it1: number; it2: number; it3: number }[];
 }
 
-const states: readonly GiftState[] = ['open', 'claimable', 'claimed'];
-
 /** Whether something can be claimed. */
 export const isWaiting = ({ list }: Pick<RungStates, 'list'>): boolean =>
-  list.some((row) => [row.it2, row.it3].some((state) => states[state] === 'claimable'));
+  list.some((row) => [row.it2, row.it3].some((state) => boxStateOf(state) === 'claimable'));
 
 /** What these rows bring on one of their tracks. */
 export const gainsOf = (rows: readonly RungRow[], ids: readonly string[], isPaid: boolean): RewardEntry[] =>
@@ -66,9 +64,9 @@ export function rungsOf(rows: readonly RungRow[], { count, list }: RungStates): 
       isLast,
       isMilestone: Number(box) === 1,
       free: rewards[0]!,
-      freeState: states[it2]!,
+      freeState: boxStateOf(it2),
       paid: superRewards,
-      paidState: states[it3]!,
+      paidState: boxStateOf(it3),
       way: [part(count, i ? middle(i) : 0, need), isLast ? 0 : part(count, need, middle(i + 1))],
     };
   });

@@ -6,7 +6,7 @@ import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { Panel } from '../kit/panel';
 import { textColor } from '../kit/theme';
-import type { GiftState } from '../rewards/claim-button';
+import type { GiftState } from '../rewards/gift-state';
 import { Prize } from '../rewards/prize';
 import type { RewardEntry } from '../rewards/reward-entry';
 

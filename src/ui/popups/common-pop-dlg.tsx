@@ -39,7 +39,6 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     children: [this.warnIcon, this.txtContent, this.price, this.currencyContent, this.toggle, this.buttons],
   });
   private request: PopRequest = { msg: '' };
-  private endWaiting?: () => void;
 
   view = () => this.frame;
 
@@ -60,7 +59,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.buttons.show({ ...rest, okStr });
     this.buttons.btnOk.onTap = () => this.confirm();
     this.buttons.btnCancel.onTap = () => this.answer(request.cancelFun);
-    this.countDown(okStr, delayTime);
+    this.buttons.countDown(okStr, delayTime);
   }
 
   override preClose(): void {
@@ -83,19 +82,5 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
   private answer(run: PopRequest['okFun']): void {
     this.close();
     run?.();
-  }
-
-  /** The player has to think about it for so many seconds. */
-  private countDown(text: string, seconds: number): void {
-    const { btnOk } = this.buttons;
-    let left = Math.ceil(seconds);
-    const write = () => {
-      btnOk.active = left <= 0;
-      btnOk.text = left > 0 ? `${text} (${left})` : text;
-      left--;
-    };
-    this.endWaiting?.();
-    write();
-    if (seconds > 0) this.endWaiting = this.schedule(write, 1, left + 1);
   }
 }

@@ -9,6 +9,8 @@ export class PopButtons extends Row {
   readonly btnCancel = make(Button, { name: 'btnCancel', grow: 1 });
   readonly btnOk = make(Button, { name: 'btnOk', look: 'primary', grow: 1 });
 
+  private endWaiting?: () => void;
+
   constructor(node?: Node) {
     super(node);
     this.style = { alignSelf: 'stretch', gap: 22 };
@@ -19,5 +21,18 @@ export class PopButtons extends Row {
     this.btnOk.text = okStr;
     this.btnCancel.text = cancelStr;
     this.btnCancel.visible = buttonNum !== 1;
+  }
+
+  /** The player has to think about it for so many seconds. */
+  countDown(text: string, seconds: number, write: (left: number) => string = String): void {
+    let left = Math.ceil(seconds);
+    const count = () => {
+      this.btnOk.active = left <= 0;
+      this.btnOk.text = left > 0 ? `${text} (${write(left)})` : text;
+      left--;
+    };
+    this.endWaiting?.();
+    count();
+    if (seconds > 0) this.endWaiting = this.schedule(count, 1, left + 1);
   }
 }

@@ -7,6 +7,7 @@ import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
 import type { Component } from '../../engine/component';
 import { guard } from '../../engine/report';
+import { hasClaimable } from '../rewards/gift-state';
 import { firstLook } from './first-look';
 import { LitDots } from './lit-dots';
 import { type RedDotCheck, redDots } from './red-dots';
@@ -158,11 +159,9 @@ function deal674(code: number, body?: HolidayState): void {
 }
 
 function deal1051(_code: number, body?: { robotTask: readonly PreviewTask[] }): void {
-  if (body) GlobalData.playerData.gongnengPreRed = body.robotTask.some(isClaimable);
+  if (body) GlobalData.playerData.gongnengPreRed = hasClaimable(body.robotTask);
 }
 
 function deal1053(_code: number, body?: PreviewTask): void {
-  if (body) GlobalData.playerData.gongnengPreRed = isClaimable(body);
+  if (body) GlobalData.playerData.gongnengPreRed = hasClaimable([body]);
 }
-
-const isClaimable = ({ status }: PreviewTask): boolean => status === 2;

@@ -11,7 +11,7 @@ import { textColor } from '../kit/theme';
 import { UISpineComp } from '../model/ui-spine-comp';
 import { TipsViewType } from '../tips/tips-const';
 import { TipsManager } from '../tips/tips-manager';
-import type { GiftState } from './claim-button';
+import type { GiftState } from './gift-state';
 import type { RewardEntry } from './reward-entry';
 
 /** A gift on the way: what it takes to get there, and what lies in it. */

@@ -6,9 +6,7 @@ import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import { MsgManager } from '../messages/msg-manager';
-
-/** What the player can do about a gift. */
-export type GiftState = 'open' | 'claimable' | 'claimed';
+import type { GiftState } from './gift-state';
 
 /** Earns a gift, claims it, or says that the player has it. */
 export class ClaimButton extends Row {

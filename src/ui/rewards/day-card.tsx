@@ -1,7 +1,7 @@
 import { Column } from '../kit/box';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
-import type { GiftState } from './claim-button';
+import type { GiftState } from './gift-state';
 import { Prize } from './prize';
 import type { RewardEntry } from './reward-entry';
 import './skins';

@@ -3,8 +3,8 @@ import type { Node } from '../../engine/node';
 import { Row } from '../kit/box';
 import { gap } from '../kit/theme';
 import { type ItemCell, uiServices } from '../services';
-import type { GiftState } from './claim-button';
 import { GiftMark } from './gift-mark';
+import type { GiftState } from './gift-state';
 import { type RewardEntry, toItem } from './reward-entry';
 
 const MARK = 30;

@@ -3,7 +3,7 @@ import type { Node } from '../../engine/node';
 import { Box } from '../kit/box';
 import { Icon } from '../kit/icon';
 import { Seal } from '../kit/seal';
-import type { GiftState } from './claim-button';
+import type { GiftState } from './gift-state';
 
 /** On the corner of an item: it is still locked, waits for the player, or he has it. */
 export class GiftMark extends Box {

@@ -1,8 +1,8 @@
 import { make } from '../../engine/make';
 import { Box } from '../kit/box';
 import { Icon } from '../kit/icon';
-import type { GiftState } from './claim-button';
 import { GiftCells } from './gift-cells';
+import type { GiftState } from './gift-state';
 import type { RewardEntry } from './reward-entry';
 
 /** Of the cell. */

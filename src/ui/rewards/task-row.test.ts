@@ -4,7 +4,7 @@ import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { tap, wait } from '../../engine/testing/finger';
-import type { GiftState } from './claim-button';
+import type { GiftState } from './gift-state';
 import { TaskRow } from './task-row';
 
 const onGo = vi.fn();

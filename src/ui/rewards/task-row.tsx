@@ -14,8 +14,9 @@ import { Label } from '../kit/label';
 import { ListRow } from '../kit/list-row';
 import { RichText } from '../kit/rich-text';
 import { gap, textColor } from '../kit/theme';
-import { ClaimButton, type GiftState } from './claim-button';
+import { ClaimButton } from './claim-button';
 import { GiftCells } from './gift-cells';
+import type { GiftState } from './gift-state';
 import type { RewardEntry } from './reward-entry';
 
 const { good, bad, muted } = textColor.vellum;

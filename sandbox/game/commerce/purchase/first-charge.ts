@@ -1,4 +1,4 @@
-import { firstChargeDays, PackList } from '../../../../src/growth/packs.ts';
+import { firstChargeDays, PackList } from '../../../../src/core/tables/packs.ts';
 import type { GearRow } from '../../../../src/items/model/rows.ts';
 import { fitsVocation } from '../../../../src/items/model/wearing.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';

@@ -1,5 +1,5 @@
 import { Registry } from '../../../../src/core/registry.ts';
-import { PackList, type RechargeRow } from '../../../../src/growth/packs.ts';
+import { PackList, type RechargeRow } from '../../../../src/core/tables/packs.ts';
 import type { Requests } from '../../../../src/net/message-proto.ts';
 import { type PackRow, packs, purchases } from '../../../tables/packs.ts';
 import type { Role } from '../../characters/role.ts';

@@ -1,7 +1,7 @@
 import type { DeedRow, SumRow } from '../../../../src/commerce/training/tables.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { PackList } from '../../../../src/core/tables/packs.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
-import { PackList } from '../../../../src/growth/packs.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { costs, DAYS, daily, goals, topUps, trail, trainingPacks } from '../../../tables/rookie-training.ts';
 import { functions } from '../../../tables/unlocking.ts';

@@ -1,4 +1,4 @@
-import { PackList } from '../../../../src/growth/packs.ts';
+import { PackList } from '../../../../src/core/tables/packs.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type PackRow, packs } from '../../../tables/packs.ts';
 import '../../../tables/pack-lists.ts';

@@ -1,3 +1,4 @@
+import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Given } from '../../../../src/net/bodies.ts';
 import { type AnswerGiven, type AnswerId, type Answers, MsgId } from '../../../../src/net/message-proto.ts';
@@ -42,7 +43,7 @@ interface Check {
 export const isHere = ({ player }: Role): boolean => !!player?.canSee && players.has(player);
 
 /** In a dungeon or a fight of its own, where nobody gathers for another one. */
-export const isElsewhere = ({ place }: Role): boolean => place.mapId.startsWith('f');
+export const isElsewhere = ({ place }: Role): boolean => isDungeon(place.mapId);
 
 /** After the answer that he may be waiting for. */
 const tell = <N extends AnswerId>({ player }: Role, id: N, body?: AnswerGiven<N>): void =>

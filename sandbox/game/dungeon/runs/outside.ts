@@ -1,3 +1,4 @@
+import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { moments } from '../../characters/moments.ts';
 import { homeOf } from '../../characters/new-role.ts';
@@ -15,7 +16,7 @@ const outside = new WeakMap<Role, Place>();
 const astonished = new WeakSet<Role>();
 
 export function rememberPlace(role: Role): void {
-  if (!role.place.mapId.startsWith('f')) outside.set(role, role.place);
+  if (!isDungeon(role.place.mapId)) outside.set(role, role.place);
 }
 moments.lives.add('way out', rememberPlace);
 

@@ -1,3 +1,4 @@
+import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { places } from '../../../tables/dungeons/places.ts';
 import type { Role } from '../../characters/role.ts';
@@ -29,7 +30,7 @@ on(MsgId.C2S_209, ({ role }, { str: mapId }) => {
 on(MsgId.C2S_214, ({ role }) => {
   const run = runOf(role);
   if (run) run.release(role);
-  else if (role.place.mapId.startsWith('f')) leadOut(role);
+  else if (isDungeon(role.place.mapId)) leadOut(role);
 });
 
 on(MsgId.C2S_319, ({ role }, { str: bossId }) => {

@@ -1,3 +1,4 @@
+import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { factionOf } from '../../../../src/core/record/identity.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
@@ -43,7 +44,7 @@ function checkGarden({ record }: Role, mapId: string): void {
 
 /** Dungeons have doors of their own, and nobody is flown into the zones of the other faction: he may walk there. */
 function checkFlight(role: Role, mapId: string): void {
-  if (mapId.includes('f')) refuse(NO_WAY);
+  if (isDungeon(mapId)) refuse(NO_WAY);
   checkGarden(role, mapId);
   const { record, place } = role;
   const owner = ownerOf(mapId);

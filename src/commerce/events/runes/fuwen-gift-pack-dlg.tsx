@@ -1,7 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { ConfigManager } from '../../../core/tables/config-manager';
+import { giftTable, PackList } from '../../../core/tables/packs';
 import { make } from '../../../engine/make';
-import { giftTable, PackList } from '../../../growth/packs';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';

@@ -1,8 +1,8 @@
 import { ConfigManager } from '../../../core/tables/config-manager';
+import { rechargeTable } from '../../../core/tables/packs';
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { rechargeTable } from '../../../growth/packs';
 import { ask } from '../../../net/ask';
 import { NetClient } from '../../../net/net-client';
 import { DialogName } from '../../../ui/dialogs/dialog-name';

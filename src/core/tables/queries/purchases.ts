@@ -4,20 +4,13 @@ import { NET_ATT } from '../../record/net-att';
 import { RewardUtils } from '../../reward-utils';
 import { services } from '../../services';
 import { DataFileName } from '../data-file-name';
+import { type GiftRow, giftTable, type RechargeRow, rechargeTable } from '../packs';
 import { table } from '../table';
 import { sortBy, type Value, where } from './where';
 
 interface OfType {
   id: Value;
   type: Value;
-}
-
-interface Recharge {
-  id: Value;
-  goodId: Value;
-  goodsType: Value;
-  /** 1: for everybody; 2: only for accounts with rights. */
-  showType: Value;
 }
 
 interface Advert {
@@ -34,11 +27,6 @@ interface PriceAbroad {
   payIosId: string;
 }
 
-interface GiftContent {
-  goodId: Value;
-  itemId: readonly (readonly string[])[];
-}
-
 const byTypeAndId =
   (name: DataFileName) =>
   <Row extends OfType>(type: Value) =>
@@ -53,16 +41,16 @@ export const getHYDInfoByPeriod = <Row extends { type: Value }>(type: Value) =>
     .all()
     .find((row) => row.type === type);
 
-export const getRechargeDatas = <Row extends Recharge>(goodsType: Value, shown = 0) =>
+export const getRechargeDatas = (goodsType: Value, shown = 0) =>
   sortBy(
-    where<Row>(DataFileName.RechargeData, 'goodsType', goodsType).filter(
+    where<Readonly<RechargeRow>>(DataFileName.RechargeData, 'goodsType', goodsType).filter(
       ({ showType }) => Number(showType) === 1 || (shown > 0 && Number(showType) === 2),
     ),
     'id',
   );
 
-export const getYuanjingRechargeDatas = <Row extends Recharge>() =>
-  sortBy(where<Row>(DataFileName.RechargeData, 'goodsType', 17), 'id');
+export const getYuanjingRechargeDatas = () =>
+  sortBy(where<Readonly<RechargeRow>>(DataFileName.RechargeData, 'goodsType', 17), 'id');
 
 export const getAdvertDataByRoleLv = <Row extends Advert>(lv: number, all = false) =>
   sortBy(
@@ -76,13 +64,12 @@ export const getAdvertDataByRoleLv = <Row extends Advert>(lv: number, all = fals
   );
 
 export function getGiftRewardByRechargeId(rechargeId: Value) {
-  const recharge = table<Recharge>(DataFileName.RechargeData).get(rechargeId);
-  const gifts = recharge ? where<GiftContent>(DataFileName.GiftData, 'goodId', recharge.goodId) : [];
+  const recharge = rechargeTable.get(rechargeId);
+  const gifts = recharge ? where<GiftRow>(DataFileName.GiftData, 'goodId', recharge.goodId) : [];
   return RewardUtils.getRewardInfo(gifts.at(-1)?.itemId);
 }
 
-export const getGiftRewardById = (giftId: Value) =>
-  RewardUtils.getRewardInfo(table<GiftContent>(DataFileName.GiftData).get(giftId)?.itemId);
+export const getGiftRewardById = (giftId: Value) => RewardUtils.getRewardInfo(giftTable.get(giftId)?.itemId);
 
 /** The days of the player's sign-in round. */
 export const getQianDaoDayRewaredByQi = <Row extends { qi: Value }>() =>

@@ -1,15 +1,12 @@
+import { boxStateOf, byState } from '../../../ui/rewards/gift-state';
 import type { Task } from '../../../ui/rewards/task-row';
 import type { ArenaManager } from '../arena-manager';
 import { careerTable, crossCareerTable } from './tables';
 
-const states = ['open', 'claimable', 'claimed'] as const;
-/** What can be claimed comes first, then what is still to be reached. */
-const order = ['claimable', 'open', 'claimed'];
-
 /** The goals of both arenas. */
 export function goalsOf({ ArenaShengYaStatus }: Pick<ArenaManager, 'ArenaShengYaStatus'>): Task[] {
   const { historyScore, crossScore, shengyaList } = ArenaShengYaStatus;
-  const stateOf = new Map(shengyaList.map(({ strValue, intValue }) => [strValue, states[intValue]]));
+  const states = new Map(shengyaList.map(({ strValue, intValue }) => [strValue, intValue]));
   const goals = [
     { table: careerTable, text: 'Arena pt reach', done: historyScore },
     { table: crossCareerTable, text: 'Grand pt reach', done: crossScore },
@@ -21,8 +18,8 @@ export function goalsOf({ ArenaShengYaStatus }: Pick<ArenaManager, 'ArenaShengYa
       items,
       text: `${text} ${need}`,
       waitsFor: 'Incomplete',
-      state: stateOf.get(id) ?? 'open',
+      state: boxStateOf(states.get(id)),
     })),
   );
-  return goals.sort((a, b) => order.indexOf(a.state) - order.indexOf(b.state));
+  return goals.sort(byState);
 }

@@ -1,11 +1,11 @@
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { table } from '../../../core/tables/table';
 import type { TrackedChest } from '../../../ui/rewards/chest-track';
+import { boxStateOf } from '../../../ui/rewards/gift-state';
 import type { RewardEntry } from '../../../ui/rewards/reward-entry';
 import type { ArenaState } from '../arena-state';
 
 const boxTable = table<{ count: number; rewards: readonly RewardEntry[] }>(DataFileName.arenaChallengeData);
-const states = ['open', 'claimable', 'claimed'] as const;
 
 /** For a day's victories, the one that needs most last. */
 export const boxesOf = (state: ArenaState): TrackedChest[] =>
@@ -15,5 +15,5 @@ export const boxesOf = (state: ArenaState): TrackedChest[] =>
       id: count,
       need: count,
       awards,
-      state: states[state.onGetChallengeStatus(count)] ?? 'open',
+      state: boxStateOf(state.onGetChallengeStatus(count)),
     }));

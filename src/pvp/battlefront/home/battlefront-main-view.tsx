@@ -2,7 +2,7 @@ import { EventType } from '../../../core/events/event-type';
 import { GameUtils } from '../../../core/game-utils';
 import { withCommas } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
-import { memberOf, type TeamMember } from '../../../dungeon/room-dialogs/team-member';
+import { memberOf, type TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { anybody, ask } from '../../../net/ask';

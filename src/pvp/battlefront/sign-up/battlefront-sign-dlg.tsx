@@ -3,7 +3,7 @@ import { EventType } from '../../../core/events/event-type';
 import { withCommas } from '../../../core/my-utils';
 import { MemberCard, PLATE } from '../../../dungeon/room-dialogs/member-card';
 import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
-import { memberOf } from '../../../dungeon/room-dialogs/team-member';
+import { memberOf } from '../../../dungeon/team-member';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';

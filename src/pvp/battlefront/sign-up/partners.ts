@@ -1,7 +1,7 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
-import { type PartnerSource, partnersOf } from '../../../dungeon/room-dialogs/partner';
+import { type PartnerSource, partnersOf } from '../../../dungeon/partner';
 import { FubenManager } from '../../../dungeon/rooms/fuben-manager';
 import type { Component } from '../../../engine/component';
 import { anybody, ask } from '../../../net/ask';

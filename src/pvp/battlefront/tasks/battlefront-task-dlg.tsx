@@ -1,7 +1,7 @@
 import { make } from '../../../engine/make';
+import { byStatus, taskOf } from '../../../hud/tasks/counted-tasks';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
-import { byStatus, taskOf } from '../../../team/counted-tasks';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';

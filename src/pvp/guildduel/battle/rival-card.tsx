@@ -1,5 +1,5 @@
 import { withCommas } from '../../../core/my-utils';
-import { memberOf } from '../../../dungeon/room-dialogs/team-member';
+import { memberOf } from '../../../dungeon/team-member';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';

@@ -4,7 +4,7 @@ import { Outcome as OutcomeScene } from '../../../dungeon/run/results/outcome';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import type { Answers } from '../../../net/message-proto';
-import { GuildManager } from '../../../social/guild/guild-manager';
+import { duel } from '../../../social/guild/duel';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -139,7 +139,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
 
 /** He himself may have stood by, and have sent others: then one of them stands for him. */
 function looksOf(side: Side, index: 0 | 1): PlayerLook[] {
-  const rounds = GuildManager.guildPKPlayerInfo?.guildCrossRankInfo ?? [];
+  const rounds = duel.fighters?.guildCrossRankInfo ?? [];
   const team = rounds.flatMap((round) => sidesOf(round)[index].fighters);
   const look = lookOf(side ?? {}) ?? lookOf(team.find(({ name }) => name === side?.name) ?? team[0] ?? {});
   return look ? [look] : [];

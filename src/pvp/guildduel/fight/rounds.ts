@@ -2,7 +2,7 @@ import { ArenaType } from '../../../core/constants/codes';
 import { answer } from '../../../core/questions';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
-import { GuildManager } from '../../../social/guild/guild-manager';
+import { duel } from '../../../social/guild/duel';
 import { guildServices } from '../../../social/guild/services';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
@@ -21,8 +21,8 @@ export const sidesOf = ({ attackers, defenders }: Body<'GuildDuelRound'>) =>
 
 /** Those of the fight that is shown: who meets in the one with that index, and how it went. */
 function roundAt(index: number) {
-  const teams = GuildManager.guildPKPlayerInfo?.guildCrossRankInfo[index];
-  const log = GuildManager.guildPKComList?.logInfo[index];
+  const teams = duel.fighters?.guildCrossRankInfo[index];
+  const log = duel.logs?.logInfo[index];
   return teams && log?.combatLogList && { sides: sidesOf(teams), log: log.combatLogList };
 }
 
@@ -32,11 +32,11 @@ fightKinds.add(ArenaType.guild, {
   replay: () => '',
   isQuick: () => false,
   rounds: {
-    number: () => GuildManager.curPKIndex + 1,
-    verdict: () => wordOf(GuildManager.guildPKComList?.logInfo[GuildManager.curPKIndex]?.outcome ?? 0).text,
+    number: () => duel.round + 1,
+    verdict: () => wordOf(duel.logs?.logInfo[duel.round]?.outcome ?? 0).text,
     next() {
-      const round = roundAt(GuildManager.curPKIndex + 1);
-      if (round) GuildManager.curPKIndex++;
+      const round = roundAt(duel.round + 1);
+      if (round) duel.round++;
       return round;
     },
   },
@@ -44,11 +44,11 @@ fightKinds.add(ArenaType.guild, {
 
 answer(guildServices, {
   startDuel({ guildCrossRankInfo: [first] }) {
-    GuildManager.curPKIndex = 0;
+    duel.round = 0;
     if (first) ArenaPkManager.getInstance().onGuildTZSuccess(...sidesOf(first));
   },
   takeDuelLogs() {
-    const round = roundAt(GuildManager.curPKIndex);
+    const round = roundAt(duel.round);
     if (round) ArenaPkManager.getInstance().initCombatLit(round.log);
   },
 });

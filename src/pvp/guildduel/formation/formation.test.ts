@@ -10,10 +10,10 @@ import { loadScene } from '../../../engine/scenes';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
 import { askedFor, server } from '../../../net/testing';
+import { GuildBattleStage } from '../../../social/guild/duel';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { motion } from '../../../ui/kit/appear';
-import { GuildBattleStage } from '../stages';
 import './register';
 
 const { tap } = player;

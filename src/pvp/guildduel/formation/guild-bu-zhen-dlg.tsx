@@ -1,4 +1,4 @@
-import { memberOf, type TeamMember } from '../../../dungeon/room-dialogs/team-member';
+import { memberOf, type TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';

@@ -1,15 +1,15 @@
-import { type PartnerSource, partnersOf } from '../../../dungeon/room-dialogs/partner';
+import { type PartnerSource, partnersOf } from '../../../dungeon/partner';
 import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
-import { memberOf, type TeamMember } from '../../../dungeon/room-dialogs/team-member';
+import { memberOf, type TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { anybody, ask } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
+import { GuildBattleStage } from '../../../social/guild/duel';
 import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
-import { GuildBattleStage } from '../stages';
 import { comes, firstFree, goes, isFree, nextPlace, type Place, type Teams, teamsOf } from './places';
 import { TeamLane } from './team-lane';
 

@@ -1,4 +1,4 @@
-import { memberOf } from '../../../dungeon/room-dialogs/team-member';
+import { memberOf } from '../../../dungeon/team-member';
 import { make } from '../../../engine/make';
 import type { Answers } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';

@@ -1,7 +1,7 @@
+import { GuildBattleStage } from '../../../social/guild/duel';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { samplePlayers } from '../sample-people';
-import { GuildBattleStage } from '../stages';
 
 samples.add(DialogName.GuildPlayerBuZhenDlg, () => [
   { phase: GuildBattleStage.sign, msg: { guildPlayerArrayList: [] } },

@@ -1,5 +1,5 @@
 import { withCommas } from '../../../core/my-utils';
-import type { TeamMember } from '../../../dungeon/room-dialogs/team-member';
+import type { TeamMember } from '../../../dungeon/team-member';
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';

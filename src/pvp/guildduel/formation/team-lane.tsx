@@ -1,5 +1,5 @@
 import { MyUtils } from '../../../core/my-utils';
-import type { TeamMember } from '../../../dungeon/room-dialogs/team-member';
+import type { TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { move, stopMotions } from '../../../engine/motion';

@@ -1,5 +1,5 @@
 import type { Body } from '../../../net/bodies';
-import { GuildBattleStage } from '../stages';
+import { GuildBattleStage } from '../../../social/guild/duel';
 
 const MARKERS = 4;
 const names: Readonly<Record<number, string>> = {

@@ -9,6 +9,7 @@ import { isWithin } from '../../../engine/touch/touch';
 import { ask } from '../../../net/ask';
 import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
+import { duel, GuildBattleStage } from '../../../social/guild/duel';
 import { GuildManager } from '../../../social/guild/guild-manager';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -25,7 +26,6 @@ import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { CrestStage } from '../crest-stage';
-import { GuildBattleStage } from '../stages';
 import { tierTable } from '../tables';
 import { DateStrip } from './date-strip';
 import { type Deed, type Need, type Panel, panelOf } from './panel';
@@ -59,7 +59,6 @@ const NeedLine = ({ need: { text, has, wants } }: { need: Need }) => {
 
 /** The duel's home in the guild's events: where the guild stands, which day it is, and what there is to do on it. */
 export class GuildBattleItem extends BaseDialog {
-  private activity?: Answers[1101];
   private deed?: Deed;
   private readonly stage = make(CrestStage, {
     left: [
@@ -141,7 +140,7 @@ export class GuildBattleItem extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.hear(MsgId.S2C_1101, (activity) => this.setData(activity));
-    this.on.hear(MsgId.S2C_1102, (joined) => this.activity && this.draw({ ...this.activity, ...joined }));
+    this.on.hear(MsgId.S2C_1102, () => this.draw());
     this.on.addEvent(EventType.CLOSE_DIALOG, () => this.readOut());
     // Whoever stands in the formation, and on the own place of the ranking, is found among them.
     if (!GlobalData.playerData.roleInfo.length) ask(this, MsgId.C2S_279, { str: GlobalData.selfId });
@@ -152,15 +151,17 @@ export class GuildBattleItem extends BaseDialog {
   }
 
   setData(activity: Answers[1101]): void {
+    duel.activity = activity;
     look(this, MsgId.C2S_1120, {}, (dates) => {
       this.strip.dates = dates;
     });
-    this.draw(activity);
+    this.draw();
     this.readOut();
   }
 
-  private draw(activity: Answers[1101]): void {
-    this.activity = activity;
+  private draw(): void {
+    const { activity } = duel;
+    if (!activity) return;
     const panel = panelOf(activity, {
       job: GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job),
       lv: GuildManager.getGuildInfo().lv ?? 0,
@@ -205,7 +206,7 @@ export class GuildBattleItem extends BaseDialog {
 
   /** How the duel has ended he is told once. */
   private readOut(): void {
-    if (this.activity?.activityPhase !== GuildBattleStage.truce) return;
+    if (duel.activity?.activityPhase !== GuildBattleStage.truce) return;
     const seen = SetManager.getConfigVal(UserConfigConst.guildPKResult) ?? [];
     if (seen.includes(`${GlobalData.selfId}`) || !this.isSeen) return;
     ask(this, MsgId.C2S_1122, {}, (result) => {
@@ -223,14 +224,14 @@ export class GuildBattleItem extends BaseDialog {
         break;
       case 'button_joinBattle':
         ask(button, MsgId.C2S_1108, {}, (msg) =>
-          open(DialogName.GuildDuiJueDlg, { msg, guildStar: this.activity?.guildStar }),
+          open(DialogName.GuildDuiJueDlg, { msg, guildStar: duel.activity?.guildStar }),
         );
     }
   }
 
   private openFormation(button: Button): void {
     const show = (msg: Answers[1103]) =>
-      open(DialogName.GuildPlayerBuZhenDlg, { msg, phase: this.activity?.activityPhase });
+      open(DialogName.GuildPlayerBuZhenDlg, { msg, phase: duel.activity?.activityPhase });
     ask(button, MsgId.C2S_1103, { str: GlobalData.selfId }, show);
   }
 
@@ -247,11 +248,11 @@ export class GuildBattleItem extends BaseDialog {
   }
 
   private openRewards(): void {
-    open(DialogName.GuildPKRewardDlg, this.activity?.guildRank);
+    open(DialogName.GuildPKRewardDlg, duel.activity?.guildRank);
   }
 
   private openVault(): void {
-    const guild = tierTable.get(this.activity?.guildRank ?? 0);
+    const guild = tierTable.get(duel.activity?.guildRank ?? 0);
     ask(this, MsgId.C2S_1116, {}, (msg) => open(DialogName.GuildPKBaokuDlg, { msg, guild }));
   }
 }

@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import type { Answers } from '../../../net/message-proto';
-import { GuildBattleStage } from '../stages';
+import { GuildBattleStage } from '../../../social/guild/duel';
 import { daysOf } from './dates';
 import { panelOf } from './panel';
 

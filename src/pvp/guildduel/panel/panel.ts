@@ -1,6 +1,6 @@
 import type { Answers } from '../../../net/message-proto';
+import { GuildBattleStage } from '../../../social/guild/duel';
 import { GuildJob } from '../../../social/guild/guild-manager';
-import { GuildBattleStage } from '../stages';
 
 /** Something that a guild must have to sign up. */
 export interface Need {

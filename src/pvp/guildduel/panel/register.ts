@@ -1,7 +1,6 @@
 import { answer } from '../../../core/questions';
 import { guildServices } from '../../../social/guild/services';
 import '../icons';
-import '../known';
 import { GuildBattleItem } from './guild-battle-item';
 
 answer(guildServices, {

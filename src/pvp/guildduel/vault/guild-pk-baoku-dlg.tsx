@@ -3,7 +3,7 @@ import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
-import { judgeVault } from '../../../social/guild/duel-dots';
+import { judgeVault } from '../../../social/guild/duel';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';

@@ -9,6 +9,7 @@ import { Column } from '../../../ui/kit/box';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { crestOf } from '../arms';
+import { stageWords } from '../duel';
 import { GuildManager } from '../guild-manager';
 import type { EventsParams } from '../guild-tabs';
 import { guildServices } from '../services';
@@ -17,8 +18,6 @@ import { EventCard } from './event-card';
 import { duelRankTable, guildEventTable, quarryTable } from './tables';
 
 const { guildbossChallenge, guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku } = RedPointId;
-/** Where the duel stands. */
-const phases = ['Signup:', 'Battle:', 'Truce:'];
 /** `type` of what is shown. */
 const BOSSES = 0;
 const DUEL = 1;
@@ -100,7 +99,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
       this.duelCard.title = `${row.rankName} Guild`;
       this.duelCard.emblem = crestOf(row.guildRank);
     }
-    this.duelCard.count(phases[activityPhase] ?? '', closeTime);
+    this.duelCard.count(stageWords[activityPhase] ?? '', closeTime);
   }
 
   private openDuel(): void {

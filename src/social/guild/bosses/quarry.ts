@@ -1,14 +1,13 @@
 import { gameDayOf, UTC_OFFSET } from '../../../core/time/game-day';
 import { DAY } from '../../../core/time/time-display';
-import type { GiftState } from '../../../ui/rewards/claim-button';
+import { boxStateOf, type GiftState } from '../../../ui/rewards/gift-state';
 import type { GuildBoss } from '../guild-manager';
 import type { QuarryRow } from './tables';
 
 const LOCKED = 0;
 /** The player's own chest: there is none yet, it can be opened, it is open. */
-const chestStates: readonly GiftState[] = ['open', 'claimable', 'claimed'];
 export const chestStateOf = ({ myAwardStatus }: Pick<GuildBoss, 'myAwardStatus'>): GiftState =>
-  chestStates[myAwardStatus] ?? 'open';
+  boxStateOf(myAwardStatus);
 
 /** Nothing is to be had from him any more. */
 export const isBeaten = ({ myAwardStatus, lefttimeBox }: Pick<GuildBoss, 'myAwardStatus' | 'lefttimeBox'>): boolean =>

@@ -69,7 +69,7 @@ export function drop(gone: readonly Summons[]): void {
 
 /** The player follows the call, unless his character plays by himself or is in a dungeon. */
 export function follow(summons: Summons, leave: () => void): void {
-  if (GlobalData.playerData.curMapId.startsWith('f')) {
+  if (GameUtils.isInstanceMap()) {
     MsgManager.showText(LanguageConst.fubenClickQianWang);
     return;
   }

@@ -5,13 +5,12 @@ import type { Answers } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Row } from '../../../ui/kit/box';
+import { boxStateOf } from '../../../ui/rewards/gift-state';
 import { quarryTable } from '../bosses/tables';
+import { duel, stageWords } from '../duel';
 import { type GuildBoss, GuildManager } from '../guild-manager';
 import { GuildTab } from '../guild-tabs';
 import { OccasionCard } from './occasion-card';
-
-const phases = ['Signup:', 'Battle:', 'Truce:'];
-const READY = 1;
 
 /** All that can be done for the guild today. One tap leads into the thing itself. */
 export class Occasions extends Row {
@@ -50,15 +49,14 @@ export class Occasions extends Row {
     const left = Math.max(0, erveryJuanXianCount - moneyJXNum) + Math.max(0, goldJuanXianCount - goldJXNum);
     this.donate.waits = left;
     this.donate.note = left ? `${left} left today` : 'Done today';
-    const { isShowPKSignRed, isShowBuZhenRed, isShowLeaderBuZhenRed, isShowBaokuRed } = GuildManager;
-    this.duel.waits = [isShowPKSignRed, isShowBuZhenRed, isShowLeaderBuZhenRed, isShowBaokuRed].filter(Boolean).length;
+    this.duel.waits = duel.errands;
   }
 
   /** The first one who can be fought is in the picture. */
   showBosses(bosses: readonly GuildBoss[]): void {
     const open = bosses.filter(({ enable }) => enable === 1);
     const alive = open.filter(({ lefttimeBox, myAwardStatus }) => !myAwardStatus || lefttimeBox > 0);
-    const chests = open.filter(({ myAwardStatus }) => myAwardStatus === READY).length;
+    const chests = open.filter(({ myAwardStatus }) => boxStateOf(myAwardStatus) === 'claimable').length;
     const fights = Math.max(0, ...alive.map(({ myFreeCount }) => myFreeCount));
     const { url = '' } = quarryTable.get((alive[0] ?? bosses[0])?.mapId ?? '') ?? {};
     this.boss.portrait = url && DownLoadManager.getRemoteUrl(url);
@@ -69,7 +67,7 @@ export class Occasions extends Row {
   }
 
   showDuel({ activityPhase, closeTime }: Answers[1101]): void {
-    this.duel.count(phases[activityPhase] ?? '', closeTime);
+    this.duel.count(stageWords[activityPhase] ?? '', closeTime);
   }
 }
 

@@ -1,5 +1,6 @@
 import type { Reward } from '../../../core/reward-utils';
-import { giftRewardOf, privilegeTable } from '../../../growth/packs';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { premiumTable } from '../../../core/tables/packs';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { PopManager } from '../../../ui/popups/pop-manager';
@@ -16,10 +17,10 @@ export function hearPurchase({ strValue: id }: { strValue: string }, _isFirstCha
   const thank = (gains: Reward[]) => {
     if (!isAgain) PopManager.showRewardPanel(gains);
   };
-  if (supplies.includes(id)) thank(giftRewardOf(id));
+  if (supplies.includes(id)) thank(ConfigManager.getGiftRewardByRechargeId(id));
   const privilege = privileges[id];
   if (!privilege) return;
-  const count = privilegeTable.get(privilege)?.gold;
+  const count = premiumTable.get(privilege)?.gold;
   thank(count ? [{ tempId: DIAMONDS, count }] : []);
   NetClient.sendMsg(MsgId.C2S_494, { it: -1 });
 }

@@ -2,8 +2,8 @@ import { EventType } from '../../../core/events/event-type';
 import { answer } from '../../../core/questions';
 import { GlobalData } from '../../../core/record/global-data';
 import { startup } from '../../../core/start/main-manager';
+import { premiumTable } from '../../../core/tables/packs';
 import { dungeonServices } from '../../../dungeon/services';
-import { privilegeTable } from '../../../growth/packs';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { TeamFubenBossShowDlg } from '../bosses/team-fuben-boss-show-dlg';
@@ -27,5 +27,5 @@ startup.add('raid purchases', {
 answer(dungeonServices, {
   // Whoever hasn't got it reads what it would bring him.
   raidPrivilege: () =>
-    TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId) ? privilegeTable.get(RAIDS)?.name : undefined,
+    TeamFubenManager.isTeamFuBenMap(GlobalData.playerData.curMapId) ? premiumTable.get(RAIDS)?.name : undefined,
 });

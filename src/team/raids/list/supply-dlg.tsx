@@ -1,7 +1,7 @@
 import { DownLoadManager } from '../../../core/content/down-load-manager';
+import { giftTable } from '../../../core/tables/packs';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
-import { giftTable } from '../../../growth/packs';
 import { growthServices } from '../../../growth/services';
 import { getCfgById, getItemIcon } from '../../../items/model/item-rows';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';

@@ -1,7 +1,7 @@
-import { membersOf } from '../../../dungeon/room-dialogs/team-member';
 import { FubenEnterDlg } from '../../../dungeon/rooms/fuben-enter-dlg';
 import { nobody, type ReadyTeam } from '../../../dungeon/rooms/ready-check';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
+import { membersOf } from '../../../dungeon/team-member';
 import { Parties } from './parties';
 import { ownGid, viewTeams } from './teams';
 

@@ -1,6 +1,6 @@
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
-import { askWho, type PartnerSource } from '../../../dungeon/room-dialogs/partner';
+import { askWho, type PartnerSource } from '../../../dungeon/partner';
 import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
 import type { Member } from '../../../dungeon/rooms/room-kinds';
 import { FULL } from '../../../dungeon/rooms/rooms';

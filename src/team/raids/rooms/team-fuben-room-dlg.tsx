@@ -7,9 +7,9 @@ import { offerShares, openMemberMenu } from '../../../dungeon/room-dialogs/menus
 import * as requests from '../../../dungeon/room-dialogs/room-requests';
 import { RoomTerms } from '../../../dungeon/room-dialogs/room-terms';
 import { titleOf } from '../../../dungeon/room-dialogs/room-title';
-import type { TeamMember } from '../../../dungeon/room-dialogs/team-member';
 import type { Member, Room } from '../../../dungeon/rooms/room-kinds';
 import { fubenBossTable, fubenTable } from '../../../dungeon/tables';
+import type { TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';

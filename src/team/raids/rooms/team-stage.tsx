@@ -1,6 +1,6 @@
 import { LineUp } from '../../../dungeon/room-dialogs/line-up';
-import { membersOf } from '../../../dungeon/room-dialogs/team-member';
 import type { Member, Room } from '../../../dungeon/rooms/room-kinds';
+import { membersOf } from '../../../dungeon/team-member';
 import type { Node } from '../../../engine/node';
 import type { Hold } from '../../../engine/pictures/assets';
 import { SpineDataManager } from '../../../ui/model/spine-data-manager';

@@ -1,8 +1,8 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { dutiesOf } from '../../../dungeon/room-dialogs/duty-counts';
-import type { Duty, TeamMember } from '../../../dungeon/room-dialogs/team-member';
 import { postOf } from '../../../dungeon/rooms/report-party';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
+import type { Duty, TeamMember } from '../../../dungeon/team-member';
 import type { Person } from '../../../ui/kit/head';
 import { personOf } from '../../../ui/model/person-of';
 import { type Group, groupsOf } from '../groups';

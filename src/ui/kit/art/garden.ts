@@ -20,8 +20,6 @@ export const hedge: Drawing = [
   }),
 ];
 
-export const COURT = { width: 760, height: 560 } as const;
-
 /** Raked gravel with a star in the middle. */
 export const court: Drawing = [
   { d: circle(380, 280, 372, 272), fill: '#8FB66A' },

@@ -1,6 +1,7 @@
 import { TimelineType } from '../../../../../src/commerce/events/beast/timeline.ts';
 import { type Feast, type TabOf, tabOf } from '../../../../../src/commerce/events/feast.ts';
 import type { HuntPlaceRow } from '../../../../../src/commerce/events/tables.ts';
+import { isDungeon } from '../../../../../src/core/constants/maps.ts';
 import { MINUTE } from '../../../../../src/core/time/time-display.ts';
 import type { Body, Given } from '../../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
@@ -140,7 +141,7 @@ export class Beast {
     const visits = this.visitsOf(role);
     if (visits.count >= VISITS) refuse(TIRED);
     if (visitors.get(role)?.isDead) refuse(FALLEN);
-    if (role.place.mapId.startsWith('f')) refuse(ELSEWHERE);
+    if (isDungeon(role.place.mapId)) refuse(ELSEWHERE);
     visits.count++;
     this.hunt.admit(role, Date.now());
   }

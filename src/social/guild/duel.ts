@@ -9,35 +9,52 @@ import type { GuildConstRow } from './tables';
 const duelConstTable = table<GuildConstRow>(DataFileName.GongHuiZhanConstData);
 export const getGuildBattleConst = (key: string): string | undefined => duelConstTable.get(key)?.value;
 
-/** Where the duel of guilds stands. */
-const Phase = { SIGN_UP: 0, BATTLE: 1, TRUCE: 2 } as const;
+/** Where the duel of the guilds stands: they sign up, they fight, and then they rest. */
+export const GuildBattleStage = { sign: 0, battle: 1, truce: 2 } as const;
+/** By stage: what ends in so many seconds. */
+export const stageWords = ['Signup:', 'Battle:', 'Truce:'] as const;
 
-/** What is still to be done for the duel of guilds: each has its red dot. */
-export const duelDots = {
-  isShowPKSignRed: false,
+/** All that the player knows of the duel. */
+class Duel {
+  activity?: Answers[1101];
+  /** Who stands where in the own formation. */
+  teams?: string[][];
+  /** Of the fight that is shown: who meets in its rounds, how they went, and which of them is on, from 0. */
+  fighters: Answers[1109] | null = null;
+  logs: Answers[1113] | null = null;
+  round = 0;
+
+  // What is still to be done. Each has its red dot.
+
+  isShowPKSignRed = false;
   /** Nobody stands in the own formation, or in that of the guild. */
-  isShowBuZhenRed: false,
-  isShowLeaderBuZhenRed: false,
+  isShowBuZhenRed = false;
+  isShowLeaderBuZhenRed = false;
   /** The vault can still be opened. */
-  isShowBaokuRed: false,
-};
+  isShowBaokuRed = false;
+
+  get errands(): number {
+    const { isShowPKSignRed, isShowBuZhenRed, isShowLeaderBuZhenRed, isShowBaokuRed } = this;
+    return [isShowPKSignRed, isShowBuZhenRed, isShowLeaderBuZhenRed, isShowBaokuRed].filter(Boolean).length;
+  }
+}
+
+export const duel = new Duel();
 
 /** Another character plays now. */
-export function forgetDuel(): void {
-  for (const dot of Object.keys(duelDots)) duelDots[dot as keyof typeof duelDots] = false;
-}
+export const forgetDuel = (): void => void Object.assign(duel, new Duel());
 
 /** `job`: the player's own. */
 export function judgeDuel(activity: Answers[1101], lv: number, job: number, selfId: string): void {
   const { activityPhase, isLeaderJoinActivity, isApplyGuildBattle, activeMembers } = activity;
   const isOfficer = job === 1 || job === 2;
-  if (activityPhase === Phase.TRUCE) checkVault();
-  if (activityPhase !== Phase.SIGN_UP) return;
+  if (activityPhase === GuildBattleStage.truce) checkVault();
+  if (activityPhase !== GuildBattleStage.sign) return;
   if (isLeaderJoinActivity !== 1) {
     const isReady =
       lv >= Number(getGuildBattleConst('guildBattleLv')) &&
       activeMembers >= Number(getGuildBattleConst('guildBattlePlayers'));
-    duelDots.isShowPKSignRed = isReady && isOfficer;
+    duel.isShowPKSignRed = isReady && isOfficer;
     RedPointManager.run('checkGuildPKSign');
   } else if (isApplyGuildBattle === 1) {
     checkOwnTeams(selfId);
@@ -45,11 +62,29 @@ export function judgeDuel(activity: Answers[1101], lv: number, job: number, self
   }
 }
 
+export function hearActivity(activity: Answers[1101]): void {
+  duel.activity = activity;
+  hearRegistered(activity);
+}
+
+/** Somebody has signed up. */
+export function hearSignUp(news: Answers[1102]): void {
+  if (duel.activity) duel.activity = { ...duel.activity, ...news };
+  hearRegistered(news);
+}
+
 /** The guild is registered: nothing is left to do for its officers there. */
-export function hearRegistered({ isLeaderJoinActivity }: Pick<Answers[1102], 'isLeaderJoinActivity'>): void {
-  if (isLeaderJoinActivity !== 1 || !duelDots.isShowPKSignRed) return;
-  duelDots.isShowPKSignRed = false;
+function hearRegistered({ isLeaderJoinActivity }: Pick<Answers[1102], 'isLeaderJoinActivity'>): void {
+  if (isLeaderJoinActivity !== 1 || !duel.isShowPKSignRed) return;
+  duel.isShowPKSignRed = false;
   RedPointManager.run('checkGuildPKSign');
+}
+
+/** Those of others tell who stands there. */
+export function hearTeams({ guildPlayerArrayList }: Answers[1103]): void {
+  const slots = guildPlayerArrayList.map(({ guildPlayerArrayInfo }) => guildPlayerArrayInfo);
+  if (slots.flat().some(({ joinPlayerInfo }) => joinPlayerInfo)) return;
+  duel.teams = slots.map((team) => team.map(({ playerId }) => playerId));
 }
 
 export function checkOwnTeams(selfId: string): void {
@@ -57,7 +92,7 @@ export function checkOwnTeams(selfId: string): void {
 }
 
 export function judgeOwnTeams({ guildPlayerArrayList }: Answers[1103]): void {
-  duelDots.isShowBuZhenRed = !guildPlayerArrayList.some((team) =>
+  duel.isShowBuZhenRed = !guildPlayerArrayList.some((team) =>
     team.guildPlayerArrayInfo.some(({ playerId }) => playerId !== ''),
   );
   RedPointManager.run('checkGuildPKBuZhen');
@@ -68,14 +103,14 @@ export function checkGuildTeams(): void {
 }
 
 export function judgeGuildTeams({ guildLeaderArrayList }: Answers[1105]): void {
-  duelDots.isShowLeaderBuZhenRed = !guildLeaderArrayList.some((team) =>
+  duel.isShowLeaderBuZhenRed = !guildLeaderArrayList.some((team) =>
     team.guildLeaderArrayInfo.some(({ playerId }) => playerId !== ''),
   );
   RedPointManager.run('checkGuildPKLeaderBuZhen');
 }
 
 export function checkVault(): void {
-  duelDots.isShowBaokuRed = false;
+  duel.isShowBaokuRed = false;
   look(anybody, MsgId.C2S_1116, {}, ({ isBoxOpen, surplusOpenTime }) =>
     judgeVault(isBoxOpen === 1 ? surplusOpenTime : 0),
   );
@@ -83,6 +118,6 @@ export function checkVault(): void {
 
 /** `openings`: those that the player has left. */
 export function judgeVault(openings: number): void {
-  duelDots.isShowBaokuRed = openings > 0;
+  duel.isShowBaokuRed = openings > 0;
   RedPointManager.run('checkGuildPKBaoKuRed');
 }

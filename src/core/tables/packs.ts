@@ -1,5 +1,5 @@
-import { DataFileName } from '../core/tables/data-file-name';
-import { table } from '../core/tables/table';
+import { DataFileName } from './data-file-name';
+import { table } from './table';
 
 /** The lists on which packs stand; 0: on none. */
 export const PackList = {
@@ -72,21 +72,22 @@ export interface RechargeRow {
 }
 export const rechargeTable = table<RechargeRow>(DataFileName.RechargeData);
 
-/** What somebody has just bought. */
-export function giftRewardOf(rechargeId: string): { tempId: string; count: number }[] {
-  const goodId = rechargeTable.get(rechargeId)?.goodId;
-  const row = goodId ? giftTable.all().findLast((one) => one.goodId === goodId) : undefined;
-  return row?.itemId.map(([tempId, count]) => ({ tempId, count: Number(count) })) ?? [];
-}
-
-/** What is bought once and stays. */
-export interface PrivilegeRow {
+/** A privilege: most stay for good. */
+export interface PremiumRow {
   id: string;
   name: string;
+  /** Its row among all that is sold for money. */
+  rechargeId: string;
+  /** How long it lasts; 0: for good. */
+  days: number;
   /** Diamonds that come with it. */
   gold: number;
+  /** Bound diamonds for each day. */
+  daily: number;
+  /** So many levels earlier gear can be worn. */
+  equipLv: number;
 }
-export const privilegeTable = table<PrivilegeRow>(DataFileName.zunXiangData);
+export const premiumTable = table<PremiumRow>(DataFileName.zunXiangData);
 
 /** What a gift for the first charge brings on each of its three days. */
 export interface FirstChargeRow {
@@ -108,3 +109,28 @@ export function firstChargeDays(
     return day.filter((award) => !isGear(award[0]) || award === own);
   });
 }
+
+/** An outfit that is sold for real money, in a chest with other goods. */
+export interface LegendRow {
+  id: string;
+  /** The pack that sells it. */
+  giftId: number;
+  /** The key of its looks, with all its stars. */
+  piFuId: string;
+  name: string;
+  quality: number;
+  /** Whom it fits; 0: everybody. */
+  job: number;
+  magics: readonly string[];
+  magicsPars: readonly number[];
+  /** What no other outfit does: a key of the texts for that, and a value for it. */
+  special: readonly [id: string, value: string];
+  /** Such as "14.99". */
+  price: string;
+  /** How often it can be bought. */
+  limit: number;
+  boxName: string;
+  box: readonly (readonly [tempId: string, count: string])[];
+}
+
+export const legendTable = table<LegendRow>(DataFileName.ChuanShuoPFData);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { taskOf } from './gift-state';
+import { taskOf } from './tasks';
 
 const record = (id: string, done: number, status: number) => ({ id, status, list: [{ it1: 0, it2: done }], limit: 0 });
 

@@ -1,14 +1,14 @@
-import { EventCenter } from '../../../core/events/event-center';
-import { EventType } from '../../../core/events/event-type';
-import { ConfigManager } from '../../../core/tables/config-manager';
-import { ask } from '../../../net/ask';
-import type { RequestBody } from '../../../net/message-proto';
-import { MsgId } from '../../../net/message-proto';
-import type { Button } from '../../../ui/kit/button';
-import { BuyDlg } from '../../shops/buy-dlg';
-import type { OfferRow, Pair } from '../tables';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { ConfigManager } from '../../core/tables/config-manager';
+import { ask } from '../../net/ask';
+import type { RequestBody } from '../../net/message-proto';
+import { MsgId } from '../../net/message-proto';
+import type { Button } from '../../ui/kit/button';
+import { BuyDlg } from '../shops/buy-dlg';
+import type { OfferRow, Pair } from './tables';
 
-declare module '../../../core/events/event-center' {
+declare module '../../core/events/event-center' {
   interface EventArgs {
     NEW_YEAR_REFRESH: [];
     QRJ_REFRESH: [];
@@ -68,7 +68,7 @@ const counters = {
   },
 } satisfies Readonly<Record<string, Counter>>;
 
-/** How many of an article, at one of the counters that share this dialog. */
+/** How many of an article: roses, bait and runes are sold by it, too. */
 export class NewYearBuyCount extends BuyDlg<CountedArticle> {
   private counter?: Counter;
   private row = '';

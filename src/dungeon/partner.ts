@@ -1,8 +1,8 @@
-import { setNames } from '../../combat/skill-sets/set-names';
-import type { Component } from '../../engine/component';
-import { anybody, ask } from '../../net/ask';
-import type { Body } from '../../net/bodies';
-import type { MsgId } from '../../net/message-proto';
+import { setNames } from '../combat/skill-sets/set-names';
+import type { Component } from '../engine/component';
+import { anybody, ask } from '../net/ask';
+import type { Body } from '../net/bodies';
+import type { MsgId } from '../net/message-proto';
 import { memberOf, type TeamMember } from './team-member';
 
 /** Somebody who would come along although nobody plays him. */

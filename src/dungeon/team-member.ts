@@ -1,10 +1,10 @@
-import { TalentsDuty } from '../../core/constants/vocations';
-import { GameUtils } from '../../core/game-utils';
-import { GlobalData } from '../../core/record/global-data';
-import type { Person } from '../../ui/kit/head';
-import { personOf } from '../../ui/model/person-of';
-import type { PlayerLook } from '../../ui/model/user-model-comp';
-import type { Member, Room } from '../rooms/room-kinds';
+import { TalentsDuty } from '../core/constants/vocations';
+import { GameUtils } from '../core/game-utils';
+import { GlobalData } from '../core/record/global-data';
+import type { Person } from '../ui/kit/head';
+import { personOf } from '../ui/model/person-of';
+import type { PlayerLook } from '../ui/model/user-model-comp';
+import type { Member, Room } from './rooms/room-kinds';
 
 /** Guards, heals, strikes: what somebody does in a party, as `TalentsDuty` counts it. */
 export type Duty = 0 | 1 | 2;

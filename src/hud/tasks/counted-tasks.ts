@@ -1,8 +1,8 @@
-import { TASK_STATUS } from '../core/record/quests';
-import { setOut } from '../hud/quests/set-out';
-import { getTaskConditions } from '../hud/tasks/task-texts';
-import { stateOf } from '../login/activities/gift-state';
-import type { Task } from '../ui/rewards/task-row';
+import { TASK_STATUS } from '../../core/record/quests';
+import { stateOf } from '../../ui/rewards/gift-state';
+import type { Task } from '../../ui/rewards/task-row';
+import { setOut } from '../quests/set-out';
+import { getTaskConditions } from './task-texts';
 
 /** A task that isn't a quest: the server counts it from the beginning. */
 export interface CountedRow {
