@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../core/events/event-center';
+import { EventType } from '../core/events/event-type';
 import { MsgManager } from '../ui/messages/msg-manager';
 import { anybody, ask } from './ask';
 import { MsgId } from './message-proto';
@@ -7,11 +9,13 @@ import { asked, server } from './testing';
 
 const button = () => ({ busy: false, isValid: true });
 const done = vi.fn();
+const say = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
 const buy = (one: { busy: boolean; isValid: boolean }, str = 'u1') => ask(one, MsgId.C2S_541, { str }, done, done);
 
 beforeEach(async () => {
   vi.useFakeTimers();
   done.mockReset();
+  say.mockClear();
   await server.open();
 });
 afterEach(() => {
@@ -62,19 +66,20 @@ test('with anybody beside it a button that has gone is heard of, and a busy one 
   expect(done).toHaveBeenCalledOnce();
 });
 
-test('a lost connection lets go of the button, and nothing is sent again by itself', async () => {
-  const one = button();
+test('a lost connection lets go of the button, nothing is sent again by itself, and who is back reads that', async () => {
+  const one = { ...button(), onLost: vi.fn() };
   buy(one);
   server.close();
-  expect(one.busy).toBe(false);
+  expect([one.busy, one.onLost.mock.calls.length]).toEqual([false, 1]);
   buy(one);
   expect(one.busy).toBe(false);
   await NetClient.connect();
-  expect([asked.length, done.mock.calls]).toEqual([1, []]);
+  expect([asked.length, done.mock.calls, say.mock.calls.length]).toEqual([1, [], 0]);
+  for (const _ of 'two') EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  expect(say).toHaveBeenCalledOnce();
 });
 
 test('an answer is lost when it is late and a later heartbeat has come back; else it is slow', async () => {
-  const say = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   const one = button();
   buy(one);
   await vi.advanceTimersByTimeAsync(14_000);

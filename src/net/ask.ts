@@ -1,10 +1,13 @@
 import type { AnswerBody, RequestBody, RequestId } from './message-proto';
 import { NetClient } from './net-client';
+import { tellLossLater } from './refusals';
 
 /** The button that was tapped. A view may ask by itself: then nothing looks busy. */
 export interface Asker {
   busy?: boolean;
   readonly isValid: boolean;
+  /** Nobody knows what came of it: a window that would sell the same once more had better close. */
+  onLost?: () => void;
 }
 
 /** Asks for what isn't bound to a view: the answer is heard in any case. */
@@ -24,8 +27,8 @@ const open = new Map<string, Waiting>();
  * For buttons that cost or change something. The button is busy until the answer comes, and what is open isn't sent
  * again, whichever button asks it: the last one hears. `done` hears of success, and what it was about: the view may
  * show something else by then. A view that has gone hears nothing: `[button, anybody]` hears in any case. The connection
- * tells why something is refused; `refused` is for the messages in `ownTexts`; `lost` for whoever has to know that nobody
- * knows what came of it.
+ * tells why something is refused; `refused` is for the messages in `ownTexts`. When the answer is lost, the player reads
+ * that as soon as he is back, or `lost` finds out what came of it.
  */
 export function ask<N extends RequestId>(
   asker: Asker | readonly Asker[],
@@ -60,7 +63,10 @@ export function ask<N extends RequestId>(
   };
   const onLost = () => {
     end();
-    last()?.lose?.();
+    for (const one of waiting.keys()) if (one.isValid) one.onLost?.();
+    const lose = last()?.lose;
+    if (lose) lose();
+    else if (!NetClient.isOpen) tellLossLater();
   };
   NetClient.sendMsgCallBack(id, body, Object.assign(answer, { onLost }));
 }

@@ -1,3 +1,5 @@
+import { EventCenter } from '../core/events/event-center';
+import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
 import { StringUtils } from '../core/string-utils';
 import { DataFileName } from '../core/tables/data-file-name';
@@ -36,3 +38,13 @@ export function tellRefusal(code: number, about: readonly string[] = []): void {
 
 /** Something was asked for, and nobody knows whether it was done. */
 export const tellLoss = (): void => MsgManager.showErrorText('No answer came. Please look whether it was done.');
+
+let isInDoubt = false;
+/** While the connection is lost he has other things to read. */
+export const tellLossLater = (): void => {
+  isInDoubt = true;
+};
+EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+  if (isInDoubt) tellLoss();
+  isInDoubt = false;
+});

@@ -37,6 +37,7 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
           text="BUY"
           look="primary"
           grow={1}
+          onLost={() => this.close()}
           onTap={(button) => this.sale && this.buy(button, this.choice.value)}
         />
       </Row>

@@ -1,7 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { ask } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import type { Button } from '../../ui/kit/button';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { BuyDlg, type Sale } from './buy-dlg';
@@ -37,7 +36,7 @@ export class ShopBuyDlg extends BuyDlg<string | Errand> {
   protected buy(button: Button, value: number): void {
     const { shopId: key, notclosepanel, callBack } = this.errand;
     if (notclosepanel && !callBack) {
-      NetClient.sendMsg(MsgId.C2S_222, { key, value });
+      ask(button, MsgId.C2S_222, { key, value });
       return;
     }
     ask(button, MsgId.C2S_222, { key, value }, (answer) => {

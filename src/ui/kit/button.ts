@@ -31,6 +31,8 @@ const PATIENCE = 0.3;
 const busyOnes = new Set<Button>();
 
 export class Button extends Row {
+  /** What it asked for may have been done, or not. */
+  onLost?: () => void;
   private readonly label = new Label();
   private face: ButtonLook = 'secondary';
   private measure: keyof typeof sizes = 'normal';
