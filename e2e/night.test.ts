@@ -28,7 +28,8 @@ test('he hunts on while nobody plays him, and tells of it in the morning', async
   await ava.see(REFUSAL);
 
   ava.close();
-  bram.order('host,ava,7');
+  // Longer than he goes on.
+  bram.order('host,ava,9');
   await pass(2);
   ava = await play('account=ava&open');
   await ava.tap('hostedPlate');

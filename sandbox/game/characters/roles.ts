@@ -14,6 +14,7 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { Job } from '../social/guilds/guild.ts';
 import { memberOf } from '../social/guilds/guilds.ts';
+import { vanish } from '../social/guilds/joining.ts';
 import { newRole } from './new-role.ts';
 
 for (const [code, reason] of Object.entries(nameRefusals)) addReason(Number(code), reason);
@@ -50,6 +51,7 @@ on(MsgId.C2S_27, (player, { str }) => {
   rival?.endGame();
   if (rival !== player) rival?.kick();
   const roles = rolesOf(account!);
+  vanish(role);
   roles.splice(roles.indexOf(role), 1);
   return { players: roles.map(describe) };
 });

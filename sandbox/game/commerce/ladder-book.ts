@@ -36,4 +36,11 @@ export class LadderBook {
     this.claimed.add(`${id} ${track}`);
     return (track === PAID ? row.superRewards : row.rewards) as Awards;
   }
+
+  /** All that was reached and never claimed. */
+  claimAll(count: number): Awards {
+    return this.rows.flatMap(({ id }) =>
+      [FREE, PAID].flatMap((track) => [...(this.claim(Number(id), track, count) ?? [])]),
+    );
+  }
 }

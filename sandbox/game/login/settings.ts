@@ -4,6 +4,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { endpoints } from '../server/endpoints.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { vanish } from '../social/guilds/joining.ts';
 import type { Account } from './accounts.ts';
 
 const WRONG_LENGTH = addReason(10106, 'Please tell us a little more, or a little less.');
@@ -25,7 +26,10 @@ on(MsgId.C2S_38, ({ account }, { str }) => {
 /** Whoever enters a server again in time keeps what he has. */
 export function wake(account: Account): void {
   const { deletedAt = Date.now() } = account;
-  if (Date.now() - deletedAt >= SLEEP) account.roles.clear();
+  if (Date.now() - deletedAt >= SLEEP) {
+    for (const role of [...account.roles.values()].flat()) vanish(role);
+    account.roles.clear();
+  }
   account.deletedAt = undefined;
 }
 

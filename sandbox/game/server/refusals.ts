@@ -13,6 +13,17 @@ export function refuse(code: number): never {
   throw new Refusal(code);
 }
 
+/** Why something is refused; 0: it isn't. */
+export function codeOf(check: () => void): number {
+  try {
+    check();
+    return 0;
+  } catch (error) {
+    if (error instanceof Refusal) return error.code;
+    throw error;
+  }
+}
+
 /** Gives a code the text that the player reads. One that has another text already throws. */
 export function addReason(code: number, desc: string): number {
   if (tables.get(DataFileName.ErrorData)?.some((row) => 'id' in row && row.id === `${code}`))

@@ -201,7 +201,7 @@ for (const [place, plan] of plans.entries()) {
   if (plan.begins !== undefined) endings.set(feast.currency, closingOf(plan));
   if (ticket) {
     addGoods([[feast.ticket, 3, ticket[0], ticket[1], { ...TICKET, desc: ticket[2], ways }]]);
-    if (plan.begins !== undefined) endings.set(feast.ticket, closingOf(plan));
+    if (plan.begins !== undefined) endings.set(feast.ticket, endOf(plan));
     addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
   }
   const constants = new Map([

@@ -10,9 +10,9 @@ import { bagsOf } from '../../items/bags.ts';
 import { bagFor } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf, endOfDay } from '../../server/days.ts';
-import { atEndOf } from '../../server/periods.ts';
+import { atEndOf, once } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { sendLeftovers } from './leftovers.ts';
+import { sendLeftovers } from '../../social/leftovers.ts';
 
 const OVER = addReason(11700, 'This feast is over.');
 export const NOT_DUE = addReason(11701, 'There is nothing to claim yet.');
@@ -77,9 +77,27 @@ const note = (role: Role) => {
 moments.enters.add('feasts', note);
 moments.does.add('feasts', note);
 
-export function sendDues({ feast: { title } }: FeastPlan, role: Role, awards: Awards): void {
+export function sendDues({ feast: { title, ticket, currency } }: FeastPlan, role: Role, awards: Awards): void {
   const text = 'The tents are down, and this was still yours. We have swept it together.';
-  sendLeftovers(role, { sender: 'Fernhollow Post', title, text }, awards);
+  const useful = awards.map(([id, count]) => (id === ticket ? [currency, Number(count) * CHANGE] : [id!, count!]));
+  sendLeftovers(role, { sender: 'Fernhollow Post', title, text }, useful);
+}
+
+dues.add('tickets', ({ feast: { ticket } }, role) => {
+  if (!ticket) return [];
+  const family = familyOf(role) ?? [role];
+  const count = family.reduce((sum, one) => sum + bagsOf(one).count(ticket), 0);
+  for (const one of family) removeAll(one, ticket);
+  return count ? [[ticket, count]] : [];
+});
+
+/** So much of the feast's money is a ticket worth when there is nothing to draw any more. */
+const CHANGE = 10;
+
+function removeAll(role: Role, tempId: string): void {
+  bagsOf(role).change((draft) => {
+    for (const item of [...draft.in(bagFor(tempId))]) if (item?.tempId === tempId) draft.remove(item);
+  });
 }
 
 function settle(plan: FeastPlan, { last }: FeastBook): void {
@@ -89,21 +107,14 @@ function settle(plan: FeastPlan, { last }: FeastBook): void {
 
 /** What is worth nothing any more is gone. Where all feasts end together things know their end. */
 function sweep({ feast }: FeastPlan, { last }: FeastBook): void {
-  for (const role of familyOf(last) ?? [last])
-    bagsOf(role).change((draft) => {
-      for (const id of [feast.currency, feast.ticket])
-        for (const item of [...draft.in(bagFor(id))]) if (item?.tempId === id) draft.remove(item);
-    });
+  for (const role of familyOf(last) ?? [last]) for (const id of [feast.currency, feast.ticket]) removeAll(role, id);
 }
-
-const NEVER = Number.MAX_SAFE_INTEGER - DAY;
 
 for (const plan of plans) {
   const all = books.get(plan)!;
   const name = `feast ${plan.feast.name}`;
-  const endAfter = (end: number) => (ms: number) => (ms < end ? end : NEVER);
   if (plan.begins !== undefined)
-    atEndOf(endAfter(endOf(plan)), name, () => {
+    atEndOf(once(endOf(plan)), name, () => {
       for (const book of all.values()) settle(plan, book);
     });
   else

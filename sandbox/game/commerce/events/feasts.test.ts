@@ -209,6 +209,12 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
     }
     const signed = [...had].filter((what) => what.startsWith('day')).length;
     for (const row of sums) if (row.day <= signed && !had.has(`sum ${row.id}`)) note(row.item);
+    const tickets = (isDue && expected.get(feast.ticket)) || 0;
+    // There is nothing to draw any more, but still something to buy.
+    note([
+      [feast.ticket, `${-tickets}`],
+      [feast.currency, `${10 * tickets}`],
+    ]);
     const gained = watched.map((id) => [id, wealth(id) - before.get(id)!]);
     expect(gained, feast.name).toEqual(watched.map((id) => [id, expected.get(id) ?? 0]));
   }

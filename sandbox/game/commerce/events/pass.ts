@@ -15,7 +15,6 @@ import { conditions } from '../purchase/sales.ts';
 import { checkOn, dues, isOn, NOT_DUE, sendDues } from './feast-book.ts';
 
 const ENOUGH = addReason(11702, 'You have all its points already.');
-const FREE = 0;
 
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'pass');
@@ -27,12 +26,7 @@ for (const plan of plans) {
   const describe = (role: Role) => passOf(role).book.describe(passOf(role).points);
 
   /** All that was reached and not claimed. */
-  const takeAll = (role: Role) => {
-    const { book, points } = passOf(role);
-    return rows.flatMap(({ id }) =>
-      [FREE, PAID].flatMap((track) => [...(book.claim(Number(id), track, points) ?? [])]),
-    );
-  };
+  const takeAll = (role: Role) => passOf(role).book.claimAll(passOf(role).points);
 
   dailyPoints.add(`feast ${name}`, (role, points) => {
     if (!isOn(plan, role)) return;

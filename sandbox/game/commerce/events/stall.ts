@@ -15,12 +15,13 @@ import { birthOf, checkStall, isOn, isStallOpen } from './feast-book.ts';
 import { share } from './shared.ts';
 
 const ENOUGH = addReason(11704, 'You have exchanged enough for today.');
+const USELESS = addReason(11705, 'There is nothing left to draw with that.');
 const ENDLESS = -1;
 
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'stall');
   if (!tab) continue;
-  const { name, currency } = plan.feast;
+  const { name, currency, ticket } = plan.feast;
   const rows = tables.get(tab.table) as readonly OfferRow[];
   const most = tab.most ? Number(constants[tab.most as keyof typeof constants]) : ENDLESS;
   const todayOf = (role: Role) => tallyOf(`${name} exchanges`, familyOf(role) ?? role, 'day');
@@ -37,6 +38,7 @@ for (const plan of plans) {
     checkStall(plan, role);
     const row = rows.find((one) => one.id === id) ?? refuse(NOT_SOLD);
     const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
+    if (itemId === ticket && !isOn(plan, role)) refuse(USELESS);
     const today = { tally: todayOf(role), most };
     if (most > 0 && leftOf(today) < count) refuse(ENOUGH);
     const allowances = [{ tally: countOf(role, row), most: row.buyNum }, today];

@@ -8,7 +8,9 @@ import { dailyPoints } from '../../quests/daily-round.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfSeason, seasonOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
+import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { LadderBook, PAID } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
@@ -17,7 +19,8 @@ import { conditions } from '../purchase/sales.ts';
 const NOTHING = addReason(10427, 'There is nothing to claim.');
 const ENOUGH = addReason(10430, 'You have all its points already.');
 
-const periodNow = () => seasonOf(svrTime());
+/** The season that runs ends when it is settled, whatever the clock says. */
+const season = { number: seasonOf(svrTime()), end: endOfSeason() };
 
 class Pass {
   readonly type: number;
@@ -25,27 +28,38 @@ class Pass {
   readonly book: LadderBook;
   points = 0;
 
-  constructor(readonly number: number) {
-    const { type } = periods[number % periods.length]!;
+  constructor() {
+    const { type } = periods[season.number % periods.length]!;
     this.type = type;
     this.rows = passLevels.filter((row) => row.type === type);
     this.book = new LadderBook(this.rows);
   }
 
   describe() {
-    return { type: this.type, endTime: endOfSeason(), ...this.book.describe(this.points) };
+    return { type: this.type, endTime: season.end, ...this.book.describe(this.points) };
   }
 }
 
-const passes = oneForFamily(() => ({ now: new Pass(periodNow()) }));
-
-function passOf(role: Role): Pass {
-  const own = passes(role);
-  if (own.now.number !== periodNow()) own.now = new Pass(periodNow());
-  return own.now;
-}
+const passes = oneForFamily(() => ({ now: new Pass() }));
+const passOf = (role: Role): Pass => passes(role).now;
 
 const tell = (role: Role) => role.player?.push(MsgId.S2C_426, passOf(role).describe());
+
+const letter = {
+  sender: 'Fernhollow Post',
+  title: 'Your battle pass',
+  text: 'Its season is over. These were yours, and nobody had come for them.',
+};
+
+atEndOf(endOfSeason, 'battle pass', (end) => {
+  Object.assign(season, { number: seasonOf(end), end: endOfSeason(end) });
+  for (const role of readers()) {
+    const { book, points } = passOf(role);
+    passes(role).now = new Pass();
+    sendLeftovers(role, letter, book.claimAll(points));
+    tell(role);
+  }
+});
 
 dailyPoints.add('battle pass', (role, points) => {
   passOf(role).points += points;

@@ -11,7 +11,9 @@ import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { OPENED, svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
+import { atEndOf, once } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { LadderBook } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
@@ -62,6 +64,7 @@ on(MsgId.C2S_931, ({ role }, { it: type }) => supplyOf(role, type).book.describe
 
 on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
   const { role } = player;
+  if (svrTime() >= END) refuse(NOTHING);
   const supply = supplyOf(role, type);
   if (track === BUY_LEVELS) {
     const count = countOf(role, type);
@@ -75,13 +78,31 @@ on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
   return { intValue: type, intValue2: track, strs: [`${id}`] };
 });
 
+const letter = {
+  sender: 'Fernhollow Post',
+  title: 'Your supplies',
+  text: 'The supply wagons have left for good. These had your name on them.',
+};
+
+/** All that he has reached, with whatever he has bought of it. */
+function sendAll(role: Role): void {
+  const awards = [...accountOf(role).passes].flatMap(([type, { book }]) => [...book.claimAll(countOf(role, type))]);
+  sendLeftovers(role, letter, awards);
+}
+atEndOf(once(END), 'supply passes', () => {
+  for (const role of readers()) sendAll(role);
+});
+
 const soldBy = (role: Role, id: string) => supplyOf(role, rechargeIds[id]!).book;
 conditions.add(
   'supply passes',
   (role, { row }) => !rechargeIds[row.id] || (svrTime() < END && !soldBy(role, row.id).isPaid),
 );
 sold.add('supply passes', (role, { row }) => {
-  if (rechargeIds[row.id]) soldBy(role, row.id).isPaid = true;
+  if (!rechargeIds[row.id]) return;
+  soldBy(role, row.id).isPaid = true;
+  // Some payments are slow.
+  if (svrTime() >= END) sendAll(role);
 });
 
 moments.isReady.add('supply passes', (role) => {

@@ -5,13 +5,13 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { makeItem } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf, endOfWeek } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
+import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { post } from '../../social/mail.ts';
+import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { sold } from '../purchase/orders.ts';
 
 const NOTHING = addReason(11094, 'There is nothing to claim.');
@@ -29,26 +29,25 @@ class Week {
 
 const weeks = oneForFamily(() => ({ now: new Week() }));
 
+const weekOf = (role: Role): Week => weeks(role).now;
+
+const letter = {
+  sender: 'Fernhollow Post',
+  title: 'Your boxes',
+  text: 'You have filled them, and left them standing on the stair. Here they are.',
+};
+
 /** What was filled and not claimed comes with the next week. */
-function weekOf(role: Role): Week {
-  const own = weeks(role);
-  const old = own.now;
-  if (old.end > svrTime()) return old;
-  own.now = new Week();
-  const left = [
-    ...topUpDays.filter(({ id }) => old.days.get(id) === State.full).flatMap(({ awards }) => awards),
-    ...stairs.filter(({ type }) => old.chests.get(type) === State.full).flatMap(({ box }) => box),
-  ];
-  if (left.length)
-    post(role, {
-      box: 1,
-      sender: 'Fernhollow Post',
-      title: 'Your boxes',
-      text: 'You have filled them, and left them standing on the stair. Here they are.',
-      items: left.map(([id, count]) => makeItem(id, Number(count))),
-    });
-  return own.now;
-}
+atEndOf('week', 'top-up days', () => {
+  for (const role of readers()) {
+    const { days, chests } = weekOf(role);
+    weeks(role).now = new Week();
+    sendLeftovers(role, letter, [
+      ...topUpDays.filter(({ id }) => days.get(id) === State.full).flatMap(({ awards }) => awards),
+      ...stairs.filter(({ type }) => chests.get(type) === State.full).flatMap(({ box }) => box),
+    ]);
+  }
+});
 
 const paidToday = (role: Role) => tallyOf('top-ups', familyOf(role) ?? role, 'day');
 

@@ -11,11 +11,15 @@ import type { Clear } from './clears.ts';
 /** For any floor; each adds its number. */
 const COINS = 10;
 
+type Earnings = Map<Role, number>;
 /** What everybody has earned this week: it lasts until it is settled, so that a clock set back pays nobody twice. */
-const earned = new Map<Role, number>();
-atEndOf('week', 'coins of the realm', () => earned.clear());
+let earned: Earnings = new Map();
+atEndOf('week', 'coins of the realm', () => {
+  earned = new Map();
+});
 
-export const coinsOf = (role: Role): number => earned.get(role) ?? 0;
+export const earningsNow = (): Earnings => earned;
+export const coinsOf = (role: Role, week = earned): number => week.get(role) ?? 0;
 
 /** Each day another place brings twice as many. */
 export const isDouble = (mapId: string): boolean =>
@@ -23,10 +27,10 @@ export const isDouble = (mapId: string): boolean =>
 
 const mostFor = (role: Role): number => realm.mijingbiMax * (hasPrivilege(role, PRIVILEGE.REALM) ? 2 : 1);
 
-/** For a cleared floor, up to what a week brings. */
-export function payCoins(role: Role, { mapId, floor }: Pick<Clear, 'mapId' | 'floor'>): void {
+/** For a cleared floor, up to what the week brings in which he set out. */
+export function payCoins(role: Role, { mapId, floor }: Pick<Clear, 'mapId' | 'floor'>, week = earned): void {
   const coins = (COINS + floor) * (isDouble(mapId) ? 2 : 1);
-  const paid = Math.max(0, Math.min(coins, mostFor(role) - coinsOf(role)));
-  earned.set(role, coinsOf(role) + paid);
+  const paid = Math.max(0, Math.min(coins, mostFor(role) - coinsOf(role, week)));
+  week.set(role, coinsOf(role, week) + paid);
   if (paid) bagsOf(role).change((draft) => draft.earn(role, `${NET_ATT.net_mijingCoin}`, paid));
 }

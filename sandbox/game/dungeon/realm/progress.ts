@@ -1,9 +1,8 @@
 import type { RealmChestRow } from '../../../../src/dungeon/realm/tables.ts';
 import { realmChests, realmPlaces } from '../../../tables/dungeons/realm.ts';
 import type { Role } from '../../characters/role.ts';
-import { makeItem } from '../../items/goods.ts';
 import { atEndOf } from '../../server/periods.ts';
-import { post } from '../../social/mail.ts';
+import { sendLeftovers } from '../../social/leftovers.ts';
 import type { Clear } from './clears.ts';
 import { endOfSeason } from './season.ts';
 
@@ -31,6 +30,13 @@ export class Progress {
     return this.best >= conditionPara && !this.claimed.has(id);
   }
 
+  /** What waits in its chests, once. */
+  claimAll(): RealmChestRow['rewards'] {
+    const due = realmChests.filter((chest) => this.canClaim(chest));
+    for (const { id } of due) this.claimed.add(id);
+    return due.flatMap(({ rewards }) => rewards);
+  }
+
   note({ mapId, floor, isChallenge }: Pick<Clear, 'mapId' | 'floor' | 'isChallenge'>): void {
     for (const floors of isChallenge ? [this.floors, this.challenges] : [this.floors])
       floors.set(mapId, Math.max(floor, floors.get(mapId) ?? 0));
@@ -54,18 +60,25 @@ export function progressOf(role: Role): Progress {
 }
 
 const letter = {
-  box: 1,
   sender: 'Keeper of the Stairs',
   title: 'You left a chest behind',
   text: 'The season is over, and I have swept the stairs. Yours was still there, so I packed what was in it.',
-} as const;
+};
+
+/** Somebody has cleared a floor, and this was his book when he set out: another season may have begun meanwhile. */
+export function noteClear(role: Role, book: Progress, clear: Parameters<Progress['note']>[0]): void {
+  book.note(clear);
+  const now = progressOf(role);
+  if (book === now) return;
+  now.farthest = Math.max(now.farthest, book.farthest);
+  sendLeftovers(role, letter, book.claimAll());
+}
 
 /** Everybody begins at the first floor. What he has earned and hasn't fetched comes by mail. */
 export function beginAnew(): void {
   for (const [role, progress] of all) {
-    const waiting = realmChests.filter((chest) => progress.canClaim(chest)).flatMap(({ rewards }) => rewards);
     all.set(role, new Progress(progress.farthest));
-    if (waiting.length) post(role, { ...letter, items: waiting.map(([id, count]) => makeItem(id, Number(count))) });
+    sendLeftovers(role, letter, progress.claimAll());
   }
 }
 atEndOf(endOfSeason, 'floors of the realm', beginAnew);

@@ -3,8 +3,8 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { highestFloor } from '../../../../src/dungeon/realm/floors.ts';
 import { levelOf } from '../../../../src/items/model/piece.ts';
-import { MsgId, type RequestBody } from '../../../../src/net/message-proto.ts';
-import { FLOORS, realm, realmPlaces } from '../../../tables/dungeons/realm.ts';
+import { type Answers, MsgId, type RequestBody } from '../../../../src/net/message-proto.ts';
+import { FLOORS, realm, realmChests, realmPlaces } from '../../../tables/dungeons/realm.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -17,6 +17,7 @@ import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { runOf } from '../runs/runs.ts';
 import { isDouble, payCoins } from './coins.ts';
 import { beginAnew } from './progress.ts';
+import { endOfSeason } from './season.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -167,5 +168,27 @@ test('a new season begins at the first floor; what was earned comes by mail, and
       [goods.luckyCoin, 3],
     ],
   ]);
+  ava.leave();
+});
+
+test('a floor that is cleared when the season has ended counts for that one, and its chests stay open', async () => {
+  const ava = await arrive('raider');
+  const role = roleOf(ava);
+  await ava.order('floor,f3001,4');
+  const chests = async () => ((await ava.ask(MsgId.C2S_801)).body as Answers[801]).list;
+  for (const { strValue: str } of await chests()) await ava.ask(MsgId.C2S_802, { str });
+  await form(ava, { mapId: 'f3001', ceng: 5 });
+  for (const step of [MsgId.C2S_797, MsgId.C2S_793] as const) await ava.ask(step, { mapId: 'f3001' });
+  await pass(0.4, ava);
+  setSvrTime(endOfSeason() + 1000);
+  await ava.ask(MsgId.C2S_781);
+  const known = lettersIn(role, 1).length;
+  await ava.order('clear,3');
+  await pass(1, ava);
+  expect((await chests()).map(({ intValue }) => intValue)).toEqual(realmChests.map(() => 0));
+  // Only the one that this floor has opened.
+  const due = realmChests.filter(({ conditionPara }) => conditionPara === 5).flatMap(({ rewards }) => rewards);
+  const came = lettersIn(role, 1).slice(known);
+  expect(came.flatMap(({ items }) => items.map(({ tempId, count }) => [tempId, `${count}`]))).toEqual(due);
   ava.leave();
 });

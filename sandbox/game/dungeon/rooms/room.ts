@@ -5,8 +5,9 @@ import { type AnswerGiven, type AnswerId, type Answers, MsgId } from '../../../.
 import { constants } from '../../../tables/constants.ts';
 import type { Role } from '../../characters/role.ts';
 import { players } from '../../server/player.ts';
-import { Refusal } from '../../server/refusals.ts';
+import { addReason, codeOf, Refusal } from '../../server/refusals.ts';
 import { callAway } from '../../social/people.ts';
+import { nameOf } from '../../social/talk/stage.ts';
 import type { Company } from '../../team/companies.ts';
 import { type Fellow, type Party, SOLO } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
@@ -14,6 +15,8 @@ import { startRun } from '../runs/runs.ts';
 import { describeMember, describeRoom } from './describe.ts';
 import { Joining, numbersFor, rowOf, type Terms } from './kinds.ts';
 import { missPlayer } from './missed.ts';
+
+const HELD_UP = addReason(11148, '%s can not come along yet.');
 
 /** A party is complete. */
 export const FULL = 5;
@@ -236,7 +239,17 @@ export class Room {
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
       this.endCheck();
-      for (const role of this.players) tell(role, MsgId.S2C_20, { code: error.code });
+      this.tellDelay(error.code);
+    }
+  }
+
+  /** Whoever can't come reads why, and the others read who it is. */
+  private tellDelay(code: number): void {
+    const codes = this.players.map((role) => codeOf(() => this.checkComing(role)));
+    const late = this.players.filter((_, i) => codes[i]).map(nameOf);
+    for (const [i, role] of this.players.entries()) {
+      const isOthers = late.length > 0 && !codes[i];
+      tell(role, MsgId.S2C_20, isOthers ? { code: HELD_UP, pars: [late.join(', ')] } : { code: codes[i] || code });
     }
   }
 

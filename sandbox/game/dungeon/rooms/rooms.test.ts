@@ -252,6 +252,24 @@ test('they set out when all are ready, and stay where they are when somebody is 
   expect(runOf(roleOf(leader))).toBe(runOf(roleOf(bram)));
 });
 
+test('when somebody has fallen meanwhile, only he is told to get up, and the others read who it is', async () => {
+  const [leader, bram] = [await arrive('guard'), await arrive('bram')];
+  const { roomId } = await create(leader);
+  await bram.ask(MsgId.C2S_304, { roomId });
+  await leader.ask(MsgId.C2S_309);
+  await bram.ask(MsgId.C2S_305);
+  await bram.order('attr,me,death,1');
+  await leader.ask(MsgId.C2S_305);
+  await pass(0.2, leader, bram);
+  const told = [leader, bram].map((guest) => guest.all(MsgId.S2C_20).at(-1)!);
+  const name = nameWithoutPrefix(roleOf(bram).record.name);
+  expect(told.map(({ code, pars }) => [sentenceOf(code), pars])).toEqual([
+    ['%s can not come along yet.', [name]],
+    ['You have to be back on your feet first.', []],
+  ]);
+  await bram.order('attr,me,death,0');
+});
+
 async function comeBack(guest: Guest, account: string): Promise<Guest> {
   const after = await Guest.connect();
   await after.ask(MsgId.C2S_35, { accountId: account, token: issueToken(account), roleId: guest.id });

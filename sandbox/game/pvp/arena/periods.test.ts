@@ -51,12 +51,12 @@ test('rewards come once for each day and each week, and then all begins anew', a
   };
   for (const change of ['points,5000', 'attempts,4', 'wins,3']) await guest.order(`arena,${change}`);
   expect(status()).toEqual([4, 3, 1]);
-  const [day, week] = ['Your day in the arena', 'Your week in the arena'];
+  const [boxes, day, week] = ['Your boxes', 'Your day in the arena', 'Your week in the arena'];
   for (const [time, letters, now] of [
     [0.9, [], [4, 3, 1]],
-    [1.1, [day], [10, 0, 1]],
-    [0.9, [day], [10, 0, 1]],
-    [2.5, [day, day], [10, 0, 1]],
+    [1.1, [day, boxes], [10, 0, 1]],
+    [0.9, [day, boxes], [10, 0, 1]],
+    [2.5, [day, boxes, day], [10, 0, 1]],
     // Two weeks at once: in the second one he hasn't signed up. Letters are kept for seven days.
     [14.5, [day, day, day, day, day, week], [10, 0, -1]],
     [3000, [], [10, 0, -1]],

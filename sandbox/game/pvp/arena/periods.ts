@@ -1,6 +1,7 @@
-import { crossWeekRewards, dayRewards, type RankReward, weekRewards } from '../../../tables/arenas.ts';
+import { boxes, crossWeekRewards, dayRewards, type RankReward, weekRewards } from '../../../tables/arenas.ts';
 import { makeItem } from '../../items/goods.ts';
 import { atEndOf } from '../../server/periods.ts';
+import { sendLeftovers } from '../../social/leftovers.ts';
 import { post } from '../../social/mail.ts';
 import { ALLIES } from '../../social/people.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
@@ -34,8 +35,23 @@ function goOn(begin: (arena: Arena) => void): void {
   for (const role of roles) tellStatus(role);
 }
 
+/** Boxes that are full when the day ends. */
+function sendBoxes({ entries }: Arena): void {
+  for (const { fighters, wins, opened } of entries) {
+    const full = boxes.filter(({ count }) => wins >= count && !opened.has(count));
+    const text = 'You have won these and left them standing in my sand. I need the room.';
+    if (fighters[0])
+      sendLeftovers(
+        fighters[0].role,
+        { sender: SENDER, title: 'Your boxes', text },
+        full.flatMap(({ rewards }) => rewards),
+      );
+  }
+}
+
 atEndOf('day', 'day of the arenas', (end) => {
   reward(local, end, dayRewards, 'Your day in the arena', 'Drink something. I open again tomorrow.');
+  for (const arena of arenas) sendBoxes(arena);
   goOn(({ entries }) => {
     for (const entry of entries) entry.beginDay();
   });

@@ -11,7 +11,7 @@ import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { ofAccounts } from '../../social/people.ts';
+import { readers, sendLeftovers } from '../../social/leftovers.ts';
 
 const NOT_DONE = addReason(11970, 'That is still to be done.');
 
@@ -49,6 +49,13 @@ class Book {
     award(player, task.row.awards);
   }
 
+  /** What is done and was never claimed. */
+  claimAll(role: Role): ValleyTaskRow['awards'] {
+    const due = this.tasksFor(role).filter(({ isDone, row }) => isDone && !this.claimed.has(row.id));
+    for (const { row } of due) this.claimed.add(row.id);
+    return due.flatMap(({ row }) => row.awards);
+  }
+
   private describe(task: Undertaking<ValleyTaskRow>) {
     const told = task.describe(Date.now());
     return this.claimed.has(task.row.id) ? { ...told, status: TASK_STATUS.TASK_STATE_PASSED } : told;
@@ -67,9 +74,17 @@ on(MsgId.C2S_1143, (player, { str }) => {
   return { str };
 });
 
+const letter = {
+  sender: 'Quartermaster of the Valley',
+  title: 'Your work in the valley',
+  text: 'It was well done, and you have never asked for your pay. So I bring it.',
+};
+
 atEndOf('week', 'work in the valley', () => {
-  for (const role of ofAccounts()) {
-    bookOf(role).beginAnew(role);
-    role.player?.push(MsgId.S2C_1141, bookOf(role).describeAll(role));
+  for (const role of readers()) {
+    const book = bookOf(role);
+    sendLeftovers(role, letter, book.claimAll(role));
+    book.beginAnew(role);
+    for (const one of familyOf(role) ?? [role]) one.player?.push(MsgId.S2C_1141, book.describeAll(role));
   }
 });

@@ -1,10 +1,11 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { lettersIn } from '../mail.ts';
 import { somebody } from '../people.ts';
 import { type Guild, Job } from './guild.ts';
 import { admit, appoint, foundGuild, guildOf, guilds, memberOf, release } from './guilds.ts';
-import { pardon } from './joining.ts';
+import { pardon, vanish } from './joining.ts';
 
 const { LEADER, OFFICER, ELITE, MEMBER } = Job;
 
@@ -160,4 +161,26 @@ test('members hear what has changed, each change once, and the doer at once', as
   await pass(0, orla);
   expect(orla.all(MsgId.S2C_242).at(-1)).toMatchObject({ it: ELITE });
   expect(jobOf(orla)).toBe(ELITE);
+});
+
+test('whoever is sent away is told, and whoever deletes his character leaves his guild', async () => {
+  admit(guild, ava.id, OFFICER);
+  admit(guild, orla.id);
+  const heard = orla.all(MsgId.S2C_248).length;
+  await ava.ask(MsgId.C2S_243, { strValue: orla.id });
+  await pass(0, orla);
+  expect(lettersIn(roleOf(orla), 1).at(-1)).toMatchObject({ sender: 'The Test' });
+  expect(orla.all(MsgId.S2C_248)).toHaveLength(heard + 1);
+
+  const rival = await Guest.enter('rival', ENTRY);
+  admit(guild, rival.id, OFFICER);
+  expect((await rival.ask(MsgId.C2S_27, { str: rival.id })).code).toBe(0);
+  expect([...guild.members.keys()]).toEqual([founder, ava.id]);
+  // A whole account may go, and lead a guild.
+  release(guild, ava.id);
+  const own = foundGuild('The Orphans', ava.id);
+  admit(own, bram.id);
+  admit(own, orla.id, OFFICER);
+  vanish(roleOf(ava));
+  expect(own.leader.id).toBe(orla.id);
 });

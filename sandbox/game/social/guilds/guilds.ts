@@ -29,6 +29,8 @@ export const guildMoments = {
   applies: new Listeners<[guild: Guild]>(),
   /** Somebody has another job. */
   appoints: new Listeners<[guild: Guild, member: Member]>(),
+  /** Their week is over, and what was given in it still counts. */
+  weekEnds: new Listeners<[]>(),
   /** Its members have brought down one of their bosses. */
   bossFalls: new Listeners<[guild: Guild, name: string]>(),
 };
@@ -118,6 +120,7 @@ export function contribute(role: Role, amount: number): void {
 export const endOfGuildWeek = (ms: number): number => endOfWeek(ms - DAY) + DAY;
 
 atEndOf(endOfGuildWeek, 'guilds', () => {
+  guildMoments.weekEnds.tell();
   for (const { members } of guilds.values())
     for (const member of members.values()) Object.assign(member, { week: 0, donations: 0 });
 });

@@ -11,7 +11,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { somebody } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { Event, type Guild, Job } from './guild.ts';
-import { admit, foundGuild, guildMoments, guildOf, guilds, hisGuild, memberOf, release } from './guilds.ts';
+import { admit, appoint, foundGuild, guildMoments, guildOf, guilds, hisGuild, memberOf, release } from './guilds.ts';
 
 const UNKNOWN = addReason(11306, 'There is no such guild any more.');
 const HAS_ONE = addReason(11307, 'You are in a guild already.');
@@ -135,4 +135,16 @@ export function leave(role: Role): void {
   release(guild, role.id);
   waits.set(role, svrTime() + hoursToWait(role) * HOUR);
   role.become(attributes({ net_guild_exit: role.netData.getNumber(NET_ATT.net_guild_exit) + 1 }));
+}
+
+/** His character is no more: nobody waits for him, and whom he has led is led by the next of them. */
+export function vanish(role: Role): void {
+  const guild = guildOf(role);
+  for (const other of guilds.values()) if (other.applicants.delete(role.id)) guildMoments.applies.tell(other);
+  if (!guild) return;
+  const wasLeader = memberOf(role)!.job === Job.LEADER;
+  guild.write(Event.LEFT, nameOf(role));
+  release(guild, role.id);
+  const [next] = [...guild.members.values()].sort((one, other) => one.job - other.job || other.given - one.given);
+  if (wasLeader && next) appoint(guild, next, Job.LEADER);
 }

@@ -1,12 +1,14 @@
 import { CHANNEL_TAG, CHAT_APPOINTMENT, COST_MONEY_TYPE } from '../../../../src/core/constants/codes.ts';
 import { LanguageConst } from '../../../../src/core/texts/language-const.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
 import { guildRules } from '../../../tables/guild.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { announce } from '../chat/say.ts';
-import { somebody } from '../people.ts';
+import { post } from '../mail.ts';
+import { personOf, somebody } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { Event, type Guild, Job } from './guild.ts';
 import { appoint, guildMoments, memberOf, raise, release } from './guilds.ts';
@@ -45,6 +47,11 @@ export function expel(role: Role, id: string): void {
   below(role, guild, id);
   guild.write(Event.EXPELLED, nameById(id), nameOf(role));
   release(guild, id);
+  const outcast = personOf(id) ? undefined : somebody(id);
+  if (!outcast) return;
+  const text = `${nameOf(role)} has taken your name off the list of ${guild.name}. There are other guilds, and other tables.`;
+  post(outcast, { box: 1, sender: guild.name, title: 'You are no longer in the guild', text });
+  outcast.player?.push(MsgId.S2C_248);
 }
 
 /** He takes the place of whoever leads them, who is one of the officers from then on. */

@@ -80,6 +80,11 @@ class Giver {
     return this.take(this.questsOf(track).filter(({ row }) => row.id === id));
   }
 
+  /** Of both tracks. Quests bring only what can be given to a bell. */
+  claimAll() {
+    return Object.values(Track).flatMap((track) => this.claimLevels(track));
+  }
+
   private take(all: readonly { row: { id: string; award: readonly [string, string] }; state: number }[]) {
     const due = all.filter(({ state }) => state === State.CLAIMABLE).map(({ row }) => row);
     for (const { id } of due) this.claimed.add(id);

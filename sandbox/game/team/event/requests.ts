@@ -4,13 +4,17 @@ import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { DAYS, LATE_COST, packs, signSums, thingOf, week } from '../../../tables/bell.ts';
 import { raids } from '../../../tables/dungeons/raids.ts';
 import { goods } from '../../../tables/items.ts';
+import type { Awards } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
+import { endAt } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { readers, sendLeftovers } from '../../social/leftovers.ts';
+import { ofAccounts } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { bandAt, bell, listeners, weights } from './bell.ts';
 import { daysOf, giverOf, isTrack, State } from './giver.ts';
@@ -224,9 +228,37 @@ on(MsgId.C2S_1212, ({ role }, { str }) => {
   return describePacks(role, kind + 1);
 });
 
+// What is left when it ends
+
+const letter = {
+  sender: 'The bell founder',
+  title: 'Your part in the bell',
+  text: 'It rings, and it rings well. What you have earned with it stood in my workshop to the end.',
+};
+
+/** What his family has for all its days together. */
+function claimSums(role: Role): Awards {
+  const { signed, sums } = daysOf(role);
+  const reached = signSums.filter(({ id, days }) => signed.size >= days && !sums.has(id));
+  for (const { id } of reached) sums.add(id);
+  return reached.map(({ award }) => award);
+}
+
+function claimPrize(role: Role): Awards {
+  if (giverOf(role).hasPrize) return [];
+  giverOf(role).hasPrize = true;
+  return bandAt(bell.rankOf(role))?.awards ?? [];
+}
+
+function settle(): void {
+  for (const role of ofAccounts()) sendLeftovers(role, letter, [...giverOf(role).claimAll(), ...claimPrize(role)]);
+  for (const role of readers()) sendLeftovers(role, letter, claimSums(role));
+}
+
 const desc = 'The event has run for so many days, and all have given so many percent; 14 days end it';
 addOrder({ cmd: 'bell', name: 'Bell', desc }, ([days, percent]) => {
   bell.begin(Number(days ?? 4), Number(percent ?? 63));
+  endAt(bell.end, 'bell', settle);
   tellAll();
   spreadPercent();
   return [];

@@ -132,11 +132,18 @@ test('he gets up where he fell, goes to see a boss who is awake, and comes home 
   await orla.order('host,orla,8.2');
   await pass(1, orla);
   expect(clock.now - orla.all(MsgId.S2C_404).at(-1)!.startTime).toBeGreaterThan(8 * HOUR);
-  expect(orla.all(MsgId.S2C_402)).toEqual([]);
+  expect(visitor.standIn).toBeDefined();
   await orla.order('host,orla,0.3');
   await pass(1, orla);
-  expect(orla.all(MsgId.S2C_402)).toMatchObject([{ it: 1 }]);
   expect(visitor.standIn).toBeUndefined();
+  // What he has done stands there until his player has read it, also on the next day.
+  const { statistics, log } = await info(orla);
+  expect(statistics!.monsterNum).toBeGreaterThan(1000);
+  await orla.order('host,orla,20');
+  await pass(1, orla);
+  expect(await info(orla)).toMatchObject({ statistics: { monsterNum: statistics!.monsterNum }, log });
+  expect((await orla.ask(MsgId.C2S_402, { it: 1 })).code).toBe(0);
+  expect((await info(orla)).startTime).toBe(0);
 
   // Who is deleted is nowhere to be seen.
   await orla.ask(MsgId.C2S_409, { it: 1 });

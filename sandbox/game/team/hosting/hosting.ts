@@ -30,7 +30,10 @@ const THIRST = 0.35;
 /** How many times his own health he loses until he eats again. Most of it comes back between two fights. */
 const HUNGER = 1.2;
 
-/** A character who goes on without his player: he fights where he was left, until his time is over. */
+/**
+ * A character who goes on without his player: he fights where he was left, until his time is over. Then he rests, and his
+ * diary is kept until the player has read it.
+ */
 export class Hosting {
   startTime = svrTime();
   readonly journal: Journal;
@@ -42,6 +45,7 @@ export class Hosting {
   private nextNews = 0;
   private nextDrink = 0;
   private wasDead = false;
+  private isResting = false;
   /** Who has hurt him last. */
   private foe: string;
 
@@ -64,15 +68,16 @@ export class Hosting {
     return this.startTime + hoursFor(this.role) * HOUR;
   }
 
-  /** His time is up, somebody has brought him where he isn't led, or he has been deleted. */
+  /** Somebody has brought him where he isn't led, or he has been deleted. */
   get isOver(): boolean {
-    const { account, deputy, role } = this;
+    const { account, deputy, role, isResting } = this;
     const isDeleted = !account?.roles.get(role.serverId)?.includes(role);
-    return svrTime() >= this.end || deputy.isAstray || isDeleted;
+    return isDeleted || (!isResting && deputy.isAstray);
   }
 
   live(now: number): void {
-    const { deputy, role } = this;
+    const { deputy, role, isResting } = this;
+    if (isResting) return;
     if (!deputy.isWatched && !(role.player instanceof Absent)) new Absent(this.account, role);
     const time = Math.min(svrTime(), this.end);
     const gap = time - this.lived;
@@ -80,7 +85,8 @@ export class Hosting {
     else if (deputy.isSeen || gap >= MINUTE || time === this.end) this.reckon(gap);
     else return;
     this.journal.time = this.lived = time;
-    if (now < this.nextNews) return;
+    if (time === this.end) this.rest(now);
+    if (now < this.nextNews && !this.isResting) return;
     this.nextNews = now + NEWS;
     role.player?.push(MsgId.S2C_407, this.describeSums());
   }
@@ -89,14 +95,18 @@ export class Hosting {
   skip(time: number): void {
     const left = this.end - svrTime();
     this.startTime -= time;
+    if (this.isResting) return;
     this.errands.hasten(time);
     this.journal.hasten(time);
     this.reckon(Math.min(time, left));
     this.role.player?.push(MsgId.S2C_404, this.describe());
   }
 
-  stop(now: number): void {
+  /** The player leads him again as soon as he wants to. */
+  rest(now: number): void {
     const { role } = this;
+    if (this.isResting) return;
+    this.isResting = true;
     this.journal.note('ends');
     this.deputy.giveBack(now);
     if (role.player instanceof Absent) role.player = undefined;

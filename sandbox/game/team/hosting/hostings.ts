@@ -44,7 +44,7 @@ export function stop(role: Role, now: number): void {
   const hosting = hostings.get(role);
   hostings.delete(role);
   role.extension = { ...role.extension, tuoguanStatus: 0 };
-  hosting?.stop(now);
+  hosting?.rest(now);
 }
 
 clocks.add('hosting', (now) => {

@@ -9,7 +9,7 @@ import { Run } from '../../dungeon/runs/run.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { populate, rally } from './foes.ts';
 import { realmOf } from './progress.ts';
-import { noteClimb } from './rankings.ts';
+import { climbsNow, noteClimb } from './rankings.ts';
 
 /** Milliseconds for whoever is alone, and for a party. */
 const TIME = { alone: 3 * MINUTE, party: 5 * MINUTE };
@@ -19,6 +19,8 @@ const STAY = 12_000;
 /** Somebody behind a mirror: it ends when all who wait there have fallen, or all who have come, or when the time is up. */
 export class Climb extends Run {
   private readonly foes: readonly Monster[];
+  /** In which they have set out. */
+  private readonly week = climbsNow();
   private left: number;
   private result?: Given<Answers[952]>;
 
@@ -87,7 +89,7 @@ export class Climb extends Run {
     for (const role of this.inside) {
       if (isCleared) {
         realmOf(role).clear(mode, number);
-        noteClimb(mode, { floor: number, time: this.time, party: this.members.map((one) => one.role) });
+        noteClimb(this.week, mode, { floor: number, time: this.time, party: this.members.map((one) => one.role) });
         realmOf(role).tell();
       }
       this.tellResult();

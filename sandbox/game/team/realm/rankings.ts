@@ -21,16 +21,19 @@ const LISTED = 50;
 /** The week that runs ends when it is settled, whatever the clock says. */
 let end = endOfWeek();
 /** What players have done in it, by mode and who they are. */
-const climbs = new Map<Mode, Map<Role, Climb<Role>>>();
+type Climbs = Map<Mode, Map<Role, Climb<Role>>>;
+let climbs: Climbs = new Map();
 atEndOf('week', 'illusion realm', () => {
-  climbs.clear();
+  climbs = new Map();
   end = endOfWeek(end);
 });
 
 const byResult = (a: Climb<unknown>, b: Climb<unknown>): number => b.floor - a.floor || a.time - b.time;
 
+export const climbsNow = (): Climbs => climbs;
+
 /** The first of the party is whoever has led it. Of partners the originals are remembered. */
-export function noteClimb(mode: Mode, { party, ...result }: Climb<Role>): void {
+export function noteClimb(climbs: Climbs, mode: Mode, { party, ...result }: Climb<Role>): void {
   const climb = { ...result, party: party.map((role) => somebody(originalOf(role.id)) ?? role) };
   const known = climbs.get(mode) ?? new Map<Role, Climb<Role>>();
   climbs.set(mode, known);

@@ -15,7 +15,7 @@ import { addTryout } from '../../world/tryouts.ts';
 import { visitors } from '../../world/visitors.ts';
 import { Climb } from './climb.ts';
 import { realmOf } from './progress.ts';
-import { noteClimb } from './rankings.ts';
+import { climbsNow, noteClimb } from './rankings.ts';
 import { modeFor, partnersIn } from './teams.ts';
 
 const TOO_EARLY = addReason(11824, 'The mirrors do not know you yet.');
@@ -82,7 +82,7 @@ addTryout('realm', 'Illusion realm', desc, ({ role }, [what = '', number]) => {
   if (isMode(mode)) {
     realmOf(role).reach(mode, floor);
     const party = [role, ...partnersIn(role, mode).map((fellow) => fellow.role)];
-    if (floor > 0) noteClimb(mode, { floor: realmOf(role).floorOf(mode), time: 2 * MINUTE, party });
+    if (floor > 0) noteClimb(climbsNow(), mode, { floor: realmOf(role).floorOf(mode), time: 2 * MINUTE, party });
   }
   realmOf(role).tell();
 });

@@ -7,8 +7,8 @@ import type { Role } from '../../../characters/role.ts';
 import { familyOf } from '../../../growth/account.ts';
 import { Undertaking } from '../../../quests/undertaking.ts';
 import { atEndOf } from '../../../server/periods.ts';
+import { sendLeftovers } from '../../../social/leftovers.ts';
 import { sold } from '../../purchase/orders.ts';
-import { sendLeftovers } from '../leftovers.ts';
 
 /** What is told of each list. */
 const lists: readonly (readonly [list: readonly GoalRow[], change: 653 | 654 | 657 | 658])[] = [

@@ -6,7 +6,7 @@ import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { sold } from '../../purchase/orders.ts';
 import { NOT_DUE } from '../feast-book.ts';
-import { Choice, checkOpen, homeOf } from './homecoming.ts';
+import { Choice, checkOpen, dues, homeOf } from './homecoming.ts';
 
 /** What he has paid elsewhere comes back with what he pays here. */
 function crystalsOf(role: Role) {
@@ -31,4 +31,10 @@ sold.add('heritage', (role, { row }, { means }) => {
   if (home?.choice !== Choice.HERITAGE || !home.isOn || means) return;
   home.paid += row.rmb;
   role.player?.push(MsgId.S2C_1350, crystalsOf(role));
+});
+
+dues.add('heritage', (home) => {
+  const { claimable } = home;
+  home.claimed += claimable;
+  return claimable > 0 ? [[ORIGIN_CRYSTAL, claimable]] : [];
 });

@@ -1,13 +1,17 @@
+import { Registry } from '../../../../../src/core/registry.ts';
 import { DAY } from '../../../../../src/core/time/time-display.ts';
 import { progressOf } from '../../../../tables/returning.ts';
+import type { Awards } from '../../../characters/awards.ts';
 import { moments } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
-import { accountOf } from '../../../growth/account.ts';
+import { accountOf, familyOf } from '../../../growth/account.ts';
 import type { Account } from '../../../login/accounts.ts';
 import { newestServer } from '../../../login/servers.ts';
 import { svrTime } from '../../../server/clock.ts';
 import { dayOf } from '../../../server/days.ts';
+import { endAt } from '../../../server/periods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
+import { readers, sendLeftovers } from '../../../social/leftovers.ts';
 
 const OVER = addReason(11740, 'The door has closed. It was good to have you back.');
 
@@ -109,6 +113,15 @@ export function choiceOf(role: Role): number {
   return choice ?? (role.serverId === `s${newestServer.index}` ? 1 : 2);
 }
 
+/** What whoever has come back has earned there and not fetched: it is claimed then. */
+export const dues = new Registry<string, (home: Homecoming, role: Role) => Awards>();
+
+const letter = {
+  sender: 'Fernhollow Post',
+  title: 'You are at home now',
+  text: 'Nobody counts your days here any more. This still lay behind the door, with your name on it.',
+};
+
 /** On each server he chooses once. */
 export function settle(role: Role, choice: Choice, inherited = 0): Homecoming {
   const account = accountOf(role);
@@ -116,6 +129,11 @@ export function settle(role: Role, choice: Choice, inherited = 0): Homecoming {
   if (!account || !isOffered) refuse(OVER);
   const home = new Homecoming(choice, progressOf(Number(role.serverId.slice(1))), inherited);
   visitsOf(account).homes!.set(role.serverId, home);
+  endAt(home.end, `homecoming of ${account.id} on ${role.serverId}`, () => {
+    const reader = readers().find((one) => familyOf(one) === familyOf(role)) ?? role;
+    const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(home, reader)]);
+    sendLeftovers(reader, letter, awards);
+  });
   return home;
 }
 

@@ -4,7 +4,6 @@ import { DataFileName } from '../../../../../src/core/tables/data-file-name.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { cards, columns } from '../../../../tables/returning-ring.ts';
 import { tables } from '../../../../tables/tables.ts';
-import { moments } from '../../../characters/moments.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
@@ -14,8 +13,7 @@ import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { NOT_DUE } from '../feast-book.ts';
 import { roll } from '../hunts/draws.ts';
-import { sendLeftovers } from '../leftovers.ts';
-import { checkHome, type Homecoming, homeOf } from './homecoming.ts';
+import { checkHome, dues, type Homecoming, homeOf } from './homecoming.ts';
 
 const WRONG = addReason(11791, 'It is one door, or ten at once.');
 const TIRED = addReason(11790, 'You have knocked at enough doors for today.');
@@ -105,11 +103,9 @@ function claim(role: Role, home: Homecoming) {
   return grand;
 }
 
-/** Whoever has earned it and never fetched it finds it in his mail. */
-moments.lives.add('grand prize', (role) => {
-  const home = role.player && homeOf(role);
-  if (!home || home.isOn || ringOf(home).grand !== DUE) return;
-  ringOf(home).hasClaimed = true;
-  const text = 'You had opened door after door, and the best one stood ajar to the end. This was behind it.';
-  sendLeftovers(role, { sender: 'Fernhollow Post', title: 'Behind the last door', text }, [grand.thing]);
+dues.add('ring', (home) => {
+  const ring = ringOf(home);
+  if (ring.grand !== DUE) return [];
+  ring.hasClaimed = true;
+  return [grand.thing];
 });

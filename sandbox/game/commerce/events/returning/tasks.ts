@@ -9,7 +9,7 @@ import { svrTime } from '../../../server/clock.ts';
 import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { NOT_DUE } from '../feast-book.ts';
-import { Choice, checkHome, type Homecoming, homeOf } from './homecoming.ts';
+import { Choice, checkHome, dues, type Homecoming, homeOf } from './homecoming.ts';
 import { tidings } from './tidings.ts';
 
 const works = returnTasks.map((row) => ({ ...row, id: row.ID }));
@@ -88,4 +88,11 @@ on(MsgId.C2S_1335, (player, { str }) => {
   book.claimed.add(str);
   player.push(MsgId.S2C_1342, book.describe(task));
   return { str };
+});
+
+dues.add('tasks', (home) => {
+  const book = books.get(home);
+  const done = book?.open.filter(({ isDone, row }) => isDone && !book.claimed.has(row.id)) ?? [];
+  for (const { row } of done) book!.claimed.add(row.id);
+  return done.map(({ row }) => row.awards);
 });

@@ -10,8 +10,8 @@ import { on } from '../../../server/handlers.ts';
 import { atEndOf } from '../../../server/periods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
+import { sendLeftovers } from '../../../social/leftovers.ts';
 import { type Allowance, leftOf, NOT_SOLD, sell } from '../../shops/selling.ts';
-import { sendLeftovers } from '../leftovers.ts';
 
 const NOT_DUE = addReason(11785, 'You have not summoned so many yet.');
 

@@ -36,7 +36,7 @@ function join(one: Guild, job: number): void {
 }
 
 /** Somebody else has done the rest. */
-const fell = (mapId: string) => note(guild, mapId, { id: 'q1', name: 'Somebody' }, NEED, 0);
+const fell = (mapId: string) => note(guild, huntsOf(guild).get(mapId)!, { id: 'q1', name: 'Somebody' }, NEED, 0);
 
 beforeAll(async () => {
   close = await openWorld();
@@ -107,6 +107,22 @@ test('whoever leaves early, or falls, has done what he has done', async () => {
     await pass(0.4, ava);
   }
   expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 10_000 });
+});
+
+test('a challenge that goes on while the week ends is paid once, and harms nobody of the next one', async () => {
+  huntsOf(guild).get(FIRST)!.isOpen = true;
+  const before = stones();
+  await ava.ask(MsgId.C2S_209, { str: FIRST });
+  await pass(1, ava);
+  const { champion } = challenge();
+  champion.setHealth(champion.maxHp - 20_000);
+  await pass(1, ava);
+  await beginWeek();
+  await pass(1, ava);
+  expect((await ava.ask(MsgId.C2S_277)).body).toMatchObject({ boxNum: 3 });
+  await ava.ask(MsgId.C2S_214, { str: FIRST });
+  await pass(0.4, ava);
+  expect([stones() - before, await bossOf(FIRST)]).toMatchObject([3, { sumDamage: 0, enable: 0 }]);
 });
 
 test('a chest is opened once, by whoever has donated, and by nobody when all are open', async () => {

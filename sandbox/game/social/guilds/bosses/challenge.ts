@@ -11,7 +11,7 @@ import type { Item } from '../../../items/goods.ts';
 import { visitors } from '../../../world/visitors.ts';
 import type { Guild } from '../guild.ts';
 import { Champion } from './champion.ts';
-import { barsLeft, breakBars, finishChallenge } from './deeds.ts';
+import { type Bout, barsLeft, boutOf, breakBars, finishChallenge } from './deeds.ts';
 
 /** Milliseconds that somebody has with a boss, and then to look at what it has brought. */
 const LENGTH = 3 * MINUTE;
@@ -28,15 +28,13 @@ export class Challenge extends Run {
   private readonly found: Item[] = [];
   private fellAt = 0;
   private hasPaid = false;
+  private readonly bout: Bout;
 
-  constructor(
-    party: Party,
-    private readonly guild: Guild,
-    now: number,
-  ) {
+  constructor(party: Party, guild: Guild, now: number) {
     const lair = guildLairs.get(party.mapId)!;
     super(party, lair, now);
     this.end = now + LENGTH;
+    this.bout = boutOf(this.role, guild, party.mapId);
     if (lair.hasEcho) this.region.affixes = new Set(['echo']);
     this.champion = new Champion(lair, this.region, this.role.record.lv);
     this.region.add(this.champion);
@@ -52,7 +50,7 @@ export class Challenge extends Run {
   }
 
   describe(now: number): Given<Answers[277]> {
-    const surplusBoxNum = barsLeft(this.role, this.place.id);
+    const surplusBoxNum = barsLeft(this.bout.feat);
     return { boxNum: this.boxes, surplusBoxNum, lefttime: Math.max(0, this.end - now) };
   }
 
@@ -71,7 +69,7 @@ export class Challenge extends Run {
     for (const being of this.region.beings) if (being !== self) this.region.beings.delete(being);
     if (self?.isDead) self.setDead(false);
     this.tell(now);
-    const surplusBoxNum = barsLeft(this.role, this.place.id);
+    const surplusBoxNum = barsLeft(this.bout.feat);
     this.role.player?.push(MsgId.S2C_280, { harm: this.champion.harm, items: this.found, left: STAY, surplusBoxNum });
   }
 
@@ -94,7 +92,7 @@ export class Challenge extends Run {
   }
 
   private breakBars(now: number): void {
-    const { boxes, items } = breakBars(this.role, this.place.id, this.champion.harm);
+    const { boxes, items } = breakBars(this.role, this.bout.feat, this.champion.harm);
     if (!boxes) return;
     this.boxes += boxes;
     for (const item of items) {
@@ -109,6 +107,6 @@ export class Challenge extends Run {
   private reckon(): void {
     if (this.isOver) return;
     this.isOver = true;
-    finishChallenge(this.role, this.guild, this.place.id, this.champion.harm, this.boxes);
+    finishChallenge(this.role, this.bout, this.champion.harm, this.boxes);
   }
 }

@@ -8,11 +8,13 @@ import { bagsOf } from '../../../items/bags.ts';
 import { type Item, makeItem } from '../../../items/goods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
+import { sendLeftovers } from '../../leftovers.ts';
+import { personOf, somebody } from '../../people.ts';
 import { nameOf } from '../../talk/stage.ts';
 import { Event, type Guild } from '../guild.ts';
-import { guildMoments, guildOf, hisGuild, memberOf } from '../guilds.ts';
+import { guildMoments, guildOf, guilds, hisGuild, memberOf } from '../guilds.ts';
 import { ruledBy } from '../rights.ts';
-import { featOf, type Hunt, huntsOf } from './hunt.ts';
+import { beginAnew, type Feat, featOf, type Hunt, huntsOf } from './hunt.ts';
 
 const UNKNOWN = addReason(11330, 'Nobody knows that boss.');
 const LOCKED = addReason(11331, 'Your guild has not unlocked that boss yet.');
@@ -55,11 +57,10 @@ export function barsBrokenBy(harm: number): number {
   return next < 0 ? bars.length : next;
 }
 
-export const barsLeft = (role: Role, mapId: string): number => bars.length - featOf(role.id, mapId).bars;
+export const barsLeft = (feat: Feat): number => bars.length - feat.bars;
 
-/** Each bar that he hasn't broken yet this week is a small chest for him, at once. Tells what was in them. */
-export function breakBars(role: Role, mapId: string, harm: number): { boxes: number; items: Item[] } {
-  const feat = featOf(role.id, mapId);
+/** Each bar that he hasn't broken yet in that week is a small chest for him, at once. Tells what was in them. */
+export function breakBars(role: Role, feat: Feat, harm: number): { boxes: number; items: Item[] } {
   const boxes = Math.max(0, barsBrokenBy(harm) - feat.bars);
   if (!boxes) return { boxes, items: [] };
   feat.bars += boxes;
@@ -73,16 +74,27 @@ export function breakBars(role: Role, mapId: string, harm: number): { boxes: num
   return { boxes, items: finds.map(([id, count]) => makeItem(id, count)) };
 }
 
-/** A challenge is over: his guild has come so much further. Whoever has left it meanwhile has done it for himself. */
-export function finishChallenge(role: Role, guild: Guild, mapId: string, harm: number, boxes: number): void {
-  if (harm <= 0 || guildOf(role) !== guild) return;
-  const feat = featOf(role.id, mapId);
-  feat.best = Math.max(feat.best, harm);
-  note(guild, mapId, { id: role.id, name: nameOf(role) }, harm, boxes);
+/** What somebody does to a boss, and what he has had of him: of the week in which he has begun. */
+export interface Bout {
+  readonly guild: Guild;
+  readonly hunt: Hunt;
+  readonly feat: Feat;
 }
 
-export function note(guild: Guild, mapId: string, by: { id: string; name: string }, harm: number, boxes: number): void {
-  const hunt = huntsOf(guild).get(mapId)!;
+export const boutOf = (role: Role, guild: Guild, mapId: string): Bout => ({
+  guild,
+  hunt: huntsOf(guild).get(mapId)!,
+  feat: featOf(role.id, mapId),
+});
+
+/** A challenge is over: his guild has come so much further. Whoever has left it meanwhile has done it for himself. */
+export function finishChallenge(role: Role, { guild, hunt, feat }: Bout, harm: number, boxes: number): void {
+  if (harm <= 0 || guildOf(role) !== guild) return;
+  feat.best = Math.max(feat.best, harm);
+  note(guild, hunt, { id: role.id, name: nameOf(role) }, harm, boxes);
+}
+
+export function note(guild: Guild, hunt: Hunt, by: { id: string; name: string }, harm: number, boxes: number): void {
   const wasFallen = hunt.isFallen;
   hunt.strike(by.id, harm);
   hunt.write({ name: by.name, intValue: harm, int2Value: boxes });
@@ -106,7 +118,8 @@ export function repeatChallenge(role: Role, mapId: string): void {
   if (hunt.isFallen) refuse(OVER);
   if (!canRepeat(role, hunt)) refuse(hunt.isOpen ? NO_BEST : LOCKED);
   payChallenge(role, mapId);
-  finishChallenge(role, hisGuild(role), mapId, featOf(role.id, mapId).best, 0);
+  const bout = boutOf(role, hisGuild(role), mapId);
+  finishChallenge(role, bout, bout.feat.best, 0);
 }
 
 /** Once he has fallen, each member has a chest, as long as there are some. */
@@ -126,6 +139,28 @@ export function openChest(role: Role, mapId: string): void {
     for (const [id, count] of hunt.row.awards) draft.earn(role, id, Number(count));
   });
 }
+
+const letter = {
+  sender: 'Fernhollow Post',
+  title: "A chest of your guild's boss",
+  text: 'He has got up again and wanted his chest back. We were faster.',
+};
+
+/** Whoever may open a chest and never has, in the order of the members. Only players read letters. */
+function sendChests(guild: Guild): void {
+  for (const hunt of huntsOf(guild).values())
+    for (const id of guild.members.keys()) {
+      const role = personOf(id) ? undefined : somebody(id);
+      if (!role || !hasChest(role, hunt) || !hasDonated(role, hunt)) continue;
+      hunt.chests--;
+      featOf(id, hunt.row.id).hasOpened = true;
+      sendLeftovers(role, letter, hunt.row.awards);
+    }
+}
+guildMoments.weekEnds.add('bosses', () => {
+  for (const guild of guilds.values()) sendChests(guild);
+  beginAnew();
+});
 
 /** Why a guild can't unlock him; 0: it can. */
 export function judgeUnlocking(guild: Guild, { row, isOpen }: Hunt): number {

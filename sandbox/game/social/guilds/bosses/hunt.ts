@@ -1,9 +1,8 @@
 import type { QuarryRow } from '../../../../../src/social/guild/bosses/tables.ts';
 import { quarries } from '../../../../tables/guild-bosses.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
-import { atEndOf } from '../../../server/periods.ts';
 import type { Guild } from '../guild.ts';
-import { endOfGuildWeek, guilds } from '../guilds.ts';
+import { guilds } from '../guilds.ts';
 
 /** What somebody has done to him. */
 interface Blow {
@@ -61,7 +60,7 @@ const weekOf = oneForEach((_guild: Guild) => ({ hunts: begin() }));
 export const huntsOf = (guild: Guild): ReadonlyMap<string, Hunt> => weekOf(guild).hunts;
 
 /** What somebody has had of a boss this week, in whatever guild. */
-interface Feat {
+export interface Feat {
   /** The most harm that he has done in one challenge. */
   best: number;
   /** Bars that he has broken. */
@@ -78,8 +77,8 @@ export function featOf(id: string, mapId: string): Feat {
   return feat;
 }
 
-/** When the guilds' week ends, all get up again. */
-atEndOf(endOfGuildWeek, 'guild bosses', () => {
+/** All get up again. */
+export function beginAnew(): void {
   feats.clear();
   for (const guild of guilds.values()) weekOf(guild).hunts = begin();
-});
+}

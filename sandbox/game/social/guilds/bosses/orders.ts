@@ -12,6 +12,6 @@ addTryout('guildboss', 'Guild boss', desc, ({ role }, [mapId = '', percent]) => 
   Object.assign(hunt, { isOpen: true, chests: hunt.row.maxChest, log: [] });
   hunt.harmBy.clear();
   const harm = Math.round((hunt.row.needDamage * (Number(percent) || 0)) / 100);
-  if (harm) note(guild, mapId, { id: role.id, name: nameOf(role) }, harm, 0);
+  if (harm) note(guild, hunt, { id: role.id, name: nameOf(role) }, harm, 0);
   guildMoments.changes.tell(guild, role);
 });

@@ -1,11 +1,12 @@
 import { hash } from '../../../../art/draw/random.ts';
 import type { Role } from '../../../characters/role.ts';
-import { isOnline, personOf, somebody } from '../../people.ts';
+import { personOf, played } from '../../people.ts';
 import '../founding.ts';
 import { type Guild, Job } from '../guild.ts';
 import { guildOf, guilds, memberOf } from '../guilds.ts';
 import {
   barsBrokenBy,
+  boutOf,
   breakBars,
   finishChallenge,
   freeChallenges,
@@ -40,13 +41,14 @@ export function fightBoss(role: Role): boolean {
 function challenge(role: Role, guild: Guild, { row: { id } }: Hunt): void {
   payChallenge(role, id);
   const harm = usualHarm(role.record.lv, Math.random());
-  finishChallenge(role, guild, id, harm, breakBars(role, id, harm).boxes);
+  const bout = boutOf(role, guild, id);
+  finishChallenge(role, bout, harm, breakBars(role, bout.feat, harm).boxes);
 }
 
 /** Officers leave it to those who are played. */
 function unlockNext(role: Role, guild: Guild, hunts: readonly Hunt[]): boolean {
   const isPlayed = ({ id, job }: { id: string; job: number }) =>
-    job <= Job.OFFICER && !personOf(id) && isOnline(somebody(id)!);
+    job <= Job.OFFICER && !personOf(id) && played().some((one) => one.id === id);
   const next = hunts.find((hunt) => judgeUnlocking(guild, hunt) === 0);
   if (!next || memberOf(role)!.job > Job.OFFICER || guild.money < next.row.cost1) return false;
   if ([...guild.members.values()].some(isPlayed)) return false;
@@ -75,7 +77,7 @@ function lookBack(guild: Guild): void {
       const harm = usualHarm(lv, luck(id, mapId));
       const bars = barsBrokenBy(harm);
       featOf(id, mapId).bars = bars;
-      note(guild, mapId, { id, name }, harm, bars);
+      note(guild, hunt, { id, name }, harm, bars);
     }
   }
   for (const [i, count] of fallen.entries())

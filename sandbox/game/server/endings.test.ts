@@ -1,0 +1,251 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { SupplyPass } from '../../../src/commerce/passes/tables.ts';
+import { DAY } from '../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../src/net/message-proto.ts';
+import { boxes } from '../../tables/arenas.ts';
+import { valleyTasks } from '../../tables/battlegrounds.ts';
+import { bands, CRYSTAL, levels } from '../../tables/bell.ts';
+import { payments } from '../../tables/cycle.ts';
+import { realmChests } from '../../tables/dungeons/realm.ts';
+import { quarries } from '../../tables/guild-bosses.ts';
+import { ORIGIN_CRYSTAL, purchases } from '../../tables/packs.ts';
+import { passLevels, periods, supplyRows } from '../../tables/passes.ts';
+import { returnTasks } from '../../tables/returning.ts';
+import { runeTasks } from '../../tables/rune-week.ts';
+import { stairs, topUpDays } from '../../tables/top-up-days.ts';
+import type { Awards } from '../characters/awards.ts';
+import { moments } from '../characters/moments.ts';
+import type { Role } from '../characters/role.ts';
+import { homeOf } from '../commerce/events/returning/homecoming.ts';
+import { sold } from '../commerce/purchase/orders.ts';
+import { summoned } from '../growth/rune-summons.ts';
+import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
+import { note } from '../social/guilds/bosses/deeds.ts';
+import { huntsOf } from '../social/guilds/bosses/hunt.ts';
+import { endOfGuildWeek, foundGuild, memberOf } from '../social/guilds/guilds.ts';
+import { mailOf } from '../social/mail.ts';
+import { bell } from '../team/event/bell.ts';
+import { Guest, openWorld, pass } from '../world/testing/guest.ts';
+import { OPENED, setSvrTime, svrTime } from './clock.ts';
+import { endOfDay, endOfSeason, endOfWeek, seasonOf } from './days.ts';
+import { giveOrder } from './orders.ts';
+import { periodNames } from './periods.ts';
+
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+}, 60_000);
+afterAll(async () => {
+  setSvrTime(Date.now());
+  await close();
+});
+
+interface Ending {
+  /** By which the period is known; without it, it ends for each player by himself. */
+  period?: string;
+  account: string;
+  serverId?: string;
+  /** Reaches something, pays something, and tells what that brings. */
+  earn: (guest: Guest, role: Role) => Promise<Awards> | Awards;
+  end: (role: Role) => number;
+  title: string;
+}
+
+/** He has paid with money. */
+const pay = (role: Role, id: string, rmb = purchases.get(id)!.rmb): void =>
+  sold.tell(role, { row: { ...purchases.get(id)!, rmb }, choice: ['', ''] }, {
+    account: accounts.get('patron'),
+  } as never);
+const goodsOf = (rows: readonly { awards: Awards }[]): Awards => rows.flatMap(({ awards }) => [...awards]);
+const bothTracks = (rows: readonly { rewards: unknown; superRewards: unknown }[]): Awards =>
+  rows.flatMap(({ rewards, superRewards }) => [...(rewards as Awards), ...(superRewards as Awards)]);
+
+const endings: readonly Ending[] = [
+  {
+    period: 'supply passes',
+    account: 'patron',
+    earn: (_guest, role) => {
+      pay(role, '2103');
+      const lv = rolesOf(accounts.get('patron')!).reduce((sum, { record }) => sum + record.lv, 0);
+      const rows = supplyRows.filter(({ type }) => type === SupplyPass.career);
+      return bothTracks(rows.filter(({ conditionPara }) => Number(conditionPara) <= lv));
+    },
+    end: () => OPENED + 60 * DAY,
+    title: 'Your supplies',
+  },
+  {
+    period: 'battle pass',
+    account: 'patron',
+    earn: (_guest, role) => {
+      const { type, rechargeId } = periods[seasonOf(svrTime()) % periods.length]!;
+      pay(role, rechargeId);
+      giveOrder('pass,400', role);
+      return bothTracks(passLevels.filter((row) => row.type === type && Number(row.conditionPara) <= 400));
+    },
+    end: () => endOfSeason(),
+    title: 'Your battle pass',
+  },
+  {
+    account: 'homecomer',
+    serverId: 's3',
+    earn: async (guest, role) => {
+      await guest.ask(MsgId.C2S_1345, { it: 2 });
+      giveOrder('home,done', role);
+      return returnTasks.filter(({ serProgress }) => serProgress === 3).map(({ awards }) => awards);
+    },
+    end: (role) => homeOf(role)!.end,
+    title: 'You are at home now',
+  },
+  {
+    account: 'homecomer',
+    serverId: 's45',
+    earn: async (guest, role) => {
+      await guest.ask(MsgId.C2S_1347, { str: '17' });
+      pay(role, '1101', 30);
+      return [[ORIGIN_CRYSTAL, 30]];
+    },
+    end: (role) => homeOf(role)!.end,
+    title: 'You are at home now',
+  },
+  {
+    account: 'ava',
+    earn: async (guest) => {
+      await guest.order('bell,4,100');
+      await guest.order(`give,${CRYSTAL},100`);
+      await guest.ask(MsgId.C2S_1207, { it1: 2, it2: 100 });
+      const reached = levels.filter(({ type, exp }) => type === 2 && exp <= 100);
+      return [...reached.map(({ award }) => award), ...bands[0]!.awards];
+    },
+    end: () => bell.end,
+    title: 'Your part in the bell',
+  },
+  {
+    period: 'day of the arenas',
+    account: 'champion',
+    earn: async (guest, role) => {
+      await guest.ask(MsgId.C2S_633);
+      giveOrder(`arena,wins,${boxes.at(-1)!.count}`, role);
+      return boxes.flatMap(({ rewards }) => rewards);
+    },
+    end: () => endOfDay(),
+    title: 'Your boxes',
+  },
+  {
+    period: 'work in the valley',
+    account: 'ava',
+    earn: (_guest, role) => {
+      const task = valleyTasks.find(({ finishCondition }) => finishCondition === 'F_Flag')!;
+      for (let i = 0; i < 5; i++) moments.does.tell(role, 'raised a flag');
+      return task.awards;
+    },
+    end: () => endOfWeek(),
+    title: 'Your work in the valley',
+  },
+  {
+    period: 'guilds',
+    account: 'ava',
+    earn: (_guest, role) => {
+      const guild = foundGuild('The Late', role.id);
+      const [hunt] = huntsOf(guild).values();
+      note(guild, hunt!, { id: 'q1', name: 'Somebody' }, hunt!.row.needDamage, 0);
+      memberOf(role)!.donations = 9;
+      return [...quarries.values()][0]!.awards;
+    },
+    end: () => endOfGuildWeek(svrTime()),
+    title: "A chest of your guild's boss",
+  },
+  {
+    period: 'floors of the realm',
+    account: 'ava',
+    earn: async (guest) => {
+      await guest.order('floor,f3001,20');
+      return realmChests.flatMap(({ rewards }) => rewards);
+    },
+    end: () => endOfSeason(),
+    title: 'You left a chest behind',
+  },
+  {
+    period: 'top-up days',
+    account: 'ava',
+    earn: (_guest, role) => {
+      pay(role, '1101', 1000);
+      return goodsOf(stairs.map(({ type }) => topUpDays.find((day) => day.type === type)!));
+    },
+    end: () => endOfWeek(),
+    title: 'Your boxes',
+  },
+  {
+    period: 'cycle',
+    account: 'ava',
+    earn: (_guest, role) => {
+      pay(role, '1101', 1000);
+      return goodsOf(payments.filter(({ finishConditionPars: [need] }) => Number(need) <= 1000));
+    },
+    end: () => endOfWeek(),
+    title: 'Veteran & Collections',
+  },
+  {
+    period: 'rune week',
+    account: 'ava',
+    earn: (_guest, role) => {
+      summoned.tell(role, 20);
+      const own = runeTasks.filter(({ vocation }) => vocation === role.record.vocation);
+      return goodsOf(own.filter(({ finishConditionPars: [need] }) => Number(need) <= 20));
+    },
+    end: () => endOfWeek(),
+    title: 'Rune Welfare',
+  },
+];
+
+function sum(awards: Awards): Record<string, number> {
+  const sums: Record<string, number> = {};
+  for (const [id, count] of awards) sums[`${id}`] = (sums[`${id}`] ?? 0) + Number(count);
+  return sums;
+}
+
+/**
+ * Lost on purpose, because it is there anew in the same moment, or of no use any more:
+ * - what a day or a week gives for nothing: gifts of days that were missed, daily quests and their chests, free packs,
+ *   free attempts, films;
+ * - attempts that were not used, and what a shop would still have sold;
+ * - shells and crystals for a bell that has been cast;
+ * - openings of the vault after a duel: the letter tells until when it is open, and others were faster.
+ */
+test.each(endings)('$title ($account, $period): what was reached and paid for comes by letter', async (ending) => {
+  const { account, serverId, earn, end, title } = ending;
+  const guest = await Guest.connect();
+  await guest.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account), ...(serverId && { serverId }) });
+  const family = rolesOf(accounts.get(account)!);
+  const role = family[0]!;
+  await guest.ask(MsgId.C2S_3, { str: role.id });
+  await guest.ask(MsgId.C2S_7);
+  await guest.ask(MsgId.C2S_23);
+  await pass(0.4, guest);
+  const known = new Set(family.flatMap((one) => mailOf(one).letters));
+  const due = await earn(guest, role);
+  expect(due.length).toBeGreaterThan(0);
+  const over = end(role);
+  for (const ms of [over - 1000, over + 1000, over + 2000]) {
+    setSvrTime(ms);
+    await pass(0.2, guest);
+    const letters = family
+      .flatMap((one) => mailOf(one).letters)
+      .filter((one) => !known.has(one) && one.title === title);
+    const came = letters.flatMap(({ items }) => items.map(({ tempId, count }) => [tempId, count]));
+    expect(sum(came)).toEqual(ms < over ? {} : sum(due));
+  }
+  guest.leave();
+});
+
+/** Nothing waits there to be fetched: it is sent at once, stays as it is, or only begins anew. */
+const others = [
+  ...['week of the arenas', 'week of the valley', 'ranking of the realm', 'coins of the realm', 'illusion realm'],
+  ...['guild duel', 'mercenaries', 'cupboards', 'homecoming', 'alchemy', 'store', 'first charge'],
+];
+
+test('whoever lets something end says here what becomes of what is due', () => {
+  const known = [...endings.map(({ period }) => period), ...others];
+  // Games of a day send their prizes; feasts have a test of their own, with all that there is to do.
+  const rest = periodNames().filter((name) => !known.includes(name) && !/^(contest|feast) /.test(name));
+  expect(rest).toEqual([]);
+});
