@@ -39,7 +39,7 @@ function cell(name: string, index: number): Component {
 
 function bubble(): Component {
   const bubble = new QipaoDlg();
-  bubble.init(3_600_000, () => MsgManager.showText('Come in'));
+  bubble.init('First purchase: gifts', 3_600_000, () => MsgManager.showText('Come in'));
   return bubble;
 }
 

@@ -71,8 +71,8 @@ mainButtons.add('xiyouBossBtn', {
 });
 
 const battle = () => OfferManager.getInstance().battle;
-/** By its phase. */
-const battleWords = ['', 'Not Open', 'Activating', 'Matchmaking'];
+/** By its phase, in words that are no wider than a button. */
+const battleWords = ['', 'Not Open', 'Sign Up', 'Matching'];
 
 mainButtons.add('btnBattleFront', {
   order: 180,
@@ -85,7 +85,7 @@ mainButtons.add('btnBattleFront', {
   dots: [RedPointId.moxi_task_red],
   countdown: {
     endsAt: () => (battle().phase === 1 ? battle().end : undefined),
-    display: TimeDisplay.DISPLAY_D_OR_H,
+    display: TimeDisplay.DISPLAY_SPECIAL_1,
     zero: '00:00:00',
   },
 });
@@ -99,7 +99,7 @@ mainButtons.add('btnJiheyuanzheng', {
   asks: [MsgId.S2C_1461],
   countdown: {
     endsAt: () => Number(ActManager.getInstance().jiheyuanzhengData?.strValue),
-    display: TimeDisplay.DISPLAY_D_OR_H,
+    display: TimeDisplay.DISPLAY_SPECIAL_1,
     zero: '00:00',
   },
 });

@@ -59,6 +59,7 @@ mainButtons.add('xinshouGiftBtn', {
     return intValue !== newbieGift.over && (newbieGiftEnd() ?? Number.POSITIVE_INFINITY) > SvrTimeUtils.svrCurTime;
   },
   asks: [EventType.LimitTimeGift_UP],
+  dots: [RedPointId.xinshou_gift],
   countdown: { endsAt: newbieGiftEnd, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });
 
@@ -69,7 +70,7 @@ mainButtons.add('limitTimeGiftBtn', {
   dialog: DialogName.LimitTimeGiftDlg,
   isShown: () => offers().limitedGift.isShown,
   asks: [EventType.LimitTimeGift_OPEN],
-  countdown: { endsAt: () => offers().limitedGift.end, display: TimeDisplay.DISPLAY_SPECIAL, zero: '00:00:00' },
+  countdown: { endsAt: () => offers().limitedGift.end, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });
 
 mainButtons.add('chuanshuoPifu', {
@@ -85,7 +86,7 @@ mainButtons.add('chuanshuoPifu', {
 mainButtons.add('btn_HuiGui', {
   order: 250,
   icon: 'welcomeBack',
-  text: 'Welcome',
+  text: 'Return',
   dialog: DialogName.ReturnActivityDlg,
   onTap: () => LayerManager.showDlgById(DialogName.ReturnActivityDlg, hudServices.startActType()),
   isShown: () => hudServices.startActType() !== 0,

@@ -111,7 +111,8 @@ export class OfferManager extends Singleton {
   private invite(isShown: boolean): void {
     if (!isStillToBuy()) return;
     const now = SvrTimeUtils.svrCurTime;
-    this.invitation = isShown ? { until: new Date(now + DAY).setHours(0, 0, 0, 0) } : undefined;
+    const until = new Date(now + DAY).setHours(0, 0, 0, 0);
+    this.invitation = isShown ? { about: 'First purchase: gifts', until } : undefined;
     if (isShown) EventCenter.instance.emit(EventType.FUBEN_HIDE_BOSSINFO);
   }
 }

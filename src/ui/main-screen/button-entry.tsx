@@ -7,16 +7,21 @@ import { dialogs } from '../dialogs/dialogs';
 import { isBuilt, openFunction } from '../dialogs/functions';
 import { LayerManager } from '../dialogs/layer-manager';
 import { EdgeButton } from '../kit/edge-button';
+import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import { QipaoDlg } from '../popups/qipao-dlg';
 import { firstLook } from '../red-dots/first-look';
+import { LitDots } from '../red-dots/lit-dots';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import { TimerComp } from '../widgets/timer-comp';
+import { habits } from './habits';
 import type { Call, MainButton } from './main-buttons';
 
-/** The time stands on the lower part of the picture, so that all buttons are equally high. Days have a line of their own. */
+/** The time stands at the foot of the plate, so that all buttons are equally high, and the icon makes room for it. */
 const TIME = { position: 'absolute', left: -2, right: -2, bottom: 19 } as const;
+const ICON = { size: 46, style: { marginBottom: 0 } } as const;
+const ICON_OVER_TIME = { size: 37, style: { marginBottom: 20 } } as const;
 
 /** One row of the registry as a button that follows the state of the game. */
 export class ButtonEntry {
@@ -26,23 +31,31 @@ export class ButtonEntry {
   isShown = false;
   private readonly dot = new RedPointComp();
   private readonly caption = make(Label, { look: 'bar', color: textColor.ink.text });
+  private readonly icon?: Icon;
   private readonly time?: TimerComp;
   private called?: Call;
   /** Answers may come in another order than their questions. */
   private asked = 0;
 
   constructor(
-    name: string,
+    private readonly name: string,
     readonly row: MainButton,
     private readonly onChange: () => void,
   ) {
     const { icon, countdown, call } = row;
+    if (typeof icon === 'string') this.icon = make(Icon, { icon, ...ICON });
     this.dot.firstLook = row.firstLook ?? '';
     if (countdown)
       this.time = make(TimerComp, { name: 'txt_timereset', look: 'bar', ground: 'map', align: 'center', style: TIME });
     if (call) this.bubble = make(QipaoDlg, { visible: false });
     this.button = (
-      <EdgeButton name={name} icon={icon} text={this.caption} below={this.time} onTap={() => this.follow()}>
+      <EdgeButton
+        name={name}
+        icon={() => this.icon ?? (icon as () => Component)()}
+        text={this.caption}
+        below={this.time}
+        onTap={() => this.follow()}
+      >
         {this.dot}
       </EdgeButton>
     );
@@ -63,6 +76,19 @@ export class ButtonEntry {
     return this.dot.isOn;
   }
 
+  /** Something is to be fetched there, or lasts only for a time. */
+  get isUrgent(): boolean {
+    return this.isLit || this.isCalling || !!this.time?.visible;
+  }
+
+  get isCalling(): boolean {
+    return !!this.called;
+  }
+
+  get isUsed(): boolean {
+    return habits.has(this.name);
+  }
+
   private showNews(): void {
     const { text, dots = [], call } = this.row;
     this.caption.text = typeof text === 'string' ? text : text();
@@ -72,7 +98,7 @@ export class ButtonEntry {
     const news = call?.();
     if (news === this.called) return;
     this.called = news;
-    if (news) this.bubble?.init(news.until - SvrTimeUtils.svrCurTime, () => this.follow());
+    if (news) this.bubble?.init(news.about, news.until - SvrTimeUtils.svrCurTime, () => this.follow());
     else if (this.bubble) this.bubble.visible = false;
   }
 
@@ -82,12 +108,14 @@ export class ButtonEntry {
     const { endsAt, display, zero } = row.countdown;
     const end = endsAt();
     time.visible = !!end;
+    if (this.icon) Object.assign(this.icon, end ? ICON_OVER_TIME : ICON);
     time.init('{0}', zero, display, () => void this.refresh());
     time.startTimer((end ?? 0) - SvrTimeUtils.svrCurTime);
   }
 
   private follow(): void {
     const { onTap, dialog, system, firstLook: name } = this.row;
+    habits.note(this.name);
     if (name && firstLook.isPending(name)) {
       firstLook.end(name);
       this.dot.refreshHuodong();
@@ -101,6 +129,14 @@ export class ButtonEntry {
 /** Whether there is something behind it already. */
 export const isReady = ({ system, dialog, onTap }: MainButton): boolean =>
   dialog ? !!dialogs.get(dialog) : !!onTap || !system || isBuilt(system);
+
+/** Whether the player would see it with a dot. For buttons whose screen isn't open. */
+export function isWaiting(row: MainButton): boolean {
+  const { isShown = () => true, dots = [], firstLook: name } = row;
+  if (!canShow(row) || isShown() !== true) return false;
+  if (name && firstLook.isPending(name)) return true;
+  return typeof dots === 'function' ? dots() : dots.some((id) => LitDots.getInstance().has(id));
+}
 
 const canShow = (row: MainButton): boolean =>
   isReady(row) && (!row.system || services.isOpenById(row.system)) && (row.inDungeons || !GameUtils.isInstanceMap());

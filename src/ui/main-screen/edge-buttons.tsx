@@ -1,19 +1,18 @@
 import { GlobalData } from '../../core/record/global-data';
-import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Box } from '../kit/box';
 import { uiServices } from '../services';
 import { buttonsAt } from './button-group';
-import { PagedButtons } from './paged-buttons';
+import { PagedButtons, type Seats } from './paged-buttons';
 
-/** From one button of a column to the next. */
-const PITCH = 91;
+/** From one button of a column to the next, and from column to column. */
+const PITCH = { down: 91, across: 88 };
 const GAP = 14;
 /** More of them would cover the world. */
-const COLUMNS = 3;
+const COLUMNS = 2;
 const BUBBLE = { position: 'absolute', left: 0, top: 0 } as const;
-/** The quests reach down to there, in the buttons' own room. */
-const QUESTS = 176;
+/** A bubble has room beside the third button of a column: below the quests, and above the ground of a fight. */
+const BESIDE = 2;
 
 /**
  * The buttons at the right edge: columns as high as there is room, the first at the edge, more to its left. What finds
@@ -22,29 +21,28 @@ const QUESTS = 176;
 export class EdgeButtons extends PagedButtons {
   /** His plate lies over all columns but the first. */
   private isBossThere = false;
-  /** It stands in the column that reaches farthest into the world. */
-  private last = this.more;
   /** Over all buttons. */
   private readonly calls = this.entries.flatMap(({ bubble, button }) =>
     bubble ? { bubble, button, holder: make(Box, { style: BUBBLE, children: bubble }) } : [],
   );
 
-  override view = () => {
-    this.style = { flexDirection: 'column', flexWrap: 'wrap-reverse', rowGap: GAP, columnGap: 0 };
-    return [...this.entries.map(({ button }) => button), this.more, ...this.calls.map(({ holder }) => holder)];
-  };
+  override view = () => [
+    ...this.entries.map(({ button }) => button),
+    this.more,
+    ...this.calls.map(({ holder }) => holder),
+  ];
 
-  /** A bubble stands at its button's height to the left of all of them, where only the world is. Fights come first. */
+  /** A bubble stands beside its button, where only the world is. Fights come first. */
   override lateUpdate(): void {
     if (uiServices.isBossThere() !== this.isBossThere) {
       this.isBossThere = !this.isBossThere;
       this.arrange();
     }
-    const placeOf = ({ node }: Component) => this.node.toLocal({ x: 0, y: 0 }, node);
     for (const { bubble, button, holder } of this.calls) {
       holder.visible = bubble.visible && button.visible && !uiServices.isFighting();
       if (!holder.visible) continue;
-      holder.node.position.set(placeOf(this.last).x - holder.node.width, Math.max(placeOf(button).y, QUESTS));
+      const { x, y } = this.node.toLocal({ x: 0, y: 0 }, button.node);
+      holder.node.position.set(x - holder.node.width, y);
     }
   }
 
@@ -52,15 +50,20 @@ export class EdgeButtons extends PagedButtons {
     return buttonsAt('edge');
   }
 
-  protected get room(): number {
+  protected get room() {
     const isNarrow = this.isBossThere || uiServices.hasSights(GlobalData.playerData.curMapId);
-    return (isNarrow ? 1 : COLUMNS) * Math.max(1, Math.floor((this.node.height + GAP) / PITCH));
+    return { lines: isNarrow ? 1 : COLUMNS, length: Math.max(1, Math.floor((this.node.height + GAP) / PITCH.down)) };
   }
 
-  protected override arrange(): void {
-    super.arrange();
-    this.last = this.more.visible
-      ? this.more
-      : (this.entries.findLast(({ button }) => button.visible)?.button ?? this.more);
+  protected styleAt(line: number, place: number) {
+    return { right: line * PITCH.across, top: place * PITCH.down };
+  }
+
+  /** On the side of the world. */
+  protected override seat(page: Seats, length: number): void {
+    const from = page.findIndex((entry) => entry?.isCalling);
+    const column = Math.max(0, Math.floor((page.length - 1 - BESIDE) / length));
+    const to = Math.min(column * length + BESIDE, page.length - 1);
+    if (from >= 0 && page[to]) [page[from], page[to]] = [page[to], page[from]];
   }
 }

@@ -38,8 +38,14 @@ const buttonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] 
   ];
 };
 
-/** From one button of a row to the next. */
-const PITCH = 90;
+/** All that may go on in the town. */
+export function townButtons(): readonly (readonly [name: string, row: MainButton])[] {
+  const events = eventTable.all().filter(({ aid, btnId }) => aid === 1 && btnId);
+  return [...buttonsAt('town'), ...events.map(buttonOf)];
+}
+
+/** From one button of a row to the next, and from row to row. */
+const PITCH = { across: 90, down: 92 };
 const GAP = 6;
 /** A third one would stand on the clock tower. */
 const ROWS = 2;
@@ -47,7 +53,7 @@ const ROWS = 2;
 /** What goes on for a time, as rows of buttons in the town: the first at the right, feasts before all else. */
 export class EventButtons extends PagedButtons {
   override view = () => {
-    this.style = { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: GAP, rowGap: 14 };
+    this.style = { flexGrow: 1 };
     return [...this.entries.map(({ button }) => button), this.more];
   };
 
@@ -56,12 +62,22 @@ export class EventButtons extends PagedButtons {
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.present(id));
   }
 
-  protected get room(): number {
-    return ROWS * Math.max(1, Math.floor((this.node.width + GAP) / PITCH));
+  protected get room() {
+    return { lines: ROWS, length: Math.max(1, Math.floor((this.node.width + GAP) / PITCH.across)) };
+  }
+
+  protected styleAt(line: number, place: number) {
+    return { right: place * PITCH.across, top: line * PITCH.down };
+  }
+
+  /** As high as the rows that it has. */
+  protected override arrange(): void {
+    super.arrange();
+    const count = this.entries.filter(({ button }) => button.visible).length;
+    this.style = { height: PITCH.down * Math.min(ROWS, Math.ceil(count / this.room.length)) };
   }
 
   protected rows() {
-    const events = eventTable.all().filter(({ aid, btnId }) => aid === 1 && btnId);
-    return [...buttonsAt('town'), ...events.map(buttonOf)];
+    return townButtons();
   }
 }

@@ -6,8 +6,9 @@ import type { RedPoint } from '../red-dots/red-point-id';
 
 type Answer = boolean | undefined;
 
-/** Something calls the player to a button: what it offers is there until then, in milliseconds of the server's clock. */
+/** Something calls the player to a button: what it is about is there until then, in milliseconds of the server's clock. */
 export interface Call {
+  about: string;
   until: number;
 }
 
@@ -23,12 +24,12 @@ interface Countdown {
 
 /** A button over the game. It shows while its function is unlocked, `isShown` holds and its dialog is registered. */
 export interface MainButton {
-  /** Its place among the others, in steps of ten, so that some fit between. */
+  /** Its place among those that call as loudly, in steps of ten, so that some fit between. */
   order: number;
   /** Where it stands: at the right edge of the main screen, or among the events of the town. */
   place?: 'edge' | 'town';
   icon: ButtonIcon;
-  /** At most eight or nine letters. */
+  /** No wider than the button: eight or nine letters. */
   text: string | (() => string);
   /** What a tap opens. */
   dialog?: DialogName;

@@ -1,27 +1,51 @@
 import { EventType } from '../../core/events/event-type';
+import type { Component } from '../../engine/component';
+import type { Style } from '../../engine/flex';
 import { EdgeButton } from '../kit/edge-button';
 import '../kit/icons-in-game';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import type { ButtonEntry } from './button-entry';
 import { ButtonGroup } from './button-group';
 
-/** Buttons that share a room. What finds none there is on another page, behind "More". */
+/** The buttons of a page by their places; "More" has an empty one. */
+export type Seats = (ButtonEntry | undefined)[];
+
+/** Lines that begin at the corner of the screen. */
+interface Room {
+  lines: number;
+  /** So many buttons stand in a line. */
+  length: number;
+}
+
+/**
+ * Buttons that share a room: first those that call the player, then those that he uses. What finds no place there is on
+ * another page, behind "More", which always stands at the end of the first line.
+ */
 export abstract class PagedButtons extends ButtonGroup {
   private page = 0;
   private readonly dot = new RedPointComp();
+  /** Where each stands. */
+  private readonly places = new Map<Component, string>();
+  /** What has called since the player came to this map keeps its place when he has been there. */
+  private readonly urgent = new Set<ButtonEntry>();
+  private used: ReadonlySet<ButtonEntry> = new Set();
   protected readonly more = (
     <EdgeButton name="btnMore" icon="more" text="More" onTap={() => this.turn()}>
       {this.dot}
     </EdgeButton>
   );
 
-  /** So many fit. */
-  protected abstract get room(): number;
+  protected abstract get room(): Room;
+
+  /** Where a button stands in its line. */
+  protected abstract styleAt(line: number, place: number): Style;
 
   override onLoad(): void {
     this.more.visible = false;
+    this.on.addEvent(EventType.MAP_ENTER, this.settle, this);
+    this.settle();
     super.onLoad();
-    this.on.addEvent(EventType.RED_POINT_CHANGE, this.lightMore, this);
+    this.on.addEvent(EventType.RED_POINT_CHANGE, this.arrange, this);
   }
 
   override onResize(): void {
@@ -29,15 +53,24 @@ export abstract class PagedButtons extends ButtonGroup {
   }
 
   protected override arrange(): void {
-    const offered = this.entries.filter(({ isShown }) => isShown);
-    const isFull = offered.length > this.room;
-    const length = Math.max(1, isFull ? this.room - 1 : this.room);
-    if (this.page * length >= offered.length) this.page = 0;
-    const page = offered.slice(this.page * length, (this.page + 1) * length);
+    const { lines, length } = this.room;
+    const places = lines * length;
+    const offered = this.inOrder();
+    const isFull = offered.length > places;
+    const most = Math.max(1, isFull ? places - 1 : places);
+    if (this.page * most >= offered.length) this.page = 0;
+    const page: Seats = offered.slice(this.page * most, (this.page + 1) * most);
+    if (isFull) page.splice(length - 1, 0, undefined);
+    this.seat(page, length);
     for (const entry of this.entries) entry.button.visible = page.includes(entry);
+    for (const [i, entry] of page.entries()) if (entry) this.place(entry.button, i, length);
     this.more.visible = isFull;
-    this.lightMore();
+    this.place(this.more, length - 1, length);
+    this.dot.forcedShow(offered.some((entry) => entry.isLit && !page.includes(entry)));
   }
+
+  /** For those that need a certain place of their page. */
+  protected seat(_page: Seats, _length: number): void {}
 
   protected override reveal({ button }: ButtonEntry): void {
     for (let turns = this.entries.length; turns > 0 && !button.visible; turns--) this.turn();
@@ -48,8 +81,22 @@ export abstract class PagedButtons extends ButtonGroup {
     this.arrange();
   }
 
-  /** Something waits on another page. */
-  private lightMore(): void {
-    this.dot.forcedShow(this.entries.some(({ isShown, isLit, button }) => isShown && isLit && !button.visible));
+  private settle(): void {
+    this.urgent.clear();
+    this.used = new Set(this.entries.filter(({ isUsed }) => isUsed));
+  }
+
+  private inOrder(): ButtonEntry[] {
+    const offered = this.entries.filter(({ isShown }) => isShown);
+    for (const entry of offered) if (entry.isUrgent) this.urgent.add(entry);
+    const rankOf = (entry: ButtonEntry) => (this.urgent.has(entry) ? 0 : this.used.has(entry) ? 1 : 2);
+    return offered.sort((a, b) => rankOf(a) - rankOf(b));
+  }
+
+  private place(button: Component, index: number, length: number): void {
+    const [line, place] = [Math.floor(index / length), index % length];
+    if (this.places.get(button) === `${line} ${place}`) return;
+    this.places.set(button, `${line} ${place}`);
+    button.style = { position: 'absolute', ...this.styleAt(line, place) };
   }
 }
