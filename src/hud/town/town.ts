@@ -99,7 +99,7 @@ export class Town extends Component {
     this.houses = townHouses.map((plan) => new House(plan, pictures, life));
     streets.node.addChild(...this.fromBackToFront());
     names.addChild(...this.houses.map(({ plate }) => plate.node));
-    sky.ignoresTouch = names.ignoresTouch = true;
+    sky.ignoresTouch = true;
     this.land.addChild(new Sprite(ground), water, streets.node, sky, names);
     this.signposts = [...this.houses]
       .sort((a, b) => a.plan.y - b.plan.y)
@@ -129,28 +129,32 @@ export class Town extends Component {
     this.scroll.scrollTo({ x: plan.x * this.size - width / 2, y: plan.y * this.size - height * 0.6 }, JOURNEY);
   }
 
-  /** At the edge that is nearer. */
+  /** At the edge that is nearer, as high as the house that it leads to, or where none stands that can be seen. */
   private placeSignposts(): void {
-    for (const post of this.signposts) post.visible = post.house.isLit && !this.isSeen(post.house.plan);
-    const shown = this.signposts.filter(({ visible }) => visible);
-    const middle = this.scroll.node.width / 2;
-    const sideOf = ({ house }: Signpost): Side => (this.placeOf(house.plan).x < middle ? 'left' : 'right');
-    for (const side of ['left', 'right'] as const) {
-      const posts = shown.filter((post) => sideOf(post) === side);
-      this.line(posts, side);
+    const { width, height } = this.scroll.node;
+    const edges = { left: MARGIN, right: width - SIDE - MARGIN };
+    const taken = { left: this.standingAt(edges.left), right: this.standingAt(edges.right) };
+    for (const post of this.signposts) {
+      const { x, y } = this.placeOf(post.house.plan);
+      const side: Side = x < width / 2 ? 'left' : 'right';
+      const isWanted = post.house.isLit && !this.isSeen(post.house.plan);
+      const top = isWanted ? findRoom(taken[side], y, this.clearance, height - SIDE - MARGIN) : undefined;
+      post.visible = top !== undefined;
+      if (top === undefined) continue;
+      post.standAt(edges[side], top, side);
+      taken[side].push({ top, bottom: top + SIDE });
     }
   }
 
-  /** Each as high as its house, if there is room for those that follow. */
-  private line(posts: readonly Signpost[], side: Side): void {
-    const { width, height } = this.scroll.node;
-    let top = this.clearance;
-    for (const [i, post] of posts.entries()) {
-      const lowest = height - MARGIN + GAP - (posts.length - i) * (SIDE + GAP);
-      top = Math.max(top, Math.min(this.placeOf(post.house.plan).y, lowest));
-      post.standAt(side === 'left' ? MARGIN : width - SIDE - MARGIN, top, side);
-      top += SIDE + GAP;
-    }
+  /** Houses that a signpost would cover there. */
+  private standingAt(x: number): Stretch[] {
+    const { across, down } = this.scroll;
+    return this.houses.flatMap(({ area }) => {
+      const left = area.left * this.size - across.offset;
+      const top = area.top * this.size - down.offset;
+      if (left > x + SIDE || left + area.width * this.size < x) return [];
+      return { top, bottom: top + area.height * this.size };
+    });
   }
 
   private isSeen(house: TownHouse): boolean {
@@ -164,4 +168,19 @@ export class Town extends Component {
     const { across, down } = this.scroll;
     return { x: x * this.size - across.offset, y: (y - MIDDLE) * this.size - down.offset };
   }
+}
+
+/** What stands at an edge takes so much of it. */
+interface Stretch {
+  top: number;
+  bottom: number;
+}
+
+/** The free place for a signpost that is nearest to where it would like to stand. */
+function findRoom(taken: readonly Stretch[], wish: number, highest: number, lowest: number): number | undefined {
+  const isFree = (y: number) =>
+    y >= highest && y <= lowest && taken.every(({ top, bottom }) => y + SIDE + GAP <= top || y >= bottom + GAP);
+  const beside = taken.flatMap(({ top, bottom }) => [top - SIDE - GAP, bottom + GAP]);
+  const places = [Math.min(Math.max(wish, highest), lowest), highest, lowest, ...beside].filter(isFree);
+  return places.sort((a, b) => Math.abs(a - wish) - Math.abs(b - wish))[0];
 }
