@@ -4,6 +4,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
@@ -35,9 +36,11 @@ redDots.add('checkZhanLing', {
   check: () => pass().isWaiting,
 });
 
+functionDots.add('so_zhanling', [RedPointId.zhanling]);
+
 const buttons = [
   ['hunterSupplyBtn', SupplyPass.hunters, 'supplies', 'Supplies', DialogName.HunterSupplyDlg],
-  ['careerStationOrder', SupplyPass.career, 'orders', 'Orders', DialogName.CareerStationOrderDlg],
+  ['careerStationOrder', SupplyPass.career, 'orders', 'Career', DialogName.CareerStationOrderDlg],
 ] as const;
 
 for (const [i, [name, type, icon, text, dialog]] of buttons.entries()) {

@@ -67,7 +67,7 @@ export class RoleSkillView extends BaseView {
     children: [
       <Icon icon="runes" size={38} style={{ marginLeft: -4, marginRight: 8 }} />,
       <Label look="buttonSmall" color={color.ink7} text="Runes" />,
-      <RedPointComp redPointIdList={[RedPointId.fuwen_freeCall_count]} />,
+      <RedPointComp redPointIdList={[RedPointId.fuwen_freeCall_count, RedPointId.fuwen_fulired]} />,
     ],
   });
   private readonly doors = (

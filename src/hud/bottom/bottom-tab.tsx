@@ -7,7 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 
-export const TAB_HEIGHT = 120;
+export const TAB_HEIGHT = 112;
 
 const LOCKED = '#8A8A9A';
 /** How far the picture of the open tab has risen. */
@@ -34,7 +34,7 @@ export class BottomTab extends Column {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: 150, height: TAB_HEIGHT, alignItems: 'center', paddingTop: 12 };
+    this.style = { width: 150, height: TAB_HEIGHT, alignItems: 'center', paddingTop: 7 };
     this.append([
       this.medallion,
       <Box style={{ width: 66, height: 66 }}>

@@ -6,25 +6,25 @@ import { MyComponent } from '../../core/start/my-component';
 import { getConstantIntVal } from '../../core/tables/lookups';
 import { make } from '../../engine/make';
 import { SlimBar } from '../../ui/kit/bar';
+import { Box } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
 const { net_exp, net_maxExp, net_spiritExp } = NET_ATT;
 
+export const LINE_HEIGHT = 22;
+/** Between the first two tabs: the medallion of an open one reaches into the line. */
+const NUMBER = { position: 'absolute', left: 0, right: 450, justifyContent: 'center' } as const;
+
 /** How far the next level is: the upper line of the bar. */
 export class ExperienceLine extends MyComponent {
   /** Its ends lie beyond those of the screen. */
-  readonly expBar = make(SlimBar, { kind: 'progress', style: { marginHorizontal: -4, justifyContent: 'flex-start' } });
-  readonly expVal = make(Label, {
-    name: 'expVal',
-    look: 'bar',
-    color: textColor.ink.text,
-    style: { position: 'absolute', left: 16 },
-  });
+  readonly expBar = make(SlimBar, { kind: 'progress', style: { marginHorizontal: -4, height: LINE_HEIGHT } });
+  readonly expVal = make(Label, { name: 'expVal', look: 'bar', color: textColor.ink.text });
 
   override view = () => {
     this.style = { flexDirection: 'column' };
-    this.expBar.children = this.expVal;
+    this.expBar.children = make(Box, { style: NUMBER, children: this.expVal });
     return this.expBar;
   };
 

@@ -9,18 +9,17 @@ import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { canEnter, functionDots } from '../../ui/dialogs/functions';
+import { functionDots } from '../../ui/dialogs/functions';
 import { appear, vanish } from '../../ui/kit/appear';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import type { RedPoint } from '../../ui/red-dots/red-point-id';
 import { MainScene } from '../../world/scene/main-scene';
 import { MainUI } from '../main-ui';
-import { townHouses } from '../town/houses';
+import { isTownLit } from '../town/news';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
 import { BottomTab, TAB_HEIGHT } from './bottom-tab';
-import { ExperienceLine } from './experience-line';
+import { ExperienceLine, LINE_HEIGHT } from './experience-line';
 import { CITY, HOME, mainTabs, ROLE } from './tabs';
 import './skins';
 
@@ -32,7 +31,9 @@ declare module '../../core/events/event-center' {
 }
 
 /** With the experience above the tabs. */
-const BAR_HEIGHT = TAB_HEIGHT + 17;
+const BAR_HEIGHT = TAB_HEIGHT + LINE_HEIGHT + 3;
+/** Seconds between two looks at the town: what lights its buttons are the causes of all events together. */
+const LOOK = 0.5;
 /** Seconds until a view has risen and hides the world. */
 const RISING = 0.25;
 
@@ -96,6 +97,7 @@ export class MainBottom extends BaseView {
     touches.on('tap', this.seeHimOff, this);
     this.open(HOME);
     this.updateOpenStatus();
+    this.schedule(() => this.lightCity(), LOOK);
   }
 
   override update(): void {
@@ -207,9 +209,15 @@ export class MainBottom extends BaseView {
       const tab = this.tabs[index]!;
       const isOpen = services.isOpenById(system) && !!dialogs.get(view);
       tab.isCovered = !isOpen || (isInstance && index !== ROLE);
-      tab.dot.redPointIdList = tab.isCovered ? [] : dotsOf(index, system);
+      if (index !== CITY) tab.dot.redPointIdList = tab.isCovered ? [] : functionDots.of(system);
     }
+    this.lightCity();
     this.showChatView();
+  }
+
+  private lightCity(): void {
+    const { dot, isCovered } = this.tabs[CITY]!;
+    dot.forcedShow(!isCovered && isTownLit());
   }
 
   private showChatView(): void {
@@ -218,10 +226,4 @@ export class MainBottom extends BaseView {
     this.zhandouTab.visible = isChat;
     MainScene.instance?.cover({ bottom: isChat ? 0 : BAR_HEIGHT });
   }
-}
-
-/** The city is lit while one of its houses is. */
-function dotsOf(index: number, system: string): readonly RedPoint[] {
-  const houses = index === CITY ? townHouses.map((house) => house.system) : [];
-  return [system, ...houses.filter(canEnter)].flatMap(functionDots.of);
 }

@@ -5,7 +5,6 @@ import { GlobalData } from '../../core/record/global-data';
 import { topInset } from '../../core/safe-area';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
-import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { canEnter } from '../../ui/dialogs/functions';
 import { Box } from '../../ui/kit/box';
@@ -13,6 +12,7 @@ import { EventButtons } from '../../ui/main-screen/event-buttons';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { unlockTable } from '../unlocking/unlock-table';
 import { stands } from './houses';
+import { hasEvents } from './news';
 import { Town } from './town';
 
 const TOP = 14;
@@ -48,9 +48,8 @@ export class MainCity extends BaseView {
     this.town.clearance = topInset() + TOP + (visible && node.height ? node.height + TOP : 0);
   }
 
-  /** They belong to the player's own server. */
   private showEvents(): void {
-    this.btnActivity.visible = !NetClient.isKuaFu();
+    this.btnActivity.visible = hasEvents();
   }
 
   private initCitySystems(): void {

@@ -19,7 +19,11 @@ const pages = [
     system: 'so_qianghua',
     redPoints: [RedPointId.strengthen, RedPointId.strengthenLink],
   },
-  { text: 'Skill', view: DialogName.RoleSkillView, redPoints: [RedPointId.skillUp, RedPointId.fuwen_red] },
+  {
+    text: 'Skill',
+    view: DialogName.RoleSkillView,
+    redPoints: [RedPointId.skillUp, RedPointId.fuwen_red, RedPointId.fuwen_fulired],
+  },
   { text: 'Talents', view: DialogName.VocationTalentView, redPoints: [RedPointId.unusedTalentPoint] },
   {
     text: 'War Flag',

@@ -6,6 +6,7 @@ import { services } from '../../core/services';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { DialogName } from '../dialogs/dialog-name';
+import { type RedPoint, RedPointId } from '../red-dots/red-point-id';
 
 export interface Currency {
   /** The item that stands for it. Of most, the player's attribute with the same number tells how much he has. */
@@ -14,6 +15,8 @@ export interface Currency {
   tip: string;
   /** Where the player gets more of it, and the parameter that this dialog wants. */
   source?: readonly [dialog: DialogName, params?: number];
+  /** Something is to be had there for nothing. */
+  dots?: readonly RedPoint[];
   /** Never shortened. */
   isWhole?: boolean;
 }
@@ -21,7 +24,12 @@ export interface Currency {
 /** Each currency by the key under which tips know it. */
 export const currencies = {
   money: { id: COST_MONEY_TYPE.MONEY, tip: LanguageConst.tips_money },
-  bMoney: { id: COST_MONEY_TYPE.MONEY_B, tip: LanguageConst.tips_bMoney, source: [DialogName.DianJinDlg] },
+  bMoney: {
+    id: COST_MONEY_TYPE.MONEY_B,
+    tip: LanguageConst.tips_bMoney,
+    source: [DialogName.DianJinDlg],
+    dots: [RedPointId.dianjinFree, RedPointId.dianjinAd],
+  },
   gold: { id: COST_MONEY_TYPE.GOLD, tip: LanguageConst.tips_gold, source: [DialogName.RechargeDlg, 1] },
   bGold: { id: COST_MONEY_TYPE.GOLD_B, tip: LanguageConst.tips_bGold, source: [DialogName.BZuanExchangeDlg] },
   gongxian: { id: NET_ATT.net_guild_gongxian, tip: LanguageConst.tips_gongxian, isWhole: true },

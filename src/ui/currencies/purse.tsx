@@ -9,14 +9,19 @@ import { Image } from '../../engine/pictures/image';
 import { Pressable } from '../../engine/touch/pressable';
 import { dialogs } from '../dialogs/dialogs';
 import { LayerManager } from '../dialogs/layer-manager';
+import { Box } from '../kit/box';
 import { Counter } from '../kit/counter';
 import { SkinPicture } from '../kit/icon';
 import { wear } from '../kit/skin';
+import { RedPointComp } from '../red-dots/red-point-comp';
 import { TipsComp } from '../tips/tips-comp';
 import { amountOf, type Currency, type CurrencyKey, currencies } from './currencies';
 
 /** `short`: "12.3K" from 10,000 on. `narrow`: so too, but several stand on one plate and have no button for more. */
 type PurseLook = 'full' | 'short' | 'narrow';
+
+/** Above the coin, on the rim of the plate: it hides neither that nor a digit. */
+const DOT = { right: 1, top: -20 };
 
 /** An amount that follows the player's purse; a touch tells what it is. */
 export class Purse extends MyComponent {
@@ -48,7 +53,10 @@ export class Purse extends MyComponent {
     }
     const size = isNarrow ? 26 : 36;
     return [
-      <Image frame={GameUtils.getMoneyImg(this.row.id)} style={{ width: size, height: size }} />,
+      <Box>
+        <Image frame={GameUtils.getMoneyImg(this.row.id)} style={{ width: size, height: size }} />
+        {isNarrow && hasSource(this.row) && <RedPointComp redPointIdList={this.row.dots ?? []} style={DOT} />}
+      </Box>,
       this.counter,
       !isNarrow && hasSource(this.row) && this.makeMore(),
     ];

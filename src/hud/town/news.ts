@@ -1,0 +1,16 @@
+import { NetClient } from '../../net/net-client';
+import { canEnter, functionDots } from '../../ui/dialogs/functions';
+import { isWaiting } from '../../ui/main-screen/button-entry';
+import { townButtons } from '../../ui/main-screen/event-buttons';
+import { LitDots } from '../../ui/red-dots/lit-dots';
+import { townHouses } from './houses';
+
+/** Events belong to the player's own server. */
+export const hasEvents = (): boolean => !NetClient.isKuaFu();
+
+/** Whether a house or an event button of the town is lit. */
+export const isTownLit = (): boolean =>
+  townHouses.some(
+    ({ system }) => canEnter(system) && functionDots.of(system).some((id) => LitDots.getInstance().has(id)),
+  ) ||
+  (hasEvents() && townButtons().some(([, row]) => isWaiting(row)));
