@@ -29,13 +29,14 @@ export class MsgBoard extends MyComponent {
     children: this.top,
   });
   private readonly toasts = make(PassingLines, { name: 'toasts', style: across({ top: 204 }) });
-  /** Above the buttons of a dialog gains come one by one, or they would hide it. */
+  /** On the lower edge of a dialog, where neither rows nor buttons are, gains come one by one. */
   private readonly log = make(PassingLines, {
     name: 'gains',
     most: 1,
     stay: 3,
     hurry: 0.8,
-    style: { position: 'absolute', left: 20, bottom: 204 },
+    spacing: 0,
+    style: { position: 'absolute', left: 20, bottom: 2 },
   });
   private readonly finger = make(PassingLines, { name: 'MsgFollowMouse', most: 1, spacing: 0 });
   private readonly atFinger = this.finger.node.addComponent(Beside);
@@ -53,6 +54,7 @@ export class MsgBoard extends MyComponent {
   /** It stays where it is while the game slides up for the keyboard. */
   override update(): void {
     if (stage.y !== -this.node.y) this.node.y = -stage.y;
+    this.top.isBehind = this.isOverDialog || !uiServices.isWorldSeen();
     const most = uiServices.isFighting() ? 1 : TOASTS;
     if (most !== this.toasts.most) this.toasts.most = most;
   }
@@ -70,8 +72,8 @@ export class MsgBoard extends MyComponent {
 
   logGain(text: string): void {
     this.log.show(() => (
-      <Row skin="plate" style={{ height: 40, paddingHorizontal: 16 }}>
-        <RichText ground="ink" text={text} />
+      <Row skin="plate" style={{ height: 30, paddingHorizontal: 14 }}>
+        <RichText ground="ink" look="small" text={text} />
       </Row>
     ));
   }

@@ -13,6 +13,7 @@ import { parseRich } from '../../engine/rich-text/parse';
 import { loadScene } from '../../engine/scenes';
 import { wait } from '../../engine/testing/finger';
 import { RichText } from '../kit/rich-text';
+import { MsgBoard } from './msg-board';
 import { MsgManager } from './msg-manager';
 
 const textsIn = (node: Node): string[] => [
@@ -61,6 +62,24 @@ test('of the rumours that wait the newest few are told, and all that the operato
     wait(1);
   }
   expect(told).toEqual(['now', 'We rest at two.', 'rumour 98', 'rumour 99', 'rumour 100', undefined]);
+});
+
+test('a rumour waits while a dialog is open, and the operator is heard there too', () => {
+  const say = (id: number, text: string) => MsgManager.showTvMsg({ id, strs: [text] });
+  const told = () => {
+    wait(0.5);
+    return shown().at(-1);
+  };
+  say(9, 'a horn is found');
+  expect(told()).toBe('a horn is found');
+  MsgBoard.instance!.isOverDialog = true;
+  expect(told()).toBeUndefined();
+  say(0, 'We rest at two.');
+  expect(told()).toBe('We rest at two.');
+  wait(20);
+  expect(told()).toBeUndefined();
+  MsgBoard.instance!.isOverDialog = false;
+  expect(told()).toBe('a horn is found');
 });
 
 test('a place where nobody shows messages has toasts instead', () => {

@@ -31,7 +31,10 @@ export class MsgTopComp extends MyComponent {
     children: this.words,
   });
   private readonly waiting: Announcement[] = [];
+  /** A page or a dialog lies over the world: what runs here would cross its head. */
+  isBehind = false;
   private isBusy = false;
+  private told?: Announcement;
   /** How far the announcement has come. */
   private way = 0;
 
@@ -57,17 +60,22 @@ export class MsgTopComp extends MyComponent {
     const room = topNode.node.width || screen.width;
     this.way += SPEED * seconds;
     words.node.x = room - this.way;
-    if (!isBusy || this.way > room + words.size.width) this.next();
+    // He hears it from the beginning when he is back.
+    if (this.told?.head && this.isBehind) {
+      this.waiting.unshift(this.told);
+      this.next();
+    } else if (!isBusy || this.way > room + words.size.width) this.next();
   }
 
-  /** Nobody reads rumours while he fights. */
+  /** Nobody reads rumours while he fights, or has opened something. */
   private next(): void {
-    const isFree = !uiServices.isFighting();
+    const isFree = !uiServices.isFighting() && !this.isBehind;
     const index = this.waiting.findIndex(({ head }) => isFree || !head);
     const wasBusy = this.isBusy;
     this.isBusy = index >= 0;
     if (this.isBusy !== wasBusy) this.show(this.isBusy);
     const [announcement] = this.isBusy ? this.waiting.splice(index, 1) : [];
+    this.told = announcement;
     if (announcement) this.run(announcement);
   }
 
