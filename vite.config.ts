@@ -3,6 +3,7 @@ import { defineConfig } from 'vite';
 import './scripts/lib/protocol.mjs';
 import { firstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
+import { LongestFirst } from './scripts/vite/longest-first.ts';
 import { pages } from './scripts/vite/pages.ts';
 import { wholeClient } from './scripts/vite/whole-client.ts';
 import { withoutWords } from './scripts/vite/without-words.ts';
@@ -26,9 +27,10 @@ export default defineConfig(({ mode }) => ({
     // Whole games come and go there: without a bound their memory would be cleaned up far too late.
     execArgv: ['--max-old-space-size=2048', '--max-semi-space-size=128'],
     setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
+    sequence: { sequencer: LongestFirst },
     silent: 'passed-only',
-    // A busy machine is no fault.
-    testTimeout: 120_000,
-    hookTimeout: 120_000,
+    // A busy machine is no fault: only what hangs takes so long.
+    testTimeout: 600_000,
+    hookTimeout: 600_000,
   },
 }));

@@ -50,10 +50,7 @@ test('from the town into the ring: both fight until one falls, and each of them 
 
 test('a fight counts once, however it is left', async () => {
   const brand = await play('account=champion&open');
-  const { GlobalConfig } = await import('../src/core/global-config');
-  const { GlobalData } = await import('../src/core/record/global-data');
-  const { NET_ATT } = await import('../src/core/record/net-att');
-  const coins = () => GlobalData.playerData.getNetNumber(NET_ATT.net_rongyu);
+  const coinsOf = (player: Player) => player.state().purse.rongyu;
   const begin = async () => {
     brand.open('ArenaFightDlg');
     await brand.tap('btn_tz');
@@ -67,11 +64,11 @@ test('a fight counts once, however it is left', async () => {
     async () => {
       const { time } = await lookOn();
       // Another page is in front for a minute: this one gets two frames a second.
-      GlobalConfig.isInBackground = true;
+      brand.hide(true);
       for (let frame = 0; frame < 120; frame++) brand.step(0.5);
       expect(brand.state().playback!.time).toBe(time);
       // A phone that is as slow sees all of the fight.
-      GlobalConfig.isInBackground = false;
+      brand.hide(false);
       brand.step(0.5);
       expect(brand.state().playback!.time).toBeGreaterThan(time);
       await skip();
@@ -83,22 +80,21 @@ test('a fight counts once, however it is left', async () => {
       brand.order('kick');
     },
   ]) {
-    const before = coins();
+    const before = coinsOf(brand);
     await begin();
     await leave();
     await closeResult(brand);
-    expect(REWARDS).toContain(coins() - before);
+    expect(REWARDS).toContain(coinsOf(brand) - before);
   }
 
-  const before = coins();
+  const before = coinsOf(brand);
   await begin();
   brand.close();
   const again = await play('account=champion&open');
   again.open('ArenaFightDlg');
   // He has also fought in the test before.
   await again.see('Attempt: 5 / 10');
-  const { GlobalData: reloaded } = await import('../src/core/record/global-data');
-  expect(REWARDS).toContain(reloaded.playerData.getNetNumber(NET_ATT.net_rongyu) - before);
+  expect(REWARDS).toContain(coinsOf(again) - before);
 });
 
 test('the third of a team signs up, three fight three, and with the week all of it ends', async () => {

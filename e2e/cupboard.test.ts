@@ -23,6 +23,7 @@ test('a cupboard waits for whoever is cut off, its clock runs on, and it is paid
   expect(ann.state().cupboard).toMatchObject({ board, shelves: moves.slice(0, 3).reduce(moved, shelves!) });
   const before = ann.state().cupboard.passed!;
   ann.close();
+  await pass(3);
 
   const again = await play('account=patron&open');
   await again.until(({ cupboard }) => cupboard.board === board);

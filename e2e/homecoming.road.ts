@@ -23,7 +23,7 @@ road('coming home: what was paid comes back on a new server, and an old one has 
   await game.see('Congratulations');
   await game.tap('Confirm');
   await game.tap('btnClose');
-  await game.tap('Welcome');
+  await game.tap('Return');
   await game.tap('getBtn');
   await game.see('1/328');
   await game.tap('btnClose');

@@ -33,7 +33,7 @@ test('a choice that is cut off holds, and what is tapped twice on a bad line is 
   ava.order('delay,150,100');
   ava.order(`give,${CRYSTAL},300`);
   ava.order('home,done');
-  await ava.tap('Welcome');
+  await ava.tap('Return');
   await twice(ava, 'Claim now');
   await ava.gone('Claim now');
   await ava.tap('Quests');
@@ -57,7 +57,7 @@ test('a choice that is cut off holds, and what is tapped twice on a bad line is 
   const later = new Date(Date.now() + 15 * DAY);
   ava.order(`date,${later.getFullYear()}/${later.getMonth() + 1}/${later.getDate()}/12/0`);
   await pass(1);
-  await ava.tap('Welcome');
+  await ava.tap('Return');
   await ava.see('Summon Ticket');
   await ava.gone('Lucky Draw');
 

@@ -29,7 +29,7 @@ vi.mock('../sandbox/tables/feasts/plans.ts', async () => {
 });
 
 test('another feast is a description: each of its tabs works, and no line of code knows its name', async () => {
-  const patron = await play('account=patron&open');
+  const patron = await play('account=patron&open', () => import('../src/app/testing/client.ts'));
   const fair = await describe();
   patron.order(`give,${fair.ticket},5`);
   patron.open(fair.hub);

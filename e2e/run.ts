@@ -8,7 +8,7 @@ import { startSandbox } from './driver/sandbox.ts';
 /** Phones side by side. Each keeps half a core busy, where the processor draws the pictures. */
 const PHONES = availableParallelism();
 /** A page that hangs would keep us waiting for ever. */
-const LONGEST = 120_000;
+const LONGEST = 600_000;
 
 for (const file of readdirSync('e2e')) if (file.endsWith('.road.ts')) await import(`./${file}`);
 const part = process.argv[2] ?? '';

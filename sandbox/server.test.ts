@@ -72,9 +72,9 @@ it('sends a model in three files, and says when they are still the same', async 
 });
 
 it('holds an answer back when asked to', async () => {
-  const start = performance.now();
+  const start = process.hrtime.bigint();
   await fetch(`${url}/cdn/remote_res/images/icon/1.png?delay=150`);
-  expect(performance.now() - start).toBeGreaterThan(145);
+  expect(Number(process.hrtime.bigint() - start) / 1e6).toBeGreaterThan(145);
 });
 
 it('asks the features, and survives their mistakes', async () => {

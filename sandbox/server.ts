@@ -6,6 +6,7 @@ import { openClient } from './client.ts';
 import { Delivery } from './content/delivery.ts';
 import { isForeign } from './foreign.ts';
 import { findProgramFile } from './game/login/hot-update.ts';
+import { makeAhead } from './game/server/ahead.ts';
 import { Connections } from './game/server/connections.ts';
 import { askEndpoint } from './game/server/endpoints.ts';
 import { loadFolder } from './load-folder.ts';
@@ -32,9 +33,11 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
 
   const content = new Delivery();
   const connections = new Connections();
+  const hasPlayers = hasClient && !process.env.TESTING;
+  if (hasPlayers) makeAhead();
   const opening = Promise.all([
     hasClient ? openClient(server) : undefined,
-    content.open(hasClient && !process.env.TESTING),
+    content.open(hasPlayers),
     loadFolder('tables').then(() => loadFolder('game')),
   ]);
 
@@ -68,6 +71,8 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
   });
 
   const [client] = await opening;
+  // Whoever tests a world has it whole.
+  if (!hasClient) await content.maps;
   return {
     port: (server.address() as AddressInfo).port,
     async close() {

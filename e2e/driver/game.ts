@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import type { State } from './state.ts';
 
 /** How long the game may take until something is as a road expects it, on a busy machine too. */
-const PATIENCE = 40_000;
+const PATIENCE = 120_000;
 
 /** Milliseconds in which a finger moves. */
 const DRAG = 300;

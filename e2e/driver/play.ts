@@ -1,6 +1,7 @@
 import { createCanvas } from '@napi-rs/canvas';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { isCalm, tap } from '../../sandbox/game/server/testing/lines.ts';
 import type { State } from './state.ts';
 
 /**
@@ -32,43 +33,17 @@ const PICTURE = /\.(png|jpg)$/;
 // Dialogs that open by themselves would come between.
 process.env.OFFERS = 'none';
 
-type Phone = Awaited<ReturnType<typeof import('../../src/app/testing/client').startClient>>;
+type Client = Pick<typeof import('../../src/app/testing/client'), 'startClient'>;
+type Phone = Awaited<ReturnType<Client['startClient']>>;
 
 const phones = new Set<Phone>();
 /** What clients and sandbox complain of. Whoever expects it takes it out. */
 export const errors: string[] = [];
-/** Time waits for them. */
-const downloads = new Set<Promise<unknown>>();
-/** And for what clients and sandbox have said, and the other side hasn't heard. */
-let onTheirWay = 0;
-/** Milliseconds on a real clock: some of it never comes, since the other side has hung up. */
-const LOST = 200;
+/** Time waits for downloads, and for connections that open. */
+const underWay = new Set<Promise<unknown>>();
 let frame: Promise<number> | undefined;
 
-// Whole games on a busy machine: how long the players wait is counted in their own time.
-vi.setConfig({ testTimeout: 240_000, hookTimeout: 240_000 });
-// Before the sandbox is there: its world moves by these timers. At noon nobody sleeps, and the day doesn't end.
-vi.useFakeTimers({
-  now: new Date().setHours(12, 0, 0, 0),
-  toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
-});
-
-const { send, emit } = WebSocket.prototype;
-beforeAll(() => {
-  Object.assign(WebSocket.prototype, {
-    send(this: WebSocket, ...message: Parameters<typeof send>) {
-      if (this.readyState === WebSocket.OPEN) onTheirWay++;
-      send.apply(this, message);
-    },
-    emit(this: WebSocket, ...event: Parameters<typeof emit>) {
-      if (event[0] === 'message') onTheirWay = Math.max(0, onTheirWay - 1);
-      return emit.apply(this, event);
-    },
-  });
-});
-afterAll(() => {
-  Object.assign(WebSocket.prototype, { send, emit });
-});
+beforeAll(tap);
 
 beforeAll(async () => {
   const { startServer } = await import('../../sandbox/server.ts');
@@ -85,14 +60,14 @@ beforeAll(async () => {
   };
   const picture = Object.assign(createCanvas(64, 64), { close() {} });
   vi.stubGlobal('fetch', (address: string, options: RequestInit) => {
-    const work = download(address, options).finally(() => downloads.delete(work));
-    downloads.add(work);
+    const work = download(address, options);
+    wait(work);
     return work;
   });
   vi.stubGlobal('createImageBitmap', async () => picture);
   vi.stubGlobal('location', { href: `${origin}/`, origin, search: '' });
   vi.stubGlobal('sessionStorage', { getItem: () => null, removeItem() {} });
-  vi.stubGlobal('WebSocket', WebSocket);
+  vi.stubGlobal('WebSocket', Line);
   return sandbox.close;
 });
 
@@ -105,6 +80,20 @@ afterEach(() => {
   expect(errors.splice(0)).toEqual([]);
 });
 
+function wait(work: Promise<unknown>): void {
+  const done = () => underWay.delete(work);
+  underWay.add(work);
+  work.then(done, done);
+}
+
+/** What a client connects with. */
+class Line extends WebSocket {
+  constructor(address: string) {
+    super(address);
+    wait(new Promise((done) => this.once('open', done).once('close', done)));
+  }
+}
+
 /** All who wait at the same time see the same frame. */
 function tick(): Promise<number> {
   frame ??= advance().finally(() => {
@@ -114,12 +103,10 @@ function tick(): Promise<number> {
 }
 
 async function advance(): Promise<number> {
-  const start = process.hrtime.bigint();
   do {
-    await Promise.allSettled(downloads);
+    await Promise.allSettled(underWay);
     await new Promise(setImmediate);
-    if (process.hrtime.bigint() - start > BigInt(LOST * 1e6)) onTheirWay = 0;
-  } while (downloads.size || onTheirWay > 0);
+  } while (underWay.size || !isCalm());
   vi.advanceTimersByTime(FRAME * 1000);
   for (const phone of phones) phone.step(FRAME);
   return FRAME;
@@ -133,12 +120,12 @@ export type Player = Awaited<ReturnType<typeof play>>;
 
 /**
  * Opens the game on a new phone, with what would stand in the address of its page. With `open` the player stands in the
- * world then, and it obeys his orders.
+ * world then, and it obeys his orders. Whoever has mocked modules of the client loads it from its source.
  */
-export async function play(address: string) {
+export async function play(address: string, load: () => Promise<Client> = () => import('virtual:client')) {
   const query = new URLSearchParams(address);
   vi.resetModules();
-  const { startClient } = await import('virtual:client');
+  const { startClient } = await load();
   const phone = await startClient(query, tick);
   phones.add(phone);
   const player = {

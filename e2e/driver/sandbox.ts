@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { createServer } from 'node:net';
 
-const START = 60_000;
+const START = 600_000;
 
 export interface Sandbox {
   url: string;

@@ -1,3 +1,4 @@
+import type { CurrencyKey } from '../../src/ui/currencies/currencies.ts';
 import type { Point } from './game.ts';
 
 export interface Entity extends Point {
@@ -32,6 +33,8 @@ export interface State {
   /** Only in the valley: seconds left, below 0 until it begins; by place the side; who raises a flag. */
   battle?: { left: number; resources: readonly number[]; owners: Record<string, number>; bearer: string };
   rising: string[];
+  /** What he has of each currency. */
+  purse: Record<CurrencyKey, number>;
   /** How many of each piece lie in each container. */
   items: Record<string, Record<string, number>>;
   /** By box: how many letters lie there, and in how many of them is something. */

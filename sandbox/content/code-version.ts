@@ -7,20 +7,30 @@ const IMPORT = /^(?:import|export) (?!type )(?:[^'";]*from )?'(\.[^']+)'/gm;
 /** What the tables say is told to whoever draws, and so has no say in how he does it. */
 const TABLES = `${sep}tables${sep}`;
 
-/** Changes whenever a file does, or one that it needs. */
-export function versionOf(file: string): string {
+/** What stands in a file, and what that imports. */
+interface Source {
+  text: string;
+  needs: readonly string[];
+}
+
+/** Changes whenever a file does, or one that it needs. Who asks for many keeps what was read for them. */
+export function versionOf(file: string, known = new Map<string, Source>()): string {
   const version = createHash('sha1');
   const needed = new Set([file]);
   // The loop also visits what is added on the way.
   for (const path of needed) {
-    const text = readFileSync(path, 'utf8');
-    version.update(text);
-    for (const [, name] of text.matchAll(IMPORT)) {
-      const target = find(join(dirname(path), name!));
-      if (!target.includes(TABLES)) needed.add(target);
-    }
+    const source = known.get(path) ?? read(path);
+    known.set(path, source);
+    version.update(source.text);
+    for (const need of source.needs) needed.add(need);
   }
   return version.digest('hex').slice(0, 16);
+}
+
+function read(path: string): Source {
+  const text = readFileSync(path, 'utf8');
+  const targets = Array.from(text.matchAll(IMPORT), ([, name]) => find(join(dirname(path), name!)));
+  return { text, needs: targets.filter((target) => !target.includes(TABLES)) };
 }
 
 const find = (path: string): string => ['', '.ts', '.tsx'].map((end) => path + end).find((file) => existsSync(file))!;

@@ -3,7 +3,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { sendText } from '../answers.ts';
 import { type Files, isUpToDate, keyOf, type Order, readOrder } from './artists.ts';
 import { cachingOf, findConfiguration } from './configuration.ts';
-import { drawEntriesAhead, drawMapsAhead } from './maps.ts';
+import { drawAllCells, drawEntriesAhead, drawMapsAhead } from './maps.ts';
 import { Store } from './store.ts';
 import { Studio } from './studio.ts';
 
@@ -25,6 +25,8 @@ const OVERSEAS = '_haiwai';
 export class Delivery {
   private readonly store = new Store();
   private readonly studio = new Studio();
+  /** Kept as soon as the cells of all maps are there. */
+  maps?: Promise<void>;
 
   close = () => this.studio.close();
 
@@ -32,8 +34,10 @@ export class Delivery {
   async open(hasPlayers: boolean): Promise<void> {
     await this.store.open(isUpToDate);
     const draw = (path: string) => this.draw(readOrder(path)!);
-    void drawMapsAhead(draw, hasPlayers).then(() => (hasPlayers ? drawEntriesAhead(draw) : undefined));
-    if (hasPlayers) for (const path of TOWN) draw(path).catch(({ message }: Error) => console.error(message));
+    this.maps = hasPlayers ? drawMapsAhead(draw) : drawAllCells(draw);
+    if (!hasPlayers) return;
+    void this.maps.then(() => drawEntriesAhead(draw));
+    for (const path of TOWN) draw(path).catch(({ message }: Error) => console.error(message));
   }
 
   /** `?delay=800` holds an answer back, to see the game on a slow road. Names with `missing_` are never found. */
@@ -65,7 +69,8 @@ export class Delivery {
     response.writeHead(200, { ...headers, 'Content-Type': TYPES[file] }).end(files[file]);
   }
 
-  private draw(order: Order): Promise<Files> {
+  /** Or finds what was drawn before. */
+  draw(order: Order): Promise<Files> {
     return this.store.get(keyOf(order), () => this.studio.draw(order));
   }
 }

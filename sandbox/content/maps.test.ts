@@ -1,21 +1,25 @@
-import { beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { isDungeon } from '../../src/core/constants/maps.ts';
 import { readMapFile } from '../../src/world/grid/map-file.ts';
-import { drawMap } from '../art/maps/map.ts';
 import { gates, zones } from '../tables/zones.ts';
 import { draw, readOrder } from './artists.ts';
 import { findConfiguration } from './configuration.ts';
+import { Delivery } from './delivery.ts';
 import { planOf } from './maps.ts';
 
+const content = new Delivery();
 beforeAll(() => findConfiguration('')); // reads the tables
+afterAll(content.close);
 
 /** The ring is a picture, and no land. */
 const lands = zones.filter(({ camp }) => camp !== 'ring');
 
-it.each(lands)('$id $name: whatever a table puts there can be reached', ({ id, cols, rows, pvp = false }) => {
+it.each(lands)('$id $name: whatever a table puts there can be reached', async (zone) => {
+  const { id, resId = id.replace('m', ''), cols, rows, pvp = false } = zone;
   const plan = planOf(id)!;
-  const { file } = drawMap(plan); // throws with the name of the place and its cell
-  const { grid, areas, ...sizes } = readMapFile(Uint8Array.from(file).buffer);
+  // Throws with the name of the place and its cell.
+  const { bin } = await content.draw(readOrder(`remote_res/config/${resId}.bin`)!);
+  const { grid, areas, ...sizes } = readMapFile(Uint8Array.from(bin as Uint8Array).buffer);
   expect(sizes).toEqual({ imageWidth: cols * 60, imageHeight: rows * 60, tileWidth: 512, tileHeight: 512 });
   const edge = [...Array(cols).keys()].flatMap((x) => [grid.isBlocked(x, 0), grid.isBlocked(x, rows - 1)]);
   expect(edge).not.toContain(false);

@@ -126,20 +126,32 @@ export function layCells(mapId: string): void {
 
 type DrawFile = (path: string) => Promise<Files>;
 
-/** Draws the cells of each map, one after the other, before somebody waits for them, and for eyes its blurred picture. */
-export async function drawMapsAhead(draw: DrawFile, isSeen: boolean): Promise<void> {
-  // The features say what stands on the maps.
-  for (const folder of ['tables', 'game']) await loadFolder(folder);
-  for (const { id, resId } of zoneRows()) {
-    if (!planOf(id)) continue;
+/** Draws the cells and the blurred picture of each map, one after the other, before somebody waits for them. */
+export async function drawMapsAhead(draw: DrawFile): Promise<void> {
+  for (const { id, resId } of await drawnZones())
     try {
-      const { bin } = await draw(`remote_res/config/${resId}.bin`);
-      keepCells(id, bin as Uint8Array);
-      if (isSeen) await draw(`remote_res/images/maps/${resId}_m.jpg`);
+      await layMap(id, draw(cellsOf(resId)));
+      await draw(`remote_res/images/maps/${resId}_m.jpg`);
     } catch (error) {
       console.error((error as Error).message);
     }
-  }
+}
+
+/** Draws the cells of all maps at the same time, where nobody will see a picture. */
+export async function drawAllCells(draw: DrawFile): Promise<void> {
+  const files = (await drawnZones()).map(({ id, resId }) => ({ id, file: draw(cellsOf(resId)) }));
+  // In their order, whichever comes first.
+  for (const { id, file } of files) await layMap(id, file);
+}
+
+const cellsOf = (resId: string) => `remote_res/config/${resId}.bin`;
+
+const layMap = async (id: string, file: Promise<Files>) => keepCells(id, (await file).bin as Uint8Array);
+
+async function drawnZones(): Promise<readonly ZoneRow[]> {
+  // The features say what stands on the maps.
+  for (const folder of ['tables', 'game']) await loadFolder(folder);
+  return zoneRows().filter(({ id }) => planOf(id));
 }
 
 /** Draws what a player sees sharply as soon as he arrives, beginning with the maps of the lowest levels. */

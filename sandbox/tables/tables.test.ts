@@ -58,10 +58,8 @@ it('finds the types of columns that are empty in places', () => {
 it('has no two rows with the same key, in which the first column counts', async () => {
   await loadFolder('game');
   for (const [name, rows] of tables) {
-    const keys = rows.map((row) => Object.values(row)[0]);
-    expect(
-      keys.filter((key, i) => keys.indexOf(key) < i),
-      name,
-    ).toEqual([]);
+    const known = new Set<unknown>();
+    const again = rows.map((row) => Object.values(row)[0]).filter((key) => known.has(key) || !known.add(key));
+    expect(again, name).toEqual([]);
   }
 });

@@ -23,13 +23,22 @@ export function toText(rows: readonly Readonly<Record<string, Field>>[]): string
   return [columns, types, ...fields].map((line) => `${line.join('`')}\r\n`).join('');
 }
 
+const SIGNS = ['', '', ';,', '|;,'];
+
 /** The word for what a column holds. */
 function typeOf(column: readonly Field[]): string {
-  const isNumber = column.flat(3).some((value) => typeof value === 'number');
-  if (!column.some(Array.isArray)) return isNumber ? 'number' : 'string';
-  const isDeep = column.flat().some(Array.isArray);
-  const isDeepest = column.flat(2).some(Array.isArray);
-  return (isNumber ? 'numbers' : 'array') + (isDeepest ? '|;,' : isDeep ? ';,' : '');
+  let isNumber = false;
+  const depthOf = (field: Field | Pair | readonly Pair[]): number => {
+    isNumber ||= typeof field === 'number';
+    if (!Array.isArray(field)) return 0;
+    let deepest = 0;
+    for (const part of field) deepest = Math.max(deepest, depthOf(part));
+    return deepest + 1;
+  };
+  let depth = 0;
+  for (const field of column) depth = Math.max(depth, depthOf(field));
+  if (!depth) return isNumber ? 'number' : 'string';
+  return (isNumber ? 'numbers' : 'array') + SIGNS[depth];
 }
 
 function writeField(field: Field): string {

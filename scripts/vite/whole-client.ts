@@ -28,6 +28,7 @@ export const wholeClient = (): Plugin => ({
       },
     });
     const [chunk] = 'output' in built ? built.output : [];
-    return { code: chunk!.code, map: null };
+    // Without a map: one of this size would take a third of a gigabyte.
+    return { code: chunk!.code, map: { mappings: '' } };
   },
 });

@@ -117,7 +117,7 @@ function openAndCloseAll(): void {
   closeAll();
 }
 
-test('all of them can be opened and closed at any time, one over the other', { timeout: 180_000 }, async () => {
+test('all of them can be opened and closed at any time, one over the other', async () => {
   // Never again are so many nodes of the pools in use.
   for (const name of names) if (!views.has(name)) LayerManager.instance!.showDlg(name, rowsOf(name).at(-1));
   wait(1);

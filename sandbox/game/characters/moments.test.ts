@@ -8,7 +8,7 @@ import { moments } from './moments.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => {
   // The mistakes were planted.
   vi.mocked(console.error).mockReset();

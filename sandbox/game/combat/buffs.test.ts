@@ -171,7 +171,7 @@ describe('all who look on', () => {
   let close: () => Promise<void>;
   beforeAll(async () => {
     close = await openWorld();
-  }, 30_000);
+  });
   afterAll(() => close());
 
   const told = (guest: Guest, about: string) =>

@@ -11,7 +11,7 @@ beforeAll(async () => {
   close = await openWorld();
   // Nobody else takes the prey away.
   vi.spyOn(Adventurer.prototype as unknown as { act: () => boolean }, 'act').mockReturnValue(false);
-}, 30_000);
+});
 afterAll(() => close());
 
 const { Normal, StartSing, EndSing } = SkillStatus;

@@ -7,7 +7,7 @@ import { Guest, openWorld, pass } from '../world/testing/guest.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 const HERE = { x: 24, y: 18 };

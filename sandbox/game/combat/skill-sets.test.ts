@@ -11,7 +11,7 @@ beforeAll(async () => {
   ava = await Guest.enter('ava', ENTRY);
   await ava.order('setlv,12');
   await pass(0.4, ava);
-}, 30_000);
+});
 afterAll(() => close());
 
 const [one] = recommendedSets.filter(({ vocation }) => vocation === 5);

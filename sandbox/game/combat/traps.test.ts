@@ -6,7 +6,7 @@ import { visitors } from '../world/visitors.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 test('a snare holds the first monster that steps into it, and is gone then', async () => {

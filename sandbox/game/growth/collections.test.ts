@@ -15,7 +15,7 @@ beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmcard', 1);
   await hero.guest.order('setlv,13');
-}, 30_000);
+});
 afterAll(() => close());
 
 const [card, other] = cards.filter(({ source }) => source[1] === 1) as [(typeof cards)[number], (typeof cards)[number]];

@@ -19,7 +19,7 @@ beforeAll(async () => {
   ava = await Guest.enter('ava', ENTRY);
   bram = await Guest.enter('bram', ENTRY);
   await pass(0.4, ava, bram);
-}, 30_000);
+});
 afterAll(() => close());
 
 /** Ava is a sylvan hunter. */

@@ -14,7 +14,7 @@ const HIDE = 'I0030002';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 const roleOf = (account: string): Role => accounts.get(account)!.player!.role;

@@ -20,7 +20,7 @@ beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmrune', 1);
   await hero.guest.order('setlv,20');
-}, 30_000);
+});
 afterAll(() => close());
 
 const empty = () =>

@@ -22,7 +22,7 @@ let ava: Guest;
 beforeAll(async () => {
   close = await openWorld();
   ava = await Guest.enter('ava', ENTRY);
-}, 30_000);
+});
 afterAll(() => close());
 
 const raise = async (skill: string) => (await ava.ask(MsgId.C2S_182, { str: skill })).code;

@@ -11,7 +11,7 @@ let guest: Guest;
 beforeAll(async () => {
   close = await openWorld();
   guest = await Guest.enter('ava', ENTRY);
-}, 60_000);
+});
 afterAll(() => close());
 
 test('points that were spent before he looked at his souls have opened the first one', async () => {

@@ -14,7 +14,7 @@ let ava: Guest;
 beforeAll(async () => {
   close = await openWorld();
   ava = await Guest.enter('ava', ENTRY);
-}, 30_000);
+});
 afterAll(() => close());
 
 const WHISTLE = '50101';

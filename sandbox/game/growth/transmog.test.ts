@@ -18,7 +18,7 @@ beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmlooks', 1);
   await hero.guest.order('setlv,20');
-}, 30_000);
+});
 afterAll(() => close());
 
 const read = (key: number) => hero.role.netData.getNumber(key);

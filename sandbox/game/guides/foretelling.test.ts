@@ -7,7 +7,7 @@ import { openWorld, pass } from '../world/testing/guest.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 const { C2S_1051, C2S_1052, S2C_1053 } = MsgId;

@@ -10,7 +10,7 @@ import { openWorld, pass } from '../world/testing/guest.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 const { C2S_7, C2S_611, S2C_612 } = MsgId;

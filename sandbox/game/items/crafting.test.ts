@@ -12,7 +12,7 @@ let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmcraft', 1);
-}, 30_000);
+});
 afterAll(() => close());
 
 const LUCKY = recipes.find(({ tempId }) => tempId === goods.luckyCoin)!;

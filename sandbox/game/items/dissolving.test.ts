@@ -21,7 +21,7 @@ let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmdust', 1);
-}, 30_000);
+});
 afterAll(() => close());
 
 const bags = () => bagsOf(hero.role);

@@ -17,7 +17,7 @@ beforeAll(async () => {
   close = await openWorld();
   guest = await Guest.enter('ava', ENTRY);
   role = [...players].at(-1)!.role;
-}, 60_000);
+});
 afterAll(() => close());
 
 const isDone = async <N extends RequestId>(id: N, body: RequestBody<N>) => (await guest.ask(id, body)).code === 0;

@@ -12,7 +12,7 @@ let guest: Guest;
 beforeAll(async () => {
   close = await openWorld();
   guest = await Guest.enter('ava', ENTRY);
-}, 60_000);
+});
 afterAll(() => close());
 
 const codeOf = async <N extends RequestId>(id: N, body: RequestBody<N>) => (await guest.ask(id, body)).code;

@@ -14,7 +14,7 @@ let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmuser', 1);
-}, 30_000);
+});
 afterAll(() => close());
 
 const find = (tempId: string, container = bagFor(tempId)) =>

@@ -10,7 +10,7 @@ import { Hero } from './testing/hero.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 const { C2S_422, C2S_424, C2S_425, S2C_423, S2C_424 } = MsgId;

@@ -15,7 +15,7 @@ import { Hero } from './testing/hero.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 const { S2C_11, S2C_422, S2C_428 } = MsgId;

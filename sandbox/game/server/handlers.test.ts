@@ -65,7 +65,8 @@ test('answers keep their order when the server becomes faster', async () => {
   player.delay = 0;
   send(MsgId.C2S_7);
   expect(answers).toEqual([]);
-  await vi.waitFor(() => expect(answers.map(({ number }) => number)).toEqual([1, 60, 7]));
+  await vi.advanceTimersByTimeAsync(30);
+  expect(answers.map(({ number }) => number)).toEqual([1, 60, 7]);
 });
 
 test('a mistake in a handler is refused, and told', async () => {

@@ -123,8 +123,10 @@ export class Player {
 
   /** Never at once, and always in the same order. */
   private post(letter: () => void): void {
+    const send = () => this.outbox.shift()!();
     this.outbox.push(letter);
-    setTimeout(() => this.outbox.shift()!(), this.delay + Math.random() * this.jitter);
+    if (this.delay || this.jitter) setTimeout(send, this.delay + Math.random() * this.jitter);
+    else queueMicrotask(send);
   }
 
   note(passage: Passage): void {

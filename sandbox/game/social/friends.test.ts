@@ -16,7 +16,7 @@ let bram: Guest;
 beforeAll(async () => {
   close = await openWorld();
   [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
-}, 60_000);
+});
 afterAll(() => close());
 // Others have come to know them already.
 beforeEach(() => {
@@ -84,4 +84,4 @@ test('those for whom there is no room go on waiting', async () => {
   expect(ava.all(MsgId.S2C_375)).toMatchObject([{ id: waiting[0], type: 1 }]);
   expect([...tiesOf(role).applicants]).toEqual([waiting[1]]);
   expect((await apply(ava, strangers.at(-1)!.id)).code).not.toBe(0);
-}, 20_000);
+});

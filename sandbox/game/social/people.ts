@@ -11,6 +11,7 @@ import { changeAtOnce, restore } from '../characters/strength.ts';
 import { accounts } from '../login/accounts.ts';
 import { belongings } from '../login/entering.ts';
 import { newestServer } from '../login/servers.ts';
+import { makers } from '../server/ahead.ts';
 import { svrTime } from '../server/clock.ts';
 import { players } from '../server/player.ts';
 import type { Being } from '../world/beings/being.ts';
@@ -102,10 +103,8 @@ export const othersOf = oneForEach(({ name, index, serverId }: Person): readonly
   return Array.from({ length: count }, (_, i) => settle(farName(first + i), first + i, serverId));
 });
 
-/** One after the other, as soon as somebody plays: then nobody waits who looks for a name, or at a ranking. */
-const births = setInterval(() => {
-  if (players.size && !people().find(({ isBorn }) => !isBorn)?.role) clearInterval(births);
-}, 25).unref();
+// Then nobody waits who looks for a name, or at a ranking.
+makers.push(() => !!people().find(({ isBorn }) => !isBorn)?.role);
 
 /** The same people after every start, in chat, on the map and in all lists. */
 export const people = (): Person[] => [...neighbours];

@@ -12,7 +12,7 @@ let grid: MapGrid;
 beforeAll(async () => {
   close = await openWorld();
   grid = grids.get(MAP)!;
-}, 30_000);
+});
 afterAll(() => close());
 
 /** Open ground with a wall along x = 21, and a door at its lower end. */

@@ -14,7 +14,7 @@ beforeAll(async () => {
   close = await openWorld();
   // Travellers who hunt would thin out the monsters that are watched here.
   vi.spyOn(Adventurer.prototype as unknown as { act: () => boolean }, 'act').mockReturnValue(false);
-}, 30_000);
+});
 afterAll(() => close());
 
 test('players see each other walk, also when they come while one is on his way', async () => {

@@ -1,4 +1,5 @@
 import '../features';
+import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { stage } from '../../engine/game';
 import { gameState } from '../../engine/game-state';
@@ -39,6 +40,8 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
     /** Touches a place of the stage. */
     touch: (place: { x: number; y: number }) => tap(place.x, place.y),
     step: (seconds: number) => wait(seconds, seconds),
+    /** Another page lies in front of the game, or no longer. */
+    hide: (isHidden: boolean) => Object.assign(GlobalConfig, { isInBackground: isHidden }),
     close(): void {
       NetClient.destroyInstance();
       // Else the whole client stays in memory.

@@ -12,6 +12,15 @@ function track<T>(work: Promise<T>): Promise<T> {
   return work;
 }
 
+const READINGS = ['arrayBuffer', 'blob', 'json', 'text'] as const;
+
+/** An answer that takes its time to be read. */
+function answerWith(file: File): Response {
+  const response = new Response(file as BodyInit);
+  for (const name of READINGS) response[name] = () => track(Response.prototype[name].call(response));
+  return response;
+}
+
 /** Stands in for the network. A file may be a promise, and comes when that is kept; what isn't there is a 404. */
 export function serve(files: Record<string, File | Promise<File>>) {
   const asked: string[] = [];
@@ -21,7 +30,7 @@ export function serve(files: Record<string, File | Promise<File>>) {
     const end = new Promise<never>((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
     end.catch(() => aborted.push(address));
     const file = await Promise.race([files[address], end]);
-    return file === undefined ? new Response(null, { status: 404 }) : new Response(file as BodyInit);
+    return file === undefined ? new Response(null, { status: 404 }) : answerWith(file);
   };
   const decode = async (blob: Blob) =>
     Object.assign(await loadImage(Buffer.from(await blob.arrayBuffer())), { close() {} });
@@ -34,7 +43,7 @@ export function serve(files: Record<string, File | Promise<File>>) {
 export async function arrivals(): Promise<void> {
   do {
     await Promise.allSettled(underWay);
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await new Promise(setImmediate);
   } while (underWay.size);
 }
 

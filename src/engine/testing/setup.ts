@@ -8,9 +8,23 @@ import { afterAll } from 'vitest';
 Object.defineProperty(globalThis, 'navigator', { value: { userAgent: 'node', platform: 'node' }, configurable: true });
 Object.assign(globalThis, { Path2D, Image });
 
-const { Cache, DOMAdapter } = await import('pixi.js');
+const { Cache, CanvasTextMetrics, DOMAdapter, extensions } = await import('pixi.js');
 
-afterAll(() => Cache.reset());
+// PixiJS stays when a test file ends. Whatever a game has given to it would keep that whole game in memory.
+const { graphemeSegmenter } = CanvasTextMetrics;
+const { add } = extensions;
+const added: Parameters<typeof add> = [];
+extensions.add = (...more) => {
+  added.push(...more);
+  return add.apply(extensions, more);
+};
+afterAll(() => {
+  Cache.reset();
+  Reflect.get(CanvasTextMetrics, '_measurementCache').clear();
+  extensions.remove(...added.splice(0));
+  Object.assign(extensions, { add });
+  Object.assign(CanvasTextMetrics, { graphemeSegmenter });
+});
 
 DOMAdapter.set({
   createCanvas: (width, height) => createCanvas(width ?? 1, height ?? 1) as never,

@@ -72,7 +72,7 @@ mainButtons.add('xiyouBossBtn', {
 
 const battle = () => OfferManager.getInstance().battle;
 /** By its phase, in words that are no wider than a button. */
-const battleWords = ['', 'Not Open', 'Sign Up', 'Matching'];
+const battleWords = ['', 'Not Open', 'Join', 'Matching'];
 
 mainButtons.add('btnBattleFront', {
   order: 180,

@@ -5,6 +5,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
+import { gameState } from '../../engine/game-state';
 import { DialogName } from '../dialogs/dialog-name';
 import { type RedPoint, RedPointId } from '../red-dots/red-point-id';
 
@@ -77,6 +78,10 @@ export const isCoin = (id: number | string): boolean => coins.includes(Number(id
 /** How much the player has, of money or of an item that something costs. */
 export const amountOf = (id: number | string): number =>
   isMoney(Number(id)) ? GameUtils.getOwnerMoney(id) : services.getAllItemCountById(`${id}`);
+
+gameState.set('purse', () =>
+  Object.fromEntries(Object.entries(currencies).map(([key, { id }]) => [key, amountOf(id)])),
+);
 
 /** The text behind a currency's name; any other text stays as it is. */
 export function readContent(content: string): string {

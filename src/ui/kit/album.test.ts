@@ -12,7 +12,7 @@ test('pictures stay while there is room, then the one gives way that was unseen 
       const ready = vi.fn<(texture: Texture) => void>();
       return { hold: fetchPicture(name, 75, ready), ready };
     });
-    await vi.waitFor(() => expect(shown.every(({ ready }) => ready.mock.lastCall)).toBe(true), 10_000);
+    await vi.waitFor(() => expect(shown.every(({ ready }) => ready.mock.lastCall)).toBe(true));
     return shown.map(({ hold, ready }): Hold & { texture: Texture } => ({ ...hold, texture: ready.mock.lastCall![0] }));
   };
   const seen = await show(0, 400);

@@ -10,7 +10,7 @@ import { kingAt } from './testing/king.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 test('he runs along the way that he has shown, over whoever stays there', async () => {

@@ -10,7 +10,7 @@ import { kingAt } from './testing/king.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 const KING = { x: ENTRY.x - 2, y: ENTRY.y };

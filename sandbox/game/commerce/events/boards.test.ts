@@ -20,7 +20,7 @@ let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear(ACCOUNT, 1);
-}, 30_000);
+});
 afterAll(() => close());
 
 test('what a full board hides is as likely as its list promises', () => {

@@ -42,7 +42,7 @@ const load = async () => ({
 let game: Awaited<ReturnType<typeof load>>;
 beforeAll(async () => {
   game = await load();
-}, 60_000);
+});
 
 /** An account that plays one of its characters, and changes to another one now and then. */
 class Phone {
@@ -218,4 +218,4 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
     const gained = watched.map((id) => [id, wealth(id) - before.get(id)!]);
     expect(gained, feast.name).toEqual(watched.map((id) => [id, expected.get(id) ?? 0]));
   }
-}, 60_000);
+});

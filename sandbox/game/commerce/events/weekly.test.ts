@@ -23,7 +23,7 @@ beforeAll(async () => {
   birth.leave();
   hero = await Hero.wake(ACCOUNT);
   await hero.guest.order('setlv,30');
-}, 30_000);
+});
 afterAll(() => close());
 
 const isTaken = async <N extends RequestId>(number: N, body: RequestBody<N>) =>

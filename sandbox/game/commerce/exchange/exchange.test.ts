@@ -12,7 +12,7 @@ let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmalchemist', 1);
-}, 30_000);
+});
 afterAll(() => close());
 
 const read = (key: number) => hero.role.netData.getNumber(key);

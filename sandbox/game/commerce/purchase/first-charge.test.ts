@@ -8,7 +8,7 @@ let ava: Guest;
 beforeAll(async () => {
   close = await openWorld();
   ava = await Guest.enter('ava', ENTRY);
-}, 60_000);
+});
 afterAll(() => close());
 
 const VOUCHERS = 1;

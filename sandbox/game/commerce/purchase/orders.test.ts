@@ -25,7 +25,7 @@ const load = async () => ({
 let game: Awaited<ReturnType<typeof load>>;
 beforeAll(async () => {
   game = await load();
-}, 60_000);
+});
 
 /** Somebody on a bad line. When it dies, the server doesn't notice. */
 class Phone {

@@ -19,7 +19,7 @@ beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmwelfare', 1);
   await hero.guest.order('setlv,20');
-}, 30_000);
+});
 afterAll(() => close());
 
 const order = (text: string) => hero.guest.order(text);

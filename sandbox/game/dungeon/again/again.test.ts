@@ -2,7 +2,6 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { Body } from '../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { grids } from '../../../content/maps.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -22,8 +21,7 @@ const accounts = ['guard', 'bram', 'orla'] as const;
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toContain(HEROIC), 60_000);
-}, 90_000);
+});
 afterAll(() => close());
 
 const guests: Guest[] = [];

@@ -1,7 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { type Answers, MsgId, type Requests } from '../../../../src/net/message-proto.ts';
-import { grids } from '../../../content/maps.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -23,8 +22,7 @@ runMoments.isEmpty.add('test', hearEnd);
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([NORMAL, HEROIC])), 60_000);
-}, 90_000);
+});
 afterAll(() => close());
 
 const guests: Guest[] = [];

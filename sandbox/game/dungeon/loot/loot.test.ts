@@ -9,7 +9,7 @@ import { alone, enter } from '../runs/runs.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 const playerOf = ({ id }: Guest) => [...players].find(({ role }) => role.id === id)!;

@@ -16,7 +16,7 @@ beforeAll(async () => {
   close = await openWorld();
   ava = await Guest.enter('ava', ENTRY);
   for (const account of ['bram', 'smith']) (await Guest.enter(account, ENTRY)).leave();
-}, 60_000);
+});
 afterAll(async () => {
   await close();
   setSvrTime(Date.now());

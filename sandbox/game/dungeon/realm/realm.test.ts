@@ -22,7 +22,7 @@ import { endOfSeason } from './season.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 60_000);
+});
 afterAll(() => close());
 
 const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id === id)!.role;

@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { grids } from '../../../content/maps.ts';
 import { goods } from '../../../tables/items.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -17,8 +16,7 @@ const OUTSIDE = { mapId: MAP, ...ENTRY };
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([BARROW, HEROIC])), 60_000);
-}, 90_000);
+});
 afterAll(() => close());
 
 const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id === id)!.role;

@@ -1,7 +1,6 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { grids } from '../../../content/maps.ts';
 import { bossId } from '../../../tables/dungeons/places.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
@@ -12,8 +11,7 @@ const [first, second] = [bossId('1002', 1), bossId('1002', 2)];
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect(grids.has(MILL)).toBe(true), 60_000);
-}, 90_000);
+});
 afterAll(() => close());
 
 test('the first victory over a boss is paid once', async () => {

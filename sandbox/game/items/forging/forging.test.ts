@@ -35,7 +35,7 @@ beforeAll(async () => {
   await guest.ask(MsgId.C2S_23);
   await pass(0.2, guest);
   role = accounts.get('smith')!.player!.role;
-}, 60_000);
+});
 afterAll(() => close());
 /** He has materials, money, and what he wears. */
 beforeEach(() =>

@@ -20,7 +20,7 @@ import { goVisiting } from './visits.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 60_000);
+});
 afterAll(() => close());
 
 const { C2S_7, C2S_25, C2S_631, C2S_633, C2S_634, C2S_635, C2S_636, C2S_637, C2S_638, C2S_639, C2S_641, C2S_642 } =

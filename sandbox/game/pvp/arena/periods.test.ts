@@ -6,7 +6,7 @@ import { accounts, rolesOf } from '../../login/accounts.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { lettersIn } from '../../social/mail.ts';
-import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
+import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 
 let close: () => Promise<void>;
 let guest: Guest;
@@ -18,6 +18,8 @@ const nextWeek = endOfWeek();
 async function onDay(day: number): Promise<void> {
   setSvrTime(nextWeek + day * DAY);
   await guest.ask(MsgId.C2S_7);
+  // The postman looks for old letters.
+  await pass(1, guest);
 }
 
 beforeAll(async () => {
@@ -33,7 +35,7 @@ beforeAll(async () => {
   await guest.ask(MsgId.C2S_7);
   await guest.ask(MsgId.C2S_633);
   await guest.ask(MsgId.C2S_23);
-}, 60_000);
+});
 afterAll(async () => {
   await close();
   setSvrTime(Date.now());

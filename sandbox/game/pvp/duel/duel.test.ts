@@ -69,7 +69,7 @@ beforeAll(async () => {
   corin = await Guest.enter('eight', ENTRY);
   await form(lumen, 'leader');
   await form(corin, 'eight');
-}, 60_000);
+});
 afterAll(async () => {
   await close();
   setSvrTime(Date.now());

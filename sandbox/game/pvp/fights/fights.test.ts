@@ -106,9 +106,7 @@ test('he fights with the skill set that was chosen for it, while he himself goes
   expect(strengthOf(other)).toEqual(strengthOf(role));
 });
 
-test('each class wins about as often as the others, and no fight is over at once, or drags on', {
-  timeout: 120_000,
-}, () => {
+test('each class wins about as often as the others, and no fight is over at once, or drags on', () => {
   const sum = vocations.map(() => ({ fights: 0, wins: 0 }));
   const lengths: number[] = [];
   const pairs = vocations.flatMap((_, one) =>

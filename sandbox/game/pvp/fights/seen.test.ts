@@ -58,7 +58,7 @@ beforeAll(async () => {
     ...buffTable.all().flatMap(({ buffEffect, hitEffect, removeEffect }) => [buffEffect, hitEffect, removeEffect]),
   ].flatMap((list) => (list ?? []).map(([name]) => `effect/${name}`));
   serveModels(...new Set([...figures, ...effects]));
-}, 60_000);
+});
 
 /** A fight by chance, and all who were in it as the server has them in the end. */
 function reckon(seed: number, count: number) {
@@ -108,7 +108,7 @@ test('what is seen of a hundred fights is what was fought, and the same when the
       around.destroy();
     }
   }
-}, 300_000);
+});
 
 test('however a fight ends, nothing of it stays', async () => {
   await loadScene('main');
@@ -187,4 +187,4 @@ test('however a fight ends, nothing of it stays', async () => {
   };
   const before = await showAll();
   expect(await showAll()).toEqual(before);
-}, 300_000);
+});

@@ -14,7 +14,7 @@ const MINUTE = 60_000;
 beforeAll(async () => {
   for (const folder of ['tables', 'game']) await loadFolder(folder);
   layCells(VALLEY);
-}, 60_000);
+});
 
 /** Thirty strangers, from the camps to the end. */
 function play() {
@@ -42,7 +42,7 @@ function play() {
   };
 }
 
-test('battles are worth joining: they last, and places change hands', { timeout: 600_000 }, () => {
+test('battles are worth joining: they last, and places change hands', () => {
   const battles = Array.from({ length: BATTLES }, play);
   for (const side of [RED, BLUE]) {
     const wins = battles.filter(({ winner }) => winner === side).length;

@@ -1,7 +1,6 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { grids } from '../../../content/maps.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { clock, ENTRY, Guest, MAP, openWorld, pass } from '../../world/testing/guest.ts';
@@ -12,9 +11,8 @@ let guest: Guest;
 
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toContain(VALLEY), 60_000);
   guest = await Guest.enter('champion', ENTRY);
-}, 90_000);
+});
 afterAll(async () => {
   await close();
   setSvrTime(Date.now());

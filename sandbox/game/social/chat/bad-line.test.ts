@@ -76,6 +76,6 @@ test('on a bad line nothing is lost, nothing is said twice, and what nobody hear
   await vi.waitFor(() => {
     wait(0.5);
     expect(fields.map(({ field }) => field.text)).toEqual(['Unheard', 'Unheard']);
-  }, 10_000);
+  });
   expect([wordsOn(WORLD), wordsOn(PRIVATE)]).toEqual([['Heard', 'Meanwhile'], ['Heard']]);
 });

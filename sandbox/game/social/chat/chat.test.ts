@@ -25,7 +25,7 @@ beforeAll(async () => {
   bram = await Guest.enter('bram', ENTRY);
   orla = await Guest.enter('orla', ENTRY);
   await pass(0.2, ava, bram, orla);
-}, 30_000);
+});
 afterAll(() => close());
 /** Nobody is out of breath. */
 beforeEach(() => {

@@ -14,7 +14,7 @@ beforeAll(async () => {
   // A paladin and a priest of level 30.
   ward = await Guest.enter('guard', ENTRY);
   mercy = await Guest.enter('healer', ENTRY);
-}, 60_000);
+});
 afterAll(() => close());
 
 const list = async (guest: Guest) => ((await guest.ask(MsgId.C2S_621)).body as Answers[621]).list;

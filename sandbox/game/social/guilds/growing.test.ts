@@ -21,7 +21,7 @@ beforeAll(async () => {
   close = await openWorld();
   ava = await Guest.enter('smith', ENTRY);
   orla = await Guest.enter('healer', ENTRY);
-}, 60_000);
+});
 afterAll(() => close());
 
 beforeEach(() => {

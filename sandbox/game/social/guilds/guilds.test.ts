@@ -24,7 +24,7 @@ beforeAll(async () => {
   ava = await Guest.enter('smith', ENTRY);
   bram = await Guest.enter('guard', ENTRY);
   orla = await Guest.enter('healer', ENTRY);
-}, 60_000);
+});
 afterAll(() => close());
 
 /** Ava and Orla are in it, Orla at its foot. */

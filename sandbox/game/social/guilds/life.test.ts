@@ -18,7 +18,7 @@ beforeAll(async () => {
   ({ live } = await import('./life.ts'));
   ({ huntsOf } = await import('./bosses/hunt.ts'));
   mika = await Guest.enter('member', ENTRY);
-}, 60_000);
+});
 afterAll(() => close());
 
 const HOUR = 60;

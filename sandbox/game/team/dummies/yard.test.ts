@@ -11,7 +11,7 @@ let self: Guest;
 beforeAll(async () => {
   close = await openWorld();
   self = await Guest.enter('guard', ENTRY);
-}, 60_000);
+});
 afterAll(() => close());
 
 const KIND = 5;

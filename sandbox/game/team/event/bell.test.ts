@@ -20,7 +20,7 @@ let bram: Guest;
 beforeAll(async () => {
   close = await openWorld();
   [ava, bram] = [await Guest.enter('ava', ENTRY), await Guest.enter('bram', ENTRY)];
-}, 30_000);
+});
 afterAll(() => close());
 
 const { Jiake, JieJing } = Track;

@@ -14,16 +14,14 @@ const HAM = 'I0010003';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 60_000);
+});
 afterAll(() => close());
 
 const castsOf = (guest: Guest, id: string) => guest.all(MsgId.S2C_111).filter((cast) => cast.id === id).length;
 const info = async (guest: Guest) => (await guest.ask(MsgId.C2S_404)).body as Answers[404];
 const bagOf = (guest: Guest) => guest.all(MsgId.S2C_8).findLast(({ weidu }) => weidu === ItemIndex.tuoguan)!.items;
 
-test('a character who is left to himself fights on before all eyes, also when his player has gone', {
-  timeout: 90_000,
-}, async () => {
+test('a character who is left to himself fights on before all eyes, also when his player has gone', async () => {
   const [ava, bram] = [await Guest.enter('ava', HERD), await Guest.enter('bram', { x: 30, y: 18 })];
   await pass(0.4, ava, bram);
   const seen = bram.all(MsgId.S2C_16).length;
@@ -79,6 +77,9 @@ test('a character who is left to himself fights on before all eyes, also when hi
 
   // His player leads him again, from where he stands.
   await back.ask(MsgId.C2S_402, { it: 1 });
+  // Hours have led him away from whoever looks on.
+  const { x: column, y: row } = [...visitors.values()].find(({ id }) => id === ava.id)!.cellAt(clock.now);
+  await bram.order(`map,m1001,${column},${row}`);
   await pass(1, back, bram);
   await vi.waitFor(async () => {
     // Whoever has just struck him may have moved him once more, or may hold him. What is beside him may be a rock.
@@ -88,7 +89,7 @@ test('a character who is left to himself fights on before all eyes, also when hi
     await pass(0.2, back, bram);
     const seen = bram.all(MsgId.S2C_13).findLast(({ id }) => id === ava.id);
     expect(seen?.points.at(-1)).toMatchObject({ px: x + 5 });
-  }, 20_000);
+  });
 
   const { body } = await back.ask(MsgId.C2S_409, { it: 0 });
   const { items } = body as Answers[409];
@@ -96,9 +97,7 @@ test('a character who is left to himself fights on before all eyes, also when hi
   expect(((await back.ask(MsgId.C2S_409, { it: 0 })).body as Answers[409]).items).toEqual([]);
 });
 
-test('he gets up where he fell, goes to see a boss who is awake, and comes home when his time is over', {
-  timeout: 90_000,
-}, async () => {
+test('he gets up where he fell, goes to see a boss who is awake, and comes home when his time is over', async () => {
   const orla = await Guest.enter('orla', HERD);
   await orla.order('setlv,20');
   const [hop] = sleepersFor(2);

@@ -1,7 +1,6 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { grids } from '../../../content/maps.ts';
 import type { Role } from '../../characters/role.ts';
 import { alone, enter } from '../../dungeon/runs/runs.ts';
 import { players } from '../../server/player.ts';
@@ -14,9 +13,8 @@ let old: Guest;
 let young: Guest;
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toContain(PLACE), 60_000);
   [old, young] = [await Guest.enter('ava', ENTRY), await Guest.enter('guard', ENTRY)];
-}, 90_000);
+});
 afterAll(() => close());
 
 const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id === id)!.role;

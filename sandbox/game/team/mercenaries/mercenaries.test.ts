@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
@@ -6,7 +6,6 @@ import type { Body } from '../../../../src/net/bodies.ts';
 import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
 import type { RefusalRow } from '../../../../src/net/refusals.ts';
 import { bandsFor, isWithin } from '../../../../src/team/mercenaries/rules.ts';
-import { grids } from '../../../content/maps.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import { attributes } from '../../characters/attributes.ts';
@@ -28,10 +27,9 @@ let owner: Guest;
 let leader: Guest;
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toContain(RAID), 60_000);
   owner = await arrive('guard');
   leader = await arrive('healer');
-}, 90_000);
+});
 afterAll(() => close());
 
 const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id === id)!.role;

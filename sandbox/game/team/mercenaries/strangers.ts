@@ -4,6 +4,7 @@ import { companies } from '../../../tables/mercenaries.ts';
 import { canDo, Duty, dutyOn } from '../../combat/duty.ts';
 import { pageFor, plansOf } from '../../dungeon/companions/likeness.ts';
 import { MARK } from '../../dungeon/companions/partners.ts';
+import { makers } from '../../server/ahead.ts';
 import { type Person, people } from '../../social/people.ts';
 import { Firm, type Recruit } from './firm.ts';
 
@@ -53,10 +54,9 @@ export function strangers(): readonly Firm[] {
   return all;
 }
 
-/** One after the other, as soon as there is time: then nobody waits who looks for them. */
-const gathering = setInterval(() => {
-  if (!people().every(({ isBorn }) => isBorn)) return;
+// After the people of whom they consist.
+makers.push(() => {
   const next = strangers().find(({ isKnown }) => !isKnown);
-  if (next) next.teamFor(next.raids[0]!);
-  else clearInterval(gathering);
-}, 25).unref();
+  next?.teamFor(next.raids[0]!);
+  return !!next;
+});

@@ -12,7 +12,7 @@ beforeAll(async () => {
   close = await openWorld();
   ward = await Guest.enter('guard', ENTRY);
   mercy = await Guest.enter('healer', ENTRY);
-}, 60_000);
+});
 afterAll(() => close());
 
 const ask = async (guest: Guest) => ((await guest.ask(MsgId.C2S_1471)).body as Answers[1471]).list;

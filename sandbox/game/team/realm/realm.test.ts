@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { DAY, HOUR } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { grids } from '../../../content/maps.ts';
 import { goods } from '../../../tables/items.ts';
 import { gates } from '../../../tables/zones.ts';
 import type { Role } from '../../characters/role.ts';
@@ -19,9 +18,7 @@ const floorMap = (mode: number) => `fhj100${mode}`;
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-  const needed = [GARDEN, ...[1, 3, 5].map(floorMap)];
-  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining(needed)), 90_000);
-}, 120_000);
+});
 afterAll(async () => {
   await close();
   setSvrTime(Date.now());

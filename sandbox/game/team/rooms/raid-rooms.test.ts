@@ -3,7 +3,6 @@ import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { Body } from '../../../../src/net/bodies.ts';
 import { MsgId, type RequestBody } from '../../../../src/net/message-proto.ts';
 import type { RefusalRow } from '../../../../src/net/refusals.ts';
-import { grids } from '../../../content/maps.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
@@ -29,8 +28,7 @@ const [OPEN, APPROVAL, PASSWORD] = [0, 1, 2];
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toContain(RAID), 60_000);
-}, 90_000);
+});
 afterAll(() => close());
 
 const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id === id)!.role;

@@ -2,7 +2,6 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { grids } from '../../../content/maps.ts';
 import { goods } from '../../../tables/items.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
@@ -20,8 +19,7 @@ const [RAID, ABYSS] = ['f4101', 'f5101'];
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([RAID, ABYSS])), 60_000);
-}, 90_000);
+});
 afterAll(() => close());
 
 const guests: Guest[] = [];

@@ -12,18 +12,25 @@ import {
 } from '../../../../src/net/message-proto.ts';
 import { ProtoUtil } from '../../../../src/net/proto-util.ts';
 import { type Point, ThingUtils } from '../../../../src/world/geometry/thing-utils.ts';
-import { grids } from '../../../content/maps.ts';
 import { startServer } from '../../../server.ts';
 import { issueToken } from '../../login/accounts.ts';
-import { step } from '../world.ts';
+import { isCalm, tap } from '../../server/testing/lines.ts';
+import '../world.ts';
 
 export const MAP = 'm1001';
 export const ENTRY = { x: 18, y: 17 };
 export const inPixels = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
 export const pointOf = ({ x: px, y: py }: Point) => ({ ...ThingUtils.pixesPos2LogicPos(px, py), px, py });
 
-/** The server's, which stands still until a test puts it forward. */
-export const clock = { now: Date.now() };
+/** The world's, which stands still until a test puts it forward: then what should have happened meanwhile hasn't. */
+export const clock = {
+  get now() {
+    return Date.now();
+  },
+  set now(ms) {
+    vi.setSystemTime(ms);
+  },
+};
 let port = 0;
 
 /** What comes back closes the world. Mistakes that the server has only reported fail the tests then. */
@@ -32,9 +39,9 @@ export async function openWorld(): Promise<() => Promise<void>> {
   const report = vi.spyOn(console, 'error');
   const server = await startServer({ port: 0, client: false });
   port = server.port;
-  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([MAP, 'm1002'])), 20_000);
-  vi.spyOn(Date, 'now').mockImplementation(() => clock.now);
+  const untap = tap();
   return async () => {
+    untap();
     const mistakes = report.mock.calls.filter(([, error]) => error instanceof Error);
     vi.restoreAllMocks();
     await server.close();
@@ -42,11 +49,20 @@ export async function openWorld(): Promise<() => Promise<void>> {
   };
 }
 
+/** Milliseconds. The server hangs up on whoever is silent for much longer. */
+const BREATH = 60_000;
+let lastBreath = 0;
+/** All who are connected. */
+const present = new Set<Guest>();
+
 /** Lets the world go on, and waits until these guests have heard of it. */
 export async function pass(seconds: number, ...guests: Guest[]): Promise<void> {
-  for (const end = clock.now + seconds * 1000; clock.now < end; ) {
-    clock.now += 200;
-    step(clock.now);
+  while (!isCalm()) await new Promise(setImmediate);
+  for (let left = seconds * 1000; left > 0; left -= BREATH) {
+    vi.advanceTimersByTime(Math.min(left, BREATH));
+    if (Math.abs(clock.now - lastBreath) < BREATH) continue;
+    lastBreath = clock.now;
+    for (const guest of present) await guest.breathe();
   }
   for (const guest of guests) await guest.ask(MsgId.C2S_60);
 }
@@ -58,6 +74,8 @@ export class Guest {
   private heard: { number: number; sequence: number; code: number; body: unknown }[] = [];
 
   private constructor(private readonly socket: WebSocket) {
+    present.add(this);
+    socket.on('close', () => present.delete(this));
     socket.on('message', (data: Buffer) => {
       const { number, sequence, code, body } = readAnswer(Uint8Array.from(data).buffer)!;
       this.heard.push({ number, sequence, code, body: ProtoUtil.decode(number, code, body) });
@@ -89,10 +107,16 @@ export class Guest {
   async ask<N extends RequestId>(number: N, body?: RequestBody<N>): Promise<{ code: number; body: unknown }> {
     const sequence = ++this.sequence;
     this.socket.send(writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
-    const find = () => this.heard.find((one) => one.sequence === sequence);
-    await vi.waitFor(() => expect(find()).toBeDefined(), { interval: 1, timeout: 60_000 });
-    return find()!;
+    for (;;) {
+      const answer = this.heard.find((one) => one.sequence === sequence);
+      if (answer) return answer;
+      if (!present.has(this)) throw new Error(`C2S_${number} has no answer: the line is dead.`);
+      await new Promise(setImmediate);
+    }
   }
+
+  /** Shows that he is still there, if he is. */
+  breathe = () => this.ask(MsgId.C2S_60).catch(() => {});
 
   order = (str: string) => this.ask(MsgId.C2S_9, { str });
 

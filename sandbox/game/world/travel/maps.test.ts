@@ -32,8 +32,7 @@ beforeAll(async () => {
   const { body } = await ask(MsgId.C2S_1, { accountId: 'traveller', token: issueToken('traveller') });
   const [role] = (body as { players: { id: string }[] }).players;
   await ask(MsgId.C2S_3, { str: role!.id });
-  await vi.waitFor(() => expect(grids.has('m1002')).toBe(true), 20_000);
-}, 30_000);
+});
 
 afterAll(() => {
   NetClient.destroyInstance();

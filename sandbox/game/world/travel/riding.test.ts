@@ -6,7 +6,7 @@ import { ENTRY, Guest, openWorld, pass } from '../testing/guest.ts';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(() => close());
 
 test('a rider is faster, and whoever sees him knows that he rides, also when he comes later', async () => {

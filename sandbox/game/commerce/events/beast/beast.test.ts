@@ -1,7 +1,6 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { spring } from '../../../../../src/commerce/events/feasts/spring.ts';
 import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
-import { grids } from '../../../../content/maps.ts';
 import { CHEERED, STARTLED } from '../../../../tables/dungeons/moves-village.ts';
 import { DUMPLING, VISITS } from '../../../../tables/feasts/beast.ts';
 import { village } from '../../../../tables/feasts/village.ts';
@@ -31,10 +30,9 @@ const beings = () => [...beast.region!.beings];
 
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toContain(village.id), 60_000);
   ava = await Guest.enter('ava', ENTRY);
   await pass(0.4, ava);
-}, 90_000);
+});
 afterAll(async () => {
   setSvrTime(clock.now);
   await close();

@@ -32,7 +32,7 @@ beforeAll(async () => {
   close = await openWorld();
   ava = await Guest.enter('ava', ENTRY);
   await pass(0.4, ava);
-}, 90_000);
+});
 afterAll(async () => {
   setSvrTime(clock.now);
   await close();

@@ -84,7 +84,7 @@ beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmhunts', 1);
   await hero.guest.order('setlv,20');
-}, 30_000);
+});
 afterAll(() => close());
 
 async function ask<N extends RequestId>(id: N, body: RequestBody<N>) {

@@ -11,7 +11,7 @@ const ACCOUNT = 'homecomer';
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-}, 30_000);
+});
 afterAll(async () => {
   setSvrTime(Date.now());
   await close();

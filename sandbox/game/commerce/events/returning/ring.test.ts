@@ -33,7 +33,7 @@ let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear('gmring', 1);
-}, 30_000);
+});
 afterAll(() => close());
 
 test('draws cost diamonds and are over for today after fifty, and sixty lead to the grand prize', async () => {

@@ -1,6 +1,5 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Answers, MsgId } from '../../../../../src/net/message-proto.ts';
-import { grids } from '../../../../content/maps.ts';
 import { quarries } from '../../../../tables/guild-bosses.ts';
 import { goods } from '../../../../tables/items.ts';
 import { attributes } from '../../../characters/attributes.ts';
@@ -40,10 +39,9 @@ const fell = (mapId: string) => note(guild, huntsOf(guild).get(mapId)!, { id: 'q
 
 beforeAll(async () => {
   close = await openWorld();
-  await vi.waitFor(() => expect([...grids.keys()]).toEqual(expect.arrayContaining([FIRST])), 60_000);
   ava = await Guest.enter('ava', ENTRY);
   await ava.order('setlv,40');
-}, 90_000);
+});
 afterAll(() => close());
 
 let week = 0;
