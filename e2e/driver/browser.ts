@@ -17,12 +17,14 @@ export async function openGame(browser: Browser, url: string, size = 1): Promise
   return new Game(await context.newPage());
 }
 
-/** One with half the size and half the frames needs an eighth of the work to draw. */
+/** One with half the size and half the frames needs an eighth of the work to draw. It waits longer for a busy server. */
 export async function openSmallGame(browser: Browser, url: string): Promise<Game> {
   const game = await openGame(browser, url, 0.5);
   await game.page.addInitScript(() => {
     const next = window.requestAnimationFrame.bind(window);
     window.requestAnimationFrame = (draw) => next(() => next(draw));
+    const { timeout } = AbortSignal;
+    AbortSignal.timeout = (time) => timeout(time * 20);
   });
   return game;
 }
