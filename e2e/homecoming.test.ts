@@ -33,7 +33,7 @@ test('a choice that is cut off holds, and what is tapped twice on a bad line is 
   ava.order('delay,150,100');
   ava.order(`give,${CRYSTAL},300`);
   ava.order('home,done');
-  await ava.tap('Return');
+  await ava.tap('btn_HuiGui');
   await twice(ava, 'Claim now');
   await ava.gone('Claim now');
   await ava.tap('Quests');
@@ -50,14 +50,14 @@ test('a choice that is cut off holds, and what is tapped twice on a bad line is 
   await twice(ava, 'BUY');
   await confirm();
   // The day, the task and two packs have brought some, and a Rune Ticket was paid with them.
-  await ava.until(() => ava.find('txt_label')?.text === `${300 + 20 + 10 + 20 + 10 - 60}`);
+  await ava.until(() => ava.find('lbCount')?.text === `${300 + 20 + 10 + 20 + 10 - 60}`);
 
   // When it is over only the exchange is left.
   await ava.tap('btnClose');
   const later = new Date(Date.now() + 15 * DAY);
   ava.order(`date,${later.getFullYear()}/${later.getMonth() + 1}/${later.getDate()}/12/0`);
   await pass(1);
-  await ava.tap('Return');
+  await ava.tap('btn_HuiGui');
   await ava.see('Summon Ticket');
   await ava.gone('Lucky Draw');
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { type TabKind, tabOf } from '../src/commerce/events/feast.ts';
+import { dotsOf, type TabKind, tabOf } from '../src/commerce/events/feast.ts';
 import { goThrough } from './driver/feast-road.ts';
 import { pass, play } from './driver/play.ts';
 
@@ -22,7 +22,12 @@ async function describe() {
   return { ...aprilFools, name: 'fair', title: 'Fair', tabs: tabs.map((tab, i) => ({ ...tab, text: `T${i}` })) };
 }
 
-vi.mock('../src/commerce/events/feasts.ts', async () => ({ feasts: [await describe()] }));
+// As files, so that one of them can be another.
+vi.mock('virtual:client', () => import('../src/app/testing/client.ts'));
+vi.mock('../src/commerce/events/feasts.ts', async () => {
+  const feasts = [await describe()];
+  return { feasts, allFeasts: feasts };
+});
 vi.mock('../sandbox/tables/feasts/plans.ts', async () => {
   const { aprilFoolsPlan } = await import('../sandbox/tables/feasts/april-fools.ts');
   return { plans: [{ ...aprilFoolsPlan, feast: await describe() }] };
@@ -32,6 +37,10 @@ test('another feast is a description: each of its tabs works, and no line of cod
   const patron = await play('account=patron&open', () => import('../src/app/testing/client.ts'));
   const fair = await describe();
   patron.order(`give,${fair.ticket},5`);
+  await pass(3);
+  const { lit } = patron.state().feasts.fair!;
+  const calling = fair.tabs.filter((tab) => dotsOf(tab).some((dot) => lit.includes(dot)));
+  expect(calling.map(({ kind }) => kind)).toEqual(['sign', 'boxes', 'packs', 'belt', 'chain']);
   patron.open(fair.hub);
   const turnTo = (kind: TabKind) => patron.tap(tabOf(fair, kind)!.text);
   const confirm = async () => {

@@ -2,6 +2,7 @@ import { type Feast, type FeastTab, tabOf } from '../src/commerce/events/feast';
 import { feasts } from '../src/commerce/events/feasts';
 import type { HuntSumRow } from '../src/commerce/events/hunts/tables';
 import { managerOf } from '../src/commerce/events/managers';
+import type { PackState } from '../src/commerce/events/packs/pack-state';
 import {
   type FeastDayRow,
   type FeastLevelRow,
@@ -90,12 +91,14 @@ function tell(feast: Feast, isLast: boolean): void {
     const answer = answerFor(tab, isLast);
     if (answer && 'state' in tab && tab.state) EventCenter.instance.emit(tab.state as number, 0, answer);
     // What all tabs share tells nobody which of them it is about.
-    else if (answer) manager.hear(tab.kind === 'sign' ? { signInfo: answer as never } : { stallInfo: answer as never });
+    else if (answer) Object.assign(manager.stateOf(tab), { info: answer });
   }
-  const { packCounts } = manager;
-  for (const [i, shelf] of (tabOf(feast, 'packs')?.shelves ?? []).entries()) {
-    const rows = table<OfferRow>(shelf!.table).all();
-    packCounts[i] = new Map(rows.map(({ id, buyNum }, place) => [`${id}`, isLast && !place ? buyNum : 0]));
+  const packs = tabOf(feast, 'packs');
+  for (const [i, shelf] of (packs?.shelves ?? []).entries()) {
+    const counts = table<OfferRow>(shelf!.table)
+      .all()
+      .map(({ id, buyNum }, place) => [`${id}`, isLast && !place ? buyNum : 0] as const);
+    manager.stateOf<PackState>(packs!).counts[i] = new Map(counts);
   }
 }
 

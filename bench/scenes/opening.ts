@@ -1,8 +1,10 @@
 import '../../gallery/bag';
 import { OwnDialog } from '../../gallery/names';
+import { tabOf } from '../../src/commerce/events/feast';
 import { feastPicture } from '../../src/commerce/events/feast-head';
 import { spring } from '../../src/commerce/events/feasts/spring';
 import { managerOf } from '../../src/commerce/events/managers';
+import type { SignState } from '../../src/commerce/events/sign/sign-state';
 import { storekeeper } from '../../src/commerce/shops/shop-counter';
 import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
@@ -77,7 +79,8 @@ function celebrate(): void {
   setTable(DataFileName.SpringSignedData, days);
   setTable(DataFileName.SpringSignedAwardData, days.slice(0, 3));
   const awards = [3, 6, 3, 2].map((state, i) => ({ id: `${i + 1}`, qdIndex: i + 1, state }));
-  managerOf(spring).hear({ signInfo: { awards, leiJiAwards: [], loginDays: 3 } as unknown as Body<'QDInfo'> });
+  const info = { awards, leiJiAwards: [], loginDays: 3 } as unknown as Body<'QDInfo'>;
+  managerOf(spring).stateOf<SignState>(tabOf(spring, 'sign')!).info = info;
 }
 
 /** A bag with tabs and a grid of 48 cells, the store, the hub of all gifts, and the nine days of a feast. */

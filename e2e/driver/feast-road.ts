@@ -66,7 +66,8 @@ export async function goThrough(player: Player, feast: Feast): Promise<void> {
   expect(player.state().feasts[name]!.lit).toEqual(stall && dotsOf(stall));
   await player.tap('btnClose');
   await open();
-  for (const { text } of feast.tabs) await (text === stall?.text ? player.see(text) : player.gone(text));
+  const shown = player.texts();
+  expect(feast.tabs.filter(({ text }) => shown.includes(text))).toEqual([stall]);
   player.order(`feast,${name},closed`);
   await pass(15);
   await player.see('Event closed');

@@ -10,7 +10,6 @@ import { Button } from '../../src/ui/kit/button';
 import { Heading, Panel } from '../../src/ui/kit/panel';
 import { PopManager } from '../../src/ui/popups/pop-manager';
 import { ChestTrack, type TrackedChest } from '../../src/ui/rewards/chest-track';
-import { type Day, DayCard, ordinal } from '../../src/ui/rewards/day-card';
 import { LevelTrack } from '../../src/ui/rewards/level-track';
 import { PagesDlg } from '../../src/ui/rewards/pages-dlg';
 import '../bag';
@@ -32,15 +31,6 @@ function loot(length: number) {
     count: 1 + (i % 3) * 9,
   }));
 }
-
-const states = ['claimed', 'missed', 'claimed', 'claimable', 'open', 'open', 'open'] as const;
-const makeDays = (): Day[] =>
-  loot(states.length).map((item, i) => ({
-    id: `${i + 1}`,
-    text: `${ordinal(i + 1)} day`,
-    item,
-    state: states[i]!,
-  }));
 
 /** What the player wins, and could win. */
 class Rewards extends Column {
@@ -81,11 +71,6 @@ class Rewards extends Column {
           state: i < 2 ? 'claimed' : i === 2 ? 'claimable' : 'open',
         })),
       }),
-      <Box style={{ flexWrap: 'wrap', gap: 6 }}>
-        {makeDays().map((day) => (
-          <DayCard day={day} />
-        ))}
-      </Box>,
     ];
   };
 

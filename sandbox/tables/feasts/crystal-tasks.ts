@@ -1,4 +1,4 @@
-import type { TaskShelf } from '../../../src/commerce/events/feast.ts';
+import type { TaskShelf } from '../../../src/commerce/events/packs/tab.ts';
 import type { FeastTaskRow } from '../../../src/commerce/events/tables.ts';
 import { goods } from '../items.ts';
 import { addRows } from '../tables.ts';

@@ -1,11 +1,10 @@
 import { EventType } from '../../core/events/event-type';
-import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
-import { dotsOf, type Feast, tabOf } from './feast';
+import { dotsOf, type Feast } from './feast';
 import { Garland } from './feast-head';
-import { feasts } from './feasts';
 import { managerOf } from './managers';
+import { outlasts } from './tab-kinds';
 
 const askToWait = () => MsgManager.showText('Wait and see what you get!');
 
@@ -18,9 +17,9 @@ export class FeastDlg extends PagesDlg {
   /** What ends while it is open keeps its tabs. */
   private wasOn = false;
 
-  constructor(private readonly feast: Feast) {
+  constructor(feast: Feast, backdrop = <Garland feast={feast} />) {
     super();
-    this.backdrop = <Garland feast={feast} />;
+    this.backdrop = backdrop;
     this.manager = managerOf(feast);
     this.title = feast.title;
     this.pages = feast.tabs.map(
@@ -29,16 +28,13 @@ export class FeastDlg extends PagesDlg {
         title: tab.title,
         view: tab.view,
         dots: dotsOf(tab),
-        isShown: () => tab.kind === 'stall' || this.wasOn || this.manager.isOn,
+        isShown: () => !!tab.text && (outlasts(tab) || this.wasOn || this.manager.isOn),
       }),
     );
   }
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
-      if (feasts.some((feast) => tabOf(feast, 'beast')?.map === mapId)) this.close();
-    });
     // Whoever plays a game that can't be left is kept here.
     this.on.addEvent(EventType.LABOUR_DAY_AWARD, (isBusy) => {
       const others = [...this.pages.keys()].filter((i) => i !== this.tab.selectIndex);
@@ -50,8 +46,6 @@ export class FeastDlg extends PagesDlg {
   override refresh(page = 0): void {
     const { isOn } = this.manager;
     this.wasOn = isOn;
-    const pass = tabOf(this.feast, 'pass');
-    if (isOn && pass) NetClient.sendMsg(pass.state);
     this.updateOpenStatus();
     super.refresh(isOn ? page : this.pages.findIndex(({ isShown }) => isShown?.()));
   }

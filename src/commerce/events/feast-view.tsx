@@ -2,14 +2,16 @@ import { EventType } from '../../core/events/event-type';
 import type { Child, Component } from '../../engine/component';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { drawnBy } from '../../ui/widgets/drawn-by';
+import { fill } from '../../ui/widgets/fill';
 import type { Feast, TabKind, TabOf } from './feast';
 import type { FeastManager } from './feast-manager';
-import { fill } from './fill';
 import { managerOf } from './managers';
+import type { TabState } from './tab-state';
 
-/** A tab of a feast. It shows what the feast's manager knows, and asks when it is opened. */
-export abstract class FeastView<Kind extends TabKind> extends BaseView {
+/** A tab of a feast. It shows how the player stands there, and asks when it is opened. */
+export abstract class FeastView<Kind extends TabKind, State extends TabState<Kind> = TabState<Kind>> extends BaseView {
   protected readonly manager: FeastManager;
+  protected readonly state: State;
   /** The text behind its "?", where there is one. */
   readonly explain?: () => void;
 
@@ -20,8 +22,14 @@ export abstract class FeastView<Kind extends TabKind> extends BaseView {
     super();
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14, marginTop: -4 };
     this.manager = managerOf(feast);
+    this.state = this.manager.stateOf<State>(tab);
     const { rule } = tab;
     if (rule) this.explain = () => this.onRuleBtnEvent(rule);
+  }
+
+  /** The picture over its page. */
+  protected get scene(): string {
+    return `${this.tab.scene ?? this.feast.name}_head`;
   }
 
   override onLoad(): void {
@@ -39,6 +47,9 @@ export abstract class FeastView<Kind extends TabKind> extends BaseView {
     fill(part, shown, make);
   }
 
-  protected abstract ask(): void;
+  protected ask(): void {
+    this.state.ask();
+  }
+
   protected abstract draw(): void;
 }

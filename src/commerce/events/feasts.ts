@@ -7,9 +7,13 @@ import { newbie } from './feasts/newbie';
 import { spring } from './feasts/spring';
 import { treasure } from './feasts/treasure';
 import { valentine } from './feasts/valentine';
+import { homecoming } from './returning/homecoming';
 
 /** In the order in which they stand in the town. */
 export const feasts: readonly Feast[] = [
   ...[spring, aprilFools, halfYear, labourDay],
   ...[newbie, treasure, newYear, valentine],
 ];
+
+/** With those that somebody has for himself. */
+export const allFeasts: readonly Feast[] = [...feasts, homecoming];

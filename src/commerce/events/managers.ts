@@ -1,16 +1,35 @@
 import { SingletonManager } from '../../core/start/singleton';
-import type { Feast } from './feast';
+import type { BeastState } from './beast/beast-state';
+import type { BoardState } from './draws/board-state';
+import { type Feast, tabOf } from './feast';
 import { FeastManager } from './feast-manager';
 import { aprilFools } from './feasts/april-fools';
 import { halfYear } from './feasts/half-year';
 import { spring } from './feasts/spring';
+import type { BoxesState } from './hunts/boxes-state';
+import type { BoxesWon } from './hunts/won-dlg';
+import { homecoming } from './returning/homecoming';
+import { ReturnActivityManager } from './returning/return-activity-manager';
 
 export class AprilFoolsManager extends FeastManager {
   override readonly feast = aprilFools;
+
+  showAprilFoolReward(won: BoxesWon): void {
+    this.stateOf<BoxesState>(tabOf(aprilFools, 'boxes')!).list(won);
+  }
 }
 
 export class SpringManager extends FeastManager {
   override readonly feast = spring;
+
+  get rankListData(): NonNullable<BeastState['ranking']>['arenaRankPlayer'] {
+    return this.stateOf<BeastState>(tabOf(spring, 'beast')!).ranking?.arenaRankPlayer ?? [];
+  }
+
+  /** The round of its board; 0: nobody has looked yet. */
+  get prizeLun(): number {
+    return this.stateOf<BoardState>(tabOf(spring, 'board')!).info?.curLun ?? 0;
+  }
 }
 
 export class HalfYearManager extends FeastManager {
@@ -22,6 +41,7 @@ const managers = new Map<Feast, Manager>([
   [aprilFools, AprilFoolsManager],
   [spring, SpringManager],
   [halfYear, HalfYearManager],
+  [homecoming, ReturnActivityManager],
 ]);
 
 /** A feast needs one of its own only where others ask for it by name. */

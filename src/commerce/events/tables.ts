@@ -26,6 +26,8 @@ export interface OfferRow {
   /** 0: it is free. */
   currPrice: number;
   buyNum: number;
+  /** What it is called, where it hasn't the name of what it gives. */
+  describe?: string;
 }
 export interface FeastPackRow extends OfferRow {
   oldPrice: number;

@@ -6,7 +6,6 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { look } from '../../net/look';
@@ -16,10 +15,10 @@ import { Box, Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
-import { dressScroller } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
-import { PackRow } from '../../ui/offers/pack-row';
+import type { Pack } from '../../ui/offers/pack-row';
+import { PackRows } from '../../ui/offers/pack-rows';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
@@ -36,18 +35,12 @@ export class LiBaoView extends BaseView {
   private readonly baker = new UISpineComp();
   private readonly timer = make(TimerComp, { name: 'txtTime', look: 'nameTag', color: textColor.ink.text });
   private readonly tabs = make(Tab, { look: 'inner', tabs: ['Day Pack', 'Week Pack'] });
-  private readonly rows = make(Column, { gap: 16 });
-  private readonly scroller = make(ScrollView, {
-    style: { flexGrow: 1, flexBasis: 0, margin: -12, marginTop: -6 },
-    contentStyle: { flexDirection: 'column', padding: 12, paddingTop: 6 },
-    children: this.rows,
-  });
+  private readonly packs = make(PackRows, { onTake: ({ id, price }, button) => this.take(id, price, button) });
 
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 18 };
     this.baker.node.position.set(530, 280);
     this.baker.node.scale.set(1.8);
-    dressScroller(this.scroller, 'page');
     return [
       <Box style={{ height: 318 }}>
         <Scene makeDrawing={bakery} />
@@ -61,7 +54,7 @@ export class LiBaoView extends BaseView {
         </Column>
       </Box>,
       this.tabs,
-      this.scroller,
+      this.packs,
     ];
   };
 
@@ -83,8 +76,7 @@ export class LiBaoView extends BaseView {
   private select(): void {
     this.timer.init('Reset in {0}', 'Reset in 00:00:00', TimeDisplay.DISPLAY_D_OR_H);
     this.timer.startTimer(restOf(this.list === PackList.DAY ? 'day' : 'week'));
-    this.rows.refill([]);
-    this.scroller.scrollTo(0);
+    this.packs.clear();
     this.ask();
   }
 
@@ -94,25 +86,23 @@ export class LiBaoView extends BaseView {
 
   private show(answer: Body<'GiftList'>): void {
     const bought = new Map(answer.list.map(({ strValue, intValue }) => [strValue, intValue]));
-    const packs = ConfigManager.getGiftByType(this.list, answer);
-    this.rows.refill(packs.map((row) => this.makeRow(row, bought.get(`${row.id}`) ?? 0)));
-  }
-
-  private makeRow({ id, name, itemId: items, price, oldPrice, limit }: Readonly<GiftRow>, bought: number) {
-    const write = (sum: number) => (sum ? ConfigManager.replaceHaiWaiPrice(sum) : undefined);
-    const quota = limit < 0 ? '' : StringUtils.formatStr(LanguageConst.libaoLimitTxt, bought, limit);
-    return (
-      <PackRow
-        pack={{ id, name, items, limit, bought, quota, price: write(price), formerPrice: write(oldPrice) }}
-        onTake={(button) => (price ? RechargeManager.sendRechargeById(id, null, button) : this.take(id, button))}
-      />
+    this.packs.packs = ConfigManager.getGiftByType(this.list, answer).map((row) =>
+      packOf(row, bought.get(`${row.id}`) ?? 0),
     );
   }
 
-  private take(id: string, button: Component): void {
-    ask(button, MsgId.C2S_497, { str: id }, () => {
-      PopManager.showRewardPanel(ConfigManager.getGiftRewardById(id));
-      this.ask();
-    });
+  private take(id: string, price: string | undefined, button: Component): void {
+    if (price) RechargeManager.sendRechargeById(id, null, button);
+    else
+      ask(button, MsgId.C2S_497, { str: id }, () => {
+        PopManager.showRewardPanel(ConfigManager.getGiftRewardById(id));
+        this.ask();
+      });
   }
+}
+
+function packOf({ id, name, itemId: items, price, oldPrice, limit }: Readonly<GiftRow>, bought: number): Pack {
+  const write = (sum: number) => (sum ? ConfigManager.replaceHaiWaiPrice(sum) : undefined);
+  const quota = limit < 0 ? '' : StringUtils.formatStr(LanguageConst.libaoLimitTxt, bought, limit);
+  return { id, name, items, limit, bought, quota, price: write(price), formerPrice: write(oldPrice) };
 }

@@ -4,36 +4,32 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { growthServices } from '../../growth/services';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
-import { Column, Row } from '../../ui/kit/box';
+import { Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { dressScroller } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
-import { PackRow } from '../../ui/offers/pack-row';
+import type { Pack } from '../../ui/offers/pack-row';
+import { PackRows } from '../../ui/offers/pack-rows';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { BellStrip } from './bell-strip';
-import { PackKind } from './tables';
+import { PackKind, packTables } from './tables';
 import { type EventPack, TBActivityManager } from './tb-activity-manager';
 
 /** What is sold and given while the event lasts: the free ones first. */
 export class TBLiBaoView extends BaseView {
   private readonly left = make(TimerComp, { look: 'heavy' });
-  private readonly packs = make(Column, { gap: 14 });
+  private readonly packs = make(PackRows, {
+    style: { flexGrow: 3 },
+    onTake: ({ id, price }, button) => this.take(id, price, button),
+  });
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
-    const scroller = make(ScrollView, {
-      style: { flexGrow: 3, flexBasis: 0, margin: -12, marginTop: -4 },
-      contentStyle: { padding: 12, paddingTop: 4 },
-      children: this.packs,
-    });
-    dressScroller(scroller, 'page');
     return [
       <BellStrip />,
       <Row justify="space-between" style={{ height: 44 }}>
@@ -44,7 +40,7 @@ export class TBLiBaoView extends BaseView {
           <Label color={textColor.vellum.muted} text="ends" />
         </Row>
       </Row>,
-      scroller,
+      this.packs,
     ];
   };
 
@@ -61,35 +57,32 @@ export class TBLiBaoView extends BaseView {
   }
 
   private draw(): void {
-    const packs = Object.values(PackKind).flatMap((kind) => this.packsOf(kind));
-    packs.sort((a, b) => Number(!!a.pack.price) - Number(!!b.pack.price));
-    this.packs.refill(packs.map(({ pack, take }) => <PackRow pack={pack} onTake={take} />));
+    const packs = Object.values(PackKind).flatMap((kind) =>
+      TBActivityManager.getInstance()
+        .getLibaoInfoList(kind)
+        .map((pack) => packOf(pack, kind === PackKind.MONEY)),
+    );
+    this.packs.packs = packs.sort((a, b) => Number(!!a.price) - Number(!!b.price));
   }
 
-  private packsOf(kind: (typeof PackKind)[keyof typeof PackKind]) {
-    return TBActivityManager.getInstance()
-      .getLibaoInfoList(kind)
-      .map(({ row, buyCount }: EventPack) => {
-        const { id, name, items, price, formerPrice, limit } = row;
-        const isMoney = kind === PackKind.MONEY;
-        const write = (sum: string) => (isMoney ? growthServices.priceOfPack(Number(id), sum) : sum);
-        return {
-          pack: {
-            id,
-            name,
-            items,
-            limit,
-            bought: buyCount,
-            quota: `Quota: ${limit - buyCount}/${limit}`,
-            ...(!isMoney && { money: FAKE_ITEM.GOLD }),
-            ...(price && { price: write(price) }),
-            ...(formerPrice && { formerPrice: write(formerPrice) }),
-          },
-          take: (button: Component) => {
-            if (isMoney && price) growthServices.buyPack(Number(id));
-            else ask(button, MsgId.C2S_1212, { str: id });
-          },
-        };
-      });
+  private take(id: string, price: string | undefined, button: Component): void {
+    if (price && packTables[PackKind.MONEY].get(id)) growthServices.buyPack(Number(id));
+    else ask(button, MsgId.C2S_1212, { str: id });
   }
+}
+
+function packOf({ row, buyCount: bought }: EventPack, isReal: boolean): Pack {
+  const { id, name, items, price, formerPrice, limit } = row;
+  const write = (sum: string) => (isReal && sum ? growthServices.priceOfPack(Number(id), sum) : sum || undefined);
+  return {
+    id,
+    name,
+    items,
+    limit,
+    bought,
+    quota: `Quota: ${limit - bought}/${limit}`,
+    money: isReal ? undefined : FAKE_ITEM.GOLD,
+    price: write(price),
+    formerPrice: write(formerPrice),
+  };
 }

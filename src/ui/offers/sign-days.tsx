@@ -3,6 +3,7 @@ import { make } from '../../engine/make';
 import { Box, Column, Row, whole } from '../kit/box';
 import { Button } from '../kit/button';
 import { Icon, SkinPicture } from '../kit/icon';
+import type { IconName } from '../kit/icon-names';
 import { Label } from '../kit/label';
 import { Seal } from '../kit/seal';
 import { color, textColor } from '../kit/theme';
@@ -48,11 +49,24 @@ const leaves = {
   feast: { width: 157, height: 188, band: 42, cell: 88, tick: 72, look: 'heading', gap: 10, rowGap: 18, words: true },
 } as const;
 type LeafSize = (typeof leaves)[keyof typeof leaves];
+const FILM = { icon: 'film' } as const;
 const GREY = '#A79B8C';
 const PALE = 0.42;
 
+/** What a missed day costs. */
+interface Late {
+  icon: IconName;
+  text?: string;
+}
+
+interface OfferProps {
+  state: DayState;
+  size: LeafSize;
+  late: Late;
+}
+
 /** What a touch does. */
-const Offer = ({ state, size: { words } }: { state: DayState; size: LeafSize }) => {
+const Offer = ({ state, size: { words }, late: { icon, text: cost } }: OfferProps) => {
   const isMissed = state === 'missed';
   return (
     <Row
@@ -61,7 +75,8 @@ const Offer = ({ state, size: { words } }: { state: DayState; size: LeafSize }) 
       gap={4}
       style={{ position: 'absolute', bottom: words ? 10 : -13, height: 34, paddingHorizontal: isMissed ? 8 : 18 }}
     >
-      {isMissed && <Icon icon="film" size={words ? 26 : 28} />}
+      {isMissed && <Icon icon={icon} size={words ? 26 : 28} />}
+      {isMissed && cost && <Label look="chip" color={text} text={cost} />}
       {words && <Label look="chip" color={good} text={isMissed ? 'Late Sign' : 'Claim'} />}
     </Row>
   );
@@ -71,9 +86,10 @@ interface LeafProps extends Pick<DaysProps, 'onSign'> {
   day: SignDay;
   colour: string;
   size: LeafSize;
+  late: Late;
 }
 
-const Leaf = ({ day, colour, size, onSign }: LeafProps) => {
+const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
   const { id, state, items } = day;
   const { width, height, band: top, cell: side, tick: tickSize, look, words } = size;
   const isClaimed = state === 'claimed';
@@ -104,7 +120,7 @@ const Leaf = ({ day, colour, size, onSign }: LeafProps) => {
       </Row>
       {cell}
       {tick}
-      {(state === 'missed' || (words && canSign)) && <Offer state={state} size={size} />}
+      {(state === 'missed' || (words && canSign)) && <Offer state={state} size={size} late={late} />}
       {state === 'claimable' && <Seal count={0} />}
       {canSign && <Box name="sign" style={whole} onTap={(leaf) => onSign(day, leaf)} />}
     </Column>
@@ -114,15 +130,17 @@ const Leaf = ({ day, colour, size, onSign }: LeafProps) => {
 interface CalendarProps extends DaysProps {
   colour: string;
   size?: keyof typeof leaves;
+  /** Without it that is a film. */
+  late?: Late;
 }
 
 /** Days beside and below each other, seven in a row or four: the whole leaf is their button. */
-export const SignCalendar = ({ days, colour, size: name = 'week', onSign }: CalendarProps) => {
+export const SignCalendar = ({ days, colour, size: name = 'week', late = FILM, onSign }: CalendarProps) => {
   const size = leaves[name];
   return (
     <Box style={{ flexWrap: 'wrap', gap: size.gap, rowGap: size.rowGap }}>
       {days.map((day) => (
-        <Leaf day={day} colour={colour} size={size} onSign={onSign} />
+        <Leaf day={day} colour={colour} size={size} late={late} onSign={onSign} />
       ))}
     </Box>
   );

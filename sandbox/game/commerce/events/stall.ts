@@ -45,11 +45,19 @@ for (const plan of plans) {
     sell(role, { itemId, itemCount: Number(itemCount), money: currency, price: row.currPrice, allowances }, count);
   };
 
+  /** There is something that he can pay today. */
+  const canPay = (role: Role) =>
+    leftOf({ tally: todayOf(role), most }) !== 0 &&
+    rows.some(
+      (row) =>
+        leftOf({ tally: countOf(role, row), most: row.buyNum }) !== 0 && row.currPrice <= bagsOf(role).count(currency),
+    );
+
   if (tab.state) on(tab.state, ({ role }) => describe(role));
   if (tab.claim) on(tab.claim, ({ role }, { intValue, strValue }) => claim(role, strValue, intValue));
   share(plan.feast, Place.STALL, {
     describe,
     claim: ({ role }, id, count) => claim(role, id, count),
-    isLit: (role) => !isOn(plan, role) && isStallOpen(plan, role) && bagsOf(role).count(currency) > 0,
+    isLit: (role) => !isOn(plan, role) && isStallOpen(plan, role) && canPay(role),
   });
 }

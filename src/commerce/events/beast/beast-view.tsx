@@ -24,9 +24,9 @@ import { TimePill } from '../../../ui/offers/time-pill';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { FeastTimer } from '../feast-head';
-import type { FeastManager } from '../feast-manager';
 import { FeastView } from '../feast-view';
 import { BeastStage, type Mood } from './beast-stage';
+import type { BeastState } from './beast-state';
 import { hoursOf, isFed, isHunted } from './timeline';
 
 const { muted } = textColor.vellum;
@@ -46,7 +46,7 @@ const Share = ({ text, bar }: { text: string; bar: ProgressBar }) => (
 );
 
 /** All of a server feed a beast, so that it comes out, and then chase it off. */
-export class BeastView extends FeastView<'beast'> {
+export class BeastView extends FeastView<'beast', BeastState> {
   private readonly topTimer = new FeastTimer();
   private readonly bottomTimer = make(TimerComp, { name: 'bottomTimer' });
   private readonly stage = make(BeastStage, { grow: 1 });
@@ -81,7 +81,7 @@ export class BeastView extends FeastView<'beast'> {
     style: { height: 76 },
     children: [<Label look="heavy" color={muted} text="Next Spawn" />, this.bottomTimer],
   });
-  private heard?: FeastManager['beastInfo'];
+  private heard?: BeastState['info'];
 
   view = () => {
     this.btnFeed.children = this.price;
@@ -137,25 +137,25 @@ export class BeastView extends FeastView<'beast'> {
     super.refresh();
   }
 
-  protected ask(): void {
-    NetClient.sendMsg(this.tab.state);
+  protected override ask(): void {
+    super.ask();
     NetClient.sendMsg(this.tab.ranking);
   }
 
   protected draw(): void {
-    const { beastInfo, rankListData } = this.manager;
-    this.stage.showBest(rankListData);
+    const { info, ranking } = this.state;
+    this.stage.showBest(ranking?.arenaRankPlayer ?? []);
     this.showPrice();
-    if (!beastInfo) return;
-    const { timeType, donate, nianshouHp, time, enterCount } = beastInfo;
+    if (!info) return;
+    const { timeType, donate, nianshouHp, time, enterCount } = info;
     const [isHungry, isOut] = [isFed(timeType), isHunted(timeType)];
     this.lbOpenTime.text = `Event Duration:${hoursOf(timeType)}`;
     this.btnFeed.visible = this.togSel.visible = isHungry;
     this.btnJoin.visible = isOut;
     this.rest.visible = !isHungry && !isOut;
     // Other news of the feast don't set it back.
-    if (beastInfo !== this.heard) this.bottomTimer.startTimer(time * 1000);
-    this.heard = beastInfo;
+    if (info !== this.heard) this.bottomTimer.startTimer(time * 1000);
+    this.heard = info;
     this.showShare(this.food, donate);
     this.showShare(this.health, this.rest.visible ? 0 : nianshouHp);
     this.stage.showMood(this.moodFor(donate));
@@ -199,12 +199,12 @@ export class BeastView extends FeastView<'beast'> {
   private feed(button: Button): void {
     ask(button, this.tab.feed, { it: this.meals }, ({ it }) => {
       this.showShare(this.food, it);
-      NetClient.sendMsg(this.tab.state);
+      super.ask();
     });
   }
 
   private join(button: Button): void {
-    if (this.manager.beastInfo?.enterCount)
+    if (this.state.info?.enterCount)
       ask(button, this.tab.enter, {}, () => LayerManager.instance?.closeDlg(this.feast.hub));
     else MsgManager.showErrorText('No attempts left - try tomorrow');
   }

@@ -18,9 +18,11 @@ import { TipsViewType } from '../../../ui/tips/tips-const';
 import { TipsManager } from '../../../ui/tips/tips-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
-import type { BeastTab, Feast } from '../feast';
+import type { Feast } from '../feast';
 import { managerOf } from '../managers';
 import type { HuntPlaceRow } from '../tables';
+import type { BeastState } from './beast-state';
+import type { BeastTab } from './tab';
 
 type Hunter = Body<'ArenaRankInfo'>['arenaRankPlayer'][number];
 interface Place extends Ranked {
@@ -115,11 +117,11 @@ export class HarmDlg extends BaseDialog {
   }
 
   private draw(): void {
-    const { rankInfo, rankListData } = managerOf(this.feast);
-    this.list.setData(rankListData.map((hunter) => this.placeOf(hunter)));
-    this.list.visible = rankListData.length > 0;
-    this.nothing.visible = !rankListData.length;
-    const { myRank = 0 } = rankInfo ?? {};
+    const { ranking } = managerOf(this.feast).stateOf<BeastState>(this.tab);
+    const { myRank = 0, arenaRankPlayer: hunters = [] } = ranking ?? {};
+    this.list.setData(hunters.map((hunter) => this.placeOf(hunter)));
+    this.list.visible = hunters.length > 0;
+    this.nothing.visible = !hunters.length;
     this.lbMyRank.text = myRank > 0 ? `${myRank}` : '–';
   }
 

@@ -17,6 +17,7 @@ import '../../../ui/feature';
 import '../../../ui/kit/icons-in-game';
 import '../../../items/widgets/register';
 import '../register';
+import './register';
 
 const { see } = player;
 const LENGTH = 9;

@@ -4,7 +4,6 @@ import { make } from '../../../engine/make';
 import { move } from '../../../engine/motion';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { ask } from '../../../net/ask';
-import { NetClient } from '../../../net/net-client';
 import { motion } from '../../../ui/kit/appear';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
@@ -16,6 +15,7 @@ import { RechargeManager } from '../../purchase/recharge-manager';
 import { FeastTimer } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { ChainRow } from '../tables';
+import type { ChainState } from './chain-state';
 import { nextOf, SHOWN, topFor } from './links';
 import { GROUND, pit } from './pit';
 import { GAP, HEIGHT, Tray } from './tray';
@@ -29,7 +29,7 @@ const LOCK = 160;
 const { ink, vellum } = textColor;
 
 /** Bundles on a rope over a pit: each one that is taken pulls up the next. */
-export class ChainView extends FeastView<'chain'> {
+export class ChainView extends FeastView<'chain', ChainState> {
   private readonly rows = table<ChainRow>(this.tab.table).all();
   private readonly timer = new FeastTimer();
   private readonly digger = new UISpineComp();
@@ -80,15 +80,11 @@ export class ChainView extends FeastView<'chain'> {
     super.refresh();
   }
 
-  protected ask(): void {
-    NetClient.sendMsg(this.tab.state);
-  }
-
   /** Each step is seen, one after the other: also of what was paid somewhere else. */
   protected draw(): void {
-    const { chain } = this.manager;
-    if (this.isMoving || !chain.length) return;
-    const next = nextOf(chain);
+    const { links } = this.state;
+    if (this.isMoving || !links.length) return;
+    const next = nextOf(links);
     if (this.next !== undefined && next > this.next && this.visible) this.pull(this.next);
     else if (next !== this.next) this.show(next);
   }

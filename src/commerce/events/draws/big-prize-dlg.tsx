@@ -10,11 +10,13 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { uiServices } from '../../../ui/services';
-import type { BoardTab, Feast } from '../feast';
+import type { Feast } from '../feast';
 import { managerOf } from '../managers';
 import { countsOf } from '../offer-list';
 import type { FeastPrizeRow } from '../tables';
 import { canChoose, isUsedUp, quickChoice } from './board';
+import type { BoardState } from './board-state';
+import type { BoardTab } from './tab';
 
 export interface GrandPrizeChoice {
   /** The one that lies there now. */
@@ -114,7 +116,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   }
 
   private get round(): number {
-    return managerOf(this.feast).prizeLun;
+    return managerOf(this.feast).stateOf<BoardState>(this.tab).info?.curLun ?? 0;
   }
 
   private get quick(): string | undefined {

@@ -28,6 +28,7 @@ import { FeastView } from '../feast-view';
 import type { FeastPrizeRow, FeastTileRow, Pair } from '../tables';
 import type { GrandPrizeChoice } from './big-prize-dlg';
 import { type Board, boardOf, GRAND } from './board';
+import type { BoardState } from './board-state';
 import { GrandPrize } from './grand-prize';
 import { type Face, Tile } from './tile';
 
@@ -49,7 +50,7 @@ function prizeOnStage([tempId, count]: Pair): Exhibit {
 }
 
 /** Cards that each hide something, and one of them the grand prize that stands on the stage. */
-export class BoardView extends FeastView<'board'> {
+export class BoardView extends FeastView<'board', BoardState> {
   private readonly rows = table<FeastTileRow>(this.tab.tiles).all();
   private readonly timer = new FeastTimer();
   private readonly round = make(Label, { name: 'lbLun', look: 'caption', color: muted });
@@ -153,15 +154,15 @@ export class BoardView extends FeastView<'board'> {
     this.count();
   }
 
-  protected ask(): void {
+  protected override ask(): void {
     // What was on its way with a lost connection won't come any more.
     this.finds = [];
     NetClient.sendMsg(this.tab.state);
   }
 
   private get board(): Board | undefined {
-    const { boardInfo } = this.manager;
-    return boardInfo && boardOf(boardInfo, this.rows);
+    const { info } = this.state;
+    return info && boardOf(info, this.rows);
   }
 
   private get prize(): Readonly<FeastPrizeRow> | undefined {
@@ -201,11 +202,7 @@ export class BoardView extends FeastView<'board'> {
 
   private choose(): void {
     const callback = (str: string) => {
-      if (str)
-        ask(this, this.tab.choose, { str }, () => {
-          const { boardInfo } = this.manager;
-          if (boardInfo) this.manager.hear({ boardInfo: { ...boardInfo, bigRewardId: str } });
-        });
+      if (str) ask(this, this.tab.choose, { str }, () => this.state.change({ bigRewardId: str }));
     };
     LayerManager.showDlgById(this.tab.choice, {
       selItemInfo: this.board?.chosen ?? null,
@@ -216,10 +213,9 @@ export class BoardView extends FeastView<'board'> {
   private turn(tile: Tile, it: number): void {
     ask(tile, this.tab.turn, { it }, ({ str }) => {
       this.finds.push(str);
-      const { boardInfo } = this.manager;
-      if (!boardInfo) return;
-      const list = [...(boardInfo.prize?.list ?? []), { intValue: it, strValue: str }];
-      this.manager.hear({ boardInfo: { ...boardInfo, prize: { list } } });
+      this.state.change({
+        prize: { list: [...(this.state.info?.prize?.list ?? []), { intValue: it, strValue: str }] },
+      });
     });
   }
 
@@ -269,8 +265,7 @@ export class BoardView extends FeastView<'board'> {
   private beginNextRound(): void {
     ask(this, this.tab.reset, {}, () => {
       this.shownRound = 0;
-      const { boardInfo } = this.manager;
-      if (boardInfo) this.manager.hear({ boardInfo: { ...boardInfo, bigRewardId: '', prize: { list: [] } } });
+      this.state.change({ bigRewardId: '', prize: { list: [] } });
       this.ask();
     });
   }

@@ -1,8 +1,8 @@
 import { table } from '../../../core/tables/table';
 import type { Body } from '../../../net/bodies';
-import type { BoardTab } from '../feast';
 import type { FeastChanceRow, FeastPrizeRow, FeastTileRow } from '../tables';
 import type { Chance } from './chances-dlg';
+import type { BoardTab } from './tab';
 
 export type BoardInfo = Body<'ZhuanPanInfo'>;
 

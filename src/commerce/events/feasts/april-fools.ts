@@ -1,5 +1,5 @@
-import { commonCustoms } from '../customs';
 import type { Feast } from '../feast';
+import { commonCustoms } from '../fest/customs';
 
 /** Nothing is where it belongs. */
 export const aprilFools: Feast = {

@@ -1,5 +1,5 @@
-import { commonCustoms } from '../customs';
 import type { Feast } from '../feast';
+import { commonCustoms } from '../fest/customs';
 
 /** Roses grow over everything that keeps still. */
 export const valentine: Feast = {

@@ -13,9 +13,10 @@ import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgBoard } from '../../../ui/messages/msg-board';
-import type { BoxesTab, Feast } from '../feast';
+import type { Feast } from '../feast';
 import { BoxOnStage } from './box-on-stage';
 import { darkStage, FLOOR } from './dark-stage';
+import type { BoxesTab } from './tab';
 import type { BoxesWon } from './won-dlg';
 
 declare module '../../../core/events/event-center' {

@@ -21,12 +21,13 @@ import { textColor } from '../../../ui/kit/theme';
 import { type SignSum, SignTrack } from '../../../ui/offers/sign-track';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { PopManager } from '../../../ui/popups/pop-manager';
+import { boxStateOf } from '../../../ui/rewards/gift-state';
 import { toItem } from '../../../ui/rewards/reward-entry';
 import { uiServices } from '../../../ui/services';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
-import type { BeltTab, BoxesTab } from '../feast';
 import { FeastTimer } from '../feast-head';
 import { FeastView } from '../feast-view';
+import type { BeltTab, BoxesTab } from './tab';
 import type { HuntSumRow } from './tables';
 
 const TEN = 10;
@@ -36,7 +37,6 @@ const REST = 0.5;
 const GOAL = 48;
 /** So many milestones are in view: the first ones until all of them are claimed. */
 const PAGE = 5;
-const states = ['open', 'claimable', 'claimed'] as const;
 
 type HuntInfo = Pick<Body<'TanBaoInfo'>, 'xunBaoSumCount' | 'leijiReward'>;
 
@@ -146,7 +146,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     for (const button of this.draws) button.busy = isBusy;
   }
 
-  protected ask(): void {
+  protected override ask(): void {
     NetClient.sendMsg(this.own.state);
   }
 
@@ -163,7 +163,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     const rows = table<HuntSumRow>(this.own.sums).all();
     const sums = rows.slice(...(page ? [-PAGE] : [0, PAGE])).map(({ id, count, item }): SignSum => {
       const state = leijiReward.find(({ strValue }) => strValue === id)?.intValue ?? 0;
-      return { id, count, item: item[0]!, state: states[state] ?? 'open' };
+      return { id, count, item: item[0]!, state: boxStateOf(state) };
     });
     this.fill(this.sums, { count: xunBaoSumCount, sums }, (track) => (
       <SignTrack

@@ -10,8 +10,8 @@ import { Painting } from '../../../ui/kit/painting';
 import { Heading, Panel } from '../../../ui/kit/panel';
 import { gap, textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
-import type { BeltTab, BoxesTab } from '../feast';
 import { BOX, boxIn } from './box-art';
+import type { BeltTab, BoxesTab } from './tab';
 import { type GradeRow, type JackpotRow, Vault } from './tables';
 
 const CELL = 88;

@@ -1,19 +1,26 @@
-import { dialogs } from '../../../ui/dialogs/dialogs';
-import { tabOf } from '../feast';
-import { feasts } from '../feasts';
+import { addKind } from '../tab-kinds';
+import { TicketState } from '../ticket-state';
+import { BeltView } from './belt-view';
 import { BoxesStage } from './boxes-stage';
+import { BoxesState } from './boxes-state';
+import { BoxesView } from './boxes-view';
 import { BeltPreviewDlg, BoxesPreviewDlg } from './preview-dlgs';
 import { BeltWonDlg, BoxesWonDlg } from './won-dlg';
 
-for (const feast of feasts) {
-  const [boxes, belt] = [tabOf(feast, 'boxes'), tabOf(feast, 'belt')];
-  if (boxes) {
-    dialogs.add(boxes.stage, () => new BoxesStage(feast, boxes));
-    dialogs.add(boxes.won, () => new BoxesWonDlg());
-    dialogs.add(boxes.preview, () => new BoxesPreviewDlg(boxes));
-  }
-  if (belt) {
-    dialogs.add(belt.won, () => new BeltWonDlg());
-    dialogs.add(belt.preview, () => new BeltPreviewDlg(belt));
-  }
-}
+addKind('boxes', {
+  State: BoxesState,
+  makeView: (feast, tab) => new BoxesView(feast, tab),
+  dialogs: (feast, tab) => [
+    [tab.stage, () => new BoxesStage(feast, tab)],
+    [tab.won, () => new BoxesWonDlg()],
+    [tab.preview, () => new BoxesPreviewDlg(tab)],
+  ],
+});
+addKind('belt', {
+  State: TicketState<'belt'>,
+  makeView: (feast, tab) => new BeltView(feast, tab),
+  dialogs: (_feast, tab) => [
+    [tab.won, () => new BeltWonDlg()],
+    [tab.preview, () => new BeltPreviewDlg(tab)],
+  ],
+});

@@ -14,7 +14,7 @@ import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { toItem } from '../../../ui/rewards/reward-entry';
 import { type ItemCell, type ItemRecord, uiServices } from '../../../ui/services';
 import { List } from '../../../ui/widgets/list';
-import type { BeltTab } from '../feast';
+import type { BeltTab } from './tab';
 import { type JackpotRow, type RoundRow, Vault } from './tables';
 import { BELT, FLOOR, gate, LIGHTS, WHEEL, workshop } from './workshop';
 

@@ -14,7 +14,7 @@ import { pour } from '../../../ui/kit/pour';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
-import { fill } from '../fill';
+import { fill } from '../../../ui/widgets/fill';
 import type { Cast } from './cast';
 import { CastClock } from './cast-clock';
 import { CastPanel } from './cast-panel';

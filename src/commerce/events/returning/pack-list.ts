@@ -1,4 +1,8 @@
+import { StringUtils } from '../../../core/string-utils';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { LanguageConst } from '../../../core/texts/language-const';
 import type { Body } from '../../../net/bodies';
+import type { Pack } from '../../../ui/offers/pack-row';
 import type { ReturnPackRow } from './tables';
 
 /** A pack as the player finds it. */
@@ -9,6 +13,7 @@ export interface HomePack {
 }
 
 const [THERE, GONE] = [1, 2];
+const [left, none] = ['#2eef15', '#FF5A75'];
 const order: readonly number[] = [3, THERE, GONE];
 
 /** What is used up comes last. Of those for real money their number decides that, of the others the server. */
@@ -26,4 +31,20 @@ export function packsOf(
     })
     .sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status) || Number(a.row.id) - Number(b.row.id))
     .map(({ row, bought, isGone }) => ({ row, bought, isGone }));
+}
+
+/** As its list shows it. */
+export function packOf({ row, bought, isGone }: HomePack, isReal: boolean): Pack {
+  const { id, describe: name, awards: items, currPrice, buyNum: limit, moneyType } = row;
+  const rest = Math.max(0, limit - bought);
+  return {
+    id: `${id}`,
+    name,
+    items,
+    limit,
+    bought: isGone ? Math.max(limit, bought) : bought,
+    quota: StringUtils.formatStr(LanguageConst.txt_8, rest ? left : none, rest, limit),
+    price: currPrice ? (isReal ? ConfigManager.replaceHaiWaiPrice(currPrice) : `${currPrice}`) : undefined,
+    money: isReal ? undefined : moneyType,
+  };
 }

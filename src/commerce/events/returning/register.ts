@@ -1,4 +1,3 @@
-import { EventType } from '../../../core/events/event-type';
 import { answer } from '../../../core/questions';
 import { startup } from '../../../core/start/main-manager';
 import { SingletonManager } from '../../../core/start/singleton';
@@ -8,20 +7,17 @@ import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
-import { redDots } from '../../../ui/red-dots/red-dots';
-import { RedPointId } from '../../../ui/red-dots/red-point-id';
+import { ListsView } from '../lists/lists-view';
+import { addKind } from '../tab-kinds';
 import { ReturnActivityConfirmDlg } from './choice/return-activity-confirm-dlg';
 import { ReturnActivityGuildRoleDlg } from './choice/return-activity-guild-role-dlg';
 import { ReturnActivitySelectDlg } from './choice/return-activity-select-dlg';
 import { ReturnActivitySelectSeverDlg } from './choice/return-activity-select-sever-dlg';
-import { ReturnActivityDHBuyView } from './return-activity-dh-buy-view';
-import { ReturnActivityDHView } from './return-activity-dh-view';
-import { ReturnActivityDlg } from './return-activity-dlg';
-import { ReturnActivityLBView } from './return-activity-lb-view';
+import { LarderView } from './larder-view';
 import { ReturnActivityManager } from './return-activity-manager';
 import { ReturnActivityQDView } from './return-activity-qd-view';
-import { ReturnActivityRWView } from './return-activity-rw-view';
 import { ReturnActivityYJView } from './return-activity-yj-view';
+import { AtticState, DeedsState, LarderState, PorchState } from './states';
 
 const known = () => SingletonManager.find(ReturnActivityManager);
 
@@ -37,29 +33,14 @@ startup.add('ReturnActivityManager', {
   start: () => login && ReturnActivityManager.getInstance().initReturnActivityTask(login),
 });
 
-dialogs.add(DialogName.ReturnActivityDlg, () => new ReturnActivityDlg());
-dialogs.add(DialogName.ReturnActivityQDView, () => new ReturnActivityQDView());
-dialogs.add(DialogName.ReturnActivityRWView, () => new ReturnActivityRWView());
-dialogs.add(DialogName.ReturnActivityLBView, () => new ReturnActivityLBView());
-dialogs.add(DialogName.ReturnActivityDHView, () => new ReturnActivityDHView());
-dialogs.add(DialogName.ReturnActivityDHBuyView, () => new ReturnActivityDHBuyView());
-dialogs.add(DialogName.ReturnActivityYJView, () => new ReturnActivityYJView());
+addKind('porch', { State: PorchState, makeView: (feast, tab) => new ReturnActivityQDView(feast, tab) });
+addKind('deeds', { State: DeedsState, makeView: (feast, tab) => new ListsView(feast, tab) });
+addKind('larder', { State: LarderState, makeView: (feast, tab) => new LarderView(feast, tab) });
+addKind('attic', { State: AtticState, makeView: (feast, tab) => new ReturnActivityYJView(feast, tab) });
+
 dialogs.add(DialogName.ReturnActivitySelectDlg, () => new ReturnActivitySelectDlg());
 dialogs.add(DialogName.ReturnActivitySelectSeverDlg, () => new ReturnActivitySelectSeverDlg());
 dialogs.add(DialogName.ReturnActivityGuildRoleDlg, () => new ReturnActivityGuildRoleDlg());
 dialogs.add(DialogName.ReturnActivityConfirmDlg, () => new ReturnActivityConfirmDlg());
 
 answer(hudServices, { startActType: () => known()?.startActType ?? 0 });
-
-const { HGAct_signed, HGAct_task, HGAct_task_1, HGAct_task_2, HGAct_task_3, HGAct_CJ } = RedPointId;
-const { HGAct_gifit_1, HGAct_gifit_2, HGAct_gifit, HGAct_DH, HGAct_YJ } = RedPointId;
-const dots = [
-  ...[HGAct_signed, HGAct_task, HGAct_task_1, HGAct_task_2, HGAct_task_3, HGAct_CJ],
-  ...[HGAct_gifit_1, HGAct_gifit_2, HGAct_gifit, HGAct_DH, HGAct_YJ],
-];
-redDots.add('checkReturnActRed', {
-  ids: dots,
-  group: RedPointId.HGAct_AllRed,
-  on: [EventType.OPEN_HG_ACT],
-  check: () => dots.map((dot) => known()?.checkRedPoint(dot) ?? false),
-});

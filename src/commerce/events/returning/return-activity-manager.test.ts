@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
 import '../../../ui/feature';
+import { answer } from '../../../core/questions';
+import { services } from '../../../core/services';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
@@ -8,13 +10,18 @@ import { loadScene } from '../../../engine/scenes';
 import { MsgId } from '../../../net/message-proto';
 import { askedFor, server } from '../../../net/testing';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
-import { ReturnActivityManager } from './return-activity-manager';
+import '../stall/register';
+import './register';
+import { ActType, ReturnActivityManager } from './return-activity-manager';
 
 const HOUR = 3_600_000;
 const names = Object.entries(RedPointId).filter(([name]) => name.startsWith('HGAct'));
 const lit = () =>
   names.filter(([, dot]) => ReturnActivityManager.getInstance().checkRedPoint(dot)).map(([name]) => name);
 const task = (id: string, status: number) => server.push(MsgId.S2C_1342, { id, status });
+
+let held = 0;
+answer(services, { getAllItemCountById: () => held });
 
 beforeEach(async () => {
   setTable(DataFileName.HuiGuiActRWData, [
@@ -33,6 +40,8 @@ beforeEach(async () => {
 });
 
 test('each dot follows what waits behind it', () => {
+  const end = `${SvrTimeUtils.svrCurTime + HOUR}`;
+  ReturnActivityManager.getInstance().begin(ActType.HOMECOMING, end, end);
   task('1', 2);
   task('3', 2);
   task('nobody knows it', 2);
@@ -53,14 +62,19 @@ test('each dot follows what waits behind it', () => {
 });
 
 test.each([
-  ['while the event is on', HOUR, []],
-  ['when it is over', -HOUR, ['HGAct_DH']],
-])('crystals that are left, %s', (_, left, dots) => {
+  ['while the event is on', HOUR, 3, []],
+  ['when it is over', -HOUR, 3, ['HGAct_DH']],
+  ['when it is over, too few for anything', -HOUR, 2, []],
+])('crystals that are left, %s', (_, left, crystals, dots) => {
   const manager = ReturnActivityManager.getInstance();
+  setTable(DataFileName.HuiGuiActDHData, [{ id: '1', awards: [], currPrice: 3, buyNum: 1 }]);
+  held = crystals;
   askedFor(MsgId.C2S_1344).at(-1)!.answer({ it: 0 });
-  const end = `${SvrTimeUtils.svrCurTime + left}`;
-  askedFor(MsgId.C2S_1331).at(-1)!.answer({ intValue: 2, strValue: end, strValue2: end });
+  const [end, closing] = [left, HOUR].map((time) => `${SvrTimeUtils.svrCurTime + time}`);
+  askedFor(MsgId.C2S_1331).at(-1)!.answer({ intValue: 2, strValue: end, strValue2: closing });
   expect(manager.startActType).toBe(2);
-  askedFor(MsgId.C2S_1340).at(-1)!.answer({ ydAllcount: 3 });
+  askedFor(MsgId.C2S_1340)
+    .at(-1)!
+    .answer({ ydAllcount: crystals, huodongdata: [{ strValue: '1', intValue: 0 }] });
   expect(lit()).toEqual(dots);
 });

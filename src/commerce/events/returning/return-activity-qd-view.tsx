@@ -1,9 +1,7 @@
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
-import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { Box, Column } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Foot } from '../../../ui/kit/frame';
@@ -16,8 +14,10 @@ import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { dayStateOf, SignCalendar, type SignDay } from '../../../ui/offers/sign-days';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
+import { FeastTimer } from '../feast-head';
+import { FeastView } from '../feast-view';
 import { porch, STREET } from './porch';
-import { ReturnView } from './return-view';
+import type { PorchState } from './states';
 import { dayTable } from './tables';
 
 /** How a day is claimed. */
@@ -27,7 +27,8 @@ const WEEK = 658;
 const FIGURE = { x: 0.24, scale: 1.5 } as const;
 
 /** Something for each of his first days at home. */
-export class ReturnActivityQDView extends ReturnView {
+export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
+  private readonly timer = new FeastTimer();
   private readonly figure = new UserModelComp();
   private readonly stage = make(Box, { style: { flexGrow: 1, flexBasis: 0 } });
   /** Two weeks, one below the other. */
@@ -77,14 +78,15 @@ export class ReturnActivityQDView extends ReturnView {
   override onLoad(): void {
     super.onLoad();
     this.figure.showPlayer();
-    this.on.hear(MsgId.S2C_1332, (info) => this.show(info));
   }
 
-  protected ask(): void {
-    NetClient.sendMsg(MsgId.C2S_1332);
+  override refresh(): void {
+    this.timer.countTo(() => this.manager.end);
+    super.refresh();
   }
 
-  private show({ awards }: Body<'QDInfo'>): void {
+  protected draw(): void {
+    const { awards = [] } = this.state.info ?? {};
     const days = dayTable.all().map(({ id, day, item }): SignDay => {
       const state = dayStateOf(awards.find(({ qdIndex }) => qdIndex === day)?.state ?? 0);
       return { id, day, items: item, state };
@@ -94,7 +96,7 @@ export class ReturnActivityQDView extends ReturnView {
     this.fill(this.days, days, () => (
       <SignCalendar
         days={days}
-        colour="#4A5FB0"
+        colour={this.feast.cloth}
         onSign={({ id, state }, leaf) =>
           state === 'missed' ? this.watch(leaf, Claim.LATE, id) : this.claim(leaf, Claim.PLAIN, id)
         }

@@ -3,9 +3,7 @@ import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import { move, stopMotions } from '../../../engine/motion';
 import { ask } from '../../../net/ask';
-import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { amountOf } from '../../../ui/currencies/currencies';
 import { motion } from '../../../ui/kit/appear';
 import { ProgressBar } from '../../../ui/kit/bar';
@@ -21,10 +19,10 @@ import { Seal } from '../../../ui/kit/seal';
 import { textColor } from '../../../ui/kit/theme';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { GemHeap } from '../../purchase/gem-heap';
+import { FeastTimer } from '../feast-head';
+import { FeastView } from '../feast-view';
 import { attic } from './attic';
-import { ReturnView } from './return-view';
-
-type Crystals = Body<'Int3Msg'>;
+import type { AtticState } from './states';
 
 const HEAP = 1.9;
 /** Seconds in which the number runs down. */
@@ -32,7 +30,8 @@ const RUN = 0.5;
 const { ink, vellum } = textColor;
 
 /** What was paid on an old server lies here once more: it comes back with what is paid on this one. */
-export class ReturnActivityYJView extends ReturnView {
+export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
+  private readonly timer = new FeastTimer();
   private readonly heap = make(Box, { style: { position: 'absolute', left: '50%', top: '72%' } });
   private readonly count = make(Label, { name: 'LQ_RichText', look: 'triumph', color: ink.gold });
   private readonly held = make(Counter, {});
@@ -48,6 +47,7 @@ export class ReturnActivityYJView extends ReturnView {
   private readonly bar = make(ProgressBar, { name: 'TXT_RichText', kind: 'energy', grow: 1 });
   private readonly seal = make(Seal, { count: 0, visible: false });
   private left = 0;
+  private shown?: AtticState['info'];
 
   view = () => [
     <Box style={{ flexGrow: 1, flexBasis: 0, flexDirection: 'column' }}>
@@ -75,8 +75,6 @@ export class ReturnActivityYJView extends ReturnView {
   override onLoad(): void {
     super.onLoad();
     this.heap.node.scale.set(HEAP);
-    for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const)
-      this.on.hear(answer, (crystals) => this.show(crystals));
   }
 
   /** The number under the heap. */
@@ -88,12 +86,18 @@ export class ReturnActivityYJView extends ReturnView {
     this.count.text = MyUtils.formatNum2(Math.round(claimable));
   }
 
-  protected ask(): void {
+  override refresh(): void {
+    this.timer.countTo(() => this.manager.end);
     this.held.amount = amountOf(FAKE_ITEM.YUANJING);
-    NetClient.sendMsg(MsgId.C2S_1349);
+    super.refresh();
   }
 
-  private show({ it1: claimed, it2: total, it3: claimable }: Crystals): void {
+  protected draw(): void {
+    const { info } = this.state;
+    // Other news don't stop what is on its way.
+    if (!info || info === this.shown) return;
+    this.shown = info;
+    const { it1: claimed, it2: total, it3: claimable } = info;
     stopMotions(this);
     if (claimable < this.left) this.handOver(claimable);
     else this.claimable = claimable;

@@ -38,4 +38,3 @@ export const packTables = [
 export interface ReturnOfferRow extends OfferRow {
   describe: string;
 }
-export const exchangeTable = table<ReturnOfferRow>(DataFileName.HuiGuiActDHData);

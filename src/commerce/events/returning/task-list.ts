@@ -1,10 +1,7 @@
-import { TASK_STATUS } from '../../../core/record/quests';
 import type { Body } from '../../../net/bodies';
+import { byState, stateOf } from '../../../ui/rewards/gift-state';
 import type { Task } from '../../../ui/rewards/task-row';
 import type { ReturnTaskRow } from './tables';
-
-const { TASK_STATE_ACCEPTED: OPEN, TASK_STATE_COMPLETE: DUE, TASK_STATE_PASSED: CLAIMED } = TASK_STATUS;
-const order: readonly number[] = [DUE, OPEN, CLAIMED];
 
 /** One of its three lists: first what can be claimed, last what is over. The server tells only of what has begun. */
 export const tasksOf = (
@@ -16,18 +13,18 @@ export const tasksOf = (
 ): readonly Task[] =>
   rows
     .filter((row) => Number(row.serProgress) === progress && Number(row.type) === type)
-    .map((row) => {
-      const { status = OPEN, list = [] } = records.find(({ id }) => id === `${row.ID}`) ?? {};
-      return { row, status, done: list[0]?.it2 ?? 0 };
+    .map(({ ID, dec: text, maxCount: need, awards, blink }): Task => {
+      const id = `${ID}`;
+      const { status, list = [] } = records.find((one) => one.id === id) ?? {};
+      return {
+        id,
+        text,
+        need,
+        done: list[0]?.it2 ?? 0,
+        items: [awards],
+        state: stateOf(status),
+        onGo: blink?.length ? () => go(blink) : undefined,
+        waitsFor: blink?.length ? '' : 'Incomplete',
+      };
     })
-    .sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status) || Number(a.row.ID) - Number(b.row.ID))
-    .map(({ row: { ID: id, dec: text, maxCount: need, awards, blink }, status, done }) => ({
-      id: `${id}`,
-      text,
-      done,
-      need,
-      items: [awards],
-      state: status === DUE ? 'claimable' : status === CLAIMED ? 'claimed' : 'open',
-      onGo: blink?.length ? () => go(blink) : undefined,
-      waitsFor: blink?.length ? '' : 'Incomplete',
-    }));
+    .sort((a, b) => byState(a, b) || Number(a.id) - Number(b.id));

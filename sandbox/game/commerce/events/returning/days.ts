@@ -9,7 +9,7 @@ import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { useView } from '../../welfare/films.ts';
 import { NOT_DUE } from '../feast-book.ts';
-import { Choice, checkHome, dues, type Homecoming, homeOf } from './homecoming.ts';
+import { Choice, checkHome, dues, type Homecoming, homeOf, stayOf } from './homecoming.ts';
 import { tidings } from './tidings.ts';
 
 const State = { LATER: 1, DUE: 2, CLAIMED: 3, MISSED: 6 } as const;
@@ -24,7 +24,7 @@ function stateOf(home: Homecoming, day: number): number {
 }
 
 function describe(role: Role) {
-  const home = homeOf(role);
+  const home = stayOf(role);
   return { awards: home ? returnDays.map(({ day }) => ({ qdIndex: day, state: stateOf(home, day) })) : [] };
 }
 

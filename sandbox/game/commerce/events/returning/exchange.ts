@@ -5,12 +5,12 @@ import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { NOT_SOLD, sell } from '../../shops/selling.ts';
-import { checkOpen, type Homecoming, homeOf } from './homecoming.ts';
+import { checkOpen, type Homecoming, stayOf } from './homecoming.ts';
 
 const countOf = (home: Homecoming, id: string) => tallyOf(`home exchange ${id}`, home, 'ever');
 
 on(MsgId.C2S_1340, ({ role }) => {
-  const home = homeOf(role);
+  const home = stayOf(role);
   return {
     ydAllcount: bagsOf(role).count(HEARTH_CRYSTAL),
     huodongdata: home ? returnOffers.map(({ id }) => ({ strValue: id, intValue: countOf(home, id).count })) : [],

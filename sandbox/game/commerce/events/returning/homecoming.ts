@@ -105,6 +105,12 @@ export function homeOf(role: Role): Homecoming | undefined {
   return account && visitsOf(account).homes?.get(role.serverId);
 }
 
+/** The same of somebody who has gone on where he was: the five pages are for him. */
+export function stayOf(role: Role): Homecoming | undefined {
+  const home = homeOf(role);
+  return home?.choice === Choice.HOMECOMING ? home : undefined;
+}
+
 /** What he can choose: 1 on a new server, 2 on an old one, 0 when there is nothing to choose. */
 export function choiceOf(role: Role): number {
   const account = accountOf(role);

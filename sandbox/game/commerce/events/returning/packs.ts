@@ -7,7 +7,7 @@ import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { boughtOf, conditions } from '../../purchase/sales.ts';
-import { Choice, checkHome, type Homecoming, homeOf } from './homecoming.ts';
+import { checkHome, type Homecoming, stayOf } from './homecoming.ts';
 import { tidings } from './tidings.ts';
 
 const SOLD_OUT = addReason(11742, 'You have had all of them.');
@@ -19,8 +19,8 @@ const countOf = (role: Role, home: Homecoming, type: number, { id, giftId }: Row
   giftId ? boughtOf(role, packs.get(giftId)!) : tallyOf(`home pack ${type} ${id}`, home, 'ever');
 
 const comes = (role: Role): Homecoming | undefined => {
-  const home = homeOf(role);
-  return home?.choice === Choice.HOMECOMING && home.isOn ? home : undefined;
+  const home = stayOf(role);
+  return home?.isOn ? home : undefined;
 };
 
 function listOf(role: Role, type: number) {

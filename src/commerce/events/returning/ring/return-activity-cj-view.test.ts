@@ -17,6 +17,8 @@ import { MsgId } from '../../../../net/message-proto';
 import { askedFor, server } from '../../../../net/testing';
 import { LayerManager } from '../../../../ui/dialogs/layer-manager';
 import { whole } from '../../../../ui/kit/box';
+import { tabOf } from '../../feast';
+import { homecoming } from '../homecoming';
 import { ReturnActivityCJView } from './return-activity-cj-view';
 import { DOORS, ringOf } from './rings';
 
@@ -41,7 +43,7 @@ let view: ReturnActivityCJView;
 async function draw(isTen = 0, isSkipped = 0): Promise<void> {
   SetManager.setConfig('HuiGuiTenCalls', isTen);
   SetManager.setConfig('HuiGuiSkipAnim', isSkipped);
-  view = new ReturnActivityCJView();
+  view = new ReturnActivityCJView(homecoming, tabOf(homecoming, 'lane')!);
   view.style = whole;
   LayerManager.instance!.CenterLayer.children = view;
   view.refresh();

@@ -26,7 +26,9 @@ import { MsgBoard } from '../../../../ui/messages/msg-board';
 import { PopManager } from '../../../../ui/popups/pop-manager';
 import { uiServices } from '../../../../ui/services';
 import { drawnBy } from '../../../../ui/widgets/drawn-by';
-import { ReturnView } from '../return-view';
+import { FeastTimer } from '../../feast-head';
+import { FeastView } from '../../feast-view';
+import { ReturnActivityManager } from '../return-activity-manager';
 import { CardRing, WIDTH } from './card-ring';
 import { lane } from './lane';
 import { allCards, cardsBehind, isGrand, thingOf } from './tables';
@@ -44,9 +46,8 @@ const CARD = { flexGrow: 1, flexBasis: 0, height: 124, paddingHorizontal: 14, pa
 const { muted, good, link } = textColor.vellum;
 
 /** A lane of doors by night, and a light that runs along them. */
-export class ReturnActivityCJView extends ReturnView {
-  /** Without seconds: nothing else moves while the light runs. */
-  protected override readonly display = TimeDisplay.DISPLAY_SPECIAL;
+export class ReturnActivityCJView extends FeastView<'lane'> {
+  private readonly timer = new FeastTimer();
   private readonly ring = new CardRing();
   private readonly luck = make(ProgressBar, { name: 'bar_sp', kind: 'energy', text: '' });
   private readonly djItem = uiServices.createItemCell(84);
@@ -81,9 +82,9 @@ export class ReturnActivityCJView extends ReturnView {
     look: 'primary',
     grow: 1,
     children: this.price,
-    onTap: () => this.draw(),
+    onTap: () => this.summon(),
   });
-  private state?: Body<'HgHuoDongDrawing'>;
+  private info?: Body<'HgHuoDongDrawing'>;
   /** They come before the answer that they belong to. */
   private reward?: Goods;
   private lastClickTime = Number.NEGATIVE_INFINITY;
@@ -107,6 +108,8 @@ export class ReturnActivityCJView extends ReturnView {
     // The lane takes all the room that there is.
     foot.style = { paddingTop: 0 };
     Object.assign(this.timer, { look: 'small', color: muted });
+    // Without seconds: nothing else moves while the light runs.
+    this.timer.init('{0} ends', 'Event closed', TimeDisplay.DISPLAY_SPECIAL);
     const scene = (
       <Column grow={1} justify="center">
         <Scene makeDrawing={lane} />
@@ -151,7 +154,7 @@ export class ReturnActivityCJView extends ReturnView {
     this.spTen.on = SetManager.getConfigVal('HuiGuiTenCalls', 0) === 1;
     this.spSkip.on = SetManager.getConfigVal('HuiGuiSkipAnim', 0) === 1;
     const cards = allCards();
-    const { severType } = this.manager;
+    const { severType } = ReturnActivityManager.getInstance();
     this.ring.things = cardsBehind(cards).map((card) => card && thingOf(card, severType));
     const [id, count] = cards.find(isGrand)?.reward01[0] ?? [];
     this.djItem.init(id ? { tempId: id, count: Number(count) } : undefined);
@@ -159,8 +162,8 @@ export class ReturnActivityCJView extends ReturnView {
       this.reward = goods.items;
     });
     this.on.hear(MsgId.S2C_1343, (state) => {
-      this.state = state;
-      if (!this.ring.isAnim) this.showState();
+      this.info = state;
+      this.draw();
     });
     drawnBy(this, () => this.showPrice(), { attributes: [NET_ATT.net_bind_gold] });
   }
@@ -171,21 +174,22 @@ export class ReturnActivityCJView extends ReturnView {
   }
 
   override refresh(): void {
+    this.timer.countTo(() => this.manager.end);
     super.refresh();
-    this.showState();
     this.showPrice();
   }
 
-  protected ask(): void {
+  protected override ask(): void {
     NetClient.sendMsg(MsgId.C2S_1343);
   }
 
   private numberOf(key: string): number {
-    return Number(this.manager.onGetAprilFoolsCostValue(key)?.split(',').at(-1));
+    return Number(this.manager.constant(key).split(',').at(-1));
   }
 
-  private showState(): void {
-    const { todayCountDraw = 0, curLuckly = 0, drawCount = 0, bigRecard = Grand.OPEN } = this.state ?? {};
+  protected draw(): void {
+    if (this.ring.isAnim) return;
+    const { todayCountDraw = 0, curLuckly = 0, drawCount = 0, bigRecard = Grand.OPEN } = this.info ?? {};
     const full = this.numberOf('luckyValCount');
     this.today.text = `${todayCountDraw}/${this.numberOf('drawCount')}`;
     this.luck.text = `${curLuckly}/${full}`;
@@ -202,7 +206,7 @@ export class ReturnActivityCJView extends ReturnView {
     this.fill(this.price, { price, isShort }, () => <PriceTag icon="boundGems" text={`${price}`} isShort={isShort} />);
   }
 
-  private draw(): void {
+  private summon(): void {
     const now = SvrTimeUtils.clientTime;
     if (this.ring.isAnim || now - this.lastClickTime < clickInterval) return;
     this.lastClickTime = now;
@@ -217,7 +221,7 @@ export class ReturnActivityCJView extends ReturnView {
       // Whoever has seen it all may go on at once.
       this.lastClickTime = Number.NEGATIVE_INFINITY;
       this.btnCall.busy = false;
-      this.showState();
+      this.draw();
       if (reward) PopManager.showRewardPanel(reward);
     };
     // The doors tell it.

@@ -1,8 +1,6 @@
 import { EventType } from '../../../core/events/event-type';
 import { services } from '../../../core/services';
 import { StringUtils } from '../../../core/string-utils';
-import { ConfigManager } from '../../../core/tables/config-manager';
-import { table } from '../../../core/tables/table';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
 import { Coin } from '../../../ui/currencies/coin';
@@ -22,8 +20,8 @@ import { goodsFor } from '../../merchants/merchant-goods';
 import type { Sale } from '../../shops/buy-dlg';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
-import { countsOf, type Offer, offersOf } from '../offer-list';
-import type { OfferRow } from '../tables';
+import type { Offer } from '../offer-list';
+import type { StallState } from './stall-state';
 
 const COIN = 46;
 const { muted, bad } = textColor.vellum;
@@ -41,8 +39,8 @@ export const saleOf = ({ row, bought }: Pick<Offer, 'row' | 'bought'>, currency:
 };
 
 /** Takes what the feast has left in everybody's bags. */
-export class StallView extends FeastView<'stall'> {
-  private readonly head = make(FeastHead, { scene: `${this.feast.name}_head` });
+export class StallView extends FeastView<'stall', StallState> {
+  private readonly head = make(FeastHead, { scene: this.scene });
   private readonly held = make(Label, { name: 'lbCount', look: 'step' });
   private readonly today = make(RichText, { name: 'lbTodayCount', look: 'heavy' });
   private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: 'Event closed' });
@@ -50,7 +48,6 @@ export class StallView extends FeastView<'stall'> {
     style: { width: COIN, height: COIN },
     money: this.feast.currency,
   });
-  private offers: readonly Offer[] = [];
   private readonly list = new List<GoodsCard, Goods>({
     name: 'goods',
     columns: 3,
@@ -60,7 +57,7 @@ export class StallView extends FeastView<'stall'> {
     renderCallback: (card, _index, goods) => {
       if (!goods) return;
       card.goods = goods;
-      card.onBuy = (button) => this.exchange(this.offers.find(({ row }) => row.id === goods.id)!, button);
+      card.onBuy = (button) => this.exchange(this.state.offers.find(({ row }) => row.id === goods.id)!, button);
     },
   });
 
@@ -102,23 +99,20 @@ export class StallView extends FeastView<'stall'> {
     super.refresh();
   }
 
-  protected ask(): void {
-    this.manager.talk.askStall();
-  }
-
   protected draw(): void {
-    const { stallInfo } = this.manager;
+    const { info, most, offers } = this.state;
     const { isStallOpen } = this.manager;
     this.over.visible = !isStallOpen;
     this.head.hasTime = isStallOpen;
     this.count();
-    if (!stallInfo) return;
-    const { most } = this.tab;
-    this.today.text = StringUtils.formatStr(
-      ...[LanguageConst.xunhuanCurTip, stallInfo.ydcount, (most && ConfigManager.getConstantVal(most)) || '–'],
+    if (!info) return;
+    this.today.text = StringUtils.formatStr(LanguageConst.xunhuanCurTip, info.ydcount, most || '–');
+    this.list.setData(
+      offers.map((offer) => {
+        const goods = goodsFor(offer.row.id, saleOf(offer, this.feast.currency));
+        return { ...goods, name: offer.row.describe ?? goods.name };
+      }),
     );
-    this.offers = offersOf(table<OfferRow>(this.tab.table).all(), countsOf(stallInfo.huodongdata));
-    this.list.setData(this.offers.map((offer) => goodsFor(offer.row.id, saleOf(offer, this.feast.currency))));
   }
 
   private count(): void {
@@ -130,7 +124,7 @@ export class StallView extends FeastView<'stall'> {
     const { buy, counter: type, short } = this.tab;
     if (!row.currPrice) {
       const times = Math.max(1, row.buyNum);
-      this.manager.talk.exchange(button, row.id, times, () => {
+      this.state.exchange(button, row.id, times, () => {
         PopManager.showRewardPanel(row.awards.map(([tempId, count]) => ({ tempId, count: Number(count) * times })));
         this.ask();
       });

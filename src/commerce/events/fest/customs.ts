@@ -1,4 +1,4 @@
-import type { Custom } from './feast';
+import type { Custom } from './tab';
 
 /** What several feasts have in common. */
 export const commonCustoms: readonly [Custom, Custom] = [

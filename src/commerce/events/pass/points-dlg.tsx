@@ -8,6 +8,7 @@ import { BuyPoints } from '../../../ui/offers/buy-points';
 import { type Feast, tabOf } from '../feast';
 import { managerOf } from '../managers';
 import type { FeastLevelRow } from '../tables';
+import type { PassState } from './pass-state';
 
 /** The points that are missing to a level of a feast's pass. */
 export class SpringBuyVitDlg extends BaseDialog<Feast> {
@@ -28,7 +29,10 @@ export class SpringBuyVitDlg extends BaseDialog<Feast> {
     const pass = feast && tabOf(feast, 'pass');
     if (!pass) return;
     this.feast = feast;
-    this.points.show(table<FeastLevelRow>(pass.table).all(), managerOf(feast).passInfo?.count ?? 0);
+    this.points.show(
+      table<FeastLevelRow>(pass.table).all(),
+      managerOf(feast).stateOf<PassState>(pass).info?.count ?? 0,
+    );
   }
 
   private buy(button: Button): void {

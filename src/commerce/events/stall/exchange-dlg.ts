@@ -4,13 +4,18 @@ import { BuyDlg } from '../../shops/buy-dlg';
 import type { Feast } from '../feast';
 import { managerOf } from '../managers';
 import type { Offer } from '../offer-list';
+import type { StallState } from './stall-state';
 import { saleOf } from './stall-view';
+import type { StallTab } from './tab';
 
 /** How many of what a feast's stall gives. */
 export class ExchangeDlg extends BuyDlg<Offer> {
   private rowId = '';
 
-  constructor(private readonly feast: Feast) {
+  constructor(
+    private readonly feast: Feast,
+    private readonly tab: StallTab,
+  ) {
     super();
   }
 
@@ -21,10 +26,12 @@ export class ExchangeDlg extends BuyDlg<Offer> {
   }
 
   protected buy(button: Button, count: number): void {
-    managerOf(this.feast).talk.exchange(button, this.rowId, count, () => {
-      this.thank(count);
-      EventCenter.instance.emit(this.feast.refresh);
-      this.close();
-    });
+    managerOf(this.feast)
+      .stateOf<StallState>(this.tab)
+      .exchange(button, this.rowId, count, () => {
+        this.thank(count);
+        EventCenter.instance.emit(this.feast.refresh);
+        this.close();
+      });
   }
 }

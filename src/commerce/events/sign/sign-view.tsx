@@ -13,6 +13,7 @@ import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { FeastDayRow } from '../tables';
+import type { SignState } from './sign-state';
 
 const [DAY, SUM] = [0, 1];
 /** Room for outlines and seals, which reach over the leaves. */
@@ -21,8 +22,8 @@ const EDGE = 12;
 const LOW = 226;
 
 /** Something for each day. */
-export class SignView extends FeastView<'sign'> {
-  private readonly head = make(FeastHead, { scene: `${this.feast.name}_head`, style: { height: LOW } });
+export class SignView extends FeastView<'sign', SignState> {
+  private readonly head = make(FeastHead, { scene: this.scene, style: { height: LOW } });
   private readonly days = make(Column, {});
   private readonly sums = make(Column, {});
   private readonly scroller = make(ScrollView, {
@@ -57,12 +58,8 @@ export class SignView extends FeastView<'sign'> {
     super.refresh();
   }
 
-  protected ask(): void {
-    this.manager.talk.askSign();
-  }
-
   protected draw(): void {
-    const { awards = [], leiJiAwards = [], loginDays = 0 } = this.manager.signInfo ?? {};
+    const { awards = [], leiJiAwards = [], loginDays = 0 } = this.state.info ?? {};
     const { sums } = this.tab;
     // A calendar counts its days, and rows have names.
     const states = new Map(awards.map(({ qdIndex, state }) => [qdIndex, dayStateOf(state)]));
@@ -107,7 +104,7 @@ export class SignView extends FeastView<'sign'> {
 
   private claim(row: string, kind: number, button: Component, isLate = false): void {
     const { table: days, sums } = this.tab;
-    this.manager.talk.sign(button, { kind, row, isLate }, (claimed, ids) => {
+    this.state.claim(button, { kind, row, isLate }, (claimed, ids) => {
       const rows = table<FeastDayRow>(claimed && sums ? sums : days);
       const gains = ids.map((one) => rows.get(one)?.item ?? []);
       PopManager.showRewardPanel(gains.flatMap((items) => (sums ? items.slice(0, 1) : items)));

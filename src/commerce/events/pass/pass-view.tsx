@@ -4,7 +4,6 @@ import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
-import { NetClient } from '../../../net/net-client';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Button } from '../../../ui/kit/button';
@@ -18,10 +17,11 @@ import { RechargeManager } from '../../purchase/recharge-manager';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { FeastLevelRow } from '../tables';
+import type { PassState } from './pass-state';
 
 /** Points of every day lead up a ladder with two tracks. */
-export class PassView extends FeastView<'pass'> {
-  private readonly head = make(FeastHead, { scene: `${this.feast.name}_head` });
+export class PassView extends FeastView<'pass', PassState> {
+  private readonly head = make(FeastHead, { scene: this.scene });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnBuy = make(Button, {
     name: 'button_buy',
@@ -60,16 +60,12 @@ export class PassView extends FeastView<'pass'> {
     super.refresh();
   }
 
-  protected ask(): void {
-    NetClient.sendMsg(this.tab.state);
-  }
-
   protected draw(): void {
-    const { passInfo } = this.manager;
-    const { count = 0, status = 0, list = [] } = passInfo ?? {};
+    const { info } = this.state;
+    const { count = 0, status = 0, list = [] } = info ?? {};
     const most = Number(this.levels.at(-1)?.conditionPara ?? 0);
     this.ladder.show(rungsOf(this.levels, { count, list }), status === 1, this.isNew);
-    this.isNew &&= !passInfo;
+    this.isNew &&= !info;
     this.btnBuy.visible = !status;
     this.btnLevels.visible = status === 1 && count < most;
   }

@@ -1,9 +1,9 @@
-import { StringUtils } from '../../core/string-utils';
-import { ConfigManager } from '../../core/tables/config-manager';
-import { LanguageConst } from '../../core/texts/language-const';
-import type { Pack } from '../../ui/offers/pack-row';
-import type { Offer } from './offer-list';
-import type { FeastPackRow } from './tables';
+import { StringUtils } from '../../../core/string-utils';
+import { ConfigManager } from '../../../core/tables/config-manager';
+import { LanguageConst } from '../../../core/texts/language-const';
+import type { Pack } from '../../../ui/offers/pack-row';
+import type { Offer } from '../offer-list';
+import type { FeastPackRow } from '../tables';
 
 const [left, none] = ['#2eef15', '#FF5A75'];
 

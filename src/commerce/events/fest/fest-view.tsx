@@ -48,7 +48,6 @@ export class FestView extends FeastView<'fest'> {
     this.timer.countTo(() => this.manager.end);
   }
 
-  protected ask(): void {}
   protected draw(): void {}
 
   private go(): void {

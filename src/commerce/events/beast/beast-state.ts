@@ -1,0 +1,36 @@
+import type { EventProxy } from '../../../core/events/event-proxy';
+import { EventType } from '../../../core/events/event-type';
+import type { Body } from '../../../net/bodies';
+import { NetClient } from '../../../net/net-client';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { TabState } from '../tab-state';
+import { isHunted } from './timeline';
+
+export class BeastState extends TabState<'beast', Body<'NianShouInfo'>> {
+  /** Who has struck it hardest. */
+  ranking?: Body<'ArenaRankInfo'>;
+
+  override follow(on: EventProxy): void {
+    const { state, ranking, map } = this.tab;
+    on.hear(state, (info) => this.hear(info));
+    on.hear(ranking, (info) => {
+      this.ranking = info;
+      this.manager.tell();
+    });
+    on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
+      if (mapId !== map) return;
+      LayerManager.instance?.closeDlg(this.manager.feast.hub);
+      // Whoever goes there has one visit less.
+      this.ask();
+    });
+  }
+
+  override ask(): void {
+    NetClient.sendMsg(this.tab.state);
+  }
+
+  override isLit(): boolean {
+    const { timeType = 0, enterCount = 0 } = this.info ?? {};
+    return isHunted(timeType) && enterCount > 0;
+  }
+}

@@ -1,0 +1,77 @@
+import { beforeEach, expect, test } from 'vitest';
+import '../../core/feature';
+import { answer } from '../../core/questions';
+import { services } from '../../core/services';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { loadScene } from '../../engine/scenes';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import '../../ui/feature';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import './chain/register';
+import { allDotsOf, type Feast, tabOf } from './feast';
+import { treasure } from './feasts/treasure';
+import { valentine } from './feasts/valentine';
+import { managerOf } from './managers';
+import './packs/register';
+import './sign/register';
+import './stall/register';
+
+/** All tabs but the first one share the messages of their feast. */
+const fair: Feast = { ...valentine, system: undefined, tabs: [tabOf(treasure, 'chain')!, ...valentine.tabs] };
+const lit = (feast: Feast) =>
+  allDotsOf(feast)
+    .filter((dot) => managerOf(feast).checkRedPoint(dot))
+    .map((dot) => Object.entries(RedPointId).find(([, id]) => id === dot)![0]);
+const letLast = (feast: Feast, seconds: number) => {
+  const now = SvrTimeUtils.svrCurTime / 1000;
+  setTable(DataFileName.activityOpenTimeData, [
+    { id: feast.window, opentime: `${now - 99}`, endtime: `${now + seconds}` },
+    { id: feast.stallWindow, opentime: `${now - 99}`, endtime: `${now + 999}` },
+  ]);
+};
+
+let held = 0;
+answer(services, { getAllItemCountById: () => held });
+
+beforeEach(async () => {
+  await loadScene('main');
+  await server.open();
+});
+
+test('a dot is that of its tab, wherever that stands', () => {
+  RedPointManager.getInstance();
+  letLast(fair, 99);
+  setTable(DataFileName.SMBZGiftData, [{ id: '1', awards: [], currPrice: 0, giftId: '' }]);
+  managerOf(fair).initData();
+  server.push(MsgId.S2C_674, { intValue: 0, intValue2: 0, intValue3: 1, intValue4: 0 });
+  expect(lit(fair)).toEqual(['qrj_zhufu']);
+  askedFor(MsgId.C2S_1286)
+    .at(-1)!
+    .answer({ list: [{ it1: 1, it2: 1 }] });
+  expect(lit(fair)).toEqual(['shenmibaozang_gift', 'qrj_zhufu']);
+});
+
+test.each([
+  ['too little for anything', 3, 0, 0, false],
+  ['enough', 4, 0, 0, true],
+  ['enough, but he has had it', 4, 1, 0, false],
+  ['enough, but not today', 4, 0, 5, false],
+])('a stall calls whoever has %s', (_, money, had, ydcount, isLit) => {
+  letLast(treasure, -1);
+  setTable(DataFileName.ConstantData, [{ key: 'most', value: '5' }]);
+  setTable(DataFileName.SMBZExchangeData, [
+    { id: '1', awards: [], currPrice: 4, buyNum: 1 },
+    { id: '2', awards: [], currPrice: 9, buyNum: 1 },
+  ]);
+  held = money;
+  const stall = { ...tabOf(treasure, 'stall')!, most: 'most' };
+  const feast = { ...treasure, system: undefined, tabs: [stall] };
+  managerOf(feast).initData();
+  const huodongdata = [1, 2].map((id) => ({ strValue: `${id}`, intValue: id === 1 ? had : 0 }));
+  askedFor(MsgId.C2S_1283).at(-1)!.answer({ ydcount, huodongdata });
+  expect(lit(feast)).toEqual(isLit ? ['shenmibaozang_exchange'] : []);
+});

@@ -1,0 +1,34 @@
+import type { Child } from '../../../engine/component';
+import { make } from '../../../engine/make';
+import { FeastHead } from '../feast-head';
+import { FeastView } from '../feast-view';
+import { Lists } from './lists';
+import type { ListsKind, ListsState } from './lists-state';
+
+/** What can be had there, and what there is to do for it. */
+export class ListsView extends FeastView<ListsKind, ListsState> {
+  protected readonly head = make(FeastHead, { scene: this.scene });
+  private readonly lists = make(Lists, {
+    lists: this.tab.shelves.map((shelf) => shelf!),
+    hasNames: this.tab.shelves.length > 1,
+    onTurn: () => super.refresh(),
+    onTake: (id, button) => this.state.take(this.lists.chosen, id, button, this),
+  });
+
+  view = (): Child => [this.head, this.lists];
+
+  /** The hub always opens it on its first list. */
+  override refresh(params?: { subtab?: number } | number): void {
+    this.head.timer.countTo(() => this.manager.end);
+    this.lists.chosen = (typeof params === 'object' && params?.subtab) || 0;
+  }
+
+  protected override ask(): void {
+    this.state.askList(this.lists.chosen);
+  }
+
+  protected draw(): void {
+    const content = this.state.contentOf(this.lists.chosen);
+    if (content) this.lists.show(content);
+  }
+}

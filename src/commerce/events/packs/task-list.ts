@@ -1,0 +1,32 @@
+import { StringUtils } from '../../../core/string-utils';
+import type { Body } from '../../../net/bodies';
+import { byState, stateOf } from '../../../ui/rewards/gift-state';
+import type { Content } from '../lists/lists';
+import type { FeastTaskRow } from '../tables';
+
+const REPEATS = 'Can be claimed repeatedly after meeting recharge conditions';
+const [reached, missing] = ['#2eef15', '#FF5A75'];
+
+/** The one that never ends shows when all others are done, and is what counts then. */
+export function shownTasks(
+  rows: readonly Readonly<FeastTaskRow>[],
+  records: readonly Body<'Accepttask'>[],
+  hint: string,
+): Content {
+  const known = records.flatMap(({ id, status, list }) => {
+    const row = rows.find((one) => `${one.id}` === id);
+    if (!row) return [];
+    const { awards: items, describe, need, whetherCirculate } = row;
+    const done = list[0]?.it2 ?? 0;
+    const state = stateOf(status);
+    const text = StringUtils.formatStr(describe, state === 'open' ? missing : reached, done);
+    return [{ id, done, need, items, text, state, waitsFor: 'Incomplete', goesOn: whetherCirculate === 1 }];
+  });
+  const isBusy = known.some(({ goesOn, state }) => !goesOn && state !== 'claimed');
+  return {
+    note: !isBusy && known.some(({ goesOn }) => goesOn) ? REPEATS : hint,
+    tasks: known
+      .filter(({ goesOn }) => !isBusy || !goesOn)
+      .sort((a, b) => byState(a, b) || Number(a.id) - Number(b.id)),
+  };
+}

@@ -1,0 +1,25 @@
+import type { EventProxy } from '../../../core/events/event-proxy';
+import { EventType } from '../../../core/events/event-type';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { isWaiting } from '../../../ui/offers/rungs';
+import { TabState } from '../tab-state';
+
+export class PassState extends TabState<'pass', Body<'FundInfo'>> {
+  override follow(on: EventProxy): void {
+    const { state, points } = this.tab;
+    for (const answer of [state, points]) on.hear(answer, (info) => this.hear(info));
+    // Its points are those of the daily tasks.
+    on.addEvent(MsgId.S2C_424, () => this.manager.isOn && this.ask());
+    on.addEvent(EventType.OPEN_DIALOG, (name) => name === this.manager.feast.hub && this.manager.isOn && this.ask());
+  }
+
+  override ask(): void {
+    NetClient.sendMsg(this.tab.state);
+  }
+
+  override isLit(): boolean {
+    return !!this.info && isWaiting(this.info);
+  }
+}

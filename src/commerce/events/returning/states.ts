@@ -1,0 +1,126 @@
+import type { EventProxy } from '../../../core/events/event-proxy';
+import type { Component } from '../../../engine/component';
+import { setOut } from '../../../hud/quests/set-out';
+import { type Asker, ask } from '../../../net/ask';
+import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { PopManager } from '../../../ui/popups/pop-manager';
+import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
+import { thankForPacks } from '../../purchase/on-bought';
+import { RechargeManager } from '../../purchase/recharge-manager';
+import type { Content } from '../lists/lists';
+import { ListsState } from '../lists/lists-state';
+import { TabState } from '../tab-state';
+import { packOf, packsOf } from './pack-list';
+import type { ReturnActivityManager } from './return-activity-manager';
+import { packTables, taskTable } from './tables';
+import { tasksOf } from './task-list';
+
+const [CLAIMABLE, MISSED] = [2, 6];
+const HAS_FREE = 1;
+/** The first list of packs is sold for real money. */
+const REAL_MONEY = 0;
+const claims = [MsgId.C2S_1338, MsgId.C2S_1337] as const;
+
+export class PorchState extends TabState<'porch', Body<'QDInfo'>> {
+  override follow(on: EventProxy): void {
+    on.hear(MsgId.S2C_1332, (info) => this.hear(info));
+  }
+
+  override ask(): void {
+    NetClient.sendMsg(MsgId.C2S_1332);
+  }
+
+  override isLit(): boolean {
+    return !!this.info?.awards.some(({ state }) => state === CLAIMABLE || state === MISSED);
+  }
+}
+
+/** The server tells of each task by itself. */
+export class DeedsState extends ListsState<'deeds'> {
+  contentOf(list: number): Content {
+    const { taskData = [], severType } = this.manager as ReturnActivityManager;
+    const leave = () => LayerManager.instance?.closeDlg(this.manager.feast.hub);
+    const tasks = tasksOf(taskTable.all(), taskData, severType, list + 1, (way) => setOut(way, leave));
+    return { tasks, note: 'All Roles on server share progress' };
+  }
+
+  take(_list: number, str: string, button: Component, view: Asker): void {
+    const { awards } = taskTable.get(str)!;
+    ask([button, view], MsgId.C2S_1335, { str }, () => PopManager.showRewardPanel([awards]));
+  }
+
+  override isLit(dot: RedPoint): boolean {
+    const due = ((this.manager as ReturnActivityManager).taskData ?? []).filter(({ status }) => status === CLAIMABLE);
+    const list = this.tab.shelves.findIndex((shelf) => RedPointId[shelf!.dot] === dot);
+    return due.some(({ id }) => list < 0 || Number(taskTable.get(id)?.type) === list + 1);
+  }
+}
+
+type Packs = Body<'TuanBenGiftResp'>['gift'];
+
+export class LarderState extends ListsState<'larder'> {
+  private readonly packs: (Packs | undefined)[] = [];
+
+  override follow(on: EventProxy): void {
+    for (const [list, answer] of claims.entries()) on.hear(answer, ({ gift }) => this.hearPacks(list, gift));
+    thankForPacks(
+      { on },
+      packTables[REAL_MONEY].all().flatMap(({ giftId }) => giftId || []),
+    );
+  }
+
+  override ask(): void {
+    for (const list of claims.keys()) this.askList(list);
+  }
+
+  override askList(list: number): void {
+    NetClient.sendMsgCallBack(MsgId.C2S_1336, { it: list + 1 }, (answer, code) => {
+      if (code === 0 && answer) this.hearPacks(list, answer.gift);
+    });
+  }
+
+  hearPacks(list: number, packs: Packs): void {
+    this.packs[list] = packs;
+    this.manager.tell();
+  }
+
+  contentOf(list: number): Content | undefined {
+    const isReal = list === REAL_MONEY;
+    const known = this.packs[list] && packsOf(packTables[list]!.all(), this.packs[list], isReal);
+    return known && { packs: known.map((pack) => packOf(pack, isReal)), note: 'Event shared across all Roles.' };
+  }
+
+  take(list: number, str: string, button: Component): void {
+    const { awards, currPrice, giftId = '' } = packTables[list]!.get(str)!;
+    if (list === REAL_MONEY && currPrice) RechargeManager.sendRechargeById(giftId, null, button);
+    else ask(button, claims[list]!, { str }, () => PopManager.showRewardPanel(awards));
+  }
+
+  override isLit(dot: RedPoint): boolean {
+    const isFree =
+      (list: number) =>
+      ({ it1, it2 }: Packs[number]) =>
+        it2 === HAS_FREE && packTables[list]!.get(it1)?.currPrice === 0;
+    return this.tab.shelves.some(
+      (shelf, list) =>
+        (dot === RedPointId[shelf!.dot] || dot === RedPointId[this.tab.dot!]) && this.packs[list]?.some(isFree(list)),
+    );
+  }
+}
+
+export class AtticState extends TabState<'attic', Body<'Int3Msg'>> {
+  override follow(on: EventProxy): void {
+    for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const) on.hear(answer, (info) => this.hear(info));
+  }
+
+  override ask(): void {
+    NetClient.sendMsg(MsgId.C2S_1349);
+  }
+
+  override isLit(): boolean {
+    return (this.info?.it3 ?? 0) > 0;
+  }
+}

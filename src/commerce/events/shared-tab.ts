@@ -1,0 +1,32 @@
+import { type Asker, ask } from '../../net/ask';
+import type { Body } from '../../net/bodies';
+import { NetClient } from '../../net/net-client';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import type { Shared } from './feast';
+
+/** How messages call a dot that is lit. */
+const LIT = 1;
+
+/** A tab, or a list of packs, of a feast that has one pair of messages for all of them. */
+export class SharedTab {
+  constructor(
+    private readonly shared: Shared,
+    private readonly place: number,
+  ) {}
+
+  /** The server decides about its dot. */
+  get isLit(): boolean {
+    const { intValue, intValue2, intValue3, intValue4 } = RedPointManager[this.shared.dots];
+    return [intValue, intValue2, intValue3, intValue4][this.place - 1] === LIT;
+  }
+
+  ask(hear: (answer: Body<'NewYearInfo'>) => void): void {
+    NetClient.sendMsgCallBack(this.shared.state, { it: this.place }, (answer, code) => {
+      if (code === 0 && answer) hear(answer);
+    });
+  }
+
+  claim(asker: Asker, strValue: string, intValue2: number, done: () => void): void {
+    ask(asker, this.shared.claim, { intValue: this.place, strValue, intValue2 }, done);
+  }
+}

@@ -1,0 +1,28 @@
+import type { DialogName } from '../../../ui/dialogs/dialog-name';
+import type { CountedArticle } from '../buy-count';
+import type { Asking, Dot, TabBase, Table } from '../feast';
+
+/** Takes what the feast has left in everybody's bags, for some days more. */
+export interface StallTab extends TabBase {
+  kind: 'stall';
+  dot: Dot;
+  state?: Asking<'none', 'NewYearInfo'>;
+  claim?: Asking<'IntStrMsg', 'none'>;
+  table: Table;
+  buy: DialogName;
+  /** What `buy` calls it, where that serves several stalls. */
+  counter?: CountedArticle['type'];
+  /** The constant that says how many exchanges there are a day. */
+  most?: string;
+  /** What its currency is called, and what is said when he has none. */
+  tip: string;
+  short: string;
+  /** A constant of the feast: where the currency comes from. */
+  hint?: string;
+}
+
+declare module '../feast' {
+  interface Tabs {
+    stall: StallTab;
+  }
+}
