@@ -30,9 +30,9 @@ const wordsOf = (component: object): string => {
     : component.text;
 };
 
-const ownText = (node: Node): string => node.components.map(wordsOf).join('');
+export const ownText = (node: Node): string => node.components.map(wordsOf).join('');
 
-const textOf = (node: Node): string => ownText(node) || node.nodes.map(textOf).filter(Boolean).join(' ');
+export const textOf = (node: Node): string => ownText(node) || node.nodes.map(textOf).filter(Boolean).join(' ');
 
 function findNode(what: string): Node | null {
   const shown = [...shownNodes()].filter((node) => hasArea(areaOf(node)));
@@ -44,7 +44,7 @@ function findNode(what: string): Node | null {
   return last((node) => node.label === what) ?? last((node) => ownText(node) === what) ?? null;
 }
 
-function isEnabled(node: Node): boolean {
+export function isEnabled(node: Node): boolean {
   for (let at: Node | null = node; at; at = at.parentNode) {
     const pressable = at.getComponent(Pressable);
     if (pressable) return pressable.active;

@@ -8,8 +8,6 @@ import { SetManager } from '../core/set-manager';
 import type { Component } from '../engine/component';
 import { make } from '../engine/make';
 import { screen } from '../engine/screen';
-import { MsgId } from '../net/message-proto';
-import { NetClient } from '../net/net-client';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
@@ -68,7 +66,6 @@ export class MainUI extends BaseDialog {
     EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
     addChatButton();
     this.updateView(GlobalData.playerData.curMapId);
-    for (const request of [MsgId.C2S_338, MsgId.C2S_1051, MsgId.C2S_1145]) NetClient.sendMsg(request);
   }
 
   /** Round corners are free of it. */

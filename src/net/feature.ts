@@ -3,6 +3,7 @@ import { mainScene } from '../core/start/main';
 import { startup } from '../core/start/main-manager';
 import { gameState } from '../engine/game-state';
 import { uiServices } from '../ui/services';
+import { Inquirer } from './inquiries';
 import { MsgId } from './message-proto';
 import { messages } from './messages';
 import { NetClient } from './net-client';
@@ -13,6 +14,8 @@ import { Silence } from './silence';
 import.meta.glob('./**/register.ts', { eager: true });
 
 startup.add('ReLoginManager', { on: 'INIT_MANAGER', step: 33, start: () => ReLoginManager.getInstance() });
+// After the managers that hear the answers.
+startup.add('Inquirer', { on: 'MAINUI_INIT_FINISH', step: 50, start: () => Inquirer.getInstance() });
 mainScene.add('Silence', { layer: 'ToastLayer', create: () => new Silence() });
 messages.add(MsgId.S2C_20, 'refusal', ({ code, pars }) => tellRefusal(code, pars));
 // The interface lies below and knows messages only by their numbers.

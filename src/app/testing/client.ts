@@ -1,4 +1,6 @@
 import '../features';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { stage } from '../../engine/game';
@@ -8,12 +10,13 @@ import { richPictures } from '../../engine/rich-text/pictures';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
 import { tap, wait } from '../../engine/testing/finger';
-import { playBy, player, until } from '../../engine/testing/player';
+import { pass, playBy, player, until } from '../../engine/testing/player';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { NetClient } from '../../net/net-client';
 import { frameTexture } from '../../ui/kit/frames';
 import { tools } from '../tools';
 import { walkIn } from '../walk-in';
+import { survey } from './survey';
 
 /** Starts the whole game as `main.ts` does, but without a page: nothing is drawn, and its time passes by that clock. */
 export async function startClient(address: URLSearchParams, clock: () => Promise<number>) {
@@ -37,8 +40,24 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
         {},
         Object.fromEntries([...gameState].map(([field, answer]) => [field, { enumerable: true, get: answer }])),
       ),
+    ...survey,
     /** Touches a place of the stage. */
     touch: (place: { x: number; y: number }) => tap(place.x, place.y),
+    send: NetClient.sendMsg,
+    /** The phone lies in his pocket, and has no network there. */
+    async away(seconds: number): Promise<void> {
+      const { connect } = NetClient;
+      const pocket = (isThere: boolean) => {
+        GlobalConfig.isInBackground = isThere;
+        EventCenter.instance.emit(EventType.GAME_ENTER_BG_CHANGE, isThere);
+      };
+      pocket(true);
+      NetClient.connect = async () => false;
+      tools.order('kick');
+      await pass(seconds);
+      NetClient.connect = connect;
+      pocket(false);
+    },
     step: (seconds: number) => wait(seconds, seconds),
     /** Another page lies in front of the game, or no longer. */
     hide: (isHidden: boolean) => Object.assign(GlobalConfig, { isInBackground: isHidden }),

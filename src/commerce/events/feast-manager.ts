@@ -23,8 +23,6 @@ declare module '../../core/events/event-center' {
 const LAST_DAY = DAY / 1000;
 /** Seconds between two looks at the clock. */
 const WATCH = 1;
-/** Seconds after midnight, since the server's may come later than ours. */
-const SOON = { least: 1, most: 3 } as const;
 
 /** Knows whether a feast is on, and how the player stands with each of its tabs. */
 export abstract class FeastManager extends Singleton {
@@ -33,7 +31,7 @@ export abstract class FeastManager extends Singleton {
   actOpenState = 0;
   exOpenState = 0;
   protected readonly states = new Map<FeastTab, TabState>();
-  private readonly timers: number[] = [];
+  private timer = 0;
   private phase = '';
 
   override _init(): void {
@@ -47,17 +45,12 @@ export abstract class FeastManager extends Singleton {
         EventCenter.instance.emit(EventType.XINSHOU_ACTSTATE);
         this.initData();
       });
-    on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === feast.system && this.initData());
-    on.addEvent(EventType.DAY_UPDATE, () => {
-      const delay = SOON.least + Math.random() * (SOON.most - SOON.least);
-      this.timers.push(TimeManager.doOnce(() => this.initData(), delay));
-    });
-    this.timers.push(TimeManager.doLoop(() => this.watch(), WATCH));
+    this.timer = TimeManager.doLoop(() => this.watch(), WATCH);
   }
 
   override destroy(): void {
     for (const state of this.states.values()) state.destroy();
-    for (const timer of this.timers) TimeManager.clearTimer(timer);
+    TimeManager.clearTimer(this.timer);
   }
 
   /** How he stands with a tab: by its kind the caller knows what that is. */
@@ -92,6 +85,11 @@ export abstract class FeastManager extends Singleton {
   /** Where each player has a time of his own. */
   private get ownEnd(): number {
     return Math.max(...[...this.states.values()].map(({ end }) => end));
+  }
+
+  /** Asks again what may have grown old. */
+  ask(): void {
+    this.initData();
   }
 
   /** Asks how he stands everywhere. */

@@ -3,6 +3,7 @@ import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { dungeonServices } from '../../dungeon/services';
 import { gameState } from '../../engine/game-state';
+import { inquiries } from '../../net/inquiries';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
@@ -36,7 +37,7 @@ for (const feast of allFeasts) {
   const { hub, system, check, start, envelope, shared, button } = feast;
   const manager = () => managerOf(feast);
   startup.add(check, { ...start, start: manager });
-  startup.add(`${check} states`, { on: 'MAINUI_INIT_FINISH', step: start.step + 1, start: () => manager().initData() });
+  inquiries.add(check, { gate: system, on: [EventType.DAY_UPDATE], shownIn: [hub], ask: () => manager().ask() });
   dialogs.add(hub, () => (feast === homecoming ? new ReturnActivityDlg() : new FeastDlg(feast)));
   if (envelope) dialogs.add(envelope.view, () => new SpringRedDlg(envelope.open));
   const group = RedPointId[feast.group];

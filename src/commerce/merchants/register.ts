@@ -1,6 +1,9 @@
+import { EventType } from '../../core/events/event-type';
 import { startup } from '../../core/start/main-manager';
+import { inquiries } from '../../net/inquiries';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { MainCityShopDlg } from './main-city-shop-dlg';
@@ -26,6 +29,11 @@ declare module '../../core/events/event-center' {
 const manager = () => ShengWangShopManager.getInstance();
 
 startup.add('ShengWangShopManager', { on: 'INIT_MANAGER', step: 9, start: manager });
+inquiries.add('ShengWangShopManager', {
+  shownIn: [DialogName.ShengWangShopDlg],
+  on: [EventType.DAY_UPDATE],
+  ask: () => NetClient.sendMsg(MsgId.C2S_223),
+});
 dialogs.add(DialogName.MainCityShopDlg, () => new MainCityShopDlg());
 dialogs.add(DialogName.ShenMiShopView, () => new ShenMiShopView());
 dialogs.add(DialogName.MiJingShopView, () => new MiJingShopView());

@@ -5,8 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { type Answers, MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
+import type { Answers } from '../../net/message-proto';
 import type { Limit } from '../../ui/offers/limits';
 import { type ReputationArticleRow, reputationArticleTable } from './reputation-tables';
 import type { Visitor } from './standing';
@@ -50,7 +49,6 @@ export class ShengWangShopManager extends Singleton {
       for (const article of this.allDatas) Object.assign(article, countsOfDay(article));
       EventCenter.instance.emit(EventType.SHENGWANGSHOP_BUY_SUC);
     });
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => NetClient.sendMsg(MsgId.C2S_223));
   }
 
   hearAll({ list }: Answers[223]): void {

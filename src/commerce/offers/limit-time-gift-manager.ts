@@ -28,7 +28,6 @@ export class LimitTimeGiftManager extends Singleton {
     thankForPacks(this, [...packs, ...bundles]);
     // What is in it waits to be claimed.
     onBought(this, rowsOf(newbieGiftTable.all().map(({ id }) => id)), () => this.askNewbieGift());
-    this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.askNewbieGift());
   }
 
   /** Those that still can be bought, the one that ends first before the others. */
@@ -61,7 +60,7 @@ export class LimitTimeGiftManager extends Singleton {
     events.emit(EventType.LimitTimeGift_UP);
   }
 
-  private askNewbieGift(): void {
+  askNewbieGift(): void {
     NetClient.sendMsg(MsgId.C2S_604);
   }
 

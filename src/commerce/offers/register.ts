@@ -2,6 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { hudServices } from '../../hud/services';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -22,6 +23,7 @@ const NAME = 'LimitTimeGiftManager';
 const gifts = () => LimitTimeGiftManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 21, start: gifts });
+inquiries.add('newbie gift', { ask: () => gifts().askNewbieGift() });
 dialogs.add(DialogName.LimitTimeGiftDlg, () => new LimitTimeGiftDlg());
 dialogs.add(DialogName.LimitGiftDlg, () => new LimitGiftDlg());
 

@@ -1,4 +1,3 @@
-import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
@@ -10,11 +9,6 @@ import type { PassLevelRow, PassPeriodRow } from './tables';
 /** How far the player has come in the battle pass of these weeks. */
 export class BattlePass extends Singleton {
   panel: Body<'ZhanLingPanel'> = { type: 0, endTime: 0, status: 0, count: 0, list: [] };
-
-  override _init(): void {
-    for (const event of [EventType.RECHARGE_SUCCESS, EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => this.ask());
-  }
 
   ask(): void {
     NetClient.sendMsg(MsgId.C2S_426);

@@ -1,5 +1,8 @@
+import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { TimeDisplay } from '../../core/time/time-display';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -26,6 +29,14 @@ dialogs.add(DialogName.ZhanLingBuyCountDlg, () => new ZhanLingBuyCountDlg());
 dialogs.add(DialogName.HunterSupplyDlg, () => new HunterSupplyDlg());
 dialogs.add(DialogName.CareerStationOrderDlg, () => new CareerStationOrderDlg());
 
+inquiries.add('BattlePass', {
+  shownIn: [DialogName.ZhanLingDlg],
+  gate: 'so_zhanling',
+  on: [EventType.RECHARGE_SUCCESS, EventType.DAY_UPDATE],
+  until: () => pass().panel.endTime,
+  ask: () => pass().ask(),
+});
+
 messages.add(MsgId.S2C_426, 'BattlePass', (panel) => pass().hear(panel));
 messages.add(MsgId.S2C_933, 'SupplyPasses', (end) => passes().hearEnd(end));
 
@@ -45,6 +56,14 @@ const buttons = [
 
 for (const [i, [name, type, icon, text, dialog]] of buttons.entries()) {
   const { system, dot } = supplies[type];
+  inquiries.add(name, {
+    shownIn: [dialog],
+    gate: system,
+    on: [EventType.RECHARGE_SUCCESS],
+    attributes: [NET_ATT.net_lv],
+    until: () => passes().endOf(type),
+    ask: () => passes().ask(type),
+  });
   mainButtons.add(name, {
     order: 840 + 10 * i,
     place: 'town',

@@ -1,6 +1,5 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
@@ -19,14 +18,6 @@ export const supplies = {
 /** Passes for what all characters of an account do together. */
 export class SupplyPasses extends Singleton {
   private readonly ends = new Map<number, number>();
-
-  override _init(): void {
-    const { MAINUI_INIT_FINISH, RECHARGE_SUCCESS, SOCKET_RECONNECT_SUCCEED } = EventType;
-    for (const event of [MAINUI_INIT_FINISH, RECHARGE_SUCCESS, SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => {
-        for (const type of Object.values(SupplyPass)) if (services.isOpenById(supplies[type].system)) this.ask(type);
-      });
-  }
 
   hearEnd({ intValue: type, strValue: end }: Body<'IntStrMsg'>): void {
     this.ends.set(type, Number(end));

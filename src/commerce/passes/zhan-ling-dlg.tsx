@@ -38,6 +38,7 @@ const pass = () => BattlePass.getInstance();
 /** What every day of a season brings, level by level. */
 export class ZhanLingDlg extends BaseDialog {
   private readonly theatre = make(Theatre, { isOpen: true, mood: 4, style: whole });
+  private period?: BattlePass['period'];
   private readonly figure = new UISpineComp();
   private readonly title = make(Label, { look: 'title', color: ink.title });
   private readonly timer = make(TimerComp, { look: 'nameTag', color: ink.text });
@@ -119,10 +120,7 @@ export class ZhanLingDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    const { period } = pass();
     this.purse.refreshMoneyType(OtherMoneyType.zhanling_tb_1);
-    this.title.text = period?.name ?? '';
-    if (period) this.figure.play(period.model, 'idle');
     this.draw(true);
     pass().ask();
   }
@@ -134,6 +132,9 @@ export class ZhanLingDlg extends BaseDialog {
   private draw(opens: boolean): void {
     const { panel, levels, period } = pass();
     const isPaid = panel.status === 1;
+    if (period && period !== this.period) this.figure.play(period.model, 'idle');
+    this.period = period;
+    this.title.text = period?.name ?? '';
     const needs = levels.map(({ conditionPara }) => Number(conditionPara));
     const next = needs.find((need) => need > panel.count) ?? needs.at(-1) ?? 0;
     this.timer.startTimer(panel.endTime - SvrTimeUtils.svrCurTime);

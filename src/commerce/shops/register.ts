@@ -1,8 +1,11 @@
+import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { itemServices } from '../../items/services';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { BattlefrontShopDlg } from './battlefront-shop-dlg';
@@ -20,6 +23,11 @@ declare module '../../core/events/event-center' {
 const shop = () => ShopManager.getInstance();
 
 startup.add('ShopManager', { on: 'INIT_MANAGER', step: 8, start: shop });
+inquiries.add('ShopManager', {
+  shownIn: [DialogName.ShopDlg],
+  on: [EventType.DAY_UPDATE],
+  ask: () => NetClient.sendMsg(MsgId.C2S_221),
+});
 dialogs.add(DialogName.ShopDlg, () => new ShopDlg());
 dialogs.add(DialogName.ShopBuyDlg, () => new ShopBuyDlg());
 dialogs.add(DialogName.BattlefrontShopDlg, () => new BattlefrontShopDlg());

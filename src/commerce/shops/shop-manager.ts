@@ -6,8 +6,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY } from '../../core/time/time-display';
-import { type Answers, MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
+import type { Answers } from '../../net/message-proto';
 import { GuildManager } from '../../social/guild/guild-manager';
 import type { Limit } from '../../ui/offers/limits';
 import { restOf } from './periods';
@@ -41,7 +40,6 @@ export class ShopManager extends Singleton {
 
   override _init(): void {
     this.on.addEvent(EventType.DAY_UPDATE, () => this.beginDay());
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => NetClient.sendMsg(MsgId.C2S_221));
   }
 
   setShopData(shopId: string, day: number, life: number, server: number, week: number, notify: boolean): void {

@@ -14,14 +14,6 @@ export const TOP_UP_DAYS = 'so_leichong';
 export class LeiChongManager extends Singleton {
   private info: Body<'LeichongInfoMsg'> = { endTime: 0, money: 0, days: [], chests: [] };
 
-  /** Each purchase may have filled a box, and a new day begins with nothing paid. */
-  override _init(): void {
-    const { MAINUI_INIT_FINISH, RECHARGE_SUCCESS, DAY_UPDATE, SOCKET_RECONNECT_SUCCEED } = EventType;
-    for (const event of [MAINUI_INIT_FINISH, RECHARGE_SUCCESS, DAY_UPDATE, SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => this.ask());
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === TOP_UP_DAYS && this.ask());
-  }
-
   get isOn(): boolean {
     return this.info.endTime > SvrTimeUtils.svrCurTime;
   }

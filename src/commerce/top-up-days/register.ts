@@ -1,8 +1,10 @@
 import { EventType } from '../../core/events/event-type';
 import { startup } from '../../core/start/main-manager';
 import { TimeDisplay } from '../../core/time/time-display';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
@@ -21,6 +23,14 @@ declare module '../../core/events/event-center' {
 const manager = () => LeiChongManager.getInstance();
 
 startup.add('LeiChongManager', { on: 'INIT_MANAGER', step: 31, start: manager });
+// Each purchase may have filled a box, and a new day begins with nothing paid.
+inquiries.add('LeiChongManager', {
+  shownIn: [DialogName.LeiChongDlg],
+  gate: TOP_UP_DAYS,
+  on: [EventType.RECHARGE_SUCCESS, EventType.DAY_UPDATE],
+  until: () => manager().endTime,
+  ask: () => NetClient.sendMsg(MsgId.C2S_1091),
+});
 dialogs.add(DialogName.LeiChongDlg, () => new LeiChongDlg());
 messages.add(MsgId.S2C_1091, 'LeiChongManager', (info) => manager().hear(info));
 redDots.add('checkLeiChong', {

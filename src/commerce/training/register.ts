@@ -1,3 +1,4 @@
+import { EventType } from '../../core/events/event-type';
 import { startup } from '../../core/start/main-manager';
 import { TimeDisplay } from '../../core/time/time-display';
 import { MsgId } from '../../net/message-proto';
@@ -27,8 +28,8 @@ messages.add(MsgId.S2C_591, NAME, ({ strValue }) => training().hearClaim(strValu
 redDots.add('checkXbTrain', {
   ids: [RedPointId.xbtain],
   gate: SYSTEM,
-  on: trainingNews,
-  check: () => [1, 2, 3, 4, 5].some((day) => training().isWaitingOn(day)),
+  on: [...trainingNews, EventType.DAY_UPDATE],
+  check: () => training().isOn && [1, 2, 3, 4, 5].some((day) => training().isWaitingOn(day)),
 });
 mainButtons.add('nodeRecruit', {
   order: 805,

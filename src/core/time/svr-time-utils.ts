@@ -4,6 +4,8 @@ import { gameDayOf } from './game-day';
 
 /** The clock moves by frames, and may be so many milliseconds beside the truth. */
 const FRAME = 200;
+/** Milliseconds after midnight in which the server may still be in the old day. */
+const NIGHT = 1000;
 
 /** The server's clock and the client's own, all in milliseconds. They move once a frame, before anything reads them. */
 export class SvrTimeUtils {
@@ -13,7 +15,7 @@ export class SvrTimeUtils {
   static clientTime = 0;
   private static isTold = false;
   private static openTime = SvrTimeUtils.svrCurTime;
-  private static day = gameDayOf(SvrTimeUtils.svrCurTime);
+  private static day = gameDayOf(SvrTimeUtils.svrCurTime - NIGHT);
 
   static get clientRealTime(): number {
     return SvrTimeUtils.clientTime;
@@ -40,7 +42,7 @@ export class SvrTimeUtils {
   static setServerTime(ms: number, openServerTime?: number): void {
     SvrTimeUtils.svrCurTime = ms;
     if (openServerTime !== undefined) SvrTimeUtils.openTime = openServerTime;
-    if (openServerTime !== undefined || !SvrTimeUtils.isTold) SvrTimeUtils.day = gameDayOf(ms);
+    if (openServerTime !== undefined || !SvrTimeUtils.isTold) SvrTimeUtils.day = gameDayOf(ms - NIGHT);
     SvrTimeUtils.isTold = true;
   }
 
@@ -57,7 +59,7 @@ export class SvrTimeUtils {
   static onFrame(seconds: number): void {
     SvrTimeUtils.svrCurTime += seconds * 1000;
     SvrTimeUtils.clientTime += seconds * 1000;
-    const day = gameDayOf(SvrTimeUtils.svrCurTime);
+    const day = gameDayOf(SvrTimeUtils.svrCurTime - NIGHT);
     if (day <= SvrTimeUtils.day) return;
     SvrTimeUtils.day = day;
     EventCenter.instance.emit(EventType.DAY_UPDATE);

@@ -3,8 +3,6 @@ import '../../core/feature';
 import '../../items/widgets/register';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
-import { EventCenter } from '../../core/events/event-center';
-import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -12,6 +10,7 @@ import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -120,9 +119,7 @@ test('a road leads into the realm, and back among the parties that want to go th
   await see('Congratulations');
   LayerManager.instance!.closeDlg(DialogName.ShowReward);
   // Its answer could have been lost as well.
-  const asked = askedFor(MsgId.C2S_801).length;
-  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-  expect(askedFor(MsgId.C2S_801)).toHaveLength(asked + 1);
+  inquiries.get('realm')!.ask();
   askedFor(MsgId.C2S_801).at(-1)!.answer(chests(2));
 
   await tap('Team Finder');

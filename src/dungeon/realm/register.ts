@@ -1,7 +1,5 @@
-import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { services } from '../../core/services';
-import { startup } from '../../core/start/main-manager';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -20,19 +18,15 @@ dialogs.add(DialogName.FubenCreateRoom2Dlg, () => new FubenCreateRoom2Dlg());
 dialogs.add(DialogName.FubenMJChengJiuDlg, () => new FubenMJChengJiuDlg());
 dialogs.add(DialogName.FubenMJContrastDlg, () => new FubenMJContrastDlg());
 
-const askChests = () => {
-  if (services.isOpenById(REALM)) NetClient.sendMsg(MsgId.C2S_801);
-};
-
 messages.add(MsgId.S2C_781, 'realm', (info) => Realm.getInstance().hear(info));
 messages.add(MsgId.S2C_801, 'realm', (chests) => Realm.getInstance().hearChests(chests));
-// A floor is cleared: perhaps that was the one for a chest.
-messages.add(MsgId.S2C_800, 'realm', askChests);
-// He may have opened one whose answer was lost.
-EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, askChests);
 
-// The red dot is there before anybody opens the hall.
-startup.add('realm', { on: 'MAINUI_INIT_FINISH', step: 12, start: askChests });
+// The red dot is there before anybody opens the hall. A floor that is cleared may be the one for a chest.
+inquiries.add('realm', {
+  gate: REALM,
+  on: [MsgId.S2C_800, EventType.DAY_UPDATE],
+  ask: () => NetClient.sendMsg(MsgId.C2S_801),
+});
 redDots.add('checkMiJingBox', {
   ids: [RedPointId.damijing_box],
   gate: REALM,

@@ -108,7 +108,10 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
   override onLoad(): void {
     super.onLoad();
     // Wherever he is now, nobody has to look for it any more.
-    for (const { kind } of allRooms()) this.on.addEvent(EventType[kind.events.room], () => this.close());
+    for (const { kind } of allRooms()) {
+      this.on.addEvent(EventType[kind.events.room], () => this.close());
+      this.on.addEvent(EventType[kind.events.match], () => this.draw());
+    }
   }
 
   /** A search that runs is shown, whatever else is asked for. */

@@ -4,6 +4,7 @@ import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
 import { gameState } from '../../engine/game-state';
 import { SysOpenManager } from '../../hud/unlocking/sys-open-manager';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -24,6 +25,11 @@ const rooms = () => FubenManager.getInstance().rooms;
 
 startup.add('FubenManager', { on: 'INIT_MANAGER', step: 16, start: () => FubenManager.getInstance().initData() });
 roomKinds.add('dungeons', rooms);
+inquiries.add('matching', {
+  ask: () => {
+    for (const kind of allRooms()) kind.searchAgain();
+  },
+});
 
 dialogs.add(DialogName.FubenEnterDlg, () => new FubenEnterDlg());
 dialogs.add(DialogName.FubenMatchDlg, () => new FubenMatchDlg());

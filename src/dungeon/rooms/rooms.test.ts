@@ -15,6 +15,7 @@ import { UserConfigConst } from '../../core/user-config-const';
 import { loadScene } from '../../engine/scenes';
 import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -213,4 +214,15 @@ test('the skill set of a partner is remembered, and what nobody can read stays a
   FubenManager.setPartnerProgramIndex('Maud', 1);
   expect([SetManager.getGlobalConfig(name), FubenManager.getPartnerProgramIndex('Maud')]).toEqual(['{Maud', 0]);
   expect(complaint).toHaveBeenCalledWith('FubenManager ---', expect.anything());
+});
+
+test.each([
+  ['goes on', () => askedFor(MsgId.C2S_310)[0]!.answer(), MATCH],
+  ['ends when it can not', () => askedFor(MsgId.C2S_310)[0]!.refuse(), ''],
+])('after a break a search %s', (_, reply, end) => {
+  rooms().beginMatch({ mapId: 'f2001', fpData: [0, 2] });
+  inquiries.get('matching')!.ask();
+  expect(askedFor(MsgId.C2S_310)[0]!.body).toMatchObject({ mapId: 'f2001', types: [0, 2], type: 0 });
+  reply();
+  expect(outcome()).toBe(end);
 });

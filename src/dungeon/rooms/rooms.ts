@@ -4,6 +4,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
+import { anybody, ask } from '../../net/ask';
 import { look } from '../../net/look';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -71,6 +72,17 @@ export class Rooms {
     this.match = match;
     this.addFloating();
     this.tell('match', 1);
+  }
+
+  /** Whoever was away for long is looked for no more: he asks again. */
+  searchAgain(): void {
+    const { match } = this;
+    if (!match) return;
+    const { mapId, fpData: types } = match;
+    const end = () => {
+      if (this.match === match) this.endMatch();
+    };
+    ask(anybody, this.ids(mapId).match, { mapId, types, type: 0 }, undefined, end);
   }
 
   endMatch(): void {
@@ -158,12 +170,13 @@ export class Rooms {
   /** The party has set out, or the connection was lost: the server tells of the room again if there still is one. */
   drop(): void {
     const { instance } = LayerManager;
+    // The floating button may be that of a search, or of another kind of room.
+    if (!this.held) return;
     this.held = null;
     this.lightDot(false);
     instance?.closeDlg(this.kind.dialogs.ready);
     instance?.removeFloatingBtn(FloatingBtnType.Fuben);
     instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben);
-    if (this.match) this.addFloating();
   }
 
   /** Of those who would like to come. */

@@ -1,4 +1,6 @@
-import { startup } from '../../core/start/main-manager';
+import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -21,7 +23,12 @@ messages.add(MsgId.S2C_338, 'sweeps', ({ it }) => {
 });
 
 // The red dot is there before anybody opens the hall.
-startup.add('sweeps', { on: 'MAINUI_INIT_FINISH', step: 11, start: () => NetClient.sendMsg(MsgId.C2S_338) });
+inquiries.add('sweeps', {
+  gate: 'so_fuben',
+  on: [MsgId.S2C_325, MsgId.S2C_337, MsgId.S2C_339, EventType.DAY_UPDATE],
+  attributes: [NET_ATT.net_lv],
+  ask: () => NetClient.sendMsg(MsgId.C2S_338),
+});
 redDots.add('checkFubenCleanup', {
   ids: [RedPointId.fuben_cleanup],
   gate: 'so_fuben',

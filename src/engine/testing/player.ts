@@ -21,6 +21,10 @@ export function playBy(clock: Clock): void {
   tick = clock;
 }
 
+export async function pass(seconds: number): Promise<void> {
+  for (let left = seconds; left > 0; ) left -= await tick();
+}
+
 /** Lets time pass until there is no complaint. */
 export async function until(complaint: () => string | null, patience = PATIENCE): Promise<void> {
   for (let left = patience; ; left -= await tick()) {

@@ -4,8 +4,6 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
-import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { classOfGift, takeTurn } from '../../ui/turns/turns';
 import { type MountSystemRow, mountSystemTable } from './mount-tables';
@@ -33,12 +31,6 @@ export class MountManager extends Singleton {
   /** Nothing before the server has told it. */
   private owned?: ReadonlySet<string>;
 
-  override _init(): void {
-    // What has happened while the connection was lost is told to nobody.
-    for (const event of [EventType.MAINUI_INIT_FINISH, EventType.SOCKET_RECONNECT_SUCCEED])
-      this.on.addEvent(event, () => this.ask());
-  }
-
   get mountCfgData(): MountRecord[] {
     const shown = shownMount();
     return mountSystemTable.all().map((row) => ({ ...row, isHave: this.has(row.id), isShow: row.id === shown }));
@@ -65,10 +57,5 @@ export class MountManager extends Singleton {
   /** By how much it lifts the name plate of whoever shows it. */
   getExtraHeight({ isRiding }: { readonly isRiding: boolean }, mountId: string): number {
     return isRiding ? (mountSystemTable.get(mountId)?.plateHeight ?? 0) : 0;
-  }
-
-  private ask(): void {
-    NetClient.sendMsg(MsgId.C2S_682, { it: 0 });
-    NetClient.sendMsg(MsgId.C2S_684);
   }
 }

@@ -2,8 +2,10 @@ import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { itemServices } from '../../items/services';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
@@ -21,6 +23,13 @@ import { ShowRewardMountDlg } from './show-reward-mount-dlg';
 const manager = () => MountManager.getInstance();
 
 startup.add('MountManager', { on: 'INIT_MANAGER', step: 24, start: manager });
+// What has happened while the connection was lost is told to nobody.
+inquiries.add('MountManager', {
+  ask: () => {
+    NetClient.sendMsg(MsgId.C2S_682, { it: 0 });
+    NetClient.sendMsg(MsgId.C2S_684);
+  },
+});
 
 messages.add(MsgId.S2C_681, 'MountManager', ({ it }) => {
   manager().stableLv = it;

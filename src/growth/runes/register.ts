@@ -2,8 +2,8 @@ import { combatServices } from '../../combat/services';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
-import { startup } from '../../core/start/main-manager';
 import { itemServices } from '../../items/services';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -66,7 +66,13 @@ messages.add(MsgId.S2C_4, 'runes', () => EventCenter.instance.emit(EventType.SKI
 
 // Summons
 
-startup.add('Summons', { on: 'MAINUI_INIT_FINISH', step: 10, start: () => Summons.getInstance() });
+inquiries.add('Summons', {
+  gate: SYSTEM,
+  on: [EventType.DAY_UPDATE],
+  shownIn: [DialogName.FuwenCallDlg],
+  until: () => Summons.getInstance().info.resetTime,
+  ask: () => Summons.getInstance().ask(),
+});
 messages.add(MsgId.S2C_981, 'runes', (info) => Summons.getInstance().keep(info));
 messages.add(MsgId.S2C_982, 'runes', ({ info }) => info && Summons.getInstance().keep(info));
 

@@ -3,7 +3,6 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
-import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { getAllItemInfoById } from '../../items/model/holdings';
 import type { Body } from '../../net/bodies';
@@ -64,9 +63,6 @@ export class HuanhuaManager extends Singleton {
   override _init(): void {
     this.on.addEvent(EventType.ITEM_CHANGE, (ids) => {
       if ([...ids.keys()].some((id) => this.lockHuanItemId.has(id))) this.ask();
-    });
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[NET_ATT.net_huanCoin]) this.ask();
     });
     for (const look of this.looks) {
       this.itemId2HuanId.set(look.showEquipId, look.huanHuaId);

@@ -1,9 +1,10 @@
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
+import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
-import { SingletonManager } from '../../core/start/singleton';
 import { itemServices } from '../../items/services';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -26,11 +27,9 @@ dialogs.add(DialogName.UnlockHuanDlg, () => new UnlockHuanDlg());
 dialogs.add(DialogName.HuanSuitPreviewDlg, () => new HuanSuitPreviewDlg());
 dialogs.add(DialogName.HuanCollectRewardDlg, () => new HuanCollectRewardDlg());
 
-// The main screen asks for all looks.
 startup.add('HuanhuaManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: manager });
 messages.add(MsgId.S2C_696, 'HuanhuaManager', (all) => manager().initHuanhuaInfos(all));
-// After a lost connection it may all be different.
-messages.add(MsgId.S2C_4, 'HuanhuaManager', () => SingletonManager.find(HuanhuaManager)?.ask());
+inquiries.add('HuanhuaManager', { attributes: [NET_ATT.net_huanCoin], ask: () => manager().ask() });
 
 /** Before he can change looks nobody tells him of them. */
 const lookOf = (tempId: string): string | undefined =>

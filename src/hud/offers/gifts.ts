@@ -68,7 +68,7 @@ mainButtons.add('limitTimeGiftBtn', {
   icon: 'shortOffer',
   text: 'Offer',
   dialog: DialogName.LimitTimeGiftDlg,
-  isShown: () => offers().limitedGift.isShown,
+  isShown: () => offers().isGiftShown,
   asks: [EventType.LimitTimeGift_OPEN],
   countdown: { endsAt: () => offers().limitedGift.end, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });

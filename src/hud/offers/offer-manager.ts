@@ -46,7 +46,10 @@ declare module '../../core/events/event-center' {
   }
 }
 
-export const isExpedition = (): boolean => ActManager.getInstance().jiheyuanzhengData?.intValue === 1;
+export function isExpedition(): boolean {
+  const { intValue, strValue } = ActManager.getInstance().jiheyuanzhengData ?? {};
+  return intValue === 1 && Number(strValue) > SvrTimeUtils.svrCurTime;
+}
 
 /** What is told of offers and events between two looks at their buttons. */
 export class OfferManager extends Singleton {
@@ -71,6 +74,11 @@ export class OfferManager extends Singleton {
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === HOSTING && void offerFeed());
   }
 
+  get isGiftShown(): boolean {
+    const { isShown, end = Number.POSITIVE_INFINITY } = this.limitedGift;
+    return isShown && end > SvrTimeUtils.svrCurTime;
+  }
+
   /** Only what can be shown is asked for. */
   private lookAround(): void {
     const { playerData } = GlobalData;
@@ -93,9 +101,7 @@ export class OfferManager extends Singleton {
     if (isFirstLogin) hudServices.endFirstLogin();
     if (this.isGiftTold || !(isFirstLogin || isOpenGift)) return;
     this.isGiftTold = true;
-    const isOver = () =>
-      !this.limitedGift.isShown || (this.limitedGift.end ?? Number.MAX_VALUE) < SvrTimeUtils.svrCurTime;
-    takeTurn('visitor', { ...dialogTurn(DialogName.LimitTimeGiftDlg), isOver });
+    takeTurn('visitor', { ...dialogTurn(DialogName.LimitTimeGiftDlg), isOver: () => !this.isGiftShown });
   }
 
   private takeBattle(state?: BattleState): void {

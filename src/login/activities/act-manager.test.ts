@@ -23,15 +23,15 @@ function start(id?: keyof HostApis, isPc = false): ActManager {
 afterEach(() => SingletonManager.destroyAllInstances());
 
 test.each<[host: keyof HostApis | undefined, isPc: boolean, ...asked: number[]]>([
-  [undefined, false, 424],
-  ['android', false, 424],
-  ['wechat', false, 424, 773],
-  ['alipay', false, 424, 824],
-  ['alipay', true, 424, 828],
-  ['bytedance', false, 424, 777],
-  ['huawei', false, 424, 777],
-  ['vivo', false, 424, 777],
-])('%s (on a computer: %s) wants to know %i %s', (host, isPc, ...asked) => {
+  [undefined, false],
+  ['android', false],
+  ['wechat', false, 773],
+  ['alipay', false, 824],
+  ['alipay', true, 828],
+  ['bytedance', false, 777],
+  ['huawei', false, 777],
+  ['vivo', false, 777],
+])('%s (on a computer: %s) is asked for its gifts', (host, isPc, ...asked) => {
   start(host, isPc);
   expect(sent.mock.calls.map(([id]) => id)).toEqual(asked);
 });
@@ -61,7 +61,7 @@ test('WeChat players may come back with a gift, and nobody reads about it in the
   start('wechat');
   events.emit(EventType.GAME_ENTER_BG_CHANGE, true);
   events.emit(EventType.GAME_ENTER_BG_CHANGE, false, {});
-  expect(sent.mock.calls.map(([id]) => id)).toEqual([424, 773, 773, 773]);
+  expect(sent.mock.calls.map(([id]) => id)).toEqual([773, 773, 773]);
   events.emit(773, 0, { inviteCode: 'SECRET' } as never);
   expect(JSON.stringify(log.mock.calls)).not.toContain('SECRET');
 });

@@ -33,7 +33,6 @@ export class ActManager extends Singleton {
     this.on.hear(MsgId.S2C_1461, (body) => {
       this.jiheyuanzhengData = body;
     });
-    NetClient.sendMsg(MsgId.C2S_424);
     this.followHost();
   }
 

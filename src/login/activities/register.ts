@@ -1,7 +1,9 @@
 import { EventType } from '../../core/events/event-type';
 import { startup } from '../../core/start/main-manager';
 import { make } from '../../engine/make';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
 import { ownTexts } from '../../net/refusals';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -27,6 +29,11 @@ import { WXPublicView } from './wx-public-view';
 startup.add('WXManager', { on: 'INIT_MANAGER', step: 2, start: () => WXManager.init() });
 startup.add('AlipayManager', { on: 'INIT_MANAGER', step: 3, start: () => AlipayManager.init() });
 startup.add('ActManager', { on: 'INIT_MANAGER', step: 15, start: () => ActManager.getInstance() });
+inquiries.add('daily tasks', {
+  shownIn: [DialogName.MeiRiRenWuDlg],
+  on: [EventType.DAY_UPDATE],
+  ask: () => NetClient.sendMsg(MsgId.C2S_424),
+});
 
 // A claim that is refused changes nothing, and nobody talks about it.
 for (const claim of [MsgId.S2C_771, MsgId.S2C_772, MsgId.S2C_778, MsgId.S2C_823, MsgId.S2C_827]) ownTexts.add(claim);

@@ -5,15 +5,12 @@ import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from '../platform/platform-manager';
 
-/** The first says that the main screen stands, the second that the player sees the world. */
-const { C2S_7, C2S_23, C2S_426, C2S_233, C2S_221, C2S_223, C2S_696, C2S_941 } = MsgId;
-const requests = [C2S_7, C2S_23, C2S_426, C2S_233, C2S_221, C2S_223, C2S_696, C2S_941];
-
 startup.add('first requests', {
   on: 'MAINUI_INIT_FINISH',
   step: 5,
   start: () => {
-    for (const request of requests) NetClient.sendMsg(request);
+    // The main screen stands, and the player sees the world.
+    for (const request of [MsgId.C2S_7, MsgId.C2S_23]) NetClient.sendMsg(request);
     PlatformManager.sendActionNode('EnterGameSuc');
     PlatformManager.sendActionNode('RoleInfo');
     PlatformManager.host.remember?.(GlobalData.playerData.name, PlatformManager.serverName);

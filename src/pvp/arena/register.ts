@@ -1,5 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -61,7 +62,8 @@ redDots.add('checkCrossArena', {
   ids: [RedPointId.crossArenaBaoMing, RedPointId.crossArenaTZ, RedPointId.crossArenaBx, RedPointId.crossArenaJl],
   group: RedPointId.crossArenaAllred,
   gate: 'so_arena',
-  on: [EventType.ARENA_STATUSUPDATE, EventType.CROSS_ARENA_STATUSUPDATE],
+  on: [EventType.ARENA_STATUSUPDATE, EventType.CROSS_ARENA_STATUSUPDATE, EventType.DAY_UPDATE],
+  attributes: [NET_ATT.net_lv],
   // Whoever has signed up here needn't be told of the other one.
   check: () =>
     [1, 2, 3, 4].map(

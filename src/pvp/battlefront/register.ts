@@ -1,7 +1,7 @@
-import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -25,8 +25,12 @@ messages.add(MsgId.S2C_1141, NAME, ({ robotTask }) => {
 messages.add(MsgId.S2C_1142, NAME, (task) => manager().hearTask(task));
 messages.add(MsgId.S2C_1143, NAME, ({ str }) => manager().hearClaim(str));
 
-// For the dot on the way there.
-EventCenter.instance.on(EventType.MAINUI_INIT_FINISH, () => NetClient.sendMsg(MsgId.C2S_1141));
+inquiries.add(NAME, {
+  on: [EventType.DAY_UPDATE],
+  ask: () => {
+    for (const request of [MsgId.C2S_1141, MsgId.C2S_1145, MsgId.C2S_1146]) NetClient.sendMsg(request);
+  },
+});
 
 answer(worldServices, {
   rankPicture: (rankId, race) => BattlefrontManager.getJunxianIconUrl(rankId, race),

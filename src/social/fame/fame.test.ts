@@ -10,6 +10,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
+import { inquiries } from '../../net/inquiries';
 import { askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -107,7 +108,7 @@ test('in a dungeon the newest record waits until he is out, and its notice stays
 
 test('two notices lead to two records, also after a lost connection', async () => {
   for (const id of ['1030', '3002']) manager().updateHofData(0, record(id, 2, 'me'));
-  events.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  inquiries.get('HofManager')!.ask();
   askedFor(621).at(-1)!.answer({ list: [] });
   for (const text of ['to reach Lv 30', 'first team on the server to complete The Old Mill']) {
     notices().at(-1)!.cb();

@@ -53,17 +53,15 @@ export class HofManager extends Singleton {
   private isLoaded = false;
 
   override _init(): void {
-    this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.onGetHofMsg());
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.onGetHofMsg(true));
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => this.leaveFor(mapId));
   }
 
   /** After a lost connection the notices are still on the screen, and have to lead somewhere. */
-  onGetHofMsg(keepsNotices = false): void {
+  onGetHofMsg(): void {
     look(this, MsgId.C2S_621, {}, ({ list }) => {
       const { floatMsg, playerFloatMsg } = this;
       this.initData(list);
-      if (keepsNotices) Object.assign(this, { floatMsg, playerFloatMsg });
+      Object.assign(this, { floatMsg, playerFloatMsg });
       EventCenter.instance.emit(EventType.HOF_UPDATE);
     });
   }

@@ -1,6 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -16,6 +17,7 @@ import { HofTipsDlg } from './hof-tips-dlg';
 const SYSTEM = 'so_hof';
 
 startup.add('HofManager', { on: 'INIT_MANAGER', step: 22, start: () => HofManager.getInstance() });
+inquiries.add('HofManager', { shownIn: [DialogName.HofDlg], ask: () => HofManager.getInstance().onGetHofMsg() });
 messages.add(MsgId.S2C_623, 'HofManager', (record) => HofManager.getInstance().updateHofData(0, record));
 
 dialogs.add(DialogName.HofDlg, () => new HofDlg());

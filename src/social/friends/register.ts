@@ -6,6 +6,7 @@ import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
 import { gameState } from '../../engine/game-state';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -25,6 +26,8 @@ const manager = () => SocialManager.getInstance();
 const known = () => SingletonManager.find(SocialManager);
 
 startup.add('SocialManager', { on: 'MAINUI_INIT_FINISH', step: 3, start: manager });
+// Who has come and gone while the connection was lost is told to nobody.
+inquiries.add('friends', { shownIn: [DialogName.FriendsDlgUI], ask: () => manager().reqFriendList() });
 
 messages.add(MsgId.S2C_371, 'SocialManager', (body) => manager().handleAddFriend(body));
 messages.add(MsgId.S2C_372, 'SocialManager', (body) => manager().handleApply(body));

@@ -54,13 +54,6 @@ export class SocialManager extends MailBoxes {
     ask(asker, MsgId.C2S_375, { strs: ids, id: isAccepted ? Decision.accept : Decision.reject });
   }
 
-  override _init(): void {
-    super._init();
-    this.reqFriendList();
-    // Who has come and gone while the connection was lost is told to nobody.
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.reqFriendList());
-  }
-
   getFriendById(id: string): Acquaintance | null {
     return this.find(MyFriend, id);
   }

@@ -1,5 +1,6 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { anybody } from '../../net/ask';
 import { look } from '../../net/look';
 import { type Answers, MsgId } from '../../net/message-proto';
@@ -17,6 +18,8 @@ export const stageWords = ['Signup:', 'Battle:', 'Truce:'] as const;
 /** All that the player knows of the duel. */
 class Duel {
   activity?: Answers[1101];
+  /** When the next one begins, in milliseconds of the server's clock. */
+  phaseEnd = 0;
   /** Who stands where in the own formation. */
   teams?: string[][];
   /** Of the fight that is shown: who meets in its rounds, how they went, and which of them is on, from 0. */
@@ -44,40 +47,25 @@ export const duel = new Duel();
 /** Another character plays now. */
 export const forgetDuel = (): void => void Object.assign(duel, new Duel());
 
-/** `job`: the player's own. */
+/** Each answer says what is left to do now. `job`: the player's own. */
 export function judgeDuel(activity: Answers[1101], lv: number, job: number, selfId: string): void {
-  const { activityPhase, isLeaderJoinActivity, isApplyGuildBattle, activeMembers } = activity;
-  const isOfficer = job === 1 || job === 2;
-  if (activityPhase === GuildBattleStage.truce) checkVault();
-  if (activityPhase !== GuildBattleStage.sign) return;
-  if (isLeaderJoinActivity !== 1) {
-    const isReady =
-      lv >= Number(getGuildBattleConst('guildBattleLv')) &&
-      activeMembers >= Number(getGuildBattleConst('guildBattlePlayers'));
-    duel.isShowPKSignRed = isReady && isOfficer;
-    RedPointManager.run('checkGuildPKSign');
-  } else if (isApplyGuildBattle === 1) {
-    checkOwnTeams(selfId);
-    if (isOfficer) checkGuildTeams();
-  }
-}
-
-export function hearActivity(activity: Answers[1101]): void {
+  const { activityPhase, isLeaderJoinActivity, isApplyGuildBattle, activeMembers, closeTime } = activity;
   duel.activity = activity;
-  hearRegistered(activity);
-}
-
-/** Somebody has signed up. */
-export function hearSignUp(news: Answers[1102]): void {
-  if (duel.activity) duel.activity = { ...duel.activity, ...news };
-  hearRegistered(news);
-}
-
-/** The guild is registered: nothing is left to do for its officers there. */
-function hearRegistered({ isLeaderJoinActivity }: Pick<Answers[1102], 'isLeaderJoinActivity'>): void {
-  if (isLeaderJoinActivity !== 1 || !duel.isShowPKSignRed) return;
-  duel.isShowPKSignRed = false;
-  RedPointManager.run('checkGuildPKSign');
+  duel.phaseEnd = SvrTimeUtils.svrCurTime + closeTime * 1000;
+  const isOfficer = job === 1 || job === 2;
+  const isSigning = activityPhase === GuildBattleStage.sign;
+  const isSigned = isSigning && isLeaderJoinActivity === 1 && isApplyGuildBattle === 1;
+  const isReady =
+    lv >= Number(getGuildBattleConst('guildBattleLv')) &&
+    activeMembers >= Number(getGuildBattleConst('guildBattlePlayers'));
+  duel.isShowPKSignRed = isSigning && isLeaderJoinActivity !== 1 && isReady && isOfficer;
+  if (isSigned) checkOwnTeams(selfId);
+  else duel.isShowBuZhenRed = false;
+  if (isSigned && isOfficer) checkGuildTeams();
+  else duel.isShowLeaderBuZhenRed = false;
+  if (activityPhase === GuildBattleStage.truce) checkVault();
+  else duel.isShowBaokuRed = false;
+  for (const check of ['Sign', 'BuZhen', 'LeaderBuZhen', 'BaoKuRed']) RedPointManager.run(`checkGuildPK${check}`);
 }
 
 /** Those of others tell who stands there. */

@@ -6,6 +6,8 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { SingletonManager } from '../../core/start/singleton';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
 import type { Answers } from '../../net/message-proto';
 import { GuildJob, GuildManager } from './guild-manager';
 
@@ -63,4 +65,22 @@ test('so has an officer who becomes an elite', () => {
     manager.hearJob({ id: GlobalData.selfId, rank } as Answers[236]);
     expect(manager.getIsHaveApply()).toBe(hasApplicants);
   }
+});
+
+test.each<[what: string, news: Partial<Answers[1101]>, isLit: boolean]>([
+  ['guilds sign up', {}, true],
+  ['too few were there', { activeMembers: 2 }, false],
+  ['the guild has signed up', { isLeaderJoinActivity: 1 }, false],
+  ['they fight', { activityPhase: 1 }, false],
+])('the duel calls an officer when %s: %s', (_, news, isLit) => {
+  setTable(DataFileName.GongHuiZhanConstData, [
+    { key: 'guildBattleLv', value: '3' },
+    { key: 'guildBattlePlayers', value: '5' },
+  ]);
+  GlobalData.playerData.netData.setValue(NET_ATT.net_guild_job, GuildJob.Officer);
+  const activity = { activityPhase: 0, isLeaderJoinActivity: 0, activeMembers: 5, closeTime: 60 };
+  const manager = GuildManager.getInstance();
+  manager.isShowGuildPkSignRed(activity as Answers[1101]);
+  manager.isShowGuildPkSignRed({ ...activity, ...news } as Answers[1101]);
+  expect(GuildManager.isShowPKSignRed).toBe(isLit);
 });

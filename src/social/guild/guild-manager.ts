@@ -8,9 +8,7 @@ import { services } from '../../core/services';
 import { SetManager } from '../../core/set-manager';
 import { Singleton, SingletonManager } from '../../core/start/singleton';
 import { UserConfigConst } from '../../core/user-config-const';
-import { anybody } from '../../net/ask';
 import type { Body } from '../../net/bodies';
-import { look } from '../../net/look';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -86,7 +84,6 @@ export class GuildManager extends Singleton {
     const [gold, diamonds] = donationTable.all();
     GuildManager.erveryJuanXianCount = gold?.everyCount ?? 0;
     GuildManager.goldJuanXianCount = diamonds?.everyCount ?? 0;
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => GuildManager.sendMsgGetGuildInfo());
     // Whoever is sent away gets no answer that says so.
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_guild_id]?.newValue === '') this.hearLeft();
@@ -151,8 +148,7 @@ export class GuildManager extends Singleton {
 
   /** Whether one of the bosses has something for him. */
   static onGetBossListData(): void {
-    if (!GlobalData.playerData.hasGuild) return;
-    look(anybody, MsgId.C2S_274, {}, ({ bossInfo }) => GuildManager.onSetGuildBossRed(bossInfo));
+    if (GlobalData.playerData.hasGuild) NetClient.sendMsg(MsgId.C2S_274);
   }
 
   static onSetGuildBossRed(bosses: readonly GuildBoss[]): void {
@@ -215,11 +211,7 @@ export class GuildManager extends Singleton {
     if (record.count) this.guildApplyList = list;
     this.setGuildInfo(record);
     events.emit(EventType.FAMILY_INFO);
-    if (this.isFirstEnter) return;
     this.isFirstEnter = true;
-    if (!GlobalData.playerData.hasGuild) return;
-    look(this, MsgId.C2S_1101, { str: record.guildId }, (activity) => this.isShowGuildPkSignRed(activity));
-    GuildManager.onGetBossListData();
   }
 
   hearChange(news: Answers[234]): void {

@@ -8,21 +8,48 @@ import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
 import { gameState } from '../../engine/game-state';
 import { itemServices } from '../../items/services';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { functionDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { duel, hearActivity, hearSignUp, hearTeams, judgeGuildTeams } from './duel';
+import { duel, hearTeams, judgeGuildTeams } from './duel';
 import { GUILD, GuildManager } from './guild-manager';
 import { guildServices } from './services';
 
 const manager = () => GuildManager.getInstance();
-const { FAMILY_INFO, FAMILY_APPLY, FAMILY_JOB_CHANGE } = EventType;
+const { FAMILY_INFO, FAMILY_APPLY, FAMILY_JOB_CHANGE, FAMILY_LV_CHANGE, DAY_UPDATE } = EventType;
 
 startup.add('GuildManager', { on: 'MAINUI_INIT_FINISH', step: 4, start: manager });
+
+const shownIn = [DialogName.GuildDlg];
+inquiries.add('GuildManager', {
+  shownIn,
+  on: [DAY_UPDATE],
+  attributes: [NET_ATT.net_guild_id],
+  ask: () => GuildManager.sendMsgGetGuildInfo(),
+});
+inquiries.add('guild duel', {
+  shownIn,
+  on: [FAMILY_LV_CHANGE],
+  attributes: [NET_ATT.net_guild_id, NET_ATT.net_guild_job],
+  until: () => duel.phaseEnd,
+  ask: () => {
+    const { playerData } = GlobalData;
+    if (playerData.hasGuild) NetClient.sendMsg(MsgId.C2S_1101, { str: playerData.getNetString(NET_ATT.net_guild_id) });
+  },
+});
+// Others unlock them, and bring them down.
+inquiries.add('guild bosses', {
+  shownIn,
+  on: [MsgId.S2C_234, MsgId.S2C_271, MsgId.S2C_272, MsgId.S2C_273, MsgId.S2C_280, DAY_UPDATE],
+  attributes: [NET_ATT.net_guild_id],
+  ask: () => GuildManager.onGetBossListData(),
+});
 
 messages.add(MsgId.S2C_233, 'GuildManager', (record) => manager().hearRecord(record));
 messages.add(MsgId.S2C_234, 'GuildManager', (news) => manager().hearChange(news));
@@ -35,8 +62,12 @@ messages.add(MsgId.S2C_250, 'GuildManager', (applicants) => manager().hearApplic
 messages.add(MsgId.S2C_252, 'GuildManager', (decision) => manager().hearDecision(decision));
 messages.add(MsgId.S2C_257, 'GuildManager', () => manager().hearInvitation());
 messages.add(MsgId.S2C_279, 'GuildManager', (kin) => manager().hearKin(kin));
-messages.add(MsgId.S2C_1101, 'GuildManager', hearActivity);
-messages.add(MsgId.S2C_1102, 'GuildManager', hearSignUp);
+messages.add(MsgId.S2C_1101, 'GuildManager', (activity) => manager().isShowGuildPkSignRed(activity));
+// Somebody has signed up.
+messages.add(MsgId.S2C_1102, 'GuildManager', (news) => {
+  if (duel.activity) manager().isShowGuildPkSignRed({ ...duel.activity, ...news });
+});
+messages.add(MsgId.S2C_274, 'GuildManager', ({ bossInfo }) => GuildManager.onSetGuildBossRed(bossInfo));
 messages.add(MsgId.S2C_1103, 'GuildManager', hearTeams);
 messages.add(MsgId.S2C_1105, 'GuildManager', judgeGuildTeams);
 messages.add(MsgId.S2C_1109, 'GuildManager', (ranks) => {

@@ -1,4 +1,3 @@
-import { MailType } from '../../core/constants/codes';
 import { ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
@@ -37,12 +36,6 @@ export abstract class MailBoxes extends Singleton {
 
   static reqAllMail(mailType: number): void {
     NetClient.sendMsg(MsgId.C2S_151, { it: mailType });
-  }
-
-  override _init(): void {
-    const askForAll = () => Object.values(MailType).forEach(MailBoxes.reqAllMail);
-    askForAll();
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, askForAll);
   }
 
   getMails(mailType: number): readonly Mail[] {

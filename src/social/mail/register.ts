@@ -2,6 +2,7 @@ import { MailType } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { SingletonManager } from '../../core/start/singleton';
 import { gameState } from '../../engine/game-state';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -19,6 +20,12 @@ dialogs.add(DialogName.MailDlg, () => new MailDlg());
 dialogs.add(DialogName.MailComDlg, () => new MailComDlg());
 
 const manager = () => SocialManager.getInstance();
+// Yesterday's letters bear a date.
+inquiries.add('mail', {
+  shownIn: [DialogName.MailDlg],
+  on: [EventType.DAY_UPDATE],
+  ask: () => Object.values(MailType).forEach(SocialManager.reqAllMail),
+});
 messages.add(MsgId.S2C_151, 'mail', (box) => manager().replaceMails(box));
 messages.add(MsgId.S2C_155, 'mail', ({ mailType, info }) => info && manager().updateMailInfo(mailType, info.id, info));
 messages.add(MsgId.S2C_156, 'mail', (news) => manager().addMails(news));

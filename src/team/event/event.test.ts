@@ -3,14 +3,13 @@ import '../../core/feature';
 import '../../items/widgets/register';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
-import { EventCenter } from '../../core/events/event-center';
-import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -55,10 +54,10 @@ test('while it runs it keeps a place shut; without it none is', () => {
   expect(askedFor(MsgId.C2S_1201)).toHaveLength(1);
 });
 
-test('after a lost connection all is asked anew, and once it has ended nothing waits there', async () => {
+test('once it has ended nothing waits there, and no dot stays', async () => {
   manager().hearSignIn({ awards: [{ qdIndex: 1, state: 2 }], leiJiAwards: [], loginDays: 0 });
   expect(hasGifts()).toBe(true);
-  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  inquiries.get('TBActivityManager')!.ask();
   askedFor(MsgId.C2S_1216).at(-1)!.answer({ endTime: NOW });
   askedFor(MsgId.C2S_1201).at(-1)!.answer({});
   expect(hasGifts()).toBe(false);

@@ -1,10 +1,10 @@
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
-import { startup } from '../../core/start/main-manager';
 import { LanguageConst } from '../../core/texts/language-const';
 import { gameState } from '../../engine/game-state';
 import { make } from '../../engine/make';
 import { hudServices } from '../../hud/services';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -27,7 +27,12 @@ import { TBUnlockDlg } from './tb-unlock-dlg';
 
 const manager = () => TBActivityManager.getInstance();
 
-startup.add('TBActivityManager', { on: 'MAINUI_INIT_FINISH', step: 13, start: () => manager().getMsgInfo() });
+inquiries.add('TBActivityManager', {
+  shownIn: [DialogName.TBMainDlg, DialogName.TBActivityDlg],
+  on: [EventType.DAY_UPDATE],
+  until: () => manager().activityEndTime,
+  ask: () => manager().ask(),
+});
 
 const name = 'TBActivityManager';
 messages.add(MsgId.S2C_1201, name, (signIn) => manager().hearSignIn(signIn));

@@ -50,17 +50,11 @@ export class TBActivityManager extends Singleton {
   private readonly packs = new Map<number, readonly EventPack[]>();
   private ranking?: Ranking;
 
-  /** What happened while the connection was lost, and what the new day has brought. */
-  override _init(): void {
-    for (const event of [EventType.SOCKET_RECONNECT_SUCCEED, EventType.DAY_UPDATE] as const)
-      this.on.addEvent(event, () => this.getMsgInfo());
-  }
-
   get isOn(): boolean {
     return this.activityEndTime > SvrTimeUtils.svrCurTime;
   }
 
-  getMsgInfo(): void {
+  ask(): void {
     NetClient.sendMsg(MsgId.C2S_1216);
   }
 

@@ -82,7 +82,7 @@ export class TBMainDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    TBActivityManager.getInstance().getMsgInfo();
+    TBActivityManager.getInstance().ask();
     this.draw();
   }
 

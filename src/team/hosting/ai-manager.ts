@@ -36,11 +36,6 @@ export class AIManager extends Singleton {
   /** What lets him stay longer, as it is listed. */
   tasks: Told[] = [];
 
-  override _init(): void {
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askAll());
-    this.askAll();
-  }
-
   /** So many rare bosses he may go away for. */
   get tuoguanBossNum(): number {
     return ConfigManager.getConstantIntVal('tuoguanBossNum') || 0;
@@ -63,7 +58,7 @@ export class AIManager extends Singleton {
     return getRealItems(ItemIndex.tuoguan).sort((a, b) => worth(b) - worth(a) || b.zhanli - a.zhanli);
   }
 
-  private askAll(): void {
+  askAll(): void {
     NetClient.sendMsg(MsgId.C2S_404);
     NetClient.sendMsg(MsgId.C2S_410);
   }

@@ -3,6 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { getRealItems } from '../../items/model/holdings';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -20,6 +21,7 @@ import { TuoGuanInfoDlg } from './tuo-guan-info-dlg';
 const manager = () => AIManager.getInstance();
 
 startup.add('AIManager', { on: 'ENTER_GAME', step: 20, start: manager });
+inquiries.add('AIManager', { on: [EventType.DAY_UPDATE], ask: () => manager().askAll() });
 
 messages.add(MsgId.S2C_402, 'AIManager', (state) => manager().hearState(state));
 messages.add(MsgId.S2C_404, 'AIManager', (info) => manager().hearInfo(info));

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
@@ -116,7 +117,7 @@ export class DaoShiDlg extends BaseDialog<number> {
       node.position.set(x, y - STAGE);
       node.scale.set(size);
     }
-    drawnBy(this, () => this.draw(), { on: [EventType.DAOSHIINFO_UP] });
+    drawnBy(this, () => this.draw(), { on: [EventType.DAOSHIINFO_UP], attributes: [NET_ATT.net_lv] });
   }
 
   override refresh(tab = 0): void {

@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
+import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { dungeonServices } from '../../dungeon/services';
 import { MsgId } from '../../net/message-proto';
@@ -31,5 +32,9 @@ redDots.add('checkDaoShi', {
   ids: [RedPointId.daoshi],
   gate: 'so_daoshi',
   on: [EventType.DAOSHIINFO_UP],
-  check: () => manager().isShowRedPoint,
+  attributes: [NET_ATT.net_lv],
+  check() {
+    manager().onUpdateRed();
+    return manager().isShowRedPoint;
+  },
 });

@@ -17,6 +17,7 @@ import { samplePartners } from '../../dungeon/room-dialogs/sample-room';
 import { loadScene } from '../../engine/scenes';
 import { spy } from '../../engine/spy';
 import { player, until } from '../../engine/testing/player';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -84,7 +85,8 @@ beforeEach(async () => {
 
 test('whoever has no company begins with a name, and what is none stays on the phone', async () => {
   open(DialogName.YongbingTeamFubenDlg);
-  server.push(MsgId.S2C_1001, { recruitNum: 2, friendCoinMax: 300 });
+  inquiries.get('YongbingManager')!.ask();
+  askedFor(MsgId.C2S_1001)[0]!.answer({ recruitNum: 2, friendCoinMax: 300 });
   expect(manager().cacheRecruitNum).toBe(3);
   await see('YongbingCreateTeamDlg');
   await write('editName', 'X');

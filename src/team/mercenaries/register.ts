@@ -4,6 +4,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
 import { hudServices } from '../../hud/services';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -29,8 +30,9 @@ const SYSTEM = 'so_guyongbing';
 
 const manager = () => YongbingManager.getInstance();
 
-// The raid manager asks for the company: whoever keeps the answer is there before.
 startup.add('YongbingManager', { on: 'INIT_MANAGER', step: 24, start: manager });
+// Somebody may have hired his own meanwhile.
+inquiries.add('YongbingManager', { on: [MsgId.S2C_1002, EventType.DAY_UPDATE], ask: () => manager().askAll() });
 
 messages.add(MsgId.S2C_1001, 'YongbingManager', (info) => manager().hearInfo(info));
 messages.add(MsgId.S2C_1002, 'YongbingManager', (info) => manager().hearFounded(info));

@@ -37,12 +37,6 @@ export class YongbingManager extends Singleton {
   soldierRewardInfoList: Body<'SoldierRewardInfoList'> | null = null;
   private readonly registered = new Map<string, Registration>();
   private recruitsLeft = 0;
-  private hasAsked = false;
-
-  override _init(): void {
-    // Somebody may have hired his own meanwhile.
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askAll());
-  }
 
   /** How many companies he can still hire this week. */
   get cacheRecruitNum(): number {
@@ -104,12 +98,10 @@ export class YongbingManager extends Singleton {
     this.soldierInfo = info;
     this.cacheRecruitNum = Number(this.getYongbingConst('weekRecruitTimes')) - info.recruitNum;
     EventCenter.instance.emit(EventType.YONGBING_INFO_CHANGE);
-    if (this.hasAsked) return;
-    this.hasAsked = true;
-    this.askAll();
   }
 
-  private askAll(): void {
+  askAll(): void {
+    this.onGetYongbingRewardInfo();
     this.onAskTeams();
     NetClient.sendMsg(MsgId.C2S_1007);
   }

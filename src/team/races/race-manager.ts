@@ -5,8 +5,6 @@ import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import type { Body } from '../../net/bodies';
-import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { type RaceRow, raceTable } from './tables';
 
 declare module '../../core/events/event-center' {
@@ -38,12 +36,6 @@ export class RaceManager extends Singleton {
   endTime = 0;
   private victories: ReadonlyMap<string, Victory> = new Map();
   private timer = 0;
-
-  override _init(): void {
-    const ask = () => NetClient.sendMsg(MsgId.C2S_1471);
-    this.on.addEvent(EventType.MAINUI_INIT_FINISH, ask);
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, ask);
-  }
 
   get isOver(): boolean {
     return SvrTimeUtils.svrCurTime >= this.endTime;

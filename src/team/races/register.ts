@@ -1,8 +1,10 @@
 import { EventType } from '../../core/events/event-type';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
+import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
@@ -17,6 +19,11 @@ const SYSTEM = 'so_jingzhu';
 const ids = [RedPointId.ST_fuben_red, RedPointId.ST_xiyou_red];
 
 startup.add('RaceManager', { on: 'INIT_MANAGER', step: 26, start: () => RaceManager.getInstance() });
+inquiries.add('RaceManager', {
+  shownIn: [DialogName.JingzhuDlg],
+  until: () => RaceManager.getInstance().endTime,
+  ask: () => NetClient.sendMsg(MsgId.C2S_1471),
+});
 for (const id of [MsgId.S2C_1471, MsgId.S2C_1472] as const)
   messages.add(id, 'RaceManager', (races) => RaceManager.getInstance().hear(races));
 

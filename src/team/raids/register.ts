@@ -1,9 +1,11 @@
+import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
 import { roomKinds } from '../../dungeon/rooms/room-kinds';
 import { gameState } from '../../engine/game-state';
 import { hudServices } from '../../hud/services';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { TeamFubenManager } from './team-fuben-manager';
@@ -12,6 +14,7 @@ const manager = () => TeamFubenManager.getInstance();
 const rooms = () => manager().rooms;
 
 startup.add('TeamFubenManager', { on: 'INIT_MANAGER', step: 25, start: manager });
+inquiries.add('raids', { on: [EventType.DAY_UPDATE], ask: () => manager().onGetFuBenStatus() });
 roomKinds.add('raids', rooms);
 
 messages.add(MsgId.S2C_703, 'TeamFubenManager', (room) => manager().hearRoom(room));

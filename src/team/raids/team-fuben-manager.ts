@@ -82,8 +82,6 @@ export class TeamFubenManager extends Singleton {
   override _init(): void {
     [this.typeTeam, this.teamGroup] = groupRaids(fubenTable.all(), false);
     [this.syTypeTeam, this.syTeamGroup] = groupRaids(fubenTable.all(), true);
-    this.onGetFuBenStatus();
-    this.rooms.held = null;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, (mapId) => {
       if (isDungeon(mapId)) this.setOut(mapId);
     });

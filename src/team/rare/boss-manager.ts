@@ -51,11 +51,6 @@ export class BossManager extends Singleton {
   /** About whom the player is being asked. */
   private asked = '';
 
-  override _init(): void {
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askAll());
-    this.askAll();
-  }
-
   /** In the order of their lists. */
   getAllXiYouBoss(): RareBoss[] {
     return [...this.bosses.values()].sort((one, other) => one.config.index - other.config.index);

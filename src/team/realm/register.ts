@@ -5,6 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { gameState } from '../../engine/game-state';
+import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -53,8 +54,11 @@ EventCenter.instance.on(EventType.MAP_ENTER, (mapId) => {
   if (isGarden(mapId)) LayerManager.showDlgById(DialogName.HuanjingMapDlg);
 });
 
-// The chest may have been claimed without the answer.
-EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => NetClient.sendMsg(MsgId.C2S_941));
+inquiries.add('HuanjingManager', {
+  on: [EventType.DAY_UPDATE],
+  until: () => manager().dreamPanelInfo?.boxTime,
+  ask: () => NetClient.sendMsg(MsgId.C2S_941),
+});
 
 const canClaim = (): boolean => {
   const info = manager().dreamPanelInfo;

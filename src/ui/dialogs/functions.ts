@@ -13,7 +13,7 @@ export interface MenuRow extends SystemOpenRow {
   cmd: readonly string[];
 }
 
-const functionTable = table<MenuRow>(DataFileName.SystemOpenData);
+export const functionTable = table<MenuRow>(DataFileName.SystemOpenData);
 
 const dotsOf = new Map<string, RedPoint[]>();
 

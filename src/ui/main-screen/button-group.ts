@@ -20,6 +20,8 @@ export abstract class ButtonGroup extends MyComponent {
   override onLoad(): void {
     this.on.addEvent(EventType.SYSTEM_CLOSE, this.refresh, this);
     this.on.addEvent(EventType.MAP_ENTER, this.refresh, this);
+    // Some ask the server whether they are shown.
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, this.refresh, this);
     for (const entry of this.entries)
       for (const event of entry.row.asks ?? []) this.on.addEvent(event, () => void entry.refresh());
     this.refresh();

@@ -8,6 +8,7 @@ import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
+import type { Player } from '../../server/player.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import type { Outcome } from './battle.ts';
 import { careerOf } from './fighters.ts';
@@ -43,6 +44,13 @@ export const standingIn = oneForEach((_role: Role) => new Standing());
 
 export const honourOf = (role: Role): number => tallyOf('honour of the valley', role, 'week').count;
 
+/** What is told to those whose connection was lost just then, when they are back. */
+const missed = new WeakMap<Role, (player: Player) => void>();
+moments.isReady.add('valley reports', (role) => {
+  if (role.player) missed.get(role)?.(role.player);
+  missed.delete(role);
+});
+
 /** A battle is over for somebody: it counts now. */
 export function settle({ battle, role, side, winner, hasLeft, hasFought }: Outcome): void {
   const end = winner === 0 ? 'draw' : winner === side ? 'victory' : 'defeat';
@@ -61,7 +69,12 @@ export function settle({ battle, role, side, winner, hasLeft, hasFought }: Outco
     score: { it1: Math.floor(battle.resources[RED]), it2: Math.floor(battle.resources[BLUE]) },
   };
   // The totals that he knows are those from before. Whoever has left finds it in his log.
-  if (!hasLeft) role.player?.push(MsgId.S2C_1157, report);
+  const tell = (player: Player): void => {
+    if (!hasLeft) player.push(MsgId.S2C_1157, report);
+    if (hasFought) award(player, battleRewards[end]);
+  };
+  if (role.player) tell(role.player);
+  else missed.set(role, tell);
   standing.add(report);
   standing.points += points;
   standing.since = now;
@@ -73,7 +86,6 @@ export function settle({ battle, role, side, winner, hasLeft, hasFought }: Outco
   role.player?.push(MsgId.S2C_11, {
     attrs: [{ key: `${NET_ATT.net_zhanchangCoin}`, value: `${role.netData.getNumber(NET_ATT.net_zhanchangCoin)}` }],
   });
-  if (hasFought && role.player) award(role.player, battleRewards[end]);
   if (hasFought) moments.does.tell(role, 'fought in the valley');
   if (end === 'victory') moments.does.tell(role, 'won in the valley');
 }

@@ -19,6 +19,8 @@ const ROAD = identities.length - 1;
 class Mentor {
   private readonly tasks: readonly Undertaking<MentorTaskRow>[];
   private readonly claimed = new Set<string>();
+  /** How many of its tasks he could do when he was told of them. */
+  private open = 0;
 
   constructor(private readonly role: Role) {
     this.tasks = mentorTasks.map((row) => new Undertaking(row, role));
@@ -38,12 +40,17 @@ class Mentor {
   }
 
   describe(now: number) {
+    this.open = this.countOpen();
     return this.tasks.map((task) => this.describeTask(task, now));
   }
 
   live(now: number): void {
+    const open = this.countOpen();
+    // A level, or the sixth identity, opens another one: what he has done for it counts now.
+    const isNew = open !== this.open;
+    this.open = open;
     for (const task of this.tasks)
-      if (task.takeNews()) this.role.player?.push(MsgId.S2C_1062, this.describeTask(task, now));
+      if (task.takeNews() || isNew) this.role.player?.push(MsgId.S2C_1062, this.describeTask(task, now));
   }
 
   claim(player: Player, id: string): void {
@@ -58,6 +65,10 @@ class Mentor {
   private isOpen({ affiliation }: MentorTaskRow): boolean {
     const place = identities.findIndex(({ id }) => id === affiliation);
     return this.role.record.lv >= identities[place]!.tabUnlock && (place < ROAD || this.identities >= ROAD);
+  }
+
+  private countOpen(): number {
+    return this.tasks.filter(({ row }) => this.isOpen(row)).length;
   }
 
   private describeTask(task: Undertaking<MentorTaskRow>, now: number) {

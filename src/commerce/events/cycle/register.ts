@@ -2,8 +2,10 @@ import { EventType } from '../../../core/events/event-type';
 import { startup } from '../../../core/start/main-manager';
 import { SingletonManager } from '../../../core/start/singleton';
 import { gameState } from '../../../engine/game-state';
+import { inquiries } from '../../../net/inquiries';
 import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
+import { NetClient } from '../../../net/net-client';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { functionDots } from '../../../ui/dialogs/functions';
@@ -16,6 +18,13 @@ const NAME = 'XunHuanManager';
 const manager = () => XunHuanManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
+inquiries.add(NAME, {
+  shownIn: [DialogName.XunHuanDlg],
+  gate: SYSTEM,
+  on: [EventType.DAY_UPDATE],
+  until: () => manager().endTime,
+  ask: () => NetClient.sendMsg(MsgId.C2S_652),
+});
 dialogs.add(DialogName.XunHuanDlg, () => new XunHuanDlg());
 
 messages.add(MsgId.S2C_652, NAME, (info) => manager().hear(info));

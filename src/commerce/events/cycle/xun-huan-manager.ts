@@ -1,14 +1,10 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { TASK_STATUS } from '../../../core/record/quests';
-import { services } from '../../../core/services';
 import { Singleton } from '../../../core/start/singleton';
 import type { Table } from '../../../core/tables/table';
-import { TimeManager } from '../../../core/time/time-manager';
 import { byStatus } from '../../../hud/tasks/counted-tasks';
 import type { Body } from '../../../net/bodies';
-import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { type RedPoint, RedPointId } from '../../../ui/red-dots/red-point-id';
 import { thankForPacks } from '../../purchase/on-bought';
 import { type Offer, offersOf } from '../offer-list';
@@ -52,8 +48,6 @@ export const offerLists = new Map<RedPoint, Table<FeastPackRow>>([
 ]);
 
 const FREE = 2;
-/** Seconds after midnight, since the server's may come later than ours. */
-const SOON = { least: 1, most: 3 } as const;
 
 /** A row, and how far the account is with it: by `TASK_STATUS`. */
 export interface Standing {
@@ -72,22 +66,10 @@ export class XunHuanManager extends Singleton {
   private readonly free = new Set<number>();
   private readonly tasks = new Map<string, Body<'Accepttask'>>();
   private readonly bought = new Map<string, number>();
-  private timer = 0;
 
   override _init(): void {
-    for (const event of [EventType.MAINUI_INIT_FINISH, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => this.ask());
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === SYSTEM && this.ask());
-    this.on.addEvent(EventType.DAY_UPDATE, () => {
-      TimeManager.clearTimer(this.timer);
-      this.timer = TimeManager.doOnce(() => this.ask(), SOON.least + Math.random() * (SOON.most - SOON.least));
-    });
     const packs = packTable.all().flatMap(({ giftId }) => (giftId ? [`${giftId}`] : []));
     thankForPacks(this, packs);
-  }
-
-  override destroy(): void {
-    TimeManager.clearTimer(this.timer);
   }
 
   /** What the best of a game win, and the like. */
@@ -161,10 +143,6 @@ export class XunHuanManager extends Singleton {
     const offers = offerLists.get(id);
     if (offers) return this.offersOf(offers).some(({ status }) => status === FREE);
     return dotOf(this.running) === id && this.free.has(this.running);
-  }
-
-  private ask(): void {
-    if (services.isOpenById(SYSTEM)) NetClient.sendMsg(MsgId.C2S_652);
   }
 
   private tell(): void {

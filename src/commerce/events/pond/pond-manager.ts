@@ -1,5 +1,3 @@
-import { EventType } from '../../../core/events/event-type';
-import { services } from '../../../core/services';
 import { Singleton } from '../../../core/start/singleton';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeManager } from '../../../core/time/time-manager';
@@ -7,7 +5,7 @@ import { type Asker, anybody, ask } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
-import { SYSTEM, XunHuanManager } from '../cycle/xun-huan-manager';
+import { XunHuanManager } from '../cycle/xun-huan-manager';
 import { countsOf } from '../offer-list';
 import { Cast } from './cast';
 import { poolTable } from './tables';
@@ -35,9 +33,6 @@ export class PondManager extends Singleton {
   private timer = 0;
 
   override _init(): void {
-    // A cast goes on, whoever has lost his connection or his page.
-    for (const event of [EventType.MAINUI_INIT_FINISH, EventType.SOCKET_RECONNECT_SUCCEED] as const)
-      this.on.addEvent(event, () => services.isOpenById(SYSTEM) && this.ask());
     // At midnight there is another free try.
     this.on.addEvent(MsgId.S2C_660, (_code, news) => news?.it1 === FISHING && this.ask());
   }

@@ -32,7 +32,6 @@ startup.add('ReturnActivityManager', {
   step: 2,
   start: () => login && ReturnActivityManager.getInstance().initReturnActivityTask(login),
 });
-
 addKind('porch', { State: PorchState, makeView: (feast, tab) => new ReturnActivityQDView(feast, tab) });
 addKind('deeds', { State: DeedsState, makeView: (feast, tab) => new ListsView(feast, tab) });
 addKind('larder', { State: LarderState, makeView: (feast, tab) => new LarderView(feast, tab) });

@@ -36,7 +36,7 @@ beforeEach(async () => {
   for (const name of [DataFileName.HuiGuiActCQData, DataFileName.HuiGuiActRYData]) setTable(name, packs);
   await loadScene('main');
   await server.open();
-  ReturnActivityManager.getInstance();
+  ReturnActivityManager.getInstance().ask();
 });
 
 test('each dot follows what waits behind it', () => {

@@ -58,9 +58,6 @@ export class ReturnActivityManager extends FeastManager {
       this.severType = info.serProgress;
       this.tell();
     });
-    // What was chosen just before may have got there.
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());
-    this.ask();
   }
 
   /** What the login has told. */
@@ -123,8 +120,8 @@ export class ReturnActivityManager extends FeastManager {
     this.stateOf<LarderState>(tabOf(homecoming, 'larder')!).hearPacks(1, gift);
   }
 
-  private ask(): void {
-    for (const state of this.states.values()) state.ask();
+  /** What he has chosen just before a break may have got there. */
+  override ask(): void {
     NetClient.sendMsg(MsgId.C2S_1344);
   }
 

@@ -15,7 +15,7 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { heldRunes, isUseful } from '../runes';
 import { poolChoiceTable } from '../summon-tables';
 import { poolIcons } from './pool-choice';
-import { Summons } from './summons';
+import type { Summons } from './summons';
 
 const open = (name: DialogName, params?: unknown) => () => void LayerManager.instance?.showDlg(name, params);
 
@@ -42,7 +42,7 @@ export class Corners extends Box {
   private build({ vocation, resetTime, prizeId, endTime }: Summons['info']): void {
     this.bagDot = make(RedPointComp, {});
     const time = make(TimerComp, { look: 'bar', ground: 'map', align: 'center' });
-    time.init(undefined, '', TimeDisplay.DISPLAY_SPECIAL_1, Summons.getInstance().ask);
+    time.init(undefined, '', TimeDisplay.DISPLAY_SPECIAL_1);
     time.startTimer(resetTime - SvrTimeUtils.svrCurTime);
     const event = { jcVocationType: vocation, endTime, prizeId };
     this.refill([

@@ -1,5 +1,3 @@
-import { EventType } from '../../../core/events/event-type';
-import { services } from '../../../core/services';
 import { Singleton } from '../../../core/start/singleton';
 import { getFuWenConstVal } from '../../../core/tables/queries/screens';
 import { ask } from '../../../net/ask';
@@ -10,7 +8,6 @@ import type { Button } from '../../../ui/kit/button';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointManager } from '../../../ui/red-dots/red-point-manager';
 import { type RuneRow, runeTable } from '../rune-table';
-import { SYSTEM } from '../runes';
 import { type PayWay, type PoolRow, poolTable, type RuleRow } from '../summon-tables';
 
 /** A number that all summons follow, such as "epic": one comes for sure within so many. */
@@ -48,16 +45,9 @@ export class Summons extends Singleton {
   /** Summons up to then, when an answer was lost with the connection. */
   private doubt = Number.POSITIVE_INFINITY;
 
-  override _init(): void {
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => id === SYSTEM && this.ask());
-    this.on.addEvent(EventType.DAY_UPDATE, this.ask);
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, this.ask);
-    this.ask();
+  ask(): void {
+    NetClient.sendMsg(MsgId.C2S_981);
   }
-
-  readonly ask = (): void => {
-    if (services.isOpenById(SYSTEM)) NetClient.sendMsg(MsgId.C2S_981);
-  };
 
   keep(info: Body<'FuWenChouJiangInfo'>): void {
     this.info = info;

@@ -1,3 +1,4 @@
+import { EventType } from '../../../core/events/event-type';
 import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { StringUtils } from '../../../core/string-utils';
@@ -94,6 +95,7 @@ export class BattlefrontView extends BaseView {
     this.on.hear(MsgId.S2C_1156, (owners) => this.showOwners(owners));
     this.on.hear(MsgId.S2C_1144, (notice) => this.hearNotice(notice));
     this.on.hear(MsgId.S2C_1162, (score) => this.showScore(score));
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
   }
 
   override onDestroy(): void {
@@ -106,7 +108,6 @@ export class BattlefrontView extends BaseView {
     return { ...score, owners, bearer: BattlefrontManager.isOpenFlag ? BattlefrontManager.openFlagPlayerId : '' };
   }
 
-  /** Also after a lost connection. */
   override refresh(): void {
     this.showOwners(nobody);
     NetClient.sendMsg(MsgId.C2S_1156);

@@ -46,6 +46,8 @@ export class GuildCangKuView extends BaseView {
   private lv = 0;
   /** The place of the chosen level among the options. */
   private option = 0;
+  /** Whether to destroy gear. */
+  private question = '';
   private readonly grades = (ConfigManager.getConstantVal('oneKeyGuildFliter') ?? '').split(',').map(toGrade);
 
   private readonly store = new BagHalf<Store>({
@@ -114,6 +116,10 @@ export class GuildCangKuView extends BaseView {
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, askForItems);
     drawnBy(this, () => this.gear.draw(), { on: [EventType.ITEM_CHANGE] });
     this.on.addEvent(EventType.FAMILY_INFO, () => this.followGuild());
+    // He may have been sent away.
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
+      if (name === DialogName.GuildCangKu) PopManager.takeBack(this.question);
+    });
   }
 
   override refresh(): void {
@@ -155,7 +161,8 @@ export class GuildCangKuView extends BaseView {
   private askToDestroy(): void {
     const { option } = this;
     const what = this.level ? escapeRich(`Lv <${this.level}`) : 'All';
-    PopManager.showPop(StringUtils.formatStr(LanguageConst.onekeyGuildTxt, what), () => {
+    this.question = StringUtils.formatStr(LanguageConst.onekeyGuildTxt, what);
+    PopManager.showPop(this.question, () => {
       SetManager.setConfig(UserConfigConst.guildOneKeyIndex, option);
       ask(this.btnDestroy, MsgId.C2S_282, { it: option });
     });

@@ -50,7 +50,6 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   override onLoad(): void {
     this.show(this.overview);
     this.on.hear(MsgId.S2C_1101, (activity) => this.tellDuel(activity));
-    this.on.addEvent(EventType.DAY_UPDATE, () => this.askDuel());
     this.on.addEvent(EventType.FAMILY_INFO, () => {
       this.drawEntry();
       if (this.bosses.visible && this.visible) this.openBosses();
@@ -80,7 +79,6 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   private openBosses(): void {
     look(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
       GuildManager.isOpenBoss = true;
-      GuildManager.onSetGuildBossRed(bossInfo);
       this.show(this.bosses);
       this.bosses.list = bossInfo;
       EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: BOSSES });

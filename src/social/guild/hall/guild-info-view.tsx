@@ -45,6 +45,8 @@ export class GuildInfoView extends BaseView {
     this.faces.bindSelectHandler((face) => {
       this.home.visible = face === HALL;
       this.roster.visible = face === MEMBERS;
+      // He may have given something meanwhile, as others have.
+      if (this.roster.visible) this.askMembers();
     });
     drawnBy(this, () => this.drawRecord(), { on: [FAMILY_INFO, FAMILY_JOB_CHANGE, MsgId.S2C_236] });
     drawnBy(this, () => this.drawDoors(), { on: [FAMILY_APPLY, RED_POINT_CHANGE] });

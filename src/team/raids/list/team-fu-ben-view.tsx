@@ -84,7 +84,7 @@ export class TeamFuBenView extends BaseView {
   private showTab(): void {
     this.open = 0;
     this.looked = '';
-    TBActivityManager.getInstance().getMsgInfo();
+    TBActivityManager.getInstance().ask();
     this.draw();
   }
 
