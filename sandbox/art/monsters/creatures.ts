@@ -92,6 +92,11 @@ const BEAST_SLOTS: readonly Slot[] = [
   { name: 'head', bone: 'head', parts: ['head'] },
 ];
 
+/** A rat is nearer to the ground. */
+const RAT = 4;
+const LOW: Readonly<Record<string, number>> = { body: 40, hind_f: -2, front_f: -2, hind_n: -2, front_n: -2 };
+const RAT_BONES = BEAST_BONES.map((bone) => ({ ...bone, y: LOW[bone.name] ?? bone.y }));
+
 export function beast(name: string, chosen?: number): Rig {
   const coat = coatOf(name, ['#8c6a54', 0.38]); // in full colour they would look like toys
   const look = chosen ?? coat.look;
@@ -107,11 +112,11 @@ export function beast(name: string, chosen?: number): Rig {
       shank: near(BEAST.shanks[look]!),
       shank_f: far(BEAST.shanks[look]!),
     },
-    bones: BEAST_BONES,
+    bones: look === RAT ? RAT_BONES : BEAST_BONES,
     slots: BEAST_SLOTS,
     movements: BEAST_MOVES,
     scale: [0.92, 0.92],
-    size: { width: 100, height: [95, 95, 135, 120][look]! },
+    size: { width: 100, height: [95, 95, 135, 120, 85][look]! },
   });
 }
 

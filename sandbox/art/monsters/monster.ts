@@ -22,7 +22,7 @@ const WORDS: Readonly<Record<string, readonly [plan: Plan, look?: number]>> = {
   bs: [boss], boss: [boss], colossus: [boss], rider: [rider], tree: [walkingTree],
   crawler: [crawler], dummy: [dummy], nian: [nian],
   sprout: [hopper, 0], imp: [hopper, 1], shard: [hopper, 2], crab: [hopper, 3], footnote: [hopper, 4], press: [hopper, 5], hopper: [hopper],
-  wolf: [beast, 0], boar: [beast, 1], stag: [beast, 2], horse: [beast, 3], beast: [beast],
+  wolf: [beast, 0], boar: [beast, 1], stag: [beast, 2], horse: [beast, 3], rat: [beast, 4], beast: [beast],
   bat: [winged, 0], moth: [winged, 1], bird: [winged, 2], wasp: [winged, 3], page: [winged, 4], gull: [winged, 5], winged: [winged],
   ogre: [brute, 0], horned: [brute, 1], guard: [brute, 2], brute: [brute],
   n: [townsman], npc: [townsman],

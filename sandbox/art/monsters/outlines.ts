@@ -138,6 +138,24 @@ const shank = (paw: 'main+20' | 'main-45'): Drawing => [
   ['form', paw, oval(3, 16, 8.4, 5.2), { edge: 2.2, light: [1.5, -2] }],
 ];
 
+/** All nose, ears and teeth. */
+const ratHead: Drawing = [
+  ['form', 'main-24', oval(17, -24, 9, 11, 12), { edge: 2.2 }],
+  ['form', 'main', 'M-10 0C-13 -18 5 -26 18 -19Q36 -11 51 -3Q54 3 47 5L8 11Q-7 11 -10 0', { light: [3, -4] }],
+  ['fill', 'belly', 'M18 2Q34 -3 49 0Q49 4 43 5.4L12 9.4Z'],
+  ['fill', FANGS, 'M37 5.6L45 4.4L45 12L41.4 9.4L39.6 12.6Z'],
+  ['line', 'ink', 1.5, 'M38 -2L57 -10M39 0L60 1M37 3L56 12'],
+  ['fill', 'accent', oval(51, -2, 4.2, 3.6, 17)],
+  ['eye', 20, -11, 0.95],
+  [
+    'form',
+    'main',
+    oval(-3, -25, 12.5, 14, -10),
+    { edge: 2.2, light: [2, -2], on: [['fill', 'accent', oval(-1.6, -23.6, 7.6, 9, -10)]] },
+  ],
+];
+const RAT_TAIL = 'M4 -2C-14 -6 -18 16 -38 12S-56 -14 -74 -6';
+
 export const BEAST = {
   body: trunk([['line', 'main-32', 4.4, 'M-26 -27L-28 -12M-14 -27L-16 -9M-2 -27L-4 -12M10 -27L8 -9']]),
   thigh: [['limb', 'main', 17, 9, 6.4]],
@@ -166,6 +184,7 @@ export const BEAST = {
       ['horn', 16, -74, 16, 3.2, 52],
     ],
     longHead('accent', undefined, [], []),
+    ratHead,
   ],
   tails: [
     brush('main'),
@@ -175,8 +194,12 @@ export const BEAST = {
     ],
     brush('main'),
     brush('accent'),
+    [
+      ['line', 'ink', 8.4, RAT_TAIL],
+      ['line', 'accent', 4, RAT_TAIL],
+    ],
   ],
-  shanks: [shank('main+20'), shank('main-45'), shank('main-45'), shank('main-45')],
+  shanks: [shank('main+20'), shank('main-45'), shank('main-45'), shank('main-45'), shank('main+20')],
 } satisfies Record<string, Drawing | Drawing[]>;
 
 export const SADDLE: Drawing = [

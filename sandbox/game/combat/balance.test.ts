@@ -26,6 +26,7 @@ import { Adventurer } from './adventurer.ts';
 import { changeSources } from './changes.ts';
 import { LAST_LEVEL, passing } from './rules.ts';
 import { skillbookOf } from './skillbook.ts';
+import { within } from './testing/within.ts';
 
 const MINUTES = 20;
 
@@ -191,9 +192,4 @@ const everyPage = vocations.flatMap((name, i) => [1, 2, 3].map((page) => [name, 
 test.each(everyPage)('a %s with page %i fells monsters sooner, or keeps more health', (_name, page, vocation) => {
   const { sooner, cheaper } = compare(vocation, 60, { dress: (role) => learnPage(role, page) });
   expect(Math.max(sooner, cheaper)).toEqual(within(0.17, 0.4));
-});
-
-const within = (least: number, most: number) => ({
-  asymmetricMatch: (value: number) => value >= least && value <= most,
-  toString: () => `${least} to ${most}`,
 });

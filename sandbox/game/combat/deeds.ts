@@ -132,7 +132,12 @@ export function hurt(
   if (target.isImmune) return { ...unchanged, attackResult: Attack_Result.XISHOU };
   fight.lastBlow = now;
   const strength = target.strengthAgainst?.(row) ?? target.strength;
-  const { result, amount: harm } = harmOf(caster.strengthFor?.(target) ?? caster.strength, percent, strength, isSure);
+  const { result, amount: harm } = harmOf(
+    caster.strengthFor?.(target, row) ?? caster.strength,
+    percent,
+    strength,
+    isSure,
+  );
   const part = target.passing?.(caster.way.placeAt(now)) ?? 1;
   const amount = soften(target, harm * part * passingGift(target, caster, row) * fairness(target, caster));
   // He minds it as much when his shield has caught it.

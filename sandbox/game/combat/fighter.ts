@@ -45,7 +45,7 @@ export interface Fighter extends Being {
   /** Where it minds some skills less than others. */
   strengthAgainst?(row: SkillDataRow): Fighter['strength'];
   /** What it strikes that one with, where each bears another one. */
-  strengthFor?(target: Fighter): Fighter['strength'];
+  strengthFor?(target: Fighter, row: SkillDataRow): Fighter['strength'];
   /** The part of a blow from there that gets past his shield. */
   passing?(from: Point): number;
   /** Whether such a thing doesn't stay on him now. */

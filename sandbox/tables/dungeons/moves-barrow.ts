@@ -12,13 +12,14 @@ const stones = teach('Stones: step aside', 'falling_rocks', 850, ringOf('sun'));
 export const barrow: Natures = {
   'The Hollow Guard': {
     heroicHealth: 1.08,
-    health: 0.9,
-    shield: 0.3,
+    health: 0.6,
+    shield: 0.6,
+    heroicShield: 0.3,
     moves: [{ skill: sweep, every: 7 }],
   },
   'The Dusk Mother': {
     heroicHealth: 1.03,
-    health: 0.7,
+    health: 0.62,
     moves: [
       { skill: dust, every: 7 },
       {
@@ -31,7 +32,7 @@ export const barrow: Natures = {
   },
   'The Barrow King': {
     heroicHealth: 0.92,
-    health: 0.7,
+    health: 0.62,
     rages: 1 / 3,
     moves: [
       { skill: furrow, every: 8 },

@@ -14,6 +14,7 @@ const flame = teach('Flame: step aside', 'flame_tunnel', 1200, laneOf('fire'));
 export const kitchens: Natures = {
   'Mother Ladle': {
     heroicHealth: 1.3,
+    health: 0.88,
     moves: [
       { skill: soup, every: 7, leaves: { look: 'soup', skill: burn, seconds: 14 } },
       { skill: taste, every: 20, holds: true, isHeroic: true },
@@ -21,17 +22,17 @@ export const kitchens: Natures = {
   },
   'Salt and Pepper': {
     heroicHealth: 0.56,
-    health: 0.6,
+    health: 0.5,
     twin: { id: 'C100401', figure: ['Pepper', 'great_imp_pepper'], isLord: true, other: 'Salt' },
     moves: [
       { skill: shake, every: 10 },
       { skill: swap, every: 18, swaps: true, isHeroic: true },
     ],
   },
-  Pepper: { heroicHealth: 0.56, health: 0.6, moves: [{ skill: sneeze, every: 11 }] },
+  Pepper: { heroicHealth: 0.56, health: 0.5, moves: [{ skill: sneeze, every: 11 }] },
   'The Oven': {
     heroicHealth: 1.1,
-    health: 0.85,
+    health: 0.72,
     moves: [
       { skill: spark, every: 7 },
       {

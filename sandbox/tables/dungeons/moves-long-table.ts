@@ -33,7 +33,7 @@ const bite = teach('Bite: away from the cake', 'lamprey_mouth', 1700, aroundOf('
 
 export const longTable: Natures = {
   'The Toastmaster': {
-    health: 0.82,
+    health: 0.74,
     moves: [
       { skill: cork, every: 7 },
       { skill: words, every: 20, breaks: true, next: { skill: slice, every: 0, heals: 0.03 } },
@@ -41,6 +41,7 @@ export const longTable: Natures = {
   },
   // What is left of the cake.
   'The Other Half': {
+    health: 0.92,
     moves: [
       { skill: cherry, every: 7 },
       { skill: pull, every: 15, pulls: true, next: { skill: bite, every: 0 } },

@@ -20,6 +20,7 @@ const barrels = teach('Barrels: come closer', 'barrel', 850, ringOf('fire'));
 
 export const mill: Natures = {
   'Old Sieve': {
+    health: 0.72,
     heroicHealth: 0.95,
     moves: [
       { skill: leap, every: 7, leaps: true },
@@ -27,6 +28,7 @@ export const mill: Natures = {
     ],
   },
   "The Miller's Dog": {
+    health: 0.75,
     heroicHealth: 1.1,
     moves: [
       { skill: bite, every: 6 },
@@ -39,6 +41,7 @@ export const mill: Natures = {
     ],
   },
   'Wet Hob': {
+    health: 0.75,
     heroicHealth: 1.2,
     moves: [
       { skill: mud, every: 7 },

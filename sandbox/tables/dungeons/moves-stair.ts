@@ -29,6 +29,7 @@ const hush = teach('Hush: break it', 'silence', [], cast(3));
 export const stair: Natures = {
   'The Doorman': {
     heroicHealth: 1.28,
+    health: 0.9,
     moves: [
       { skill: door, every: 8 },
       { skill: bow, every: 17, breaks: true, next: { skill: slam, every: 0, isHeroic: true } },
@@ -36,7 +37,7 @@ export const stair: Natures = {
   },
   'Mirror Stag': {
     heroicHealth: 0.8,
-    health: 0.9,
+    health: 0.78,
     moves: [
       { skill: gallop, every: 9, rushes: true },
       {
@@ -50,7 +51,7 @@ export const stair: Natures = {
   },
   'The Long Winter': {
     heroicHealth: 0.92,
-    health: 0.9,
+    health: 0.85,
     moves: [
       { skill: ice, every: 6, leaves: { look: 'floe', skill: floe, seconds: 45 } },
       { skill: hush, every: 22, breaks: true, heals: 0.1, isHeroic: true },

@@ -13,13 +13,15 @@ const again = { skill: lamps, every: 0 };
 export const starwell: Natures = {
   'The Lamplighter': {
     heroicHealth: 1.15,
+    health: 0.92,
     moves: [
       { skill: lamps, every: 10, whom: 'all', next: { ...again, next: again } },
       { skill: beam, every: 18, ties: true, isHeroic: true },
     ],
   },
-  Nobody: { heroicHealth: 1.07, moves: [{ skill: shadow, every: 7, hides: true, whom: 'loneliest' }] },
+  Nobody: { heroicHealth: 1.07, health: 0.85, moves: [{ skill: shadow, every: 7, hides: true, whom: 'loneliest' }] },
   'The Pale Rider': {
+    health: 0.88,
     halved: { id: 'C100502', figure: ['The Pale Rider', 'npc_pale', 1.7], isLord: true },
     moves: [
       { skill: gallop, every: 8, to: 0.5, rushes: true },

@@ -102,8 +102,9 @@ export interface Nature {
   heroicHealth?: number;
   /** With less than this part of his health he goes berserk. */
   rages?: number;
-  /** The part of a blow from ahead that gets past his shield. He is slow to turn. */
+  /** The part of a blow from ahead that gets past his shield, in a normal place and in a heroic one. He is slow to turn. */
   shield?: number;
+  heroicShield?: number;
   /** How he looks with half of his health. */
   halved?: Companion;
   /** There are two of them: who is left alone rages. */

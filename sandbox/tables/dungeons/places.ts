@@ -93,7 +93,7 @@ const sketches: readonly Sketch[] = [
       ['Wet Hob', 'great_imp_hob'],
     ],
     small: [
-      ['Mill rat', 'crawler_mill', 0.8],
+      ['Mill rat', 'rat_mill'],
       ['Sack hopper', 'hopper_sack'],
     ],
   },

@@ -72,11 +72,15 @@ const firstDropsOf = ({ lv, isHeroic, feastCoins }: Place, isLast: boolean): rea
 /** Whoever wears Rare gear of that level has a little more. */
 const powerAt = (lv: number): number => lv * 270;
 
-/** What Rare gear protects whoever wears cloth: others have more. */
+/** Whoever has less than this part of what Rare gear protects somebody in cloth has left out much on his way. */
+const ENOUGH = 0.2;
+
+/** Who has just reached a level wears what was good before. */
 const armorAt = (lv: number): number =>
+  ENOUGH *
   kinds
     .filter(({ subType }) => subType === EquipSubType.CLOTH)
-    .flatMap((kind) => basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: RARE, kind }).main)
+    .flatMap((kind) => basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv - 1), quality: RARE, kind }).main)
     .reduce((sum, [, value]) => sum + value, 0);
 
 const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => boss ?? []);
@@ -160,7 +164,7 @@ addRows<FubenRow>(
       conditionMagicList: ['checkLv'],
       conditionMagicPars: [`${lv}`],
       stamina: 0,
-      armor: isHeroic ? 0 : armorAt(lv),
+      armor: isHeroic ? 0 : Math.round(armorAt(lv)),
     };
   }),
 );

@@ -1,8 +1,9 @@
 import type { SkillDataRow } from '../../../../src/combat/skills/skill-table.ts';
+import { SkillType } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
 import type { BuffKind } from '../../../tables/buffs.ts';
-import { armourFor, HEROIC, ONE_OF_TWO } from '../../../tables/dungeons/hardness.ts';
+import { armourFor, FULL_FORCE, HEROIC, ONE_OF_TWO } from '../../../tables/dungeons/hardness.ts';
 import { natureOf } from '../../../tables/dungeons/natures.ts';
 import type { Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow, type WildRow } from '../../../tables/monsters.ts';
@@ -27,6 +28,7 @@ const TEAM = 5;
 /** Rules over a room, and fights whoever comes in. */
 export class Boss extends Summoned {
   pair?: Pair;
+  force = FULL_FORCE;
   /** What goes on beside whatever he does. */
   private readonly lasting = new Set<Spell>();
 
@@ -51,6 +53,13 @@ export class Boss extends Summoned {
     const times = (this.heads ? HEROIC.harm : 1) * (isOneOfTwo ? ONE_OF_TWO : 1);
     const { critical = 0, hit = 0 } = natureOf(this.row).body ?? {};
     return { ...rest, critical, hit, minAttack: minAttack * times, maxAttack: maxAttack * times };
+  }
+
+  /** Where somebody may be alone with him, he holds back. */
+  strengthFor(_target: Fighter, skill: SkillDataRow): Fighter['strength'] {
+    const { strength, force } = this;
+    const times = skill.skillType === SkillType.NORMAL_ATK ? force.blows : force.moves;
+    return { ...strength, minAttack: strength.minAttack * times, maxAttack: strength.maxAttack * times };
   }
 
   /** Not everything hurts him equally. */
@@ -175,6 +184,7 @@ export class Boss extends Summoned {
     if (!pair && !isEarly) {
       const place = { ...room, x: room.x + BESIDE };
       const second = new Boss({ ...monsterRow(twin.id), lv: row.lv }, place, region, heads, this);
+      second.force = this.force;
       second.setHealth(Math.ceil(second.maxHp * part));
       region.add(second);
       this.pair = new Pair(this, second);

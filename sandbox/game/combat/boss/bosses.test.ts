@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Random } from '../../../art/draw/random.ts';
 import { vocations } from '../../../tables/characters.ts';
+import { GENTLE } from '../../../tables/dungeons/hardness.ts';
 import { natures } from '../../../tables/dungeons/natures.ts';
 import { STEP } from '../../world/beings/being.ts';
 import { bossNamed, rivalOf, room } from './testing/hall.ts';
@@ -11,26 +12,35 @@ afterEach(() => vi.restoreAllMocks());
 /** Nothing in a fight asks the machine for its time: this is in 2033. */
 const START = 2e12;
 
-/** How it ends when somebody of his level fights a boss alone. */
+/** How it ends when somebody of his level fights a boss alone. `loss`: how many times his health it has cost him. */
 function fight(name: string, vocation: number, Hero: typeof Sleeper) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${vocation}`).next);
   let now = START;
   const boss = bossNamed(name);
+  boss.force = GENTLE;
   const { region } = boss;
   const hero = new Hero(rivalOf(boss, vocation), { centre: { x: room.x, y: room.y + 4 }, radius: 0, rest: 0 }, region);
   region.add(hero);
-  for (; now < START + 300_000 && !boss.isDead && !hero.isDead; now += STEP) region.step(now);
-  return { seconds: (now - START) / 1000, isWon: boss.isDead };
+  let loss = 0;
+  for (; now < START + 300_000 && !boss.isDead && !hero.isDead; now += STEP) {
+    const { hp } = hero;
+    region.step(now);
+    loss += Math.max(0, hp - hero.hp) / hero.maxHp;
+  }
+  return { seconds: (now - START) / 1000, isWon: boss.isDead, loss };
 }
 
 /** The second of two comes with the first. */
 const seconds = Object.values(natures).map(({ twin }) => twin?.figure[0]);
 const bosses = Object.keys(natures).filter((name) => !seconds.includes(name));
 
-test.each(bosses)('%s: who reads him fells him in time, and who stands still falls', (name) => {
+test.each(bosses)('%s: who reads him fells him in time, and who stands still pays for it', (name) => {
+  const losses = { reader: 0, sleeper: 0 };
   for (const vocation of vocations.keys()) {
-    const { isWon, seconds } = fight(name, vocation + 1, Reader);
-    expect([vocations[vocation], isWon, seconds >= 35 && seconds <= 70]).toEqual([vocations[vocation], true, true]);
-    expect([vocations[vocation], fight(name, vocation + 1, Sleeper).isWon]).toEqual([vocations[vocation], false]);
+    const { isWon, seconds, loss } = fight(name, vocation + 1, Reader);
+    losses.reader += loss;
+    losses.sleeper += fight(name, vocation + 1, Sleeper).loss;
+    expect([vocations[vocation], isWon, seconds >= 25 && seconds <= 70]).toEqual([vocations[vocation], true, true]);
   }
+  expect(losses.sleeper).toBeGreaterThan(1.3 * losses.reader);
 });

@@ -19,6 +19,8 @@ const PARTY = 0.6;
 
 /** Somebody whom a boss has called: he falls with him, and is worth nothing. */
 export class Called extends Summoned {
+  private leavesAt = 0;
+
   constructor(
     readonly call: Call,
     readonly boss: Boss,
@@ -33,8 +35,16 @@ export class Called extends Summoned {
     return 0;
   }
 
+  override get strength(): Summoned['strength'] {
+    const { minAttack, maxAttack, ...rest } = super.strength;
+    const { blows } = this.boss.force;
+    return { ...rest, minAttack: minAttack * blows, maxAttack: maxAttack * blows };
+  }
+
   override live(now: number): void {
-    if (!this.isDead && !this.boss.isAngry) this.setDead(true);
+    const { boss } = this;
+    this.leavesAt ||= now + boss.force.help;
+    if (!this.isDead && (!boss.isAngry || now >= this.leavesAt)) this.setDead(true);
     super.live(now);
   }
 }

@@ -84,7 +84,8 @@ export class Wrath extends Temper {
 
   protected override rouse(now: number): void {
     super.rouse(now);
-    const { shield } = this.nature;
+    const { shield: own, heroicShield } = this.nature;
+    const shield = this.boss.heads ? heroicShield : own;
     this.nextMove = now + APPEARING;
     this.dueAt.clear();
     this.following = undefined;

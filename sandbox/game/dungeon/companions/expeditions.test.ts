@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { places } from '../../../tables/dungeons/places.ts';
+import { within } from '../../combat/testing/within.ts';
 import { explore, type Line } from './testing/expedition.ts';
 
 afterEach(() => vi.restoreAllMocks());
@@ -31,11 +32,6 @@ const parties: readonly Line[] = [
     [PRIEST, 3],
   ],
 ];
-
-const within = (least: number, most: number) => ({
-  asymmetricMatch: (value: number) => value >= least && value <= most,
-  toString: () => `${least} to ${most}`,
-});
 
 const heroic = [...places.values()].filter(({ isHeroic, isRealm, raid }) => isHeroic && !isRealm && !raid);
 /** One party for each place, or with PARTIES=all every one: whoever changes bosses or skills looks at all of them. */

@@ -1,5 +1,5 @@
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { hardnessOf } from '../../../tables/dungeons/hardness.ts';
+import { GENTLE, hardnessOf } from '../../../tables/dungeons/hardness.ts';
 import type { Place, Room } from '../../../tables/dungeons/places.ts';
 import { monsterRow } from '../../../tables/monsters.ts';
 import type { Role } from '../../characters/role.ts';
@@ -31,6 +31,7 @@ export class Hall {
     private readonly heads: number,
   ) {
     if (room.boss) this.boss = new Boss(monsterRow(room.boss), room, region, heads);
+    if (this.boss && !heads) this.boss.force = GENTLE;
     const pack = room.pack?.slice(0, Math.max(heads, FEWEST));
     this.inmates = this.boss ? [this.boss] : makePack({ ...room, pack }, entry, region, heads);
     this.isPack = !this.boss && heads > 0;

@@ -9,11 +9,15 @@ import '../../../../tables/items.ts';
 import { newRole } from '../../../characters/new-role.ts';
 import type { Role } from '../../../characters/role.ts';
 import { restore } from '../../../characters/strength.ts';
+import { Adventurer } from '../../../combat/adventurer.ts';
+import type { Combatant } from '../../../combat/combatant.ts';
+import { distanceBetween } from '../../../combat/targets.ts';
 import { dress } from '../../../items/outfits.ts';
 import '../../../items/worn.ts';
 import { studyPage } from '../../../social/studies.ts';
 import { STEP } from '../../../world/beings/being.ts';
 import type { Character } from '../../../world/beings/characters.ts';
+import { Monster } from '../../../world/beings/monsters.ts';
 import { Region } from '../../../world/region.ts';
 import { inPixels } from '../../../world/strolling.ts';
 import { dressFor } from '../../realm/outfit.ts';
@@ -48,7 +52,38 @@ class Leader extends Companion {
   }
 }
 
+/** Fights by himself, as the client does it: he strikes whoever is next on his way, and stands in whatever falls. */
+class Loner extends Adventurer {
+  halls: readonly Hall[] = [];
+
+  protected override chooseTarget(now: number): Monster | undefined {
+    const canFight = (one?: Monster) => !!one && !one.isDead && !one.isImmune && this.region.beings.has(one);
+    if (canFight(this.target)) return this.target;
+    const next = this.halls.find(({ living }) => living.length)?.living ?? [];
+    const near = (one: Monster) => distanceBetween(this, one, now);
+    // The second of two belongs to no room.
+    const others = [...this.region.beings].filter((one) => one instanceof Monster && one.fight.grudges.has(this));
+    const foes = [...next, ...(others as Monster[])].filter(canFight);
+    this.target = foes.sort((a, b) => near(a) - near(b))[0];
+    return this.target;
+  }
+
+  /** His area skills hit all. */
+  protected override mayHit = () => true;
+
+  /** He gets up at the entry. */
+  protected override mayRise(time: number, now: number): boolean {
+    const isOver = super.mayRise(time, now);
+    if (isOver) this.standAt(inPixels(this.ground.centre));
+    return isOver;
+  }
+}
+
 interface Options {
+  /** Who goes, in place of those who are dressed for it. */
+  roles?: readonly Role[];
+  /** The first of them fights by himself. */
+  isOnAuto?: boolean;
   /** In a raid: the teams that follow. The last one supports them. */
   others?: readonly Line[];
   /** Of the realm. */
@@ -59,7 +94,7 @@ interface Options {
 }
 
 /** Reckons how a party fares that goes through a place to its last boss: times in seconds. */
-export function explore(mapId: string, line: Line, { others = [], floor, gear, watch }: Options = {}) {
+export function explore(mapId: string, line: Line, { others = [], floor, gear, watch, roles, isOnAuto }: Options = {}) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${mapId} ${line.join(' ')}`).next);
   const start = 1e12;
   let now = start;
@@ -69,8 +104,8 @@ export function explore(mapId: string, line: Line, { others = [], floor, gear, w
   const region = new Region(mapId);
   region.hardness = hardnessOn(floor);
   const lines = [line, ...others];
-  const halls = furnish(place, region, lines.flat().length);
-  const company = gather(place, lines, halls, region, gear);
+  const halls = furnish(place, region, place.isHeroic ? lines.flat().length : 0);
+  const company = roles ? send(place, roles, halls, region, isOnAuto) : gather(place, lines, halls, region, gear);
   const fights = new Map<Hall, { from: number; to: number }>();
   const fallen = new Set<Character>();
   let deaths = 0;
@@ -95,6 +130,23 @@ export function explore(mapId: string, line: Line, { others = [], floor, gear, w
     packs: seconds.filter(([name]) => !name).map(([, time]) => time),
     deaths,
   };
+}
+
+/** To a normal place. */
+function send({ entry }: Place, roles: readonly Role[], halls: readonly Hall[], region: Region, isOnAuto = false) {
+  const company: Combatant[] = [];
+  for (const [i, role] of roles.entries()) {
+    const fellow = { role, skillSet: 0 };
+    const leader = company[0] as Character;
+    const first = () =>
+      isOnAuto ? new Loner(role, { centre: entry, radius: 0, rest: 0 }, region) : new Leader(fellow, leader, region);
+    const one = i ? new Companion(fellow, leader, region) : first();
+    if (one instanceof Leader || one instanceof Loner) one.halls = halls;
+    one.standAt(inPixels(arrivalOf(entry, i)));
+    region.add(one);
+    company.push(one);
+  }
+  return company;
 }
 
 function gather(
