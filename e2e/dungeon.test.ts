@@ -31,6 +31,8 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   await player.tap('tabDungeons');
   await player.see('No ticket, no company. Just you. In you go!');
   await player.tap('btnEnter');
+  // He wears nothing that would protect him.
+  await player.tap('Alone');
   await player.until(({ map }) => map.id === 'f1001' && map.isSharp);
   await clear(player);
   await player.until(({ quests }) => quests.inHand[QUEST]?.status === DONE);
@@ -39,6 +41,24 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   await player.tap('tuichuBtn');
   await player.until(({ map }) => map.id === home.id);
   expect(player.state().quests.inHand[QUEST]!.status).toBe(DONE);
+});
+
+test('whoever is weak, or has fallen alone, is led to companions', async () => {
+  const player = await play('account=gm-weak&open');
+  player.order('setlv,10');
+  await player.see('This gate is open to you now.');
+  await player.tap('tabDungeons');
+  await player.see('The Drowned Mill');
+  await player.tap('btnEnter');
+  await player.tap('Alone');
+  await player.until(({ map }) => map.id === 'f1002' && map.isSharp);
+  player.order('die');
+  await player.see('You Have Fallen');
+  await player.tap('taskzhiyin109/btnGo');
+  await player.until(({ map, room }) => map.id !== 'f1002' && room?.members.length === 5);
+  await player.tap('Start Dungeon');
+  await player.tap('btnReady');
+  await player.until(({ map, run }) => map.id === 'f1002' && run?.bosses.length === 3);
 });
 
 test('a party that gathers is still there after a lost connection, and sets out when all are ready', async () => {

@@ -75,7 +75,10 @@ test('a letter leads through the gate', async () => {
   await player.tap('Accept');
   await player.see('Talk to Tobin the Ferryman');
   await player.see('Cogwell');
-  // It is some way to the ferry.
+  // It is some way to the ferry, and he may learn something before he is there.
+  const news = 'Tap to return and auto-equip skills';
+  await player.until(() => player.find('Complete') ?? player.find(news));
+  if (player.find(news)) await player.tap(news);
   await player.until(() => player.find('Complete'));
   await complete(player, account, 'TM100008');
 });

@@ -58,6 +58,8 @@ export interface State {
     roster: Record<string, number>;
     applicants: readonly string[];
   };
+  /** What his level and his quests have opened. */
+  unlocked: readonly string[];
   quests: { inHand: Record<string, { status: number; count: number[] }>; finished: string[] };
   /** Where a party gathers with him. */
   room?: { mapId: string; members: readonly string[] } | null;

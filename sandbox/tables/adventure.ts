@@ -1,7 +1,10 @@
+import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../src/core/tables/rows.ts';
 import { type Awards, type GoalRow, rewardGroup } from '../../src/hud/adventure/goal-table.ts';
 import { patches } from './gatherables.ts';
+import { GearQuality, gearId } from './gear.ts';
+import { kindOf } from './gear-kinds.ts';
 import { goods } from './items.ts';
 import { type GroundRow, monsterRow } from './monsters.ts';
 import './npcs.ts';
@@ -16,8 +19,14 @@ export const journeys = [
   ['m2001', 'm2002', 'm2003', 'm2004', 'm2005', 'm2006', 'm1008'],
 ] as const;
 
-/** For the character, zone by zone. */
-const gear = ['F0010001', 'E0010002', 'E0010008', 'F0010002', 'E0010005', 'E0010006', 'E0010007'];
+const { RARE, EPIC } = GearQuality;
+const jewel = (kind: string, lv: number, quality: number): string =>
+  gearId({ set: ItemIndex.bodyEquip1, lv, quality, kind: kindOf(kind) });
+/** For the character, zone by zone: what anybody can wear. */
+export const gear = [
+  ...[jewel('Necklace', 1, RARE), 'E0010002', jewel('Charm', 10, RARE), 'F0010002'],
+  ...[jewel('Necklace', 20, EPIC), jewel('Cloak', 30, EPIC), jewel('Ring', 40, EPIC)],
+];
 
 /** So many rewards of the list bring the character his own; the zone asks for all. */
 const HALF = 3;

@@ -207,10 +207,16 @@ type Special = readonly [
 const specials: readonly Special[] = [
   ['E0010002', 1, 1, 'Cloak', 'Fernhollow Cloak', 'cloak'],
   ['E0010004', 1, 2, 'Boots', 'Boots of the Long Road', 'boots'],
+  ['E0010009', 1, 2, 'Slippers', 'Slippers of the Long Road', 'boots'],
+  ['E0010010', 1, 2, 'Treads', 'Treads of the Long Road', 'boots'],
+  ['E0010011', 1, 2, 'Sabatons', 'Sabatons of the Long Road', 'boots'],
   ['E0010008', 10, 2, 'Boots', 'Boots of the Far Shore', 'boots'],
   ['E0010005', 20, 3, 'Helm', 'Moonwatch Helm', 'helm2'],
   ['E0010006', 20, 4, 'Hood', "Barrow King's Crown", 'crown'],
   ['F0010001', 1, 1, 'Jerkin', "Wanderer's Vest", 'leather_armor3'],
+  ['F0010003', 1, 1, 'Robe', "Wanderer's Robe", 'robe'],
+  ['F0010004', 1, 1, 'Hauberk', "Wanderer's Hauberk", 'armor'],
+  ['F0010005', 1, 1, 'Breastplate', "Wanderer's Breastplate", 'armor'],
   ['F0010002', 10, 3, 'Ring', 'Sunfold Ring', 'ring'],
 
   ['E0010001', 1, 0, 'Bow', "Ranger's Bow", 'bow', 'bow2'],

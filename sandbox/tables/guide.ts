@@ -12,6 +12,17 @@ interface Group {
   steps: readonly (readonly [target: string, text: string, next?: string, textOfCasters?: string])[];
 }
 
+/** How it is once somebody has tapped a target, by whatever way he came there. */
+const done: Readonly<Record<string, readonly string[]>> = {
+  mainNode: ['seen', 'listTask/0'],
+  'listTask/0': ['seen', 'btnjiequ'],
+  plant: ['dialog', 'CollectDlg'],
+  tabCity: ['seen', 'house'],
+  tabRole: ['seen', 'equip0'],
+  tabDungeons: ['seen', 'btnEnter'],
+  btnChests: ['seen', 'btnAll'],
+};
+
 /** Of the story of each camp. */
 const quest = (place: number): string => [1, 2].map((camp) => `TM${camp}${`${place}`.padStart(5, '0')}`).join('&');
 const whenQuest = (place: number, status: number): string[] => ['task', quest(place), `${status}`];
@@ -78,6 +89,18 @@ const groups: readonly Group[] = [
     ],
   },
   {
+    id: 'dungeons',
+    trigger: ['system', 'so_fuben'],
+    lvlimit: 14,
+    steps: [['tabDungeons', 'This gate is open to you now. Have a look who waits behind it!']],
+  },
+  {
+    id: 'firstVisit',
+    trigger: ['seen', 'btnEnter'],
+    lvlimit: 14,
+    steps: [['btnEnter', 'Step out of whatever turns red, and you will be fine. In you go!']],
+  },
+  {
     id: 'fuben',
     trigger: whenQuest(15, TASK_STATE_ACCEPTED),
     lvlimit: 20,
@@ -119,6 +142,7 @@ addRows<GuideStepRow>(
       target,
       text,
       textOfCasters,
+      done: (next === 'tap' && done[target]) || [],
       next,
     })),
   ),

@@ -10,7 +10,7 @@ import './npcs.ts';
 import './provisions.ts';
 import './reputation.ts';
 import './scrolls-and-boxes.ts';
-import { clanWords, crown, errands, POTIONS, type Quest, story, type Task } from './story.ts';
+import { BOOTS, clanWords, crown, errands, POTIONS, type Quest, story, type Task, VEST } from './story.ts';
 import { addRows, tables } from './tables.ts';
 import './training.ts';
 
@@ -85,15 +85,29 @@ function workOf(
   return { finishCondition, finishConditionPars, docmd };
 }
 
-const WARRIOR = 'Health Potion';
-const CASTER = 'Mana Potion';
-const potions = vocations.map((name) => item(name === 'warrior' || name === 'rogue' ? WARRIOR : CASTER)).join('#');
+/** In the order of the vocations. */
+const eachHisOwn = (choose: (vocation: (typeof vocations)[number]) => string): string =>
+  vocations.map((vocation) => item(choose(vocation))).join('#');
+const kits = {
+  warrior: { potion: 'Health Potion', boots: 'Sabatons', vest: 'Breastplate' },
+  mage: { potion: 'Mana Potion', boots: 'Slippers', vest: 'Robe' },
+  priest: { potion: 'Mana Potion', boots: 'Slippers', vest: 'Robe' },
+  rogue: { potion: 'Health Potion', boots: 'Boots', vest: 'Vest' },
+  hunter: { potion: 'Mana Potion', boots: 'Treads', vest: 'Hauberk' },
+  paladin: { potion: 'Mana Potion', boots: 'Sabatons', vest: 'Breastplate' },
+};
+const byVocation: Readonly<Record<string, string>> = {
+  [POTIONS]: eachHisOwn((vocation) => kits[vocation].potion),
+  [BOOTS]: eachHisOwn((vocation) => `${kits[vocation].boots} of the Long Road`),
+  [VEST]: eachHisOwn((vocation) => `Wanderer's ${kits[vocation].vest}`),
+};
 
 function rewardsOf({ exp, gold, goods }: Quest): Pick<TaskRow, 'finishResult' | 'finishResultPars'> {
   const rewards: [kind: string, ...pars: string[]][] = [];
   if (exp) rewards.push(['addExp', `${exp}`]);
   if (gold) rewards.push(['addBindMoney', `${gold}`]);
-  if (goods?.[0] === POTIONS) rewards.push(['addVocationItem', potions, `${goods[1]}`]);
+  const own = byVocation[goods?.[0] ?? ''];
+  if (goods && own) rewards.push(['addVocationItem', own, `${goods[1]}`]);
   else if (goods) rewards.push(['addItem', item(goods[0]), `${goods[1]}`]);
   return { finishResult: rewards.map(([kind]) => kind), finishResultPars: rewards.map(([, ...pars]) => pars) };
 }

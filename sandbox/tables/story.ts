@@ -25,8 +25,10 @@ export interface Quest {
   limit?: number;
 }
 
-/** A potion for each vocation. */
+/** For each vocation its own. */
 export const POTIONS = 'potions by vocation';
+export const BOOTS = 'boots by vocation';
+export const VEST = 'vests by vocation';
 
 export const story: readonly Quest[] = [
   {
@@ -92,7 +94,7 @@ export const story: readonly Quest[] = [
       'Left foot. The other left foot. Now walk.',
     ],
     exp: 50,
-    goods: ['Boots of the Long Road', 1],
+    goods: [BOOTS, 1],
     spot: 'Brook boar',
   },
   {
@@ -242,7 +244,7 @@ export const errands: readonly Quest[] = [
     task: ['reach', 5, 'Level', 'Pebble imp'],
     words: ['Come back when the road is a little afraid of you.'],
     gold: 200,
-    goods: ["Wanderer's Vest", 1],
+    goods: [VEST, 1],
   },
   {
     name: "Healer's Errand",

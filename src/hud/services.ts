@@ -22,6 +22,10 @@ export const hudServices = questions({
   mercenaryParty: (): string => '',
   /** The event for players who come back after a long time; 0: there is none for him. */
   startActType: (): number => 0,
+  /** He has won a dungeon: before that nobody wants his money. */
+  hasWonDungeon: (): boolean => true,
+  /** He is alone in a dungeon where others could help him. */
+  isAloneInRun: (): boolean => false,
   /** The newbie gift: 0 while it can be had until a moment, 2 when that is over. */
   votLimitGiftInfo: (): Body<'IntStrMsg'> | undefined => undefined,
   /** Looks again whether there is a gift for a short time, and tells it by `LimitTimeGift_OPEN`. */

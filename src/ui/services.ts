@@ -102,6 +102,8 @@ export const uiServices = questions({
   /** A new level is celebrated over all that is open. */
   isCelebrating: (): boolean => false,
   isGuided: (): boolean => false,
+  /** It leads the first steps of a newcomer. */
+  isBeginning: (): boolean => false,
   /** A cell of 102 pixels, or of another size. */
   createItemCell: (_size?: number): ItemCell =>
     Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),

@@ -1,6 +1,7 @@
 import { FAKE_ITEM, ITEM_ID } from '../../../src/core/constants/codes.ts';
 import { attributes } from '../characters/attributes.ts';
 import { luggage } from '../characters/veterans.ts';
+import { learnPlace } from '../dungeon/sweeps/first-kills.ts';
 import { bagsOf } from '../items/bags.ts';
 import { settleInArms } from '../social/guilds/founding.ts';
 import { Job } from '../social/guilds/guild.ts';
@@ -38,4 +39,6 @@ luggage.patron = (role) => {
   settleInArms(role, Job.MEMBER);
   role.become(attributes({ ...money, ...reputations }));
   for (const [tempId, count] of purse) bagsOf(role).give(tempId, count);
+  // Whoever has never won a dungeon is offered nothing for money.
+  learnPlace(role, 'f1002');
 };

@@ -75,7 +75,8 @@ test('what is brought is taken, and nobody pays for less', async () => {
   expect((await hero.handIn(boots)).code).toBe(NOT_DONE);
   bagsOf(hero.role).give(hide, 2);
   expect((await hero.handIn(boots)).code).toBe(0);
-  expect([hide, 'E0010004'].map((id) => bagsOf(hero.role).count(id))).toEqual([1, 1]);
+  // Those of a warrior.
+  expect([hide, 'E0010011'].map((id) => bagsOf(hero.role).count(id))).toEqual([1, 1]);
   hero.guest.leave();
 });
 

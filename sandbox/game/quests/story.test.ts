@@ -1,10 +1,17 @@
 import { expect, test } from 'vitest';
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import { fitsVocation } from '../../../src/items/model/wearing.ts';
+import { vocations } from '../../tables/characters.ts';
 import type { GroundRow, WildRow } from '../../tables/monsters.ts';
 import { quests } from '../../tables/quests.ts';
 import { tables } from '../../tables/tables.ts';
+import { newRole } from '../characters/new-role.ts';
 import { grow, rewardOf, strengthOf } from '../combat/rules.ts';
+import { bagsOf } from '../items/bags.ts';
+import { pieceOf } from '../items/goods.ts';
 import { mightOf } from '../world/beings/monsters.ts';
+import { payFor } from './payment.ts';
 
 const wild = tables.get(DataFileName.MonsterData) as readonly WildRow[];
 
@@ -21,6 +28,19 @@ test.each(['TM1', 'TM2'])('quests %s… and their fights bring the level that th
     now = grow(now.lv, now.exp + (strengthOf(0, now.lv).maxExp * Number(percent)) / 100);
   }
 });
+
+test.each(vocations.map((name, i) => [name, i + 1] as const))(
+  'whatever gear quests pay, a %s can wear it',
+  (name, vocation) => {
+    const role = newRole({ serverId: 's1', name, race: 1, vocation, lv: 60 });
+    for (const quest of quests) payFor(quest, role);
+    const gear = bagsOf(role)
+      .slotsOf(ItemIndex.pteEquipBag)
+      .flatMap((item) => pieceOf(item) ?? []);
+    expect(gear.length).toBeGreaterThan(3);
+    expect(gear.filter((piece) => !fitsVocation(piece, vocation)).map(({ row }) => row.name)).toEqual([]);
+  },
+);
 
 test('"Go" never leads out of the two maps that a new player knows', () => {
   const grounds = tables.get(DataFileName.MonsterPointData) as readonly GroundRow[];

@@ -3,6 +3,7 @@ import { Singleton } from '../../core/start/singleton';
 import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
+import { hudServices } from '../../hud/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { PopManager } from '../../ui/popups/pop-manager';
 import type { RewardEntry } from '../../ui/rewards/reward-entry';
@@ -48,9 +49,9 @@ export class ChuanJiaBaoGiftManager extends Singleton {
     this.offer = offers.find(({ type }) => type === OfferType.heirloom);
     if (!this.current || this.isTold) return;
     this.isTold = true;
-    takeTurn('visitor', {
+    takeTurn('offer', {
       ...dialogTurn(DialogName.ChuanJiaBaoGiftDlg),
-      isDue: () => !GameUtils.isInstanceMap(),
+      isDue: () => hudServices.hasWonDungeon() && !GameUtils.isInstanceMap(),
       isOver: () => !this.current,
     });
   }

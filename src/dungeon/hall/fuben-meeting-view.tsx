@@ -19,10 +19,9 @@ import { allRooms } from '../rooms/room-kinds';
 import { Sweeps } from '../sweeps/sweeps';
 import { fubenTable } from '../tables';
 import { createRoom } from './create-room';
+import { FINDER, PLACES, RAIDS } from './pages';
 import { HEROIC, PlacesPage } from './places-page';
 import { TeamFinder } from './team-finder';
-
-const [PLACES, FINDER, RAIDS] = [0, 1, 2];
 
 type Params = number | { parIndex?: number; btnClick?: string };
 

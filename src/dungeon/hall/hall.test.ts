@@ -4,6 +4,7 @@ import '../../items/widgets/register';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -66,12 +67,17 @@ beforeEach(async () => {
   hall.refresh();
 });
 
+const strengthen = () => {
+  for (const key of [NET_ATT.net_naiLi, NET_ATT.net_defense]) GlobalData.playerData.netData.setValue(key, 999);
+};
+
 const NOW = 1_000_000;
 test.each([
   ['usually', 30, undefined, false, 'f1002 f1004 f1005 f1003 f1001', 'f1004'],
   ['for a beginner', 5, undefined, false, 'f1002 f1004 f1005 f1003 f1001', 'f1002'],
   ['for whom the guide leads', 30, undefined, true, 'f1002 f1004 f1005 f1003 f1001', 'f1001'],
-  ['in an event', 30, [NOW + 1, NOW], false, 'f1003 f1002 f1004 f1005 f1001', 'f1003'],
+  ['in an event', 40, [NOW + 1, NOW], false, 'f1003 f1002 f1004 f1005 f1001', 'f1003'],
+  ['in one that isn’t open to him', 30, [NOW + 1, NOW], false, 'f1003 f1002 f1004 f1005 f1001', 'f1004'],
   ['before it', 30, [NOW + 9, NOW + 1], false, 'f1002 f1004 f1005 f1001', 'f1004'],
   ['after it', 30, [NOW, NOW - 9], false, 'f1002 f1004 f1005 f1001', 'f1004'],
 ] as const)('what the shelf shows, and which place first: %s', (_when, level, event, isGuided, order, first) => {
@@ -83,7 +89,27 @@ test.each([
   expect(likeliest(offers, isGuided)?.row.id).toBe(first);
 });
 
+test('who is weaker than a place, or has a team, is asked before he goes in alone', async () => {
+  // Questions lie over it.
+  stage.find('main/CenterLayer')!.addChild(hall.node);
+  const entries = () => askedFor(MsgId.C2S_209).length;
+  await tap('btnEnter');
+  await tap('Alone');
+  expect(entries()).toBe(1);
+  askedFor(MsgId.C2S_209)[0]!.answer();
+  strengthen();
+  rooms().enter(sampleRoom({ leaderId: 'me' }));
+  await tap('btnEnter');
+  await see('Your team will be dismissed.');
+  await tap('btnCancel');
+  expect(entries()).toBe(1);
+  rooms().leave();
+  await tap('btnEnter');
+  expect(entries()).toBe(2);
+});
+
 test('a player enters alone, or with others where it is hard, and the place stays chosen', async () => {
+  strengthen();
   await see('Best with');
   await tap('btnEnter');
   expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });

@@ -41,14 +41,15 @@ export function offersOf(kind: PlaceKind): Offer[] {
     .sort((a, b) => Number(!!b.end) - Number(!!a.end) || a.lv - b.lv);
 }
 
-/** Whom the player most likely looks for: an event, the hardest one that he has the level for, or the next one. */
+/** Whom the player most likely looks for: of those that are open an event or the hardest one, else the next one. */
 export function likeliest(offers: readonly Offer[], isGuided: boolean): Offer | undefined {
   const first = isGuided && offers.find(({ row }) => row.id === FIRST);
   if (first) return first;
   const reached = offers.filter(({ isReached }) => isReached);
   return (
-    offers.find(({ end }) => end) ??
+    reached.find(({ end }) => end) ??
     reached.find(({ lv }) => lv === Math.max(...reached.map((one) => one.lv))) ??
+    offers.find(({ end }) => !end) ??
     offers[0]
   );
 }

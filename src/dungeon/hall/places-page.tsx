@@ -1,5 +1,4 @@
 import { GlobalData } from '../../core/record/global-data';
-import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { GuideManager } from '../../hud/guide/guide-manager';
@@ -26,6 +25,7 @@ import { ownRooms } from '../rooms/room-kinds';
 import { Sweeps } from '../sweeps/sweeps';
 import type { FubenRow } from '../tables';
 import { BossLoot } from './boss-loot';
+import { goAlone, needsOf } from './company';
 import { createRoom } from './create-room';
 import './icons';
 import { likeliest, type Offer, offersOf, PlaceKind } from './offers';
@@ -166,8 +166,9 @@ export class PlacesPage extends Column {
     if (qingjiaoData) LayerManager.showDlgById(DialogName.FubenQingJiaoDlg, { fbData, qingjiaoData });
   }
 
-  private enter({ id }: FubenRow): void {
-    whileFree(() => ask(this.btnEnter, MsgId.C2S_209, { str: id }));
+  private enter(row: FubenRow): void {
+    const { btnEnter } = this;
+    whileFree(() => goAlone(btnEnter, row, () => ask(btnEnter, MsgId.C2S_209, { str: row.id })));
   }
 
   private makeButton(name: string, text: string, isPrimary: boolean, go: (row: FubenRow) => void): Button {
@@ -180,15 +181,10 @@ export class PlacesPage extends Column {
 const looksOf = ({ id }: FubenRow): string => zoneTable.get(id)?.resId ?? id;
 
 /** What somebody who goes alone should bring. */
-function makeAdvice({ stamina = 0, armor = 0 }: FubenRow) {
-  const { playerData } = GlobalData;
-  const facts = [
-    { icon: 'stamina', text: 'Stamina', need: stamina, has: playerData.getNetNumber(NET_ATT.net_naiLi) },
-    { icon: 'armour', text: 'Armor', need: armor, has: playerData.getNetNumber(NET_ATT.net_defense) },
-  ] as const;
+function makeAdvice(row: FubenRow) {
   return [
     <Label color={muted} text="Best with" />,
-    ...facts.map(({ icon, text, need, has }) => (
+    ...needsOf(row).map(({ icon, text, need, has }) => (
       <Fact icon={icon} text={text} value={`${need}`} isShort={need > has} />
     )),
   ];

@@ -1,5 +1,12 @@
+import { commands } from '../../core/cmd-utils';
+import { answer } from '../../core/questions';
+import { hudServices } from '../../hud/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { FubenManager } from '../rooms/fuben-manager';
 import { FubenMeetingView } from './fuben-meeting-view';
+import { isAloneInRun, regroup } from './regroup';
 
 dialogs.add(DialogName.FubenMeetingView, () => new FubenMeetingView());
+answer(hudServices, { isAloneInRun, hasWonDungeon: () => FubenManager.hasWon });
+commands.add('regroup', ([how]: Parameters<typeof regroup>) => regroup(how));

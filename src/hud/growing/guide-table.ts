@@ -13,7 +13,8 @@ export interface GuideRow {
   wenben: string;
   /**
    * What is counted for it: "checkBagNumber" the item `typeValue`, "checkBagItemType" the gear in the bag,
-   * "checkSpareSkills" the skills that he doesn't use. "checkMainTask" names his next quest.
+   * "checkSpareSkills" the skills that he doesn't use. "checkMainTask" names his next quest, "checkAlone" tells
+   * whoever is alone in a dungeon that he needn't be.
    */
   type: string;
   typeValue: string;

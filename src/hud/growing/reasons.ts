@@ -1,5 +1,6 @@
 import { SkillControl } from '../../combat/casting/skill-control';
 import { GlobalData } from '../../core/record/global-data';
+import { hudServices } from '../services';
 import { TaskStore } from '../tasks/task-store';
 import type { GuideRow } from './guide-table';
 
@@ -13,6 +14,7 @@ const reasons: Readonly<Record<string, () => string>> = {
     const spare = Object.keys(skillInfo).filter((id) => !used.has(Number(id)));
     return spare.length ? `Not on your bar yet: ${spare.length}` : '';
   },
+  checkAlone: () => (hudServices.isAloneInRun() ? 'You leave, and come back stronger' : ''),
   checkMainTask() {
     const task = TaskStore.getMainTask()?.config ?? TaskStore.getAcceptableMainTask();
     return task ? `Next: ${task.name}` : '';

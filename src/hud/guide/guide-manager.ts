@@ -7,7 +7,7 @@ import { type Turn, type TurnClass, takeTurn } from '../../ui/turns/turns';
 import { MapBgLayer } from '../../world/maps/map-bg-layer';
 import { MainScene } from '../../world/scene/main-scene';
 import { type GuideGroupRow, type GuideStepRow, guideGroups, guideSteps } from './guide-tables';
-import { isItsMoment } from './occasions';
+import { isItsMoment, isNow } from './occasions';
 import { progress } from './progress';
 import { findTarget } from './targets';
 
@@ -33,7 +33,10 @@ const QUIET = 60;
 
 /** What whoever begins afresh is shown again. */
 const FIRST = 'start';
+const FIRST_STEPS = [FIRST, 'fight', 'gather'];
 const EVENTLESS = ['tap', 'button'];
+/** Occasions that lie over the world. */
+const ON_PAGES = ['dialog', 'seen'];
 
 /** Decides which hints a newcomer gets, and when they are in his way. */
 export class GuideManager extends Singleton {
@@ -134,11 +137,22 @@ export class GuideManager extends Singleton {
     }
   }
 
-  /** What has begun by itself ends with its occasion, unless he follows it already. */
+  /** What he has done already is left out. What has begun by itself ends with its occasion, unless he follows it. */
   check(): void {
+    this.skip();
     const { run } = this;
     const row = run && !run.isAsked && !run.isFollowed ? guideGroups.get(run.group) : undefined;
     if (row && !isItsMoment(row)) this.interrupt();
+  }
+
+  private skip(): void {
+    while (this.step && isNow(this.step.done)) this.next();
+  }
+
+  /** The first steps of a newcomer: some of them are still to come. */
+  get isBeginning(): boolean {
+    const { level } = GlobalData.playerData;
+    return FIRST_STEPS.some((id) => !progress.isOver(id) && level <= (guideGroups.get(id)?.lvlimit ?? 0));
   }
 
   /** One that only waits for something to happen keeps nobody else from speaking. */
@@ -224,7 +238,7 @@ const stepsOf = (id: string): Step[] =>
 
 /** What is said of a dialog or a question can't wait until that has gone, and what begins silently disturbs nobody. */
 function howItComes(occasion: string | undefined, [first]: readonly Step[]): [TurnClass, Partial<Turn>] {
-  if (occasion === 'dialog') return ['visitor', { waitsFor: ['feast', 'hint', 'finger'] }];
+  if (ON_PAGES.includes(occasion ?? '')) return ['visitor', { waitsFor: ['feast', 'hint', 'finger'] }];
   if (occasion !== 'question' && first?.text) return ['visitor', {}];
   return ['passing', { waitsFor: ['hint'], patience: Number.POSITIVE_INFINITY }];
 }
@@ -234,7 +248,7 @@ const isWorldSeen = (): boolean =>
   MainScene.instance?.node.renderable !== false && MapBgLayer.instance?.isSharp !== false;
 
 const canBegin = (group: Readonly<GuideGroupRow>): boolean =>
-  isItsMoment(group) && (group.trigger[0] === 'dialog' || isWorldSeen());
+  isItsMoment(group) && (ON_PAGES.includes(group.trigger[0] ?? '') || isWorldSeen());
 
 /** Nothing lies over what it begins with. */
 function isFree([first]: readonly Step[]): boolean {

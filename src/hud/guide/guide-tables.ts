@@ -22,6 +22,8 @@ export interface GuideStepRow {
   text: string;
   /** What mages and priests are told instead: their staffs strike nobody. */
   textOfCasters?: string;
+  /** An occasion, as of a group, at which he has done it already, by whatever way. Empty: nothing tells of it. */
+  done: readonly string[];
   /** What ends it: "tap" on the target, "button" on the plate, or the name of an event. */
   next: string;
 }

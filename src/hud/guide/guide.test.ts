@@ -26,6 +26,7 @@ const step = (group: string, order: number, target: string, next = 'tap', text =
   group,
   order,
   target,
+  done: [],
   next,
   text,
 });
@@ -166,6 +167,18 @@ test('nobody is led to what he has found himself while the hint had to wait, or 
   events.emit(EventType.MAP_WILL_CHANGE, 'm2');
   wait(60);
   expect(hint()).toBe('');
+});
+
+test('a step that he has done already is left out, whenever he did it', () => {
+  const steps = [step('first', 0, 'one'), step('first', 1, 'other'), step('first', 2, 'last')];
+  setTable(DataFileName.GuideData, [{ ...steps[0]!, done: ['seen', 'other'] }, steps[1]!, steps[2]!]);
+  const other = stage.find('other')!;
+  other.visible = false;
+  GuideManager.getInstance().reset();
+  grow(3);
+  expect(hint()).toBe('first 0');
+  other.visible = true;
+  expect(hint()).toBe('first 1');
 });
 
 test('above its level it doesn’t come', () => {

@@ -6,6 +6,7 @@ import { QuestionRow } from '../../ui/turns/question-row';
 import { forCamp } from '../tasks/npc-talk';
 import { TaskStore } from '../tasks/task-store';
 import type { GuideGroupRow } from './guide-tables';
+import { findTarget } from './targets';
 
 const occasions: Readonly<Record<string, (what: string, state: string) => boolean>> = {
   level: (level) => GlobalData.playerData.level >= Number(level),
@@ -13,13 +14,15 @@ const occasions: Readonly<Record<string, (what: string, state: string) => boolea
   system: (id) => services.isOpenById(id),
   /** What he says to it. */
   question: (button) => QuestionRow.instance?.question?.button === button,
+  /** The name of a control, on whatever page. */
+  seen: (name) => !!findTarget(name)?.area,
   dialog: (name) => !!LayerManager.instance?.isOpened(name as DialogName),
 };
 
+/** An occasion as the tables name it: its kind, and what belongs to it. */
+export const isNow = ([kind = '', what = '', state = '']: readonly string[]): boolean =>
+  !!occasions[kind]?.(what, state);
+
 /** Whether it is the moment for a group. */
-export function isItsMoment({
-  trigger: [kind = '', what = '', state = ''],
-  lvlimit,
-}: Readonly<GuideGroupRow>): boolean {
-  return GlobalData.playerData.level <= lvlimit && !!occasions[kind]?.(what, state);
-}
+export const isItsMoment = ({ trigger, lvlimit }: Readonly<GuideGroupRow>): boolean =>
+  GlobalData.playerData.level <= lvlimit && isNow(trigger);

@@ -14,7 +14,10 @@ mainScene.add('GuideView', { layer: 'ToastLayer', create: () => new GuideView() 
 mainParts.add('HintSeat', { area: 'quests', order: 20, create: () => new HintSeat(), inDungeons: true });
 startup.add('GuideManager', { on: 'ENTER_GAME', step: 2, start: () => GuideManager.getInstance() });
 
-answer(uiServices, { isGuided: () => !!SingletonManager.find(GuideManager)?.isSpeaking });
+answer(uiServices, {
+  isGuided: () => !!SingletonManager.find(GuideManager)?.isSpeaking,
+  isBeginning: () => !!SingletonManager.find(GuideManager)?.isBeginning,
+});
 answer(combatServices, {
   manualTriggerGuide: (group, replaces) => GuideManager.getInstance().manualTriggerGuide(group, replaces),
 });

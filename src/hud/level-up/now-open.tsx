@@ -3,10 +3,12 @@ import { EventType } from '../../core/events/event-type';
 import { topInset } from '../../core/safe-area';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
 import { screen } from '../../engine/screen';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { IconPlate } from '../../ui/kit/edge-button';
 import { flyTo } from '../../ui/kit/flight';
+import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { sky } from '../../ui/main-screen/areas';
@@ -14,6 +16,7 @@ import { isReady } from '../../ui/main-screen/button-entry';
 import { buttonsAt } from '../../ui/main-screen/button-group';
 import type { MainButton } from '../../ui/main-screen/main-buttons';
 import { takeTurn } from '../../ui/turns/turns';
+import { mainTabs } from '../bottom/tabs';
 import { MainUI } from '../main-ui';
 import { unlockTable } from '../unlocking/unlock-table';
 import '../quests/skins';
@@ -25,6 +28,8 @@ const MIDDLE = 100;
 /** Seconds in which it is read, and those of its flight. */
 const STAYS = 1.7;
 const FLIGHT = 0.5;
+
+const middleOf = ({ width, height }: Node) => ({ x: width / 2, y: height / 2 });
 
 /** Tells which function has just been unlocked, and leads the eye to its new button, which appears then. */
 export class NowOpen extends MyComponent {
@@ -38,9 +43,10 @@ export class NowOpen extends MyComponent {
     this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.tell(id));
   }
 
-  /** Only of what has a button: nobody is sent to look for one. */
+  /** Only of what has a button or a tab: nobody is sent to look for one. */
   private tell(id: string): void {
-    const [, button] = buttonsAt('edge').find(([, row]) => row.system === id && isReady(row)) ?? [];
+    const [, edge] = buttonsAt('edge').find(([, row]) => row.system === id && isReady(row)) ?? [];
+    const button = edge ?? mainTabs.find(({ system }) => system === id);
     const title = unlockTable.get(id)?.name;
     if (button && title)
       takeTurn('passing', {
@@ -54,17 +60,25 @@ export class NowOpen extends MyComponent {
   private show(id: string, card: MyComponent['node']): void {
     NowOpen.isOn = true;
     AudioManager.getInstance().playSound('unlock.mp3');
+    const tab = this.tabOf(id);
     const edge = MainUI.instance?.buttons.node;
-    const goal = edge ? this.node.toLocal({ x: edge.width - 42, y: 40 }, edge) : { x: this.node.width, y: 0 };
+    const [end, place] = tab ? [tab, middleOf(tab)] : [edge, { x: (edge?.width ?? 0) - 42, y: 40 }];
+    const goal = end ? this.node.toLocal(place, end) : { x: this.node.width, y: 0 };
     const onArrive = () => {
       NowOpen.isOn = false;
-      MainUI.instance?.buttons.present(id);
+      if (tab?.isValid) swell(tab);
+      else MainUI.instance?.buttons.present(id);
     };
     flyTo(card, goal, { stays: STAYS, seconds: FLIGHT, onArrive });
   }
 
+  private tabOf(id: string): Node | undefined {
+    const { name = '' } = mainTabs.find(({ system }) => system === id) ?? {};
+    return MainUI.instance?.node.find(name) ?? undefined;
+  }
+
   /** It stands with its middle at its place. */
-  private addCard({ icon }: MainButton, title: string) {
+  private addCard({ icon }: Pick<MainButton, 'icon'>, title: string) {
     const card = make(Box, {
       name: 'nowOpen',
       style: { position: 'absolute', width: 0, height: 0 },

@@ -1,4 +1,4 @@
-import { MsgType } from '../../core/constants/const';
+import { MsgType, ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
@@ -87,7 +87,8 @@ export class OfferManager extends Singleton {
     if (!GameUtils.isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
     if (!playerData.isHaveRedPacket || services.isOpenById(HOSTING) || !dialogs.get(DialogName.SpringRedDlg)) return;
     playerData.isHaveRedPacket = false;
-    takeTurn('visitor', dialogTurn(DialogName.SpringRedDlg));
+    const open = () => LayerManager.showDlgById(DialogName.SpringRedDlg);
+    LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Gift, open, DialogName.SpringRedDlg, 1);
   }
 
   private endExpedition(): void {
@@ -101,7 +102,11 @@ export class OfferManager extends Singleton {
     if (isFirstLogin) hudServices.endFirstLogin();
     if (this.isGiftTold || !(isFirstLogin || isOpenGift)) return;
     this.isGiftTold = true;
-    takeTurn('visitor', { ...dialogTurn(DialogName.LimitTimeGiftDlg), isOver: () => !this.isGiftShown });
+    takeTurn('offer', {
+      ...dialogTurn(DialogName.LimitTimeGiftDlg),
+      isDue: () => hudServices.hasWonDungeon() && !GameUtils.isInstanceMap(),
+      isOver: () => !this.isGiftShown,
+    });
   }
 
   private takeBattle(state?: BattleState): void {
@@ -115,7 +120,7 @@ export class OfferManager extends Singleton {
 
   /** The offer of a day is there until midnight. */
   private invite(isShown: boolean): void {
-    if (!isStillToBuy()) return;
+    if (!isStillToBuy() || !hudServices.hasWonDungeon()) return;
     const now = SvrTimeUtils.svrCurTime;
     const until = new Date(now + DAY).setHours(0, 0, 0, 0);
     this.invitation = isShown ? { about: 'First purchase: gifts', until } : undefined;

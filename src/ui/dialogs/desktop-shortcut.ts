@@ -20,5 +20,5 @@ export async function showWelcome(): Promise<void> {
       (error) => MyLog.error('添加桌面失败', error),
     );
   const open = () => PopManager.showPop('Add Desktop Shortcuts for next time quick start', add);
-  takeTurn('visitor', { open });
+  takeTurn('offer', { open });
 }

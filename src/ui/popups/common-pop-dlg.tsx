@@ -6,6 +6,7 @@ import { make } from '../../engine/make';
 import { CurrencyStrip } from '../currencies/currency-strip';
 import { BaseDialog } from '../dialogs/base-dialog';
 import type { DialogLayer } from '../dialogs/layer-manager';
+import { Button } from '../kit/button';
 import { Checkbox } from '../kit/form';
 import { Popup } from '../kit/frame';
 import { Icon } from '../kit/icon';
@@ -35,8 +36,12 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
   private readonly currencyContent = new CurrencyStrip();
   private readonly toggle = make(Checkbox, { name: 'toggle', text: "Don't remind till next login" });
   private readonly buttons = new PopButtons();
+  private readonly btnOther = make(Button, { name: 'btnOther', style: { alignSelf: 'stretch' } });
   private readonly frame = make(Popup, {
-    children: [this.warnIcon, this.txtContent, this.price, this.currencyContent, this.toggle, this.buttons],
+    children: [
+      ...[this.warnIcon, this.txtContent, this.price, this.currencyContent, this.toggle],
+      ...[this.buttons, this.btnOther],
+    ],
   });
   private request: PopRequest = { msg: '' };
 
@@ -59,6 +64,10 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.buttons.show({ ...rest, okStr });
     this.buttons.btnOk.onTap = () => this.confirm();
     this.buttons.btnCancel.onTap = () => this.answer(request.cancelFun);
+    const { other } = rest;
+    this.btnOther.visible = !!other;
+    this.btnOther.text = other?.text ?? '';
+    this.btnOther.onTap = () => this.answer(other?.onTap);
     this.buttons.countDown(okStr, delayTime);
   }
 

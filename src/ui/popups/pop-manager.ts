@@ -14,6 +14,8 @@ export interface PopOptions {
   okStr?: string;
   /** "Cancel" without it. */
   cancelStr?: string;
+  /** A third answer, below the two. */
+  other?: { text: string; onTap: () => void };
   /** 1: the player can only confirm. */
   btnNum?: number;
   /** The same as `btnNum`. */

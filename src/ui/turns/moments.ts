@@ -30,6 +30,8 @@ export const moments = {
   feast: () => uiServices.isCelebrating(),
   /** The guide speaks. */
   hint: () => uiServices.isGuided(),
+  /** The first steps of a newcomer. */
+  lesson: () => uiServices.isBeginning(),
   finger: () => lastTouch.isFresh('anywhere'),
   /** A thumb that steers isn't meant. */
   fingerNear: () => lastTouch.isFresh('near'),

@@ -20,13 +20,14 @@ const usual = {
   isBossThere: false,
   isCelebrating: false,
   isGuided: false,
+  isBeginning: false,
 };
 const now = { ...usual };
 type State = keyof typeof now;
 answer(uiServices, Object.fromEntries(Object.keys(now).map((key) => [key, () => now[key as State]])));
 
 const layers = { topDialog: undefined as { kind: string } | undefined, isOpened: () => false };
-const classes: readonly TurnClass[] = ['alarm', 'visitor', 'question', 'notice', 'passing'];
+const classes: readonly TurnClass[] = ['alarm', 'visitor', 'offer', 'question', 'notice', 'passing'];
 let came: string[] = [];
 /** Fingers need something to touch. */
 const ground = make(Box, { style: whole });
@@ -74,20 +75,21 @@ const be =
 
 test.each<[moment: string, begin: () => void, whoWaits: TurnClass[]]>([
   ['peace', () => {}, []],
-  ['fight', be({ isFighting: true, hasEnemy: true }), ['visitor']],
-  ['fight in a run', be({ isFighting: true, isFightNear: true }, 'f1001'), ['visitor', 'question']],
+  ['fight', be({ isFighting: true, hasEnemy: true }), ['visitor', 'offer']],
+  ['fight in a run', be({ isFighting: true, isFightNear: true }, 'f1001'), ['visitor', 'offer', 'question']],
   ['fight of others in a run', be({ isFightNear: true }, 'f1001'), ['question']],
   ['fight of others elsewhere', be({ isFightNear: true }), []],
   ['peace in a run', be({}, 'f1001'), []],
   ['boss', be({ isBossThere: true }), ['question']],
-  ['death', () => GlobalData.playerData.netData.setValue(NET_ATT.net_dead, true), ['visitor', 'question']],
-  ['page', be({ isWorldSeen: false }), ['visitor']],
-  ['dialog', open('dialog'), ['visitor']],
-  ['talk', open('sheet'), ['visitor', 'question']],
-  ['feast', be({ isCelebrating: true }), ['visitor', 'question']],
-  ['hint', be({ isGuided: true }), ['visitor']],
-  ['finger on the stick', () => press(130, 1020), ['visitor']],
-  ['finger near the question', () => press(300, 800), ['visitor', 'question']],
+  ['death', () => GlobalData.playerData.netData.setValue(NET_ATT.net_dead, true), ['visitor', 'offer', 'question']],
+  ['page', be({ isWorldSeen: false }), ['visitor', 'offer']],
+  ['dialog', open('dialog'), ['visitor', 'offer']],
+  ['talk', open('sheet'), ['visitor', 'offer', 'question']],
+  ['feast', be({ isCelebrating: true }), ['visitor', 'offer', 'question']],
+  ['first steps', be({ isBeginning: true }), ['offer']],
+  ['hint', be({ isGuided: true }), ['visitor', 'offer']],
+  ['finger on the stick', () => press(130, 1020), ['visitor', 'offer']],
+  ['finger near the question', () => press(300, 800), ['visitor', 'offer', 'question']],
 ])('%s', (_moment, begin, whoWaits) => {
   begin();
   for (const kind of classes) come(kind);

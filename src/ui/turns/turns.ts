@@ -23,6 +23,11 @@ const classes = {
     waitsFor: ['fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
     apart: 3,
   },
+  /** The same with something that nobody needs: it comes once he knows his way. */
+  offer: {
+    waitsFor: ['lesson', 'fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
+    apart: 3,
+  },
   /** A row below the player, for `askInPassing`. What it offers lies in the bag anyway. */
   question: {
     waitsFor: ['boss', 'fightInRun', 'death', 'talk', 'feast', 'fingerNear'],
