@@ -28,7 +28,9 @@ test('from the town into the ring: both fight until one falls, and each of them 
   await brand.drag('scroll', { x: -400 });
   await tapAll(brand, 'btn_arena', 'button_sign');
   await pass(6);
-  await tapAll(brand, 'button_signup', 'ArenaSignUpDlg/btnClose', 'button_challenge', 'Wren/btn_tz');
+  await brand.tap('button_signup');
+  await brand.see('Signed');
+  await tapAll(brand, 'ArenaSignUpDlg/btnClose', 'button_challenge', 'Wren/btn_tz');
   const first = await brand.until(({ playback }) => playback && playback.time > 0 && playback.health);
   const last = await brand.until(
     ({ playback }) => Object.values(playback!.health).includes(0) && playback!.health,
@@ -103,7 +105,9 @@ test('the third of a team signs up, three fight three, and with the week all of 
   ragna.open('ArenaDlg', { tab: 1 });
   await ragna.tap('button_sign');
   await pass(6);
-  await tapAll(ragna, 'button_signup', 'ArenaSignUpDlg/btnClose', 'button_challenge', 'btn_tz');
+  await ragna.tap('button_signup');
+  await ragna.see('Signed');
+  await tapAll(ragna, 'ArenaSignUpDlg/btnClose', 'button_challenge', 'btn_tz');
   const health = await ragna.until(({ playback }) => playback && playback.time > 0 && playback.health);
   expect(Object.keys(health)).toHaveLength(6);
   await ragna.tap('btnSkip');

@@ -108,7 +108,7 @@ test('an officer has his day', async () => {
   await tapAll(mika, 'levels/30', 'togAuto');
   await mika.until(({ guild }) => guild?.limitLv === 30 && guild.auto === 0);
   await mika.tap('GuildApplyListDlg/btnClose');
-  const { roster } = await mika.until(({ guild }) => guild);
+  const { roster } = await mika.until(({ guild }) => guild && first in guild.roster && guild);
   expect([first, second].map((name) => name in roster)).toEqual([true, false]);
 
   // The first one in sight.

@@ -92,5 +92,5 @@ test('on a line that is slow and breaks nothing is given or paid twice', async (
   expect(news()).toEqual([3, 1, 20]);
   await old.tap('ZiDongShopDlg/btnBuy');
   await old.see('Obtain:  Roast Ham X20');
-  expect(news()).toEqual([3, 1, 40]);
+  await old.until(() => `${news()}` === '3,1,40');
 });

@@ -54,6 +54,10 @@ export function memberOf(member: Member): TeamMember | undefined {
 
 type Party = Pick<Room, 'playerInfo' | 'leaderId'> & Partial<Pick<Room, 'ready' | 'daoshi'>>;
 
+/** The same while everybody is asked whether he is ready: companions always are. */
+export const askedIn = (party: Party): TeamMember[] =>
+  membersOf(party, false).map((one) => ({ ...one, isReady: one.isReady || !!one.master }));
+
 /** Whoever is in a room, in its order. In the own one the leader may send others away, and everybody his companions. */
 export function membersOf({ playerInfo, leaderId, ready = [], daoshi = [] }: Party, isOwn: boolean): TeamMember[] {
   const { selfId, playerData } = GlobalData;

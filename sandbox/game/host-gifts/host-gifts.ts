@@ -68,13 +68,21 @@ const placeGifts = (account: Account): Given<Answers[777]> => {
 
 /** The stand-ins for hosts don't encrypt anything: they only write it in another way. */
 function readClubData(account: Account, data: string): string {
-  const text = atob(data);
-  const { dataList } = JSON.parse(text) as { dataList: { type: number; value: number }[] };
+  const { text, dataList } = unseal(data);
   const earned = earnedBy(account);
   for (const { type, value } of dataList) {
     for (const id of deeds[type] ?? []) earned.count(id, Math.max(value, earned.countOf(id)));
   }
   return text;
+}
+
+function unseal(data: string): { text: string; dataList: { type: number; value: number }[] } {
+  try {
+    const text = atob(data);
+    const { dataList } = JSON.parse(text);
+    if (Array.isArray(dataList)) return { text, dataList };
+  } catch {}
+  refuse(UNREADABLE);
 }
 
 on(MsgId.C2S_771, (player, { strValue }) => claim(player, strValue));

@@ -33,6 +33,7 @@ export const recordOf = (role: Role): Given<Answers[4]> => ({
   ...role.extension,
   taskInfo: belongings.quests(role),
   waiGuans: belongings.waiGuans(role),
+  junXianId: belongings.militaryRank(role),
 });
 
 /** Also after a lost connection. The last message says that all is told. */

@@ -2,6 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type WebSocket, WebSocketServer } from 'ws';
 import { hear } from './handlers.ts';
+import { Inbox } from './inbox.ts';
 import { Player, players } from './player.ts';
 
 /** Milliseconds. A page that is hidden may keep quiet for a minute. */
@@ -26,19 +27,25 @@ function welcome(socket: WebSocket): void {
   const player = new Player(socket);
   players.add(player);
   const silence = setTimeout(() => player.kick(), LONGEST_SILENCE);
-  socket.on('message', (data: Buffer) => {
-    silence.refresh();
+  const guard = (work: () => void) => {
     try {
-      hear(player, data);
+      work();
     } catch (error) {
       console.error(`A connection ends: ${(error as Error).message}`);
+      inbox.empty();
       player.kick();
     }
+  };
+  const inbox = new Inbox((request) => guard(() => hear(player, request)));
+  socket.on('message', (data: Buffer) => {
+    silence.refresh();
+    guard(() => inbox.take(data));
   });
   socket.on('pong', (data) => player.hearPong(Number(data)));
   socket.on('error', (error) => console.error(`A connection broke: ${error.message}`));
   socket.on('close', () => {
     clearTimeout(silence);
+    inbox.empty();
     players.delete(player);
   });
 }

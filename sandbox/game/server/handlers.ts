@@ -52,6 +52,7 @@ export function hear(player: Player, bytes: Uint8Array): void {
   if (!frame) throw new Error(`a frame of ${bytes.length} bytes is no message`);
   settlePeriods();
   const { number, sequence } = frame;
+  player.hearRequest(number);
   if (number === HEARTBEAT) {
     player.tellTime(sequence);
     return;

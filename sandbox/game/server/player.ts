@@ -6,6 +6,7 @@ import type { Role } from '../characters/role.ts';
 import type { Account } from '../login/accounts.ts';
 import { svrTime } from './clock.ts';
 import { addReason, refuse } from './refusals.ts';
+import { isShuffling, type Letter, makeChance, ordered, shuffle } from './shuffling.ts';
 
 /** So many messages are kept for whoever tests the game. */
 const KEPT = 500;
@@ -31,11 +32,14 @@ export class Player {
   readonly passages: Passage[] = [];
   /** Everything reaches him so many milliseconds late, and by chance up to so many more. */
   delay = 0;
-  jitter = 0;
+  jitter = isShuffling ? 100 : 0;
   /** He has his character before him: after a login he says when, after a lost connection at once. */
   canSee = false;
   private played?: Role;
   private readonly outbox: (() => void)[] = [];
+  private readonly chance = makeChance();
+  /** What has followed from his last request so far, as long as that may come in any order. */
+  private pile?: Letter[];
   /** By the pings that they wait for. */
   private readonly receipts = new Map<number, () => void>();
   private pings = 0;
@@ -98,17 +102,34 @@ export class Player {
     const type = MessageProto.respProtoMap.get(number);
     const hasBody = type && (code === 0 || body);
     const bytes = hasBody ? toBinary(type, create(type, body as MessageInitShape<typeof type>)) : new Uint8Array();
-    this.send(writeAnswer({ number, sequence, code, body: bytes }));
+    this.send(writeAnswer({ number, sequence, code, body: bytes }), number);
   }
 
-  send(frame: Uint8Array): void {
-    this.post(() => this.socket.send(frame));
+  send(frame: Uint8Array, number = HEARTBEAT): void {
+    const send = () => this.socket.send(frame);
+    if (this.pile) this.pile.push({ number, send });
+    else this.post(send);
+  }
+
+  /** He is told until others have their turn what follows from this request. */
+  hearRequest(number: number): void {
+    this.endPile();
+    if (!isShuffling || ordered.includes(number)) return;
+    this.pile = [];
+    setTimeout(() => this.endPile());
+  }
+
+  private endPile(): void {
+    const { pile = [] } = this;
+    this.pile = undefined;
+    for (const { send } of shuffle(pile, this.chance)) this.post(send);
   }
 
   /** Calls back once he has got all that he was told so far. A line can be dead for long before anybody notices. */
   whenHeard(done: () => void): void {
     const ping = ++this.pings;
     this.receipts.set(ping, done);
+    this.endPile();
     this.post(() => this.socket.ping?.(`${ping}`));
   }
 
@@ -125,7 +146,7 @@ export class Player {
   private post(letter: () => void): void {
     const send = () => this.outbox.shift()!();
     this.outbox.push(letter);
-    if (this.delay || this.jitter) setTimeout(send, this.delay + Math.random() * this.jitter);
+    if (this.delay || this.jitter) setTimeout(send, this.delay + this.chance() * this.jitter);
     else queueMicrotask(send);
   }
 

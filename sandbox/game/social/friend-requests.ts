@@ -22,7 +22,6 @@ const THOUGHT = { helpful: 3000, loud: 4000, dry: 8000, shy: 30_000 };
 const FOUND = 30;
 
 const find = (id: string): Role => somebody(id) ?? refuse(NOBODY);
-const tellLists = (role: Role): void => role.player?.push(MsgId.S2C_377, describeTies(role));
 
 on(MsgId.C2S_371, ({ role }, { strs: [otherId = ''], id: what }) => {
   const other = find(otherId);
@@ -57,9 +56,7 @@ function block(role: Role, other: Role) {
 /** Whether they were friends. The other one isn't told, he only doesn't find him any more. */
 function part(role: Role, other: Role): boolean {
   tiesOf(other).friends.delete(role.id);
-  const wereFriends = tiesOf(role).friends.delete(other.id);
-  if (wereFriends) tellLists(other);
-  return wereFriends;
+  return tiesOf(role).friends.delete(other.id);
 }
 
 on(MsgId.C2S_373, ({ role }, { strValue: id, intValue: type }) => {

@@ -5,7 +5,7 @@ import { type Draft, FULL } from '../items/draft.ts';
 import { type Item, isGear } from '../items/goods.ts';
 import { merge } from '../items/sorting.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { describeBox, describeLetter, LIFE, lettersIn, mailOf, type PostedLetter, Status } from './mail.ts';
+import { describeLetter, LIFE, lettersIn, mailOf, type PostedLetter, Status } from './mail.ts';
 
 const GONE = addReason(11054, 'This letter is not there any more.');
 const EMPTY = addReason(11055, 'There is nothing left in it.');
@@ -87,7 +87,5 @@ export function endLetters(role: Role, now: number): void {
   const full = ended.filter(isFull);
   if (full.length) claim(role, full);
   const gone = ended.filter((letter) => !isFull(letter));
-  if (!gone.length) return;
-  remove(role, gone);
-  for (const box of new Set(gone.map((letter) => letter.box))) role.player?.push(MsgId.S2C_151, describeBox(role, box));
+  if (gone.length) remove(role, gone);
 }

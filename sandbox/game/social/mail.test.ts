@@ -110,7 +110,7 @@ test('whole letters come out, the oldest first, and he hears how many wait', () 
 });
 
 test('a letter goes after a week, and one that is full once its things have room', () => {
-  const { role, bags, push, send, letters } = reader();
+  const { role, bags, send, letters } = reader();
   bags.give(RING, 60);
   send([RING, 1]);
   send();
@@ -120,7 +120,6 @@ test('a letter goes after a week, and one that is full once its things have room
   bags.change((draft) => draft.take(RING, 2));
   endLetters(role, end);
   expect([letters().length, bags.count(RING)]).toEqual([0, 59]);
-  expect(push).toHaveBeenLastCalledWith(MsgId.S2C_151, { mailType: sys, count: 0, unreadCount: 0, list: [] });
 });
 
 test('a letter is read when nothing is left in it', () => {

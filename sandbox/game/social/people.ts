@@ -167,6 +167,6 @@ export function describePerson(role: Role): Given<Body<'HaoYouBuilder'>> {
     isOnLine: isOnline(role) ? 1 : 0,
     zhanli: role.netData.getNumber(NET_ATT.net_zhanli),
     touxiangId: belongings.avatar(role),
-    junXianId: role.extension.junXianId,
+    junXianId: belongings.militaryRank(role),
   };
 }

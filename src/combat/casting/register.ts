@@ -2,6 +2,7 @@ import { commands } from '../../core/cmd-utils';
 import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { gameState } from '../../engine/game-state';
 import { type Answers, MsgId } from '../../net/message-proto';
@@ -45,7 +46,7 @@ gameState.set('fight', () => {
   return {
     target: targetId,
     isAuto: isAutoFighting,
-    casting: [...SkillControl.getInstance().casts.skillStack.keys()],
+    casting: [...(SingletonManager.find(SkillControl)?.casts.skillStack.keys() ?? [])],
     cooldowns: Object.fromEntries([...skillQuickMap.values()].map((slot) => [slot.index, left(slot)])),
   };
 });

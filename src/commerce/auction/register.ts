@@ -1,4 +1,5 @@
 import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
 import { gameState } from '../../engine/game-state';
 import { getItemName } from '../../items/model/item-rows';
 import { type Answers, MsgId } from '../../net/message-proto';
@@ -43,7 +44,9 @@ for (const id of [MsgId.S2C_161, MsgId.S2C_164, MsgId.S2C_166] as const)
 messages.add(MsgId.S2C_169, 'AuctionManager', (records) => manager().hearRecords(records));
 
 gameState.set('auction', () => {
-  const { buyInfoList, buyInfoPage, sellInfoList } = manager();
+  const known = SingletonManager.find(AuctionManager);
+  if (!known) return undefined;
+  const { buyInfoList, buyInfoPage, sellInfoList } = known;
   return {
     lines: buyInfoList.map(({ name, level, lessCost, totalNum }) => ({
       name,

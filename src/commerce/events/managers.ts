@@ -50,8 +50,14 @@ const makeManager = (feast: Feast): Manager =>
     override readonly feast = feast;
   };
 
-export function managerOf(feast: Feast): FeastManager {
+function typeOf(feast: Feast): Manager {
   const Manager = managers.get(feast) ?? makeManager(feast);
   managers.set(feast, Manager);
-  return SingletonManager.find(Manager) ?? SingletonManager.create(Manager);
+  return Manager;
 }
+
+/** Undefined until the game has begun. */
+export const knownManagerOf = (feast: Feast) => SingletonManager.find(typeOf(feast));
+
+export const managerOf = (feast: Feast): FeastManager =>
+  knownManagerOf(feast) ?? SingletonManager.create(typeOf(feast));

@@ -16,7 +16,7 @@ import { SpringRedDlg } from './envelope/spring-red-dlg';
 import { allDotsOf } from './feast';
 import { FeastDlg } from './feast-dlg';
 import { allFeasts, feasts } from './feasts';
-import { managerOf } from './managers';
+import { knownManagerOf, managerOf } from './managers';
 import { homecoming } from './returning/homecoming';
 import { ReturnActivityDlg } from './returning/return-activity-dlg';
 
@@ -68,10 +68,11 @@ answer(dungeonServices, {
 
 gameState.set('feasts', () =>
   Object.fromEntries(
-    feasts.map((feast) => {
-      const { isOn, isStallOpen } = managerOf(feast);
-      const lit = allDotsOf(feast).filter((dot) => managerOf(feast).checkRedPoint(dot));
-      return [feast.name, { isOn, isStallOpen, lit }];
+    feasts.flatMap((feast) => {
+      const known = knownManagerOf(feast);
+      if (!known) return [];
+      const lit = allDotsOf(feast).filter((dot) => known.checkRedPoint(dot));
+      return [[feast.name, { isOn: known.isOn, isStallOpen: known.isStallOpen, lit }]];
     }),
   ),
 );

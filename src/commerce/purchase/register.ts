@@ -1,5 +1,6 @@
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { giftTable, rechargeTable } from '../../core/tables/packs';
 import { gameState } from '../../engine/game-state';
@@ -45,4 +46,4 @@ answer(growthServices, {
   },
 });
 
-gameState.set('orders', () => [...manager().underWay]);
+gameState.set('orders', () => [...(SingletonManager.find(RechargeManager)?.underWay ?? [])]);

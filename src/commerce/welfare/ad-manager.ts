@@ -42,7 +42,10 @@ export class AdManager extends Singleton {
         anybody,
         MsgId.C2S_496,
         { it },
-        () => done(advertId, param),
+        () => {
+          this.requestAdData();
+          done(advertId, param);
+        },
         undefined,
         () => this.untold.push(tell),
       );

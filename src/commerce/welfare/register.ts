@@ -1,6 +1,7 @@
 import { HuoDongType } from '../../core/constants/codes';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
 import { giftTable, PackList, premiumTable } from '../../core/tables/packs';
 import { PrivilegeDlg } from '../../dungeon/privileges/privilege-dlg';
 import { gameState } from '../../engine/game-state';
@@ -113,5 +114,5 @@ redDots.add('checkZunxiang', {
 /** Where something can be claimed, and which privileges he has. */
 gameState.set('welfare', () => ({
   waits: RedPointManager.activityStatus.flatMap((status, type) => (status === '1' ? [type] : [])),
-  privileges: Object.values(VipIds).filter((id) => privileges().isActive(id)),
+  privileges: Object.values(VipIds).filter((id) => SingletonManager.find(VipManager)?.isActive(id)),
 }));

@@ -120,7 +120,7 @@ test('the leader can be followed after five victories, and nobody goes alone wit
 });
 
 test('a wrong password can be mended, and the right one leads into the room', async () => {
-  open(DialogName.FubenRoomDlg, { viewType: 0, roomData: sampleRoom({ ...another, pwd: 1 }) });
+  open(DialogName.FubenRoomDlg, { viewType: 0, roomData: sampleRoom({ ...another, pwd: 1, join: 2 }) });
   await tap('btn4');
   await tap('btnOk');
   expect(askedFor(MsgId.C2S_304)).toEqual([]);

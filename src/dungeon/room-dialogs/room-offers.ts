@@ -11,11 +11,11 @@ const OPEN = 0;
 const BY_APPLICATION = 1;
 
 export type Offers = ReadonlySet<Offer>;
-type Terms = Pick<Room, 'mapId' | 'leaderId' | 'allocationType' | 'join' | 'myApplyStatus'>;
+type Terms = Pick<Room, 'mapId' | 'leaderId' | 'allocationType' | 'join' | 'pwd' | 'myApplyStatus'>;
 
 /** The great secret realm knows no partners. */
 export function offersOf(room: Terms, isOwn: boolean): Offers {
-  const { mapId, leaderId, allocationType, join, myApplyStatus } = room;
+  const { mapId, leaderId, allocationType, join, pwd, myApplyStatus } = room;
   const isLeader = isOwn && leaderId === GlobalData.selfId;
   const wishes: Record<Offer, boolean> = {
     dismiss: isLeader,
@@ -23,7 +23,8 @@ export function offersOf(room: Terms, isOwn: boolean): Offers {
     applicants: isLeader,
     leave: isOwn && !isLeader,
     partners: isOwn && !fubenTable.get(mapId)?.maxCeng,
-    join: !isOwn && !myApplyStatus && join === OPEN,
+    // Where a password is needed, it is "Join" that asks for it.
+    join: !isOwn && !myApplyStatus && (join === OPEN || pwd === 1),
     apply: !isOwn && !myApplyStatus && join === BY_APPLICATION,
     withdraw: !isOwn && !!myApplyStatus,
     share: allocationType !== AllocationType.Solo,

@@ -13,7 +13,7 @@ const another = (change: Parameters<typeof sampleRoom>[0]): RoomParams => ({
 samples.add(DialogName.FubenRoomDlg, () => [
   own(),
   own({ leaderId: 'Maud', pwd: 1, realPwd: '7249', teamMode: 1 }),
-  another({ pwd: 1 }),
+  another({ pwd: 1, join: 2 }),
   another({ join: 1 }),
   another({ myApplyStatus: 1, allocationType: 2, zhanli: 0 }),
   { viewType: 1, roomData: { ...sampleRoom(), mapId: 'fxlc1001' }, isMuZhuang: true },

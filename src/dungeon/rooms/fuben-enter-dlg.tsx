@@ -8,7 +8,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { membersOf } from '../team-member';
+import { askedIn } from '../team-member';
 import { ReadyCheck, type ReadyTeam } from './ready-check';
 import { ownRooms, type Room } from './room-kinds';
 import { LATE } from './rooms';
@@ -57,7 +57,7 @@ export class FubenEnterDlg extends BaseDialog {
   }
 
   protected teamsOf(room: Room): ReadyTeam[] {
-    return [{ name: '', members: membersOf(room, false) }];
+    return [{ name: '', members: askedIn(room) }];
   }
 
   /** Whoever has said so isn't asked again. */

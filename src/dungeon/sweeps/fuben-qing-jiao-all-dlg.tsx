@@ -79,6 +79,7 @@ const BossCard = ({ bossId, items }: Find) => {
 
 /** All places that cost nothing, swept at once: boss after boss is ticked, with what he has left. */
 export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
+  private endWaiting?: () => void;
   private readonly places = make(Column, { gap: 10 });
   private readonly list = make(Results, {
     name: 'list',
@@ -111,7 +112,8 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
     this.btnClaim.active = false;
     this.list.follows = true;
     this.places.refill(places.map((place, i) => this.makePlace(place, times[i]!)));
-    if (places.length) this.scheduleOnce(() => this.finish(result.state), end);
+    this.endWaiting?.();
+    if (places.length) this.endWaiting = this.scheduleOnce(() => this.finish(result.state), end);
   }
 
   private makePlace({ mapId, resultList }: Place, { start, bosses }: { start: number; bosses: readonly number[] }) {
@@ -127,8 +129,9 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
     return [strip, <Row style={{ flexWrap: 'wrap', gap: 8 }}>{cards}</Row>];
   }
 
+  /** Unless the dialog is opened anew before. */
   private showLater(piece: Component, seconds: number): void {
-    this.scheduleOnce(() => {
+    piece.scheduleOnce(() => {
       piece.visible = true;
       appear(piece.node, 'gain');
       this.list.follow();

@@ -62,8 +62,11 @@ test.each([
   [1, 'Insufficient bag space - clearing stopped...'],
 ])('what was found can be claimed at the end: state %i', async (state, words) => {
   const resultList = [{ bossId: '20006', items: [] }];
-  LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, { state, qinjiaoResult: [{ mapId: 'f1001', resultList }] });
+  const result = { state, qinjiaoResult: [{ mapId: 'f1001', resultList }] };
+  LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result);
   await see('Currently clearing...');
+  // Once more while it is still being ticked.
+  LayerManager.showDlgById(DialogName.FubenQingJiaoAllDlg, result);
   await tap('btnClaim');
   expect(askedFor(MsgId.C2S_339)).toEqual([]);
   wait(1.1);

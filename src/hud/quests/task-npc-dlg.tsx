@@ -11,6 +11,9 @@ import { isComplete, isMain, isOffered, markOf, type Quest, questOf, rewardsOf, 
 import { openDetails, settle } from './quest-actions';
 import { TalkSheet } from './talk-sheet';
 
+/** Seconds in which the server tells what comes next. */
+const NEWS = 0.5;
+
 /** What can be settled here goes first, and the story before all else. */
 const rankOf = (quest: Quest): number => (isComplete(quest) ? 0 : isOffered(quest) ? 2 : 4) + (isMain(quest) ? 0 : 1);
 
@@ -19,8 +22,8 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
   override onLoad(): void {
     super.onLoad();
     const { TASK_ADD, TASK_COMPLETE, TASK_CHANGE, TASK_ADD_ACCEPT } = EventType;
-    for (const event of [TASK_ADD, TASK_COMPLETE, TASK_CHANGE, TASK_ADD_ACCEPT])
-      this.on.addEvent(event, this.look, this);
+    for (const event of [TASK_ADD, TASK_CHANGE, TASK_ADD_ACCEPT] as const) this.on.addEvent(event, () => this.look());
+    this.on.addEvent(TASK_COMPLETE, () => this.look(NEWS));
   }
 
   protected draw({ list = [] }: Partial<TaskTalk>): void {
@@ -30,12 +33,17 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
     this.say(words, [quests.map((quest) => this.rowOf(quest, list)), this.answersOf()]);
   }
 
-  /** Something has changed: when only work remains, there is nothing more to say. */
-  private look(): void {
+  /** Something has changed: when only work remains, there is nothing more to say, unless news may still come. */
+  private look(patience = 0): void {
     if (!this.cfg) return;
     const list = TaskStore.getNpcTask(this.cfg.id);
-    if (list.every(({ task }) => isBusy(questOf(task)))) this.close();
-    else this.draw({ list });
+    const isSilent = list.every(({ task }) => isBusy(questOf(task)));
+    if (isSilent && !patience) {
+      this.close();
+      return;
+    }
+    this.draw({ list });
+    if (isSilent) this.scheduleOnce(() => this.look(), patience);
   }
 
   private rowOf(quest: Quest, listData: readonly NpcTask[]) {

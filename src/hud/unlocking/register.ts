@@ -1,6 +1,7 @@
 import { answer } from '../../core/questions';
 import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
 import { gameState } from '../../engine/game-state';
 import { gmWords } from '../../ui/gm/gm-words';
 import { SysOpenManager } from './sys-open-manager';
@@ -15,7 +16,7 @@ answer(services, {
 gmWords.add('openAllSys', { match: 'input', run: () => SysOpenManager.getInstance().openAllSystem() });
 
 gameState.set('unlocked', () =>
-  SysOpenManager.getInstance()
-    .getOpenedData()
+  SingletonManager.find(SysOpenManager)
+    ?.getOpenedData()
     .map(({ id }) => id),
 );

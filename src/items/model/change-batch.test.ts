@@ -101,3 +101,13 @@ test('after a lost connection one event tells what is different, and none when n
   expect(heard).toHaveBeenCalledOnce();
   expect([...heard.mock.calls[0]![0].keys()].sort()).toEqual(['Ib', 'Ic', 'In', 'Iw']);
 });
+
+test('a container or a slot that there isn’t holds nothing up', () => {
+  const nowhere = at('n', 100_000_000, 0);
+  const tooFar = at('n', STORE, 100_000_000);
+  ItemManager.initItemInfo({ weidu: 100_000_000, items: [nowhere] });
+  ItemManager.initItemInfo({ weidu: STORE, items: [tooFar] });
+  ItemManager.itemChange({ operate: 0, delList: [], addList: [nowhere, tooFar], uptList: [] });
+  expect(ItemManager.getInstance().itemsInfo).toHaveLength(ItemIndex.Max);
+  expect([ItemManager.getItemsInfo(STORE).length, ItemManager.findPiece('n')]).toEqual([4, undefined]);
+});

@@ -1,6 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
 import type { Body } from '../../net/bodies';
 import { type Changed, ItemAction, type Touched } from './changes';
+import { isPlace } from './containers';
 import type { ItemInfo } from './piece';
 
 /** By container and slot. */
@@ -84,8 +85,10 @@ export class ChangeBatch {
   }
 
   private put(item: ItemInfo): void {
-    this.containers[item.currIndexX] ??= [];
-    this.containers[item.currIndexX]![item.currIndexY] = item;
+    const { currIndexX: x, currIndexY: y } = item;
+    if (!isPlace(x, y)) return;
+    this.containers[x] ??= [];
+    this.containers[x]![y] = item;
   }
 
   private touch({ tempId: itemId, uuid }: ItemInfo, posX: number): void {

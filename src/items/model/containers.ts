@@ -24,6 +24,11 @@ export function sizeOf(container: number): number {
   return (SIZES[container] && ConfigManager.getConstantIntVal(SIZES[container])) || 0;
 }
 
+/** More than any container has: a message that names such a place is wrong. */
+const MOST = 10_000;
+export const isPlace = (container: number, slot = 0): boolean =>
+  container >= 0 && container < ItemIndex.Max && slot >= 0 && slot < MOST;
+
 const usable = (constant: string, extra: number): number =>
   ConfigManager.getConstantIntVal(constant) + GlobalData.playerData.getNetNumber(extra);
 

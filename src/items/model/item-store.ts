@@ -3,7 +3,7 @@ import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
 import { ChangeBatch, type Containers } from './change-batch';
 import { type Changed, ItemAction, type Touched } from './changes';
-import { countOf, sizeOf } from './containers';
+import { countOf, isPlace, sizeOf } from './containers';
 import type { ItemInfo } from './piece';
 
 const { pteEquipBag, pBag, pteItemBag, bodyEquip1, bodyEquip2 } = ItemIndex;
@@ -43,9 +43,10 @@ export class ItemStore extends Singleton {
 
   /** A whole container. */
   fill({ weidu, items }: Body<'ItemsResp'>): void {
+    if (!isPlace(weidu)) return;
     const before = this.itemsInfo[weidu];
     const slots: (ItemInfo | undefined)[] = Array(sizeOf(weidu)).fill(undefined);
-    for (const item of items) slots[item.currIndexY] = item;
+    for (const item of items) if (isPlace(weidu, item.currIndexY)) slots[item.currIndexY] = item;
     this.itemsInfo[weidu] = slots;
     this.count();
     if (!before) return;

@@ -5,10 +5,12 @@ import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
+import { SingletonManager } from '../../core/start/singleton';
 import { gameState } from '../../engine/game-state';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { ItemManager } from './item-manager';
+import { ItemStore } from './item-store';
 import { holdOwnWeapons } from './own-weapons';
 import { useItemById } from './using';
 
@@ -34,7 +36,7 @@ answer(combatServices, { useItem: (id) => useItemById(id, true) });
 /** By container: how many there are of each piece. */
 gameState.set('items', () =>
   Object.fromEntries(
-    [...ItemManager.getInstance().itemsInfo.entries()].flatMap(([container, slots]) => {
+    [...(SingletonManager.find(ItemStore)?.itemsInfo.entries() ?? [])].flatMap(([container, slots]) => {
       const items = slots?.filter((item) => item !== undefined) ?? [];
       return items.length ? [[container, Object.fromEntries(items.map(({ uuid, count }) => [uuid, count]))]] : [];
     }),

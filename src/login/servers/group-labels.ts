@@ -33,3 +33,6 @@ export function onGetServerName(index: number | string): string {
   const rest = Number(index) > KRTNVS_MIN_SERVER ? Number(index) - KRTNVS_MIN_SERVER : index;
   return `${next.group}${rest}${suffix}`;
 }
+
+/** The name of a whole group of them. */
+export const groupNameOf = (plane: string): string => `${labels[PlatformManager.pid]?.group ?? ''}${plane}`;

@@ -14,6 +14,7 @@ import { PersonRow } from '../../ui/kit/person-row';
 import { textColor } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
 import { uiServices } from '../../ui/services';
+import { MilitaryBadge } from '../players/military-badge';
 import { PlayerMenuManager } from '../players/player-menu-manager';
 import type { Acquaintance } from './acquaintance';
 
@@ -53,6 +54,8 @@ export class FriendItem extends PersonRow<PersonKnown> {
   onAnswer?: (button: Button, somebody: Acquaintance, isYes: boolean) => void;
   private readonly light = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'caption', color: muted });
+  private readonly emblem = make(MilitaryBadge, { style: { width: 52, height: 52 } });
+  private readonly rank = make(Row, { style: { width: 52 }, children: this.emblem });
   private readonly btnAdd = make(Button, {
     name: 'btnAdd',
     look: 'primary',
@@ -91,7 +94,7 @@ export class FriendItem extends PersonRow<PersonKnown> {
     super.updateByDataSource();
     if (!this.dataSource) return;
     this.name = this.dataSource.name;
-    const { isOnLine, guildName, zhanli } = this.record;
+    const { isOnLine, guildName, zhanli, junXianId, race } = this.record;
     const isFriend = this.viewType === ViewType.friend;
     const isHere = isOnLine === 1;
     this.head.away = isFriend && !isHere;
@@ -102,11 +105,14 @@ export class FriendItem extends PersonRow<PersonKnown> {
       ? LanguageConst[isHere ? 'friend_online_online' : 'friend_online_offline']
       : GameUtils.getRealName(guildName);
     this.txtPower.text = MyUtils.formatNum2(zhanli);
+    this.emblem.wear(junXianId, race);
+    // Among friends all columns stay in line; elsewhere the buttons need the room.
+    this.rank.visible = isFriend || this.emblem.visible;
     this.showButtons();
   }
 
   protected override makeEnd(): Child {
-    return <Row gap={12}>{[this.btnReject, this.btnAdd, this.btnChat]}</Row>;
+    return <Row gap={12}>{[this.rank, this.btnReject, this.btnAdd, this.btnChat]}</Row>;
   }
 
   private showButtons(): void {

@@ -53,7 +53,7 @@ export class MailItem extends ListItem<Mail> {
     this.showSeal(mail);
     this.txtTitle.text = title;
     this.txtTitle.color = isSealed(mail) ? text : muted;
-    this.txtSender.text = `${sender} · ${sentAt(time)}`;
+    this.txtSender.text = [sender, sentAt(time)].filter(Boolean).join(' · ');
     this.txtLeft.text = timeLeft(residueTime);
     this.txtLeft.color = ends ? bad : muted;
     this.hourglass.visible = ends;

@@ -28,8 +28,8 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { titlePicture } from '../../world/heads/titles';
-import { worldServices } from '../../world/services';
 import { SocialManager } from '../friends/social-manager';
+import { MilitaryBadge } from './military-badge';
 import { PlayerMenuManager } from './player-menu-manager';
 import { titleTip } from './title-tip';
 
@@ -79,7 +79,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
   private readonly stage = new WornStage('high');
   private readonly title = make(Image, { name: 'title', style: { width: 176, height: 63, marginTop: 'auto' } });
   private readonly vocation = make(VocationSign, { style: { width: 64, height: 64 } });
-  private readonly emblem = make(Image, { style: { width: 56, height: 56 } });
+  private readonly emblem = make(MilitaryBadge, { style: { width: 56, height: 56 } });
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly level = new Chip();
   private readonly txtGuild = make(Label, { look: 'caption', color: muted, fit: true });
@@ -94,7 +94,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     name: 'btnAdd',
     text: 'Add Friend',
     grow: 1,
-    onTap: () => SocialManager.addFriend(this.known.id),
+    onTap: () => SocialManager.addFriend(this.known.id!),
   });
   private readonly btnChat = make(Button, {
     name: 'btnChat',
@@ -153,11 +153,10 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     this.player = gear.player;
     this.showAccount = gear.showAccount;
     this.isMountShown = false;
-    const { vocation, name, lv, zhanli, gonghuiName, junXianId, race, chenghaoId } = this.known;
+    const { vocation = 0, name = '', lv = 0, zhanli = 0, gonghuiName = '' } = this.known;
+    const { junXianId = '', race = 0, chenghaoId = '' } = this.known;
     this.vocation.vocation = vocation;
-    const emblem = worldServices.rankPicture(junXianId, race);
-    this.emblem.visible = !!emblem;
-    this.emblem.src = emblem && DownLoadManager.getRemoteUrl(emblem);
+    this.emblem.wear(junXianId, race);
     this.txtName.text = GameUtils.getRealName(name);
     this.level.text = `lv.${lv}`;
     this.txtGuild.text = gonghuiName;
@@ -173,8 +172,8 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     this.showButtons();
   }
 
-  private get known() {
-    return this.player.playerMsg!;
+  private get known(): Partial<NonNullable<ViewedPlayer['playerMsg']>> {
+    return this.player.playerMsg ?? {};
   }
 
   /** Of his two sets the one that he fights in. */
@@ -195,16 +194,19 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
   }
 
   private showFigure(): void {
-    const playerMsg = { ...this.known, mountId: this.isMountShown ? this.known.mountId : '' };
-    this.stage.figure.showPlayer({ ...this.player, playerMsg });
+    const { playerMsg } = this.player;
+    this.stage.figure.visible = !!playerMsg;
+    if (!playerMsg) return;
+    const mountId = this.isMountShown ? playerMsg.mountId : '';
+    this.stage.figure.showPlayer({ ...this.player, playerMsg: { ...playerMsg, mountId } });
   }
 
   /** A friend needs nothing but a word, and nobody whispers to himself. */
   private showButtons(): void {
     const { id } = this.known;
-    const isOwn = id === GlobalData.selfId;
-    this.btnAdd.visible = !isOwn && !SocialManager.getInstance().getFriendById(id);
-    this.btnChat.visible = !isOwn;
+    const isOther = !!id && id !== GlobalData.selfId;
+    this.btnAdd.visible = isOther && !SocialManager.getInstance().getFriendById(id);
+    this.btnChat.visible = isOther;
   }
 
   private showPiece(place: number): void {
@@ -226,13 +228,13 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
   }
 
   private showTitle(): void {
-    const tipsData = titleTip(this.known.chenghaoId);
+    const tipsData = titleTip(this.known.chenghaoId ?? '');
     if (tipsData) TipsManager.showTipsDlg({ tipsData, target: this.title.node });
     else MsgManager.showText('No title yet');
   }
 
   private whisper(): void {
     LayerManager.instance?.closeDlg(DialogName.OtherRoleInfo);
-    PlayerMenuManager.privateChat(this.known);
+    PlayerMenuManager.privateChat(this.player.playerMsg!);
   }
 }

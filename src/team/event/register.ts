@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
+import { SingletonManager } from '../../core/start/singleton';
 import { LanguageConst } from '../../core/texts/language-const';
 import { gameState } from '../../engine/game-state';
 import { make } from '../../engine/make';
@@ -102,4 +103,7 @@ redDots.add('checkTuanBenMingluoRed', {
 });
 
 /** What all have given, and until when the event runs. */
-gameState.set('bell', () => ({ percent: manager().percent, isOn: manager().isOn }));
+gameState.set('bell', () => {
+  const known = SingletonManager.find(TBActivityManager);
+  return known && { percent: known.percent, isOn: known.isOn };
+});

@@ -176,7 +176,7 @@ export class DaoShiDlg extends BaseDialog<number> {
         grow: 1,
         active: stateOf(task?.status) === 'claimable',
       });
-      button.onTap = () => task && ask(button, MsgId.C2S_1061, { str: task.id }, done);
+      button.onTap = () => task && ask([button, this], MsgId.C2S_1061, { str: task.id }, done);
       button.onRefuse = () => MsgManager.showText(mentorTextTable.get('IdentityUnlockTips')?.value[0] ?? '');
       if (button.active) button.children = <Seal count={0} />;
       return button;

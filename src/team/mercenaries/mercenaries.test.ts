@@ -97,9 +97,10 @@ test('whoever has no company begins with a name, and what is none stays on the p
   await tap('btnConfirm');
   askedFor(MsgId.C2S_1002)[0]!.answer(company);
   await see('Quick apply');
+  const { length } = askedFor(MsgId.C2S_1007);
   server.push(MsgId.S2C_1001, company);
   await see('180/300');
-  expect(askedFor(MsgId.C2S_1007)).toHaveLength(1);
+  expect(askedFor(MsgId.C2S_1007)).toHaveLength(length);
 });
 
 const [merrow, sorrel, bramwell, vesper] = samplePartners().players;
@@ -229,11 +230,11 @@ test('favourites come first, and whoever was hired leaves the list', async () =>
   const [hire] = askedFor(MsgId.C2S_1012);
   expect(hire!.body).toMatchObject({ strValue: 'c', intValue: 0 });
   hire!.answer({ str: 'c' });
-  server.push(MsgId.S2C_1001, { recruitNum: 4 });
   await see('Recruit Success');
   await gone('Total CP:');
   expect(names()).toEqual(['Team B', 'Team A']);
   expect([...TeamFubenManager.myYongbingTeams.values()].map(({ teamId }) => teamId)).toEqual(['c']);
+  expect(manager().cacheRecruitNum).toBe(1);
 
   server.push(MsgId.S2C_1001, { recruitNum: 5 });
   await tap('btn_refresh');

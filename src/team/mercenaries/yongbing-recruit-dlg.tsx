@@ -85,7 +85,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
     super.onLoad();
     this.on.hear(MsgId.S2C_1010, (market) => this.showMarket(market));
     this.on.hear(MsgId.S2C_1011, (wish) => this.mark(wish.strValue, wish.intValue));
-    this.on.hear(MsgId.S2C_1012, (hired) => this.showAll(this.companies.filter(({ teamId }) => teamId !== hired.str)));
+    this.on.hear(MsgId.S2C_1012, ({ str }) => this.takeOut(str));
   }
 
   override refresh(mapId = ''): void {
@@ -120,6 +120,12 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
   private mark(id: string, isCollect: number): void {
     this.showAll(this.companies.map((one) => (one.teamId === id ? { ...one, isCollect } : one)));
     for (const [row] of this.list.scrollView.rows) if (isCollect && row.dataSource?.teamId === id) row.honour();
+  }
+
+  private takeOut(hired: string): void {
+    this.showAll(this.companies.filter(({ teamId }) => teamId !== hired));
+    const manager = YongbingManager.getInstance();
+    if (manager.cacheRecruitNum > 0) manager.cacheRecruitNum--;
   }
 
   private lookAgain(): void {

@@ -120,6 +120,7 @@ export class YongbingRewardDlg extends BaseDialog {
     super.onLoad();
     const on = [EventType.YONGBING_REWARD_INFO_CHANGE, EventType.YONGBING_INFO_CHANGE];
     drawnBy(this, () => this.refresh(), { on });
+    YongbingManager.getInstance().askAll();
   }
 
   override refresh(): void {
@@ -153,6 +154,9 @@ export class YongbingRewardDlg extends BaseDialog {
 
   private claim(): void {
     const { items } = this;
-    ask(this.btnClaim, MsgId.C2S_1008, {}, () => PopManager.showRewardPanel(items));
+    ask(this.btnClaim, MsgId.C2S_1008, {}, () => {
+      PopManager.showRewardPanel(items);
+      YongbingManager.getInstance().askAll();
+    });
   }
 }

@@ -102,10 +102,8 @@ export class YongbingTeamFubenDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    const manager = YongbingManager.getInstance();
-    manager.onGetYongbingRewardInfo();
-    // Places open and shut meanwhile.
-    manager.onAskTeams();
+    // Places open and shut meanwhile, and somebody may have hired his own.
+    YongbingManager.getInstance().askAll();
     this.open = this.chooseGroup();
     this.known = undefined;
     this.draw();

@@ -3,6 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
+import { SingletonManager } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { gameState } from '../../engine/game-state';
 import { inquiries } from '../../net/inquiries';
@@ -28,6 +29,7 @@ import { HuanjingManager } from './huanjing-manager';
 import { HuanjingMapDlg } from './huanjing-map-dlg';
 
 const manager = () => HuanjingManager.getInstance();
+const known = () => SingletonManager.find(HuanjingManager);
 
 startup.add('HuanjingManager', { on: 'INIT_MANAGER', step: 31, start: manager });
 
@@ -54,14 +56,15 @@ EventCenter.instance.on(EventType.MAP_ENTER, (mapId) => {
   if (isGarden(mapId)) LayerManager.showDlgById(DialogName.HuanjingMapDlg);
 });
 
+// A floor that is cleared fills the chest faster.
 inquiries.add('HuanjingManager', {
-  on: [EventType.DAY_UPDATE],
+  on: [EventType.DAY_UPDATE, MsgId.S2C_943, MsgId.S2C_952],
   until: () => manager().dreamPanelInfo?.boxTime,
   ask: () => NetClient.sendMsg(MsgId.C2S_941),
 });
 
 const canClaim = (): boolean => {
-  const info = manager().dreamPanelInfo;
+  const info = known()?.dreamPanelInfo;
   return !!info?.modes.some(({ floor }) => floor > 0) && info.boxTime <= SvrTimeUtils.svrCurTime;
 };
 
@@ -73,6 +76,6 @@ redDots.add('checkHuanjingBox', {
 
 gameState.set('realm', () => ({
   /** By mode: the highest that is cleared. */
-  floors: Object.fromEntries(manager().dreamPanelInfo?.modes.map(({ type, floor }) => [type, floor]) ?? []),
+  floors: Object.fromEntries(known()?.dreamPanelInfo?.modes.map(({ type, floor }) => [type, floor]) ?? []),
   canClaim: canClaim(),
 }));

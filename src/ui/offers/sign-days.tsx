@@ -33,7 +33,6 @@ interface DaysProps {
 const states: Readonly<Record<number, DayState>> = {
   2: 'claimable',
   3: 'claimed',
-  4: 'claimable',
   5: 'claimed',
   6: 'missed',
 };

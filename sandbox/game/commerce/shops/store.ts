@@ -11,8 +11,7 @@ import { rolesOf } from '../../login/accounts.ts';
 import { OPENED, svrTime } from '../../server/clock.ts';
 import { endOfDay } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
-import { atEndOf } from '../../server/periods.ts';
-import { type Player, players } from '../../server/player.ts';
+import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
@@ -53,10 +52,6 @@ const describe = (player: Player) => ({
 });
 
 on(MsgId.C2S_221, describe);
-
-atEndOf('day', 'store', () => {
-  for (const player of players) if (player.canSee) player.push(MsgId.S2C_221, describe(player));
-});
 
 on(MsgId.C2S_222, (player, { key, value: count }) => {
   const { role } = player;

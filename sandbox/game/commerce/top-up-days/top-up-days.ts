@@ -1,7 +1,6 @@
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { stairs, topUpDays } from '../../../tables/top-up-days.ts';
 import type { Awards } from '../../characters/awards.ts';
-import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -95,5 +94,3 @@ on(MsgId.C2S_1092, ({ role }, { it }) =>
 on(MsgId.C2S_1093, ({ role }, { it }) =>
   open(role, weekOf(role).chests, it, stairs.find(({ type }) => type === it)?.box),
 );
-
-moments.isReady.add('top-up days', (role) => role.player?.push(MsgId.S2C_1091, describe(role)));

@@ -32,8 +32,6 @@ const describe = (role: Role) => ({
 
 on(MsgId.C2S_811, ({ role }) => describe(role));
 
-const tell = (role: Role) => role.player?.push(MsgId.S2C_811, describe(role));
-
 /** It was watched to its end. What it is good for elsewhere is noted there. */
 on(MsgId.C2S_496, (player, { it }) => {
   const { role } = player;
@@ -44,7 +42,6 @@ on(MsgId.C2S_496, (player, { it }) => {
   if (awardPars.length) award(player, awardPars);
   else creditsOf(role).set(id, (creditsOf(role).get(id) ?? 0) + 1);
   viewsOf(role, id).count++;
-  tell(role);
 });
 
 /** For whatever is had by watching a film: each view counts once. */
@@ -64,7 +61,6 @@ on(MsgId.C2S_812, (player) => {
     due.flatMap((advert) => Array(leftOf(role, advert)).fill(advert.awardPars).flat()),
   );
   for (const { strValue, intValue } of list) viewsOf(role, strValue).count += intValue;
-  tell(role);
   return { list };
 });
 

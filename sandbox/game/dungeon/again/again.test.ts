@@ -91,7 +91,7 @@ test.each([
   const before = runOf(roles[0]!);
   const { roomId } = (await guests[0]!.ask(MsgId.C2S_347)).body as Body<'Room'>;
   for (const [i, word] of words.entries()) await answers[word]!(guests[i]!, roomId, roles[i]!);
-  await pass(words.includes('nothing') ? 25 : 8);
+  await pass(words.includes('nothing') ? 32 : 13);
   const lost = words.indexOf('yes, and is lost');
   for (const guest of guests) if (guest !== guests[lost]) await guest.ask(MsgId.C2S_60);
   const run = roles.map(runOf).find((one) => one && one !== before);
@@ -167,7 +167,7 @@ test.each([
       for (let i = 0; i < 25 && !statusesOf(leader).length; i++) await pass(0.2, leader);
     }
   }
-  const after = await loseAndComeBack(bram, 'bram', moment === 'until the others are there' ? 5 : 0.2);
+  const after = await loseAndComeBack(bram, 'bram', moment === 'until the others are there' ? 10 : 0.2);
   expect([after.all(MsgId.S2C_350).length, after.all(MsgId.S2C_347).length, statusesOf(after)]).toEqual(news);
   expect(after.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: HEROIC, anew });
 });

@@ -22,8 +22,8 @@ const TOO_LATE = addReason(11253, 'That was too late.');
 const NO_LEADER = addReason(11254, 'There is no other run: your leader stays here.');
 const NOBODY = addReason(11255, 'There is no other run: nobody else comes along.');
 
-/** Milliseconds in which the next run is made. */
-const MAKING = 2500;
+/** Milliseconds in which the next run is made. Meanwhile everybody reads what the last one has brought. */
+const MAKING = 7500;
 /** Nobody is sent out while he is asked. */
 const RESERVE = 5000;
 const ANSWERING: Span = [1000, 4000];
@@ -139,7 +139,9 @@ export class Encore {
 
   private prepare(now: number): void {
     this.start = now + MAKING;
-    for (const { role } of this.vote!.comers) role.player?.push(MsgId.S2C_349, { retry: 1, retryStatus: Retry.MAKING });
+    const state = { retry: 1, retryStatus: Retry.MAKING };
+    for (const { role } of this.vote!.comers)
+      role.player?.push(MsgId.S2C_349, { ...this.run.describeResult(role, now), ...state });
   }
 
   private makeNext(vote: Vote): void {
@@ -180,9 +182,11 @@ export class Encore {
   }
 
   /** For him there is no other run. */
-  private tellEnd({ player }: Role, code?: number): void {
+  private tellEnd(role: Role, code?: number): void {
+    const { player } = role;
+    const result = this.run.describeResult(role, Date.now());
     queueMicrotask(() => {
-      player?.push(MsgId.S2C_349, { retry: 0, retryStatus: Retry.NONE });
+      player?.push(MsgId.S2C_349, { ...result, retry: 0, retryStatus: Retry.NONE });
       if (code) player?.push(MsgId.S2C_20, { code });
     });
   }

@@ -4,7 +4,7 @@ import { findCompanion, findShort } from '../../team/rooms/raiders.ts';
 import { Intentions, type Span } from './intentions.ts';
 import { Joining } from './kinds.ts';
 import { findNewcomer } from './newcomers.ts';
-import type { Room } from './room.ts';
+import { isAsked, type Room } from './room.ts';
 import { letIn } from './rooms.ts';
 
 const JOINING: Span = [4000, 8000];
@@ -65,9 +65,9 @@ class Company {
       this.missed = check;
       this.isSleepy = false;
     }
-    const isAsked = check && check !== this.missed;
-    for (const { role, isPlayer } of room.members) {
-      const isLate = !!isAsked && !isPlayer && !check.accepted.has(role);
+    const isRunning = check && check !== this.missed;
+    for (const { role, isPlayer } of room.members.filter(isAsked)) {
+      const isLate = !!isRunning && !isPlayer && !check.accepted.has(role);
       if (this.wants(`get ready ${role.id}`, isLate, now, GETTING_READY)) room.accept(role);
     }
   }

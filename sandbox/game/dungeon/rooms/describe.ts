@@ -43,12 +43,11 @@ export function describeRoom(room: Room): Described {
   };
 }
 
-/** To somebody who looks at it. Where a password is needed, it is "Join" that asks for it. */
+/** To somebody who looks at it. */
 export function describeTo(visitor: Role, room: Room): Described {
   const described = describeRoom(room);
   if (room.has(visitor)) return described;
-  const join = room.terms.join === Joining.PASSWORD ? Joining.OPEN : room.terms.join;
-  return { ...described, join, realPwd: '', ready: [], myApplyStatus: Number(room.applicants.has(visitor)) };
+  return { ...described, realPwd: '', ready: [], myApplyStatus: Number(room.applicants.has(visitor)) };
 }
 
 /** In a list nobody sees what they wear. */

@@ -43,6 +43,9 @@ interface Check {
   accepted: Set<Role>;
 }
 
+/** Partners go where they are taken, and so does whoever is hired. */
+export const isAsked = ({ master, hired }: Member): boolean => !master && !hired;
+
 export const isHere = ({ player }: Role): boolean => !!player?.canSee && players.has(player);
 
 /** In a dungeon or a fight of its own, where nobody gathers for another one. */
@@ -208,8 +211,7 @@ export class Room {
   }
 
   begin(now: number): void {
-    const partners = this.members.filter(({ master, hired }) => master || hired).map(({ role }) => role);
-    this.check = { end: now + constants.FubenReadyTime, accepted: new Set(partners) };
+    this.check = { end: now + constants.FubenReadyTime, accepted: new Set() };
     // The leader has it as his answer.
     for (const role of this.players) if (role !== this.leader) tell(role, this.numbers.start);
     this.spreadNews();
@@ -224,7 +226,7 @@ export class Room {
     const { check } = this;
     check?.accepted.add(role);
     this.spreadNews();
-    if (this.members.every((member) => check?.accepted.has(member.role))) this.setOut();
+    if (this.members.filter(isAsked).every((member) => check?.accepted.has(member.role))) this.setOut();
   }
 
   private setOut(): void {

@@ -273,14 +273,19 @@ export class Run implements Keeper {
     this.end = now + (isDone ? STAY.done : STAY.late);
     if (!isDone) for (const { living } of this.halls) for (const one of living) this.region.beings.delete(one);
     this.tellBosses(now);
-    const result = { time: this.time, left: this.end - now, timeout: Number(!isDone) };
     for (const role of this.present.keys()) {
       if (isDone) noteVictory(role, this.place);
       // A floor that is cleared has a report of its own.
       if (isDone && this.place.isRealm) continue;
-      role.player?.push(MsgId.S2C_318, { ...result, items: this.purses.get(role)?.found ?? [] });
+      role.player?.push(MsgId.S2C_318, this.describeResult(role, now));
     }
     runMoments.ends.tell(this, isDone);
+  }
+
+  /** How it went, and what somebody has found on the way. */
+  describeResult(role: Role, now: number) {
+    const items = this.purses.get(role)?.found ?? [];
+    return { time: this.time, left: this.end - now, timeout: Number(!this.isWon), items };
   }
 
   private close(): void {

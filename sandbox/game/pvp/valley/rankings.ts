@@ -3,6 +3,7 @@ import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { placeRewards, scoreRewards } from '../../../tables/battlegrounds.ts';
+import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { makeItem } from '../../items/goods.ts';
 import { belongings } from '../../login/entering.ts';
@@ -137,5 +138,8 @@ atEndOf('week', 'week of the valley', () => {
   for (const role of ofAccounts()) standingIn(role).points = 0;
   for (const rival of rivals) rival.points = 0;
   promote();
-  for (const role of ofAccounts()) standings.tell(role);
+  for (const role of ofAccounts()) {
+    role.become(attributes({ net_junxian_id: belongings.militaryRank(role) }));
+    standings.tell(role);
+  }
 });

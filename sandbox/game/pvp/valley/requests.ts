@@ -7,10 +7,9 @@ import { on } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { gatherings } from '../../social/chat/logs.ts';
-import { kinOf } from '../../social/guilds/describe.ts';
+import { describeKin } from '../../social/guilds/describe.ts';
 import { somebody } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
-import { clocks } from '../../world/world.ts';
 import { type Battle, battleOf, battles } from './battle.ts';
 import { standings } from './call.ts';
 import { careerOf, firstOf, orderOf, standingOf } from './fighters.ts';
@@ -38,24 +37,7 @@ on(MsgId.C2S_1152, ({ role }) => ({ logInfoList: [...standingIn(role).reports] }
 on(MsgId.C2S_1155, ({ role }) => hisBattle(role).describe(Date.now()));
 on(MsgId.C2S_1156, ({ role }) => battleOf(role)?.owners ?? {});
 
-/** Who looks at the map of the battle: he is told every two seconds. */
-const watching = new Map<Role, number>();
-const PAUSE = 2000;
-on(MsgId.C2S_1159, ({ role }) => {
-  const battle = battleOf(role);
-  if (battle) watching.set(role, Date.now() + PAUSE);
-  return battle?.describePositions(Date.now()) ?? {};
-});
-clocks.add('map of the valley', (now) => {
-  for (const [role, due] of watching) {
-    const battle = battleOf(role);
-    if (!battle) watching.delete(role);
-    else if (now >= due) {
-      watching.set(role, now + PAUSE);
-      role.player?.push(MsgId.S2C_1159, battle.describePositions(now));
-    }
-  }
-});
+on(MsgId.C2S_1159, ({ role }) => battleOf(role)?.describePositions(Date.now()) ?? {});
 
 // Military ranks
 
@@ -83,10 +65,7 @@ on(MsgId.C2S_1192, ({ role }) => {
   return { intValue: Number(orderOf(career.rank) < orderOf(career.rankBefore)), strValue: career.rank };
 });
 
-on(MsgId.C2S_1193, (_player, { str }) => {
-  const role = somebody(str) ?? refuse(UNKNOWN);
-  return { id: role.id, playerInfo: kinOf(role).map(seenOf) };
-});
+on(MsgId.C2S_1193, (_player, { str }) => describeKin(somebody(str) ?? refuse(UNKNOWN)));
 
 // By order
 

@@ -74,7 +74,7 @@ function describe(speaker: Role, { channel, msg, target }: Said): Line {
     senderSex: sex,
     senderRace: race,
     senderTouxiang: belongings.avatar(speaker),
-    senderJunXian: speaker.extension.junXianId,
+    senderJunXian: belongings.militaryRank(speaker),
     ...(target && { targetId: target.id, targetName: target.record.name }),
   };
 }

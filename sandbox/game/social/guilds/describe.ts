@@ -59,7 +59,7 @@ function describeMember({ id, job, week, given }: Member): Given<Body<'BangPaiMe
       allCount: given,
       zhanDouLi: role.netData.getNumber(NET_ATT.net_zhanli),
       touxiangId: belongings.avatar(role),
-      junxianId: role.extension.junXianId,
+      junxianId: belongings.militaryRank(role),
       status: Math.ceil(awayFor(id) / SECOND),
     },
   ];
@@ -70,6 +70,13 @@ export const kinOf = (role: Role): readonly Role[] =>
   [...accounts.values()].map(({ roles }) => roles.get(role.serverId) ?? []).find((roles) => roles.includes(role)) ?? [
     role,
   ];
+
+/** The same as others see them, and which of them was here last. */
+export function describeKin(role: Role) {
+  const kin = kinOf(role);
+  const [latest = role] = kin.toSorted((a, b) => awayFor(a.id) - awayFor(b.id));
+  return { id: latest.id, playerInfo: kin.map(seenOf) };
+}
 
 /** Its most powerful member, its leader, and who has given most. */
 function findTop({ members, leader }: Guild): Role[] {

@@ -5,9 +5,15 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { seenOf } from '../../world/visitors.ts';
 import { played, somebody } from '../people.ts';
-import { describeApplicants, describeGuild, describeInList, describeOwn, describeRoster, kinOf } from './describe.ts';
+import {
+  describeApplicants,
+  describeGuild,
+  describeInList,
+  describeKin,
+  describeOwn,
+  describeRoster,
+} from './describe.ts';
 import { Event } from './guild.ts';
 import { guildMoments, guildOf, guilds, hisGuild } from './guilds.ts';
 import { answerInvitation, approve, findGuild, found, invitations, invite, join, leave, reject } from './joining.ts';
@@ -80,10 +86,7 @@ on(MsgId.C2S_263, ({ role }, { it }) => ({
   list: (guildOf(role)?.diary ?? []).filter(({ type }) => isOfBank(type) === (it === 1)),
 }));
 
-on(MsgId.C2S_279, (_player, { str }) => {
-  const role = find(str);
-  return { id: role.id, playerInfo: kinOf(role).map(seenOf) };
-});
+on(MsgId.C2S_279, (_player, { str }) => describeKin(find(str)));
 
 // Ruling it
 

@@ -8,7 +8,7 @@ import { raidLedBy } from '../rooms/requests.ts';
 import { firms } from './firms.ts';
 import { offerOf } from './market.ts';
 import { countRecruits, goneWith, waitingFor } from './recruits.ts';
-import { earn, tellFirm } from './wages.ts';
+import { earn } from './wages.ts';
 
 const POOR = addReason(11457, 'You cannot pay for so many mercenaries.');
 const USED_UP = addReason(11458, 'Weekly Recruits Exhausted');
@@ -33,7 +33,6 @@ export function hire(role: Role, teamId: string): void {
   checkPurse(role, [...room.companies, company]);
   room.hire(company);
   waitingFor(role).add(company);
-  tellFirm(role);
 }
 
 Object.assign(lending, {
@@ -48,9 +47,8 @@ Object.assign(lending, {
       const firm = firms().find(({ id }) => id === teamId);
       if (firm) earn(firm, mapId, leader, price);
     }
-    tellFirm(leader);
   },
   giveBack(leader, company) {
-    if (waitingFor(leader).delete(company)) tellFirm(leader);
+    waitingFor(leader).delete(company);
   },
 } satisfies typeof lending);

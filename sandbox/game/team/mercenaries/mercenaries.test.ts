@@ -139,7 +139,6 @@ test('whoever is hired costs nothing until all set out, and then once', async ()
   expect(await hire(team.teamId)).toBe('You have hired them already.');
   await leader.ask(MsgId.C2S_1012, { strValue: team.teamId, intValue: 1 });
   expect(await count(leader)).toBe(0);
-  expect(leader.all(MsgId.S2C_1001).map(({ recruitNum }) => recruitNum)).toEqual([1, 0]);
   await hire(team.teamId);
   await leader.ask(MsgId.C2S_706);
   expect([await count(leader), read(leader, 'net_bind_money')]).toEqual([0, PURSE]);
@@ -158,9 +157,9 @@ test('whoever is hired costs nothing until all set out, and then once', async ()
   await leader.ask(MsgId.C2S_214);
   await pass(0.4, leader);
 
-  const [wages] = owner.all(MsgId.S2C_1007);
+  const wages = await ask<Body<'SoldierRewardInfoList'>>(owner, MsgId.C2S_1007);
   expect(wages).toMatchObject({ canReceiveBindCoin: Math.floor(team.price / 10), canReceiveFriendCoin: 10 });
-  expect(wages!.list).toMatchObject([{ mapId: RAID, name: roleOf(leader).record.name }]);
+  expect(wages.list).toMatchObject([{ mapId: RAID, name: roleOf(leader).record.name }]);
   const before = read(owner, 'net_youqingCoin');
   await owner.ask(MsgId.C2S_1008);
   expect(read(owner, 'net_youqingCoin') - before).toBe(10);
@@ -174,12 +173,13 @@ test('five a week can be hired, and a company earns 300 tokens; with Sunday all 
   expect(await hire(weak[4]!.teamId)).toBe('Weekly Recruits Exhausted');
   await leader.ask(MsgId.C2S_706);
 
-  for (let i = 0; i < 32; i++) await owner.order(`hired,${RAID}`);
+  // More than anybody else by Saturday night.
+  for (let i = 0; i < 45; i++) await owner.order(`hired,${RAID}`);
   const own = () => ask<Body<'SoldierInfo'>>(owner, MsgId.C2S_1001);
   expect(await own()).toMatchObject({ friendCoin: 300, friendCoinMax: 300 });
-  expect(owner.all(MsgId.S2C_1007).at(-1)!.canReceiveFriendCoin).toBe(290);
+  expect(await ask(owner, MsgId.C2S_1007)).toMatchObject({ canReceiveFriendCoin: 290 });
   const ranking = () => ask<Body<'SoldierTeamRankInfoList'>>(leader, MsgId.C2S_1009);
-  expect((await ranking()).list[0]).toMatchObject({ name: 's1.Loose Change', rank: 1, soldierNum: 33 });
+  expect((await ranking()).list[0]).toMatchObject({ name: 's1.Loose Change', rank: 1, soldierNum: 46 });
   clock.now += 7 * DAY;
   expect([(await own()).friendCoin, await count(leader)]).toEqual([0, 0]);
   expect((await ranking()).list.map(({ name }) => name)).not.toContain('s1.Loose Change');

@@ -11,7 +11,7 @@ import { askForFirm, firmOf, firms } from './firms.ts';
 import { hire } from './hires.ts';
 import { askForOthers, marketFor } from './market.ts';
 import { describePlaces, register, registerEverywhere } from './registering.ts';
-import { claim, describeFirm, describeWages, hiresOf, tellWages, tokensOf } from './wages.ts';
+import { claim, describeFirm, describeWages, hiresOf, tokensOf } from './wages.ts';
 
 const UNKNOWN = addReason(11466, 'Nobody has heard of that company.');
 
@@ -61,10 +61,7 @@ on(MsgId.C2S_1006, ({ role }, { str }) => {
 
 on(MsgId.C2S_1007, ({ role }) => describeWages(role));
 
-on(MsgId.C2S_1008, ({ role }) => {
-  claim(role);
-  queueMicrotask(() => tellWages(role));
-});
+on(MsgId.C2S_1008, ({ role }) => claim(role));
 
 on(MsgId.C2S_1009, () => {
   const hired = firms().filter((firm) => hiresOf(firm) > 0);

@@ -1,6 +1,5 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
-import { MsgId } from '../../../../src/net/message-proto.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { goods } from '../../../tables/items.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
@@ -11,7 +10,6 @@ import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { played } from '../../social/people.ts';
 import type { Firm } from './firm.ts';
 import { firmOf } from './firms.ts';
 import { countRecruits } from './recruits.ts';
@@ -35,7 +33,6 @@ const hires = new Map<Firm, number>();
 atEndOf('week', 'mercenaries', () => {
   hires.clear();
   end = endOfWeek(end);
-  for (const role of played()) tellFirm(role);
 });
 
 /** By now, of those whom nobody plays. */
@@ -68,18 +65,12 @@ export function describeFirm(role: Role) {
   };
 }
 
-/** After the answer that he may be waiting for. */
-export const tellFirm = (role: Role): void =>
-  queueMicrotask(() => role.player?.push(MsgId.S2C_1001, describeFirm(role)));
-
 export function describeWages(role: Role) {
   const firm = firmOf(role);
   if (!firm) return {};
   const { gold, tokens, log } = wagesOf(firm);
   return { canReceiveBindCoin: gold, canReceiveFriendCoin: tokens, list: log };
 }
-
-export const tellWages = (role: Role): void => role.player?.push(MsgId.S2C_1007, describeWages(role));
 
 /** Somebody goes into a raid with them. */
 export function earn(firm: Firm, mapId: string, hirer: Role, price: number): void {
@@ -90,8 +81,6 @@ export function earn(firm: Firm, mapId: string, hirer: Role, price: number): voi
   wages.tokens += tokensOf(firm) - before;
   const hire = { mapId, logTime: svrTime(), name: hirer.record.name, touxiangId: belongings.avatar(hirer) };
   wages.log = [hire, ...wages.log].slice(0, REMEMBERED);
-  tellWages(firm.owner);
-  tellFirm(firm.owner);
 }
 
 export function claim(role: Role): void {

@@ -90,7 +90,6 @@ export class Climb extends Run {
       if (isCleared) {
         realmOf(role).clear(mode, number);
         noteClimb(this.week, mode, { floor: number, time: this.time, party: this.members.map((one) => one.role) });
-        realmOf(role).tell();
       }
       this.tellResult();
     }

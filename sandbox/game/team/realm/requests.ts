@@ -37,7 +37,6 @@ on(MsgId.C2S_941, ({ role }) => realmOf(role).describe());
 
 on(MsgId.C2S_943, ({ role }) => {
   const found = realmOf(role).claim();
-  realmOf(role).tell();
   return { list: found.map(([strValue, intValue]) => ({ strValue, intValue })) };
 });
 

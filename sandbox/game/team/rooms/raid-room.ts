@@ -132,13 +132,6 @@ export class RaidRoom extends Room {
 
   // What its members hear
 
-  /** Also the `gid` of each team in which nobody is missing. */
-  override get ready(): string[] {
-    const ids = super.ready;
-    const isReady = ({ members }: Team) => members.every(({ id }) => ids.includes(id));
-    return [...new Set([...ids, ...this.teams.filter(isReady).map(({ gid }) => gid)])];
-  }
-
   override describeMembers() {
     return {
       playersNum: this.size,

@@ -117,7 +117,8 @@ test('teams and those who support them arrive until thirty set out, with guards 
   const known = people().map(({ role }) => role.record.name);
   expect([names.size, [...names].filter((name) => !known.includes(name))]).toEqual([25, []]);
   await pass(5, leader);
-  expect((await hear(leader)).ready).toEqual(expect.arrayContaining(teams.slice(1).map(({ gid }) => gid)));
+  const players = teams.flatMap(({ gid, iszhuzhan }) => (gid === leader.id || iszhuzhan ? [] : gid));
+  expect((await hear(leader)).ready.toSorted()).toEqual([...players, ...room.zzIds].toSorted());
   await leader.ask(MsgId.C2S_705);
   const { party } = runOf(roleOf(leader))!;
   expect(party.teams?.map(({ gid, kind, members }) => [gid, kind, members.length])).toEqual(
@@ -248,7 +249,7 @@ test('hired teams follow another one, cost nothing until all set out, and go bac
   expect(log.splice(0)).toEqual(['giveBack']);
   await hire();
   await leader.ask(MsgId.C2S_709);
-  expect((await hear(leader)).ready).toContain(company.teamId);
+  expect((await hear(leader)).ready).toEqual([]);
   await leader.ask(MsgId.C2S_705);
   expect(runOf(roleOf(leader))?.party.teams?.[1]).toMatchObject({ kind: 'hired', follows: leader.id });
   expect(log.slice(-2)).toEqual(['check', 'pay']);

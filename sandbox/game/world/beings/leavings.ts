@@ -76,10 +76,10 @@ on(MsgId.C2S_55, ({ role }, { id }) => {
   const finder = visitors.get(role);
   const item = finder?.region.find(id);
   if (!finder || !(item instanceof GroundItem) || (item.ownerId && item.ownerId !== role.id)) refuse(GONE);
+  bagsOf(role).change((draft) => find(role, draft, item.tempId, item.count));
   // To him it comes flying.
   finder.sight.known.delete(item);
   item.region.tell(item, MsgId.S2C_28, { str: id });
   item.region.forget(item);
-  bagsOf(role).change((draft) => find(role, draft, item.tempId, item.count));
   return { id };
 });

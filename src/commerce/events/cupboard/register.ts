@@ -1,4 +1,5 @@
 import { startup } from '../../../core/start/main-manager';
+import { SingletonManager } from '../../../core/start/singleton';
 import { gameState } from '../../../engine/game-state';
 import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
@@ -15,7 +16,9 @@ messages.add(MsgId.S2C_661, NAME, (body) => manager().hear(body));
 dialogs.add(DialogName.GuiNaActiveView, () => new GuiNaActiveView());
 
 gameState.set('cupboard', () => {
-  const { attempt, free, best, passed } = manager();
+  const known = SingletonManager.find(GuiNaManager);
+  if (!known) return undefined;
+  const { attempt, free, best, passed } = known;
   return attempt
     ? { free, best, passed, board: attempt.board, shelves: attempt.shelves, held: attempt.held, moves: attempt.moves }
     : { free, best };

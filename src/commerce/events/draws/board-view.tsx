@@ -32,6 +32,8 @@ import type { BoardState } from './board-state';
 import { GrandPrize } from './grand-prize';
 import { type Face, Tile } from './tile';
 
+type Gift = readonly { tempId: string; count: number }[];
+
 /** Seconds from a card that turns to the list of what it gave. */
 const SEEN = 0.5;
 const { muted, text } = textColor.vellum;
@@ -89,8 +91,10 @@ export class BoardView extends FeastView<'board', BoardState> {
       onTurn: (tile) => this.turn(tile, row.pos),
     }),
   );
-  /** What his own draws have found, until the goods come. */
+  /** Of his own draws: how many still wait for their goods, what they have found and what they have given. */
+  private waiting = 0;
   private finds: string[] = [];
+  private gifts: Gift[] = [];
   private shownRound = 0;
   private isAsking = false;
   private moment?: Component;
@@ -132,10 +136,11 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.on.addEvent(this.tab.state, (code) => {
       if (code === 0 && this.visible && this.board?.isGrandFound) this.offerNextRound('Grand prize claimed!');
     });
-    this.on.addEvent(MsgId.S2C_44, (code, goods) => {
-      const found = this.finds.shift();
-      if (!found || code !== 0 || !goods) return;
-      this.scheduleOnce(() => this.visible && this.celebrate(found, goods.items), SEEN);
+    this.on.hear(MsgId.S2C_44, ({ items }) => {
+      if (!this.waiting) return;
+      this.waiting--;
+      this.gifts.push(items);
+      this.reveal();
     });
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.ShowReward && this.visible && this.board?.isCleared)
@@ -156,7 +161,9 @@ export class BoardView extends FeastView<'board', BoardState> {
 
   protected override ask(): void {
     // What was on its way with a lost connection won't come any more.
+    this.waiting = 0;
     this.finds = [];
+    this.gifts = [];
     NetClient.sendMsg(this.tab.state);
   }
 
@@ -187,9 +194,9 @@ export class BoardView extends FeastView<'board', BoardState> {
   private faceOf(row: Readonly<FeastTileRow>, { chosen, found }: Board): Face {
     const id = found.get(row.pos);
     if (chosen && !id) return 'back';
-    const { type, award } = this.rows.find((one) => one.id === id) ?? row;
-    const isGrand = type === GRAND;
-    return { isGrand, thing: isGrand ? this.prize?.award[0] : award[0] };
+    const shown = id ? this.rows.find((one) => one.id === id) : row;
+    const isGrand = shown?.type === GRAND;
+    return { isGrand, thing: isGrand ? this.prize?.award[0] : shown?.award[0] };
   }
 
   private count(): void {
@@ -211,15 +218,25 @@ export class BoardView extends FeastView<'board', BoardState> {
   }
 
   private turn(tile: Tile, it: number): void {
-    ask(tile, this.tab.turn, { it }, ({ str }) => {
+    if (tile.busy) return;
+    this.waiting++;
+    const turned = ({ str }: { str: string }) => {
       this.finds.push(str);
-      this.state.change({
-        prize: { list: [...(this.state.info?.prize?.list ?? []), { intValue: it, strValue: str }] },
-      });
-    });
+      this.reveal();
+      const list = [...(this.state.info?.prize?.list ?? []), { intValue: it, strValue: str }];
+      this.state.change({ prize: { list } });
+    };
+    ask(tile, this.tab.turn, { it }, turned, () => this.waiting--);
   }
 
-  private celebrate(found: string, goods: readonly { tempId: string; count: number }[]): void {
+  /** The goods may come before the answer, or after it. */
+  private reveal(): void {
+    if (!this.finds.length || !this.gifts.length) return;
+    const [found, goods] = [this.finds.shift()!, this.gifts.shift()!];
+    this.scheduleOnce(() => this.visible && this.celebrate(found, goods), SEEN);
+  }
+
+  private celebrate(found: string, goods: Gift): void {
     const { prize } = this;
     if (!prize || this.rows.find(({ id }) => id === found)?.type !== GRAND) PopManager.showRewardPanel(goods);
     else this.showGrandPrize(prize.award[0]!);

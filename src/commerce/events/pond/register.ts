@@ -1,4 +1,5 @@
 import { startup } from '../../../core/start/main-manager';
+import { SingletonManager } from '../../../core/start/singleton';
 import { gameState } from '../../../engine/game-state';
 import { inquiries } from '../../../net/inquiries';
 import { MsgId } from '../../../net/message-proto';
@@ -25,8 +26,8 @@ dialogs.add(DialogName.FishShopDlg, () => new FishShopDlg());
 dialogs.add(DialogName.FishChanceDlg, () => new FishChanceDlg());
 
 gameState.set('pond', () => {
-  const { free, points, cast } = manager();
-  return { free, points, cast: cast && describe(cast) };
+  const known = SingletonManager.find(PondManager);
+  return known && { free: known.free, points: known.points, cast: known.cast && describe(known.cast) };
 });
 
 function describe({ fish, throws, caught, time, canThrow, pointsAt }: Cast) {

@@ -1,6 +1,7 @@
 import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
+import { groupNameOf } from '../../../login/servers/group-labels';
 import type { Body } from '../../../net/bodies';
 import { winnerOf } from '../../../social/ranking/places';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -30,6 +31,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
   private readonly rolePage = make(TeamPodium, { name: 'rolePage' });
   private readonly myRankLabel = make(Label, { name: 'myRankLabel', look: 'heading' });
   private readonly IbMyPoint = make(Label, { name: 'IbMyPoint', look: 'heading' });
+  private readonly lbServer = make(Label, { name: 'lbServer', look: 'small', color: muted, fit: true });
   private readonly emptyTips = make(Column, {
     name: 'emptyTips',
     grow: 1,
@@ -64,13 +66,16 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
         {this.IbMyPoint}
       </Row>
       {[this.rankList, this.emptyTips]}
-      <Label look="small" color={muted} align="center" text="Rank resets weekly" />
+      <Row gap={16} justify="space-between" style={{ paddingHorizontal: 4 }}>
+        <Label look="small" color={muted} text="Rank resets weekly" />
+        {this.lbServer}
+      </Row>
     </DialogFrame>
   );
 
   override refresh(ranking?: Body<'BattlefrontRankInfo'>): void {
     if (!ranking) return;
-    const { rankPlayerInfo, myRank, myRankPercent, myScore } = ranking;
+    const { rankPlayerInfo, myRank, myRankPercent, myScore, plane } = ranking;
     this.rolePage.teams = rankPlayerInfo
       .slice(0, BEST)
       .map(({ playerOtherInfo }) =>
@@ -78,6 +83,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
       );
     this.myRankLabel.text = myRank > 0 ? `${myRank}(${myRankPercent}%)` : 'Not on leaderboard';
     this.IbMyPoint.text = MyUtils.formatNum2(myScore);
+    this.lbServer.text = groupNameOf(plane);
     this.rankList.setData(teamsOf(ranking));
     this.rankList.visible = rankPlayerInfo.length > 0;
     this.emptyTips.visible = !rankPlayerInfo.length;

@@ -28,7 +28,7 @@ const Line = ({ who, side, best }: { who: Member; side: Side; best: readonly Dee
   const badge = BattlefrontManager.getJunxianIconUrl(junXianId, race);
   return (
     <Row gap={6} grow={1} style={{ height: 58 }}>
-      <Icon icon={sides[side].flag} size={34} />
+      {side in sides && <Icon icon={sides[side].flag} size={34} />}
       <VocationSign vocation={vocation} style={{ width: 28, height: 28 }} />
       <Row grow={1} gap={4}>
         <Label look="heavy" text={name} fit />

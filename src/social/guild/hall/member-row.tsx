@@ -1,9 +1,7 @@
-import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { MyUtils } from '../../../core/my-utils';
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { Image } from '../../../engine/pictures/image';
 import { Pressable } from '../../../engine/touch/pressable';
 import { Row } from '../../../ui/kit/box';
 import type { Person } from '../../../ui/kit/head';
@@ -12,7 +10,7 @@ import { Label } from '../../../ui/kit/label';
 import { PersonRow } from '../../../ui/kit/person-row';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
-import { worldServices } from '../../../world/services';
+import { MilitaryBadge } from '../../players/military-badge';
 import type { Member } from '../guild-manager';
 import { jobIcons, stateText } from './members';
 
@@ -42,7 +40,7 @@ export class MemberRow extends PersonRow<MemberShown> {
   private readonly light = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
   private readonly txtPower = make(Label, { look: 'caption', color: muted });
   private readonly txtMerit = make(Label, { name: 'txtMerit', look: 'heavy' });
-  private readonly emblem = make(Image, { style: { width: 52, height: 52 } });
+  private readonly emblem = make(MilitaryBadge, { style: { width: 52, height: 52 } });
 
   constructor(node?: Node) {
     super(node);
@@ -94,8 +92,6 @@ export class MemberRow extends PersonRow<MemberShown> {
     this.txtNote.color = status ? muted : good;
     this.txtPower.text = MyUtils.formatNum2(zhanDouLi);
     this.txtMerit.text = MyUtils.formatNum2(merit);
-    const emblem = worldServices.rankPicture(junxianId, race);
-    this.emblem.visible = !!emblem;
-    this.emblem.src = emblem && DownLoadManager.getRemoteUrl(emblem);
+    this.emblem.wear(junxianId, race);
   }
 }

@@ -18,6 +18,8 @@ export function raidOffers(room: Room, isMember: boolean, team: TeamView | undef
   const isOwn = isMember && team?.kind === 'own';
   const isHis = isOwn || (isMember && team?.kind === 'support' && zzIds.includes(selfId));
   const isGuest = !isMember && !myApplyStatus;
+  // Where a password is needed, it is "Join" that asks for it.
+  const canEnter = join === OPEN || pwd === 1;
   const canSupport = !TeamFubenManager.isTeamFuBenSyMap(mapId);
   const wishes: Record<RaidOffer, boolean> = {
     dismiss: isLeader && isOwn,
@@ -28,8 +30,8 @@ export function raidOffers(room: Room, isMember: boolean, team: TeamView | undef
     partners: isOwn,
     password: isLeader && isOwn && pwd !== 0,
     share: isMember,
-    join: isGuest && join === OPEN,
-    joinSupport: isGuest && join === OPEN && canSupport,
+    join: isGuest && canEnter,
+    joinSupport: isGuest && canEnter && canSupport,
     apply: isGuest && join === BY_APPLICATION,
     applySupport: isGuest && join === BY_APPLICATION && canSupport,
     withdraw: !isMember && !!myApplyStatus,

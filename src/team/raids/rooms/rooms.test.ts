@@ -214,7 +214,7 @@ test('partners join the own team with the skill set that was chosen for them', a
 });
 
 test('visitors take a seat, with a password where one is asked for, and then see their own room', async () => {
-  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...another, pwd: 1 }) });
+  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...another, pwd: 1, join: 2 }) });
   await see('Password Required');
   await tap('btn8');
   await see('Confirm');
@@ -285,7 +285,7 @@ test('the leader is told of those who would like to come, and answers them', asy
 });
 
 test('before all set out one sees which team keeps the others waiting, and who of it', async () => {
-  manager().rooms.enter(sampleRaid({ ...another, ready: ['company', 'Maud'] }));
+  manager().rooms.enter(sampleRaid({ ...another, ready: ['Maud'] }));
   server.push(MsgId.S2C_709);
   askedFor(MsgId.C2S_715)[0]!.answer({ it: 15_000 });
   answer('me', 1);
@@ -297,7 +297,7 @@ test('before all set out one sees which team keeps the others waiting, and who o
   const isReady = (who: string) => !!spy.find(`ready${who}/isReady`);
   const seen = () => ['Team 2', 'Team 3', 'Team 4', 'Merrow', 'Vesper'].filter(isReady).join();
   expect(seen()).toBe('Team 2,Team 4');
-  server.push(MsgId.S2C_703, sampleRaid({ ...another, ready: ['company', 'Maud', 'Perrin', 'Vesper'] }));
+  server.push(MsgId.S2C_703, sampleRaid({ ...another, ready: ['Maud', 'Perrin', 'Vesper'] }));
   await until(() => (seen() === 'Team 2,Team 3,Team 4,Vesper' ? null : seen()));
   await tap('btnReady');
   expect(askedFor(MsgId.C2S_705)[0]!.body).toMatchObject({ mapId: 'f4202', roomId: '1', type: 0 });

@@ -15,7 +15,7 @@ const another = (change: Parameters<typeof sampleRaid>[0]) => show(0, { leaderId
 
 samples.add(DialogName.TeamFubenRoomDlg, () => [
   own({ pwd: 1, realPwd: '7249', join: 2 }),
-  another({ pwd: 1 }),
+  another({ pwd: 1, join: 2 }),
   another({ join: 1, mapId: 'f5101' }),
 ]);
 samples.add(DialogName.TeamFubenCreateRoomDlg, () => [fubenTable.get('f4202')]);

@@ -1,7 +1,7 @@
 import { FubenEnterDlg } from '../../../dungeon/rooms/fuben-enter-dlg';
 import { nobody, type ReadyTeam } from '../../../dungeon/rooms/ready-check';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
-import { membersOf } from '../../../dungeon/team-member';
+import { askedIn } from '../../../dungeon/team-member';
 import { Parties } from './parties';
 import { ownGid, viewTeams } from './teams';
 
@@ -21,13 +21,18 @@ export class TeamFubenEnterDlg extends FubenEnterDlg {
   }
 
   protected override teamsOf(room: Room): ReadyTeam[] {
-    const { ready, leaderId } = room;
-    return viewTeams(room).map(({ gid, title: name, chief = nobody }) => ({
-      name,
-      chief,
-      isReady: ready.includes(gid),
-      members: membersOf({ playerInfo: [...this.parties.of(gid)], leaderId, ready }, false),
-    }));
+    const { ready, leaderId, zzIds } = room;
+    return viewTeams(room).map(({ gid, kind, title: name, chief = nobody }) => {
+      const isHired = kind === 'hired';
+      const players = kind === 'support' ? zzIds : [gid];
+      const members = askedIn({ playerInfo: [...this.parties.of(gid)], leaderId, ready });
+      return {
+        name,
+        chief,
+        isReady: isHired || players.every((id) => ready.includes(id)),
+        members: members.map((one) => ({ ...one, isReady: isHired || one.isReady })),
+      };
+    });
   }
 
   private look(room: Room, gid: string): void {

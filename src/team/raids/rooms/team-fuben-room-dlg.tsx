@@ -12,7 +12,7 @@ import { fubenBossTable, fubenTable } from '../../../dungeon/tables';
 import type { TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
-import { ask } from '../../../net/ask';
+import { anybody, ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -26,6 +26,7 @@ import { Label } from '../../../ui/kit/label';
 import { Plaque } from '../../../ui/kit/showcase/plaque';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
+import { YongbingManager } from '../../mercenaries/yongbing-manager';
 import { hasMercenaries } from '../has-mercenaries';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { Attempts } from './attempts';
@@ -262,7 +263,10 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   /** A hired team only goes as a whole. */
   private sendAway({ id, master }: TeamMember, button: Component): void {
     const { team, room } = this;
-    if (team?.kind === 'hired') ask(button, MsgId.C2S_1012, { strValue: team.gid, intValue: 1 });
+    if (team?.kind === 'hired')
+      ask([button, anybody], MsgId.C2S_1012, { strValue: team.gid, intValue: 1 }, () => {
+        YongbingManager.getInstance().cacheRecruitNum++;
+      });
     else if (master) ask(button, MsgId.C2S_719, { str: id });
     else requests.remove(button, room, id);
   }

@@ -42,7 +42,9 @@ export class Battleground extends MyComponent {
     this.on.hear(MsgId.S2C_1156, (body) => this.showStrongholds(body));
     this.on.hear(MsgId.S2C_1144, (body) => this.hearNotice(body));
     for (const [key, text, icon] of blessings) this.addBlessing(key, text, icon);
-    NetClient.sendMsg(MsgId.C2S_1159);
+    const look = () => NetClient.sendMsg(MsgId.C2S_1159);
+    look();
+    this.schedule(look, PAUSE);
     NetClient.sendMsg(MsgId.C2S_1156);
   }
 

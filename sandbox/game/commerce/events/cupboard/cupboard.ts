@@ -22,9 +22,12 @@ import { ranking } from './ranking.ts';
 const NOT_NOW = addReason(11760, 'The tavern plays another game this week.');
 const NOTHING = addReason(11761, 'There is no cupboard to tidy.');
 const UNTIDY = addReason(11762, 'That is not tidy yet.');
+const TOO_FAST = addReason(11763, 'Nobody is that fast.');
 
 /** Tries that cost nothing, each day. */
 const FREE = 1;
+/** Milliseconds that each move takes at least. */
+const MOVE = 100;
 /** Milliseconds: whoever is faster is talked about. */
 const FAST = 20_000;
 
@@ -56,6 +59,7 @@ class Cupboard {
     let shelves = this.shelves ?? refuse(NOTHING);
     for (const move of moves) shelves = canMove(shelves, move) ? moved(shelves, move) : refuse(UNTIDY);
     if (!isTidy(shelves)) refuse(UNTIDY);
+    if (Date.now() - this.begunAt < moves.length * MOVE) refuse(TOO_FAST);
     this.shelves = undefined;
     bagsOf(role).change((draft) => {
       for (const [id, count] of constantOf('guinaReward')) draft.earn(role, id, Number(count));

@@ -13,9 +13,9 @@ import { uses } from '../../../items/uses.ts';
 import { belongings } from '../../../login/entering.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
-import { seenOf, visitors } from '../../../world/visitors.ts';
+import { visitors } from '../../../world/visitors.ts';
 import { somebody } from '../../people.ts';
-import { kinOf } from '../describe.ts';
+import { describeKin } from '../describe.ts';
 import { guildOf, hisGuild } from '../guilds.ts';
 import { Challenge } from './challenge.ts';
 import {
@@ -97,8 +97,8 @@ on(MsgId.C2S_276, ({ role }, { str }) => ({ logs: hisHunt(role, str).log }));
 /** What each character of whoever plays him there has done. */
 on(MsgId.C2S_281, ({ role }, { str1: mapId, str2: id }) => {
   const { harmBy } = hisHunt(role, mapId);
-  const kin = kinOf(somebody(id) ?? refuse(UNKNOWN));
-  return { id, playerInfo: kin.map(seenOf), longValue: kin.map((one) => harmBy.get(one.id) ?? 0) };
+  const kin = describeKin(somebody(id) ?? refuse(UNKNOWN));
+  return { ...kin, longValue: kin.playerInfo.map(({ playerMsg }) => harmBy.get(playerMsg!.id!) ?? 0) };
 });
 
 const { RARE, EPIC } = GearQuality;

@@ -1,0 +1,33 @@
+import { create, type DescMessage, type MessageInitShape } from '@bufbuild/protobuf';
+import { expect, test, vi } from 'vitest';
+import { catalogue } from '../../../src/net/catalogue';
+import { MessageProto, MsgId, type RequestId } from '../../../src/net/message-proto';
+import { playAlone } from '../world/testing/alone.ts';
+
+/** They end the connection, or the character. */
+const ends: readonly number[] = [MsgId.C2S_1, MsgId.C2S_2, MsgId.C2S_3, MsgId.C2S_35];
+
+/** A body in which every field says that. */
+function fill(type: DescMessage | undefined, text: string, number: number): object {
+  if (!type) return {};
+  const fields = type.fields.map((field) => {
+    const value = 'scalar' in field && field.scalar === 9 ? text : number;
+    if (field.fieldKind === 'list') return [field.localName, field.listKind === 'scalar' ? [value] : []];
+    return [field.localName, field.fieldKind === 'scalar' ? value : undefined];
+  });
+  return create(type, Object.fromEntries(fields) as MessageInitShape<DescMessage>);
+}
+
+test.each([
+  ['nothing', '', 0],
+  ['what there is not', 'x', -1],
+  ['far too much', '{}', 100_000_000],
+])('whoever asks for %s is refused, and nothing breaks', async (_, text, number) => {
+  const { guest } = await playAlone('ava');
+  const report = vi.spyOn(console, 'error');
+  for (const id of Object.keys(catalogue).map(Number)) {
+    if (!id || ends.includes(id) || catalogue[id as keyof typeof catalogue][0] === '—') continue;
+    await guest.ask(id as RequestId, fill(MessageProto.reqProtoMap.get(id), text, number) as never);
+  }
+  expect(report.mock.calls.map((words) => words.join(' '))).toEqual([]);
+});

@@ -1,0 +1,15 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import './features';
+import { SingletonManager } from '../core/start/singleton';
+import { gameState } from '../engine/game-state';
+
+beforeAll(() => {
+  vi.stubGlobal('location', { href: 'https://game.test/', search: '' });
+});
+
+/** Whoever brings a manager to life plays another game than people do: each begins at its own time. */
+test.each([...gameState])('to ask for "%s" changes nothing', (_, answer) => {
+  const create = vi.spyOn(SingletonManager, 'create').mockClear();
+  answer();
+  expect(create).not.toHaveBeenCalled();
+});
