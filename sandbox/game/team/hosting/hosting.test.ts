@@ -82,7 +82,8 @@ test('a character who is left to himself fights on before all eyes, also when hi
   await bram.order(`map,m1001,${column},${row}`);
   await pass(1, back, bram);
   await vi.waitFor(async () => {
-    // Whoever has just struck him may have moved him once more, or may hold him. What is beside him may be a rock.
+    // Whoever has just struck him may have moved him, or may hold him or have felled him. What is beside him may be a rock.
+    await back.order('relive');
     const { points } = back.all(MsgId.S2C_14).findLast(({ id }) => id === ava.id)!;
     const [{ px: x, py: y }] = points as [(typeof points)[number]];
     expect((await back.setOut({ x, y }, { x: x + 5, y })).code).toBe(0);
