@@ -69,11 +69,13 @@ test('filled to the brim nothing overlaps or leaves the screen, and no button is
   await player.tap('To the brim');
   await player.see('Resets in');
   const first = buttons();
-  await player.tap('btnMore');
-  const all = new Set([...first, ...buttons()]);
+  const all = new Set(first);
+  do {
+    await player.tap('btnMore');
+    for (const name of buttons()) all.add(name);
+  } while (buttons()[0] !== first[0]);
   const places = mainButtons.entries().filter(([, { place }]) => place !== 'town');
   expect(places.map(([name]) => name).filter((name) => !all.has(name))).toEqual(['galleryFriends']);
-  await player.tap('btnMore');
   expect(buttons()).toEqual(first);
   for (const [width, height] of [
     [360, 640],

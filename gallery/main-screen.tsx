@@ -82,7 +82,10 @@ function beginEvents(): void {
   const { instance: events } = EventCenter;
   const now = SvrTimeUtils.svrCurTime;
   GlobalData.playerData.shouChongStatus = [{ str: 'first', ints: [-1, -1, -1] }];
-  Object.assign(hudServices, { votLimitGiftInfo: () => ({ intValue: 0, strValue: `${now + 5 * HOUR}` }) });
+  Object.assign(hudServices, {
+    votLimitGiftInfo: () => ({ intValue: 0, strValue: `${now + 5 * HOUR}` }),
+    hasWonDungeon: () => true,
+  });
   events.emit(MsgId.S2C_1461, 0, { intValue: 1, strValue: `${now + 1.4 * HOUR}` });
   events.emit(EventType.BATTLEFRONT_STATE_UP, { phase: 1, leftTime: 0.2 * HOUR });
   events.emit(EventType.LimitTimeGift_OPEN, { show: true, time: 0.7 * HOUR });

@@ -8,6 +8,7 @@ import { Box, Column } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Heading } from '../../src/ui/kit/panel';
 import { MsgManager } from '../../src/ui/messages/msg-manager';
+import { uiServices } from '../../src/ui/services';
 import type { Page } from '../page';
 
 const gains = ['net_money', 'net_gold', 'net_rongyu', 'net_shengwang_1'] as const;
@@ -23,6 +24,11 @@ class Messages extends Column {
   private toasts = 0;
   private touches = 0;
   private readonly btnTouch = make(Button, { name: 'btnTouch', text: 'Touches go through', onTap: () => this.count() });
+
+  /** Rumours run only where the world is seen. */
+  override onLoad(): void {
+    Object.assign(uiServices, { isWorldSeen: () => true });
+  }
 
   view = () => {
     const one = (text: string, onTap: () => void) => <Button text={text} style={{ width: '48%' }} onTap={onTap} />;

@@ -65,7 +65,7 @@ addPacks(
     id,
     price,
     type: PackList.FIRST_CHARGE,
-    name: 'First Charge',
+    name: 'First Buy',
     limit: '1' as const,
     goods: [],
   })),

@@ -49,7 +49,7 @@ export const story: readonly Quest[] = [
     by: ['Orla', 'Hale'],
     task: ['kill', 5, 'Marsh hopper'],
     words: [
-      'Every night they hop over the fence and eat what we saved for winter. Five fewer would help.',
+      'Every night marsh hoppers come over the fence and eat what we saved for winter. Five fewer would help.',
       'Five! The cook wants to name a soup after you.',
     ],
     exp: 60,
@@ -77,7 +77,7 @@ export const story: readonly Quest[] = [
     by: ['Brannoch', 'Brannoch'],
     task: ['kill', 6, 'Pebble imp'],
     words: [
-      'Nobody gets to the quarry. They sit on the path and go for the ankles.',
+      'Nobody gets to the quarry. Pebble imps sit on the path and go for the ankles.',
       'I heard them from here. My ankles thank you.',
     ],
     exp: 50,
@@ -103,7 +103,7 @@ export const story: readonly Quest[] = [
     by: ['Quillon', 'Quillon'],
     task: ['kill', 8, 'Brook boar'],
     words: [
-      'A white rider passed in the night, and since then they have his eyes. Lay eight of them to rest.',
+      'A white rider passed in the night, and since then the brook boars have his eyes. Lay eight of them to rest.',
       'The eyes went out when they fell? Then it is true.',
     ],
     exp: 40,
@@ -141,7 +141,7 @@ export const story: readonly Quest[] = [
     by: ['Tobin', 'Mirelle'],
     task: ['kill', 6, 'Cog moth'],
     words: [
-      "Since he came through, they come right up to the houses, by day, and stare. Mirelle hasn't slept for a week.",
+      "Since he came through, the cog moths come right up to the houses, by day, and stare. Mirelle hasn't slept for a week.",
       'Listen. Nothing. How lovely.',
     ],
     exp: 50,
@@ -167,7 +167,7 @@ export const story: readonly Quest[] = [
     by: ['Mirelle', 'Tobin'],
     task: ['kill', 8, 'Meadow wolf'],
     words: [
-      'Nobody fetches water any more. They sit round the well in a ring, very quiet, and wait for somebody.',
+      'Nobody fetches water any more. Wolves sit round the well in a ring, very quiet, and wait for somebody.',
       'For you, it seems. Their mistake.',
     ],
     exp: 40,
@@ -181,7 +181,7 @@ export const story: readonly Quest[] = [
     by: ['Pip', 'Pip'],
     task: ['kill', 6, 'Rust imp'],
     words: [
-      'The lamp works. It works so well that everything with a bad conscience comes running.',
+      'The lamp works. It works so well that every rust imp with a bad conscience comes running.',
       'I may have to build it smaller.',
     ],
     exp: 60,

@@ -65,7 +65,7 @@ export abstract class MerchantView extends BaseView {
   }
 
   protected countDown(ms: number, display: string): void {
-    this.timer.init('{0} will refresh', '00:00:00 will refresh', display, () => {
+    this.timer.init('Refreshes in {0}', 'Refreshes in 00:00:00', display, () => {
       if (this.visible) this.look();
     });
     this.timer.startTimer(ms);

@@ -76,7 +76,7 @@ export class ShouChongDlg extends BaseDialog {
 
   view = () => (
     <DialogFrame
-      title="First Charge"
+      title="First Buy"
       tabs={this.tabs}
       onClose={this.onClickCloseBtn}
       pageStyle={{ gap: 18, paddingTop: 24 }}

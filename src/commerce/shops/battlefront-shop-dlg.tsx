@@ -12,7 +12,7 @@ export class BattlefrontShopDlg extends BaseDialog {
   private readonly page = make(ShopPage, {
     keeper: quartermaster,
     note: 'All roles in same server share Quota.',
-    pattern: '{0} will refresh',
+    pattern: 'Refreshes in {0}',
   });
 
   view = () => (

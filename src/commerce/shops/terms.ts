@@ -22,7 +22,7 @@ export const priceFor = (row: Terms, customer: Customer): number => (row.currPri
 
 /** Why it isn't for him yet. */
 export function barFor({ buyDay, buylv: [kind, lv = 0] }: Terms, customer: Customer): string {
-  if (kind === SHANGCHENG_TYPE.SHANGCHENG_GONGHUI && lv > customer.guildLv) return `Guild Lv Req. t:${lv}`;
+  if (kind === SHANGCHENG_TYPE.SHANGCHENG_GONGHUI && lv > customer.guildLv) return `Guild Lv ${lv} required`;
   if (kind === SHANGCHENG_TYPE.SHANGCHENG_NOMAL && lv > customer.lv) return `Lv: ${lv}`;
   return buyDay > customer.day ? 'Server not yet open' : '';
 }

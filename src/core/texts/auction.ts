@@ -2,7 +2,7 @@ export const auctionTexts = {
   auction_1: 'Reference price: %s',
   auction_2: 'Number of listings %s/%s',
   auction_5:
-    "<outline color=black width=2>spends <color=#F1FF57>%s</color> <img src='%s' /> and purchased <color=%s>%s</color></outline>",
+    "<outline color=black width=2>Spent <color=#F1FF57>%s</color> <img src='%s' /> on <color=%s>%s</color></outline>",
   auction_6:
     "<outline color=black width=2>Sold <color=%s>%s</color>, get: <img src='%s' /> %s, get: <img src='%s' /> %s</outline>",
   auction_7: 'The maximum number has been listed!',

@@ -51,12 +51,7 @@ export class MaoXianDlg extends BaseDialog {
   private isNews = false;
 
   view = () => (
-    <DialogFrame
-      title="Adventure Guide"
-      onClose={this.onClickCloseBtn}
-      tabs={this.mapTab}
-      pageStyle={{ gap: 16, padding: 26 }}
-    >
+    <DialogFrame title="Guide" onClose={this.onClickCloseBtn} tabs={this.mapTab} pageStyle={{ gap: 16, padding: 26 }}>
       {this.banner}
       <Row gap={16}>{[this.nodeRoleAward, this.nodeAreaAward]}</Row>
       {this.list}

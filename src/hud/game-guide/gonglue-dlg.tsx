@@ -28,7 +28,7 @@ export class GonglueDlg extends BaseDialog<string | undefined> {
   });
 
   view = () => (
-    <DialogFrame title="Game Guide" tabs={this.toggleTab} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
+    <DialogFrame title="Help" tabs={this.toggleTab} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
       {this.scroll}
       <CurrencyStrip />
     </DialogFrame>

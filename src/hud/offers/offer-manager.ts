@@ -113,9 +113,9 @@ export class OfferManager extends Singleton {
     if (!state) return;
     const { phase, leftTime } = state;
     this.battle = { phase, end: SvrTimeUtils.svrCurTime + Number(leftTime) };
-    const minutes = Math.floor(Number(leftTime) / MINUTE);
+    const minutes = Math.ceil(Number(leftTime) / MINUTE);
     const text = { 1: StringUtils.formatStr(LanguageConst.mxzc_hint1, minutes), 2: LanguageConst.mxzc_hint2 }[phase];
-    if (text) MsgManager.showMsg(text, MsgType.TOP_BROADCAST);
+    if (text && services.isOpenById('so_moxizhanchang')) MsgManager.showMsg(text, MsgType.TOP_BROADCAST);
   }
 
   /** The offer of a day is there until midnight. */

@@ -151,7 +151,7 @@ test('the battleground says how far it is, there and to everybody', async () => 
     await shown();
     return [label('btnBattleFront'), news.mock.calls.splice(0).map(([text]) => /Valley (.*?)</.exec(text)?.[1])];
   };
-  expect(await told(1)).toEqual([true, ['opens in 1 min!']]);
+  expect(await told(1)).toEqual([true, ['opens in 2 min!']]);
   expect(await told(2)).toEqual([false, ['is now active - join the battle!']]);
   expect(await told(3)).toEqual([false, []]);
 });

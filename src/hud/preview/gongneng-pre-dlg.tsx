@@ -40,7 +40,7 @@ export class GongnengPreDlg extends BaseDialog {
   private isUpdate = false;
 
   view = () => (
-    <DialogFrame title="What Comes Next" onClose={this.onClickCloseBtn}>
+    <DialogFrame title="Preview" onClose={this.onClickCloseBtn}>
       {this.list}
     </DialogFrame>
   );

@@ -29,7 +29,7 @@ const write = (value: number): string => value.toLocaleString('en');
 
 /** The levels of the gear that is found there. */
 const gearOf = ({ dongtaiLevel: levels = [] }: HuntSpot): string =>
-  levels.length ? `${levels[0]}-${levels.at(-1)}Gear Lv` : '';
+  levels.length ? `Gear Lv ${levels[0]}-${levels.at(-1)}` : '';
 
 interface Demand {
   icon: IconName;
@@ -141,7 +141,7 @@ export class TuiJianGuajiDlg extends BaseDialog {
     const gear = gearOf(spot);
     this.listTuijian.refill([
       <Row gap={12}>
-        <Fact icon="stamina" text="STA :" value={write(stamina.need)} color={colorOf(stamina)} />
+        <Fact icon="stamina" text="STA:" value={write(stamina.need)} color={colorOf(stamina)} />
         <Fact icon="armour" text="Rec. Armor:" value={write(armor.need)} color={colorOf(armor)} />
         {gear && <Fact icon="bag" text="Drops:" value={gear} />}
       </Row>,

@@ -26,8 +26,8 @@ export abstract class PagedButtons extends ButtonGroup {
   private readonly dot = new RedPointComp();
   /** Where each stands. */
   private readonly places = new Map<Component, string>();
-  /** What has called since the player came to this map keeps its place when he has been there. */
-  private readonly urgent = new Set<ButtonEntry>();
+  /** What has called since the player came to this map, and how loudly, keeps its place when he has been there. */
+  private readonly urgent = new Map<ButtonEntry, number>();
   private used: ReadonlySet<ButtonEntry> = new Set();
   protected readonly more = (
     <EdgeButton name="btnMore" icon="more" text="More" onTap={() => this.turn()}>
@@ -88,8 +88,10 @@ export abstract class PagedButtons extends ButtonGroup {
 
   private inOrder(): ButtonEntry[] {
     const offered = this.entries.filter(({ isShown }) => isShown);
-    for (const entry of offered) if (entry.isUrgent) this.urgent.add(entry);
-    const rankOf = (entry: ButtonEntry) => (this.urgent.has(entry) ? 0 : this.used.has(entry) ? 1 : 2);
+    for (const entry of offered)
+      if (entry.isCalling) this.urgent.set(entry, 0);
+      else if (entry.isUrgent && !this.urgent.has(entry)) this.urgent.set(entry, 1);
+    const rankOf = (entry: ButtonEntry) => this.urgent.get(entry) ?? (this.used.has(entry) ? 2 : 3);
     return offered.sort((a, b) => rankOf(a) - rankOf(b));
   }
 

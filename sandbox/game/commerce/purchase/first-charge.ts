@@ -59,7 +59,7 @@ function begin(role: Role, id: string): void {
   if (giftsOf(role).has(id)) {
     const items = awardsOf(role, id).flatMap((day) => day.map(([tempId, count]) => makeItem(tempId, Number(count))));
     const text = 'You have paid for this gift twice, so here it is once more, and all at once.';
-    post(role, { box: 1, sender: 'Fernhollow Post', title: 'First Charge', text, items });
+    post(role, { box: 1, sender: 'Fernhollow Post', title: 'First Buy', text, items });
     return;
   }
   giftsOf(role).set(id, { since: dayOf(svrTime()), claimed: new Set() });

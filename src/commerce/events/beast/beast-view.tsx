@@ -149,7 +149,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     if (!info) return;
     const { timeType, donate, nianshouHp, time, enterCount } = info;
     const [isHungry, isOut] = [isFed(timeType), isHunted(timeType)];
-    this.lbOpenTime.text = `Event Duration:${hoursOf(timeType)}`;
+    this.lbOpenTime.text = `Open: ${hoursOf(timeType)}`;
     this.btnFeed.visible = this.togSel.visible = isHungry;
     this.btnJoin.visible = isOut;
     this.rest.visible = !isHungry && !isOut;

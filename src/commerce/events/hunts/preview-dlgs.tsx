@@ -73,9 +73,9 @@ export class BeltPreviewDlg extends PreviewDlg {
 
   protected describe(): Child {
     return [
-      this.list('senior', Vault.PREMIUM),
+      this.list('Premium Vault', Vault.PREMIUM),
       <Label look="small" color={muted} align="center" text="Shiny rewards come from the Premium Vault!" />,
-      this.list('ordinary', Vault.STANDARD),
+      this.list('Standard Vault', Vault.STANDARD),
     ];
   }
 

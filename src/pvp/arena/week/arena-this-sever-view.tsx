@@ -122,8 +122,8 @@ export class ArenaThisSeverView extends BaseView {
 
   private drawStatus(): void {
     const state = this.arena.state();
-    const { winCount, challengeCount, isBaoMing, rankListData } = state;
-    this.wins.title = winCount || rankListData.length ? `Victory for ${winCount} time` : '0 Victories';
+    const { winCount, challengeCount, isBaoMing } = state;
+    this.wins.title = winCount === 1 ? '1 Victory' : `${winCount} Victories`;
     this.wins.show(winCount, boxesOf(state), this.isNew);
     this.isNew = false;
     this.own.dataSource = ownStanding(state);

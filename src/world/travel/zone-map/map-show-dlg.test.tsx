@@ -90,7 +90,7 @@ test('shows the ways out, who is there, where to hunt, and the player in the mid
   expect([markers('chunsongNode'), markers('npcNode'), markers('imgMonster'), markers('imgPlayer')]).toEqual([
     [[pointOf(3), pointOf(4), 'Somewhere']],
     [[pointOf(7), pointOf(8), 'Orla']],
-    [[pointOf(5), pointOf(6), 'lv.9  Wolf', '9-11 Gear Lv']],
+    [[pointOf(5), pointOf(6), 'lv.9  Wolf', 'Gear Lv 9-11']],
     [[pointOf(5), pointOf(5), 'Ava']],
   ]);
 });

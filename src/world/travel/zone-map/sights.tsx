@@ -65,7 +65,7 @@ function makeSpot({ zuobiao, monsterID, isHard, isSHard }: Readonly<SpotRow>): M
     size: HEAD,
     text: `lv.${lv}  ${name}`,
     color: MapManager.getInstance().getMonsterNameColor({ lv }),
-    tag: dongtaiLevel.length > 0 && <Chip name="nodeDrop" text={`${dongtaiLevel[0]}-${dongtaiLevel.at(-1)} Gear Lv`} />,
+    tag: dongtaiLevel.length > 0 && <Chip name="nodeDrop" text={`Gear Lv ${dongtaiLevel[0]}-${dongtaiLevel.at(-1)}`} />,
   });
 }
 
