@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { nextRound } from '../sandbox/game/commerce/events/beast/hours.ts';
+import { svrTime } from '../sandbox/game/server/clock.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
 import { isClear } from './driver/state.ts';
@@ -35,7 +36,9 @@ test('two feed the beast, chase it off among many others, and hear by letter how
     player.order('setlv,40');
     player.order(`give,${DUMPLING},10`);
   }
-  const { closes } = nextRound(Date.now());
+  ava.order('feast,spring,begin');
+  await pass(15);
+  const { closes } = nextRound(svrTime());
   // Ten seconds before it comes out it is still hungry.
   ava.order('beast');
   ava.order('beast,80');

@@ -79,6 +79,8 @@ test('a party that gathers is still there after a lost connection, and sets out 
 
 test('a feast has a dungeon of its own: its bosses leave what its stall takes, and then it is gone', async () => {
   const player = await play('account=patron&open');
+  player.order('feast,halfyear,begin');
+  await pass(15);
   player.open('HalfYearDlg');
   await player.tap('Fest');
   await player.tap('btn');

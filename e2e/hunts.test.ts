@@ -3,6 +3,8 @@ import { pass, play } from './driver/play.ts';
 
 test('boxes wait for whoever is cut off, and nobody has to ask for them twice', async () => {
   const ann = await play('account=patron&open');
+  ann.order('feast,april,begin');
+  await pass(15);
   ann.order('delay,150,100');
   ann.open('AprilFoolsDlg');
   await ann.tap('Treasure hunt');

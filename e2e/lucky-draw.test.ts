@@ -11,6 +11,8 @@ test('a round of the lucky draw: chosen, turned, found, and begun anew', async (
     await patron.tap('Lucky Draw');
     await pass(1);
   };
+  patron.order('feast,spring,begin');
+  await pass(15);
   patron.order('give,I0120004,20');
   await open();
   await patron.see('The 1 Round');
@@ -53,6 +55,8 @@ test('a round of the lucky draw: chosen, turned, found, and begun anew', async (
 
 test('crystals that were bought bring what their tasks promise', async () => {
   const player = await play('account=raider&open');
+  player.order('feast,halfyear,begin');
+  await pass(15);
   const confirm = async () => {
     await player.see('Congratulations');
     await player.tap('Confirm');

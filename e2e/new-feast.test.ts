@@ -36,6 +36,8 @@ vi.mock('../sandbox/tables/feasts/plans.ts', async () => {
 test('another feast is a description: each of its tabs works, and no line of code knows its name', async () => {
   const patron = await play('account=patron&open', () => import('../src/app/testing/client.ts'));
   const fair = await describe();
+  patron.order('feast,fair,begin');
+  await pass(15);
   patron.order(`give,${fair.ticket},5`);
   await pass(3);
   const { lit } = patron.state().feasts.fair!;

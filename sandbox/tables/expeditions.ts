@@ -28,9 +28,8 @@ function gearFor(vocation: number, lv: number): string[] {
 }
 
 /** Everybody up to the level of the next one is called to a place. */
-addRows<ExpeditionRow>(
-  DataFileName.JiheyuanzhengTuijianData,
-  heroic.map(({ id: mapId, lv, rooms }, i) => ({
+export const expeditions = heroic.map(
+  ({ id: mapId, lv, rooms }, i): ExpeditionRow => ({
     mapId,
     bossIds: rooms.flatMap(({ boss }) => boss ?? []),
     tuijianLvs: [lv, heroic[i + 1] ? heroic[i + 1]!.lv - 1 : LAST_LEVEL],
@@ -40,8 +39,9 @@ addRows<ExpeditionRow>(
         [...gearFor(vocation, lv), goods.refineStone, goods.boundGold],
       ]),
     ),
-  })),
+  }),
 );
+addRows<ExpeditionRow>(DataFileName.JiheyuanzhengTuijianData, expeditions);
 
 addRule('jiheyuanzheng', 'The call to the heroic places', [
   'While it lasts, everybody goes to the same few places, so nobody waits long for company.',

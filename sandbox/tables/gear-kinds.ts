@@ -46,7 +46,7 @@ const arms: readonly Arm[] = [
   ['Polearm', 'halberd', 'spear', BOTH_HANDS, POLEARM, [WARRIOR, HUNTER], 2500],
   ['Bow', 'bow', 'bow', RANGED, BOW, [HUNTER], 2200],
   ['Crossbow', 'crossbow', 'crossbow', RANGED, CROSSBOW, [HUNTER], 2600],
-  ['Rifle', 'crossbow', 'gun', RANGED, GUN, [HUNTER], 2800],
+  ['Rifle', 'rifle', 'gun', RANGED, GUN, [HUNTER], 2800],
   ['Staff', 'staff', 'staff', BOTH_HANDS, STAFF, [MAGE, PRIEST], 2400],
   ['Dagger', 'dagger', 'dagger', ONE_HAND, DAGGER, [MAGE, ROGUE], 1400],
   ['Claws', 'claw', 'fist', ONE_HAND, FIST, [ROGUE], 1400],

@@ -1,6 +1,9 @@
 import { TASK_STATUS } from '../../src/core/record/quests.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { GuideGroupRow, GuideStepRow } from '../../src/hud/guide/guide-tables.ts';
+import { SHELL } from './bell.ts';
+import { DUMPLING } from './feasts/beast.ts';
+import { plans } from './feasts/plans.ts';
 import { addRows } from './tables.ts';
 
 const { TASK_STATE_CAN_ACCEPT, TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE } = TASK_STATUS;
@@ -124,17 +127,36 @@ const groups: readonly Group[] = [
   { id: 'setskill', lvlimit: 60, steps: [['skill0', 'No skills here. Role, Skill puts them back.', 'button']] },
 ];
 
+/** What would lie in a bag for ever, if nobody said what it is for. In three short lines. */
+const finds = [
+  ...plans
+    .filter(({ isHidden }) => !isHidden)
+    .map(({ feast, coins, short = feast.title }) => [
+      ...([feast.currency, 'tabCity'] as const),
+      `"${short}" has a stall for your ${coins}.`,
+    ]),
+  [DUMPLING, 'tabCity', 'Something big can smell it. Ask at "Spring"!'],
+  [SHELL, 'tuanbenNode', 'It hums! They cast a bell out of these.'],
+].map(
+  ([thing = '', target = '', text = '']): Group => ({
+    id: `find ${thing}`,
+    trigger: ['thing', thing],
+    lvlimit: 60,
+    steps: [[target, text]],
+  }),
+);
+
 /** Whoever greets the newcomers. */
 const GREETER = 'N1001001&N2001001';
 
 addRows<GuideGroupRow>(
   DataFileName.GuideData2,
-  groups.map(({ id, trigger = [], lvlimit }) => ({ id, trigger, lvlimit, npcId: GREETER })),
+  [...groups, ...finds].map(({ id, trigger = [], lvlimit }) => ({ id, trigger, lvlimit, npcId: GREETER })),
 );
 
 addRows<GuideStepRow>(
   DataFileName.GuideData,
-  groups.flatMap(({ id: group, steps }) =>
+  [...groups, ...finds].flatMap(({ id: group, steps }) =>
     steps.map(([target, text, next = 'tap', textOfCasters = ''], order) => ({
       id: `${group}${order + 1}`,
       group,

@@ -12,6 +12,7 @@ export const items: readonly Meaning[] = [
   ['staff stave', 'leather', 'wizard-staff crescent-staff winged-scepter bird-scepter'],
   ['wand scepter rod', 'amethyst', 'crystal-wand orb-wand lunar-wand fairy-wand'],
   ['bow crossbow', 'leather', 'pocket-bow high-shot lightning-bow crossbow'],
+  ['rifle', 'leather', 'musket blunderbuss'],
   ['arrow quiver', 'steel', 'broadhead-arrow quiver barbed-arrow'],
   ['spear lance halberd polearm', 'steel', 'stone-spear sharp-halberd trident halberd glaive'],
   ['shield', 'steel', 'bordered-shield dragon-shield templar-shield winged-shield griffin-shield viking-shield'],

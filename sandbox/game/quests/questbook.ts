@@ -15,10 +15,11 @@ const NOT_OFFERED = addReason(10140, 'Nobody offers you this quest now.');
 const NOT_TAKEN = addReason(10141, 'You have no such quest any more.');
 const NOT_DONE = addReason(10142, 'There is something left to do.');
 
-/** So many levels below an experienced character's own lies the part of the story that he has behind him. */
+/** So many levels below an experienced character's own lies what he has behind him. */
 const EXPERIENCE = 2;
 
 const isMain = ({ type }: QuestRow): boolean => type === TASK_TYPE.TASK_MAINLINE;
+const isDoneOnce = ({ reTaksTimes, weekReTaks }: QuestRow): boolean => !reTaksTimes && !weekReTaks;
 
 const questsOf = (race: number): readonly QuestRow[] => quests.filter(({ id }) => id[2] === `${factionOf(race)}`);
 
@@ -34,7 +35,7 @@ class Questbook {
   constructor(private readonly role: Role) {
     const { lv, race } = role.record;
     this.rows = questsOf(race);
-    for (const row of this.rows) if (isMain(row) && row.lv < lv - EXPERIENCE) this.pass(row);
+    for (const row of this.rows) if (isDoneOnce(row) && row.lv < lv - EXPERIENCE) this.pass(row);
   }
 
   /** He belongs to the other faction now. Each quest becomes its twin there, whether it is done or in hand. */

@@ -7,7 +7,7 @@ export const aprilFoolsPlan: FeastPlan = {
   button: 'aprilFoolsBtn',
   short: 'Fools',
   lv: 10,
-  begins: -4,
+  begins: 12,
   days: 9,
   coin: ['Golden Clover', 'gold_shamrock', 'The fourth leaf was glued on. The fair takes it all the same.'],
   coins: 'clovers',

@@ -7,7 +7,7 @@ export const halfYearPlan: FeastPlan = {
   button: 'halfyearBtn',
   short: 'Half Year',
   lv: 12,
-  begins: 0,
+  begins: 28,
   days: 10,
   coin: ['0.5 Anniv. Coin', 'gold_half_coin', 'Two of them are worth one of something else.'],
   coins: 'half coins',

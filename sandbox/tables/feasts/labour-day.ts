@@ -7,7 +7,7 @@ export const labourDayPlan: FeastPlan = {
   button: 'labourDayBtn',
   short: 'May Fair',
   lv: 14,
-  begins: 1,
+  begins: 21,
   days: 7,
   coin: [
     'Hay Penny',

@@ -7,7 +7,7 @@ export const newYearPlan: FeastPlan = {
   button: 'newyearBtn',
   short: 'New Year',
   lv: 18,
-  begins: -7,
+  begins: 30,
   days: 7,
   coin: ["Last Year's Spark", 'red_firework_rocket', 'It went out at midnight, and has been sorry since.'],
   coins: 'sparks',

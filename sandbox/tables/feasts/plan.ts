@@ -1,7 +1,7 @@
 import type { Feast } from '../../../src/commerce/events/feast.ts';
 import type { FeastConstantRow } from '../../../src/commerce/events/tables.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
-import { endOfDay } from '../../game/server/days.ts';
+import { nextTime } from '../year.ts';
 
 type Pair = readonly [tempId: string, count: string];
 /** How a thing of the feast is called and drawn. */
@@ -15,7 +15,7 @@ export interface FeastPlan {
   short?: string;
   /** From this level on it is for him. */
   lv: number;
-  /** Days since the midnight before the server has started. Without them it begins for everybody with his first day. */
+  /** On which day of the year, from 0 on. Without it, it begins for everybody with his first day. */
   begins?: number;
   days: number;
   /** So many days longer its stall is open. */
@@ -35,10 +35,9 @@ export interface FeastPlan {
 }
 
 const REST = 3;
-const midnight = endOfDay() - DAY;
 
 /** In milliseconds; `birth` is the midnight before the first day of whom it is about. */
-export const beginOf = ({ begins }: FeastPlan, birth = 0): number =>
-  begins === undefined ? birth : midnight + begins * DAY;
+export const beginOf = ({ begins, days }: FeastPlan, birth = 0): number =>
+  begins === undefined ? birth : nextTime(begins, days);
 export const endOf = (plan: FeastPlan, birth?: number): number => beginOf(plan, birth) + plan.days * DAY;
 export const closingOf = (plan: FeastPlan, birth?: number): number => endOf(plan, birth) + (plan.rest ?? REST) * DAY;

@@ -7,7 +7,7 @@ export const springPlan: FeastPlan = {
   button: 'springBtn',
   short: 'Spring',
   lv: 8,
-  begins: -1,
+  begins: 0,
   days: 12,
   coin: [
     'Lucky Character',

@@ -7,7 +7,7 @@ export const treasurePlan: FeastPlan = {
   button: 'shenmibaozangBtn',
   short: 'Treasure',
   lv: 16,
-  begins: -2,
+  begins: 13,
   days: 7,
   rest: 1,
   isHidden: true,

@@ -7,7 +7,7 @@ export const valentinePlan: FeastPlan = {
   button: 'specialBtn',
   short: 'Roses',
   lv: 20,
-  begins: -4,
+  begins: 1,
   days: 10,
   coin: ['Sealed Letter', 'love_letter', 'To whom it may concern. It concerns the stall.'],
   coins: 'letters',

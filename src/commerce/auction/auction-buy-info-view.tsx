@@ -32,6 +32,8 @@ const APART = 0.02;
 export class AuctionBuyInfoView extends BaseView {
   private readonly manager = AuctionManager.getInstance();
   private readonly pages = new Pages<Ware>();
+  /** What was looked for when the player turned to his page. */
+  private searched = '';
   private readonly tabs = make(Tab, { look: 'inner', tabs: currencies, style: { width: 324 } });
   private readonly edit = make(Input, {
     name: 'editName',
@@ -157,7 +159,9 @@ export class AuctionBuyInfoView extends BaseView {
     const hasAny = buyInfoList.length > 0;
     this.result.visible = this.foot.visible = hasAny;
     this.nothing.visible = !hasAny;
-    this.pages.show(buyInfoList, this.size);
+    const search = JSON.stringify(this.manager.filterSearch);
+    this.pages.show(buyInfoList, this.size, search === this.searched ? this.pages.page : 0);
+    this.searched = search;
     this.draw();
   }
 

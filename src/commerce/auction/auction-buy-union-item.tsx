@@ -55,7 +55,6 @@ export class AuctionBuyUnionItem extends Column {
   }
 
   show(row: PriceRow, isOpen: boolean): void {
-    const { page } = this.pages;
     const isSame = row.price === this.row?.price;
     this.row = row;
     this.name = `${row.price}`;
@@ -63,8 +62,7 @@ export class AuctionBuyUnionItem extends Column {
     this.price.text = withCommas(row.price);
     this.arrow.skin = isOpen ? 'fold' : 'unfold';
     this.inside.visible = isOpen;
-    this.pages.show(row.offers, AuctionManager.getInstance().singleBuyInfoPageNum);
-    if (isSame) this.pages.turn(Math.min(page, this.pages.count - 1));
+    this.pages.show(row.offers, AuctionManager.getInstance().singleBuyInfoPageNum, isSame ? this.pages.page : 0);
     if (isOpen) this.fill();
     this.tick();
   }

@@ -4,12 +4,12 @@ import type { Node } from '../../engine/node';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
-import { EmptyState } from '../../ui/kit/panel';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import '../../ui/rewards/skins';
 import { List } from '../../ui/widgets/list';
 import { AuctionManager, type Trade } from './auction-manager';
+import { EmptyHall } from './hall';
 import { dayOf, hourOf, sentenceFor } from './records';
 
 /** When something was traded, and what came of it. */
@@ -44,11 +44,7 @@ export class AuctionRecordInfoView extends BaseView {
     cell: AuctionRecordInfoItem,
     renderCallback: (row, _index, trade) => trade && row.show(trade),
   });
-  private readonly nothing = make(Column, {
-    name: 'nothing',
-    grow: 1,
-    children: <EmptyState icon="notice" text="No trades yet" />,
-  });
+  private readonly nothing = make(EmptyHall, { name: 'nothing', visible: false, text: 'No trades yet' });
 
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1 };

@@ -9,17 +9,17 @@ import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Column, Row } from '../../ui/kit/box';
+import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
-import { EmptyState } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { List } from '../../ui/widgets/list';
 import { AuctionManager, type Offer } from './auction-manager';
 import type { OnPosted } from './auction-sell-dlg-ui';
 import { AuctionSellInfoItem } from './auction-sell-info-item';
+import { EmptyHall } from './hall';
 import { eachSecond, isAhead } from './seconds';
 
 /** What he sells himself. */
@@ -35,12 +35,7 @@ export class AuctionSellInfoView extends BaseView {
     gap: 9,
     renderCallback: (row, _index, offer) => row.show(offer),
   });
-  private readonly nothing = make(Column, {
-    name: 'nothing',
-    grow: 1,
-    visible: false,
-    children: <EmptyState icon="shop" text="No item posting" />,
-  });
+  private readonly nothing = make(EmptyHall, { name: 'nothing', visible: false, text: 'No item posting' });
   private readonly btnPost = make(Button, {
     name: 'btnPost',
     text: 'Post',

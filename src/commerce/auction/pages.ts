@@ -5,11 +5,11 @@ export class Pages<Item> {
   /** From 0. */
   page = 0;
 
-  /** Begins on the first page. */
-  show(items: readonly Item[], size: number): void {
+  /** Without a page it begins on the first one. */
+  show(items: readonly Item[], size: number, page = 0): void {
     this.items = items;
     this.size = size;
-    this.page = 0;
+    this.page = Math.min(page, this.count - 1);
   }
 
   get count(): number {

@@ -14,10 +14,13 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { leads } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import type { Button } from '../../ui/kit/button';
-import { DialogFrame } from '../../ui/kit/frame';
+import { Button } from '../../ui/kit/button';
+import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { wear } from '../../ui/kit/skin';
 import { color } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
+import { addUp, type RewardEntry } from '../../ui/rewards/reward-entry';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { hudServices } from '../services';
@@ -25,14 +28,26 @@ import { type Announcement, announcementsOf } from './announcements';
 import type { PreviewRow } from './preview-table';
 import './skins';
 
+const isDue = ({ state }: Announcement): boolean => state === 'claimable';
+const giftOf = ({ foretellReward }: PreviewRow): RewardEntry[] =>
+  foretellReward.slice(0, 1).map(([item = '', count = '']) => [item, count]);
+
 /** The functions that are still to come, and a gift for each that has opened. */
 export class GongnengPreDlg extends BaseDialog {
   private readonly list = new List({
     name: 'list',
-    makeRow: () => make(TaskRow, { compact: true, onClaim: ({ id }, button) => this.claim(id, button) }),
+    makeRow: () => make(TaskRow, { compact: true, marksItems: true }),
     renderCallback: (row, _index, task) => {
       if (task?.id === this.next) wear(row, 'rowNext');
     },
+  });
+  private readonly btnAll = make(Button, {
+    name: 'btnAll',
+    text: 'Claim All',
+    look: 'primary',
+    grow: 1,
+    onTap: (button: Button) => this.claim(button),
+    onRefuse: () => MsgManager.showText('Nothing to claim yet'),
   });
   private next?: string;
   private entries: Announcement[] = [];
@@ -42,6 +57,7 @@ export class GongnengPreDlg extends BaseDialog {
   view = () => (
     <DialogFrame title="Preview" onClose={this.onClickCloseBtn}>
       {this.list}
+      <Foot>{this.btnAll}</Foot>
     </DialogFrame>
   );
 
@@ -66,18 +82,27 @@ export class GongnengPreDlg extends BaseDialog {
   private draw(): void {
     this.next = this.entries.find(({ state }) => state === 'open')?.row.id;
     this.list.setData(this.entries.map((entry) => this.taskOf(entry)));
+    this.btnAll.active = this.entries.some(isDue);
   }
 
-  private claim(id: string, button: Button): void {
-    ask(button, MsgId.C2S_1052, { str: id }, () => {
-      this.entries = this.entries.map((entry) => (entry.row.id === id ? { ...entry, state: 'claimed' } : entry));
-      this.draw();
+  /** One gift after the other, and then all that they were. */
+  private claim(button: Button, claimed: readonly RewardEntry[] = []): void {
+    const due = this.entries.find(isDue);
+    if (!due) {
       NetClient.sendMsg(MsgId.C2S_1051);
+      PopManager.showRewardPanel(addUp(claimed));
+      return;
+    }
+    const { row } = due;
+    ask(button, MsgId.C2S_1052, { str: row.id }, () => {
+      this.entries = this.entries.map((entry) => (entry === due ? { ...entry, state: 'claimed' } : entry));
+      this.draw();
+      this.claim(button, [...claimed, ...giftOf(row)]);
     });
   }
 
   private taskOf({ row, state }: Announcement): Task {
-    const { id, name, cmd, foretellDes1, foretellDes2, iconForetell, foretellReward } = row;
+    const { id, name, cmd, foretellDes1, foretellDes2, iconForetell } = row;
     const picture = DownLoadUtils.getImgUrl(iconForetell, '.png', IMG_URL_TYPE.STRONGERGUID);
     const isOver = state === 'claimed';
     const canGo = isOver && leads(cmd);
@@ -86,7 +111,7 @@ export class GongnengPreDlg extends BaseDialog {
       state: canGo ? 'open' : state,
       done: 0,
       need: 0,
-      items: isOver ? [] : foretellReward.slice(0, 1).map(([item = '', count = '']) => [item, count]),
+      items: isOver ? [] : giftOf(row),
       text: id === this.next ? `${name} ${HtmlUtils.addColor('comes next', color.gold7)}` : name,
       note: foretellDes1,
       picture: DownLoadManager.getRemoteUrl(picture),

@@ -59,7 +59,7 @@ export class RankDlgUI extends BaseDialog {
   }
 
   override refresh(): void {
-    this.tabs.selectIndex = 0;
+    this.tabs.selectIndex = GlobalData.playerData.vocation - 1;
   }
 
   private get vocation(): number {

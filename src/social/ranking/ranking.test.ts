@@ -31,13 +31,14 @@ beforeEach(async () => {
 const ranking = (name: string, myRank = -1) =>
   create(RankRespSchema, { myRank, rankPlayer: name ? [{ id: name, name: `s1.${name}`, lv: 9, rank: 1 }] : [] });
 
-test('the list of the tab that is open shows, whichever answer comes last', async () => {
+test("it opens on the player's own class, and shows the list of the tab that is open, whichever answer comes last", async () => {
+  GlobalData.playerData.vocation = 3;
   LayerManager.instance!.showDlg(DialogName.RankDlgUI);
   await tap('Mage');
-  const [warriors, mages] = asked;
-  expect([warriors!.body, mages!.body]).toEqual([{ it: 1 }, { it: 2 }]);
+  const [priests, mages] = asked;
+  expect([priests!.body, mages!.body]).toEqual([{ it: 3 }, { it: 2 }]);
   mages!.answer(ranking('Ines'));
-  warriors!.answer(ranking('Bram'));
+  priests!.answer(ranking('Bram'));
   await see('Ines');
   await see('Not Ranked!');
   await gone('Bram');

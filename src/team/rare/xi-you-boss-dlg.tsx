@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
@@ -17,6 +18,11 @@ import { showDrops } from './ways';
 
 /** The evenings before which they stand, by turns. */
 const moods: readonly QualityId[] = [2, 5, 4, 3, 6];
+
+/** The strongest whom somebody of that level can meet. */
+const bestFor = (level: number, bosses: readonly RareBoss[]): RareBoss | undefined =>
+  bosses.filter(({ config }) => config.openLv <= level).toSorted((a, b) => b.config.openLv - a.config.openLv)[0] ??
+  bosses[0];
 
 /** Those who wake now and then: one of them in full, and the way to each. */
 export class XiYouBossDlg extends BaseDialog {
@@ -64,8 +70,10 @@ export class XiYouBossDlg extends BaseDialog {
     const bosses = BossManager.getInstance().getAllXiYouBoss();
     this.listBoss.setData(bosses);
     const same = bosses.find(({ id }) => id === this.shown?.id);
-    const boss = same ?? bosses.find(isAwake) ?? bosses[0];
-    if (boss) this.look(boss);
+    const boss = same ?? bestFor(GlobalData.playerData.level, bosses);
+    if (!boss) return;
+    this.look(boss);
+    if (!same) this.listBoss.scrollTo(bosses.indexOf(boss));
   }
 
   private look(boss: RareBoss): void {

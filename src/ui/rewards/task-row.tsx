@@ -52,6 +52,7 @@ export interface Task {
 
 /** A task of a list, with its gift and a button. */
 export class TaskRow extends ListRow<Task> {
+  /** Without it what waits is claimed elsewhere: the row has no button for it. */
   onClaim?: (task: Task, button: Button) => void;
   /** Whether the items tell, too, how far he is. */
   marksItems = false;
@@ -140,6 +141,7 @@ export class TaskRow extends ListRow<Task> {
     this.points.visible = points > 0 || !!gain;
     this.star.visible = !gain;
     this.gain.text = gain || `+${points}`;
+    this.action.visible = state !== 'claimable' || !!this.onClaim;
     Object.assign(this.action, { onGo, goText, waitsFor, state });
   }
 }

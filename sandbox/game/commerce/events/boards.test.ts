@@ -7,7 +7,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { tables } from '../../../tables/tables.ts';
 import { accounts, issueToken, rolesOf } from '../../login/accounts.ts';
 import { Hero } from '../../quests/testing/hero.ts';
-import { Guest, openWorld } from '../../world/testing/guest.ts';
+import { Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { lieUnder } from './boards.ts';
 
 const ACCOUNT = 'gmboards';
@@ -20,6 +20,8 @@ let hero: Hero;
 beforeAll(async () => {
   close = await openWorld();
   hero = await Hero.bear(ACCOUNT, 1);
+  await hero.guest.order('feast,spring,begin');
+  await pass(11, hero.guest);
 });
 afterAll(() => close());
 

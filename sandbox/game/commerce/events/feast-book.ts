@@ -76,6 +76,8 @@ const note = (role: Role) => {
 };
 moments.enters.add('feasts', note);
 moments.does.add('feasts', note);
+// One may begin while he stands there and does nothing.
+moments.lives.add('feasts', (role) => role.player && note(role));
 
 export function sendDues({ feast: { title, ticket, currency } }: FeastPlan, role: Role, awards: Awards): void {
   const text = 'The tents are down, and this was still yours. We have swept it together.';

@@ -1,6 +1,7 @@
-import { DAY } from '../../../../src/core/time/time-display.ts';
+import { DAY, HOUR } from '../../../../src/core/time/time-display.ts';
 import { bands, CRYSTAL, SHELL } from '../../../tables/bell.ts';
 import { raids } from '../../../tables/dungeons/raids.ts';
+import { nextTime } from '../../../tables/year.ts';
 import type { Role } from '../../characters/role.ts';
 import { pick } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -9,16 +10,18 @@ import { people } from '../../social/people.ts';
 import { clocks } from '../../world/world.ts';
 import { raidEvent } from '../runs/raid-event.ts';
 
-/** The event goes on for so many days; then, at the latest, the gate opens by itself. */
-const LENGTH = 14;
+/** The event goes on for so many days, and after ten the gate opens by itself. */
+export const LENGTH = 14;
 const PATIENCE = 10;
+/** When it begins next, without an order. */
+export const nextBell = nextTime(12, LENGTH);
 /** All this together rings the bell. */
 const ENOUGH = 4000;
 /** What each thing counts for. */
 export const weights: Readonly<Record<string, number>> = { [SHELL]: 1, [CRYSTAL]: 5 };
-/** Strangers give so much an hour: about three percent. */
-const HOURLY = 120;
-const HOUR = 3_600_000;
+/** So many days strangers need without any help, and so much they give an hour. */
+const ALONE = 8;
+const HOURLY = ENOUGH / (ALONE * 24);
 /** How many of them ever do, and from which level on. */
 const GIVERS = 60;
 const GROWN = 20;
@@ -73,9 +76,9 @@ class Bell {
     return !this.isOn || this.percent >= 100 || svrTime() >= this.gateTime;
   }
 
-  /** It began so many days ago, and all have given so much. */
-  begin(days: number, percent: number): void {
-    this.start = svrTime() - days * DAY;
+  /** It has begun then, and all have given so much. */
+  begin(start: number, percent = ((svrTime() - start) / DAY / ALONE) * 100): void {
+    this.start = start;
     this.given.clear();
     this.sum = 0;
     this.told = svrTime();

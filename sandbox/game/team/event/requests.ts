@@ -1,4 +1,5 @@
 import { RewardState } from '../../../../src/core/constants/codes.ts';
+import { DAY } from '../../../../src/core/time/time-display.ts';
 import type { Given } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { DAYS, LATE_COST, packs, signSums, thingOf, week } from '../../../tables/bell.ts';
@@ -8,6 +9,7 @@ import type { Awards } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
+import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
 import { endAt } from '../../server/periods.ts';
@@ -16,7 +18,8 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { ofAccounts } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
-import { bandAt, bell, listeners, weights } from './bell.ts';
+import { clocks } from '../../world/world.ts';
+import { bandAt, bell, LENGTH, listeners, nextBell, weights } from './bell.ts';
 import { daysOf, giverOf, isTrack, State } from './giver.ts';
 
 const OVER = addReason(11561, 'The bell has been cast. There is nothing left to do for it.');
@@ -255,11 +258,24 @@ function settle(): void {
   for (const role of readers()) sendLeftovers(role, letter, claimSums(role));
 }
 
-const desc = 'The event has run for so many days, and all have given so many percent; 14 days end it';
-addOrder({ cmd: 'bell', name: 'Bell', desc }, ([days, percent]) => {
-  bell.begin(Number(days ?? 4), Number(percent ?? 63));
+// When it begins
+
+function begin(start: number, percent?: number): void {
+  bell.begin(start, percent);
   endAt(bell.end, 'bell', settle);
   tellAll();
   spreadPercent();
+}
+
+const desc = 'The event has run for so many days, and all have given so many percent; 14 days end it';
+addOrder({ cmd: 'bell', name: 'Bell', desc }, ([days, percent]) => {
+  begin(svrTime() - Number(days ?? 4) * DAY, Number(percent ?? 63));
   return [];
+});
+
+let isAwaited = true;
+clocks.add('next bell', () => {
+  if (!isAwaited || svrTime() < nextBell) return;
+  isAwaited = false;
+  if (!bell.isOn && svrTime() < nextBell + LENGTH * DAY) begin(nextBell);
 });

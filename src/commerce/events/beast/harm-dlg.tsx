@@ -9,7 +9,6 @@ import { Column, Row } from '../../../ui/kit/box';
 import { DialogFrame, Foot } from '../../../ui/kit/frame';
 import { IconButton } from '../../../ui/kit/icon-button';
 import { Label } from '../../../ui/kit/label';
-import { EmptyState } from '../../../ui/kit/panel';
 import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
@@ -21,6 +20,7 @@ import { List } from '../../../ui/widgets/list';
 import type { Feast } from '../feast';
 import { managerOf } from '../managers';
 import type { HuntPlaceRow } from '../tables';
+import { BeastStage } from './beast-stage';
 import type { BeastState } from './beast-state';
 import type { BeastTab } from './tab';
 
@@ -80,10 +80,17 @@ export class HarmDlg extends BaseDialog {
     gap: 12,
     makeRow: () => make(HunterRow, {}),
   });
+  /** Before the first blow. */
+  private readonly stage = make(BeastStage, { grow: 1 });
   private readonly nothing = make(Column, {
     grow: 1,
+    gap: 22,
     visible: false,
-    children: <EmptyState icon="ranking" text="Nobody has struck it yet." />,
+    children: [
+      this.stage,
+      <Label look="heading" align="center" text="Nobody has struck it yet." />,
+      <Label color={textColor.vellum.muted} align="center" text="Three places in the snow are free." />,
+    ],
   });
   private readonly lbMyRank = make(Label, { name: 'lbMyRank', look: 'heading' });
 
@@ -108,6 +115,8 @@ export class HarmDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
+    this.stage.showMood('asleep');
+    this.stage.showBest([]);
     drawnBy(this, () => this.draw(), { on: ['FEAST_CHANGE'] });
   }
 

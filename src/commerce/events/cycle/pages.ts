@@ -6,6 +6,8 @@ import type { GameRow } from './tables';
 export interface Page extends FootTab {
   /** In one line over the tabs. */
   note: string;
+  /** Its tasks are sums of the same, each larger than the one before. */
+  isLadder?: boolean;
 }
 
 const { lzbuji, lztehui, lzmubiao1, lzmubiao2, lzleijixiaofei, lzleijizanzhu, lzlaodaixin } = RedPointId;
@@ -16,8 +18,14 @@ export const pages: readonly Page[] = [
   { text: 'Supply', icon: 'stein', dots: [lzbuji], note: SHARED },
   { text: 'Pack', icon: 'gifts', dots: [lztehui], note: SHARED },
   { text: 'Goal', icon: 'arena', dots: [lzmubiao1, lzmubiao2], note: 'All Roles on server share progress' },
-  { text: 'Consume', icon: 'boundGems', dots: [lzleijixiaofei], note: 'Total Consumption (server-wide)' },
-  { text: 'Top-up', icon: 'diamonds', dots: [lzleijizanzhu], note: 'Top-up (server-wide)' },
+  {
+    text: 'Consume',
+    icon: 'boundGems',
+    dots: [lzleijixiaofei],
+    note: 'Total Consumption (server-wide)',
+    isLadder: true,
+  },
+  { text: 'Top-up', icon: 'diamonds', dots: [lzleijizanzhu], note: 'Top-up (server-wide)', isLadder: true },
   { text: 'Veteran Mentor', icon: 'mentor', dots: [lzlaodaixin], note: SHARED },
 ];
 

@@ -1,3 +1,4 @@
+import { withCommas } from '../../../core/my-utils';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import type { Component } from '../../../engine/component';
@@ -8,18 +9,21 @@ import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { Purse } from '../../../ui/currencies/purse';
 import { Box, Column } from '../../../ui/kit/box';
+import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { turnPage } from '../../../ui/kit/turn-page';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import type { Task } from '../../../ui/rewards/task-row';
+import { List } from '../../../ui/widgets/list';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { RechargeManager } from '../../purchase/recharge-manager';
 import { type Play, Vignette } from '../../widgets/vignette';
 import { Lists } from '../lists/lists';
 import { packOf } from '../packs/pack-of';
 import type { Page } from './pages';
+import { Stair } from './stair';
 import { tavern } from './tavern';
 import { goalLists, offerLists, type Standing, XunHuanManager } from './xun-huan-manager';
 
@@ -51,6 +55,13 @@ export class TavernLists extends Column {
     onTurn: () => this.draw(),
     onTake: (id, button) => this.take(id, button),
   });
+  private readonly ladder = new List<Stair, Task>({
+    name: 'ladder',
+    gap: 0,
+    sunk: false,
+    makeRow: () => make(Stair, { onClaim: ({ id }, button) => this.take(id, button) }),
+  });
+  private readonly sum = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
   private page?: Page;
   private turnedAt = 0;
 
@@ -64,7 +75,7 @@ export class TavernLists extends Column {
         <TimePill timer={this.timer} at={{ right: 12, top: 12 }} />
         <Box style={{ position: 'absolute', right: 12, bottom: 12 }}>{this.tokens}</Box>
       </Box>,
-      this.lists,
+      ...[this.lists, this.ladder, this.sum],
     ]);
     this.timer.init('{0} ends', '00:00:00', TimeDisplay.DISPLAY_11);
   }
@@ -82,17 +93,24 @@ export class TavernLists extends Column {
 
   draw(): void {
     if (!this.page) return;
-    const { dots, note } = this.page;
+    const { dots, note, isLadder = false } = this.page;
     const dot = dots[this.lists.chosen]!;
     const [goals, offers] = [goalLists.get(dot), offerLists.get(dot)];
     const standings = goals && manager().standingsOf(goals);
     this.timer.startTimer(manager().endTime - SvrTimeUtils.svrCurTime);
     this.tokens.visible = dot === lzlaodaixin;
-    this.lists.show({
-      note,
-      tasks: standings?.map((one) => this.taskOf(one)),
-      packs: offers && manager().offersOf(offers).map(packOf),
-    });
+    const tasks = standings?.map((one) => this.taskOf(one));
+    this.lists.visible = !isLadder;
+    this.ladder.visible = this.sum.visible = isLadder;
+    if (isLadder && tasks) this.climb(tasks, note);
+    else this.lists.show({ note, tasks, packs: offers && manager().offersOf(offers).map(packOf) });
+  }
+
+  private climb(tasks: readonly Task[], note: string): void {
+    const stairs = tasks.toSorted((a, b) => a.need - b.need);
+    const next = stairs.find(({ state }) => state === 'open');
+    this.ladder.setData(stairs.map((task) => (task === next ? task : { ...task, onGo: undefined })));
+    this.sum.text = `${note}: ${withCommas(Math.max(...tasks.map(({ done }) => done)))}`;
   }
 
   private taskOf({ row, status, count }: Standing): Task {

@@ -18,7 +18,7 @@ import { SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import type { Exhibit } from '../../../ui/kit/showcase/exhibit';
 import { Stage } from '../../../ui/kit/showcase/stage';
-import { textColor } from '../../../ui/kit/theme';
+import { color, textColor } from '../../../ui/kit/theme';
 import { MsgBoard } from '../../../ui/messages/msg-board';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
@@ -51,6 +51,12 @@ function prizeOnStage([tempId, count]: Pair): Exhibit {
   return { ...exhibit, name: Number(count) > 1 ? `${exhibit.name} ×${count}` : exhibit.name, note: 'Grand Prize' };
 }
 
+function shadowOf({ award: [thing] }: Readonly<FeastPrizeRow>, isFirst: boolean) {
+  const size = isFirst ? 168 : 124;
+  const src = DownLoadManager.getRemoteUrl(getItemIcon(thing![0]));
+  return <Image src={src} tint={color.ink9} style={{ width: size, height: size }} />;
+}
+
 /** Cards that each hide something, and one of them the grand prize that stands on the stage. */
 export class BoardView extends FeastView<'board', BoardState> {
   private readonly rows = table<FeastTileRow>(this.tab.tiles).all();
@@ -65,6 +71,8 @@ export class BoardView extends FeastView<'board', BoardState> {
     style: { width: 260 },
     onTap: () => this.choose(),
   });
+  /** What he could choose, until he has: the best three, in their own shadows. */
+  private readonly shadows = make(Row, { justify: 'center', align: 'flex-end', gap: 18 });
   private readonly btnChange = (
     <EdgeButton name="button_changePrize" icon="refresh" text="Change" onTap={() => this.choose()} />
   );
@@ -79,9 +87,9 @@ export class BoardView extends FeastView<'board', BoardState> {
     ),
     right: this.btnChange,
     over: (
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 190 }}>
-        {this.btnAdd}
-      </Row>
+      <Column align="center" gap={14} style={{ position: 'absolute', left: 0, right: 0, bottom: 150 }}>
+        {[this.shadows, this.btnAdd]}
+      </Column>
     ),
   });
   private readonly tiles = this.rows.map((row) =>
@@ -132,6 +140,8 @@ export class BoardView extends FeastView<'board', BoardState> {
 
   override onLoad(): void {
     super.onLoad();
+    const [first, ...others] = table<FeastPrizeRow>(this.tab.prizes).all().slice(0, 3);
+    this.shadows.refill([others[0], first, others[1]].flatMap((row) => (row ? shadowOf(row, row === first) : [])));
     drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
     this.on.addEvent(this.tab.state, (code) => {
       if (code === 0 && this.visible && this.board?.isGrandFound) this.offerNextRound('Grand prize claimed!');
@@ -183,7 +193,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.round.text = `The ${round} Round`;
     this.hint.text = isCleared ? "You've claimed all rewards" : 'Click tiles for draw';
     this.stage.show(prize ? prizeOnStage(prize.award[0]!) : nobody);
-    this.btnAdd.visible = !prize;
+    this.btnAdd.visible = this.shadows.visible = !prize;
     this.btnChange.visible = !!prize && !isGrandFound;
     const isSame = round === this.shownRound;
     for (const [i, row] of this.rows.entries()) this.tiles[i]!.show(this.faceOf(row, board), isSame);

@@ -31,7 +31,8 @@ const beings = () => [...beast.region!.beings];
 beforeAll(async () => {
   close = await openWorld();
   ava = await Guest.enter('ava', ENTRY);
-  await pass(0.4, ava);
+  await ava.order('feast,spring,begin');
+  await pass(11, ava);
 });
 afterAll(async () => {
   setSvrTime(clock.now);

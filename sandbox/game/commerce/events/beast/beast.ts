@@ -166,7 +166,9 @@ export class Beast {
   describeHunt = (role: Role): Given<Body<'NianShouMapMsg'>> => this.hunt?.describe(role, Date.now()) ?? {};
 
   describeRanking({ id: own }: Role): Given<Body<'ArenaRankInfo'>> {
-    const ranking = this.hunt && !this.isResting ? rank(this.hunt.harms) : this.ranking;
+    const all = this.hunt && !this.isResting ? rank(this.hunt.harms) : this.ranking;
+    // Some have only looked on so far.
+    const ranking = all.filter(([, harm]) => harm > 0);
     const place = ranking.findIndex(([id]) => id === own);
     return {
       arenaRankPlayer: ranking.slice(0, LISTED).flatMap(([id, score], i) => {

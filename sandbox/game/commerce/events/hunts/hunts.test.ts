@@ -95,6 +95,8 @@ const held = (id: string) => bagsOf(hero.role).count(id);
 
 test('boxes stay shut until somebody opens them, and at the end what is left comes by letter', async () => {
   const { ticket } = aprilFools;
+  clock.now = beginOf(aprilFoolsPlan) + 1000;
+  await pass(1, hero.guest);
   const draw = (it1: number, it2: number) => ask(MsgId.C2S_912, { it1, it2 });
   expect((await draw(1, 0)).isDone).toBe(false);
   await hero.guest.order(`give,${ticket},12`);

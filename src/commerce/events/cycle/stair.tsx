@@ -1,0 +1,74 @@
+import { make } from '../../../engine/make';
+import type { Node } from '../../../engine/node';
+import { Box, Column, Row } from '../../../ui/kit/box';
+import type { Button } from '../../../ui/kit/button';
+import { Label } from '../../../ui/kit/label';
+import { wear } from '../../../ui/kit/skin';
+import { textColor } from '../../../ui/kit/theme';
+import '../../../ui/offers/skins';
+import { ClaimButton } from '../../../ui/rewards/claim-button';
+import { GiftCells } from '../../../ui/rewards/gift-cells';
+import '../../../ui/rewards/skins';
+import type { Task } from '../../../ui/rewards/task-row';
+import { ListItem } from '../../../ui/widgets/list-item';
+
+const HEIGHT = 112;
+const WIDTH = 104;
+const DISC = 78;
+const POLE = 14;
+
+/** One of several sums that lead upwards, as on the ladder of a pass: how much it takes, and what there is for it. */
+export class Stair extends ListItem<Task> {
+  onClaim?: (task: Task, button: Button) => void;
+  private readonly pole = make(Box, {
+    skin: 'pole',
+    style: { position: 'absolute', left: (WIDTH - POLE) / 2, top: 0, width: POLE, height: HEIGHT },
+  });
+  private readonly lit = make(Box, {
+    skin: 'poleLit',
+    style: { position: 'absolute', left: 3, top: 0, width: POLE - 6 },
+  });
+  private readonly need = make(Label, { look: 'heading', color: textColor.ink.gold, fit: true });
+  private readonly disc = make(Row, { justify: 'center', style: { width: DISC, height: DISC, paddingHorizontal: 6 } });
+  private readonly cells = make(GiftCells, { size: 76 });
+  private readonly action = make(ClaimButton, {
+    size: 'small',
+    style: { width: 164 },
+    onClaim: (button) => this.dataSource && this.onClaim?.(this.dataSource, button),
+  });
+  private readonly card = make(Row, {
+    grow: 1,
+    justify: 'space-between',
+    style: { marginVertical: 5, paddingHorizontal: 18, paddingBottom: 4 },
+  });
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { height: HEIGHT, alignItems: 'stretch' };
+    this.pole.children = this.lit;
+    this.disc.children = this.need;
+    this.card.children = [this.cells, this.action];
+    this.append([
+      <Column align="center" justify="center" style={{ width: WIDTH }}>
+        {[this.pole, this.disc]}
+      </Column>,
+      this.card,
+    ]);
+  }
+
+  protected override updateByDataSource(): void {
+    if (!this.dataSource) return;
+    const { id, state, done, need, items, onGo } = this.dataSource;
+    const part = state === 'open' ? done / need : 1;
+    this.name = `task${id}`;
+    this.need.text = `${need}`;
+    this.lit.visible = part > 0;
+    this.lit.style = { height: HEIGHT * part };
+    wear(this.disc, part < 1 ? 'rung' : 'rungLit');
+    wear(this.card, state === 'claimable' ? 'cardReady' : 'card');
+    this.cells.items = items;
+    this.cells.state = state;
+    this.action.visible = state !== 'open' || !!onGo;
+    Object.assign(this.action, { onGo, state });
+  }
+}
