@@ -3,16 +3,21 @@ import { type Player, pass, play } from './driver/play.ts';
 
 const QUEST = 'TM100015';
 const DONE = 2;
-/** Seconds until he may need another word. */
-const PAUSE = 8;
+/** Seconds after which he is made strong again: until then new gear may have changed that. */
+const PAUSE = 4;
+/** So many of them until a boss has fallen. */
+const LONGEST = 30;
 
-/** Sends him on until nobody there is left standing. In a fight he needs no word. */
+/** One word for each boss is enough, whoever stands on the way. */
 async function clear(player: Player): Promise<void> {
-  while (player.state().run?.bosses.some(({ isDead }) => !isDead)) {
-    // Until the next new piece of gear.
-    for (const value of ['minAttack', 'maxAttack', 'maxHealth', 'health']) player.order(`attr,me,${value},99999`);
-    if (player.find('btnGo')) await player.tap('btnGo');
-    await pass(PAUSE);
+  const isDead = (boss: string) => player.state().run!.bosses.find(({ id }) => id === boss)?.isDead;
+  for (const { id } of player.state().run!.bosses) {
+    await player.tap('btnGo');
+    for (let left = LONGEST; !isDead(id); left--) {
+      expect(left).toBeGreaterThan(0);
+      for (const value of ['minAttack', 'maxAttack', 'maxHealth', 'health']) player.order(`attr,me,${value},99999`);
+      await pass(PAUSE);
+    }
   }
 }
 

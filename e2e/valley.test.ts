@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ShortcutBtnType } from '../src/core/constants/const.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
 
@@ -43,6 +44,9 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   const both = [red, blue];
   red.order('battle,phase,3');
   for (const one of both) await signUp(one);
+  // Whoever has closed the call finds the way back.
+  for (const what of ['BattlefrontMatchDlg/btnClose', 'btnClose', `notice${ShortcutBtnType.Fuben}`])
+    await blue.tap(what);
   for (const one of both) await one.tap('btnReady');
   for (const one of both) {
     await one.until(({ map, battle }) => map.id === VALLEY && map.isSharp && battle && battle.left > 0, 90);

@@ -13,7 +13,7 @@ import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
 import { type DialogLayer, LayerManager } from '../ui/dialogs/layer-manager';
 import { Box, Column, whole } from '../ui/kit/box';
-import { type Area, areas } from '../ui/main-screen/areas';
+import { type Area, areas, askedPlace } from '../ui/main-screen/areas';
 import { EdgeButtons } from '../ui/main-screen/edge-buttons';
 import { mainParts } from '../ui/main-screen/main-parts';
 import { MainScene } from '../world/scene/main-scene';
@@ -24,8 +24,8 @@ const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] sat
 /** Their parts say themselves where they stand. */
 const wholeAreas: readonly string[] = ['run', 'passing', 'skills', 'bottom'] satisfies Area[];
 
-/** Of the world: by the plates above and the buttons on both sides. */
-const COVERED = { top: 200, left: 90, right: 90 };
+/** Of the world: by the plates above, the buttons on both sides, and all that lies under the thumbs. */
+const COVERED = { top: 200, left: 90, right: 90, bottom: askedPlace.bottom };
 
 const isShown = (): boolean => SetManager.getRuntimeConfig('showMainUI') === 1;
 

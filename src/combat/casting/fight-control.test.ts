@@ -360,6 +360,19 @@ test('when he is tired he rests before he looks for the next enemy, unless someb
   expect(chosenWith(40)).toBe('boar');
 });
 
+test('he doesn’t rest while another player strikes him', () => {
+  const [type, id] = [ThingType.THING_USER, 'rival'];
+  const rival = ThingManager.instance.setOf()!.add(bagOf(id, { [NET_ATT.net_type]: type })) as Thing;
+  rival.setLogicPos(30, 30);
+  GlobalData.playerData.isAutoFighting = true;
+  chosenWith(40);
+  expect(FightControl.getInstance().isResting).toBe(true);
+  rival.getData().setValue(NET_ATT.net_pk_relation, PK_RELATION.ENEMY);
+  EventCenter.instance.emit(EventType.SELF_INJURY, 0, rival);
+  pass(0.1);
+  expect(FightControl.getInstance().isResting).toBe(false);
+});
+
 test('when he gets up again he leaves alone who has killed him, until he feels better', () => {
   const bag = player.getData();
   bag.setValue(NET_ATT.net_maxHp, 100);

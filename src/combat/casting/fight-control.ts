@@ -135,7 +135,8 @@ export class FightControl extends Singleton {
   }
 
   private fight(player: ThingPlayer): void {
-    this.respite.update(player.getData(), hasPrey());
+    const target = ownTarget();
+    this.respite.update(player.getData(), hasPrey() || (!!target && !target.isDead() && isEnemy(target)));
     this.selectTarget();
     const { prioritySkill } = SkillManager.getInstance();
     if (this.CanAutoFight || this.NeedCheckTarget) {

@@ -3,11 +3,12 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Thing } from '../../world/things/thing';
+import { isEnemy } from '../own';
 
 /** Parts of his health: when he has less he rests, until he has so much again. */
 const TIRED = 0.5;
 const RESTED = 0.9;
-/** Milliseconds after a monster's blow in which the next one will come. */
+/** Milliseconds after a blow in which the next one will come. */
 const PAUSE = 3000;
 
 /** Between two enemies the character gets his breath back: else he would hunt until he falls. */
@@ -19,10 +20,11 @@ export class Respite {
   private readonly blows = new Map<Thing, number>();
 
   noteBlow(attacker: Thing): void {
-    if (attacker.type === ThingType.THING_MONSTER) this.blows.set(attacker, SvrTimeUtils.clientRealTime);
+    if (attacker.type === ThingType.THING_MONSTER || isEnemy(attacker))
+      this.blows.set(attacker, SvrTimeUtils.clientRealTime);
   }
 
-  /** A monster that won't let him rest. */
+  /** Somebody who won't let him rest. */
   get attacker(): Thing | undefined {
     for (const [thing, at] of this.blows) {
       if (thing.isValid && !thing.isDead() && SvrTimeUtils.clientRealTime - at < PAUSE) return thing;

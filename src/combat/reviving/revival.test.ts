@@ -8,11 +8,12 @@ import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Button } from '../../ui/kit/button';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { pass } from '../../world/things/testing';
 import { REVIVAL, Revival } from './revival';
 
 const { instance: events } = EventCenter;
-const WAYS = [{ type: REVIVAL.TOWN, wait: 3000, auto: 60_000, count: 0 }];
+const WAYS = [{ type: REVIVAL.TOWN as number, wait: 3000, auto: 60_000, count: 0 }];
 const open = vi.fn();
 let isInWorld = true;
 
@@ -60,4 +61,13 @@ test('only who has not asked is told that he was revived', () => {
   expect(opened()).toEqual([]);
   hear(REVIVAL.TOWN);
   expect(opened()).toEqual([DialogName.ReliveComDlg]);
+});
+
+test('where he gets up by himself, and can’t choose, one line says when', () => {
+  const told = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
+  hear(0, [{ type: REVIVAL.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
+  pass(15);
+  hear(REVIVAL.ENTRY);
+  expect(told.mock.calls).toEqual([['You are back on your feet in 15 seconds.']]);
+  expect(opened()).toEqual([]);
 });

@@ -8,6 +8,7 @@ import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { lookOf, type TargetLook } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
@@ -40,11 +41,12 @@ export class Revival extends Singleton {
   private victor?: TargetLook;
   private offer?: WaysBack;
   private timer = 0;
-  /** The player has chosen a way himself. */
-  private isChosen = false;
+  /** The player knows already how he gets up: he has chosen it himself, or there was nothing to choose. */
+  private isExpected = false;
 
   override _init(): void {
     this.on.addEvent(EventType.THING_DEAD, (id, killerId) => {
+      if (id === GlobalData.selfId) this.isExpected = false;
       const bag = id === GlobalData.selfId ? ThingManager.instance.getThing(killerId)?.getData() : undefined;
       if (bag) this.victor = lookOf(bag);
     });
@@ -60,13 +62,20 @@ export class Revival extends Singleton {
 
   choose(button: Button, type: number): void {
     ask(button, MsgId.C2S_22, { type }, () => {
-      this.isChosen = true;
+      this.isExpected = true;
     });
   }
 
   /** The server tells what he can do, or how he was revived. */
   private hear({ type, ways }: AnswerBody<typeof MsgId.C2S_22>): void {
     if (ways.length) {
+      const [only] = ways;
+      if (ways.length === 1 && only!.auto && only!.auto <= only!.wait) {
+        this.isExpected = true;
+        const seconds = Math.ceil(only!.wait / 1000);
+        if (!GlobalData.playerData.isHosted) MsgManager.showText(`You are back on your feet in ${seconds} seconds.`);
+        return;
+      }
       const now = SvrTimeUtils.svrCurTime;
       this.offer = {
         victor: this.victor,
@@ -74,8 +83,8 @@ export class Revival extends Singleton {
       };
       TimeManager.clearTimer(this.timer);
       this.timer = TimeManager.doOnce(() => this.show(), FALL);
-    } else if (this.isChosen) {
-      this.isChosen = false;
+    } else if (this.isExpected) {
+      this.isExpected = false;
     } else if (Object.values<number>(REVIVAL).includes(type) && !GlobalData.playerData.isHosted) {
       takeTurn(
         'alarm',

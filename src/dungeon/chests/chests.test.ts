@@ -17,6 +17,7 @@ import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import '../loot/register';
 import { FubenTeamType } from '../rooms/fuben-manager';
@@ -122,4 +123,15 @@ test.each(['btnClose', 'Open', 'another map'])("a boss's own chest lets go of th
   await flush();
   wait(0.5);
   expect(control.isCollecting).toBe(false);
+});
+
+test('whoever has no key for the chest of a boss reads which one, and where there are more', async () => {
+  const showWays = vi.spyOn(PopManager, 'showItemNotEnoughTip').mockReturnValue();
+  LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
+  wait(0.5);
+  await flush();
+  askedFor(MsgId.C2S_541)[0]!.answer({ strValue: 'key', intValue: 1 });
+  await player.tap('Open');
+  await flush();
+  expect([showWays.mock.calls, askedFor(MsgId.C2S_542)]).toEqual([[['key']], []]);
 });

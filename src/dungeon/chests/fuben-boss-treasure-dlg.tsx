@@ -1,7 +1,7 @@
 import { Gathering } from '../../combat/gathering/gathering';
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { pricesOf } from '../../items/widgets/prices';
+import { pricesOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -38,6 +38,8 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
   override kind = 'popup' as const;
   override closesOutside = true;
   private id = '';
+  /** The key that it takes, unless it is free. */
+  private price: Parameters<typeof pricesOf>[0] = [];
   private readonly chest = make(Icon, { icon: 'chestClosed', size: CHEST });
   private readonly boss = make(Row, { gap: 14, style: { position: 'absolute', left: 18, top: 14 } });
   private readonly drops = make(Box, { style: { height: CELL } });
@@ -111,9 +113,10 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     this.btnOpen.active = false;
     ask(this, MsgId.C2S_541, { str: this.id }, ({ strValue, intValue }) => {
       this.btnOpen.active = true;
+      this.price = intValue ? [[strValue, intValue]] : [];
       this.nodeCostItem.refill(
         intValue ? (
-          <CostLine text="Cost:" costs={pricesOf([[strValue, intValue]])} />
+          <CostLine text="Cost:" costs={pricesOf(this.price)} />
         ) : (
           [<Label color={muted} text="Daily 1st open" />, <Label look="heavy" color={good} text="Free" />]
         ),
@@ -122,7 +125,12 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
   }
 
   private onOpenBossTreasure(): void {
-    // Whoever lacks a key can get one, and try again.
+    const missing = pricesOf(this.price).find(({ have, need }) => have < need);
+    if (missing) {
+      tellShort(missing);
+      return;
+    }
+    // Whoever is refused can try again.
     ask(
       this.btnOpen,
       MsgId.C2S_542,

@@ -4,6 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { type Choice, canChoose, hearLoot, type Loot, type LootMessage, type LootMode } from './loot';
@@ -45,10 +46,16 @@ class CurrentLoot {
     tellChange();
   }
 
+  /** After the result of the run. */
   show(): void {
     if (!this.loot) return;
     this.isFolded = false;
-    takeTurn('alarm', dialogTurn(modes[this.loot.mode].dialog));
+    takeTurn('alarm', {
+      key: 'loot',
+      ...dialogTurn(modes[this.loot.mode].dialog),
+      isDue: () => !LayerManager.instance?.isOpened(DialogName.FubenReward3Dlg),
+      isOver: () => !this.loot || this.isFolded,
+    });
   }
 
   fold(): void {

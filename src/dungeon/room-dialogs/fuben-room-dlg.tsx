@@ -98,6 +98,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
   private readonly terms = make(RoomTerms, {
     onPassword: (mark) => this.bubble.toggle(`Team Password: ${this.room.realPwd}`, mark),
   });
+  private warned = '';
   private readonly txtPartners = make(Label, { look: 'heading', text: 'Partners' });
   private readonly count = make(Label, { name: 'count', look: 'heavy' });
   private readonly heading = make(Row, {
@@ -140,7 +141,9 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     const { on } = this;
     on.addEvent(MsgId.S2C_303, () => {
       const { myRoomData } = FubenManager.getInstance();
-      if (this.isHeld && myRoomData) this.mark(myRoomData);
+      if (!this.isHeld || !myRoomData) return;
+      this.mark(myRoomData);
+      this.warn();
     });
     for (const id of partings) on.hear(id, () => this.isHeld && this.close());
     // The room may be gone. If it isn't, its button comes back.
@@ -175,9 +178,16 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       for (const wish of FuBenSave.getHuobanDuLang()) NetClient.sendMsg(MsgId.C2S_328, wish);
     else FuBenSave.dropHuobanDuLang();
     if (this.offers.has('applicants')) this.btnApplyList.ask(room);
-    const warning = warningFor(room);
+    this.warned = '';
+    this.warn();
+  }
+
+  /** As soon as it is true: his trainee may come later. */
+  private warn(): void {
+    const warning = warningFor(this.room);
     const mark = this.lineUp.postOf(GlobalData.selfId);
-    if (warning && mark) this.bubble.warn(warning, mark);
+    if (warning && warning !== this.warned && mark) this.bubble.warn(warning, mark);
+    this.warned = warning;
   }
 
   /** Neither another player's room nor the yard. */

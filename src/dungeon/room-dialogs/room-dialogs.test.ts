@@ -119,6 +119,17 @@ test('the leader can be followed after five victories, and nobody goes alone wit
   expect(askedFor(MsgId.C2S_302)[0]!.body).toMatchObject({ allocationType: Solo, teamMode: 0, pwd: '' });
 });
 
+test('a mentor who earns nothing any more reads so as soon as his trainee comes in', async () => {
+  GlobalData.playerData.level = 60;
+  const own = { leaderId: 'me', daoshi: [] };
+  server.push(MsgId.S2C_303, sampleRoom(own));
+  open(DialogName.FubenRoomDlg);
+  await see('Dismiss Team');
+  await gone('Role is already Lv 60');
+  server.push(MsgId.S2C_303, sampleRoom({ ...own, daoshi: [{ playerId: 'me', post: 1 }] }));
+  await see('Role is already Lv 60');
+});
+
 test('a wrong password can be mended, and the right one leads into the room', async () => {
   open(DialogName.FubenRoomDlg, { viewType: 0, roomData: sampleRoom({ ...another, pwd: 1, join: 2 }) });
   await tap('btn4');

@@ -6,6 +6,7 @@ import { personOf } from '../../ui/model/person-of';
 import { zoneTable } from '../../world/maps/map-tables';
 import { currentLoot } from '../loot/current-loot';
 import { fubenTable } from '../tables';
+import { currentRun } from './current-run';
 import { FORFEIT } from './leave-run';
 import { isDone, type RunKind, type RunState, type Source, told } from './run-kind';
 
@@ -76,9 +77,11 @@ const guildBoss: RunKind = {
   questions: [],
 };
 
+const hasStruck = () => currentRun.figures.some(({ id, hurtCount }) => id === GlobalData.selfId && hurtCount > 0);
+
 const eventBoss: RunKind = {
   sources: [told(MsgId.C2S_752, nothing, ({ closeTime }) => ({ left: closeTime }))],
-  questions: [[() => true, 'Leave now? No rewards for no DMG was dealt.']],
+  questions: [[() => !hasStruck(), 'Leave now? No rewards for no DMG was dealt.']],
 };
 
 export function fubenKindOf(mapId: string): RunKind {

@@ -118,6 +118,21 @@ test.each([
   expect(hasLeft()).toBe(true);
 });
 
+test('nobody is asked any more when the time is over, or the place has closed', async () => {
+  const takeBack = vi.spyOn(PopManager, 'takeBack');
+  const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
+  await enter(HEROIC);
+  tellBosses('10');
+  await player.tap('tuichuBtn');
+  events.emit(EventType.MAP_WILL_CHANGE, 'm1');
+  expect(takeBack.mock.lastCall).toEqual(['Exit unfinished dungeon?']);
+  pop.mockClear();
+  tellBosses('10');
+  server.push(MsgId.S2C_318, { timeout: 1 });
+  await player.tap('tuichuBtn');
+  expect(pop).not.toHaveBeenCalled();
+});
+
 type Person = Given<NonNullable<Answers[320]['players'][number]['playerMsg']>>;
 
 test('the party stands there without the player, and whoever needs help is told', async () => {

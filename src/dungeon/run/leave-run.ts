@@ -6,11 +6,10 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { FubenManager } from '../rooms/fuben-manager';
 
-/** Back to where he came from. Nobody wears the sign of a mentor or a trainee out there. */
+/** Back to where he came from. */
 export function leaveRun(mapId: string): void {
   NetClient.sendMsg(MsgId.C2S_214, { str: mapId });
   NetClient.sendMsg(MsgId.C2S_1063);
-  EventCenter.instance.emit(EventType.DAOSHIICON_UP, 0);
 }
 
 /** Whoever is about to go in once more waits for that. */
@@ -21,11 +20,21 @@ export function mustStay(): boolean {
 
 export const FORFEIT = "Exit now? You'll forfeit current chest rewards";
 
+let asked = '';
+
 /** For whoever would lose something. */
-export const askToLeave = (question: string, leave: () => void): void =>
+export function askToLeave(question: string, leave: () => void): void {
+  asked = question;
   PopManager.showPop(question, null, leave, {
     okStr: 'Continue',
     cancelStr: 'Leave',
     btnNum: 2,
     cancelClose: true,
   });
+}
+
+// Out there nobody has to answer that, or wears the sign of a mentor or a trainee.
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
+  PopManager.takeBack(asked);
+  EventCenter.instance.emit(EventType.DAOSHIICON_UP, 0);
+});

@@ -5,7 +5,6 @@ import { GlobalData } from '../../core/record/global-data';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
-import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { appear } from '../../ui/kit/appear';
@@ -15,8 +14,6 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { whileFree } from '../../ui/messages/while-free';
 import { uiServices } from '../../ui/services';
-import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
-import { PlayerControl } from '../../world/player/player-control';
 import { AutoSwitch } from './auto-switch';
 import { BossList } from './boss-list';
 import { askToLeave, leaveRun, mustStay } from './leave-run';
@@ -24,6 +21,7 @@ import { PartyColumn } from './party-column';
 import { RunButtons } from './run-buttons';
 import { RunClock } from './run-clock';
 import { isDone, type RunKind, type RunState } from './run-kind';
+import { WayToBoss } from './way-to-boss';
 
 /** Where the next boss stands, and then the fight with him. */
 const TOP = 190;
@@ -40,6 +38,7 @@ export abstract class RunView extends BaseView {
     name: 'fubenNode',
     style: { position: 'absolute', left: 12, top: TOP },
   });
+  private readonly way = new WayToBoss();
   private readonly party = new PartyColumn();
   protected readonly clock = make(RunClock, { style: { position: 'absolute', right: 12, top: 124 } });
   private readonly hurtTongJiView = make(HurtTongJi, { name: 'hurtTongJiView', hasButton: false });
@@ -56,6 +55,8 @@ export abstract class RunView extends BaseView {
     children: [this.plate, <Label look="heavy" color={textColor.ink.gold} text="Click to Exit" />],
   });
   private kind?: RunKind;
+  /** Its time has run out: there is nothing left to lose. */
+  private isLate = false;
   private readonly ears = EventProxy.create(this.node);
 
   protected abstract kindOf(mapId: string): RunKind;
@@ -72,7 +73,7 @@ export abstract class RunView extends BaseView {
 
   view = () => {
     this.style = whole;
-    this.bosses.onGo = (id) => whileFree(() => this.goTo(id));
+    this.bosses.onGo = (id) => whileFree(() => this.way.setOut(id));
     return [
       this.makeParty(),
       this.clock,
@@ -83,6 +84,7 @@ export abstract class RunView extends BaseView {
       </RunButtons>,
       this.nodeExitGuide,
       this.bosses,
+      this.way,
       this.hurtTongJiView,
     ];
   };
@@ -90,6 +92,9 @@ export abstract class RunView extends BaseView {
   override onLoad(): void {
     this.btnDamage.visible = this.bosses.visible = false;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
+    this.on.hear(MsgId.S2C_318, ({ timeout }) => {
+      this.isLate = !!timeout;
+    });
     this.on.hear(MsgId.S2C_340, (figures) => {
       if (!this.btnDamage.visible) {
         this.btnDamage.visible = true;
@@ -147,6 +152,7 @@ export abstract class RunView extends BaseView {
   /** He leaves for another map. */
   protected forget(): void {
     this.run = {};
+    this.isLate = false;
     this.party.members = [];
     this.btnDamage.visible = false;
     this.showWayOut(false);
@@ -162,17 +168,9 @@ export abstract class RunView extends BaseView {
     move(node, this).to(BREATH, { scale: 0.9 }, 'sineInOut').to(BREATH, { scale: 1 }, 'sineInOut').repeat().start();
   }
 
-  private goTo(bossId: string): void {
-    const { mapId } = this;
-    look(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {
-      if (mapId !== GlobalData.playerData.curMapId) return;
-      PlayerControl.startAutoMoveToMap(mapId, it1, it2, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
-    });
-  }
-
   private onExit(): void {
     if (mustStay()) return;
-    const question = this.kind?.questions.find(([isDue]) => isDue(this.run));
+    const question = this.isLate ? undefined : this.kind?.questions.find(([isDue]) => isDue(this.run));
     const leave = () => {
       if (this.isValid && !mustStay()) this.leave();
     };

@@ -14,7 +14,6 @@ import { appear, vanish } from '../../ui/kit/appear';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { MainScene } from '../../world/scene/main-scene';
 import { MainUI } from '../main-ui';
 import { isTownLit } from '../town/news';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
@@ -224,6 +223,5 @@ export class MainBottom extends BaseView {
     const isChat = GameUtils.isShowFbChat();
     this.bar.visible = !isChat;
     this.zhandouTab.visible = isChat;
-    MainScene.instance?.cover({ bottom: isChat ? 0 : BAR_HEIGHT });
   }
 }

@@ -1,7 +1,6 @@
 import { ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
@@ -237,13 +236,12 @@ export class GuildManager extends Singleton {
     events.emit(EventType.FAMILY_APPLY);
   }
 
-  /** He is in a guild now: it shows itself when he is free for that, and never in a run. */
+  /** He is in a guild now: it shows itself when he is free for that. */
   hearDecision({ intValue }: Answers[252]): void {
     if (intValue !== 0) return;
     takeTurn('visitor', {
       key: 'guild',
       ...dialogTurn(DialogName.GuildDlg),
-      isDue: () => !GameUtils.isInstanceMap(),
       // He is there already, as when he has joined it from the list.
       isOver: () => !!LayerManager.instance?.isOpened(DialogName.GuildDlg),
     });

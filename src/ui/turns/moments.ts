@@ -15,6 +15,7 @@ const topKind = () => LayerManager.instance?.topDialog?.kind;
 export const moments = {
   /** Until three seconds have gone by without a blow. */
   fight: () => uiServices.isFighting(),
+  run: () => GameUtils.isInstanceMap(),
   /** In a run somebody else fights on when he doesn't. */
   fightInRun: () => GameUtils.isInstanceMap() && uiServices.isFightNear(),
   boss: () => uiServices.isBossThere(),

@@ -27,7 +27,7 @@ type State = keyof typeof now;
 answer(uiServices, Object.fromEntries(Object.keys(now).map((key) => [key, () => now[key as State]])));
 
 const layers = { topDialog: undefined as { kind: string } | undefined, isOpened: () => false };
-const classes: readonly TurnClass[] = ['alarm', 'visitor', 'offer', 'question', 'notice', 'passing'];
+const classes: readonly TurnClass[] = ['alarm', 'visitor', 'offer', 'find', 'question', 'notice', 'passing'];
 let came: string[] = [];
 /** Fingers need something to touch. */
 const ground = make(Box, { style: whole });
@@ -75,13 +75,17 @@ const be =
 
 test.each<[moment: string, begin: () => void, whoWaits: TurnClass[]]>([
   ['peace', () => {}, []],
-  ['fight', be({ isFighting: true, hasEnemy: true }), ['visitor', 'offer']],
-  ['fight in a run', be({ isFighting: true, isFightNear: true }, 'f1001'), ['visitor', 'offer', 'question']],
-  ['fight of others in a run', be({ isFightNear: true }, 'f1001'), ['question']],
+  ['fight', be({ isFighting: true, hasEnemy: true }), ['visitor', 'offer', 'find']],
+  ['fight in a run', be({ isFighting: true, isFightNear: true }, 'f1001'), ['visitor', 'offer', 'find', 'question']],
+  ['fight of others in a run', be({ isFightNear: true }, 'f1001'), ['visitor', 'offer', 'find', 'question']],
   ['fight of others elsewhere', be({ isFightNear: true }), []],
-  ['peace in a run', be({}, 'f1001'), []],
+  ['peace in a run', be({}, 'f1001'), ['visitor', 'offer']],
   ['boss', be({ isBossThere: true }), ['question']],
-  ['death', () => GlobalData.playerData.netData.setValue(NET_ATT.net_dead, true), ['visitor', 'offer', 'question']],
+  [
+    'death',
+    () => GlobalData.playerData.netData.setValue(NET_ATT.net_dead, true),
+    ['visitor', 'offer', 'find', 'question'],
+  ],
   ['page', be({ isWorldSeen: false }), ['visitor', 'offer']],
   ['dialog', open('dialog'), ['visitor', 'offer']],
   ['talk', open('sheet'), ['visitor', 'offer', 'question']],

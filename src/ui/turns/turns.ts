@@ -18,16 +18,18 @@ interface Class {
 const classes = {
   /** It warns, ends or costs something: at once, over everything. Nothing holds it back. */
   alarm: { waitsFor: [] },
-  /** It takes the screen: the player has to be free. */
+  /** It takes the screen: the player has to be free, and not in a run, where the clock goes on. */
   visitor: {
-    waitsFor: ['fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
+    waitsFor: ['run', 'fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
     apart: 3,
   },
   /** The same with something that nobody needs: it comes once he knows his way. */
   offer: {
-    waitsFor: ['lesson', 'fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
+    waitsFor: ['lesson', 'run', 'fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
     apart: 3,
   },
+  /** What a run has brought: over everything, as soon as nobody fights. */
+  find: { waitsFor: ['fight', 'fightInRun', 'death'] },
   /** A row below the player, for `askInPassing`. What it offers lies in the bag anyway. */
   question: {
     waitsFor: ['boss', 'fightInRun', 'death', 'talk', 'feast', 'fingerNear'],
@@ -145,8 +147,8 @@ export const takeTurn = (kind: TurnClass, turn: Turn): (() => void) => Turns.get
 const ANSWER = 3;
 
 /** For gifts that come with a tap on a page, and without one too: what he has asked for he gets at once. */
-export const classOfGift = (): TurnClass =>
-  (moments.page() || moments.dialog()) && lastTouch.isFresh('anywhere', ANSWER) ? 'alarm' : 'visitor';
+export const classOfGift = (unasked: TurnClass = 'visitor'): TurnClass =>
+  (moments.page() || moments.dialog()) && lastTouch.isFresh('anywhere', ANSWER) ? 'alarm' : unasked;
 
 /** A dialog as a turn. */
 export const dialogTurn = (name: DialogName, params?: () => unknown): Turn => ({

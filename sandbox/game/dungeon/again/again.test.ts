@@ -120,6 +120,15 @@ test('only the leader asks, when nothing is left, and once', async () => {
   expect(await codes([leader, 346], [leader, 347])).toEqual([false, false]);
 });
 
+test('when the leader has gone, the next one leads, and may ask', async () => {
+  await clearPlace();
+  const [leader, bram, orla] = guests as [Guest, Guest, Guest];
+  await leader.ask(MsgId.C2S_214, { str: HEROIC });
+  await pass(0.4, bram, orla);
+  expect(orla.all(MsgId.S2C_321).at(-1)!.leaderId).toBe(bram.id);
+  expect([(await orla.ask(MsgId.C2S_347)).code === 0, (await bram.ask(MsgId.C2S_347)).code]).toEqual([false, 0]);
+});
+
 test('steps of the run before move nobody in the new one', async () => {
   await clearPlace(1);
   const [ward] = guests as [Guest];

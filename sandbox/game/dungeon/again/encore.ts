@@ -37,6 +37,8 @@ export class Encore {
   /** All bosses have fallen, and nothing is left of what they had. */
   isOffered = false;
   private vote?: Vote;
+  /** Who has asked the others. He leads them, or there is no other run. */
+  private asker?: Role;
   /** When those who come along set out. */
   private start?: number;
   private readonly intentions = new Intentions();
@@ -68,6 +70,7 @@ export class Encore {
     if (this.isPlayed(role)) checkEntry(role, this.run.party);
     const vote = new Vote(this.members, now + constants.FubenReadyTime);
     this.vote = vote;
+    this.asker = role;
     this.isTired = true;
     const end = vote.end + MAKING + RESERVE;
     if (this.run.end < end) {
@@ -104,7 +107,7 @@ export class Encore {
   }
 
   live(now: number): void {
-    const { vote, leader } = this;
+    const { vote, leader, asker = leader } = this;
     if (!vote) {
       const wantsMore = this.isOffered && !this.isPlayed(leader) && !this.isTired;
       if (this.intentions.isDue('ask', wantsMore, now, ASKING)) this.ask(leader, now);
@@ -119,7 +122,7 @@ export class Encore {
         this.tellVote();
       } else if (now >= vote.end) this.miss(role);
     }
-    if (vote.hasRefused(leader)) this.callOff(NO_LEADER);
+    if (vote.hasRefused(asker)) this.callOff(NO_LEADER);
     else if (!vote.waiting.length && !this.isParty(vote)) this.callOff(NOBODY);
     else if (!vote.waiting.length && !this.start) this.prepare(now);
     else if (this.start && now >= this.start) this.makeNext(vote);
@@ -148,7 +151,7 @@ export class Encore {
     const { party } = this.run;
     for (const { role } of vote.comers) if (this.isPlayed(role)) this.checkPurse(role);
     // Then it is called off with the next look.
-    if (vote.hasRefused(this.leader) || !this.isParty(vote)) return;
+    if (vote.hasRefused(this.asker!) || !this.isParty(vote)) return;
     const { comers } = vote;
     const players = party.players.filter((role) => comers.some((comer) => comer.role === role));
     const fellows = party.fellows.filter((fellow) => comers.includes(fellow));

@@ -206,9 +206,13 @@ export class Run implements Keeper {
     leadOut(role);
   }
 
-  /** He is elsewhere. What he shares with nobody is his, whether he has opened it or not. */
+  /** He is elsewhere, and the next one leads. What he shares with nobody is his, whether he has opened it or not. */
   forget(role: Role): void {
     if (this.present.delete(role) && !this.place.isHeroic) this.purseOf(role).open();
+    const [next] = this.inside;
+    if (role !== this.party.leader || !next) return;
+    this.party.leader = next;
+    this.hasNews = true;
   }
 
   private dismiss(role: Role): void {

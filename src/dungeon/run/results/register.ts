@@ -6,7 +6,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
-import { dialogTurn, type Turn, takeTurn } from '../../../ui/turns/turns';
+import { classOfGift, dialogTurn, type Turn, takeTurn } from '../../../ui/turns/turns';
 import { FubenManager } from '../../rooms/fuben-manager';
 import { currentRun } from '../current-run';
 import { FubenNotRewardDlg } from './fuben-not-reward-dlg';
@@ -27,17 +27,21 @@ const show = (name: DialogName, message?: object) =>
   );
 
 /** Whoever is led only watches, and wouldn't close it before the next fight: for him it waits until all have fallen. */
-function showFind(turn: Turn): void {
-  takeTurn('alarm', { ...turn, isDue: () => !currentRun.isWatched });
+function showFind(turn: Turn): () => void {
+  const takeBack = takeTurn(classOfGift('find'), { ...turn, isDue: () => !currentRun.isWatched });
   EventCenter.instance.emit(EventType.FUBEN_REWARD_CHANGE);
+  return takeBack;
 }
 
 messages.add(MsgId.S2C_318, 'Results', (result) => show(DialogName.FubenReward3Dlg, result));
 messages.add(MsgId.S2C_280, 'Results', (result) => show(DialogName.FubenReward4Dlg, result));
 messages.add(MsgId.S2C_751, 'Results', (result) => show(DialogName.FubenReward5Dlg, result));
 
+let forgetShares = () => {};
+
 /** What the last chest has brought is old news when the next one opens. */
 function closeFinds(): void {
+  forgetShares();
   const { FubenReward2Dlg, FubenReward7Dlg, FubenNotRewardDlg } = DialogName;
   for (const name of [FubenReward2Dlg, FubenReward7Dlg, FubenNotRewardDlg]) LayerManager.instance?.closeDlg(name);
 }
@@ -53,5 +57,5 @@ messages.add(MsgId.S2C_202, 'Results', ({ items, msg }) => {
 });
 messages.add(MsgId.S2C_213, 'Results', (shares) => {
   const name = FubenManager.isPersonPick ? DialogName.FubenReward7Dlg : DialogName.FubenReward2Dlg;
-  showFind({ key: 'shares', ...dialogTurn(name, () => shares) });
+  forgetShares = showFind({ key: 'shares', ...dialogTurn(name, () => shares) });
 });

@@ -2,6 +2,7 @@ import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
+import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { ownLook } from '../../../ui/model/user-model-comp';
@@ -16,7 +17,7 @@ import { type Result, ResultSheet } from './result-sheet';
 
 /** How a run has ended. It goes with the place: until then "Exit" can be touched again. */
 abstract class ResultDlg<Message> extends BaseDialog<Message> {
-  private readonly sheet = make(ResultSheet, { onLeave: () => this.onLeave() });
+  protected readonly sheet = make(ResultSheet, { onLeave: () => this.onLeave() });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.sheet });
 
   view = () => this.frame;
@@ -38,15 +39,22 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
     if (mustStay()) return;
     const { curMapId } = GlobalData.playerData;
     const leave = () => leaveRun(curMapId);
-    // What nobody shares with him is his anyway.
-    const isShared = fubenKindOf(curMapId).questions.length > 0;
-    if (currentLoot.loot || (isShared && currentRun.unopened)) askToLeave(FORFEIT, leave);
+    if (currentLoot.loot || hasSharedChests()) askToLeave(FORFEIT, leave);
     else leave();
   }
 }
 
+/** What nobody shares with him is his anyway. */
+const hasSharedChests = (): boolean =>
+  fubenKindOf(GlobalData.playerData.curMapId).questions.length > 0 && currentRun.unopened > 0;
+
 /** Of a dungeon. */
 export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
+  override onLoad(): void {
+    super.onLoad();
+    this.on.hear(MsgId.S2C_321, ({ leftime: left }) => this.sheet.countDown({ left, hasChests: hasSharedChests() }));
+  }
+
   protected override read({ timeout, time, left, items }: Body<'CopyMapResultResp'>): Result {
     return {
       end: timeout ? 'late' : 'victory',
@@ -55,6 +63,7 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
       makeDrawing: paintingOf(GlobalData.playerData.curMapId),
       time,
       left,
+      hasChests: hasSharedChests(),
       rewards: items,
     };
   }

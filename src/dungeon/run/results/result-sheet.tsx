@@ -32,8 +32,9 @@ export interface Result {
   rewards: readonly ItemRecord[];
   /** In place of rewards. */
   nothing?: string;
-  /** Milliseconds until the place closes. */
+  /** Milliseconds until the place closes, or until the chests open that are left. */
   left?: number;
+  hasChests?: boolean;
 }
 
 const deeds: readonly Deed[] = ['damage', 'healing'];
@@ -87,7 +88,7 @@ export class ResultSheet extends Column {
     </Foot>,
   ];
 
-  show({ end, time, heroes, makeDrawing, doers = [], harm, rewards, nothing = '', left = 0 }: Result): void {
+  show({ end, time, heroes, makeDrawing, doers = [], harm, rewards, nothing = '', ...rest }: Result): void {
     const took = time === undefined ? undefined : MyUtils.formatTime(Math.round(time / 1000));
     this.stage.refill(make(Outcome, { grow: 1, end, time: took, makeDrawing, heroes }));
     this.doers = doers;
@@ -103,7 +104,12 @@ export class ResultSheet extends Column {
         <Label color={textColor.vellum.muted} text={nothing} />
       ),
     );
-    this.timerComp.init('This place closes in {0}', '', TimeDisplay.Display_3);
+    this.countDown(rest);
+  }
+
+  /** Nothing closes while there is something to share. */
+  countDown({ left = 0, hasChests }: Pick<Result, 'left' | 'hasChests'>): void {
+    this.timerComp.init(hasChests ? 'All chests open in {0}' : 'This place closes in {0}', '', TimeDisplay.Display_3);
     this.timerComp.startTimer(left);
     this.timerComp.color = textColor.vellum.muted;
     this.stopWarning();

@@ -1,0 +1,54 @@
+import { FightControl } from '../../combat/casting/fight-control';
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { MyComponent } from '../../core/start/my-component';
+import { look } from '../../net/look';
+import { MsgId } from '../../net/message-proto';
+import { uiServices } from '../../ui/services';
+import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
+import { PlayerControl } from '../../world/player/player-control';
+import { currentRun, isLed } from './current-run';
+
+/** Seconds between two looks whether something has held him up. */
+const LOOK = 0.5;
+
+/** Leads the character to a boss. Whoever stands on the way only holds him up: when they are beaten he walks on. */
+export class WayToBoss extends MyComponent {
+  private bossId = '';
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => this.end());
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.end());
+    this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.end());
+    this.schedule(() => this.goOn(), LOOK);
+  }
+
+  setOut(bossId: string): void {
+    const { curMapId } = GlobalData.playerData;
+    this.bossId = bossId;
+    look(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {
+      if (bossId !== this.bossId || curMapId !== GlobalData.playerData.curMapId) return;
+      PlayerControl.startAutoMoveToMap(curMapId, it1, it2, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
+    });
+  }
+
+  private end(): void {
+    this.bossId = '';
+  }
+
+  private goOn(): void {
+    const { bossId } = this;
+    if (!bossId) return;
+    const isAlive = currentRun.bosses.some(({ tId, death }) => tId === bossId && death === 0);
+    if (!isAlive || uiServices.isBossThere() || isLed()) this.end();
+    else if (this.isFree()) this.setOut(bossId);
+  }
+
+  /** Who fights by hand goes on by hand. */
+  private isFree(): boolean {
+    const { isAutoFighting, isFubenAutoFight, isHosted } = GlobalData.playerData;
+    const { player } = PlayerControl.getInstance();
+    const isBusy = !player || player.hasGoal || player.isMoving() || player.IsSkillIng;
+    return isFubenAutoFight && !isAutoFighting && !isHosted && !isBusy && !FightControl.getInstance().isResting;
+  }
+}
