@@ -122,7 +122,9 @@ export function openFight({ count, pathOf, placeOf, foeOf } = duels): Show & { f
     const thing = set.add(bag) as Thing;
     const { x, y } = placeOf(i);
     thing.setPositionByMove(x, y);
+    // For a while after that its health still shows, as in any fight.
     thing.mHead?.doSelected(true);
+    if (thing.id !== targetId) thing.mHead?.doSelected(false);
     return thing;
   });
   GlobalData.player = fighters[0]!;

@@ -58,7 +58,8 @@ class Numbers extends Ground {
       const blood = new BloodComp();
       this.node.addChild(blood.node);
       this.still[i]!.visible = false;
-      blood.play(font, text, { from: { x, y }, to: { x: x + 40, y: y - 60 } }, i * 60, isStrange, () => {
+      blood.write(font, text, isStrange);
+      blood.play({ from: { x, y }, to: { x: x + 40, y: y - 60 } }, i * 60, () => {
         blood.destroy();
         this.still[i]!.visible = true;
       });

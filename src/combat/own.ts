@@ -2,6 +2,7 @@ import { PK_RELATION, ThingType, VOCATION } from '../core/constants/codes';
 import { GlobalData } from '../core/record/global-data';
 import { NET_ATT } from '../core/record/net-att';
 import { worldServices } from '../world/services';
+import { Room } from '../world/things/head';
 import { isLord } from '../world/things/look';
 import type { Thing } from '../world/things/thing';
 import { ThingManager } from '../world/things/thing-manager';
@@ -35,6 +36,9 @@ export function isInCrowd({ id, type, isArena }: Thing): boolean {
   const team = !isArena && PLAYERS.includes(type) ? worldServices.ownRaidTeam() : undefined;
   return !!team && !team.has(id);
 }
+
+/** Where there is no room for his name, words and numbers of others would only add to the heap. */
+export const isNameless = ({ mHead, isArena }: Thing): boolean => !isArena && mHead?.room === Room.bars;
 
 /** He has chosen a monster that lives. */
 export function hasPrey(): boolean {

@@ -58,6 +58,15 @@ export class SkillChargBar extends MyComponent {
     this.node.addChild(track, filling, chargTimer, disc, skillIcon, ring);
   }
 
+  /** Its time runs all the same. */
+  get isSeen(): boolean {
+    return this.node.renderable;
+  }
+
+  set isSeen(isSeen: boolean) {
+    this.node.renderable = isSeen;
+  }
+
   /** A skill without a row shows nothing. */
   init(
     thing: Thing,

@@ -27,6 +27,8 @@ export class SkillChargEffect {
     const node = PoolManager.create(SkillChargEffect.getChargBarType(thing, isArena));
     const bar = node?.getComponent(SkillChargBar);
     if (!node || !bar) return;
+    // Those of others show as soon as there is room for them.
+    bar.isSeen = isArena || thing.isOwn || !!thing.mHead?.isSelected;
     Object.assign(node, { visible: true, alpha: 1, x: 0, y: BELOW });
     thing.mEffectNode.addChild(node);
     thing.skillChargBar = bar;

@@ -7,7 +7,7 @@ import { ThingManager } from '../../world/things/thing-manager';
 import { ThingUser } from '../../world/things/thing-user';
 import { chestOf } from '../flights/places';
 import { SkillTips } from '../flights/skill-tips';
-import { isInCrowd, isMovedBy } from '../own';
+import { isInCrowd, isMovedBy, isNameless } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 import { type EffectRequest, living, thingsOf } from './effect-request';
@@ -64,7 +64,7 @@ export class SkillEffectManager {
 function tellName({ attackThing, skillCfg }: EffectRequest, status: number): void {
   const isChannel = skillCfg.skillType === YINDAO || skillCfg.skillType === YINDAO2;
   const isTime = status === EndSing || status === Normal || (status === StartSing && isChannel);
-  if (isTime && attackThing instanceof ThingUser && !isInCrowd(attackThing))
+  if (isTime && attackThing instanceof ThingUser && !isInCrowd(attackThing) && !isNameless(attackThing))
     attackThing.playSkillNameAnim(skillCfg.name);
 }
 

@@ -58,9 +58,21 @@ it('without an attacker it goes behind whoever is hit', () => {
 
 it('shows a few of those that don’t concern the player, and none while nobody looks', () => {
   for (let i = 0; i < 9; i++) playBlood(wolf, '-1', FontType.PlayerAtk, 0, wolf);
-  expect(numbers().length).toBe(5);
+  expect(numbers().length).toBe(2);
   GlobalConfig.isInBackground = true;
   playBlood(wolf, '-1', FontType.PlayerAtk, 0, own);
   GlobalConfig.isInBackground = false;
-  expect(numbers().length).toBe(5);
+  expect(numbers().length).toBe(2);
+});
+
+it('a number at the edge of the screen is there as a whole', () => {
+  const { view } = wolf.home.scene.camera;
+  wolf.setPositionByMove(view.x + view.width - 10, 500);
+  own.dir = 3;
+  playBlood(wolf, 'b-1234567', FontType.PlayerAtk, 0, own);
+  const edges = () => numbers().map(({ x, width }) => x + width / 2 - view.x - view.width);
+  pass(0.2);
+  expect(edges()[0]).toBeLessThan(1);
+  pass(0.3);
+  expect(edges()[0]).toBeLessThan(1);
 });

@@ -6,6 +6,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { move, stopMotions } from '../../engine/motion';
 import type { Point } from '../../world/geometry/thing-utils';
 import type { Thing } from '../../world/things/thing';
+import { isNameless } from '../own';
 import { type FontType, numberLook, numberText } from './fonts';
 
 /** From the middle of the victim, in pixels: where a number begins, and how far it drifts. */
@@ -15,13 +16,13 @@ const DRIFT = [50, 99] as const;
 
 /** So many places are drawn, and the best is taken: clear of all other numbers, and near the head. */
 const TRIES = 12;
-/** Of a number that can be read. */
+/** Of a number that can be read: two as near lie on each other. */
 const WIDTH = 120;
 const HEIGHT = 56;
 /** So many pixels nearer to the head one may lie right over another. */
 const CLEAR = 400;
 /** Of those in which the player has no part, so many can be read over one victim. */
-const STRANGERS = 5;
+const STRANGERS = 2;
 
 interface Way {
   from: Point;
@@ -37,6 +38,7 @@ export class BloodComp extends MyComponent {
   private place: Point = { x: 0, y: 0 };
   private victim?: Thing;
   private isStrange = false;
+  private width = WIDTH;
 
   static strangersOver(victim: Thing): number {
     let count = 0;
@@ -46,18 +48,17 @@ export class BloodComp extends MyComponent {
 
   /** `isStrange`: in the world, neither by the player nor on him. */
   init(victim: Thing, side: number, isStrange: boolean): Way {
-    const way = freeWay(victim, side, BloodComp.playing);
+    const way = freeWay(victim, side, this.width, BloodComp.playing);
     Object.assign(this, { victim, isStrange, place: way.from });
     BloodComp.playing.add(this);
     return way;
   }
 
   /** `delay`: milliseconds until it shows. */
-  play(font: FontType, text: string, { from, to }: Way, delay: number, isStrange: boolean, done: () => void): void {
+  play({ from, to }: Way, delay: number, done: () => void): void {
     const { node } = this;
     // Its layer has given it the size that can be read from here.
     const { x: size } = node.scale;
-    this.write(font, text, isStrange);
     node.position.set(from.x, from.y);
     node.scale.set(1.5 * size);
     Object.assign(node, { alpha: 1, visible: delay <= 0 });
@@ -90,13 +91,14 @@ export class BloodComp extends MyComponent {
     return Math.min(1, Math.max(Math.abs(this.place.x - x) / WIDTH, Math.abs(this.place.y - y) / HEIGHT));
   }
 
-  private write(font: FontType, text: string, isStrange: boolean): void {
+  write(font: FontType, text: string, isStrange: boolean): void {
     const look = numberLook(font, text, isStrange);
     const key = `${look.tone}${look.size}`;
     const own = this.texts.get(key) ?? this.node.addChild(numberText(look));
     this.texts.set(key, own);
     for (const one of this.texts.values()) one.visible = one === own;
     own.text = text;
+    this.width = own.width * this.node.scale.x;
   }
 }
 
@@ -114,7 +116,7 @@ export function playBlood(
 ): void {
   if (GlobalConfig.isInBackground || thing.node.culled) return;
   const isStrange = !isArena && !thing.isOwn && !attacker?.isOwn;
-  if (isStrange && BloodComp.strangersOver(thing) >= STRANGERS) return;
+  if (isStrange && (isNameless(thing) || BloodComp.strangersOver(thing) >= STRANGERS)) return;
   const pool: PoolType = isArena ? 'BloodUI' : 'Blood';
   const node = PoolManager.create(pool);
   const blood = node?.getComponent(BloodComp);
@@ -123,18 +125,19 @@ export function playBlood(
   // Those in which the player has a part lie over all others.
   topNode.addChildAt(node, isStrange ? 0 : topNode.children.length);
   const goesRight = attacker ? attacker.dir <= DIR.DIR_DOWN : thing.dir > DIR.DIR_DOWN;
+  blood.write(font, text, isStrange);
   const way = blood.init(thing, goesRight ? 1 : -1, isStrange);
-  blood.play(font, text, way, delay, isStrange, () => PoolManager.recycle(node, pool));
+  blood.play(way, delay, () => PoolManager.recycle(node, pool));
 }
 
 /** To the side to which the blow goes. */
-function freeWay(victim: Thing, side: number, playing: Iterable<BloodComp>): Way {
+function freeWay(victim: Thing, side: number, width: number, playing: Iterable<BloodComp>): Way {
   const { x, y } = victim.node;
   const height = victim.getModelHeight() * victim.scale;
   const head = y - height * 0.75;
   const { view } = victim.home.scene.camera;
   // Whoever stands at the edge of the screen has his numbers on it all the same.
-  const onScreen = (at: number) => Math.min(Math.max(at, view.x + WIDTH / 2), view.x + view.width - WIDTH / 2);
+  const onScreen = (at: number) => Math.min(Math.max(at, view.x + width / 2), view.x + view.width - width / 2);
   let best: Point = { x, y };
   let bestWorth = Number.NEGATIVE_INFINITY;
   for (let i = 0; i < TRIES; i++) {

@@ -51,7 +51,7 @@ for (const [tone, colors] of Object.entries(tones)) {
 
 /** Words need less room than numbers, and blows of strangers less than those in which the player has a part. */
 const WORD = 0.74;
-const STRANGE = 0.68;
+const STRANGE = 0.56;
 
 export interface NumberLook {
   tone: Tone;

@@ -12,11 +12,16 @@ import { Playback } from './playback';
 
 /** In pixels of the map: plates cover what is above. */
 const LOWER = 34;
+/** Of the way to where the fight has gone, the camera makes so much in a second, ever slower. */
+const PURSUIT = 2.5;
 
-/** Both sides stand as far from it. */
+/** As far from the outermost of them on each side. */
 function middleOf(all: readonly ThingBase[]): Point {
-  const mean = (side: 'x' | 'y') => all.reduce((sum, { node }) => sum + node[side], 0) / (all.length || 1);
-  return { x: mean('x'), y: mean('y') };
+  const middle = (side: 'x' | 'y') => {
+    const places = all.map(({ node }) => node[side]);
+    return (Math.min(...places) + Math.max(...places)) / 2;
+  };
+  return { x: middle('x'), y: middle('y') - LOWER };
 }
 
 /** The ring with all who fight in it. Its time is that of the fight. */
@@ -25,13 +30,13 @@ export class RingScene extends WorldScene {
   private playback?: Playback;
   private readonly holds: Hold[] = [];
   private missing = 0;
+  private seen: Point = { x: 0, y: 0 };
 
   /** Who fights comes into the ring, and waits. */
   open(log: Body<'CombatLogList'>): void {
     this.playback = new Playback(log, this.home);
     this.map.open(zoneTable.get(log.mapId)?.resId ?? log.mapId);
-    const { x, y } = middleOf([...this.home.all()]);
-    this.camera.lookAt({ x, y: y - LOWER });
+    this.watch(1);
     const arrive = () => {
       this.missing--;
     };
@@ -62,6 +67,7 @@ export class RingScene extends WorldScene {
 
   goOn(seconds: number): void {
     this.playback?.goOn(seconds * 1000);
+    this.watch(1 - Math.exp(-PURSUIT * seconds));
   }
 
   /** Nobody looks: what lasts on somebody lasts as much longer. */
@@ -72,6 +78,16 @@ export class RingScene extends WorldScene {
         buff.buffEnd += seconds * 1000;
       }
     }
+  }
+
+  /** The camera goes a part of the way to the middle of all who still fight. */
+  private watch(part: number): void {
+    const fighters = [...this.home.all()].filter((one) => !one.isDead());
+    if (!fighters.length) return;
+    const { x, y } = middleOf(fighters);
+    const { seen } = this;
+    this.seen = { x: seen.x + (x - seen.x) * part, y: seen.y + (y - seen.y) * part };
+    this.camera.lookAt(this.seen);
   }
 
   override onDestroy(): void {

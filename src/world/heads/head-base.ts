@@ -4,6 +4,7 @@ import { NetData } from '../../core/record/net-data';
 import { SetManager } from '../../core/set-manager';
 import { MyComponent } from '../../core/start/my-component';
 import { screen } from '../../engine/screen';
+import { Room } from '../things/head';
 import type { Area } from '../things/thing-base';
 import { GAP, Plate } from './plate';
 import { PlateText } from './plate-text';
@@ -57,23 +58,33 @@ export class HeadBase extends MyComponent<NetData> {
     this.txtName.text = `${name}(${x}, ${y}), (${px}, ${py})}`;
   }
 
+  /** Whoever is chosen has a name at once. */
   doSelected(isSelected: boolean): void {
     this._isSelected = isSelected;
+    if (isSelected && this.room < Room.name) this.room = Room.name;
   }
 
-  get area(): Area {
-    const { node, txtName } = this;
-    const size = node.scale.x;
-    const width = txtName.width * size;
-    const reach = (this.height + (txtName.visible ? 0 : txtName.height)) * size;
-    return { x: node.x - width / 2, y: node.y - reach, width, height: reach - GAP * size };
+  get isSelected(): boolean {
+    return this._isSelected;
   }
 
   get givesWay(): boolean {
     return false;
   }
 
-  notice(_hasRoom: boolean): void {}
+  get room(): Room {
+    return this.plate.room;
+  }
+
+  set room(room: Room) {
+    this.plate.room = room;
+  }
+
+  areaAt(room: Room): Area {
+    const { x, y, scale } = this.node;
+    const { aside, up } = this.plate.reachAt(room);
+    return { x: x - aside * scale.x, y: y - up * scale.x, width: aside * 2 * scale.x, height: (up - GAP) * scale.x };
+  }
 
   /** Goes back to its pool. */
   unuse(): void {

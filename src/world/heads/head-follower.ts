@@ -8,6 +8,7 @@ import { table } from '../../core/tables/table';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { MapManager } from '../maps/map-manager';
+import { Room } from '../things/head';
 import { isOpponent } from '../things/relations';
 import { HeadBase } from './head-base';
 import { PlateBar } from './plate-bar';
@@ -38,11 +39,19 @@ export class HeadFollower extends HeadBase {
 
   constructor(node?: Node) {
     super(node);
-    this.plate.rows = [{ middle: this.barHp }, { middle: this.txtHp }, { middle: this.txtName }];
+    this.plate.rows = [
+      { middle: this.barHp, needs: Room.bars },
+      { middle: this.txtHp, needs: Room.all },
+      { middle: this.txtName },
+    ];
   }
 
   override onLoad(): void {
     this.on.addEvent(EventType.HIDE_UI1, () => this.updateName());
+  }
+
+  override get givesWay(): boolean {
+    return true;
   }
 
   override refresh(): void {
@@ -100,18 +109,10 @@ export class HeadFollower extends HeadBase {
   }
 
   updateName(): void {
-    this.showName();
+    this.txtName.visible = this.isInterfaceShown;
     this.txtName.text = this.data.getString(NET_ATT.net_name);
     this.txtName.color = this.ownColor;
     this.updateHpColor();
-  }
-
-  protected showName(): void {
-    this.txtName.visible = this.hasName;
-  }
-
-  protected get hasName(): boolean {
-    return this.isInterfaceShown;
   }
 
   /** On a battlefield, and in an arena, it is on its owner's side. */

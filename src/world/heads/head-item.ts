@@ -12,6 +12,10 @@ export class HeadItem extends HeadBase {
     this.plate.rows = [{ middle: this.txtName }];
   }
 
+  override get givesWay(): boolean {
+    return true;
+  }
+
   override refresh(): void {
     const item = findItem(this.data.getString(NET_ATT.net_template_id));
     this.txtName.text = item?.name ?? '';

@@ -3,6 +3,7 @@ import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import type { Node } from '../../engine/node';
+import { Room } from '../things/head';
 import { HeadBase } from './head-base';
 import { PlatePicture } from './plate-picture';
 
@@ -13,11 +14,15 @@ export class HeadNpc extends HeadBase {
   constructor(node?: Node) {
     super(node);
     this.txtName.color = COLOR_CONST.GOLD;
-    this.plate.rows = [{ middle: this.txtName }, { middle: this.imgTitle }];
+    this.plate.rows = [{ middle: this.txtName }, { middle: this.imgTitle, needs: Room.bars }];
   }
 
   override onLoad(): void {
     this.on.addEvent(EventType.HIDE_UI1, () => this.refresh());
+  }
+
+  override get givesWay(): boolean {
+    return true;
   }
 
   override refresh(): void {

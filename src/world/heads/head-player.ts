@@ -58,6 +58,11 @@ export class HeadPlayer extends PlayerPlate {
     on.addEvent(EventType.SHOW_CHUANSONG, (offer) => this.showTeleport(offer));
   }
 
+  /** An arena shows all names. */
+  override get givesWay(): boolean {
+    return !this.isArena && !this.isOwn;
+  }
+
   override setPos(x: number, y: number, height?: number): void {
     super.setPos(x, y, height);
     this.teleport?.keepBelow();

@@ -1,9 +1,13 @@
 import { Sprite } from '../../engine/pictures/sprite';
 import type { SkinName } from '../../ui/kit/skins';
 import { skinTexture } from '../../ui/kit/textures';
+import { Room } from '../things/head';
 import { Part, type Plate } from './plate';
 
 const EDGE = 2;
+/** Without a name over it, it is but a sign of life. */
+const SMALL = { x: 0.75, y: 0.6 };
+const FULL = { x: 1, y: 1 };
 
 /** How much somebody has left of something. */
 export class PlateBar extends Part<Sprite> {
@@ -44,14 +48,16 @@ export class PlateBar extends Part<Sprite> {
 
   override place(x: number, y: number): void {
     const [track, filling] = this.views;
+    const { size } = this;
     track?.position.set(x, y);
-    filling?.position.set(x - this.width / 2 + EDGE, y);
+    track?.scale.copyFrom(size);
+    filling?.position.set(x + (EDGE - this.width / 2) * size.x, y);
+    filling?.scale.set(this.filled * size.x, size.y);
   }
 
   protected override make(): Sprite[] {
     const track = new Sprite({ texture: skinTexture(this.track), anchor: 0.5 });
     const filling = new Sprite({ texture: skinTexture(this.look), anchor: { x: 0, y: 0.5 } });
-    filling.scale.x = this.filled;
     this.plate.node.addChild(track, filling);
     return [track, filling];
   }
@@ -60,6 +66,10 @@ export class PlateBar extends Part<Sprite> {
     const filling = this.views[1];
     if (!filling) return;
     filling.texture = skinTexture(this.look);
-    filling.scale.x = this.filled;
+    filling.scale.x = this.filled * this.size.x;
+  }
+
+  private get size() {
+    return this.plate.room === Room.bars ? SMALL : FULL;
   }
 }

@@ -1,4 +1,5 @@
 import type { Node } from '../../engine/node';
+import { Room } from '../things/head';
 import { ComboPoints } from './combo-points';
 import { HeadBase } from './head-base';
 import { PlateBar } from './plate-bar';
@@ -31,15 +32,15 @@ export class PlayerPlate extends HeadBase {
     this.txtFlag.text = 'Capturing Flag';
     this.plate.rows = [
       { middle: this.barMp },
-      { middle: this.barHp },
-      { middle: this.txtHp },
+      { middle: this.barHp, needs: Room.bars },
+      { middle: this.txtHp, needs: Room.all },
       { middle: this.lianjidian },
       { middle: this.txtName, left: [this.icon, this.junxianIcon], right: [this.daoshi] },
-      { middle: this.txtGuildName },
-      { middle: this.mxHp },
-      { middle: this.txtFlag },
-      { middle: this.chenghao },
-      ...this.titleNodes.map((middle) => ({ middle })),
+      { middle: this.txtGuildName, needs: Room.all },
+      { middle: this.mxHp, needs: Room.bars },
+      { middle: this.txtFlag, needs: Room.bars },
+      { middle: this.chenghao, needs: Room.all },
+      ...this.titleNodes.map((middle) => ({ middle, needs: Room.all })),
     ];
   }
 }

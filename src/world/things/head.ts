@@ -12,12 +12,17 @@ export interface Head extends Component {
   /** The bag holds the new value already. */
   updateAttValue(key: number, newValue: unknown, oldValue: unknown): void;
   doSelected(isSelected: boolean): void;
-  /** What its name and bars cover of the map, with the name even while it is hidden. */
-  readonly area: Area;
+  readonly isSelected: boolean;
   /** Its name shows only where there is room. */
   readonly givesWay: boolean;
-  /** Now and then: whether there is room for its name. */
-  notice(hasRoom: boolean): void;
+  /** How much of it there is room for. */
+  room: Room;
+  /** What it covers of the map, or would cover with so much room. */
+  areaAt(room: Room): Area;
 }
+
+/** What shows of a plate: in a crowd it loses honours and badges first, then the name, and never its bar. */
+export const Room = { bars: 0, name: 1, all: 2 } as const;
+export type Room = (typeof Room)[keyof typeof Room];
 
 export const isHead = (component: object): component is Head => 'setPos' in component && 'doSelected' in component;

@@ -5,6 +5,7 @@ import type { AttChanges } from '../../core/record/player-attr-change-manager';
 import { MyComponent } from '../../core/start/my-component';
 import type { Point } from '../geometry/thing-utils';
 import type { Buff } from './buff';
+import type { Head } from './head';
 import type { ThingSet } from './thing-set';
 
 export interface Area extends Point {
@@ -150,6 +151,11 @@ export class ThingBase extends MyComponent {
 
   /** What can't be seen from here isn't drawn, though it lives on. */
   hideBeyond(_view: Readonly<Area>): void {}
+
+  /** Its name plate. */
+  get mHead(): Head | undefined {
+    return undefined;
+  }
 
   /** Puts its name plate among the others. */
   sortHead(): void {}

@@ -48,6 +48,10 @@ export class ThingItem extends ThingBase {
     this.head.destroy();
   }
 
+  override get mHead(): HeadItem | undefined {
+    return this.head.dataSource && this.head;
+  }
+
   /** Somebody has taken it: it flies to him. */
   flyTo({ x, y }: { x: number; y: number }): void {
     this.head.visible = false;

@@ -37,6 +37,7 @@ export class ThingSet extends Component {
   private readonly trails = new Map<string, Trail>();
   private readonly names = new Names();
   private untilSorted = 0;
+  private age = 0;
 
   /** A fight is shown there, and not the world in which the player is. */
   get isArena(): boolean {
@@ -167,6 +168,7 @@ export class ThingSet extends Component {
   override lateUpdate(seconds: number): void {
     const { list } = this;
     const { view } = this.scene.camera;
+    this.age += seconds;
     this.untilSorted -= seconds;
     const isSorted = this.untilSorted > 0;
     if (!isSorted) this.untilSorted = SORTING;
@@ -176,7 +178,7 @@ export class ThingSet extends Component {
       thing.hideBeyond(view);
       if (!isSorted) thing.sortHead();
     }
-    if (!isSorted) this.names.share(list, this.own);
+    if (!isSorted) this.names.share(list, this.own, this.age);
   }
 
   override onDestroy(): void {

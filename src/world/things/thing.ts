@@ -80,7 +80,7 @@ export class Thing extends ThingBase implements Entity {
   /** It counts as casting. */
   IsSkillIng = false;
   /** The bar over it while it casts. */
-  skillChargBar?: { onChargInterrupt(): void };
+  skillChargBar?: { isSeen: boolean; onChargInterrupt(): void };
   /** What buffs show on it, by the ids of their rows. */
   readonly buffEff = new Map<string, { dispose(): void }>();
   private readonly plate = new NamePlate(this);
@@ -299,7 +299,7 @@ export class Thing extends ThingBase implements Entity {
 
   // Its name plate, and whether it is the player's target
 
-  get mHead(): Head | undefined {
+  override get mHead(): Head | undefined {
     return this.plate.head;
   }
 

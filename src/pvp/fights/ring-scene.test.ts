@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import '../../combat/feature';
+import { stage } from '../../engine/game';
+import { Node } from '../../engine/node';
+import { MessageProto } from '../../net/message-proto';
+import { pass, serveModels } from '../../world/things/testing';
+import type { Thing } from '../../world/things/thing';
+import { RingScene } from './ring-scene';
+import { sampleTeams } from './sample-fighters';
+import { sampleLog } from './sample-log';
+
+test('the camera goes where the fight goes', () => {
+  MessageProto.init();
+  serveModels('player/figure');
+  const [attackers, defenders] = sampleTeams();
+  const scene = new RingScene();
+  const around = stage.addChild(new Node('around'));
+  around.setSize(750, 1334);
+  around.addChild(scene.node);
+  scene.open(sampleLog([[attackers[0]!], [defenders[0]!]], 6000));
+  pass(0.1);
+  const fighters = [...scene.home.all()] as Thing[];
+  const aside = () => {
+    const { x, width } = scene.camera.view;
+    const places = fighters.map(({ node }) => node.x);
+    return Math.abs((Math.min(...places) + Math.max(...places)) / 2 - x - width / 2);
+  };
+  expect(aside()).toBeLessThan(1);
+  for (const one of fighters) one.setPositionByMove(one.node.x + 300, one.node.y);
+  for (let i = 0; i < 25; i++) {
+    scene.goOn(0.1);
+    pass(0.1);
+  }
+  expect(aside()).toBeLessThan(30);
+});
