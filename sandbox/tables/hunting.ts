@@ -1,12 +1,7 @@
-import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
-import { fitsVocation } from '../../src/items/model/wearing.ts';
 import type { HuntRow } from '../../src/team/spots/tables.ts';
 import type { SpotRow } from '../../src/world/travel/zone-map/map-tables.ts';
-import { staminaFor, strengthOf } from '../game/combat/rules.ts';
-import { vocations } from './characters.ts';
-import { basicsOf, GearQuality, gearLevelAt } from './gear.ts';
-import { kinds } from './gear-kinds.ts';
+import { demandAt } from './demands.ts';
 import { type GroundRow, grounds, monsterRow } from './monsters.ts';
 import { addRows } from './tables.ts';
 
@@ -51,31 +46,6 @@ addRows<SpotRow>(
   })),
 );
 
-/** Places of a worn set on which clothes and jewels belong. */
-const WORN = Array.from({ length: 14 }, (_, i) => i + 2);
-
-/** What somebody of a level brings who wears what most do. */
-function basicsAt(lv: number, vocation: number): { stamina: number; armor: number } {
-  const worn = WORN.flatMap((place) => {
-    const kind = kinds.find((one) => one.place.includes(place) && fitsVocation({ row: one }, vocation));
-    return kind
-      ? basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: GearQuality.UNCOMMON, kind }).main
-      : [];
-  });
-  const sum = (name: string) => worn.reduce((all, [id, value]) => (id === name ? all + value : all), 0);
-  return { stamina: staminaFor(strengthOf(vocation, lv).maxHp + sum('hpVal')), armor: sum('defenseVal') };
-}
-
-/** None of the classes is asked for more than it can have. */
-function demandOf(monster: string): Pick<HuntRow, 'stamina' | 'armor'> {
-  const { lv } = monsterRow(monster);
-  const all = vocations.map((_, i) => basicsAt(lv, i + 1));
-  return {
-    stamina: Math.min(...all.map(({ stamina }) => stamina)),
-    armor: Math.min(...all.map(({ armor }) => armor)),
-  };
-}
-
 /** The half of the world that belongs to the other faction is none of his. */
 const huntFor = (faction: number): HuntRow[] =>
   spots
@@ -84,7 +54,7 @@ const huntFor = (faction: number): HuntRow[] =>
       id: `${i + 1}`,
       monsterId,
       zuobiao: placeOf(monsterId),
-      ...(i ? demandOf(monsterId) : { stamina: 0, armor: 0 }),
+      ...(i ? demandAt(monsterRow(monsterId).lv) : { stamina: 0, armor: 0 }),
     }));
 
 /** From the desert on all roads are for both. */

@@ -2,6 +2,7 @@ import { EquipSubType, ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
 import type { FubenBossRow, FubenRow } from '../../../src/dungeon/tables.ts';
+import { demandAt } from '../demands.ts';
 import { basicsOf, GearQuality, gearId, gearLevelAt } from '../gear.ts';
 import { kinds } from '../gear-kinds.ts';
 import { goods } from '../items.ts';
@@ -83,6 +84,9 @@ const armorAt = (lv: number): number =>
     .flatMap((kind) => basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv - 1), quality: RARE, kind }).main)
     .reduce((sum, [, value]) => sum + value, 0);
 
+/** Health that somebody has who wears most of what he was given. */
+const MOST = 0.9;
+
 const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => boss ?? []);
 
 const noRaid = {
@@ -163,7 +167,7 @@ addRows<FubenRow>(
       doubleTicket: isHeroic ? [[ticket, '2']] : [],
       conditionMagicList: ['checkLv'],
       conditionMagicPars: [`${lv}`],
-      stamina: 0,
+      stamina: isHeroic ? 0 : Math.round(demandAt(lv).stamina * MOST),
       armor: isHeroic ? 0 : Math.round(armorAt(lv)),
     };
   }),

@@ -1,6 +1,8 @@
+import { ThingType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
+import { ThingManager } from '../../world/things/thing-manager';
 import { BuffManager } from './buff-manager';
 
 const lasting = (tId: string, seconds: number, layer = 1) => ({
@@ -13,7 +15,9 @@ const lasting = (tId: string, seconds: number, layer = 1) => ({
   skillUUID: '',
 });
 
+/** On somebody of the town: the player is spared. */
 samples.add(DialogName.BuffDlg, () => {
-  BuffManager.resumeBuff(GlobalData.selfId, [lasting('iron_hide', 8), lasting('poisoned', 90, 3)] as never);
-  return [GlobalData.selfId];
+  const id = ThingManager.instance.getThingByType(ThingType.THING_NPC)[0]?.id ?? '';
+  BuffManager.resumeBuff(id, [lasting('iron_hide', 8), lasting('poisoned', 90, 3)] as never);
+  return [id];
 });

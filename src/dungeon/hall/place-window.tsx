@@ -3,10 +3,12 @@ import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { motion } from '../../ui/kit/appear';
+import { type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { Chip } from '../../ui/kit/chip';
 import { RulesButton } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { Painting } from '../../ui/kit/painting';
 import { Scene } from '../../ui/kit/scene';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { HEIGHT, WIDTH } from '../places/place';
@@ -26,6 +28,11 @@ const spots = [
 const LARGEST = 1.15;
 const FADE = 0.16;
 const SMALL = 0.86;
+
+/** Behind the name, whatever is painted there. */
+const dusk = (width: number, height: number): Drawing => [
+  { d: rect(0, 0, width, height), fill: fade(0, height, '#141A35CC', '#141A3599', '#141A3500') },
+];
 
 /** A place as it looks when one comes to its gate, with those who wait behind it. */
 export class PlaceWindow extends Column {
@@ -52,6 +59,7 @@ export class PlaceWindow extends Column {
     return [
       this.ground,
       stage,
+      <Painting makeDrawing={dusk} style={{ position: 'absolute', left: 4, right: 4, top: 4, height: 104 }} />,
       <Row gap={14} justify="center" style={{ position: 'absolute', left: 76, right: 76, top: 14, height: 52 }}>
         {[this.txtName, this.level]}
       </Row>,

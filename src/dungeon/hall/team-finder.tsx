@@ -4,11 +4,14 @@ import type { Node } from '../../engine/node';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { Column, Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
 import { Foot, RulesButton } from '../../ui/kit/frame';
 import { EmptyState } from '../../ui/kit/panel';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { allRooms, ownRooms, type Room } from '../rooms/room-kinds';
+import { createRoom } from './create-room';
+import { likeliest, type Offer, offersOf, PlaceKind } from './offers';
 import { OwnPartyButton } from './own-party-button';
 import { RoomRow } from './room-row';
 
@@ -25,6 +28,14 @@ export class TeamFinder extends Column {
   ];
   private readonly tab3 = make(Tab, { name: 'tab3', look: 'inner', tabs: this.kinds, style: { flexGrow: 1 } });
   private readonly list = new List({ name: 'list1', cell: RoomRow });
+  /** For whoever finds none that he likes: one of his own, in the place that fits him. */
+  private readonly btnMake = make(Button, {
+    name: 'btnMake',
+    text: 'Make a room',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.fitting && createRoom(this.fitting.row),
+  });
   private readonly empty = make(Column, {
     visible: false,
     style: { flexGrow: 1 },
@@ -40,6 +51,7 @@ export class TeamFinder extends Column {
     this.tab3.bindSelectHandler(() => {
       // Those of another kind aren't looked for any more.
       this.list.visible = this.empty.visible = false;
+      this.draw();
       this.ask();
     });
   }
@@ -51,7 +63,7 @@ export class TeamFinder extends Column {
     </Row>,
     this.list,
     this.empty,
-    <Foot>{this.btnOwn}</Foot>,
+    <Foot>{[this.btnMake, this.btnOwn]}</Foot>,
   ];
 
   update(): void {
@@ -60,6 +72,13 @@ export class TeamFinder extends Column {
 
   get isForRealm(): boolean {
     return this.tab3.selectIndex === this.kinds.length - 1;
+  }
+
+  /** Raids have a page of their own for that. */
+  private get fitting(): Offer | undefined {
+    if (this.tab3.selectIndex && !this.isForRealm) return undefined;
+    const offer = likeliest(offersOf(this.isForRealm ? PlaceKind.REALM : PlaceKind.HEROIC), false);
+    return offer?.isReached ? offer : undefined;
   }
 
   open(isForRealm: boolean): void {
@@ -71,6 +90,7 @@ export class TeamFinder extends Column {
   draw(): void {
     this.btnOwn.visible = !!ownRooms();
     this.btnOwn.draw();
+    this.btnMake.visible = !ownRooms() && !!this.fitting;
   }
 
   /** What comes for a tab that is no longer open isn't shown. */

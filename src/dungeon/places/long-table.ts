@@ -58,9 +58,29 @@ const bench = (side: 1 | -1): Shape[] => [
 
 const BITE = `M${X} 22L${X + 26} 30Q${X + 16} 52 ${X + 44} 66Q${X + 28} 92 ${X + 70} 108Q${X + 50} 136 ${X + 92} 158Q${X + 66} 184 ${X + 116} 206Q${X + 84} 236 ${X + 124} 262L${X + 118} 296H${X}Z`;
 
+/** How large the cake is, which stands at the end of the table. */
+const FAR = 0.64;
+const FOOT = 298;
+const cake: Drawing[number] = {
+  x: X * (1 - FAR),
+  y: FOOT * (1 - FAR),
+  scale: FAR,
+  parts: [
+    { d: BITE, fill: fade(22, 296, '#F2CC92', '#D29A66'), line: INK, width: 8 },
+    { d: `M${X + 12} 74H${X + 36}M${X + 12} 150H${X + 80}M${X + 12} 240H${X + 96}`, line: CREAM, width: 10 },
+    ...storey(X - 78, 28, 104, ['#9ADAF0', '#5AA6CC']),
+    ...storey(X - 122, 112, 196, ['#BC94EC', '#7A52BC']),
+    ...storey(X - 168, 204, 298, ['#FAB0C6', '#D26C96']),
+    candle(X - 50, 22, '#F0654F'),
+    candle(X - 14, 22, '#F7C64B'),
+    { d: circle(X - 104, 98, 13), fill: '#D8404A', line: INK, width: 5 },
+    { d: circle(X - 148, 190, 14), fill: '#D8404A', line: INK, width: 5 },
+  ],
+};
+
 /** The table leads to a cake as high as a gate. Somebody has begun already, and of the moon, too, one half is left. */
 export const longTable: PlacePainting = {
-  heart: { x: X, y: 172, side: 316 },
+  heart: { x: X, y: 206, side: 230 },
   drawing: [
     { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: fade(-220, 320, '#231A56', '#6A3FA0', '#E58FBA') },
     ...specks(26, 80, '#FFF3D2', -SKY, 170),
@@ -72,16 +92,10 @@ export const longTable: PlacePainting = {
       d: `${circle(40, 232, 58)}${circle(128, 246, 44)}${circle(560, 240, 54)}${circle(640, 226, 60)}`,
       fill: fade(170, 300, '#6C4AA4', '#3A2A72'),
     },
-    { d: circle(X, 150, 230), fill: '#FFD98A', alpha: 0.12 },
-    { d: BITE, fill: fade(22, 296, '#F2CC92', '#D29A66'), line: INK, width: 8 },
-    { d: `M${X + 12} 74H${X + 36}M${X + 12} 150H${X + 80}M${X + 12} 240H${X + 96}`, line: CREAM, width: 10 },
-    ...storey(X - 78, 28, 104, ['#9ADAF0', '#5AA6CC']),
-    ...storey(X - 122, 112, 196, ['#BC94EC', '#7A52BC']),
-    ...storey(X - 168, 204, 298, ['#FAB0C6', '#D26C96']),
-    candle(X - 50, 22, '#F0654F'),
-    candle(X - 14, 22, '#F7C64B'),
-    { d: circle(X - 104, 98, 13), fill: '#D8404A', line: INK, width: 5 },
-    { d: circle(X - 148, 190, 14), fill: '#D8404A', line: INK, width: 5 },
+    { d: circle(X, 200, 180), fill: '#FFD98A', alpha: 0.12 },
+    cake,
+    // Far away in the dusk: whoever waits there stands out.
+    { d: rect(0, -SKY, WIDTH, HEIGHT + SKY), fill: '#7A4FA8', alpha: 0.45 },
     // Cords with lights, from tree to tree.
     { d: 'M-10 92Q90 176 214 132M450 134Q570 182 668 104', line: '#FFE9B0', width: 3, alpha: 0.8 },
     ...[lamp(52, 132, 6, '#FFC86A'), lamp(118, 150, 6, '#FF9CC0'), lamp(178, 144, 6, '#9AE0FF')].flat(),

@@ -16,9 +16,9 @@ const seats = [2, 1, 3, 0, 4] as const;
 const NEAR = 1.62;
 const FAR = 1.42;
 /** Of the plates in front, above the lower edge. */
-const LOW = 40;
+const LOW = 34;
 /** How far the figures stand above the foot of their plates. */
-const FEET = 24;
+const FEET = 46;
 const SHADOW = '#6B4C74';
 /** How large it is on a stage of that height: it grows with the room. */
 const GIANT = 1.12;

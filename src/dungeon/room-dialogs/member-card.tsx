@@ -7,7 +7,7 @@ import { move, stopMotions } from '../../engine/motion';
 import { Node } from '../../engine/node';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { motion } from '../../ui/kit/appear';
-import { Box, Column, Row } from '../../ui/kit/box';
+import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -73,7 +73,21 @@ export class MemberCard extends Column {
     children: <SkinPicture skin="goes" />,
     onTap: (button) => this.member && this.deeds.onGo?.(this.member, button),
   });
-  private readonly add = make(SkinPicture, { skin: 'add' });
+  /** Invites somebody to a free place. */
+  private readonly add = make(Row, {
+    skin: 'roundButton',
+    justify: 'center',
+    style: { width: 60, height: 60 },
+    children: <SkinPicture skin="add" />,
+  });
+  private readonly ground = make(Box, { skin: 'plate', style: whole });
+  private readonly plate = make(Column, {
+    align: 'center',
+    justify: 'center',
+    gap: 2,
+    style: { height: 68, paddingHorizontal: 4, paddingTop: 9 },
+    onTap: () => this.touch(),
+  });
   private readonly master = make(RichText, { look: 'mark', ground: 'map', align: 'center' });
 
   constructor(node?: Node) {
@@ -87,28 +101,24 @@ export class MemberCard extends Column {
       </Row>
     );
     this.style = { width: PLATE };
+    this.plate.children = [
+      this.ground,
+      this.txtName,
+      <Row gap={6}>{[this.txtLevel, this.txtPower]}</Row>,
+      marks,
+      <Row justify="center" style={{ ...corner, left: -26 }}>
+        {this.crown}
+        {this.post}
+      </Row>,
+      this.btnGo,
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 }}>
+        {this.add}
+      </Row>,
+    ];
     this.append([
       <Box style={{ height: BODY }} onTap={() => this.touch()} />,
-      <Column
-        skin="plate"
-        align="center"
-        justify="center"
-        gap={2}
-        style={{ height: 86, paddingHorizontal: 8, paddingTop: 9 }}
-        onTap={() => this.touch()}
-      >
-        {[this.txtName, this.txtPower, this.txtLevel]}
-        {marks}
-        <Row justify="center" style={{ ...corner, left: -26 }}>
-          {this.crown}
-          {this.post}
-        </Row>
-        {this.btnGo}
-        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 }}>
-          {this.add}
-        </Row>
-      </Column>,
-      <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: BODY + 88 }}>
+      this.plate,
+      <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: BODY + 70 }}>
         {this.master}
       </Row>,
     ]);
@@ -128,6 +138,7 @@ export class MemberCard extends Column {
     this.support.visible = !!member?.isSupport;
     this.btnGo.visible = !!member?.canGo;
     this.add.visible = !member && isOpen;
+    this.ground.visible = !this.add.visible;
     if (member) this.write(member);
     if (isTurn && member?.id !== before?.id) {
       this.turn();

@@ -3,18 +3,21 @@ import { PartnersSchema, RoomSchema } from '../../../proto/generated/index';
 import { VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import type { Body, Given } from '../../net/bodies';
+import { sampleLook } from '../../ui/model/sample-look';
 import type { Member, Room } from '../rooms/room-kinds';
 
-const somebody = (name: string, race: number, vocation: number, page: number, zhanli: number): Given<Member> => ({
-  playerMsg: { id: name, name: `s1.${name}`, race, vocation, zhanli, lv: 47, equiplv: 50, gonghuiName: 'Ironwood' },
-  currSkillIndex: page,
-});
+function somebody(name: string, race: number, vocation: number, page: number, zhanli: number): Given<Member> {
+  const { touxiangId, equipList } = sampleLook(race, vocation);
+  const known = { id: name, name: `s1.${name}`, race, vocation, touxiangId };
+  return {
+    playerMsg: { ...known, zhanli, lv: 47, equiplv: 50, gonghuiName: 'Ironwood' },
+    equipList: equipList as Given<Member>['equipList'],
+    currSkillIndex: page,
+  };
+}
 
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
-const maud = somebody('Maud', 1, WARRIOR, 3, 57_300);
-const isolde = somebody('Isolde', 2, PRIEST, 1, 61_900);
-const tamsin = somebody('Tamsin', 1, MAGE, 1, 21_840);
-const others = [
+const others = () => [
   somebody('Merrow', 6, ROGUE, 1, 44_910),
   somebody('Sorrel', 2, HUNTER, 1, 43_380),
   somebody('Bramwell the Unbelievable', 3, PALADIN, 1, 41_120),
@@ -24,12 +27,13 @@ const others = [
 /** A heroic room with a place free, which the player leads unless it says otherwise. */
 export function sampleRoom(change: Given<Room> = {}): Room {
   const { selfId, playerData } = GlobalData;
-  const self = somebody(playerData.name, 1, PALADIN, 1, 48_260);
+  const { name, race, vocation } = playerData;
+  const self = somebody(name, race, vocation, 1, 48_260);
   const playerInfo = [
     { ...self, playerMsg: { ...self.playerMsg, id: selfId } },
-    maud,
-    { ...isolde, masterName: playerData.name },
-    tamsin,
+    somebody('Maud', 1, WARRIOR, 3, 57_300),
+    { ...somebody('Isolde', 2, PRIEST, 1, 61_900), masterName: name },
+    somebody('Tamsin', 1, MAGE, 1, 21_840),
   ];
   const terms = { roomId: '1', mapId: 'f2001', leaderId: selfId, zhanli: 1, ready: ['Maud'] };
   const room = create(RoomSchema, { ...terms, playerInfo, playersNum: 4, ...change } as object);
@@ -37,8 +41,8 @@ export function sampleRoom(change: Given<Room> = {}): Room {
 }
 
 /** Those who could come along, or would like to. */
-export const samplePartners = (): Body<'Partners'> =>
-  create(PartnersSchema, {
-    players: others,
-    skillPrograms: others.map((_, i) => ({ list: [{ intValue: 0, strValue: i ? '' : 'Shadow' }] })),
-  } as object) as unknown as Body<'Partners'>;
+export function samplePartners(): Body<'Partners'> {
+  const players = others();
+  const skillPrograms = players.map((_, i) => ({ list: [{ intValue: 0, strValue: i ? '' : 'Shadow' }] }));
+  return create(PartnersSchema, { players, skillPrograms } as object) as unknown as Body<'Partners'>;
+}

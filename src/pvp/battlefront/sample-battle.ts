@@ -5,11 +5,9 @@ import { HOUR } from '../../core/time/time-display';
 import { sampleTeams } from '../fights/sample-fighters';
 import type { Battle } from './records/battles';
 
-const [ours, theirs] = sampleTeams();
-
 /** The player's own character leads the first team. */
 export const sampleSides = () => {
-  const people = [ours, theirs].map((team) => team.map(({ playerInfo }) => playerInfo!));
+  const people = sampleTeams().map((team) => team.map(({ playerInfo }) => playerInfo!));
   const [[leader, ...partners] = [], others = []] = people;
   const own = { ...leader!, playerMsg: { ...leader!.playerMsg!, id: GlobalData.selfId } };
   return [[own, ...partners], others] as const;

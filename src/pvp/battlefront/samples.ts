@@ -7,10 +7,12 @@ import {
   JunXianReqSchema,
 } from '../../../proto/generated/index';
 import { DAY } from '../../core/time/time-display';
+import { taskOf } from '../../hud/tasks/counted-tasks';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { BattlefrontManager } from './battlefront-manager';
 import { sampleBattle, sampleSides } from './sample-battle';
+import { valleyTaskTable } from './tables';
 
 const READY_TIME = 20_000;
 
@@ -45,10 +47,11 @@ samples.add(DialogName.BattlefrontRiZhiDlg, () => {
 });
 
 function standing() {
-  const [[first], [holder]] = sampleSides();
+  const [, [marshal]] = sampleSides();
   const kills = { currKillCount: 42, sqKillCount: 61, totalKillCount: 318 };
   const ranks = { currJunXian: 'junxian_8', sqJunXian: 'junxian_9', maxJunXian: 'junxian_6' };
-  const body = { ...kills, ...ranks, currRank: '0.1724', endTime: 2 * DAY, playerInfo: holder ?? first };
+  const playerInfo = marshal && { ...marshal, playerMsg: { ...marshal.playerMsg!, junXianId: 'junxian_1' } };
+  const body = { ...kills, ...ranks, currRank: '0.1724', endTime: 2 * DAY, playerInfo };
   return create(JunXianReqSchema, body as object);
 }
 samples.add(DialogName.BattlefrontMilitaryRankDlg, () => [standing()]);
@@ -70,7 +73,12 @@ samples.add(DialogName.BattlefrontRankDlg, () => {
 });
 
 samples.add(DialogName.BattlefrontTaskDlg, () => {
-  const tasks = [1, 2, 3].map((status, i) => ({ id: `${i + 1}`, status, list: [{ it1: 0, it2: i }] }));
+  // One to claim, one that is over, and the others on their way.
+  const tasks = valleyTaskTable.all().map((row, i) => {
+    const status = [2, 3][i] ?? 1;
+    const { need } = taskOf(row, status, 0, () => {});
+    return { id: row.id, status, list: [{ it1: 0, it2: status > 1 ? need : Math.floor(need / 2) }] };
+  });
   Object.assign(BattlefrontManager.getInstance(), { tasks });
   return [undefined];
 });

@@ -1,18 +1,19 @@
 import { create } from '@bufbuild/protobuf';
 import { ArenaPlayerInfoSchema } from '../../../proto/generated/index';
 import { VOCATION } from '../../core/constants/codes';
-import { DataFileName } from '../../core/tables/data-file-name';
-import { table } from '../../core/tables/table';
+import { sampleLook } from '../../ui/model/sample-look';
 import type { Fighter } from './entrants';
 
-const avatars = table<{ id: string; race: number; job: number }>(DataFileName.TouXiangData);
 const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 
 function fighter(name: string, race: number, vocation: number, lv: number, fight: number): Fighter {
   const id = `sample ${name}`;
-  const curTouxinag = avatars.all().find((row) => row.race === race && row.job === vocation)?.id;
-  const playerInfo = { playerMsg: { id, name: `s1.${name}`, race, vocation, lv } };
-  const about = { id, name: `s1.${name}`, lv, vocation, fight, curTouxinag, playerInfo };
+  const { touxiangId, equipList } = sampleLook(race, vocation);
+  const playerInfo = {
+    playerMsg: { id, name: `s1.${name}`, race, vocation, lv, touxiangId, zhanli: fight },
+    equipList,
+  };
+  const about = { id, name: `s1.${name}`, lv, vocation, fight, curTouxinag: touxiangId, playerInfo };
   return create(ArenaPlayerInfoSchema, about as object) as unknown as Fighter;
 }
 

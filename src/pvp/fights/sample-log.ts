@@ -8,11 +8,11 @@ import { ThingUtils } from '../../world/geometry/thing-utils';
 import type { Fighter } from './entrants';
 
 const MAP = 'fpk1001';
-/** Cells: those of the left side, who stand across from the others. */
+/** Cells: those of the left side, who stand across from the others, with the first in front. */
 const spots = [
   { x: 3, y: 13 },
-  { x: 4, y: 11 },
-  { x: 4, y: 15 },
+  { x: 1, y: 11 },
+  { x: 1, y: 15 },
 ];
 const WIDTH = 13;
 const SPEED = 220;
@@ -20,10 +20,14 @@ const SPEED = 220;
 const BEAT = 1500;
 const HARM = 9;
 const LENGTH = 20_000;
+/** At the end of what somebody does who runs at the other one. */
+const DASH = '1';
 
 /** A fight that nobody has reckoned: they run at each other, cast all that their class can, and the right side falls. */
 export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGTH): Body<'CombatLogList'> {
   const list: Body<'CombatLogList'>['list'] = [];
+  // Nobody may be connected yet.
+  MessageProto.init();
   const tell = <N extends AnswerId>(time: number, number: N, said: AnswerGiven<N>): void => {
     const type = MessageProto.respProtoMap.get(number)!;
     list.push({ time, number, body: toBinary(type, create(type, said as MessageInitShape<typeof type>)) });
@@ -67,7 +71,10 @@ export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGT
   }
   for (let time = BEAT, round = 0; time < length; time += BEAT, round++) {
     for (const [i, one] of all.entries()) {
-      const skills = skillTable.all().filter(({ lv, vocation }) => lv === 1 && vocation[0] === `${one.vocation}`);
+      const skills = skillTable.all().filter(
+        // Nobody leaves his place for long.
+        ({ lv, vocation, action }) => lv === 1 && vocation[0] === `${one.vocation}` && action.at(-1) !== DASH,
+      );
       const row = skills[round % (skills.length || 1)];
       const foe = all.find(({ id }) => id === one.foe.id)!;
       if (!row || !one.health || !foe.health) continue;

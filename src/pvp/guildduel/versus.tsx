@@ -123,10 +123,13 @@ export class Versus extends Box {
     if (count > 0) pour('levelUp', middleOf(from), middleOf(node), () => swell(node, this), count);
   }
 
-  /** The own guild first. */
-  show(...guilds: readonly [own: GuildInRing, other: GuildInRing]): void {
-    for (const [i, { id, name, serverId, stars, power, note = '' }] of guilds.entries()) {
-      const side = this.sides[i]!;
+  /** The own guild first, and perhaps nobody against it. */
+  show(...guilds: readonly [own: GuildInRing, other?: GuildInRing]): void {
+    for (const [i, side] of this.sides.entries()) {
+      const guild = guilds[i];
+      for (const part of Object.values(side)) part.visible = !!guild;
+      if (!guild) continue;
+      const { id, name, serverId, stars, power, note = '' } = guild;
       const server = serverNameOf(serverId);
       side.arms.src = id && armsOf(id);
       side.name.text = name;

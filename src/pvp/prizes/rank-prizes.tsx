@@ -3,6 +3,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { textColor } from '../../ui/kit/theme';
@@ -10,6 +11,7 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import type { RewardEntry } from '../../ui/rewards/reward-entry';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
+import './icons';
 import { PrizeSteps } from './prize-steps';
 
 /** What the places from one to another get. */
@@ -18,28 +20,61 @@ export interface Band {
   rewards: readonly RewardEntry[];
 }
 
+/** The last band has no end. */
+const ENDLESS = 9999;
+
+export function bandName({ rank: [from, to] }: Pick<Band, 'rank'>): string {
+  if (from === to) return `${from}`;
+  return to < ENDLESS ? `${from}-${to}` : `${from}+`;
+}
+
 const STEPS = 3;
 const { muted, link } = textColor.vellum;
 
-class BandRow extends ListRow<Band & { isOwn: boolean }> {
+/** From the best of them on; all that follow have the last one. */
+const crests = ['goldCrest', 'silverCrest', 'bronzeCrest', 'steelShield', 'woodenShield'] as const;
+
+interface Place extends Band {
+  crest: IconName;
+  /** Of the player's own: how many places there are to a better one. */
+  missing?: number;
+}
+
+/** All that are no steps, with the crest of each. */
+const placesOf = (bands: readonly Band[], ownRank: number): Place[] =>
+  bands.slice(STEPS).map((band, i) => {
+    const [from, to] = band.rank;
+    const isOwn = from <= ownRank && ownRank <= to;
+    return { ...band, crest: crests[i] ?? 'woodenShield', missing: isOwn ? ownRank - from + 1 : undefined };
+  });
+
+class BandRow extends ListRow<Place> {
+  private readonly crest = make(Icon, { icon: 'goldCrest', size: 56 });
   private readonly rankNum = make(Label, { name: 'rankNum', look: 'heading' });
-  private readonly txtOwn = make(Label, { look: 'caption', color: muted, text: 'My rank' });
+  private readonly txtOwn = make(Label, { look: 'caption', color: muted });
   private readonly rewardlist = make(GiftCells, { name: 'rewardlist', size: 72 });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: 92, gap: 12, paddingHorizontal: 20, paddingBottom: 4 };
+    this.style = { height: 92, gap: 14, paddingHorizontal: 18, paddingBottom: 4 };
   }
 
-  view = () => [this.rankNum, <Row grow={1}>{this.txtOwn}</Row>, this.rewardlist];
+  view = () => [
+    this.crest,
+    <Column grow={1} gap={2}>
+      {[this.rankNum, this.txtOwn]}
+    </Column>,
+    this.rewardlist,
+  ];
 
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
-    const { rank, rewards, isOwn } = this.dataSource;
-    const [from, to] = rank;
-    this.own = isOwn;
-    this.rankNum.text = from === to ? `${from}` : `${from}-${to}`;
-    this.txtOwn.visible = isOwn;
+    const { crest, missing, rewards } = this.dataSource;
+    this.own = !!missing;
+    this.crest.icon = crest;
+    this.rankNum.text = bandName(this.dataSource);
+    this.txtOwn.visible = !!missing;
+    this.txtOwn.text = `My rank, ${missing} to the next`;
     this.rewardlist.items = rewards;
   }
 }
@@ -68,9 +103,7 @@ export class RankPrizes extends Column {
   /** `left` tells the milliseconds until they are sent: then the next ones are waited for. */
   show(bands: readonly Band[], ownRank: number, left: () => number): void {
     this.steps.prizes = bands.slice(0, STEPS).map(({ rewards }) => rewards);
-    this.rankList.setData(
-      bands.slice(STEPS).map((band) => ({ ...band, isOwn: band.rank[0] <= ownRank && ownRank <= band.rank[1] })),
-    );
+    this.rankList.setData(placesOf(bands, ownRank));
     this.rankList.scrollTo(0);
     // When a week ends, nothing of it is left: the next one has begun.
     const count = () => this.timecomp.startTimer(left() || 7 * DAY);

@@ -46,15 +46,15 @@ export class ChatDlg extends BaseDialog<ChatParams> {
   private readonly lines = new ChatLines();
   private readonly noGuild = (
     <Column visible={false} grow={1}>
-      <EmptyState icon="guild" text="You are not in a guild!" />
-      <Button
-        name="btnJoinGuild"
-        text="Join Guild"
-        look="primary"
-        visible={!!dialogs.get(DialogName.GuildDlg)}
-        style={{ alignSelf: 'center', marginBottom: 120 }}
-        onTap={() => LayerManager.showDlgById(DialogName.GuildDlg)}
-      />
+      <EmptyState icon="guild" text="You are not in a guild!">
+        <Button
+          name="btnJoinGuild"
+          text="Join Guild"
+          look="primary"
+          visible={!!dialogs.get(DialogName.GuildDlg)}
+          onTap={() => LayerManager.showDlgById(DialogName.GuildDlg)}
+        />
+      </EmptyState>
     </Column>
   );
   private readonly input = make(ChatInput, {});

@@ -16,6 +16,8 @@ const PREY = { x: 96, size: -1.6 } as const;
 const HEIGHT = { stands: 4, sits: -34 } as const;
 /** Seconds between two blows, and until one of them lands. */
 const BEAT = 1.6;
+/** Both have room in a theatre that is as high. */
+const ROOM = 330;
 const LANDS = 0.26;
 
 /** The light of the hour: until then it is so. */
@@ -44,6 +46,10 @@ export class HuntingStage extends Column {
 
   view = () => [this.theatre, this.plaque];
 
+  override onResize(_width: number, height: number): void {
+    this.theatre.easel.scale.set(Math.min(1, height / ROOM));
+  }
+
   onLoad(): void {
     for (const [{ node }, { x, size }] of [
       [this.prey, PREY],
@@ -67,13 +73,13 @@ export class HuntingStage extends Column {
     this.showPrey();
   }
 
-  /** His time is over: he sits by a fire. */
-  set isOver(isOver: boolean) {
-    if (isOver === this.rests) return;
-    this.rests = this.hunter.isSeated = isOver;
-    this.fire.visible = isOver;
-    this.prey.visible = !isOver;
-    this.hunter.node.y = isOver ? HEIGHT.sits : HEIGHT.stands;
+  /** His time is over, or there is nobody to hunt: he sits by a fire. */
+  set isResting(isResting: boolean) {
+    if (isResting === this.rests) return;
+    this.rests = this.hunter.isSeated = isResting;
+    this.fire.visible = isResting;
+    this.prey.visible = !isResting;
+    this.hunter.node.y = isResting ? HEIGHT.sits : HEIGHT.stands;
     this.hunter.showPlayer();
   }
 

@@ -59,6 +59,15 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       {this.red}
     </EdgeButton>
   );
+  /** Where there is nobody to hunt he reads where there is. */
+  private readonly btnWhere = (
+    <EdgeButton
+      name="btnWhere"
+      icon="map"
+      text="Where to"
+      onTap={() => LayerManager.showDlgById(DialogName.TuiJianGuaJi)}
+    />
+  );
   private readonly txtNum = make(Label, { name: 'txtNum', look: 'heavy', color: textColor.vellum.muted });
   private readonly listBoss = new List<HuntedBossRow, RareBoss>({
     name: 'listBoss',
@@ -82,7 +91,9 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
         <Column gap={12} style={{ ...corner, left: 10 }}>
           {[this.btnPrivilege, this.bagBtn]}
         </Column>
-        <Column style={{ ...corner, right: 10 }}>{this.btnAddTime}</Column>
+        <Column gap={12} style={{ ...corner, right: 10 }}>
+          {[this.btnAddTime, this.btnWhere]}
+        </Column>
       </Column>
       <Heading text="Rare Elite Kill Settings">{this.txtNum}</Heading>
       {this.listBoss}
@@ -111,7 +122,10 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
 
   private draw(): void {
     const { isShowTGAddTimeBtn, tgAddTimeRed, curMapId } = GlobalData.playerData;
+    const isAlone = !findPrey();
     this.stage.showPrey();
+    this.stage.isResting = isAlone;
+    this.btnWhere.visible = isAlone;
     Object.assign(this.stage.plaque, {
       text: `${manager().getTGMaxTime()} Hour`,
       note: 'Max Auto fight time',

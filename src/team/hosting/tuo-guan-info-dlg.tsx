@@ -22,6 +22,7 @@ import { AIManager } from './ai-manager';
 import { Diary } from './diary';
 import { FindsGrid } from './finds-grid';
 import { HuntingStage } from './hunting-stage';
+import { preyModel } from './prey';
 import { YieldCard } from './yield-card';
 
 const FINDS = 238;
@@ -115,7 +116,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
       ],
     });
     this.stage.showPrey();
-    this.stage.isOver = manager().left === 0;
+    this.stage.isResting = manager().left === 0 || !preyModel();
   }
 
   private drawYield(isAnew = false): void {

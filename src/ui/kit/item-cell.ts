@@ -44,13 +44,13 @@ export interface PlaceMarks {
   isHighest?: boolean;
 }
 
-type Mark = 'lock' | 'seal' | 'better' | 'badge' | 'sign';
+type Mark = 'lock' | 'barred' | 'seal' | 'better' | 'badge' | 'sign';
 
 /** As wide as in bags. */
 export const CELL = 102;
 /** Cells smaller than that have smaller digits. */
 const SMALL = 84;
-const BARRED = 0x8a8a9a;
+const BARRED = 0xcecee0;
 
 /**
  * An item on its enamel tile. To the flex pass it is one box of a known size, and its parts are only shown or hidden,
@@ -180,11 +180,12 @@ export class ItemCell extends Component {
   }
 
   /** The lock stands in the upper left corner, or below when the strengthening does. */
-  private showMarks({ locked, plus, isNew, better, badge, sign }: Partial<CellContent>): void {
+  private showMarks({ locked, plus, isNew, better, badge, sign, barred }: Partial<CellContent>): void {
     const { side } = this;
     this.mark('lock', locked && iconTexture('lock', 30, 60), 4, plus ? side - 34 : 4);
     this.mark('badge', badge && iconTexture(badge, 26, 52), 6, side - 33);
     this.mark('sign', !!sign && frameTexture(sign, 30, 60), 5, 5);
+    this.mark('barred', barred && iconTexture('refused', 26, 52), side - 30, 4);
     this.showBetter(better);
     this.mark('seal', isNew && skinTexture('seal'), side - 24, -10);
   }

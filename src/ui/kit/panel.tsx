@@ -21,10 +21,23 @@ export const Heading = ({ text, children }: { text: string; children?: Child }) 
   </Row>
 );
 
+interface EmptyProps {
+  icon: IconName;
+  text: string;
+  /** A button that leads to where there is something. */
+  children?: Child;
+}
+
+/** On each page it stands as far below the upper edge; where there is less room, in the middle. */
+const ABOVE = { flexBasis: 220, flexShrink: 1 } as const;
+
 /** Stands where a list would be that has nothing in it. */
-export const EmptyState = ({ icon, text }: { icon: IconName; text: string }) => (
-  <Column align="center" justify="center" gap={16} style={{ flexGrow: 1 }}>
+export const EmptyState = ({ icon, text, children }: EmptyProps) => (
+  <Column align="center" style={{ flexGrow: 1, flexShrink: 1 }}>
+    <Column style={ABOVE} />
     <Icon icon={icon} size={120} outline={0} tint={color.vellum5} />
-    <Label color={textColor.vellum.muted} text={text} align="center" />
+    <Label color={textColor.vellum.muted} text={text} align="center" style={{ marginTop: 16 }} />
+    {children && <Row style={{ marginTop: 28 }}>{children}</Row>}
+    <Column style={{ ...ABOVE, flexGrow: 1 }} />
   </Column>
 );

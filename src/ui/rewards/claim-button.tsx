@@ -55,8 +55,9 @@ export class ClaimButton extends Row {
     const { button, mark, wait, onGo } = this;
     const isReady = state === 'claimable';
     mark.visible = state === 'claimed';
-    wait.text = this.waitsFor;
-    wait.visible = state === 'open' && !!this.waitsFor;
+    // A row of a list has no button that does nothing.
+    wait.text = this.waitsFor || (this.isSmall && !onGo ? 'Incomplete' : '');
+    wait.visible = state === 'open' && !!wait.text;
     button.visible = !mark.visible && !wait.visible;
     button.name = isReady ? 'btnClaim' : 'btnGo';
     button.text = isReady ? 'Claim' : onGo ? this.goText : 'Incomplete';

@@ -133,7 +133,7 @@ export class TaskRow extends ListRow<Task> {
     this.note.visible = !!note;
     this.progress.visible = need > 0;
     this.count.text = `${withCommas(done)} / ${withCommas(need)}`;
-    this.count.color = done < need ? bad : good;
+    this.count.color = done < need ? muted : good;
     this.bar.part = need && done / need;
     this.cells.visible = items.length > 0;
     this.cells.items = items;

@@ -44,7 +44,7 @@ const across = ({ aside, ...spot }: Spot): Spot => ({ ...spot, aside: -aside });
 
 /** Leaves room for the words over the tallest hat. */
 const TALL = { plain: 200, timed: 236 } as const;
-const GROUND = 26;
+const GROUND = { standing: 26, fallen: 64 } as const;
 /** From the middle of a figure to what it holds out. */
 const ROOM = 56;
 /** Seconds until whoever has been beaten falls, and then from one to the next. */
@@ -94,12 +94,13 @@ export class Outcome extends Box {
   };
 
   override onResize(width: number, height: number): void {
-    this.ground.position.set(width / 2, height - GROUND);
+    const ground = GROUND[this.fallen.length ? 'fallen' : 'standing'];
+    this.ground.position.set(width / 2, height - ground);
     const spots = this.rivals.length ? side : party;
     const outermost = spots[Math.min(this.heroes.length, spots.length) - 1]?.aside ?? 0;
     const wide = 2 * (Math.abs(outermost) + ROOM);
     const tall = TALL[this.time ? 'timed' : 'plain'];
-    this.ground.scale.set(Math.min((height - GROUND) / tall, width / wide));
+    this.ground.scale.set(Math.min((height - ground) / tall, width / wide));
   }
 
   /** Whoever stands at the back comes first. */

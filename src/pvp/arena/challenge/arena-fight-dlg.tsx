@@ -26,8 +26,11 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { type Entrant, entrantsOf, teamsOf } from '../../fights/entrants';
 import type { Arena } from '../arenas';
+import { PrizeLine } from '../rewards/prize-line';
 import { RivalRing } from './ring';
 import { Standing } from './standing';
+
+type Rivals = Body<'ArenaRankInfo'> | Body<'CrossArenaRankInfo'>;
 
 /** Milliseconds until another fight can be asked for. */
 const PAUSE = 1000;
@@ -37,12 +40,13 @@ const ownPower = (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_zh
 const constant = (key: string): number => Number(ConfigManager.getJingjiConstVal(key));
 
 /** Whom to challenge: who is weaker, who brings more, and how often he may still. */
-export class ArenaFightDlg extends BaseDialog {
+export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
   private readonly standing = new Standing();
   private readonly ring = make(RivalRing, {
     name: 'rankList',
     onChallenge: (button: Button, rival: Entrant) => this.challenge(button, rival),
   });
+  private readonly prizes: PrizeLine;
   private readonly attempts = make(Label, { name: 'txt_tz', look: 'heavy' });
   private readonly pips = new Pips();
   private readonly price = make(Row, { name: 'Icost', style: whole });
@@ -59,11 +63,12 @@ export class ArenaFightDlg extends BaseDialog {
 
   constructor(private readonly arena: Arena) {
     super();
+    this.prizes = new PrizeLine(arena);
   }
 
   view = () => (
     <DialogFrame title="Challenge" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, paddingBottom: 24 }}>
-      {[this.standing, this.ring]}
+      {[this.standing, this.ring, this.prizes]}
       <Row gap={14} style={{ height: 84, marginTop: 8 }}>
         <Column gap={6} grow={1}>
           {[this.attempts, this.pips]}
@@ -84,12 +89,15 @@ export class ArenaFightDlg extends BaseDialog {
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.list(this, 0));
   }
 
-  override refresh(): void {
+  /** Whoever knows the opponents tells them. */
+  override refresh(rivals?: Rivals): void {
     const { challengeStatus, myRank: rank, myScore: score } = this.arena.state();
     this.raid.on = challengeStatus;
     this.standing.own = { rank, score, power: this.arena.team > 1 ? 0 : ownPower() };
+    this.prizes.rank = rank;
     this.draw();
-    this.list(this, 0);
+    if (rivals) this.meet(rivals);
+    else this.list(this, 0);
   }
 
   private draw(): void {
@@ -105,13 +113,14 @@ export class ArenaFightDlg extends BaseDialog {
     ask(asker, this.arena.asks.opponents, { it1: isNew, it2: 0 }, (answer) => this.meet(answer));
   }
 
-  private meet(answer: Body<'ArenaRankInfo'> | Body<'CrossArenaRankInfo'>): void {
+  private meet(answer: Rivals): void {
     const { myRank: rank, myScore: score } = answer;
     const isTeam = 'zhanliSum' in answer;
     const power = isTeam ? answer.zhanliSum : ownPower();
     const own = { rank, score, power };
     Object.assign(this.arena.state(), { myRank: rank, myScore: score });
     this.standing.own = own;
+    this.prizes.rank = rank;
     this.ring.show(isTeam ? teamsOf(answer) : entrantsOf(answer), own);
   }
 

@@ -1,16 +1,23 @@
-import { NetClient } from '../../../net/net-client';
+import { create } from '@bufbuild/protobuf';
+import { ArenaRankInfoSchema, CrossArenaRankInfoSchema } from '../../../../proto/generated/index';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
-import { arenas } from '../arenas';
+import { sampleTeams } from '../../fights/sample-fighters';
 
-/** Only for whoever has signed up there are opponents. */
-export function beContestant(): void {
-  const [{ state, asks }] = arenas;
-  if (state().isBaoMing !== 1) NetClient.sendMsg(asks.signUp);
-}
+const standing = { myRank: 128, myScore: 1246 };
+/** Two better ones, and three that are easier. */
+const place = (i: number) => ({ rank: [96, 117, 131, 142, 155][i]!, score: [1318, 1272, 1240, 1214, 1196][i]! });
 
 samples.add(DialogName.ArenaFightDlg, () => {
-  beContestant();
-  return [undefined];
+  const arenaRankPlayer = sampleTeams()
+    .flat()
+    .slice(1)
+    .map((fighter, i) => ({ ...fighter, ...place(i) }));
+  return [create(ArenaRankInfoSchema, { ...standing, arenaRankPlayer } as object)];
+});
+samples.add(DialogName.ArenaThreeFightDlg, () => {
+  const teams = sampleTeams();
+  const crossArenaRankPlayer = [0, 1, 2, 3, 4].map((i) => ({ ...place(i), arenaPlayerInfo: teams[i % 2] }));
+  return [create(CrossArenaRankInfoSchema, { ...standing, zhanliSum: 135_250, crossArenaRankPlayer } as object)];
 });
 samples.add(DialogName.ArenaBuyCountDlg, () => [undefined, 1]);

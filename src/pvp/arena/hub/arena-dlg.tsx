@@ -1,12 +1,10 @@
-import { OtherMoneyType } from '../../../core/constants/codes';
 import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
-import { MoneyTopView } from '../../../ui/currencies/money-top-view';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
-import { Column, Row } from '../../../ui/kit/box';
+import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
@@ -18,9 +16,9 @@ const [local, cross] = arenas;
 
 /** In the order of their tabs. */
 const modes = [
-  { ...local, view: DialogName.ArenaThisSeverView, money: OtherMoneyType.Arena },
-  { ...cross, view: DialogName.ArenaCrossServerView, money: OtherMoneyType.crossArena },
-  { title: 'Arena', view: DialogName.BattlefrontMainView, money: 0, rule: 'moxizhanchang', askRanking: () => {} },
+  { ...local, view: DialogName.ArenaThisSeverView },
+  { ...cross, view: DialogName.ArenaCrossServerView },
+  { title: 'Arena', view: DialogName.BattlefrontMainView, rule: 'moxizhanchang', askRanking: () => {} },
 ] as const;
 const TEAMS = 1;
 const BATTLEFRONT = 2;
@@ -36,18 +34,13 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
     ],
   });
   private readonly viewNode = make(Column, { grow: 1 });
-  private readonly monetTop = new MoneyTopView();
   private readonly frame = make(DialogFrame, {
     title: local.title,
     tabs: this.ModeTab,
+    pageStyle: { paddingTop: 18, paddingBottom: 16 },
     onClose: this.onClickCloseBtn,
     onRules: () => this.onRuleBtnEvent(this.mode.rule),
-    children: [
-      this.viewNode,
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 8 }}>
-        {this.monetTop}
-      </Row>,
-    ],
+    children: this.viewNode,
   });
 
   view = () => this.frame;
@@ -96,10 +89,9 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
   }
 
   private onModeTabEvent(index: number): void {
-    const { title, view, money, askRanking } = this.mode;
+    const { title, view, askRanking } = this.mode;
     GlobalData.playerData.arenaType = index;
     this.frame.title = title;
-    this.monetTop.refreshMoneyType(money);
     this.showSubView(view, this.viewNode, 1);
     askRanking();
   }

@@ -14,7 +14,7 @@ import { FightRow } from './fight-row';
 import './icons';
 
 /** Whom the player has fought, who has come for him, and what it has cost or brought. */
-export class ArenaRiZhiDlg extends BaseDialog {
+export class ArenaRiZhiDlg extends BaseDialog<readonly Fought[] | undefined> {
   private readonly log = new DayLog<Fought>((fight) => (
     <FightRow fight={fight} onReplay={(button) => this.replay(button, fight)} />
   ));
@@ -32,10 +32,16 @@ export class ArenaRiZhiDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.list());
   }
 
-  override refresh(): void {
+  /** Whoever knows the fights tells them. */
+  override refresh(fights?: readonly Fought[]): void {
+    if (fights) this.log.entries = fights;
+    else this.list();
+  }
+
+  private list(): void {
     look(this, this.arena.asks.log, {}, ({ singleLog }) => {
       this.log.entries = singleLog.map(foughtOf);
     });

@@ -18,20 +18,18 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import { RankPrizes } from '../../prizes/rank-prizes';
-import { ArenaCrossServerManager } from '../arena-cross-server-manager';
 import { ArenaManager } from '../arena-manager';
+import { arenas } from '../arenas';
 import { goalsOf } from './goals';
-import { crossWeekRankTable, dayRankTable, weekRankTable } from './tables';
+import { dayRankTable, SERVERS, untilSunday, weekBands } from './tables';
 
+const [local, cross] = arenas;
 const DAY = 0;
 const WEEK = 1;
 const CAREER = 2;
 const GRAND = 3;
-/** Whose servers are asked for. */
-const ARENA = 1;
 
 const untilMidnight = () => DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000;
-const untilSunday = () => DateUtils.getTimeToThisSunday24();
 
 /** What the arenas pay: each day and week by rank, and once for each height that somebody has reached. */
 export class ArenaRankRewardDlg extends BaseDialog {
@@ -69,7 +67,7 @@ export class ArenaRankRewardDlg extends BaseDialog {
 
   override refresh(): void {
     this.tabs.selectIndex = DAY;
-    look(this, MsgId.C2S_1194, { it: ARENA }, ({ serverIds }) => {
+    look(this, MsgId.C2S_1194, { it: SERVERS }, ({ serverIds }) => {
       this.servers = serverIds?.strs.length ?? 0;
       if (this.tabs.selectIndex === GRAND) this.draw();
     });
@@ -82,20 +80,13 @@ export class ArenaRankRewardDlg extends BaseDialog {
     this.infotxt.visible = tab >= CAREER;
     this.infotxt.text =
       tab === CAREER ? 'Server-share Career reward.' : 'Rewards are based on the number of matched servers';
-    const { myRank } = ArenaManager.getInstance();
+    const { myRank } = local.state();
     if (tab === DAY) this.byRank.show(dayRankTable.all(), myRank, untilMidnight);
-    if (tab === WEEK) this.byRank.show(weekRankTable.all(), myRank, untilSunday);
-    if (tab === GRAND) this.byRank.show(this.grandBands, ArenaCrossServerManager.getInstance().myRank, untilSunday);
+    if (tab === WEEK) this.byRank.show(weekBands(local, 1), myRank, untilSunday);
+    if (tab === GRAND) this.byRank.show(weekBands(cross, this.servers), cross.state().myRank, untilSunday);
     if (tab !== CAREER) return;
     this.drawCareer();
     this.shengyaList.scrollTo(0);
-  }
-
-  /** For as many servers as there are; until that is known, for the fewest. */
-  private get grandBands() {
-    const rows = crossWeekRankTable.all();
-    const fitting = rows.filter(({ servers: [from, to] }) => from <= this.servers && this.servers <= to);
-    return fitting.length ? fitting : rows.filter(({ servers }) => servers[0] === rows[0]?.servers[0]);
   }
 
   private drawCareer(): void {

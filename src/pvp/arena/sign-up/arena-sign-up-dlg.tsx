@@ -1,6 +1,8 @@
 import { setNames } from '../../../combat/skill-sets/set-names';
+import { SkillManager } from '../../../combat/skills/skill-manager';
 import { COLOR_CONST } from '../../../core/constants/colours';
 import { EventType } from '../../../core/events/event-type';
+import { GameUtils } from '../../../core/game-utils';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { look } from '../../../net/look';
@@ -18,7 +20,7 @@ import { SetChoice } from './set-choice';
 
 /** Seconds to think about whom to send: he can't be changed that week. */
 const THINK = 5;
-const { muted, link } = textColor.vellum;
+const { muted, bad } = textColor.vellum;
 
 const rules = ['Only 1 role can sign up for Arena each week.', 'Cross-Server registered chars cannot join Local'];
 
@@ -46,17 +48,26 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   private readonly lbHint = make(Label, {
     name: 'lbHint',
     look: 'heading',
-    color: link,
+    color: bad,
     align: 'center',
     fit: true,
     style: { flexGrow: 1, flexBasis: 0 },
+  });
+  /** Whoever else is to fight for the account signs up himself. */
+  private readonly btnChangeRole = make(Button, {
+    name: 'btnChangeRole',
+    text: 'Select Role',
+    grow: 1,
+    onTap: () => GameUtils.selectRole(),
   });
   private stopCounting = () => {};
 
   view = () => (
     <Popup title="Sign up" style={{ width: 706 }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 16 }}>
       {[this.stage, this.skillPreset, this.preSetpanel, this.rule]}
-      <Row style={{ alignSelf: 'stretch', height: 84, marginHorizontal: 8 }}>{[this.btnSignup, this.lbHint]}</Row>
+      <Row gap={24} style={{ alignSelf: 'stretch', height: 84, marginHorizontal: 8 }}>
+        {[this.btnChangeRole, this.btnSignup, this.lbHint]}
+      </Row>
     </Popup>
   );
 
@@ -68,9 +79,10 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   override refresh(type = 0): void {
     this.arena = arenas[type] ?? arenas[0];
     this.rule.text = rules[this.arena.type]!;
-    this.stage.places = this.arena.team;
-    this.btnSignup.visible = this.lbHint.visible = false;
-    this.put([]);
+    this.btnSignup.visible = this.btnChangeRole.visible = this.lbHint.visible = false;
+    this.roles = [];
+    this.fold();
+    this.drawPlaces(false);
     this.list();
   }
 
@@ -79,26 +91,27 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     look(this, arena.asks.signedUp, {}, ({ arenaRankPlayer }) => {
       if (arena !== this.arena) return;
       this.put(arenaRankPlayer);
-      this.offer();
     });
   }
 
   private put(roles: readonly SignedRole[]): void {
     this.roles = roles;
-    this.stage.roles = roles;
     this.fold();
-    this.drawSets();
+    this.offer();
   }
 
   private offer(): void {
     const offer = offerFor(this.arena, this.roles.length);
     const hint = 'hint' in offer ? offer.hint : '';
+    const isJoining = 'can' in offer && offer.can === 'signUp';
     this.lbHint.text = hint;
     this.lbHint.visible = !!hint;
     this.btnSignup.visible = !hint;
+    this.btnChangeRole.visible = !hint && !isJoining && this.roles.length < this.arena.team;
     this.stopCounting();
-    if ('can' in offer && offer.can === 'signUp') this.count(THINK);
+    if (isJoining) this.count(THINK);
     else this.setButton('Signed', false);
+    this.drawPlaces(isJoining);
   }
 
   private count(left: number): void {
@@ -120,11 +133,14 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     });
   }
 
-  private drawSets(): void {
-    const places = placesFor(this.arena.team);
-    this.skillPreset.visible = this.roles.some(({ skillPrograms }) => skillPrograms);
-    this.skillPreset.refill(
-      this.roles
+  /** Who stands in the ring, and with which of his skill sets. */
+  private drawPlaces(isJoining: boolean): void {
+    const { team } = this.arena;
+    const places = placesFor(team);
+    this.stage.show(team, this.roles, isJoining);
+    this.skillPreset.visible = isJoining || this.roles.some(({ skillPrograms }) => skillPrograms);
+    this.skillPreset.refill([
+      ...this.roles
         .slice(0, places.length)
         .map(
           (role, i) =>
@@ -138,7 +154,12 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
               />
             ),
         ),
-    );
+      isJoining && (
+        <Row justify="center" style={{ ...columnAt(places[this.roles.length]!, 196), height: 60 }}>
+          <Label look="heavy" text={SkillManager.getInstance().skillPresetPlan.get(0)?.name || setNames()[0]} fit />
+        </Row>
+      ),
+    ]);
   }
 
   /** A second tap folds them again. */

@@ -1,23 +1,43 @@
+import { withCommas } from '../../../core/my-utils';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
 import type { Node } from '../../../engine/node';
 import type { Body } from '../../../net/bodies';
 import { circle, type Drawing } from '../../../ui/kit/art/drawing';
 import { Box, Column, Row } from '../../../ui/kit/box';
+import type { Person } from '../../../ui/kit/head';
+import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
-import { UserModelComp } from '../../../ui/model/user-model-comp';
+import { ownLook, type PlayerLook, UserModelComp } from '../../../ui/model/user-model-comp';
 import { personOf } from '../../fights/fought';
 import { lookOf } from '../../fights/looks';
 import { paintRing } from '../../fights/ring-art';
 
 export type SignedRole = Body<'ArenaRankPlayer'>;
 
+interface Contestant extends Pick<Person, 'name' | 'level' | 'vocation'> {
+  power: number;
+  look?: PlayerLook;
+}
+
+const signed = (role: SignedRole): Contestant => ({ ...personOf(role), power: role.fight, look: lookOf(role) });
+
+/** The player's own character, before he signs up. */
+function candidate(): Contestant {
+  const { name, level, vocation, netData } = GlobalData.playerData;
+  return { name, level, vocation, power: netData.getNumber(NET_ATT.net_zhanli), look: ownLook() };
+}
+
 const HEIGHT = 440;
 /** From the lower edge up to where they stand. */
 const FEET = 92;
 const SIZE = 1.78;
 const WIDE = 208;
+/** How much is seen of a stone on which nobody stands. */
+const FREE = 0.4;
 
 /** Parts of the width, for each number of places. */
 export const placesFor = (count: number): readonly number[] => (count > 1 ? [0.18, 0.5, 0.82] : [0.5]);
@@ -27,23 +47,26 @@ export const columnAt = (part: number, width = WIDE) =>
   ({ position: 'absolute', left: `${part * 100}%`, width, marginLeft: -width / 2 }) as const;
 
 const paintPlaces =
-  (places: readonly number[]) =>
+  (places: readonly number[], taken: number) =>
   (width: number, height: number): Drawing => [
     ...paintRing(width, height, { x: width / 2, y: height * 0.8, wide: width * 0.62, high: height * 0.3 }),
-    ...places.flatMap((part) => [
-      { d: circle(width * part, height - FEET + 8, 84, 23), fill: '#8C5F3A', alpha: 0.7 },
-      { d: circle(width * part, height - FEET, 84, 23), fill: '#F4E3BA' },
-      { d: circle(width * part, height - FEET, 72, 17), line: '#C99A4A', width: 3 },
-    ]),
+    ...places.flatMap((part, i): Drawing => {
+      const alpha = i < taken ? 1 : FREE;
+      return [
+        { d: circle(width * part, height - FEET + 8, 84, 23), fill: '#8C5F3A', alpha: 0.7 * alpha },
+        { d: circle(width * part, height - FEET, 84, 23), fill: '#F4E3BA', alpha },
+        { d: circle(width * part, height - FEET, 72, 17), line: '#C99A4A', width: 3, alpha },
+      ];
+    }),
   ];
 
-/** Somebody who will fight this week. All look towards the middle. */
-const Standing = ({ role, part }: { role: SignedRole; part: number }) => {
-  const { name, level, vocation } = personOf(role);
+/** All look towards the middle. */
+const Standing = ({ who, part }: { who: Contestant; part: number }) => {
+  const { name, level, vocation, power, look } = who;
   const figure = new UserModelComp();
   figure.node.position.set(WIDE / 2, 0);
   figure.node.scale.set(part > 0.5 ? -SIZE : SIZE, SIZE);
-  figure.showPlayer(lookOf(role));
+  figure.showPlayer(look);
   return (
     <Column align="center" style={{ ...columnAt(part), top: HEIGHT - FEET, paddingTop: 28 }}>
       {figure}
@@ -51,16 +74,19 @@ const Standing = ({ role, part }: { role: SignedRole; part: number }) => {
         <VocationSign vocation={vocation} />
         <Label look="motto" color={textColor.ink.title} text={name} fit />
       </Row>
-      <Label look="bar" color={textColor.ink.text} text={`lv.${level}`} />
+      <Row gap={4}>
+        <Label look="bar" color={textColor.ink.text} text={`lv.${level}`} />
+        <Icon icon="power" size={22} style={{ marginLeft: 6 }} />
+        <Label look="bar" color={textColor.ink.text} text={withCommas(power)} />
+      </Row>
     </Column>
   );
 };
 
-/** The ring before anybody fights, with a place for each who signs up. */
+/** The ring before anybody fights, with a stone for each who signs up. Those that are free are pale. */
 export class RingStage extends Box {
   private readonly painting = new Scene();
   private readonly people = new Box();
-  private count = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -69,14 +95,11 @@ export class RingStage extends Box {
     this.people.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
   }
 
-  set places(count: number) {
-    if (count === this.count) return;
-    this.count = count;
-    this.painting.makeDrawing = paintPlaces(placesFor(count));
-  }
-
-  set roles(roles: readonly SignedRole[]) {
-    const places = placesFor(this.count);
-    this.people.refill(roles.slice(0, places.length).map((role, i) => <Standing role={role} part={places[i]!} />));
+  /** `isJoining`: the player's character stands beside them, and thinks about it. */
+  show(count: number, roles: readonly SignedRole[], isJoining: boolean): void {
+    const places = placesFor(count);
+    const all = [...roles.map(signed), ...(isJoining ? [candidate()] : [])].slice(0, places.length);
+    this.painting.makeDrawing = paintPlaces(places, all.length);
+    this.people.refill(all.map((who, i) => <Standing who={who} part={places[i]!} />));
   }
 }

@@ -9,11 +9,9 @@ import { Column, Row, whole } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { Foot } from '../../../ui/kit/frame';
-import { Label } from '../../../ui/kit/label';
 import { EmptyState, Panel } from '../../../ui/kit/panel';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
-import { textColor } from '../../../ui/kit/theme';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { RedPointComp } from '../../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
@@ -26,8 +24,7 @@ import { boxesOf } from './boxes';
 import { ownStanding } from './places';
 import { makeRanking, type Ranking } from './ranking';
 
-/** Clear of the money above, and of the titles below. */
-const corner = { position: 'absolute', top: 24 } as const;
+const corner = { position: 'absolute', top: 8 } as const;
 const { showDlgById: open } = LayerManager;
 
 /** An arena's home: who leads this week, what today's victories have brought, and the way into the ring. */
@@ -61,7 +58,7 @@ export class ArenaThisSeverView extends BaseView {
   }
 
   view = () => {
-    this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 12 };
+    this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 10 };
     const { dialogs: names, signUpDot, shopTab, team } = this.arena;
     this.btnSign.children = <RedPointComp redPointIdList={[signUpDot]} />;
     return [
@@ -96,11 +93,7 @@ export class ArenaThisSeverView extends BaseView {
       this.own,
       this.ranking.list,
       this.nothing,
-      <Foot
-        line={
-          <Label look="small" color={textColor.vellum.muted} text="Rank resets weekly" style={{ marginLeft: 16 }} />
-        }
-      >
+      <Foot>
         {this.btnSign}
         <Button name="button_challenge" text="Challenge" look="primary" grow={1.5} onTap={() => this.challenge()}>
           {this.attempts}
@@ -142,8 +135,11 @@ export class ArenaThisSeverView extends BaseView {
   }
 
   private challenge(): void {
-    if (this.arena.state().isBaoMing === 1) open(this.arena.dialogs.challenge);
-    else open(DialogName.ArenaSignUpDlg, this.arena.type);
+    const { dialogs, state, team, type } = this.arena;
+    const { isBaoMing, baomingCount } = state();
+    // Nobody meets half a team.
+    if (isBaoMing === 1 && baomingCount >= team) open(dialogs.challenge);
+    else open(DialogName.ArenaSignUpDlg, type);
   }
 
   /** Before the answer the boxes have been told anew. */

@@ -47,5 +47,5 @@ export const ownStanding = ({ isBaoMing, myRank, myScore }: ArenaState): Ranked 
   rank: myRank > 0 ? myRank : LanguageConst.rank_no_ranking,
   power: Math.max(0, myScore),
   picture: '',
-  note: isBaoMing === 1 ? 'My rank' : "This role didn't register for Arena",
+  note: isBaoMing === 1 ? 'Rank resets weekly' : "This role didn't register for Arena",
 });

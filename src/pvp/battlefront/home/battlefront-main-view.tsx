@@ -138,7 +138,7 @@ export class BattlefrontMainView extends BaseView {
     const { currJunXian, weekHonor, match } = manager().info!;
     const row = rankTable.get(currJunXian);
     const isFirst = GameUtils.getPlayerZhenYing(GlobalData.playerData.race) === 1;
-    const rank = (isFirst ? row?.lianmengName : row?.buluoName) ?? '0';
+    const rank = (isFirst ? row?.lianmengName : row?.buluoName) ?? 'No rank yet';
     const most = constantOf('honorLimit')[0]?.[0] ?? '';
     this.sums.refill([
       <SumCard icon="honour" caption="My Rank:" amount={rank} />,

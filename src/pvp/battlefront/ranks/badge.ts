@@ -12,9 +12,17 @@ export const rankOf = (id: string): MilitaryRankRow | undefined => rankTable.get
 
 export const nameOf = (row?: MilitaryRankRow): string => (isOfAccord() ? row?.lianmengName : row?.buluoName) ?? '';
 
-/** Of the own faction. Whoever has no rank has no badge. */
+/** How much is seen of a badge that nobody has yet. */
+const PALE = 0.3;
+
+/** Of the own faction. Whoever has no rank sees his first one, pale. */
 export function makeBadge(id: string, size: number): Image {
-  const row = id ? rankOf(id) : undefined;
+  const row = rankOf(id);
   const path = row && `images/junxian/${isOfAccord() ? 'blue' : 'red'}_${row.junXianOrder}.png`;
-  return make(Image, { src: path ? DownLoadManager.getRemoteUrl(path) : '', style: { width: size, height: size } });
+  const badge = make(Image, {
+    src: path ? DownLoadManager.getRemoteUrl(path) : '',
+    style: { width: size, height: size },
+  });
+  badge.node.alpha = id ? 1 : PALE;
+  return badge;
 }

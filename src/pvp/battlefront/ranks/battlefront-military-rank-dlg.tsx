@@ -8,6 +8,7 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
@@ -27,6 +28,8 @@ type Standing = Body<'JunXianReq'>;
 
 /** How the marshal stands before his tent, above its lower edge. */
 const MARSHAL = { up: 72, scale: 2.5 };
+/** Of the arena's tabs. */
+const BATTLEFRONT = 2;
 const NOBODY = 'Open slot waiting...';
 const { muted } = textColor.vellum;
 
@@ -132,6 +135,9 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
             <Label look="heavy" text={`Current Rank:${placeOf(currRank)}`} />
           </Row>
         </Column>
+        {!currJunXian && (
+          <Button name="btnValley" size="small" text="Go" style={{ width: 128 }} onTap={() => this.goToValley()} />
+        )}
       </Row>,
       <Row gap={12}>
         <Past title="MR (last week)" rank={sqJunXian} caption="Last Period Kills:" kills={sqKillCount} />
@@ -157,6 +163,12 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
       ask(anybody, MsgId.C2S_1193, { str: id }, (msg) =>
         LayerManager.showDlgById(DialogName.GuildRoleDlgUI, { msg, isShowHurt: false }),
       );
+  }
+
+  /** Battles bring the first one. */
+  private goToValley(): void {
+    this.close();
+    LayerManager.showDlgById(DialogName.ArenaDlg, { tab: BATTLEFRONT });
   }
 
   private showRewards(): void {

@@ -74,12 +74,14 @@ export class GuildPKResultDlg extends BaseDialog<Answers[1122]> {
     const by = newRankScore - oldRankScore;
     this.versus.show(
       { id: guildId, name: bangpaiName, serverId: result.serverId, stars: result.guildStar },
-      {
-        id: result.otherGuildId,
-        name: result.otherGuildName,
-        serverId: result.otherServerId,
-        stars: result.otherGuildStar,
-      },
+      result.otherGuildId
+        ? {
+            id: result.otherGuildId,
+            name: result.otherGuildName,
+            serverId: result.otherServerId,
+            stars: result.otherGuildStar,
+          }
+        : undefined,
     );
     Object.assign(this.outcome, ends[result.resultType] ?? ends[Outcome.DRAW]);
     this.tiers.refill([

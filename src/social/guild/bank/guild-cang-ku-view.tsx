@@ -8,7 +8,8 @@ import { UserConfigConst } from '../../../core/user-config-const';
 import { make } from '../../../engine/make';
 import { escapeRich } from '../../../engine/rich-text/parse';
 import { ANY_LEVEL } from '../../../items/dissolving/filter';
-import { getLeftPteBagNum, getNoBindItemsByItemType } from '../../../items/model/holdings';
+import { canWear } from '../../../items/model/better';
+import { getLeftPteBagNum, getNoBindItemsByItemType, pieceOf } from '../../../items/model/holdings';
 import { ItemStore } from '../../../items/model/item-store';
 import type { ItemInfo } from '../../../items/model/piece';
 import { BagHalf, type Store } from '../../../items/vault/bag-half';
@@ -109,7 +110,8 @@ export class GuildCangKuView extends BaseView {
 
   override onLoad(): void {
     this.on.hear(MsgId.S2C_270, (body) => {
-      this.items = body.items;
+      // What the player could wear comes first.
+      this.items = body.items.toSorted((a, b) => Number(isForPlayer(b)) - Number(isForPlayer(a)));
       this.store.draw();
       this.gear.draw();
     });
@@ -168,6 +170,11 @@ export class GuildCangKuView extends BaseView {
     });
   }
 }
+
+const isForPlayer = (item: ItemInfo): boolean => {
+  const piece = pieceOf(item);
+  return !piece || canWear(piece);
+};
 
 /** The last option stands for every level. */
 const toGrade = (level: string): number => (Number(level) < 0 ? ANY_LEVEL : Number(level));

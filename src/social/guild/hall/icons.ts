@@ -1,3 +1,4 @@
+import '../../icons';
 import { addIcons } from '../../../ui/kit/icon-names';
 
 const icons = addIcons({

@@ -6,11 +6,13 @@ import { Pressable } from '../../../engine/touch/pressable';
 import { Row } from '../../../ui/kit/box';
 import type { Person } from '../../../ui/kit/head';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
+import { IconButton } from '../../../ui/kit/icon-button';
 import { Label } from '../../../ui/kit/label';
 import { PersonRow } from '../../../ui/kit/person-row';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
 import { MilitaryBadge } from '../../players/military-badge';
+import { PlayerMenuManager } from '../../players/player-menu-manager';
 import type { Member } from '../guild-manager';
 import { jobIcons, stateText } from './members';
 
@@ -40,6 +42,11 @@ export class MemberRow extends PersonRow<MemberShown> {
   private readonly light = make(SkinPicture, { style: { position: 'absolute', right: -2, bottom: -2 } });
   private readonly txtPower = make(Label, { look: 'caption', color: muted });
   private readonly txtMerit = make(Label, { name: 'txtMerit', look: 'heavy' });
+  private readonly btnChat = make(IconButton, {
+    name: 'btnChat',
+    icon: 'whisper',
+    onTap: () => PlayerMenuManager.privateChat(this.dataSource!.member),
+  });
   private readonly emblem = make(MilitaryBadge, { style: { width: 52, height: 52 } });
 
   constructor(node?: Node) {
@@ -67,11 +74,12 @@ export class MemberRow extends PersonRow<MemberShown> {
 
   protected override makeEnd(): Child {
     return [
-      <Row style={{ width: 52 }}>{this.emblem}</Row>,
-      <Row gap={6} justify="flex-end" style={{ width: 104 }}>
+      this.emblem,
+      <Row gap={6} justify="flex-end" style={{ width: 92 }}>
         {this.txtMerit}
         <Icon icon="merit" size={32} />
       </Row>,
+      <Row style={{ width: 68 }}>{this.btnChat}</Row>,
     ];
   }
 
@@ -83,6 +91,7 @@ export class MemberRow extends PersonRow<MemberShown> {
     const { rank, status, zhanDouLi, junxianId, race } = member;
     this.name = this.dataSource.name;
     this.own = isOwn;
+    this.btnChat.visible = !isOwn;
     const icon = jobIcons[rank];
     this.job.visible = !!icon;
     if (icon) this.job.icon = icon;

@@ -120,7 +120,7 @@ test('one place is open at a time, and each raid shows what is left of the week'
   stage.addChild(view.node);
   view.refresh();
   expect(askedFor(MsgId.C2S_1216)).toHaveLength(1);
-  await tap('place1');
+  // The first one is open already.
   await see('Boss f4102');
   await tap('place2');
   await gone('Boss f4102');
@@ -136,7 +136,6 @@ test('one place is open at a time, and each raid shows what is left of the week'
   await gone('Boss f4201');
   await see('Dungeon unlocks in');
   await tap('Abyss');
-  await tap('place1');
   await see('Boss f5101');
   // A grey button says why.
   manager().hearStatuses({ teamFubenlist: [tell('f5101', 2, 0)] });

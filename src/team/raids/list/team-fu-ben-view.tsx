@@ -19,6 +19,7 @@ import { Tab } from '../../../ui/widgets/tab';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { TBActivityManager } from '../../event/tb-activity-manager';
 import { TeamFubenManager } from '../team-fuben-manager';
+import { isLocked } from './entry';
 import './icons';
 import { PlaceStrip } from './place-strip';
 import { RaidBosses } from './raid-bosses';
@@ -81,8 +82,11 @@ export class TeamFuBenView extends BaseView {
     this.showTab();
   }
 
+  /** Where he can do something already is open. */
   private showTab(): void {
-    this.open = 0;
+    const open = this.cards.filter((card) => !isShut(card));
+    const first = open.find((card) => raidsOf(card).some((row) => !isLocked(row))) ?? open[0];
+    this.open = first?.mainType ?? 0;
     this.looked = '';
     TBActivityManager.getInstance().ask();
     this.draw();
@@ -108,10 +112,14 @@ export class TeamFuBenView extends BaseView {
     }
   }
 
+  private get cards(): readonly FubenRow[] {
+    const { typeTeam, syTypeTeam } = TeamFubenManager.getInstance();
+    return this.tab.selectIndex === ABYSS ? syTypeTeam : typeTeam;
+  }
+
   /** Their pictures are painted anew only when something else is shut. */
   private showPlaces(): void {
-    const { typeTeam, syTypeTeam } = TeamFubenManager.getInstance();
-    const cards = this.tab.selectIndex === ABYSS ? syTypeTeam : typeTeam;
+    const { cards } = this;
     const waits = (card: FubenRow) => (lockOf(card)?.openEndTime ?? 0) > SvrTimeUtils.svrCurTime;
     const shown = JSON.stringify(cards.map((card) => [card.id, lockOf(card), waits(card)]));
     if (shown === this.shown) return;

@@ -4,6 +4,7 @@ import { VOCATION } from '../../../core/constants/codes';
 import { GlobalData } from '../../../core/record/global-data';
 import type { Room } from '../../../dungeon/rooms/room-kinds';
 import type { Body, Given } from '../../../net/bodies';
+import { sampleLook } from '../../../ui/model/sample-look';
 
 type Group = Given<Body<'GroupInfo'>>;
 
@@ -12,7 +13,8 @@ const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 const five = [`${PALADIN},1`, `${PRIEST},1`, `${WARRIOR},3`, `${MAGE},1`, `${HUNTER},1`];
 
 function bring(name: string, race: number, vocation: number, zhanli: number, group: Group = {}): Group {
-  const owner = { id: name, name: `s1.${name}`, race, vocation, lv: 47 };
+  const { touxiangId } = sampleLook(race, vocation);
+  const owner = { id: name, name: `s1.${name}`, race, vocation, touxiangId, lv: 47 };
   return { gid: name, owner, zhanli, vocations: five, ...group };
 }
 

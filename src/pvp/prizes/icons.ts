@@ -1,0 +1,14 @@
+import { addIcons } from '../../ui/kit/icon-names';
+
+const rows = addIcons({
+  goldCrest: ['winged-shield', 'gold'],
+  silverCrest: ['winged-shield', 'steel'],
+  bronzeCrest: ['winged-shield', 'leather'],
+  steelShield: ['checked-shield', 'steel'],
+  woodenShield: ['checked-shield', 'leather'],
+});
+
+type Rows = typeof rows;
+declare module '../../ui/kit/icon-names' {
+  interface Icons extends Rows {}
+}

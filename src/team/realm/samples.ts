@@ -1,0 +1,15 @@
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import { floorOf } from './tables';
+
+/** A floor for one alone, after a minute and a half. */
+const floor = { intValue2: 12, intValue3: 1, strValue: '94000' };
+
+samples.add(DialogName.HuanJingSettlementDlg, () => [
+  { ...floor, intValue: 1 },
+  { ...floor, intValue: 0 },
+]);
+samples.add(DialogName.HuanJingBossInfo, () => {
+  const nextTempData = floorOf(1, 12);
+  return [nextTempData && { nextTempData }];
+});

@@ -1,0 +1,38 @@
+import { EquipMainType, EquipSubType, VOCATION } from '../../core/constants/codes';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { table } from '../../core/tables/table';
+
+const avatars = table<{ id: string; race: number; job: number }>(DataFileName.TouXiangData);
+const gear = table<{ tempId: string; mainType: number; subType: number }>(DataFileName.Equip);
+
+const { BOTH_HANDS, MAIN_HAND, ONE_HAND, OFF_HAND, RANGED } = EquipMainType;
+const { BOW, DAGGER, MACE, RELIC, SHIELD, STAFF, SWORD } = EquipSubType;
+/** In his main hand, and in the other one. */
+const arms: Readonly<Record<number, readonly (readonly [mainType: number, subType: number])[]>> = {
+  [VOCATION.WARRIOR]: [
+    [ONE_HAND, SWORD],
+    [OFF_HAND, SHIELD],
+  ],
+  [VOCATION.MAGE]: [[BOTH_HANDS, STAFF]],
+  [VOCATION.PRIEST]: [
+    [MAIN_HAND, MACE],
+    [OFF_HAND, RELIC],
+  ],
+  [VOCATION.ROGUE]: [
+    [ONE_HAND, DAGGER],
+    [ONE_HAND, DAGGER],
+  ],
+  [VOCATION.HUNTER]: [[RANGED, BOW]],
+  [VOCATION.PALADIN]: [
+    [MAIN_HAND, MACE],
+    [OFF_HAND, SHIELD],
+  ],
+};
+
+/** For samples: a face of his people and class, and the weapons that he would carry. */
+export const sampleLook = (race: number, vocation: number) => ({
+  touxiangId: avatars.all().find((row) => row.race === race && row.job === vocation)?.id ?? '',
+  equipList: (arms[vocation] ?? []).map(([mainType, subType]) => ({
+    tempId: gear.all().find((row) => row.mainType === mainType && row.subType === subType)?.tempId,
+  })),
+});
