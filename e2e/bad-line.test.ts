@@ -17,13 +17,13 @@ interface Purchase {
 }
 
 /** A tab of a feast that has begun. */
-const turnTo = (kind: 'packs' | 'stall') => async (player: Player) => {
+const turnTo = (kind: 'packs' | 'stall', article: string) => async (player: Player) => {
   const { hub } = aprilFools;
   if (!player.state().feasts[aprilFools.name]!.isOn) player.order(`feast,${aprilFools.name},begin`);
   await player.until(({ feasts }) => feasts[aprilFools.name]!.isOn);
   player.open(hub);
   await player.tap(tabOf(aprilFools, kind)!.text);
-  if (kind === 'stall') await player.tap('2/btnBuy');
+  await player.tap(article);
 };
 
 const purchases: Readonly<Record<string, Purchase>> = {
@@ -61,11 +61,11 @@ const purchases: Readonly<Record<string, Purchase>> = {
   "a feast's stall": {
     account: 'ava',
     orders: [`give,${aprilFools.currency},500`],
-    open: turnTo('stall'),
+    open: turnTo('stall', '2/btnBuy'),
     pay: 'BUY',
     isWindow: true,
   },
-  "a feast's pack": { account: 'patron', open: turnTo('packs'), pay: 'pack2/getGiftBtn' },
+  "a feast's pack": { account: 'patron', open: turnTo('packs', 'pack2/getGiftBtn'), pay: 'BUY', isWindow: true },
   'the auction': {
     account: 'haggler',
     open: async (player) => {

@@ -30,6 +30,8 @@ test('heirlooms are sold beside their chests, and one of them comes by itself fo
   await heir.see('Sold out');
   await closeAll(heir);
 
+  // Nothing to buy opens in the first minute.
+  await pass(60);
   heir.order('deal,50000');
   const isOpen = (name: string) => heir.state().dialogs.includes(name);
   await heir.until(() => isOpen('NewSkillDlg') || isOpen('ChuanJiaBaoGiftDlg'));

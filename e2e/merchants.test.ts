@@ -20,6 +20,7 @@ test('whoever clears a raid finds more on the wagon, and can buy five times a we
     await ava.tap('Confirm');
   }
   await ava.see('Weekly purchases: 0/5');
+  await ava.see('Weekly limit reached');
 });
 
 test('whoever earns a better name finds more on the shelf, and buys it where he has earned it', async () => {

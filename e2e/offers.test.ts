@@ -12,6 +12,8 @@ test('offers come and go, and the one that he looks at stays until it is over', 
     );
     await pass(1);
   };
+  // Nothing to buy opens in the first minute.
+  await pass(60);
   patron.order('deal,61040');
   await patron.see('Lv.40 Pack');
   await wait(60);

@@ -17,7 +17,7 @@ const makeGoods = (): Goods[] => {
   const one = { item, quality: 3, money, price: 240, status: 'Daily: 2/3' } as const;
   return [
     { ...one, id: '1', name: 'New', isNew: true },
-    { ...one, id: '2', name: 'Cheaper', fullPrice: 300, badge: '-20%' },
+    { ...one, id: '2', name: 'Cheaper', fullPrice: 300 },
     { ...one, id: '3', name: 'Gone', status: 'Purchase limit reached', state: 'soldOut' },
     { ...one, id: '4', name: 'Without Limits', status: '' },
     { ...one, id: '5', name: 'A Name That Is Far Too Long' },

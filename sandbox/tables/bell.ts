@@ -9,6 +9,7 @@ import {
   Track,
 } from '../../src/team/event/tables.ts';
 import { addGoods, goods, MATERIAL } from './items.ts';
+import { addPacks } from './packs.ts';
 import { addRows } from './tables.ts';
 
 export const SHELL = 'I0020060';
@@ -150,13 +151,13 @@ export const packs: readonly (readonly PackRow[])[] = [
       '12',
       "The Founder's Chest",
       2,
-      '4.99',
+      '5',
       [
         [CRYSTAL, '20'],
         [goods.raidTicket, '3'],
         [goods.luckyCoin, '3'],
       ],
-      '9.99',
+      '10',
     ),
   ],
   [
@@ -168,6 +169,11 @@ export const packs: readonly (readonly PackRow[])[] = [
   ],
 ];
 addRows<PackRow>(DataFileName.TbRechargeGiftData, packs[0]!);
+addPacks(
+  packs[0]!
+    .filter(({ price }) => price)
+    .map(({ id, name, price, items: goods }) => ({ id, name, price: Number(price), goods })),
+);
 addRows<PackRow>(DataFileName.TbMoneyGiftData, packs[1]!);
 
 /** What is counted for a quest, in the words of `moments.does`. */

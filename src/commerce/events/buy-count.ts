@@ -5,6 +5,7 @@ import { ask } from '../../net/ask';
 import type { RequestBody } from '../../net/message-proto';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
+import type { Limit } from '../../ui/offers/limits';
 import { BuyDlg } from '../shops/buy-dlg';
 import type { OfferRow, Pair } from './tables';
 
@@ -31,6 +32,8 @@ export interface CountedArticle {
   cfg: Article;
   limit: Bought;
   ydAllcount: number;
+  /** How many he can still have today, of all that is there. */
+  today?: Limit;
 }
 
 interface Counter {
@@ -75,7 +78,7 @@ export class NewYearBuyCount extends BuyDlg<CountedArticle> {
 
   override refresh(article?: CountedArticle): void {
     if (!article) return;
-    const { type, cfg, limit } = article;
+    const { type, cfg, limit, today } = article;
     const { awards, buyNum, currPrice } = cfg;
     const [itemId = '', itemCount = 1] = awards[0] ?? [];
     this.counter = counters[type];
@@ -86,7 +89,7 @@ export class NewYearBuyCount extends BuyDlg<CountedArticle> {
       itemCount: Number(itemCount),
       money: this.counter.moneyOf(cfg, limit),
       price: Number(typeof currPrice === 'number' ? currPrice : currPrice[1]),
-      limits: [{ label: 'Quota', left, of: type === 'fuwenfuli' ? 0 : buyNum }],
+      limits: [...(today ? [today] : []), { label: 'Quota', left, of: type === 'fuwenfuli' ? 0 : buyNum }],
     });
   }
 

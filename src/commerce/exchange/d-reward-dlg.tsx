@@ -39,7 +39,7 @@ export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
         {this.flash}
         {heap.map(([x, y, size]) => (
           <Icon
-            icon="coins"
+            icon="boundCoins"
             size={size}
             style={{ position: 'absolute', left: SIDE / 2 + x - size / 2, top: SIDE / 2 + y - size / 2 }}
           />

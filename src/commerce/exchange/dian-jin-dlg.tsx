@@ -37,15 +37,12 @@ export class DianJinDlg extends BaseDialog {
   private readonly btnPay1 = make(Button, {
     name: 'btnPay1',
     text: 'Alchemy',
-    grow: 1,
     onRefuse: () => MsgManager.showText('New attempts come at 00:00'),
     onTap: (button: Button) => this.tryWith(button, this.unpaid),
     children: [this.prices[0], <RedPointComp redPointIdList={[RedPointId.dianjinFree, RedPointId.dianjinAd]} />],
   });
   private readonly btnPay2 = make(Button, {
     name: 'btnPay2',
-    look: 'primary',
-    grow: 1.4,
     onRefuse: () => MsgManager.showText('New attempts come at 00:00'),
     onTap: (button: Button) => this.tryWith(button, AlchemyWay.paid),
     children: this.prices[1],
@@ -98,9 +95,13 @@ export class DianJinDlg extends BaseDialog {
     const least = yieldAt(yieldTable.all(), GlobalData.playerData.getNetNumber(NET_ATT.net_lv));
     this.purse.refreshMoneyType(OtherMoneyType.jinbi);
     this.sums.refill([
-      <SumCard icon="coins" caption="Minimum Reward:" amount={withCommas(least)} />,
+      <SumCard icon="boundCoins" caption="Minimum Reward:" amount={withCommas(least)} />,
       <SumCard icon="levelUp" caption="Critical Chance!" amount={`${CRITICAL.chance}%`} />,
     ]);
+    // As long as something is free nobody should pay by mistake.
+    const [first, second] = djFreeCount ? [this.btnPay1, this.btnPay2] : [this.btnPay2, this.btnPay1];
+    Object.assign(first, { look: 'primary', grow: 1.4 });
+    Object.assign(second, { look: 'secondary', grow: 1 });
     this.btnPay1.active = djFreeCount + djAdCoun > 0;
     this.btnPay2.active = djCount > 0;
     this.btnPay2.text = `Alchemy ${djCount}/${most}`;

@@ -1,13 +1,11 @@
-import { GameUtils } from '../../core/game-utils';
 import { Singleton } from '../../core/start/singleton';
 import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { heirloomTable, levelOf } from '../../growth/heirlooms/heirlooms';
-import { hudServices } from '../../hud/services';
+import { OfferManager } from '../../hud/offers/offer-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { PopManager } from '../../ui/popups/pop-manager';
 import type { RewardEntry } from '../../ui/rewards/reward-entry';
-import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import type { TimedOffer } from '../offers/limit-time-gift-manager';
 import { OfferType } from '../offers/tables';
 import { onBought, rowsOf } from '../purchase/on-bought';
@@ -25,8 +23,6 @@ export const thankFor = (giftId: string): void => PopManager.showRewardPanel(goo
 /** Heirlooms are sold at any time, and one of them comes with more for a day. */
 export class ChuanJiaBaoGiftManager extends Singleton {
   private offer?: TimedOffer;
-  /** Once a login is enough: its button stays. */
-  private isTold = false;
 
   override _init(): void {
     const gifts = heirloomGiftTable.all().flatMap(({ id, box }) => [id, box]);
@@ -47,13 +43,7 @@ export class ChuanJiaBaoGiftManager extends Singleton {
 
   hearAll(offers: readonly TimedOffer[]): void {
     this.offer = offers.find(({ type }) => type === OfferType.heirloom);
-    if (!this.current || this.isTold) return;
-    this.isTold = true;
-    takeTurn('offer', {
-      ...dialogTurn(DialogName.ChuanJiaBaoGiftDlg),
-      isDue: () => hudServices.hasWonDungeon() && !GameUtils.isInstanceMap(),
-      isOver: () => !this.current,
-    });
+    if (this.current) OfferManager.getInstance().propose(DialogName.ChuanJiaBaoGiftDlg, () => this.current?.id ?? '');
   }
 
   hearNew(offers: readonly TimedOffer[]): void {

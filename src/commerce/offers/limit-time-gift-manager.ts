@@ -71,12 +71,14 @@ export class LimitTimeGiftManager extends Singleton {
 
   /** The button stays until the last of them is over. */
   private tell(isOpenGift: boolean): void {
-    const end = this.open.at(-1)?.endTime;
+    const { open } = this;
+    const end = open.at(-1)?.endTime;
     events.emit(EventType.LimitTimeGift_OPEN, {
       show: end !== undefined,
       time: end && end - SvrTimeUtils.svrCurTime,
       isFirstLogin: this.isFirstLogin,
       isOpenGift,
+      ids: open.map(({ id }) => id).join(),
     });
   }
 }

@@ -1,4 +1,7 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { HtmlUtils } from '../../core/html-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { rechargeTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -9,6 +12,7 @@ import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { ProgressBar } from '../../ui/kit/bar';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
@@ -30,6 +34,8 @@ interface Kind {
   type: SupplyPass;
   title: string;
   words: string;
+  /** What leads from level to level. */
+  counts: string;
   note: string;
   rechargeId: string;
   play: Play;
@@ -48,6 +54,7 @@ const hunters: Kind = {
   type: SupplyPass.hunters,
   title: 'Hunter Supply',
   words: 'Every hunter eats from one pot',
+  counts: 'Monsters that your hunters have felled, in hundreds',
   note: 'Shared across server Roles (Hunter only)',
   rechargeId: '2102',
   play: {
@@ -59,6 +66,7 @@ const career: Kind = {
   type: SupplyPass.career,
   title: 'Career Supply',
   words: 'Whatever you are, be all of it',
+  counts: 'Levels of all your characters together',
   note: 'Shared across server Roles',
   rechargeId: '2103',
   play: {
@@ -73,6 +81,7 @@ const { ink, vellum } = textColor;
 class SupplyDlg extends BaseDialog {
   private info: Body<'FundInfo'> = { status: 0, count: 0, list: [] };
   private readonly timer = make(TimerComp, { look: 'nameTag', color: ink.text });
+  private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1, text: '' });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnLevel = make(Button, {
     name: 'button_buyDeng',
@@ -98,7 +107,7 @@ class SupplyDlg extends BaseDialog {
   }
 
   view = () => {
-    const { title, words, note, play } = this.kindOf;
+    const { title, words, counts, note, play } = this.kindOf;
     return (
       <DialogFrame title={title} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
         <Box style={{ flexDirection: 'column' }}>
@@ -111,6 +120,10 @@ class SupplyDlg extends BaseDialog {
             </Row>
           </Column>
         </Box>
+        <Column gap={6}>
+          <Label look="caption" color={vellum.muted} text={counts} />
+          <Row style={{ height: 40 }}>{this.bar}</Row>
+        </Column>
         {this.ladder}
         <Foot
           line={
@@ -159,9 +172,17 @@ class SupplyDlg extends BaseDialog {
     const { rows, info } = this;
     const isPaid = info.status === 1;
     this.ladder.show(rungsOf(rows, info), isPaid, opens);
-    this.btnLevel.visible = info.count < Number(rows.at(-1)?.conditionPara ?? 0);
+    const { next } = this;
+    this.bar.part = next ? info.count / next : 1;
+    this.bar.text = next ? `${info.count} / ${next}` : `${info.count}`;
+    this.btnLevel.visible = !!next;
     this.btnBuy.visible = !isPaid;
     this.sold.visible = isPaid;
+  }
+
+  /** What has to be reached for the next level; nothing: all are. */
+  private get next(): number | undefined {
+    return this.rows.map(({ conditionPara }) => Number(conditionPara)).find((need) => need > this.info.count);
   }
 
   private claim({ id }: Rung, track: Track, prize: Component): void {
@@ -173,7 +194,10 @@ class SupplyDlg extends BaseDialog {
   }
 
   private buyLevel(button: Button): void {
-    ask(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS }, () => this.ask(false));
+    const price = HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD)) + LEVEL_PRICE;
+    PopManager.showPop(`Buy one level, from ${this.info.count} to ${this.next}, for ${price}?`, () =>
+      ask(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS }, () => this.ask(false)),
+    );
   }
 }
 

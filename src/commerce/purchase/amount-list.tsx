@@ -1,4 +1,5 @@
 import { FAKE_ITEM } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { RechargeRow } from '../../core/tables/packs';
 import { make } from '../../engine/make';
@@ -14,6 +15,7 @@ import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { AmountCard } from './amount-card';
 import { crystalAmounts, crystalsOf, diamondAmounts } from './amounts';
+import { FirstTopUp } from './first-top-up';
 import { RechargeManager } from './recharge-manager';
 
 type Amount = Readonly<RechargeRow>;
@@ -36,32 +38,34 @@ const RIM = 6;
 class AmountList extends BaseView {
   listData: readonly Amount[] = [];
   private shown: readonly AmountCard[] = [];
+  private readonly gifts = new FirstTopUp();
   private readonly purse = new Counter();
-  private readonly cards = make(Box, { style: { flexWrap: 'wrap', columnGap: 12, rowGap: 26 } });
+  private readonly cards = make(Box, { style: { flexWrap: 'wrap', columnGap: 12 } });
 
   constructor(private readonly money: Money) {
     super();
   }
 
   view = () => (
-    <Column grow={1} gap={14}>
-      <Row justify="space-between" style={{ height: 46 }}>
-        <Label look="caption" color={textColor.vellum.muted} text={this.money.note} />
-        <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 6, paddingRight: 16 }}>
-          <Icon icon={this.money.gem} size={34} />
-          {this.purse}
+    <ScrollView style={{ flexGrow: 1, flexBasis: 0, margin: -RIM }}>
+      <Column gap={14} style={{ minHeight: '100%', padding: RIM }}>
+        {this.gifts}
+        <Row justify="space-between" style={{ height: 46 }}>
+          <Label look="caption" color={textColor.vellum.muted} text={this.money.note} />
+          <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 6, paddingRight: 16 }}>
+            <Icon icon={this.money.gem} size={34} />
+            {this.purse}
+          </Row>
         </Row>
-      </Row>
-      <ScrollView style={{ flexGrow: 1, flexBasis: 0, marginHorizontal: -RIM }}>
-        <Column justify="center" style={{ minHeight: '100%', padding: RIM }}>
+        <Column justify="center" grow={1}>
           {this.cards}
         </Column>
-      </ScrollView>
-    </Column>
+      </Column>
+    </ScrollView>
   );
 
   override onLoad(): void {
-    drawnBy(this, () => this.draw(), { on: [MsgId.S2C_479], money: true });
+    drawnBy(this, () => this.draw(), { on: [MsgId.S2C_479, EventType.RECHARGE_SHOUCHONG_CHANGE], money: true });
   }
 
   override refresh(): void {
@@ -83,6 +87,8 @@ class AmountList extends BaseView {
   private draw(): void {
     this.purse.amount = GlobalData.playerData.getNetNumber(Number(this.money.id));
     for (const card of this.shown) card.draw();
+    this.gifts.draw();
+    this.cards.style = { rowGap: this.gifts.visible ? 10 : 26 };
   }
 }
 

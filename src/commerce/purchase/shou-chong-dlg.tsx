@@ -5,6 +5,8 @@ import { Day } from '../../hud/offers/first-recharge';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
@@ -74,6 +76,13 @@ export class ShouChongDlg extends BaseDialog {
     onRefuse: () => this.explain(),
   });
 
+  private readonly btnTopUp = make(Button, {
+    name: 'btnTopUp',
+    look: 'primary',
+    grow: 2,
+    onTap: () => LayerManager.showDlgById(DialogName.RechargeDlg),
+  });
+
   view = () => (
     <DialogFrame
       title="First Buy"
@@ -85,7 +94,9 @@ export class ShouChongDlg extends BaseDialog {
       <Row justify="center" style={{ height: 28 }}>
         {this.hint}
       </Row>
-      <Row style={{ marginHorizontal: 8, marginBottom: 8 }}>{this.button}</Row>
+      <Row gap={16} style={{ marginHorizontal: 8, marginBottom: 8 }}>
+        {[this.button, this.btnTopUp]}
+      </Row>
     </DialogFrame>
   );
 
@@ -114,12 +125,16 @@ export class ShouChongDlg extends BaseDialog {
     this.stage.show(bestOf(tier));
     this.days.refill(goods.map((day, i) => <DayColumn goods={day} state={states[i] ?? Day.UNPAID} day={i} />));
     const isUnpaid = !states.length || states.includes(Day.UNPAID);
-    const isFirst = tier === this.all[0];
-    this.hint.text = isUnpaid
-      ? isFirst
-        ? `Free with ${priceOf(tier)} Topup (Activate via Topup page)`
-        : 'All of it for one payment, over three days'
-      : '';
+    // Any top-up brings the first one, too.
+    const isFree = isUnpaid && tier === this.all[0];
+    this.btnTopUp.visible = isFree;
+    this.btnTopUp.text = `Free with ${priceOf(tier)} Topup`;
+    this.button.look = isFree ? 'secondary' : 'primary';
+    this.hint.text = !isUnpaid
+      ? ''
+      : isFree
+        ? 'On the Topup page the same money brings diamonds, too'
+        : 'All of it for one payment, over three days';
     const isOver = states.every((state) => state === Day.CLAIMED);
     this.button.text = isUnpaid ? priceOf(tier) : isLit(tier) ? 'Claim' : isOver ? 'Claimed' : 'Available Tomorrow';
     this.button.active = isUnpaid || isLit(tier);

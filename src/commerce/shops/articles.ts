@@ -3,7 +3,7 @@ import { qualityOf } from '../../items/widgets/item-cell';
 import type { Goods } from '../../ui/offers/goods-card';
 import { cap, limitLine } from '../../ui/offers/limits';
 import { type Article, limitsOf, ShopManager } from './shop-manager';
-import { barFor, priceFor, tenthsFor } from './terms';
+import { barFor, priceFor } from './terms';
 
 /** What its card shows. */
 export function goodsOf(article: Readonly<Article>): Goods {
@@ -13,7 +13,6 @@ export function goodsOf(article: Readonly<Article>): Goods {
   const limits = limitsOf(article);
   const isUsedUp = cap(limits) === 0;
   const bar = isUsedUp ? 'Purchase limit reached' : barFor(article, customer);
-  const tenths = tenthsFor(article, customer);
   return {
     id: shopId,
     name: row?.name ?? '',
@@ -21,7 +20,7 @@ export function goodsOf(article: Readonly<Article>): Goods {
     item: { tempId: itemId, count: itemCount },
     money: moneyType,
     price: priceFor(article, customer),
-    ...(tenths < 10 && { fullPrice: currPrice, badge: `${tenths}Off` }),
+    fullPrice: currPrice,
     status: bar || limitLine(limits),
     state: isUsedUp ? 'soldOut' : bar ? 'closed' : undefined,
     isNew: buyDay > 1 && buyDay === customer.day && !known.has(shopId),

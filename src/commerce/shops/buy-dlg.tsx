@@ -1,3 +1,4 @@
+import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { getItemConfigById } from '../../items/model/item-rows';
 import { TipHead } from '../../items/tips/tip-parts';
@@ -11,19 +12,23 @@ import { BuyCount, type Unit } from '../../ui/offers/buy-count';
 import { cap, type Limit, limitLine } from '../../ui/offers/limits';
 import { PopManager } from '../../ui/popups/pop-manager';
 
-/** What is sold, and on which terms. */
-export interface Sale extends Omit<Unit, 'most'> {
-  itemId: string;
-  itemCount: number;
+interface Terms extends Omit<Unit, 'most'> {
   limits: readonly Limit[];
   /** So many at a time; 0 or nothing: as many as he likes. */
   atOnce?: number;
 }
 
+/** What is sold, and on which terms. */
+export interface Sale extends Terms {
+  itemId: string;
+  itemCount: number;
+}
+
 /** How many of an article. */
 export abstract class BuyDlg<Params> extends BaseDialog<Params> {
   override kind = 'popup' as const;
-  protected sale?: Sale;
+  private sale?: Sale;
+  private terms?: Terms;
   private readonly head = make(Row, { style: { alignSelf: 'stretch' } });
   private readonly limit = make(Label, { color: textColor.vellum.good });
   private readonly choice = new BuyCount();
@@ -38,7 +43,7 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
           look="primary"
           grow={1}
           onLost={() => this.close()}
-          onTap={(button) => this.sale && this.buy(button, this.choice.value)}
+          onTap={(button) => this.terms && this.buy(button, this.choice.value)}
         />
       </Row>
     </Popup>
@@ -48,19 +53,26 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
 
   protected offer(sale: Sale): void {
     const { itemId, itemCount } = sale;
+    this.sale = sale;
     const item = { tempId: itemId, count: itemCount, isBind: 1 };
-    this.head.refill(<TipHead item={item} below={getItemConfigById(itemId)?.desc ?? ''} />);
-    this.choice.init({ ...sale, most: 1 });
-    this.change(sale);
+    this.lay(<TipHead item={item} below={getItemConfigById(itemId)?.desc ?? ''} />, sale);
+  }
+
+  /** `goods`: what it is, as it stands above its terms. */
+  protected lay(goods: Child, terms: Terms): void {
+    this.head.refill(goods);
+    this.choice.init({ ...terms, most: 1 });
+    this.change(terms);
   }
 
   /** Its terms are others now. */
-  protected change(sale: Sale): void {
-    this.sale = sale;
-    const line = limitLine(sale.limits);
+  protected change(terms: Terms): void {
+    this.terms = terms;
+    const line = limitLine(terms.limits);
     this.limit.text = line;
     this.limit.visible = !!line;
-    this.choice.change({ ...sale, most: Math.min(cap(sale.limits), sale.atOnce || Number.POSITIVE_INFINITY) });
+    this.choice.hasChoice = terms.atOnce !== 1;
+    this.choice.change({ ...terms, most: Math.min(cap(terms.limits), terms.atOnce || Number.POSITIVE_INFINITY) });
   }
 
   /** He has them. */

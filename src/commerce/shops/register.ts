@@ -9,6 +9,7 @@ import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { BattlefrontShopDlg } from './battlefront-shop-dlg';
+import { BuyPackDlg } from './buy-pack-dlg';
 import { buyMissing } from './shelves';
 import { ShopBuyDlg } from './shop-buy-dlg';
 import { ShopDlg } from './shop-dlg';
@@ -30,6 +31,7 @@ inquiries.add('ShopManager', {
 });
 dialogs.add(DialogName.ShopDlg, () => new ShopDlg());
 dialogs.add(DialogName.ShopBuyDlg, () => new ShopBuyDlg());
+dialogs.add(DialogName.BuyPackDlg, () => new BuyPackDlg());
 dialogs.add(DialogName.BattlefrontShopDlg, () => new BattlefrontShopDlg());
 answer(itemServices, { buyMissing });
 

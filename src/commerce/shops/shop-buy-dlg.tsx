@@ -52,6 +52,7 @@ const saleOf = (article: Readonly<Article>): Sale => ({
   itemCount: article.itemCount,
   money: article.moneyType,
   price: priceFor(article, ShopManager.getInstance().customer),
+  fullPrice: article.currPrice,
   limits: limitsOf(article),
   atOnce: article.maxBuyCount,
 });

@@ -73,7 +73,7 @@ export class PlaceCard extends Column {
         </Row>
       ),
       end ? makeClock(end) : <Label look="bar" color={isReached ? '#FFFFFF' : '#FF9C86'} text={record} />,
-      isDouble && <PriceTag icon="merit" text="×2" />,
+      isDouble && <PriceTag icon="realmCoin" text="×2" />,
       this.call,
     ];
     this.children = [this.frame, this.picture, this.txtName];

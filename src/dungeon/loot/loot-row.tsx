@@ -2,6 +2,8 @@ import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { getItemColor, getItemName } from '../../items/model/item-rows';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
@@ -10,6 +12,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { color, textColor, toneOn } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
+import { currentLoot } from './current-loot';
 import './icons';
 import type { Piece } from './loot';
 import type { RowState, Ways } from './row-state';
@@ -17,6 +20,12 @@ import type { RowState, Ways } from './row-state';
 const CELL = 98;
 const FADED = 0.45;
 const STEPS = [10, 100, 1000, 10_000] as const;
+
+/** The next list would lie over it. */
+const showPrivilege = () => {
+  currentLoot.fold();
+  LayerManager.showDlgById(DialogName.TeamFuBenTeQuanDlg);
+};
 
 interface DeedProps {
   name: string;
@@ -118,7 +127,7 @@ export class LootRow extends Row {
       ];
     if (ways === 'select') return <Deed name={`select${index}`} text="Select" isMain onTap={choose(STEPS[0])} />;
     if (ways === 'privilege')
-      return <Deed name={`select${index}`} text="VIP Selection" isMain width={180} onTap={choose(STEPS[0])} />;
+      return <Deed name="btnPrivilege" text="VIP Selection" isMain width={180} onTap={showPrivilege} />;
     const icon = ways === 'gold' ? 'coins' : 'diamonds';
     this.sum = makeWord('');
     this.showSum();

@@ -8,17 +8,14 @@ import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { DialogName } from '../../ui/dialogs/dialog-name';
-import { dialogs } from '../../ui/dialogs/dialogs';
-import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Box, Column, Page, Row } from '../../ui/kit/box';
-import { Button } from '../../ui/kit/button';
 import { flyTo } from '../../ui/kit/flight';
 import { slideIn } from '../../ui/kit/gestures';
 import { Head } from '../../ui/kit/head';
 import { Icon } from '../../ui/kit/icon';
 import { IconButton } from '../../ui/kit/icon-button';
+import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { TabButton } from '../../ui/kit/tabs';
 import { textColor } from '../../ui/kit/theme';
@@ -32,7 +29,7 @@ import { choose } from './choosing';
 import { currentLoot } from './current-loot';
 import { Heir, personFor } from './heir';
 import { LogLine } from './log-line';
-import { bidsOf, canChoose, type Group, isFinal, isLive, isOver, type Loot, LootType, winnerOf } from './loot';
+import { bidsOf, type Group, isFinal, isLive, isOver, type Loot, LootType, winnerOf } from './loot';
 import { LootRow } from './loot-row';
 import { describeRow } from './row-state';
 import { CHOOSE, logLine, resultLine, ruleOf } from './sentences';
@@ -81,15 +78,9 @@ export class LootSheet extends BaseDialog {
   );
   private readonly heirs: Heir[] = [];
   private readonly nodePerson = make(Row, { name: 'nodePerson', gap: 4, align: 'flex-start' });
+  private readonly rule = make(Label, { look: 'caption', color: textColor.vellum.muted, align: 'center' });
   private readonly tips = make(RichText, { name: 'tips', look: 'heavy', align: 'center' });
   private readonly tipsTimer = make(RichText, { look: 'small', align: 'center', color: textColor.vellum.muted });
-  private readonly btnPrivilege = make(Button, {
-    name: 'btnPrivilege',
-    size: 'small',
-    text: 'VIP Selection',
-    visible: false,
-    onTap: () => LayerManager.showDlgById(DialogName.TeamFuBenTeQuanDlg),
-  });
   private readonly msgList = new DataItemLayout({
     name: 'msgList',
     cell: LogLine,
@@ -121,7 +112,7 @@ export class LootSheet extends BaseDialog {
         </Row>
         {this.groupPage}
         <Column skin="sunk" gap={6} justify="center" style={{ padding: 12, minHeight: 112, flexGrow: 1 }}>
-          {[this.nodePerson, this.tips, this.tipsTimer, this.btnPrivilege]}
+          {[this.rule, this.nodePerson, this.tips, this.tipsTimer]}
         </Column>
         {this.msgList}
         {this.awards}
@@ -137,7 +128,8 @@ export class LootSheet extends BaseDialog {
     MsgBoard.instance?.forgetGains();
     // The fight goes on behind it: neither has to prepare anew what the other draws.
     this.node.isRenderGroup = true;
-    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_REWARD_CHANGE, MsgId.S2C_206, MsgId.S2C_208] });
+    const { FUBEN_REWARD_CHANGE, FUBEN_DULANG_TEQUAN } = EventType;
+    drawnBy(this, () => this.draw(), { on: [FUBEN_REWARD_CHANGE, FUBEN_DULANG_TEQUAN, MsgId.S2C_206, MsgId.S2C_208] });
     drawnBy(this, () => this.drawLog(), { on: [MsgId.S2C_205] });
     this.schedule(() => this.tick(), LOOK);
   }
@@ -203,9 +195,9 @@ export class LootSheet extends BaseDialog {
     }
     this.drawHeirs(loot, group, isSeen);
     this.drawDrops(loot);
+    this.rule.text = ruleOf(loot);
+    this.rule.visible = this.rule.text !== '';
     if (!isSeen) this.drawLog();
-    this.btnPrivilege.visible =
-      loot.mode === 'alone' && !!dialogs.get(DialogName.TeamFuBenTeQuanDlg) && canChoose(loot, this.shown, 2);
     this.tick();
     if (isWon) this.sendPrize(loot, group);
   }
@@ -269,7 +261,7 @@ export class LootSheet extends BaseDialog {
     const { result } = group;
     // What is told of a group that is over stays; a bid may still be topped as long as there is time.
     const isTold = result && (isOpen || isFinal(loot, result));
-    this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : ruleOf(loot);
+    this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : '';
     this.tips.visible = this.tips.text !== '';
     this.tipsTimer.text = left > 0 ? StringUtils.formatStr(CHOOSE, red) : '';
   }

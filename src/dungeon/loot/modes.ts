@@ -1,3 +1,4 @@
+import { GlobalData } from '../../core/record/global-data';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dungeonServices } from '../services';
 import type { LootMode } from './loot';
@@ -8,9 +9,13 @@ interface Mode {
   privilege: () => string | undefined;
 }
 
+/** It counts in raids and in the realm. */
+export const hasPrivilege = (): boolean => GlobalData.playerData.isMysteryDiantang;
+const OWN = 'Free to choose with your privilege';
+
 function raidPrivilege(): string | undefined {
   const name = dungeonServices.raidPrivilege();
-  return name && `Purchase ${name} Privilege to free choose!`;
+  return name && (hasPrivilege() ? OWN : `Purchase ${name} Privilege to free choose!`);
 }
 
 export const modes: Readonly<Record<LootMode, Mode>> = {
@@ -18,7 +23,7 @@ export const modes: Readonly<Record<LootMode, Mode>> = {
   alone: { dialog: DialogName.FubenReward6Dlg, privilege: () => undefined },
   realm: {
     dialog: DialogName.FubenReward1Dlg,
-    privilege: () => 'Free to choose after activating M+ privilege',
+    privilege: () => (hasPrivilege() ? OWN : 'Free to choose after activating M+ privilege'),
   },
 };
 

@@ -4,7 +4,7 @@ import { HtmlUtils } from '../../core/html-utils';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { textColor } from '../../ui/kit/theme';
 import { canChoose, isOver, type Loot, LootType, type Piece } from './loot';
-import { privilegeFor } from './modes';
+import { hasPrivilege, privilegeFor } from './modes';
 import { extraCost, REFUND } from './sentences';
 
 /** How a piece can be had. */
@@ -39,7 +39,11 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
   const isOwn = (group.asked?.row ?? group.accepted) === row;
   const state = {
     piece,
-    ways: isShared ? sharedWays[loot.type]! : privilege ? ('privilege' as const) : ('select' as const),
+    ways: isShared
+      ? sharedWays[loot.type]!
+      : privilege && !hasPrivilege()
+        ? ('privilege' as const)
+        : ('select' as const),
     canChoose: canChoose(loot, index, row),
   };
   if (isOver(loot, group)) {

@@ -26,7 +26,7 @@ export const largeBid = (type: number, sum: number): string => `Your bid：${coi
 /** Where the others want the same. */
 export function ruleOf({ mode, type }: Loot): string {
   if (mode !== 'shared') return '';
-  return type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder';
+  return type === LootType.ROLL ? 'Highest roller wins' : 'One piece only: it goes to the highest bid of all';
 }
 
 const rolled = (isGreed: boolean) => (isGreed ? 'greed' : 'need');

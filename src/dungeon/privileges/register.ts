@@ -2,6 +2,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import '../../ui/rewards/icons';
+import '../loot/icons';
 import '../room-dialogs/icons';
 import { PrivilegeDlg } from './privilege-dlg';
 
@@ -32,9 +33,10 @@ dialogs.add(
       price: PRICE,
       isActive: () => GlobalData.playerData.isMysteryDiantang,
       perks: [
-        ['originCrystal', 'Dungeons', 'One more attempt at every raid, each week'],
+        ['originCrystal', 'Dungeons', 'One more attempt a week at each raid but the abyss'],
         ['diamonds', 'Diamonds', '500 at once'],
         ['gate', 'Secret realm', 'Twice as many coins can be kept'],
+        ['greed', 'Loot', 'Free to choose the third piece, there and in raids'],
       ],
     }),
 );

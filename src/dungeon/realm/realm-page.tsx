@@ -117,7 +117,7 @@ export class RealmPage extends Column {
           style={{ height: 40, paddingHorizontal: 10 }}
           onTap={() => MsgManager.showText('No coin after reaching the weekly cap')}
         >
-          <Icon icon="merit" size={36} />
+          <Icon icon="realmCoin" size={36} />
           <Label color={muted} text="M+ coin:" />
           {this.coins}
         </Row>

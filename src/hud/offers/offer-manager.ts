@@ -4,11 +4,14 @@ import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
+import { SetManager } from '../../core/set-manager';
 import { Singleton } from '../../core/start/singleton';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
+import { gameDayOf } from '../../core/time/game-day';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY, MINUTE } from '../../core/time/time-display';
+import { TimeManager } from '../../core/time/time-manager';
 import { ActManager } from '../../login/activities/act-manager';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -29,12 +32,23 @@ interface GiftNews {
   isFirstLogin?: boolean;
   /** It has come just now. */
   isOpenGift?: boolean;
+  /** Which ones there are. */
+  ids?: string;
 }
 
 interface BattleState {
   phase: number;
   /** Milliseconds until the next phase. */
   leftTime: number | string;
+}
+
+declare module '../../core/user-config-const' {
+  interface Settings {
+    /** The game day on which something to buy has last opened by itself. */
+    offerDay: number;
+    /** What that was, by its dialog. */
+    [offered: `offered_${string}`]: string;
+  }
 }
 
 declare module '../../core/events/event-center' {
@@ -51,14 +65,18 @@ export function isExpedition(): boolean {
   return intValue === 1 && Number(strValue) > SvrTimeUtils.svrCurTime;
 }
 
+/** Seconds in which nothing to buy opens by itself. */
+const PEACE = 60;
+
 /** What is told of offers and events between two looks at their buttons. */
 export class OfferManager extends Singleton {
-  limitedGift = { isShown: false, end: undefined as number | undefined };
+  limitedGift = { isShown: false, end: undefined as number | undefined, ids: '' };
   battle = { phase: 0, end: 0 };
   /** Calls the player to his first recharge. */
   invitation?: Call;
-  /** Once a login is enough: its button stays. */
-  private isGiftTold = false;
+  /** He has just come into the world: nobody sells him anything yet. */
+  private isNew = true;
+  private timer = 0;
 
   override _init(): void {
     this.on.addEvent(EventType.LimitTimeGift_OPEN, this.takeGift, this);
@@ -68,6 +86,7 @@ export class OfferManager extends Singleton {
     this.on.addEvent(MsgId.S2C_1461, this.endExpedition, this);
     this.on.addEvent(EventType.MAP_ENTER, this.lookAround, this);
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
+      this.timer = TimeManager.doOnce(() => (this.isNew = false), PEACE);
       this.lookAround();
       void offerFeed();
     });
@@ -77,6 +96,33 @@ export class OfferManager extends Singleton {
   get isGiftShown(): boolean {
     const { isShown, end = Number.POSITIVE_INFINITY } = this.limitedGift;
     return isShown && end > SvrTimeUtils.svrCurTime;
+  }
+
+  override destroy(): void {
+    TimeManager.clearTimer(this.timer);
+  }
+
+  /**
+   * Lets something to buy open by itself: one a day, never right after he has come, and nothing that he has seen before.
+   * `goods` names what it is now, if anything.
+   */
+  propose(dialog: DialogName, goods: () => string): void {
+    const key = `offered_${dialog}` as const;
+    takeTurn('offer', {
+      ...dialogTurn(dialog),
+      key,
+      open: () => {
+        SetManager.setConfig('offerDay', gameDayOf(SvrTimeUtils.svrCurTime));
+        SetManager.setConfig(key, goods());
+        LayerManager.showDlgById(dialog);
+      },
+      isDue: () =>
+        hudServices.hasWonDungeon() &&
+        !GameUtils.isInstanceMap() &&
+        !this.isNew &&
+        SetManager.getConfigVal('offerDay') !== gameDayOf(SvrTimeUtils.svrCurTime),
+      isOver: () => !goods() || goods() === SetManager.getConfigVal(key),
+    });
   }
 
   /** Only what can be shown is asked for. */
@@ -95,18 +141,13 @@ export class OfferManager extends Singleton {
     if (GameUtils.isInstanceMap() || !isExpedition()) LayerManager.instance?.closeDlg(DialogName.JiheyuanzhengDlg);
   }
 
-  private takeGift({ show, time, isFirstLogin, isOpenGift }: GiftNews): void {
+  private takeGift({ show, time, isFirstLogin, isOpenGift, ids = '' }: GiftNews): void {
     if (GameUtils.isInstanceMap()) return;
-    this.limitedGift = { isShown: show, end: time ? SvrTimeUtils.svrCurTime + time : undefined };
+    this.limitedGift = { isShown: show, end: time ? SvrTimeUtils.svrCurTime + time : undefined, ids };
     if (!show) return;
     if (isFirstLogin) hudServices.endFirstLogin();
-    if (this.isGiftTold || !(isFirstLogin || isOpenGift)) return;
-    this.isGiftTold = true;
-    takeTurn('offer', {
-      ...dialogTurn(DialogName.LimitTimeGiftDlg),
-      isDue: () => hudServices.hasWonDungeon() && !GameUtils.isInstanceMap(),
-      isOver: () => !this.isGiftShown,
-    });
+    if (!isFirstLogin && !isOpenGift) return;
+    this.propose(DialogName.LimitTimeGiftDlg, () => (this.isGiftShown ? this.limitedGift.ids : ''));
   }
 
   private takeBattle(state?: BattleState): void {

@@ -9,6 +9,8 @@ import { SingletonManager } from '../../core/start/singleton';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { DAY } from '../../core/time/time-display';
+import { TimeManager } from '../../core/time/time-manager';
 import { step } from '../../engine/frame';
 import { stage } from '../../engine/game';
 import { ActManager } from '../../login/activities/act-manager';
@@ -174,11 +176,17 @@ test('whoever has bought nothing is called when he dies, and again after he has 
   expect(await die('me')).toBe(false);
 });
 
-test('a gift that has just come opens by itself, once a login', () => {
+test('what is for sale opens by itself once a day, never at once, and not again as he has seen it', () => {
+  const start = SvrTimeUtils.svrCurTime;
+  const clock = vi.spyOn(SvrTimeUtils, 'svrCurTime', 'get').mockReturnValue(start);
   const opened = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
-  const come = (news: object) => {
-    events.emit(EventType.LimitTimeGift_OPEN, { show: true, ...news });
+  events.emit(EventType.MAINUI_INIT_FINISH);
+  const come = (day: number, ids: string, seconds = 4) => {
+    clock.mockReturnValue(start + day * DAY);
+    events.emit(EventType.LimitTimeGift_OPEN, { show: true, isOpenGift: true, ids });
+    for (let left = seconds; left > 0; left--) TimeManager.getInstance().onFrame(1);
     return opened.mock.calls.splice(0).length;
   };
-  expect([come({}), come({ isOpenGift: true }), come({ isFirstLogin: true })]).toEqual([0, 1, 0]);
+  expect([come(0, 'pack'), come(0, 'pack', 60), come(0, 'pack,other')]).toEqual([0, 1, 0]);
+  expect([come(1, 'pack'), come(1, 'pack,other'), come(2, 'pack,other')]).toEqual([0, 1, 0]);
 });

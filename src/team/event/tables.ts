@@ -60,6 +60,7 @@ export interface PackRow {
   id: string;
   name: string;
   items: readonly Prize[];
+  /** In whole units. */
   price: string;
   formerPrice: string;
   limit: number;

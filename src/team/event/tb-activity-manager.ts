@@ -1,10 +1,12 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
+import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { PackKind, type PackRow, packTables, Track } from './tables';
 
 declare module '../../core/events/event-center' {
@@ -49,6 +51,14 @@ export class TBActivityManager extends Singleton {
   private readonly certificates = new Map<number, Certificate>();
   private readonly packs = new Map<number, readonly EventPack[]>();
   private ranking?: Ranking;
+
+  override _init(): void {
+    this.on.addEvent(EventType.RECHARGE_SUCCESS, ({ intValue: packId, strValue: rechargeId }, _isFirst, isAgain) => {
+      if (!packTables[PackKind.MONEY].get(`${packId}`)) return;
+      if (!isAgain) PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(rechargeId));
+      this.askPacks(PackKind.MONEY);
+    });
+  }
 
   get isOn(): boolean {
     return this.activityEndTime > SvrTimeUtils.svrCurTime;

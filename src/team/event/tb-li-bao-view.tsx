@@ -1,5 +1,6 @@
 import { FAKE_ITEM } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
+import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
@@ -73,7 +74,7 @@ export class TBLiBaoView extends BaseView {
 
 function packOf({ row, buyCount: bought }: EventPack, isReal: boolean): Pack {
   const { id, name, items, price, formerPrice, limit } = row;
-  const write = (sum: string) => (isReal && sum ? growthServices.priceOfPack(Number(id), sum) : sum || undefined);
+  const write = (sum: string) => (isReal && sum ? ConfigManager.replaceHaiWaiPrice(Number(sum)) : sum || undefined);
   return {
     id,
     name,

@@ -33,7 +33,7 @@ const perMinute = (rate: number): string => `${MyUtils.formatNum2(Math.round(rat
 /** What the character does while the player is away, and what he has found. */
 export class TuoGuanInfoDlg extends BaseDialog {
   private readonly stage = new HuntingStage();
-  private readonly money = make(YieldCard, { name: 'money', icon: 'coins', caption: 'Gold Earned' });
+  private readonly money = make(YieldCard, { name: 'money', icon: 'boundCoins', caption: 'Gold Earned' });
   private readonly exp = make(YieldCard, { name: 'exp', icon: 'levelUp', caption: 'EXP Earned' });
   private readonly monsterNum = make(YieldCard, { name: 'monsterNum', icon: 'arena', caption: 'Normal Mobs' });
   private readonly listDongTai = new Diary();

@@ -11,7 +11,7 @@ const { text, muted, good } = textColor.vellum;
 
 /** What the night has brought of something, and how fast it comes. */
 export class YieldCard extends Row {
-  icon: IconName = 'coins';
+  icon: IconName = 'boundCoins';
   caption = '';
   private readonly amount = make(Counter, { size: 27, color: text });
   private readonly note = make(Label, { look: 'small', color: good, fit: true });

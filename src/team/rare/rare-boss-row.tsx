@@ -96,7 +96,7 @@ export class RareBossRow extends BossLine {
     this.sleep.visible = this.btnUpdate.visible = !awake;
     const price = priceOf(boss);
     this.wakePrice.refill(price !== undefined && <PriceTag icon="boundGems" text={`${price}`} />);
-    this.moneyConsume.refill(fare() > 0 && <PriceTag icon="merit" text={`${fare()}`} />);
+    this.moneyConsume.refill(fare() > 0 && <PriceTag icon="boundCoins" text={`${fare()}`} />);
   }
 
   /** His side of the page turns up. */

@@ -336,6 +336,7 @@ const names = [
   'ShengWangShopDlg',
   'ShopDlg',
   'ShopBuyDlg',
+  'BuyPackDlg',
   'MainCityShopDlg',
   'ShenMiShopView',
   'MiJingShopView',

@@ -11,7 +11,7 @@ export const pictureNames = new Registry<string, IconName | SkinName>();
 
 const shared = {
   pub_jinbi: 'coins',
-  pub_jinbi_bang: 'merit',
+  pub_jinbi_bang: 'boundCoins',
   pub_zuanshi: 'diamonds',
   pub_zuanshi_bang: 'boundGems',
   pub_vocation_1: 'warrior',

@@ -16,10 +16,10 @@ const shared = {
 
   // Money.
   coins: ['two-coins', 'gold'],
+  boundCoins: ['crown-coin', 'ember'],
   diamonds: ['cut-diamond', 'sapphire'],
   boundGems: ['emerald', 'mint'],
   honour: ['laurel-crown', 'gold'],
-  merit: ['crown-coin', 'ember'],
 
   // Vocations.
   warrior: ['battle-axe', 'steel'],

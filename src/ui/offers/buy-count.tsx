@@ -9,11 +9,15 @@ import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import { drawnBy } from '../widgets/drawn-by';
 import { NumberStepper } from '../widgets/number-stepper';
+import { Rebate } from './rebate';
+import { StruckPrice } from './struck-price';
 
 export interface Unit {
   /** One of the currencies, or an item that pays. */
   money: number | string;
   price: number;
+  /** What one costs without a discount. */
+  fullPrice?: number;
   /** No more than that at once, and whatever he can pay. */
   most: number;
 }
@@ -26,6 +30,8 @@ export class BuyCount extends Column {
   private readonly stepper = make(NumberStepper, { showMax: true });
   private readonly coin = make(Coin, { style: { width: COIN, height: COIN } });
   private readonly total = make(Label, { name: 'total', look: 'step' });
+  private readonly fullTotal = new StruckPrice();
+  private readonly rebate = new Rebate();
   private readonly purse = make(Label, {});
   private unit: Unit = { money: 0, price: 0, most: 1 };
 
@@ -35,11 +41,16 @@ export class BuyCount extends Column {
     this.gap = 18;
   }
 
-  view = () => [this.stepper, <Row gap={8}>{[this.coin, this.total, this.purse]}</Row>];
+  view = () => [this.stepper, <Row gap={8}>{[this.coin, this.fullTotal, this.total, this.rebate, this.purse]}</Row>];
 
   onLoad(): void {
     this.stepper.resgiterCallBack(() => this.count());
     drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });
+  }
+
+  /** Of some things there is only one at a time. */
+  set hasChoice(hasChoice: boolean) {
+    this.stepper.visible = hasChoice;
   }
 
   /** Begins with one. */
@@ -66,13 +77,16 @@ export class BuyCount extends Column {
   }
 
   private count(): void {
-    const { money, price } = this.unit;
+    const { money, price, fullPrice = price } = this.unit;
     const { value, most } = this;
     if (value !== this.stepper.value) this.stepper.setText(value);
     this.stepper.init(most, 1, 1);
     const have = amountOf(money);
     const isShort = have < price;
     this.total.text = MyUtils.formatNum2(price * value);
+    this.fullTotal.visible = price < fullPrice;
+    this.fullTotal.text = MyUtils.formatNum2(fullPrice * value);
+    this.rebate.show(price, fullPrice);
     this.total.color = isShort ? bad : good;
     this.purse.text = isShort ? 'Insufficient' : `of ${MyUtils.formatNum2(have)}`;
     this.purse.color = isShort ? bad : muted;

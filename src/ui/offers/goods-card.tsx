@@ -10,6 +10,7 @@ import { type QualityId, qualities, textColor } from '../kit/theme';
 import { MsgManager } from '../messages/msg-manager';
 import { type ItemOptions, type ItemRecord, uiServices } from '../services';
 import '../rewards/skins';
+import { Rebate } from './rebate';
 import { Stamp } from './stamp';
 import { StruckPrice } from './struck-price';
 
@@ -23,9 +24,8 @@ export interface Goods {
   /** The item that stands for the currency. */
   money: number | string;
   price: number;
-  /** Without the discount that the badge names. */
+  /** What it costs without a discount. */
   fullPrice?: number;
-  badge?: string;
   /** How many are left, or why it can't be bought. */
   status: string;
   state?: 'closed' | 'soldOut';
@@ -55,12 +55,7 @@ export class GoodsCard extends Column {
     onRefuse: () => MsgManager.showText(this.status.text),
   });
   private readonly stamp = make(Stamp, { text: 'Sold out', style: { position: 'absolute', left: 44, top: 88 } });
-  private readonly badge = make(Label, { look: 'chip', color: '#FFFEF6' });
-  private readonly rebate = (
-    <Row skin="rebate" style={{ position: 'absolute', right: 12, top: 42, height: 34, paddingHorizontal: 9 }}>
-      {this.badge}
-    </Row>
-  );
+  private readonly rebate = make(Rebate, { style: { position: 'absolute', right: 12, top: 42 } });
   private readonly line = make(Row, {
     justify: 'center',
     children: this.status,
@@ -100,8 +95,7 @@ export class GoodsCard extends Column {
     options,
     money,
     price,
-    fullPrice,
-    badge = '',
+    fullPrice = price,
     status,
     state,
     isNew = false,
@@ -118,9 +112,8 @@ export class GoodsCard extends Column {
     this.btnBuy.text = price ? MyUtils.formatNum2(price) : 'Free';
     this.btnBuy.active = !state;
     this.stamp.visible = state === 'soldOut';
-    this.rebate.visible = !!badge;
-    this.badge.text = badge;
-    this.fullPrice.visible = !!fullPrice;
+    this.rebate.show(price, fullPrice);
+    this.fullPrice.visible = price < fullPrice;
     this.fullPrice.text = `${fullPrice}`;
     this.seal.visible = isNew;
   }

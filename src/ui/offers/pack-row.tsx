@@ -64,7 +64,7 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
             <Stamp text={price ? 'Sold out' : 'Claimed'} style={{ marginBottom: 16 }} />
           ) : (
             <Box style={{ flexDirection: 'column', alignSelf: 'stretch' }}>
-              <Button name="getGiftBtn" text={price ?? 'Claim'} look="primary" size="small" gap={6} onTap={onTake}>
+              <Button name="getGiftBtn" text={price ?? 'Free'} look="primary" size="small" gap={6} onTap={onTake}>
                 {price ? money && <Coin money={money} style={COIN} /> : <Seal count={0} />}
               </Button>
             </Box>

@@ -2,6 +2,8 @@ import type { Child, Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
+import { DialogName } from '../dialogs/dialog-name';
+import { LayerManager } from '../dialogs/layer-manager';
 import { Column } from '../kit/box';
 import { dressScroller } from '../kit/scroll';
 import { fill } from '../widgets/fill';
@@ -25,7 +27,14 @@ export class PackRows extends ScrollView {
   }
 
   set packs(packs: readonly Pack[]) {
-    this.fill(packs, () => packs.map((pack) => <PackRow pack={pack} onTake={(button) => this.onTake(pack, button)} />));
+    this.fill(packs, () => packs.map((pack) => <PackRow pack={pack} onTake={(button) => this.ask(pack, button)} />));
+  }
+
+  /** What costs money of the game is asked for first. Meanwhile the rows may be others. */
+  private ask(pack: Pack, button: Component): void {
+    const take = () => this.onTake(pack, button.isValid ? button : this);
+    if (pack.price && pack.money) LayerManager.showDlgById(DialogName.BuyPackDlg, { pack, take });
+    else take();
   }
 
   /** With something else that belongs there. */

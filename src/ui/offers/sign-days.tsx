@@ -67,16 +67,29 @@ interface OfferProps {
 /** What a touch does. */
 const Offer = ({ state, size: { words }, late: { icon, text: cost } }: OfferProps) => {
   const isMissed = state === 'missed';
+  const isNarrow = !words && !cost;
   return (
     <Row
       skin="price"
       justify="center"
-      gap={4}
-      style={{ position: 'absolute', bottom: words ? 10 : -13, height: 34, paddingHorizontal: isMissed ? 8 : 18 }}
+      gap={isNarrow ? 2 : 4}
+      style={{
+        position: 'absolute',
+        bottom: words ? 10 : -13,
+        height: isNarrow ? 52 : 34,
+        paddingHorizontal: isNarrow ? 5 : isMissed ? 8 : 18,
+      }}
     >
-      {isMissed && <Icon icon={icon} size={words ? 26 : 28} />}
+      {isMissed && <Icon icon={icon} size={words || isNarrow ? 26 : 28} />}
       {isMissed && cost && <Label look="chip" color={text} text={cost} />}
       {words && <Label look="chip" color={good} text={isMissed ? 'Late Sign' : 'Claim'} />}
+      {isNarrow && (
+        <Column gap={-3}>
+          {['Late', 'Sign'].map((word) => (
+            <Label look="chip" color={good} text={word} />
+          ))}
+        </Column>
+      )}
     </Row>
   );
 };

@@ -40,7 +40,7 @@ for (const plan of plans) {
     const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
     if (itemId === ticket && !isOn(plan, role)) refuse(USELESS);
     const today = { tally: todayOf(role), most };
-    if (most > 0 && leftOf(today) < count) refuse(ENOUGH);
+    if (!leftOf(today)) refuse(ENOUGH);
     const allowances = [{ tally: countOf(role, row), most: row.buyNum }, today];
     sell(role, { itemId, itemCount: Number(itemCount), money: currency, price: row.currPrice, allowances }, count);
   };

@@ -93,7 +93,9 @@ export class Distribution {
     const { group, mode } = this;
     group.isOpen = true;
     group.end = now + TIME;
-    this.wishes = this.strangers.map((role) => new Wish(role, group, mode, now));
+    // Whoever has won something leaves the next bids to the others.
+    const bidders = this.strangers.filter((role) => !mode.currency || !this.won.has(role));
+    this.wishes = bidders.map((role) => new Wish(role, group, mode, now));
     this.tellList(now);
   }
 

@@ -22,8 +22,8 @@ const LAST_MOMENT: Span = [1000, 4000];
 const TO_SELL = 0.03;
 /** Percent of a piece's worth that somebody sees in it. */
 const TASTE: Span = [60, 160];
-/** So much gold for each of his levels, and so many diamonds, he has at least. */
-const PURSE = { gold: 100, diamonds: 200 };
+/** So much gold for each of his levels, and so many diamonds, he has at least: no more than players of that level. */
+const PURSE = { gold: 16, diamonds: 200 };
 
 const within = ([from, to]: Span): number => from + below(to - from);
 

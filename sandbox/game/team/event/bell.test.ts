@@ -76,6 +76,13 @@ test('each day, each level and each pack is had once', async () => {
   expect(bell.rankOf(somebody(ava.id)!)).toBeGreaterThan(0);
 });
 
+test('what is sold for money at the bell can be bought as often as it says', async () => {
+  await ava.order('give,I0020020,20');
+  const buy = async () => (await ava.ask(MsgId.C2S_476, { intValue: 8_000_012, intValue2: 12, intValue3: 1 })).code;
+  expect([await buy(), await buy(), (await buy()) > 0]).toEqual([0, 0, true]);
+  expect((await told(MsgId.C2S_1211, { it: 1 })).gift[1]).toMatchObject({ it1: 12, it2: 0, it3: 2 });
+});
+
 test('the first places stay free until somebody has given enough, and the grand prize comes again', async () => {
   await ava.order('bell,3,0');
   for (const count of [30, 970]) await ava.order(`give,${SHELL},${count}`);

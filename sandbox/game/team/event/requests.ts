@@ -8,6 +8,8 @@ import { goods } from '../../../tables/items.ts';
 import type { Awards } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
+import { sold } from '../../commerce/purchase/orders.ts';
+import { conditions, type Sale } from '../../commerce/purchase/sales.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
@@ -229,6 +231,18 @@ on(MsgId.C2S_1212, ({ role }, { str }) => {
   });
   bought.set(str, before + 1);
   return describePacks(role, kind + 1);
+});
+
+const findSold = ({ pack }: Sale) => packs[0]!.find(({ id }) => id === pack?.id);
+
+conditions.add('bell', (role, sale) => {
+  const row = findSold(sale);
+  return !row || (bell.isOn && (giverOf(role).bought.get(row.id) ?? 0) < row.limit);
+});
+sold.add('bell', (role, sale) => {
+  const row = findSold(sale);
+  const { bought } = giverOf(role);
+  if (row) bought.set(row.id, (bought.get(row.id) ?? 0) + 1);
 });
 
 // What is left when it ends

@@ -5,7 +5,6 @@ import type { Feast } from '../feast';
 import { managerOf } from '../managers';
 import type { Offer } from '../offer-list';
 import type { StallState } from './stall-state';
-import { saleOf } from './stall-view';
 import type { StallTab } from './tab';
 
 /** How many of what a feast's stall gives. */
@@ -22,16 +21,18 @@ export class ExchangeDlg extends BuyDlg<Offer> {
   override refresh(offer?: Offer): void {
     if (!offer) return;
     this.rowId = offer.row.id;
-    this.offer(saleOf(offer, this.feast.currency));
+    this.offer(this.state.saleOf(offer));
   }
 
   protected buy(button: Button, count: number): void {
-    managerOf(this.feast)
-      .stateOf<StallState>(this.tab)
-      .exchange(button, this.rowId, count, () => {
-        this.thank(count);
-        EventCenter.instance.emit(this.feast.refresh);
-        this.close();
-      });
+    this.state.exchange(button, this.rowId, count, () => {
+      this.thank(count);
+      EventCenter.instance.emit(this.feast.refresh);
+      this.close();
+    });
+  }
+
+  private get state(): StallState {
+    return managerOf(this.feast).stateOf<StallState>(this.tab);
   }
 }

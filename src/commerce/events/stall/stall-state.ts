@@ -5,6 +5,8 @@ import { table } from '../../../core/tables/table';
 import { type Asker, ask } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
+import type { Limit } from '../../../ui/offers/limits';
+import type { Sale } from '../../shops/buy-dlg';
 import { Place } from '../feast';
 import { countsOf, type Offer, offersOf } from '../offer-list';
 import { TabState } from '../tab-state';
@@ -39,10 +41,28 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
     return Number(this.tab.most && ConfigManager.getConstantVal(this.tab.most)) || 0;
   }
 
+  /** What is left of that. */
+  get today(): Limit {
+    const { most, info } = this;
+    return { label: 'Today', left: most ? Math.max(0, most - (info?.ydcount ?? 0)) : -1, of: most };
+  }
+
+  saleOf({ row, bought }: Offer): Sale {
+    const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
+    const left = row.buyNum < 0 ? -1 : Math.max(0, row.buyNum - bought);
+    return {
+      itemId,
+      itemCount: Number(itemCount),
+      money: this.manager.feast.currency,
+      price: row.currPrice,
+      limits: [this.today, { label: 'Quota', left, of: row.buyNum }],
+    };
+  }
+
   /** There is something that he can pay today. */
   override isLit(): boolean {
-    const { info, most, offers } = this;
-    if (!info || (most && info.ydcount >= most)) return false;
+    const { info, today, offers } = this;
+    if (!info || !today.left) return false;
     const held = services.getAllItemCountById(this.manager.feast.currency);
     return offers.some(({ row, status }) => status !== USED_UP && row.currPrice <= held);
   }

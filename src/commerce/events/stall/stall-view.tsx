@@ -17,7 +17,6 @@ import { TipsComp } from '../../../ui/tips/tips-comp';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
 import { goodsFor } from '../../merchants/merchant-goods';
-import type { Sale } from '../../shops/buy-dlg';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { Offer } from '../offer-list';
@@ -25,18 +24,6 @@ import type { StallState } from './stall-state';
 
 const COIN = 46;
 const { muted, bad } = textColor.vellum;
-
-export const saleOf = ({ row, bought }: Pick<Offer, 'row' | 'bought'>, currency: string): Sale => {
-  const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
-  const left = row.buyNum < 0 ? -1 : Math.max(0, row.buyNum - bought);
-  return {
-    itemId,
-    itemCount: Number(itemCount),
-    money: currency,
-    price: row.currPrice,
-    limits: [{ label: 'Quota', left, of: row.buyNum }],
-  };
-};
 
 /** Takes what the feast has left in everybody's bags. */
 export class StallView extends FeastView<'stall', StallState> {
@@ -100,7 +87,7 @@ export class StallView extends FeastView<'stall', StallState> {
   }
 
   protected draw(): void {
-    const { info, most, offers } = this.state;
+    const { info, most, offers, today } = this.state;
     const { isStallOpen } = this.manager;
     this.over.visible = !isStallOpen;
     this.head.hasTime = isStallOpen;
@@ -109,7 +96,7 @@ export class StallView extends FeastView<'stall', StallState> {
     this.today.text = StringUtils.formatStr(LanguageConst.xunhuanCurTip, info.ydcount, most || '–');
     this.list.setData(
       offers.map((offer) => {
-        const goods = goodsFor(offer.row.id, saleOf(offer, this.feast.currency));
+        const goods = goodsFor(offer.row.id, this.state.saleOf(offer), today.left === 0 ? 'Back tomorrow' : undefined);
         return { ...goods, name: offer.row.describe ?? goods.name };
       }),
     );
@@ -133,6 +120,6 @@ export class StallView extends FeastView<'stall', StallState> {
     const ydAllcount = services.getAllItemCountById(this.feast.currency);
     const limit = { strValue: row.id, intValue: offer.bought };
     if (!ydAllcount) MsgManager.showErrorText(short);
-    else LayerManager.showDlgById(buy, type ? { type, cfg: row, limit, ydAllcount } : offer);
+    else LayerManager.showDlgById(buy, type ? { type, cfg: row, limit, ydAllcount, today: this.state.today } : offer);
   }
 }

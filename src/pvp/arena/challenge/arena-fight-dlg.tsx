@@ -105,7 +105,7 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
     this.attempts.text = `Attempt: ${challengeCount} / ${this.most}`;
     this.pips.show(challengeCount, this.most);
     const isShort = amountOf(COST_MONEY_TYPE.MONEY_B) < this.refreshUserCount;
-    this.price.refill(<PriceTag icon="merit" text={`${this.refreshUserCount}`} isShort={isShort} />);
+    this.price.refill(<PriceTag icon="boundCoins" text={`${this.refreshUserCount}`} isShort={isShort} />);
   }
 
   /** `isNew` 1: other opponents, who cost something. */

@@ -142,7 +142,7 @@ export class BattlefrontMainView extends BaseView {
     const most = constantOf('honorLimit')[0]?.[0] ?? '';
     this.sums.refill([
       <SumCard icon="honour" caption="My Rank:" amount={rank} />,
-      <SumCard icon="merit" caption="Weekly Honor Cap:" amount={`${weekHonor}/${most}`} />,
+      <SumCard icon="battleHonour" caption="Weekly Honor Cap:" amount={`${weekHonor}/${most}`} />,
     ]);
     this.showState(match === MATCHING);
     if (match === MATCHING && !manager().battlefrontTeam.length) recallTeam(this, () => this.showState(true));

@@ -61,7 +61,7 @@ const BattleRow = ({ battle }: { battle: Battle }) => {
           <Face who={who} isPale={end === 'defeat'} />
         ))}
         <Column gap={6} grow={1}>
-          <Change icon="merit" by={battle.honor} />
+          <Change icon="battleHonour" by={battle.honor} />
           <Change icon="arena" by={battle.points} />
         </Column>
         <IconButton name="button_info" icon="view" onTap={look} />

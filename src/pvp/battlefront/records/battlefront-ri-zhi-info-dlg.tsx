@@ -176,7 +176,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
       <SumCard icon="arena" caption="Points" amount={withCommas(score + battle.points)}>
         <Change by={battle.points} />
       </SumCard>,
-      <SumCard icon="merit" caption="Honour" amount={withCommas(weekHonor + battle.honor)}>
+      <SumCard icon="battleHonour" caption="Honour" amount={withCommas(weekHonor + battle.honor)}>
         <Change by={battle.honor} />
       </SumCard>,
       ...items.map(([tempId = '', count], i) => makeCell({ tempId, count: Number(count) }, CELL, i)),

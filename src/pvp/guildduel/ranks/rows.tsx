@@ -24,7 +24,7 @@ export class GiverRow extends RankRow<Giver> {
   constructor(node?: Node) {
     super(node);
     this.head.size = FACE;
-    this.unit = 'merit';
+    this.unit = 'guildContribution';
     this.style = { height: HEIGHT };
   }
 }
@@ -51,7 +51,7 @@ export class OwnGiver extends Column {
       <Column grow={1} gap={4}>
         {[this.txtName, this.txtNote]}
       </Column>
-      <Row gap={8}>{[<Icon icon="merit" size={34} />, this.txtScore]}</Row>
+      <Row gap={8}>{[<Icon icon="guildContribution" size={34} />, this.txtScore]}</Row>
     </Row>,
     <Row gap={8} justify="center">
       {[this.txtCaption, this.txtBracket]}

@@ -58,8 +58,8 @@ export class DonationCard extends Column {
         <Icon icon={icon} size={HEAP} />
         <Label look="motto" color={textColor.ink.text} text={title} style={{ marginTop: -6 }} />
       </Column>,
-      <Yield icon="merit" text="Contribution" amount={contribute} />,
-      <Yield icon="coins" text="Guild Funds" amount={money} />,
+      <Yield icon="guildContribution" text="Contribution" amount={contribute} />,
+      <Yield icon="guildFunds" text="Guild Funds" amount={money} />,
     ]);
   }
 

@@ -75,7 +75,7 @@ export class GuildJuanXianUI extends BaseDialog {
   private readonly listRank = new List<RankRow<Donor>, Donor>({
     name: 'listRank',
     gap: 10,
-    makeRow: () => make(RankRow<Donor>, { unit: 'merit' }),
+    makeRow: () => make(RankRow<Donor>, { unit: 'guildContribution' }),
     renderCallback: (row, _index, donor) => {
       row.own = !!donor?.isOwn;
     },
@@ -90,7 +90,7 @@ export class GuildJuanXianUI extends BaseDialog {
           <Icon icon="guild" size={38} />
           <Row grow={1}>{this.txtLevel}</Row>
           <Label look="caption" color={textColor.vellum.muted} text="Guild Funds" />
-          <Icon icon="coins" size={34} />
+          <Icon icon="guildFunds" size={34} />
         </Row>
         {this.bar}
       </Panel>

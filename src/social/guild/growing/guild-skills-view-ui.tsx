@@ -25,7 +25,7 @@ const MERIT = NET_ATT.net_guild_gongxian;
 /** A price in contribution. */
 const meritFor = (need: number): Price => ({
   id: `${MERIT}`,
-  icon: 'merit',
+  icon: 'guildContribution',
   need,
   have: GlobalData.playerData.getNetNumber(MERIT),
 });

@@ -93,7 +93,7 @@ export class GuildUpLvUI extends BaseDialog<GuildStanding> {
     this.table.heads = { name: 'Guild Lv:', now: `Lv ${familyLv}`, ...(need && { next: `Lv ${familyLv + 1}` }) };
     this.table.growths = growthsOfGuild(familyLv);
     this.foot.button.visible = !!need;
-    if (need) this.foot.step = { goal: 'Cost:', costs: [{ icon: 'coins', have: familyMoney, need }] };
+    if (need) this.foot.step = { goal: 'Cost:', costs: [{ icon: 'guildFunds', have: familyMoney, need }] };
     else this.foot.rest('Max Lv Reached');
     this.foot.button.active = familyMoney >= need;
     if (!hasRisen) return;

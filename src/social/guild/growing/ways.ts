@@ -24,7 +24,14 @@ export interface Way {
 }
 
 export const ways: readonly Way[] = [
-  { code: MONEY_B, title: 'Gold Donate', name: 'btnYuanBao', icon: 'coins', mood: 5, dot: RedPointId.guildJuanxian },
+  {
+    code: MONEY_B,
+    title: 'Gold Donate',
+    name: 'btnYuanBao',
+    icon: 'boundCoins',
+    mood: 5,
+    dot: RedPointId.guildJuanxian,
+  },
   {
     code: GOLD_B,
     title: 'Gem Donate',

@@ -24,7 +24,7 @@ const others = room('ruby');
 const places: readonly { aside: number; up: number; scale: number; icon: IconName; looksLeft?: boolean }[] = [
   { aside: -206, up: 74, scale: 1.16, icon: 'power' },
   { aside: 0, up: 68, scale: 1.2, icon: 'leader' },
-  { aside: 206, up: 74, scale: 1.16, icon: 'merit', looksLeft: true },
+  { aside: 206, up: 74, scale: 1.16, icon: 'guildContribution', looksLeft: true },
 ];
 
 /** Where a guild is at home: its banner, and those on whom it stands. */

@@ -95,7 +95,7 @@ export class GuildHome extends Column {
     const funds = MyUtils.formatNum2(money);
     this.plaque.facts = [
       { icon: 'friends', text: `${count} / ${maxCount}` },
-      { icon: 'coins', text: cost ? `${funds} / ${MyUtils.formatNum2(cost)}` : funds },
+      { icon: 'guildFunds', text: cost ? `${funds} / ${MyUtils.formatNum2(cost)}` : funds },
     ];
     this.ready.visible = cost > 0 && money >= cost;
   }

@@ -1,10 +1,13 @@
 import '../../icons';
+
+import '../../../ui/rewards/icons';
 import { addIcons } from '../../../ui/kit/icon-names';
 
 const icons = addIcons({
   officer: ['rank-3', 'gold'],
   elite: ['rank-1', 'steel'],
   donate: ['receive-money', 'gold'],
+  guildFunds: ['gold-stack', 'gold'],
 });
 
 type Own = typeof icons;

@@ -77,7 +77,7 @@ export class MemberRow extends PersonRow<MemberShown> {
       this.emblem,
       <Row gap={6} justify="flex-end" style={{ width: 92 }}>
         {this.txtMerit}
-        <Icon icon="merit" size={32} />
+        <Icon icon="guildContribution" size={32} />
       </Row>,
       <Row style={{ width: 68 }}>{this.btnChat}</Row>,
     ];

@@ -1,0 +1,62 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { isStillToBuy } from '../../hud/offers/first-recharge';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { rays } from '../../ui/kit/art/rays';
+import { Box, Column, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
+import { Scene } from '../../ui/kit/scene';
+import { color, textColor } from '../../ui/kit/theme';
+import { GiftCells } from '../../ui/rewards/gift-cells';
+import { tiers } from './first-charge';
+
+const { ink } = textColor;
+const [FIRST, LATER] = [104, 86];
+
+const evening = (width: number, height: number): Drawing => {
+  const middle = width * 0.68;
+  return [
+    { d: rect(0, 0, width, height), fill: fade(0, height, '#2E2A66', '#6A3FA0', '#3B2A6E') },
+    { d: rays(middle, height / 2, 20, width), fill: '#FFFFFF', alpha: 0.08 },
+    { d: circle(middle, height / 2, 118), fill: '#FFFFFF', alpha: 0.08 },
+    { d: `M${width - 32} ${height / 2 - 12}l11 12l-11 12`, line: color.gold5, width: 5 },
+  ];
+};
+
+/** What the first payment brings besides, whatever is paid for. It leads to these gifts. */
+export class FirstTopUp extends Box {
+  private readonly days = make(Row, { gap: 10, align: 'flex-end' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.name = 'firstTopUp';
+    this.style = { height: 206, flexDirection: 'column' };
+    this.onTap = () => LayerManager.showDlgById(DialogName.ShouChongDlg);
+  }
+
+  view = () => [
+    <Scene makeDrawing={evening} />,
+    <Row gap={12} grow={1} style={{ paddingLeft: 28, paddingRight: 46 }}>
+      <Column grow={1} gap={10}>
+        <Label look="title" color={ink.title} text="First Top-up" />
+        <Label look="caption" color={ink.text} wrap maxLines={2} text="Any amount also brings you these three gifts" />
+      </Column>
+      {this.days}
+    </Row>,
+  ];
+
+  draw(): void {
+    this.visible = isStillToBuy();
+    const { goods = [] } = tiers()[0] ?? {};
+    this.days.refill(
+      goods.map((day, i) => (
+        <Column align="center" gap={8}>
+          {make(GiftCells, { size: i ? LATER : FIRST, items: day.slice(0, 1) })}
+          <Label look="nameTag" color={ink.gold} text={`Day ${i + 1}`} />
+        </Column>
+      )),
+    );
+  }
+}
