@@ -44,7 +44,7 @@ test('from the town into the ring: both fight until one falls, and each of them 
   await brand.until(({ net }) => net.last.some((line) => line.startsWith('S2C_639: 0')));
   await brand.see('1,020');
 
-  wren.open('ArenaRiZhiDlg');
+  wren.open('ArenaRiZhiDlg', null);
   await wren.tap('btn_hf');
   await wren.until(({ playback }) => playback && Object.values(playback.health).includes(0), 120);
   expect(wren.state().playback!.health).toEqual(last);
@@ -54,7 +54,7 @@ test('a fight counts once, however it is left', async () => {
   const brand = await play('account=champion&open');
   const coinsOf = (player: Player) => player.state().purse.rongyu;
   const begin = async () => {
-    brand.open('ArenaFightDlg');
+    brand.open('ArenaFightDlg', null);
     await brand.tap('btn_tz');
     await brand.see('timerSpine');
   };
@@ -93,7 +93,7 @@ test('a fight counts once, however it is left', async () => {
   await begin();
   brand.close();
   const again = await play('account=champion&open');
-  again.open('ArenaFightDlg');
+  again.open('ArenaFightDlg', null);
   // He has also fought in the test before.
   await again.see('Attempt: 5 / 10');
   expect(REWARDS).toContain(coinsOf(again) - before);

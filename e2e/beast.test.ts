@@ -66,5 +66,5 @@ test('two feed the beast, chase it off among many others, and hear by letter how
   await patron.until(({ map }) => map.id !== 'fns001');
   patron.open('SpringHarmDlg');
   await pass(1);
-  expect(patron.texts().at(-1)).toMatch(/^\d+$/);
+  expect(patron.texts().findLast((text) => !/[a-z]/.test(text))).toMatch(/^\d+$/);
 });

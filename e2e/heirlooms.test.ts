@@ -17,6 +17,8 @@ async function pay(player: Player): Promise<void> {
 test('heirlooms are sold beside their chests, and one of them comes by itself for a day', async () => {
   const heir = await play('account=gm-heir&open');
   heir.order('setlv,16');
+  // Whoever has never won a dungeon is offered nothing for money.
+  heir.order('firstkills,f1001');
   await pass(1);
   heir.open('HuanhuaDlg', 2);
   await heir.tap('btnOffer');

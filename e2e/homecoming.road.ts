@@ -49,6 +49,7 @@ road('coming home: what was paid comes back on a new server, and an old one has 
   await game.see('Congratulations');
   await game.tap('Confirm');
   await game.tap('Exchange');
+  await game.drag('goods', { x: 0, y: -300 });
   await game.tap('9/btnBuy');
   await game.tap('BUY');
   await game.see('Congratulations');

@@ -53,9 +53,9 @@ function block(role: Role, other: Role) {
   return { type: BLOCKED, info: { ...describePerson(other), type: BLOCKED } };
 }
 
-/** Whether they were friends. The other one isn't told, he only doesn't find him any more. */
+/** Whether they were friends. The other one loses him from his list without a word. */
 function part(role: Role, other: Role): boolean {
-  tiesOf(other).friends.delete(role.id);
+  if (tiesOf(other).friends.delete(role.id)) other.player?.push(MsgId.S2C_374, { strValue: role.id, intValue: FRIEND });
   return tiesOf(role).friends.delete(other.id);
 }
 

@@ -75,17 +75,14 @@ test('a character who is left to himself fights on before all eyes, also when hi
   expect(bagOf(back).length).toBeGreaterThan(60);
   expect(new Set(log!.list.map(({ type }) => type)).size).toBeGreaterThan(2);
 
-  // His player leads him again, from where he stands.
-  await back.ask(MsgId.C2S_402, { it: 1 });
-  // Hours have led him away from whoever looks on.
-  const { x: column, y: row } = [...visitors.values()].find(({ id }) => id === ava.id)!.cellAt(clock.now);
-  await bram.order(`map,m1001,${column},${row}`);
+  // His player leads him again. Hours have led him away from whoever looks on, and what is beside him may be a rock.
+  expect((await back.ask(MsgId.C2S_402, { it: 1 })).code).toBe(0);
+  for (const guest of [back, bram]) await guest.order(`map,m1001,${HERD.x},${HERD.y}`);
   await pass(1, back, bram);
   await vi.waitFor(async () => {
-    // Whoever has just struck him may have moved him, or may hold him or have felled him. What is beside him may be a rock.
+    // What is there may have struck him, and may hold him or have felled him.
     await back.order('relive');
-    const { points } = back.all(MsgId.S2C_14).findLast(({ id }) => id === ava.id)!;
-    const [{ px: x, py: y }] = points as [(typeof points)[number]];
+    const { x, y } = inPixels(HERD);
     expect((await back.setOut({ x, y }, { x: x + 5, y })).code).toBe(0);
     await pass(0.2, back, bram);
     const seen = bram.all(MsgId.S2C_13).findLast(({ id }) => id === ava.id);
