@@ -3,7 +3,9 @@ import { defineConfig } from 'vite';
 import './scripts/lib/protocol.mjs';
 import { firstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
+import { headStart } from './scripts/vite/head-start.ts';
 import { LongestFirst } from './scripts/vite/longest-first.ts';
+import { packed } from './scripts/vite/packed.ts';
 import { pages } from './scripts/vite/pages.ts';
 import { wholeClient } from './scripts/vite/whole-client.ts';
 import { withoutWords } from './scripts/vite/without-words.ts';
@@ -13,7 +15,15 @@ const forTests = { outDir: '.cache/client', rolldownOptions: { input: ['index.ht
 
 export default defineConfig(({ mode }) => ({
   appType: 'mpa',
-  plugins: [gameIcons(), pages(['gallery', 'bench']), firstScreen('features'), wholeClient(), withoutWords()],
+  plugins: [
+    gameIcons(),
+    pages(['gallery', 'bench']),
+    firstScreen('features'),
+    headStart('features'),
+    mode !== 'testing' && packed(),
+    wholeClient(),
+    withoutWords(),
+  ],
   oxc: { jsx: { runtime: 'automatic', importSource: '#engine' } },
   build: { target: 'es2022', chunkSizeWarningLimit: 2000, ...(mode === 'testing' && forTests) },
   server: {

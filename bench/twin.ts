@@ -1,5 +1,5 @@
 import { Spine } from '@esotericsoftware/spine-pixi-v8';
-import { BitmapText, Container, NineSliceSprite, Sprite, Text, TilingSprite, type WebGLRenderer } from 'pixi.js';
+import { BitmapText, Container, NineSliceSprite, Sprite, Text, TilingSprite } from 'pixi.js';
 import { getRenderer, stage } from '../src/engine/game';
 import { forgetLetters } from '../src/engine/texts/kept-letters';
 import type { Show } from './scene';
@@ -83,7 +83,7 @@ function makerOf(node: Container): Maker | null {
 export function drawBare(container: Container): void {
   // PixiJS by itself keeps nothing that nobody shows.
   forgetLetters();
-  (getRenderer() as WebGLRenderer).render({ container });
+  getRenderer()!.render({ container });
 }
 
 /** A twin that is drawn again and again, perhaps with something that moves. */

@@ -13,8 +13,20 @@ interface Client {
 export const openClient = (server: Server): Client | Promise<Client> =>
   process.env.CLIENT ? openBuild(process.env.CLIENT) : openSource(server);
 
+/** Names of files in `assets/` change with what they hold. */
+const FOREVER = 'max-age=31536000, immutable';
+
 function openBuild(folder: string): Client {
-  const files = sirv(folder, { dev: true });
+  const files = sirv(folder, {
+    // The build may still be under way.
+    dev: true,
+    etag: true,
+    brotli: true,
+    gzip: true,
+    setHeaders: (response, path) => {
+      if (path.startsWith('/assets/')) response.setHeader('Cache-Control', FOREVER);
+    },
+  });
   return { answer: (request, response) => files(request, response, () => sendText(response, 404, 'not found')) };
 }
 

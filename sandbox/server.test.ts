@@ -65,10 +65,21 @@ it('sends a model in three files, and says when they are still the same', async 
   expect(answers.map(({ headers }) => headers.get('content-type'))).toEqual([
     'application/json',
     'text/plain; charset=utf-8',
-    'image/png',
+    'image/webp',
   ]);
   const headers = { 'If-None-Match': answers[0]!.headers.get('etag')! };
   expect((await fetch(`${address}.json`, { headers })).status).toBe(304);
+});
+
+it.each([
+  ['br', 'br'],
+  ['gzip, deflate', 'gzip'],
+  ['identity', null],
+])('packs a skeleton for whoever reads %s', async (accepted, encoding) => {
+  const address = `${url}/cdn/remote_res/spine/monster/wolf.json`;
+  const answer = await fetch(address, { headers: { 'Accept-Encoding': accepted } });
+  expect(answer.headers.get('content-encoding')).toBe(encoding);
+  expect(await answer.json()).toHaveProperty('skeleton');
 });
 
 it('holds an answer back when asked to', async () => {

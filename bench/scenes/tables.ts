@@ -39,6 +39,6 @@ const read = (files: readonly string[], decode: (file: string) => unknown) => ()
 export const tables: Scene = {
   name: 'tables',
   limit: 4,
-  ours: read(texts, decodeTable),
+  ours: read(texts, (text) => decodeTable(text)?._array),
   bare: read(jsons, JSON.parse),
 };

@@ -114,9 +114,12 @@ export function draw({ artist, name }: Order): Files {
   return drawn instanceof Uint8Array ? { [type]: drawn } : drawn;
 }
 
+const slimming = fileURLToPath(new URL('slimming.ts', import.meta.url));
 const sources = new Map();
 /** The versions of the artists' code, by their places in the list. */
-const versions = artists.map(({ draw }) => versionOf(originOf(draw.name, fileURLToPath(import.meta.url)), sources));
+const versions = artists.map(({ draw }) =>
+  versionOf([originOf(draw.name, fileURLToPath(import.meta.url)), slimming], sources),
+);
 
 /** The same key stands for the same bytes, and nothing else does: it changes with the code that draws them. */
 export function keyOf({ artist, name }: Order): string {

@@ -13,10 +13,10 @@ interface Source {
   needs: readonly string[];
 }
 
-/** Changes whenever a file does, or one that it needs. Who asks for many keeps what was read for them. */
-export function versionOf(file: string, known = new Map<string, Source>()): string {
+/** Changes whenever one of the files does, or one that they need. Who asks for many keeps what was read for them. */
+export function versionOf(files: readonly string[], known = new Map<string, Source>()): string {
   const version = createHash('sha1');
-  const needed = new Set([file]);
+  const needed = new Set(files);
   // The loop also visits what is added on the way.
   for (const path of needed) {
     const source = known.get(path) ?? read(path);

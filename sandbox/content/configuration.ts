@@ -1,10 +1,8 @@
 import { createHash } from 'node:crypto';
-import { fileURLToPath } from 'node:url';
 import { strToU8, zipSync } from 'fflate';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { loadFolder } from '../load-folder.ts';
 import { writeTable } from '../tables/tables.ts';
-import { Store } from './store.ts';
 
 /** While this is set, the newest version is one whose archive of the design tables can't be found. */
 export const trouble = { isArchiveLost: false };
@@ -14,9 +12,6 @@ const LOST = 'lost';
 
 const namesOf = (version: string) =>
   [`remote_data/config.${version}.json`, JSON.stringify({ 'config/config': `tables_${version}` })] as const;
-
-/** Zipping takes longer than all else: what was zipped once is kept by what is in it. */
-const archives = new Store(fileURLToPath(new URL('../../.cache/archives/', import.meta.url)), 50_000_000);
 
 let published: Promise<ReadonlyMap<string, string | Uint8Array>> | undefined;
 
@@ -33,17 +28,13 @@ export const cachingOf = (path: string): string => (path === VERSION ? 'no-cache
 async function publish() {
   await loadFolder('tables');
   const texts = Object.values(DataFileName).map((name) => [`${name}.txt`, strToU8(writeTable(name))] as const);
-  const hash = createHash('sha1');
-  for (const [name, text] of texts) hash.update(`${name} ${text.length}`).update(text);
-  const version = hash.digest('hex').slice(0, 8);
-  await archives.open(() => true);
-  const { archive } = await archives.get(version, async () => ({
-    archive: zipSync(Object.fromEntries(texts), { mtime: '2026-01-01' }),
-  }));
+  // Its texts are packed for the way, all in one: the browser unpacks that beside the game.
+  const archive = zipSync(Object.fromEntries(texts), { mtime: '2026-01-01', level: 0 });
+  const version = createHash('sha1').update(archive).digest('hex').slice(0, 8);
   return new Map<string, string | Uint8Array>([
     [VERSION, version],
     namesOf(version),
     namesOf(LOST),
-    [`remote_data/config/tables_${version}.bin`, archive!],
+    [`remote_data/config/tables_${version}.bin`, archive],
   ]);
 }

@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { sendText } from '../answers.ts';
+import { pack } from '../packing.ts';
 import { type Files, isUpToDate, keyOf, type Order, readOrder } from './artists.ts';
 import { cachingOf, findConfiguration } from './configuration.ts';
 import { drawAllCells, drawEntriesAhead, drawMapsAhead } from './maps.ts';
@@ -12,9 +13,11 @@ const TYPES: Readonly<Record<string, string>> = {
   json: 'application/json',
   jpg: 'image/jpeg',
   atlas: 'text/plain; charset=utf-8',
-  png: 'image/png',
+  png: 'image/webp',
   wav: 'audio/wav',
 };
+/** All others are packed by themselves. */
+const TEXTS: readonly string[] = ['json', 'atlas'];
 const LONGEST_DELAY = 10_000;
 /** The whole town takes some seconds. */
 const TOWN = ['remote_res/town/houses.png', 'remote_res/town/ground.jpg'];
@@ -53,7 +56,8 @@ export class Delivery {
     const path = address.replace(OVERSEAS, '');
     const configuration = await findConfiguration(path);
     if (configuration) {
-      response.writeHead(200, { 'Cache-Control': cachingOf(path) }).end(configuration);
+      const body = await pack(configuration, request, response);
+      response.writeHead(200, { 'Cache-Control': cachingOf(path) }).end(body);
       return;
     }
     const order = /(^|\/)missing_/.test(path) ? undefined : readOrder(path);
@@ -66,7 +70,9 @@ export class Delivery {
     }
     const files = await this.draw(order);
     const file = order.file || Object.keys(files)[0]!;
-    response.writeHead(200, { ...headers, 'Content-Type': TYPES[file] }).end(files[file]);
+    response.setHeader('Content-Type', TYPES[file]!);
+    const body = TEXTS.includes(file) ? await pack(files[file]!, request, response) : files[file];
+    response.writeHead(200, headers).end(body);
   }
 
   /** Or finds what was drawn before. */

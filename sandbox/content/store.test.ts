@@ -38,9 +38,9 @@ test('the version of some code changes with what it needs, and with nothing else
   await write('draw.ts', "import './colour';\n");
   await write('colour.ts', 'red');
   const file = originOf('draw', `${folder}main.ts`);
-  const version = versionOf(file);
+  const version = versionOf([file]);
   await write('size.ts', 'large');
-  expect(versionOf(file)).toBe(version);
+  expect(versionOf([file])).toBe(version);
   await write('colour.ts', 'blue');
-  expect(versionOf(file)).not.toBe(version);
+  expect(versionOf([file])).not.toBe(version);
 });

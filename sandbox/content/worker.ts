@@ -1,11 +1,12 @@
 import { parentPort } from 'node:worker_threads';
 import { draw } from './artists.ts';
+import { slim } from './slimming.ts';
 import type { Answer, Task } from './studio.ts';
 
-parentPort?.on('message', ({ id, order }: Task) => {
+parentPort?.on('message', async ({ id, order }: Task) => {
   let answer: Answer;
   try {
-    answer = { id, files: draw(order) };
+    answer = { id, files: await slim(draw(order)) };
   } catch (error) {
     answer = { id, error: error instanceof Error ? error.message : String(error) };
   }

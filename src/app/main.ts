@@ -1,3 +1,4 @@
+import { fetchAhead } from '../core/tables/loading';
 import { startGame } from '../engine/game';
 import { report } from '../engine/report';
 import { loadScene, preloadScene, prepareScene } from '../engine/scenes';
@@ -25,7 +26,9 @@ async function main(): Promise<void> {
   await openKit();
   await loadScene(isNativeBuild() ? 'native-login' : 'preloading');
   document.getElementById('trouble')?.remove();
+  // While the player reads.
   preloadScene('main');
+  if (!isNativeBuild()) void fetchAhead();
 }
 
 main().catch((error) => {

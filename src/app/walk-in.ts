@@ -2,7 +2,6 @@ import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
 import { GlobalConfig } from '../core/global-config';
 import { PlatformManager } from '../login/platform/platform-manager';
-import { tools } from './tools';
 
 /** Who was in the game when the page had to load anew. */
 const BACK = 'back_in_game';
@@ -33,7 +32,7 @@ export function walkIn(address: URLSearchParams): void {
   const open = events.on(EventType.MAINUI_INIT_FINISH, () => {
     open();
     channel.autoCreate = autoCreate;
-    if (name) tools.open(name, read(address.get('params')));
+    if (name) void import('./tools').then(({ tools }) => tools.open(name, read(address.get('params'))));
   });
 }
 

@@ -1,4 +1,5 @@
-import { autoDetectRenderer, type Renderer } from 'pixi.js';
+import { WebGLRenderer } from 'pixi.js';
+import 'pixi.js/filters';
 import { drawing } from './drawing';
 import { step } from './frame';
 import { Node } from './node';
@@ -25,10 +26,10 @@ stage.settle();
 
 export const touches = new Touches(stage);
 
-let renderer: Renderer | undefined;
+let renderer: WebGLRenderer | undefined;
 
 /** The renderer, once the game runs in a page. */
-export const getRenderer = (): Renderer | undefined => renderer;
+export const getRenderer = (): WebGLRenderer | undefined => renderer;
 
 /** Draws the stage into `host`, fills it, and runs until the page closes. */
 export async function startGame(host: HTMLElement): Promise<void> {
@@ -37,8 +38,11 @@ export async function startGame(host: HTMLElement): Promise<void> {
 }
 
 /** Makes the screen and listens to its touches; frames are up to the caller. */
-export async function openScreen(host: HTMLElement): Promise<Renderer> {
-  renderer = await autoDetectRenderer({ preference: ['webgl'], background: '#161C38', antialias: false });
+export async function openScreen(host: HTMLElement): Promise<WebGLRenderer> {
+  const webGL = new WebGLRenderer();
+  // Its extensions would bring touches of their own.
+  await webGL.init({ background: '#161C38', antialias: false, skipExtensionImports: true });
+  renderer = webGL;
   keepLetters(renderer);
   host.append(renderer.canvas);
   renderer.canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none';

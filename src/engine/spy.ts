@@ -94,6 +94,10 @@ export const spy = {
       .filter(Boolean),
 
   state: (): Record<string, unknown> => Object.fromEntries([...gameState].map(([field, answer]) => [field, answer()])),
+
+  /** Only these fields of it, for whoever asks often. */
+  ask: (...fields: string[]): Record<string, unknown> =>
+    Object.fromEntries(fields.map((field) => [field, gameState.get(field)?.()])),
 };
 
 /** What higher rooms add to it. */

@@ -1,9 +1,20 @@
 import { pools } from '../../core/content/pool-manager';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { GlobalConfig } from '../../core/global-config';
+import { startup } from '../../core/start/main-manager';
 import { effectKinds, type Sight } from './kinds';
+import { holdLearnedEffects } from './learned-effects';
 import { FillType, SkillChargBar } from './skill-charg-bar';
 import { SkillChargEffect } from './skill-charg-effect';
 import { SkillMulSelfEff } from './skill-mul-self-eff';
 import { SkillSelfEff } from './skill-self-eff';
+
+startup.add('learned effects', { on: 'MAINUI_INIT_FINISH', step: 9, start: holdLearnedEffects });
+EventCenter.instance.on(EventType.SKILL_CHANGE_UP, () => {
+  // Before that the way into the game is more urgent.
+  if (GlobalConfig.IS_IN_GAME) holdLearnedEffects();
+});
 
 pools.add('ChargPlayer', { create: () => new SkillChargBar() });
 pools.add('ChargPlayerUI', { create: () => new SkillChargBar() });

@@ -111,8 +111,7 @@ export class DownLoadManager {
   /** Whether the device shows pictures of this compressed format. */
   static checkTextureSupportExt(ext: string): boolean {
     if (ext === '.webp') return true; // like everything that runs this game
-    const renderer = getRenderer();
-    const gl = renderer && 'gl' in renderer ? renderer.gl : undefined;
+    const gl = getRenderer()?.gl;
     if (ext === '.astc') return Boolean(gl?.getExtension('WEBGL_compressed_texture_astc'));
     if (ext === '.pvr') return Boolean(gl?.getExtension('WEBGL_compressed_texture_pvrtc'));
     return false;

@@ -27,8 +27,10 @@ const isEmpty = (value: unknown): boolean => String(value ?? '') === '';
 
 /** Once after loading: things with a second name go by that one. */
 export function ItemAndEquipData(): void {
-  for (const row of [...rowsOf(DataFileName.Item), ...rowsOf(DataFileName.Equip)]) {
-    if (!isEmpty(row.name1)) row.name = row.name1;
+  for (const name of [DataFileName.Item, DataFileName.Equip]) {
+    TableStore.find(name)?.changeRows((row) => {
+      if (!isEmpty(row.name1)) row.name = row.name1;
+    });
   }
 }
 

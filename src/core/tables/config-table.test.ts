@@ -59,6 +59,8 @@ it.each([
 
 it('finds a row by the text of its first field, the last of equal ones', () => {
   const table = decodeTable(lines('id`a', 'number`string', '007`first', '007`second', ''))!;
+  const row = table.get('007');
   expect(table._array).toHaveLength(2);
+  expect(table._array[1]).toBe(row);
   expect([table._cacheMap.get('007'), table._cacheMap.get('7')]).toEqual([{ id: 7, a: 'second' }, undefined]);
 });

@@ -5,6 +5,7 @@ import { MyLog } from '../my-log';
 import { services } from '../services';
 import { ConfigManager } from './config-manager';
 import { DataFileName } from './data-file-name';
+import { fetchAhead } from './loading';
 import { TableStore } from './table-store';
 
 const archive = zipSync({
@@ -55,6 +56,20 @@ it('reads the tables of the newest version', async () => {
   expect(asked[0]).toMatch(/config\.ver\?v=0\.\d+$/);
   expect(ConfigManager.getData(DataFileName.Npc, '1')).toEqual({ id: '1', name: 'Zoë' });
   expect([ConfigManager.loadComp, ConfigManager.getAllData(DataFileName.Task)]).toEqual([true, undefined]);
+});
+
+it.each([
+  ['is there at once', 'abc', ['abc']],
+  ['is of no use when there is a newer one', 'def', ['abc', 'def']],
+])('what was fetched ahead %s', async (_, newest, archives) => {
+  await fetchAhead();
+  files['config.v7.json'] = JSON.stringify({ 'config/config': newest });
+  files['config/def.bin'] = new Uint8Array(archive);
+  await load();
+  expect(told).toEqual(['names', 'tables']);
+  expect(asked.filter((address) => address.endsWith('.bin'))).toEqual(
+    archives.map((name) => `/cdn/remote_data/config/${name}.bin`),
+  );
 });
 
 it('asks for no version when the server has named one', async () => {

@@ -7,11 +7,14 @@ import { MyLog } from '../my-log';
 import { DataFileName } from './data-file-name';
 import { TableStore } from './table-store';
 
+/** What was fetched before the game asked for it, and from where. */
+let ahead: { address: string; archive: Promise<Uint8Array> } | undefined;
+
 type Files = Readonly<Record<string, Uint8Array | undefined>>;
 
 const ALL_NAMES = Object.values(DataFileName);
 /** So many files are unpacked in one go. */
-const BATCH = 16;
+const BATCH = 64;
 /** After so many milliseconds of work a frame may be drawn. */
 const SLICE = 8;
 
@@ -21,7 +24,7 @@ const fileOf = (name: DataFileName): string => `${name}.txt`;
 export async function loadAllConfig(done?: () => void, failed?: () => void): Promise<void> {
   let isCurrent = startOver();
   try {
-    await readIntact(fetchArchive, (archive) => {
+    await readIntact(takeArchive, (archive) => {
       if (!isCurrent()) return;
       isCurrent = startOver();
       return readTables(archive, isCurrent);
@@ -33,6 +36,14 @@ export async function loadAllConfig(done?: () => void, failed?: () => void): Pro
   }
   if (isCurrent()) done?.();
 }
+
+/** Fetches the archive while the player still chooses. What goes wrong is told to whoever needs it. */
+export const fetchAhead = (): Promise<void> =>
+  DownLoadManager.initRemoteConfig(() => {
+    const archive = fetchArchive();
+    archive.catch(() => {});
+    ahead = { address: addressOfArchive(), archive };
+  });
 
 async function readTables(archive: Uint8Array, isCurrent: () => boolean): Promise<void> {
   const breathe = makeBreaks();
@@ -78,9 +89,19 @@ function startOver(): () => boolean {
   return () => TableStore.dataTemplateMap === states;
 }
 
+const ARCHIVE = 'config/config';
+const addressOfArchive = (): string => DownLoadManager.getRemoteUrl(ARCHIVE);
+
+/** There is a newer one if the player has taken his time. */
+function takeArchive(cache?: RequestCache): Promise<Uint8Array> {
+  const known = ahead?.address === addressOfArchive() ? ahead.archive : undefined;
+  ahead = undefined;
+  return known?.catch(() => fetchArchive(cache)) ?? fetchArchive(cache);
+}
+
 const fetchArchive = (cache?: RequestCache) =>
   new Promise<Uint8Array>((resolve, reject) => {
-    void DownLoadManager.downLoad('config/config', { ext: '.bin', cache }, (_, file) => {
+    void DownLoadManager.downLoad(ARCHIVE, { ext: '.bin', cache }, (_, file) => {
       if (file) resolve(new Uint8Array(file.buffer()));
       else reject(new Error('no archive'));
     });

@@ -30,7 +30,7 @@ export const getAllData = <Name extends DataFileName>(name: Name) =>
   find(name)?._array as readonly RowOf<Name>[] | undefined;
 
 export const getData = <Name extends DataFileName>(name: Name, key: string) =>
-  find(name)?._cacheMap.get(key) as RowOf<Name> | undefined;
+  find(name)?.get(key) as RowOf<Name> | undefined;
 
 export const getDataMap = <Name extends DataFileName>(name: Name) =>
   find(name)?._cacheMap as ReadonlyMap<string, RowOf<Name>> | undefined;

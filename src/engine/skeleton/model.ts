@@ -7,6 +7,7 @@ import {
 } from '@esotericsoftware/spine-pixi-v8';
 import type { Texture } from 'pixi.js';
 import { AssetCache, fetchJson, fetchText, fetchTexture } from '../pictures/assets';
+import { turnOf } from './turns';
 
 /** What all figures of one kind share. */
 export interface Model {
@@ -20,6 +21,8 @@ export const models = new AssetCache(fetchModel, ({ pages }) => {
 });
 
 async function fetchModel(address: string, signal: AbortSignal): Promise<Model> {
+  const turn = turnOf(address);
+  if (turn) await turn;
   const [path = '', query] = address.split('?');
   const fileAt = (file: string) => (query ? `${file}?${query}` : file);
   const folder = path.slice(0, path.lastIndexOf('/') + 1);

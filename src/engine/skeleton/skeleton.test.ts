@@ -8,6 +8,7 @@ import { textureCount } from '../pictures/assets';
 import { arrivals, picture, serve } from '../testing/files';
 import { models } from './model';
 import { type PlayOptions, Skeleton } from './skeleton';
+import { rush } from './turns';
 
 const turn = (seconds: number, degrees: number) => ({
   bones: { arm: { rotate: [{ time: 0 }, { time: seconds, value: degrees }] } },
@@ -245,4 +246,14 @@ test('in a box of the layout a figure stands on the lower edge', async () => {
   await arrivals();
   step(0);
   expect(figure.bonePosition('root')).toEqual({ x: 400, y: 650 });
+});
+
+test('others come when what the player waits for is there', async () => {
+  const end = rush((address) => address.startsWith('m/a'));
+  const [hero, other] = [show(), show('m/b?v=3')];
+  await arrivals();
+  expect([hero.isReady, other.isReady]).toEqual([true, false]);
+  end();
+  await arrivals();
+  expect(other.isReady).toBe(true);
 });

@@ -7,10 +7,13 @@ const FOREIGN = /[\u3040-\u30ff\u3400-\u9fff]/g;
 export const foreignFont = {
   family: '',
   load: undefined as ((letters: string) => Promise<unknown>) | undefined,
+  /** Whether the device lacks them. To find out takes a while, so it is asked only when a text has such letters. */
+  isMissing: () => true,
 };
 
 /** Whether a letter is one of those that the device lacks. All of them are as wide as they are high. */
-export const isForeign = (letter: string): boolean => !!foreignFont.load && letter.search(FOREIGN) >= 0;
+export const isForeign = (letter: string): boolean =>
+  !!foreignFont.load && letter.search(FOREIGN) >= 0 && foreignFont.isMissing();
 
 const here = new Set<string>();
 const fonts = new WeakMap<Font, Font>();
@@ -19,7 +22,7 @@ const fonts = new WeakMap<Font, Font>();
 export function fontFor(text: string, font: Font, onCome: (font: Font) => void): Font {
   const { load } = foreignFont;
   const letters = load && text.match(FOREIGN);
-  if (!letters) return font;
+  if (!letters || !foreignFont.isMissing()) return font;
   if (letters.every((letter) => here.has(letter))) return withForeign(font);
   load(letters.join('')).then(() => {
     for (const letter of letters) here.add(letter);

@@ -1,4 +1,5 @@
 import type { Component } from '../../engine/component';
+import { make } from '../../engine/make';
 import { storage } from '../../engine/storage';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -19,25 +20,30 @@ export class FirstPrompt extends Overlay {
   onTerms?: (kind: Terms) => void;
   onYes?: () => void;
 
-  protected readonly frame = (
-    <Popup title={TITLE}>
-      <Label look="popup" wrap text={TEXT} />
+  private readonly words = make(Label, { look: 'popup', wrap: true });
+  protected readonly frame = make(Popup, {
+    children: [
+      this.words,
       <Row gap={34}>
         {this.link('userxieyi', '[User Agreement]', '0')}
         {this.link('yinsixieyi', '[Privacy Policy]', '1')}
-      </Row>
+      </Row>,
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
         <Button name="btnNo" text="No" grow={1} onTap={() => PlatformManager.host.exit()} />
         <Button name="btnYes" look="primary" text="Accept" grow={1} onTap={() => this.accept()} />
-      </Row>
-    </Popup>
-  );
+      </Row>,
+    ],
+  });
 
   /** Whether it was necessary. */
   ask(): boolean {
     const isDue = Boolean(PlatformManager.host.rules.hasFirstPrompt && !storage.get(ACCEPTED));
-    if (isDue) this.open();
-    return isDue;
+    if (!isDue) return false;
+    // Only now: the letters may have to be fetched.
+    this.frame.title = TITLE;
+    this.words.text = TEXT;
+    this.open();
+    return true;
   }
 
   private accept(): void {

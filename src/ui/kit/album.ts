@@ -1,4 +1,4 @@
-import { Rectangle, Texture, type WebGLRenderer } from 'pixi.js';
+import { Rectangle, Texture } from 'pixi.js';
 import { getRenderer } from '../../engine/game';
 import { AssetCache, fetchTexture, type Hold } from '../../engine/pictures/assets';
 import { GAP, Sheet } from './atlas';
@@ -107,7 +107,7 @@ function findPlace(): Place | undefined {
 
 function addSheet(): void {
   const sheet = new Sheet(SIDE, atlas().resolution);
-  const renderer = getRenderer() as WebGLRenderer | undefined;
+  const renderer = getRenderer();
   if (renderer) sheet.connect(renderer);
   sheets++;
   const step = PLACE + GAP;

@@ -14,6 +14,7 @@ export class Sheet {
   readonly source: ImageSource;
   private readonly ctx: CanvasRenderingContext2D;
   private renderer?: WebGLRenderer;
+  private isEmpty = true;
 
   constructor(
     side: number,
@@ -25,13 +26,19 @@ export class Sheet {
   /** Sends what has been painted so far in one go; from now on each new picture is sent by itself. */
   connect(renderer: WebGLRenderer): void {
     this.renderer = renderer;
-    renderer.texture.initSource(this.source);
+    const { source } = this;
+    const { uploadMethodId } = source;
+    // An empty sheet needs its room there and nothing else.
+    if (this.isEmpty) source.uploadMethodId = 'none';
+    renderer.texture.initSource(source);
+    source.uploadMethodId = uploadMethodId;
   }
 
   /** Paints in place of what was there before. */
   paint(place: Rectangle, paint: Paint): Texture {
     const { ctx, source } = this;
     const { x, y, width, height } = place;
+    this.isEmpty = false;
     ctx.save();
     ctx.translate(x, y);
     ctx.clearRect(0, 0, width, height);

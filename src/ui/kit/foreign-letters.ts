@@ -9,7 +9,11 @@ function hasLetters(): boolean {
 
 /** Where the device has no Chinese letters, the few that a text needs are fetched with it. */
 export function openForeignLetters(): void {
-  if (hasLetters()) return;
+  let isMissing: boolean | undefined;
+  foreignFont.isMissing = () => {
+    isMissing ??= !hasLetters();
+    return isMissing;
+  };
   foreignFont.family = '"Noto Sans SC Variable"';
   foreignFont.load = async (letters) => {
     await import('@fontsource-variable/noto-sans-sc/index.css');

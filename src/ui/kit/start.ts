@@ -2,7 +2,6 @@ import grenze700 from '@fontsource/grenze/700.css?inline';
 import signika500 from '@fontsource/signika/500.css?inline';
 import signika600 from '@fontsource/signika/600.css?inline';
 import signika700 from '@fontsource/signika/700.css?inline';
-import type { WebGLRenderer } from 'pixi.js';
 import { getRenderer } from '../../engine/game';
 import { builtIn } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
@@ -26,5 +25,5 @@ export async function openKit(): Promise<void> {
   openForeignLetters();
   builtIn.find = richPictures.find = frameTexture;
   bakeSkins();
-  atlas().connect(getRenderer() as WebGLRenderer);
+  atlas().connect(getRenderer()!);
 }

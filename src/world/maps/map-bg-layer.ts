@@ -2,10 +2,14 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils } from '../../core/content/down-load-utils';
 import { TextureCache } from '../../core/content/texture-cache';
 import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import { Node } from '../../engine/node';
 import type { Hold } from '../../engine/pictures/assets';
 import type { Sprite } from '../../engine/pictures/sprite';
+import { rush } from '../../engine/skeleton/turns';
+import { SpineDataManager } from '../../ui/model/spine-data-manager';
 import { ThingUtils } from '../geometry/thing-utils';
 import { readMapFile } from '../grid/map-file';
 import { MapGrid } from '../grid/map-grid';
@@ -17,7 +21,10 @@ import { mirrored } from './mirrored';
 const BLURRED = 8;
 /** So many pixels beyond its edges the map goes on, mirrored: there the player sees it between the plates and bars. */
 const BEYOND = 512;
-/** Seconds after which a map is entered without its file: the blurred picture is enough to begin with. */
+/**
+ * Seconds after which a map is entered without its file, and others no longer wait for its ground: the blurred picture is
+ * enough to begin with.
+ */
 const PATIENCE = 10;
 
 /** The picture of a map, its cells, and the effects on its ground. */
@@ -33,6 +40,7 @@ export class MapBgLayer extends MyComponent {
   private readonly blurred = new Node('blurred');
   private hold?: Hold;
   private request?: AbortController;
+  private endRush?: () => void;
   private readonly effects = new Map<string, MapSpineEffComp>();
 
   constructor(
@@ -60,6 +68,7 @@ export class MapBgLayer extends MyComponent {
   open(resId: string, ready?: () => void): void {
     this.clear();
     this.resId = resId;
+    if (MapBgLayer.instance === this) this.hurry();
     this.hold = TextureCache.getInstance().loadRemoteTexture(DownLoadUtils.getBlurMapUrl(resId), (_, picture) => {
       this.size ??= { width: picture.width * BLURRED, height: picture.height * BLURRED };
       const { width, height } = picture;
@@ -84,6 +93,7 @@ export class MapBgLayer extends MyComponent {
 
   clear(): void {
     this.request?.abort();
+    this.endRush?.();
     this.tiles?.dispose();
     for (const picture of this.blurred.removeChildren()) picture.destroy();
     this.hold?.release();
@@ -98,6 +108,7 @@ export class MapBgLayer extends MyComponent {
   render(view: View, overlap: number): void {
     this.tiles?.render(view, overlap);
     this.tiles?.onFrame();
+    if (this.endRush && this.isSharp) this.endRush();
   }
 
   getLogicBlock(x: number, y: number): boolean {
@@ -144,6 +155,20 @@ export class MapBgLayer extends MyComponent {
 
   override onDestroy(): void {
     this.clear();
+  }
+
+  /** First the ground and the player himself, who comes with it, then all others. */
+  private hurry(): void {
+    const own = GlobalData.playerData.getNetString(NET_ATT.net_resData);
+    const end = rush((address) => !!own && address.includes(own));
+    const hero = own ? SpineDataManager.loadSpine(own) : undefined;
+    const endPatience = this.scheduleOnce(() => this.endRush?.(), PATIENCE);
+    this.endRush = () => {
+      this.endRush = undefined;
+      endPatience();
+      end();
+      hero?.release();
+    };
   }
 
   private take(bytes: ArrayBuffer): void {

@@ -72,9 +72,10 @@ export class MapTile {
     return [...this.tiles.values()].filter(({ sprites }) => sprites).length;
   }
 
-  /** Whether everything is there that can be had. */
+  /** Whether everything in view is there that can be had. */
   get isComplete(): boolean {
-    return !this.wanted.length && !this.ready.length && !this.loading().length;
+    const isSeen = (tile: Tile) => this.ringOf(tile) === 0;
+    return this.seen.right >= 0 && ![this.wanted, this.ready, this.loading()].some((tiles) => tiles.some(isSeen));
   }
 
   /** `overlap`: by how much each tile covers the next. */

@@ -32,7 +32,8 @@ beforeEach(async () => {
   serveModels('mounts/stag_ride', 'mounts/stag_ride2', 'player/figure_ride');
   send.mockClear();
   player.setAttValue(net_mountId, 1);
-  pass(3);
+  // So long others wait for the ground, and there is none here.
+  pass(10);
 });
 
 const asked = () => send.mock.calls.map(([id]) => id).filter((id) => id === MsgId.C2S_686 || id === MsgId.C2S_687);

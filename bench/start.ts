@@ -1,0 +1,90 @@
+import type { Browser, CDPSession } from 'playwright-core';
+import { build } from 'vite';
+import { openGame } from '../e2e/driver/browser.ts';
+import type { Game } from '../e2e/driver/game.ts';
+import { startSandbox } from '../e2e/driver/sandbox.ts';
+import type { State } from '../e2e/driver/state.ts';
+
+const CLIENT = '.cache/start';
+/** Few real pixels: the machine may have no graphics card. */
+const SIZE = 0.5;
+/** A phone four times slower than this machine, on a line of 9 Mbit/s with 60 ms. */
+const SLOWNESS = 4;
+const BYTES_A_SECOND = 9e6 / 8;
+const LINE = { offline: false, latency: 60, downloadThroughput: BYTES_A_SECOND, uploadThroughput: BYTES_A_SECOND };
+/** Milliseconds. */
+const PATIENCE = 120_000;
+
+export interface Visit {
+  name: string;
+  /** Seconds until the first words can be read, and until the hero stands on a sharp map. */
+  words: number;
+  step: number;
+  megabytes: number;
+  files: number;
+  isGood: boolean;
+}
+
+const visits = [
+  { name: 'start, first visit', words: 3, step: 7, megabytes: 4 },
+  { name: 'start, second visit', words: 3, step: 4, megabytes: 1 },
+];
+
+/** From a link to the first step, with the build for players and a shortcut past all choices. */
+export async function measureStart(browser: Browser): Promise<Visit[]> {
+  await build({ mode: 'bench', logLevel: 'warn', build: { outDir: CLIENT } });
+  const sandbox = await startSandbox(CLIENT);
+  // What hasn't been drawn yet would count as well.
+  const ahead = await openGame(browser, sandbox.url, SIZE);
+  await walkIn(ahead);
+  await ahead.page.context().close();
+
+  const game = await openGame(browser, sandbox.url, SIZE);
+  const phone = await game.page.context().newCDPSession(game.page);
+  await phone.send('Network.enable');
+  await phone.send('Network.emulateNetworkConditions', LINE);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
+  const results: Visit[] = [];
+  for (const { name, ...most } of visits) {
+    const travelled = weigh(phone);
+    const { words, step } = await walkIn(game);
+    const { bytes, files } = travelled();
+    const megabytes = bytes / 1e6;
+    const isGood = words <= most.words && step <= most.step && megabytes <= most.megabytes;
+    results.push({ name, words, step, megabytes, files, isGood });
+    await game.page.goto('about:blank');
+  }
+  await game.page.context().close();
+  sandbox.stop();
+  return results;
+}
+
+/** The page itself looks at the clock, in seconds since it was asked for. */
+async function walkIn({ page }: Game): Promise<{ words: number; step: number }> {
+  await page.goto('/?account=ava&open', { waitUntil: 'commit' });
+  const when = async (isReached: () => unknown) => {
+    const moment = await page.waitForFunction(isReached, undefined, { polling: 100, timeout: PATIENCE });
+    return Number(await moment.jsonValue()) / 1000;
+  };
+  const words = await when(() => window.game?.texts().length && performance.now());
+  const step = await when(() => {
+    const { map, player, entities } = window.game!.ask('map', 'player', 'entities') as unknown as State;
+    const hero = player && entities.find(({ id }) => id === player.id);
+    return map?.isSharp && hero?.isDrawn && performance.now();
+  });
+  return { words, step };
+}
+
+/** Counts what comes over the line from now on. */
+function weigh(phone: CDPSession): () => { bytes: number; files: number } {
+  const sum = { bytes: 0, files: 0 };
+  const add = ({ encodedDataLength }: { encodedDataLength: number }) => {
+    sum.bytes += encodedDataLength;
+    sum.files++;
+  };
+  phone.on('Network.loadingFinished', add);
+  return () => {
+    phone.off('Network.loadingFinished', add);
+    return sum;
+  };
+}
