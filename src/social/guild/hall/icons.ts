@@ -1,7 +1,6 @@
-import '../../icons';
-
 import '../../../ui/rewards/icons';
 import { addIcons } from '../../../ui/kit/icon-names';
+import '../../icons';
 
 const icons = addIcons({
   officer: ['rank-3', 'gold'],
