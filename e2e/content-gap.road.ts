@@ -5,8 +5,8 @@ const GAP = 5000;
 
 road('ground and figures come, though the content network is gone for five seconds', async (game) => {
   game.allow('ERR_FAILED');
-  await game.open('/?account=gap');
-  for (const button of ['noticeBtnOk', 'btnEnter', 'btnStart', 'btn_go']) await game.tap(button);
+  await game.open('/?account=bram');
+  for (const button of ['noticeBtnOk', 'btnEnter', 'btn_go']) await game.tap(button);
   await game.see('Settings');
   let end = 0;
   await game.page.route('**/cdn/remote_res/**', (route) => {

@@ -3,6 +3,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
+import { areaOf } from '../../engine/shown';
 import { wait } from '../../engine/testing/finger';
 import { Column } from '../kit/box';
 import { RedPointId } from '../red-dots/red-point-id';
@@ -11,35 +12,37 @@ import { mainButtons } from './main-buttons';
 
 const { instance: events } = EventCenter;
 
-test('what calls comes first and stays until the next map; what waits on the other page lights the way there', async () => {
+test('buttons stand still until the next map, but what calls from another page, if it is seen nowhere else', async () => {
   let isWaiting = false;
   const row = { icon: 'gifts', text: 'Gifts', onTap() {} } as const;
   for (const order of [1, 2, 3]) mainButtons.add(`button${order}`, { ...row, order });
   mainButtons.add('asked', { ...row, order: 4, dots: () => isWaiting, asks: [EventType.SHOUCHONG_RED] });
   mainButtons.add('told', { ...row, order: 5, dots: [RedPointId.huodong] });
-  const { node } = make(Column, { style: { height: 91 }, children: new EdgeButtons() });
+  const { node } = make(Column, { children: make(EdgeButtons, { style: { width: 400, height: 182 } }) });
   stage.addChild(node);
-  /** The only one that has room beside "More", and whether others wait behind that. */
+  /** Those that have room beside "More", and whether others wait behind that. */
   const seen = async () => {
     for (let i = 0; i < 5; i++) await Promise.resolve();
     wait(0.5);
-    const [buttons] = node.nodes;
-    const [{ label } = { label: '' }] = buttons!.nodes.filter(({ visible }) => visible);
-    return [label, node.find('btnMore/redPoint')?.isShown];
+    const shown = node.nodes[0]!.nodes.filter(({ visible, label }) => visible && label !== 'btnMore');
+    const places = shown.map((button) => ({ ...areaOf(button), label: button.label }));
+    places.sort((a, b) => b.left - a.left || a.top - b.top);
+    return [places.map(({ label }) => label).join(' '), node.find('btnMore/redPoint')?.isShown];
   };
   const tell = (isShow: boolean) => events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.huodong, isShow });
   const ask = (answer: boolean) => {
     isWaiting = answer;
     events.emit(EventType.SHOUCHONG_RED);
   };
-  expect(await seen()).toEqual(['button1', false]);
+  expect(await seen()).toEqual(['button1 button2 button3', false]);
   tell(true);
-  expect(await seen()).toEqual(['told', false]);
+  expect(await seen()).toEqual(['button1 button2 told', false]);
   ask(true);
-  expect(await seen()).toEqual(['asked', true]);
+  expect(await seen()).toEqual(['button1 asked told', false]);
   tell(false);
   ask(false);
-  expect(await seen()).toEqual(['asked', false]);
-  events.emit(EventType.MAP_ENTER, 'm1001');
-  expect(await seen()).toEqual(['button1', false]);
+  expect(await seen()).toEqual(['button1 asked told', false]);
+  ask(true);
+  events.emit(EventType.MAP_WILL_CHANGE, 'm1001');
+  expect(await seen()).toEqual(['asked button1 button2', false]);
 });

@@ -10,6 +10,9 @@ import { ButtonGroup } from './button-group';
 /** The buttons of a page by their places; "More" has an empty one. */
 export type Seats = (ButtonEntry | undefined)[];
 
+/** The rank of buttons that the player uses. Those that call him come before. */
+const USED = 2;
+
 /** Lines that begin at the corner of the screen. */
 interface Room {
   lines: number;
@@ -19,7 +22,9 @@ interface Room {
 
 /**
  * Buttons that share a room: first those that call the player, then those that he uses. What finds no place there is on
- * another page, behind "More", which always stands at the end of the first line.
+ * another page, behind "More", which always stands at the end of the first line. Nobody's finger misses a button that
+ * has gone elsewhere: until the next map each keeps its place, but for those that give it to one that calls from behind
+ * "More".
  */
 export abstract class PagedButtons extends ButtonGroup {
   private page = 0;
@@ -29,6 +34,9 @@ export abstract class PagedButtons extends ButtonGroup {
   /** What has called since the player came to this map, and how loudly, keeps its place when he has been there. */
   private readonly urgent = new Map<ButtonEntry, number>();
   private used: ReadonlySet<ButtonEntry> = new Set();
+  private order: ButtonEntry[] = [];
+  /** The player has seen them in this order. */
+  private isSeen = false;
   protected readonly more = (
     <EdgeButton name="btnMore" icon="more" text="More" onTap={() => this.turn()}>
       {this.dot}
@@ -42,14 +50,25 @@ export abstract class PagedButtons extends ButtonGroup {
 
   override onLoad(): void {
     this.more.visible = false;
-    this.on.addEvent(EventType.MAP_ENTER, this.settle, this);
     this.settle();
     super.onLoad();
+    this.on.addEvent(
+      EventType.MAP_WILL_CHANGE,
+      () => {
+        this.settle();
+        this.refresh();
+      },
+      this,
+    );
     this.on.addEvent(EventType.RED_POINT_CHANGE, this.arrange, this);
   }
 
   override onResize(): void {
     this.arrange();
+  }
+
+  override update(): void {
+    this.isSeen = this.order.length > 0;
   }
 
   protected override arrange(): void {
@@ -58,6 +77,7 @@ export abstract class PagedButtons extends ButtonGroup {
     const offered = this.inOrder();
     const isFull = offered.length > places;
     const most = Math.max(1, isFull ? places - 1 : places);
+    if (this.page === 0) this.letForward(most);
     if (this.page * most >= offered.length) this.page = 0;
     const page: Seats = offered.slice(this.page * most, (this.page + 1) * most);
     if (isFull) page.splice(length - 1, 0, undefined);
@@ -82,6 +102,7 @@ export abstract class PagedButtons extends ButtonGroup {
   }
 
   private settle(): void {
+    this.isSeen = false;
     this.urgent.clear();
     this.used = new Set(this.entries.filter(({ isUsed }) => isUsed));
   }
@@ -91,8 +112,24 @@ export abstract class PagedButtons extends ButtonGroup {
     for (const entry of offered)
       if (entry.isCalling) this.urgent.set(entry, 0);
       else if (entry.isUrgent && !this.urgent.has(entry)) this.urgent.set(entry, 1);
-    const rankOf = (entry: ButtonEntry) => this.urgent.get(entry) ?? (this.used.has(entry) ? 2 : 3);
-    return offered.sort((a, b) => rankOf(a) - rankOf(b));
+    const before = this.isSeen ? this.order.filter(({ isShown }) => isShown) : [];
+    const others = offered.filter((entry) => !before.includes(entry)).sort((a, b) => this.rankOf(a) - this.rankOf(b));
+    this.order = [...before, ...others];
+    return this.order;
+  }
+
+  /** What calls from another page changes places with the last one that matters less. */
+  private letForward(most: number): void {
+    const { order } = this;
+    for (let i = most; i < order.length; i++) {
+      const rank = this.rankOf(order[i]!);
+      const to = order.findLastIndex((entry, place) => place < most && this.rankOf(entry) > rank);
+      if (rank < USED && to >= 0) [order[i], order[to]] = [order[to]!, order[i]!];
+    }
+  }
+
+  private rankOf(entry: ButtonEntry): number {
+    return this.urgent.get(entry) ?? (this.used.has(entry) ? USED : USED + 1);
   }
 
   private place(button: Component, index: number, length: number): void {
