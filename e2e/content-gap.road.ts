@@ -8,13 +8,15 @@ road('ground and figures come, though the content network is gone for five secon
   await game.open('/?account=bram');
   for (const button of ['noticeBtnOk', 'btnEnter', 'btn_go']) await game.tap(button);
   await game.see('Settings');
+  const { cell } = (await game.state()).player!;
+  await game.drag('Rock', { x: 86, y: 20 }, () => game.until(({ player }) => player!.cell.x > cell.x));
   let end = 0;
   await game.page.route('**/cdn/remote_res/**', (route) => {
     // It begins with the first file of the other map.
     if (route.request().url().includes('1002')) end ||= Date.now() + GAP;
     return Date.now() < end ? route.abort() : route.continue();
   });
-  await game.drag('Rock', { x: 258, y: 60 }, () => game.until(({ map }) => map.id === 'm1002'));
+  await game.page.evaluate(() => window.game!.order('map,m1002'));
   await game.until(
     ({ map, entities }) =>
       map.id === 'm1002' && map.isSharp && entities.length > 1 && entities.every(({ isDrawn }) => isDrawn),
