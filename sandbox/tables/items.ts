@@ -33,7 +33,7 @@ export const goods = {
 } as const;
 
 /** What is worth nothing from some moment on, in milliseconds of the server's clock. */
-export const endings = new Map<string, number>();
+export const endings = new Map<string, () => number>();
 
 export const MATERIAL = { mainType: 3, mainTypeName: 'Material' } as const;
 export const BOX = { mainType: 4, mainTypeName: 'Box', canUse: 1 } as const;

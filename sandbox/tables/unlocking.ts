@@ -4,7 +4,7 @@ import type { Foretelling } from '../../src/hud/preview/preview-table.ts';
 import type { UnlockRow } from '../../src/hud/unlocking/unlock-table.ts';
 import type { EventRow } from '../../src/ui/main-screen/event-buttons.tsx';
 import { plans } from './feasts/feasts.ts';
-import { beginOf, closingOf } from './feasts/plan.ts';
+import { beginOf, closingOf, type FeastPlan } from './feasts/plan.ts';
 import { foretellings, notForetold } from './foretelling.ts';
 import { quests } from './quests.ts';
 import { addRows } from './tables.ts';
@@ -15,7 +15,7 @@ interface FunctionRow extends UnlockRow, Foretelling, EventRow {
 }
 
 /** From a level on; after a main quest, or as soon as it is taken; or between two days. */
-type Opening = number | { after: number } | { with: number } | { lv: number; begins: number; ends: number };
+type Opening = number | { after: number } | { with: number } | { lv: number; plan: FeastPlan };
 type Entry = readonly [id: string, name: string, opening: Opening, cmd?: readonly string[]];
 
 /** Buttons of the town. */
@@ -105,13 +105,13 @@ const events: Readonly<Record<string, Entry>> = {
 const feastButtons = plans.flatMap((plan): [string, Entry][] => {
   const { feast, button, short = '', lv } = plan;
   if (!button || !feast.system) return [];
-  return [[button, [feast.system, short, { lv, begins: beginOf(plan), ends: closingOf(plan) }, ['open', feast.hub]]]];
+  return [[button, [feast.system, short, { lv, plan }, ['open', feast.hub]]]];
 });
 /** Some stalls are functions of their own. */
 const stalls = plans.flatMap((plan): Entry[] => {
   const { stallWindow = '', title } = plan.feast;
   if (!stallWindow.startsWith('so_')) return [];
-  return [[stallWindow, `${title}: Exchange`, { lv: plan.lv, begins: beginOf(plan), ends: closingOf(plan) }]];
+  return [[stallWindow, `${title}: Exchange`, { lv: plan.lv, plan }]];
 });
 
 /** Counters of the shop. */
@@ -130,12 +130,11 @@ const { TASK_STATE_ACCEPTED, TASK_STATE_PASSED } = TASK_STATUS;
 const story = quests.filter(({ type }) => type === TASK_TYPE.TASK_MAINLINE);
 
 function rulesOf(opening: Opening) {
-  const always = { openPars: [1], openTask: [], openTask1: [], opentime: [] };
+  const always = { openPars: [1], openTask: [], openTask1: [] };
   if (typeof opening === 'number') return { ...always, openPars: [opening], desc: `Opens at level ${opening}` };
-  if ('begins' in opening) {
-    const { lv, begins, ends } = opening;
-    const opentime = [begins / 1000, ends / 1000];
-    return { ...always, openPars: [lv], opentime, desc: `Opens when the feast begins, from level ${lv} on` };
+  if ('plan' in opening) {
+    const { lv } = opening;
+    return { ...always, openPars: [lv], desc: `Opens when the feast begins, from level ${lv} on` };
   }
   const [number, status, word] =
     'after' in opening ? [opening.after, TASK_STATE_PASSED, 'after'] : [opening.with, TASK_STATE_ACCEPTED, 'with'];
@@ -144,7 +143,7 @@ function rulesOf(opening: Opening) {
   return { ...always, openTask, openTask1: [ofClans!.id, `${status}`], desc: `Opens ${word} the quest "${own!.name}"` };
 }
 
-function rowOf([id, name, opening, cmd = []]: Entry): FunctionRow {
+function rowOf([id, name, opening, cmd = []]: Entry, more: Partial<FunctionRow> = {}): FunctionRow {
   const rules = rulesOf(opening);
   const foretold = foretellings.get(id) ?? notForetold;
   return {
@@ -159,14 +158,20 @@ function rowOf([id, name, opening, cmd = []]: Entry): FunctionRow {
     ...rules,
     foretellDes2: rules.desc,
     ...foretold,
+    ...more,
+    /** Each year anew. */
+    get opentime() {
+      if (typeof opening === 'number' || !('plan' in opening)) return [];
+      return [beginOf, closingOf].map((time) => time(opening.plan, 0, Date.now()) / 1000);
+    },
   };
 }
 
 export const functions: readonly FunctionRow[] = [
-  ...town.map((entry) => ({ ...rowOf(entry), aid: 2 })),
-  ...[...others, ...stalls].map(rowOf),
-  ...[...Object.entries(events), ...feastButtons].map(([btnId, entry]) => ({ ...rowOf(entry), btnId })),
-  ...counters.map((entry) => ({ ...rowOf(entry), parentId: 'so_shangcheng' })),
+  ...town.map((entry) => rowOf(entry, { aid: 2 })),
+  ...[...others, ...stalls].map((entry) => rowOf(entry)),
+  ...[...Object.entries(events), ...feastButtons].map(([btnId, entry]) => rowOf(entry, { btnId })),
+  ...counters.map((entry) => rowOf(entry, { parentId: 'so_shangcheng' })),
 ];
 
 addRows(DataFileName.SystemOpenData, functions);

@@ -49,7 +49,7 @@ export const makePieceAt = (lv: number, tempId: string): Item =>
 
 /** When one that comes now ends by itself; 0: never. */
 export const endOf = (tempId: string): number =>
-  lasting[tempId] ? svrTime() + lasting[tempId] : (endings.get(tempId) ?? 0);
+  lasting[tempId] ? svrTime() + lasting[tempId] : (endings.get(tempId)?.() ?? 0);
 
 /** One that nobody has had before. */
 export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): Item => ({

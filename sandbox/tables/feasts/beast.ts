@@ -53,7 +53,7 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
       },
     ],
   ]);
-  endings.set(DUMPLING, closingOf(plan));
+  endings.set(DUMPLING, () => closingOf(plan));
   const places: readonly (readonly [from: number, to: number, rewards: HuntPlaceRow['rewards']])[] = [
     [
       1,

@@ -183,25 +183,36 @@ function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
 
 // All of it
 
+/** Of the year in which it is read: an order that moves the server's clock doesn't change it. */
+const windowRow = (id: string, plan: FeastPlan, end: typeof endOf): WindowRow => ({
+  id,
+  get opentime() {
+    return `${beginOf(plan, 0, Date.now()) / 1000}`;
+  },
+  get endtime() {
+    return `${end(plan, 0, Date.now()) / 1000}`;
+  },
+});
+
 for (const [place, plan] of plans.entries()) {
   const { feast, coin, ticket } = plan;
   const windows = [
-    [feast.window, endOf(plan)],
-    [feast.stallWindow, closingOf(plan)],
+    [feast.window, endOf],
+    [feast.stallWindow, closingOf],
   ] as const;
   addRows<WindowRow>(
     DataFileName.activityOpenTimeData,
     windows.flatMap(([id, end]) =>
       // Some stalls are functions of the game: they stand among those.
-      id && !id.startsWith('so_') ? [{ id, opentime: `${beginOf(plan) / 1000}`, endtime: `${end / 1000}` }] : [],
+      id && !id.startsWith('so_') ? [windowRow(id, plan, end)] : [],
     ),
   );
   const ways = [[feast.title, 'open', feast.hub]] as const;
   addGoods([[feast.currency, 4, coin[0], coin[1], { ...MATERIAL, desc: coin[2], ways }]]);
-  if (plan.begins !== undefined) endings.set(feast.currency, closingOf(plan));
+  if (plan.begins !== undefined) endings.set(feast.currency, () => closingOf(plan));
   if (ticket) {
     addGoods([[feast.ticket, 3, ticket[0], ticket[1], { ...TICKET, desc: ticket[2], ways }]]);
-    if (plan.begins !== undefined) endings.set(feast.ticket, endOf(plan));
+    if (plan.begins !== undefined) endings.set(feast.ticket, () => endOf(plan));
     addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
   }
   const constants = new Map([

@@ -1,6 +1,7 @@
 import type { Feast } from '../../../src/commerce/events/feast.ts';
 import type { FeastConstantRow } from '../../../src/commerce/events/tables.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
+import { svrTime } from '../../game/server/clock.ts';
 import { nextTime } from '../year.ts';
 
 type Pair = readonly [tempId: string, count: string];
@@ -36,8 +37,13 @@ export interface FeastPlan {
 
 const REST = 3;
 
-/** In milliseconds; `birth` is the midnight before the first day of whom it is about. */
-export const beginOf = ({ begins, days }: FeastPlan, birth = 0): number =>
-  begins === undefined ? birth : nextTime(begins, days);
-export const endOf = (plan: FeastPlan, birth?: number): number => beginOf(plan, birth) + plan.days * DAY;
-export const closingOf = (plan: FeastPlan, birth?: number): number => endOf(plan, birth) + (plan.rest ?? REST) * DAY;
+/**
+ * In milliseconds; `birth` is the midnight before the first day of whom it is about. It comes again each year: this is
+ * the one whose stall still has to close at that time.
+ */
+export const beginOf = ({ begins, days, rest = REST }: FeastPlan, birth = 0, ms = svrTime()): number =>
+  begins === undefined ? birth : nextTime(begins, days + rest, ms);
+export const endOf = (plan: FeastPlan, birth?: number, ms?: number): number =>
+  beginOf(plan, birth, ms) + plan.days * DAY;
+export const closingOf = (plan: FeastPlan, birth?: number, ms?: number): number =>
+  endOf(plan, birth, ms) + (plan.rest ?? REST) * DAY;

@@ -3,7 +3,6 @@ import type { FeastPrizeRow, FeastTileRow } from '../../../../src/commerce/event
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
-import { oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { makeItem } from '../../items/goods.ts';
 import { pick } from '../../items/luck.ts';
@@ -11,7 +10,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tellOfGrandPrize } from '../../social/talk/news.ts';
 import { nameOf } from '../../social/talk/stage.ts';
-import { checkOn } from './feast-book.ts';
+import { checkOn, oneAtFeast } from './feast-book.ts';
 
 const NO_TICKET = addReason(11710, 'You have no ticket for another card.');
 const NOT_CHOSEN = addReason(11711, 'Choose a grand prize first.');
@@ -54,7 +53,7 @@ for (const plan of plans) {
   if (!tab) continue;
   const tiles = tables.get(tab.tiles) as readonly FeastTileRow[];
   const prizes = tables.get(tab.prizes) as readonly FeastPrizeRow[];
-  const boardOf = oneForFamily(() => new Board());
+  const boardOf = oneAtFeast(plan, () => new Board());
 
   on(tab.state, ({ role }) => {
     const { round, chosen, found } = boardOf(role);

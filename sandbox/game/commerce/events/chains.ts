@@ -4,12 +4,11 @@ import { plans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
-import { oneForFamily } from '../../growth/account.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { sold } from '../purchase/orders.ts';
-import { conditions } from '../purchase/sales.ts';
-import { checkOn, dues, isOn, NOT_DUE } from './feast-book.ts';
+import { books, conditions } from '../purchase/sales.ts';
+import { checkOn, dues, feastBookOf, isOn, NOT_DUE, oneAtFeast } from './feast-book.ts';
 
 const State = { LOCKED: 0, NEXT: 1, TAKEN: 2 } as const;
 
@@ -19,7 +18,7 @@ for (const plan of plans) {
   const { name } = plan.feast;
   const rows = tables.get(tab.table) as readonly ChainRow[];
   /** How many of them an account has taken. */
-  const bookOf = oneForFamily(() => ({ taken: 0 }));
+  const bookOf = oneAtFeast(plan, () => ({ taken: 0 }));
   const nextFor = (role: Role): ChainRow | undefined => rows[bookOf(role).taken];
   const stateOf = (i: number, taken: number) => (i < taken ? State.TAKEN : i > taken ? State.LOCKED : State.NEXT);
 
@@ -38,6 +37,7 @@ for (const plan of plans) {
   });
 
   const gifts = new Set(rows.map(({ giftId }) => giftId));
+  for (const id of gifts) books.set(id, (role) => feastBookOf(role, plan));
   conditions.add(
     `chain ${name}`,
     (role, { pack }) => !pack || !gifts.has(pack.id) || (isOn(plan, role) && nextFor(role)?.giftId === pack.id),

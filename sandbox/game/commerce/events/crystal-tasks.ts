@@ -5,11 +5,10 @@ import { ORIGIN_CRYSTAL } from '../../../tables/packs.ts';
 import { tables } from '../../../tables/tables.ts';
 import { award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
-import { oneForFamily } from '../../growth/account.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { sold } from '../purchase/orders.ts';
-import { checkOn, dues, isOn, NOT_DUE } from './feast-book.ts';
+import { checkOn, dues, isOn, NOT_DUE, oneAtFeast } from './feast-book.ts';
 
 const State = { OPEN: 1, DUE: 2, DONE: 3 } as const;
 
@@ -19,7 +18,7 @@ for (const plan of plans) {
   const { name } = plan.feast;
   const rows = tables.get(shelf.table) as readonly FeastTaskRow[];
   /** Crystals that all characters have bought, and how often they have claimed each task. */
-  const bookOf = oneForFamily(() => ({ bought: 0, claims: new Map<string, number>() }));
+  const bookOf = oneAtFeast(plan, () => ({ bought: 0, claims: new Map<string, number>() }));
   /** The one that goes on counts from where the others end. */
   const most = Math.max(...rows.filter(({ whetherCirculate }) => !whetherCirculate).map(({ need }) => need));
 

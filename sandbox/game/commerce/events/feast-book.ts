@@ -2,22 +2,24 @@ import { Registry } from '../../../../src/core/registry.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { beginOf, closingOf, endOf, type FeastPlan } from '../../../tables/feasts/plan.ts';
+import { nextTime } from '../../../tables/year.ts';
 import type { Awards } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
+import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { bagFor } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf, endOfDay } from '../../server/days.ts';
-import { atEndOf, once } from '../../server/periods.ts';
+import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
 
 const OVER = addReason(11700, 'This feast is over.');
 export const NOT_DUE = addReason(11701, 'There is nothing to claim yet.');
 
-/** What the characters of an account have in common at a feast. */
+/** What the characters of an account have in common at a feast. Once its stall has closed nothing is left of it. */
 export interface FeastBook {
   /** Who of them has played last: letters go to him. */
   last: Role;
@@ -30,8 +32,14 @@ export function feastBookOf(role: Role, plan: FeastPlan): FeastBook {
   const all = books.get(plan)!;
   const family = familyOf(role) ?? role;
   const book = all.get(family) ?? { last: role, seen: new Set() };
-  all.set(family, book);
+  if (isStallOpen(plan, role)) all.set(family, book);
   return book;
+}
+
+/** Something that stands in that book: next time it begins anew. */
+export function oneAtFeast<Thing>(plan: FeastPlan, make: () => Thing): (role: Role) => Thing {
+  const thingOf = oneForEach((_book: FeastBook) => make());
+  return (role) => thingOf(feastBookOf(role, plan));
 }
 
 const births = new WeakMap<object, number>();
@@ -115,11 +123,18 @@ function sweep({ feast }: FeastPlan, { last }: FeastBook): void {
 for (const plan of plans) {
   const all = books.get(plan)!;
   const name = `feast ${plan.feast.name}`;
-  if (plan.begins !== undefined)
-    atEndOf(once(endOf(plan)), name, () => {
+  const { begins, days } = plan;
+  if (begins !== undefined) {
+    const endAfter = (ms: number) => nextTime(begins, days, ms) + days * DAY;
+    atEndOf(endAfter, name, () => {
       for (const book of all.values()) settle(plan, book);
     });
-  else
+    atEndOf(
+      (ms) => closingOf(plan, 0, ms),
+      `${name}, its stall`,
+      () => all.clear(),
+    );
+  } else
     atEndOf('day', name, (midnight) => {
       for (const [family, book] of all) {
         const birth = birthOf(book.last);

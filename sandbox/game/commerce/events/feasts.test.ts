@@ -219,3 +219,20 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
     expect(gained, feast.name).toEqual(watched.map((id) => [id, expected.get(id) ?? 0]));
   }
 });
+
+test('next year a feast begins anew for everybody, and in the same year nothing comes twice', () => {
+  const [plan, sign, packs] = game.plans
+    .filter(({ begins }) => begins !== undefined)
+    .map((one) => [one, tabOf(one.feast, 'sign'), tabOf(one.feast, 'packs')] as const)
+    .find(([, ...tabs]) => tabs.every((tab) => tab?.claim))!;
+  const phone = new Phone('loner');
+  const take = () => [
+    phone.ask(sign!.claim!, { intValue: 0, strValue: '1' }),
+    phone.ask(packs!.claim!, { intValue: 0, strValue: '1' }),
+  ];
+  for (let year = 0; year < 3; year++) {
+    game.setSvrTime(game.times.beginOf(plan, 0, game.times.closingOf(plan)) + 1000);
+    phone.logIn(0);
+    expect([year, take(), take()]).toEqual([year, [true, true], [false, false]]);
+  }
+});

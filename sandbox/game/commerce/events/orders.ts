@@ -9,9 +9,9 @@ import { addOrder } from '../../server/orders.ts';
 import type { Player } from '../../server/player.ts';
 import { birthOf } from './feast-book.ts';
 
-/** The clock stands so long before the moment. */
+/** The clock stands so long before the moment, in the year that everybody has in his tables. */
 const BEFORE = 10_000;
-const moments: Readonly<Record<string, (plan: FeastPlan, birth: number) => number>> = {
+const moments: Readonly<Record<string, (plan: FeastPlan, birth: number, ms: number) => number>> = {
   begin: beginOf,
   day: () => endOfDay(),
   end: endOf,
@@ -30,7 +30,9 @@ addOrder({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = 
     if (role && plan && tabOf(plan.feast, 'pass')) dailyPoints.tell(role, Number(count) || 0);
     return [];
   }
-  const moment = plan ? moments[what]?.(plan, role ? birthOf(role) : 0) : weekly.includes(name) && ends[what]?.();
+  const moment = plan
+    ? moments[what]?.(plan, role ? birthOf(role) : 0, Date.now())
+    : weekly.includes(name) && ends[what]?.();
   if (!moment) return [];
   const ms = moment - BEFORE;
   setSvrTime(ms);

@@ -4,13 +4,12 @@ import { plans } from '../../../tables/feasts/feasts.ts';
 import { packs } from '../../../tables/packs.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
-import { familyOf } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import { boughtOf, conditions } from '../purchase/sales.ts';
-import { checkOn, isOn } from './feast-book.ts';
+import { books, boughtOf, conditions } from '../purchase/sales.ts';
+import { checkOn, feastBookOf, isOn } from './feast-book.ts';
 import { share } from './shared.ts';
 
 const SOLD_OUT = addReason(11703, 'You have had all of them.');
@@ -22,7 +21,7 @@ for (const plan of plans) {
   const lists = tab.shelves.slice(0, 2).map((shelf) => tables.get(shelf!.table) as readonly FeastPackRow[]);
   /** What is sold for real money is counted where it is sold. */
   const countOf = (role: Role, list: number, { id, giftId }: FeastPackRow) =>
-    giftId ? boughtOf(role, packs.get(giftId)!) : tallyOf(`${name} ${list} ${id}`, familyOf(role) ?? role, 'ever');
+    giftId ? boughtOf(role, packs.get(giftId)!) : tallyOf(`${name} ${list} ${id}`, feastBookOf(role, plan), 'ever');
 
   const describe = (role: Role, list: number) =>
     (lists[list] ?? []).map((row) => ({ strValue: row.id, intValue: countOf(role, list, row).count }));
@@ -50,5 +49,6 @@ for (const plan of plans) {
     });
 
   const gifts = new Set(lists.flat().map(({ giftId }) => giftId));
+  for (const id of gifts) books.set(id, (role) => feastBookOf(role, plan));
   conditions.add(`packs ${name}`, (role, { pack }) => !pack || !gifts.has(pack.id) || isOn(plan, role));
 }

@@ -4,7 +4,6 @@ import { plans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
-import { oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { dailyPoints } from '../../quests/daily-round.ts';
 import { on } from '../../server/handlers.ts';
@@ -12,7 +11,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { LadderBook, PAID } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
-import { checkOn, dues, isOn, NOT_DUE, sendDues } from './feast-book.ts';
+import { checkOn, dues, isOn, NOT_DUE, oneAtFeast, sendDues } from './feast-book.ts';
 
 const ENOUGH = addReason(11702, 'You have all its points already.');
 
@@ -22,7 +21,7 @@ for (const plan of plans) {
   const { name } = plan.feast;
   const rows = tables.get(tab.table) as readonly FeastLevelRow[];
   const most = Number(rows.at(-1)!.conditionPara);
-  const passOf = oneForFamily(() => ({ book: new LadderBook(rows), points: 0 }));
+  const passOf = oneAtFeast(plan, () => ({ book: new LadderBook(rows), points: 0 }));
   const describe = (role: Role) => passOf(role).book.describe(passOf(role).points);
 
   /** All that was reached and not claimed. */

@@ -6,12 +6,11 @@ import { plans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
 import { award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
-import { oneForFamily } from '../../growth/account.ts';
 import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
 import { refuse } from '../../server/refusals.ts';
 import { useView } from '../welfare/films.ts';
-import { checkOn, dayIn, dues, feastBookOf, isOn, NOT_DUE } from './feast-book.ts';
+import { checkOn, dayIn, dues, feastBookOf, isOn, NOT_DUE, oneAtFeast } from './feast-book.ts';
 import { share } from './shared.ts';
 
 const State = { LATER: 1, DUE: 2, CLAIMED: 3, MISSED: 6 } as const;
@@ -19,7 +18,7 @@ const SUM = 1;
 
 /** Days and sums that an account has claimed. */
 const claimsOf = new Map(
-  plans.map((plan) => [plan, oneForFamily(() => ({ days: new Set<number>(), sums: new Set<string>() }))]),
+  plans.map((plan) => [plan, oneAtFeast(plan, () => ({ days: new Set<number>(), sums: new Set<string>() }))]),
 );
 const rowsOf = (name: DataFileName) => (tables.get(name) ?? []) as readonly FeastDayRow[];
 

@@ -11,7 +11,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { leftOf, NOT_SOLD, sell } from '../shops/selling.ts';
-import { birthOf, checkStall, isOn, isStallOpen } from './feast-book.ts';
+import { birthOf, checkStall, feastBookOf, isOn, isStallOpen } from './feast-book.ts';
 import { share } from './shared.ts';
 
 const ENOUGH = addReason(11704, 'You have exchanged enough for today.');
@@ -25,7 +25,7 @@ for (const plan of plans) {
   const rows = tables.get(tab.table) as readonly OfferRow[];
   const most = tab.most ? Number(constants[tab.most as keyof typeof constants]) : ENDLESS;
   const todayOf = (role: Role) => tallyOf(`${name} exchanges`, familyOf(role) ?? role, 'day');
-  const countOf = (role: Role, { id }: OfferRow) => tallyOf(`${name} exchange ${id}`, familyOf(role) ?? role, 'ever');
+  const countOf = (role: Role, { id }: OfferRow) => tallyOf(`${name} exchange ${id}`, feastBookOf(role, plan), 'ever');
 
   const describe = (role: Role) => ({
     ydcount: todayOf(role).count,

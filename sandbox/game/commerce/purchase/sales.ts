@@ -24,9 +24,14 @@ export function findSale({ intValue, intValue2, strValue, strValue2 }: Omit<Requ
   return { row, pack, choice: [strValue, strValue2] };
 }
 
+/** What its own feature counts in a book that ends with it, by the pack. */
+export const books = new Map<string, (role: Role) => object>();
+
 /** How often the characters of his account have had a pack in its period. Each of them is trained by himself. */
-export const boughtOf = (role: Role, { id, type, each }: PackRow) =>
-  tallyOf(`pack ${id}`, type === PackList.TRAINING ? role : (familyOf(role) ?? role), each);
+export function boughtOf(role: Role, { id, type, each }: PackRow) {
+  const whose = books.get(id)?.(role) ?? (type === PackList.TRAINING ? role : (familyOf(role) ?? role));
+  return tallyOf(`pack ${id}`, whose, each);
+}
 
 /** How often he can still have it. */
 export const leftOf = (role: Role, pack: PackRow): number =>

@@ -13,8 +13,8 @@ import { raidEvent } from '../runs/raid-event.ts';
 /** The event goes on for so many days, and after ten the gate opens by itself. */
 export const LENGTH = 14;
 const PATIENCE = 10;
-/** When it begins next, without an order. */
-export const nextBell = nextTime(12, LENGTH);
+/** When it begins without an order, or has begun. */
+export const bellTime = (ms: number): number => nextTime(12, LENGTH, ms);
 /** All this together rings the bell. */
 const ENOUGH = 4000;
 /** What each thing counts for. */

@@ -21,7 +21,7 @@ import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { ofAccounts } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
-import { bandAt, bell, LENGTH, listeners, nextBell, weights } from './bell.ts';
+import { bandAt, bell, bellTime, LENGTH, listeners, weights } from './bell.ts';
 import { daysOf, giverOf, isTrack, State } from './giver.ts';
 
 const OVER = addReason(11561, 'The bell has been cast. There is nothing left to do for it.');
@@ -287,9 +287,11 @@ addOrder({ cmd: 'bell', name: 'Bell', desc }, ([days, percent]) => {
   return [];
 });
 
-let isAwaited = true;
+let next = bellTime(svrTime());
 clocks.add('next bell', () => {
-  if (!isAwaited || svrTime() < nextBell) return;
-  isAwaited = false;
-  if (!bell.isOn && svrTime() < nextBell + LENGTH * DAY) begin(nextBell);
+  const now = svrTime();
+  if (now < next) return;
+  const start = bellTime(now);
+  next = start > now ? start : bellTime(start + LENGTH * DAY);
+  if (!bell.isOn && start <= now) begin(start);
 });

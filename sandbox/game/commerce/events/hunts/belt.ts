@@ -4,10 +4,9 @@ import { plans } from '../../../../tables/feasts/feasts.ts';
 import { tables } from '../../../../tables/tables.ts';
 import { award } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
-import { oneForFamily } from '../../../growth/account.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { on } from '../../../server/handlers.ts';
-import { checkOn, dues } from '../feast-book.ts';
+import { checkOn, dues, oneAtFeast } from '../feast-book.ts';
 import { Belt, checkCount } from './draws.ts';
 import { Sums } from './sums.ts';
 
@@ -16,7 +15,7 @@ for (const plan of plans) {
   if (!tab) continue;
   const { name, ticket } = plan.feast;
   const rows = tables.get(tab.sums) as readonly HuntSumRow[];
-  const huntOf = oneForFamily(() => ({
+  const huntOf = oneAtFeast(plan, () => ({
     sums: new Sums(rows),
     belt: new Belt(tables.get(tab.rounds) as readonly RoundRow[], tables.get(tab.prizes) as readonly JackpotRow[]),
   }));

@@ -4,12 +4,11 @@ import { plans } from '../../../../tables/feasts/feasts.ts';
 import { tables } from '../../../../tables/tables.ts';
 import { award } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
-import { oneForFamily } from '../../../growth/account.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import type { Draft } from '../../../items/draft.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
-import { checkOn, dues } from '../feast-book.ts';
+import { checkOn, dues, oneAtFeast } from '../feast-book.ts';
 import { checkCount, drawBoxes, type Haul } from './draws.ts';
 import { Sums } from './sums.ts';
 
@@ -21,7 +20,7 @@ for (const plan of plans) {
   if (!tab) continue;
   const { name, ticket } = plan.feast;
   const grades = tables.get(tab.grades) as readonly GradeRow[];
-  const huntOf = oneForFamily(() => ({
+  const huntOf = oneAtFeast(plan, () => ({
     sums: new Sums(tables.get(tab.sums) as readonly HuntSumRow[]),
     shut: undefined as Haul | undefined,
   }));
