@@ -1,7 +1,7 @@
 import { GameUtils } from '../core/game-utils';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
-import { isBattleground } from '../world/travel/zone-map/battleground';
+import { isBattleground } from '../world/travel/zone-map/strongholds';
 import { hudServices } from './services';
 
 /** What tells of a dungeon, by the id of its map. The first that fits decides. */

@@ -6,7 +6,7 @@ import { dialogs } from '../../../ui/dialogs/dialogs';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { PlayerControl } from '../../../world/player/player-control';
 import { worldServices } from '../../../world/services';
-import { isBattleground } from '../../../world/travel/zone-map/battleground';
+import { isBattleground } from '../../../world/travel/zone-map/strongholds';
 import { BattlefrontView } from './battlefront-view';
 
 dialogs.add(DialogName.BattlefrontView, () => new BattlefrontView());

@@ -17,7 +17,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { List } from '../../../ui/widgets/list';
 import { SumCard } from '../../../ui/widgets/sum-card';
 import { Tab } from '../../../ui/widgets/tab';
-import { isBattleground } from '../../../world/travel/zone-map/battleground';
+import { isBattleground } from '../../../world/travel/zone-map/strongholds';
 import { lookOf } from '../../fights/looks';
 import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';

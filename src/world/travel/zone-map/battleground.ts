@@ -27,8 +27,6 @@ const blessings = [
   ['speedBuff', 'Speed Buff', 'speedFound'],
 ] as const;
 
-export const isBattleground = (mapId: string): boolean => mapId.includes('fmxzc');
-
 const flagOf = (side: number): string => (side === FIRST_SIDE ? 'zhanchang_icon_22' : 'zhanchang_icon_23');
 
 /** On the map of a battle: the fighters, and who holds the strongholds. */

@@ -6,9 +6,7 @@ import { Column, Row } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { type Point, ThingUtils } from '../../geometry/thing-utils';
-
-/** Pixels of the dialog to one of the map. */
-export const mapScale = 0.6;
+import { mapScale } from './map-scale';
 
 const WIDTH = 280;
 const TITLE = 44;
@@ -40,7 +38,7 @@ export class MapMarker extends Component {
 
   /** In pixels of the map. */
   set place({ x, y }: Point) {
-    this.node.position.set(x * mapScale, y * mapScale);
+    this.node.position.set(x * mapScale(), y * mapScale());
   }
 
   set cell({ x, y }: Point) {
@@ -70,7 +68,7 @@ export class MapMarker extends Component {
     const goal = ThingUtils.logicPos2PixesPos(x, y);
     stopMotions(this.node);
     move(this.node)
-      .to(seconds, { x: goal.x * mapScale, y: goal.y * mapScale })
+      .to(seconds, { x: goal.x * mapScale(), y: goal.y * mapScale() })
       .start();
   }
 }

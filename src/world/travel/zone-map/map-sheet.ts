@@ -14,7 +14,7 @@ import type { Point } from '../../geometry/thing-utils';
 import { type MapFile, readMapFile } from '../../grid/map-file';
 import { UIMapTile } from '../../maps/ui-map-tile';
 import { Wish } from '../../wish';
-import { mapScale } from './map-marker';
+import { mapScale } from './map-scale';
 
 /** How much smaller than the map its blurred picture is. */
 const BLURRED = 8;
@@ -86,7 +86,7 @@ export class MapSheet extends MyComponent {
       }
       const { imageWidth, imageHeight, tileWidth, tileHeight } = map;
       this.resize(imageWidth, imageHeight);
-      this.tiles = new UIMapTile(this.mapNode, resId, imageWidth, imageHeight, tileWidth, tileHeight, mapScale);
+      this.tiles = new UIMapTile(this.mapNode, resId, imageWidth, imageHeight, tileWidth, tileHeight, mapScale());
       ready();
     });
   }
@@ -94,8 +94,9 @@ export class MapSheet extends MyComponent {
   /** A point of the map, in its own pixels, comes into the middle as far as the map reaches. */
   lookAt(point: Point): void {
     const { width, height } = this.node;
+    const scale = mapScale();
     this.middle = point;
-    this.scroll.scrollTo({ x: point.x * mapScale - width / 2, y: point.y * mapScale - height / 2 });
+    this.scroll.scrollTo({ x: point.x * scale - width / 2, y: point.y * scale - height / 2 });
   }
 
   clear(): void {
@@ -123,7 +124,7 @@ export class MapSheet extends MyComponent {
 
   private resize(width: number, height: number): void {
     const isNew = !this.size.width;
-    this.size = { width: width * mapScale, height: height * mapScale };
+    this.size = { width: width * mapScale(), height: height * mapScale() };
     this.content.style = this.size;
     this.mapBgSprite.setSize(this.size);
     // Later the player may have scrolled.

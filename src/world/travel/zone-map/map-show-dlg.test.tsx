@@ -10,6 +10,7 @@ import { setTable } from '../../../core/tables/testing';
 import { stage } from '../../../engine/game';
 import type { Node } from '../../../engine/node';
 import { builtIn } from '../../../engine/pictures/image';
+import { screen } from '../../../engine/screen';
 import { arrivals, serve } from '../../../engine/testing/files';
 import { swipe, tap } from '../../../engine/testing/finger';
 import { Label } from '../../../engine/texts/label';
@@ -101,7 +102,7 @@ const TOP = 96;
 test.each([
   ['a tap walks there and offers to fly', 'm1', () => tap(60, TOP + 60), ['m1', 1, 1], 1],
   ['a scroll walks nowhere', 'm1', () => swipe(300, 600, { x: -200, y: -200 }), undefined, 0],
-  ['nobody flies within a dungeon', 'fmxzc1', () => tap(60, TOP + 60), ['fmxzc1', 1, 1], 0],
+  ['nobody flies within a dungeon', 'fmxzc1', () => tap(155, 495), ['fmxzc1', 1, 1], 0],
 ])('%s', async (_, mapId, touch, goal, offered) => {
   serve({ [`config/${mapId}.bin`]: mapOf(40, 40) });
   await go(mapId);
@@ -136,22 +137,21 @@ test('a file that comes after the player has left its map builds nothing', async
   expect([markers('chunsongNode'), markers('imgPlayer')]).toEqual([[], [[pointOf(20), pointOf(20), 'Ava']]]);
 });
 
-test('strongholds change hands', async () => {
-  const flags = ['blueFarmFlag', 'redFarmFlag', 'loggingFlag', 'smithyFlag', 'mineFlag'];
-  const places = [...flags, 'rageBuff', 'healBuff', 'speedBuff'];
-  const cells = Object.fromEntries(places.map((place, i) => [place, [i, 9]]));
-  setTable(DataFileName.moxiZhanChangInfoData, [{ id: 'mxzc', ...cells }]);
+test('strongholds are all in view, and change hands', async () => {
+  const flags = { blueFarmFlag: [48, 12], redFarmFlag: [12, 38], loggingFlag: [14, 12], smithyFlag: [46, 38] };
+  const others = { mineFlag: [30, 25], rageBuff: [30, 8], healBuff: [30, 34], speedBuff: [30, 43] };
+  setTable(DataFileName.moxiZhanChangInfoData, [{ id: 'mxzc', ...flags, ...others }]);
+  serve({ 'config/fmxzc1.bin': mapOf(60, 50) });
   await go('fmxzc1');
   await openMap();
   expect(sendMsg.mock.calls.map(([id]) => id)).toEqual(expect.arrayContaining([MsgId.C2S_1159, MsgId.C2S_1156]));
   events.emit(MsgId.S2C_1156, 0, { blueFarm: 0, redFarm: 1, logging: 0, smithy: 0, mine: 0 });
-  expect(markers('judianNode').reverse()).toEqual([
-    [pointOf(0), pointOf(9), 'Farm'],
-    [pointOf(1), pointOf(9), 'Farm'],
-    [pointOf(2), pointOf(9), 'Lumber Mill'],
-    [pointOf(3), pointOf(9), 'Blacksmith'],
-    [pointOf(4), pointOf(9), 'Mine'],
+  const shown = nodesBelow(stage).filter(({ label }) => label === 'judianNode');
+  expect(shown.map((node) => textsOf(node)).reverse()).toEqual([
+    ...[['Farm'], ['Farm'], ['Lumber Mill'], ['Blacksmith'], ['Mine']],
   ]);
+  const places = shown.map((node) => node.toGlobal({ x: 0, y: 0 }));
+  expect(places.filter(({ x, y }) => x < 60 || x > screen.width - 60 || y < TOP || y > screen.height)).toEqual([]);
   expect(markers('buffNode').map(([, , text]) => text)).toEqual(['Speed Buff', 'Restoration Buff', 'Enrage Buff']);
   const find = vi.spyOn(builtIn, 'find');
   events.emit(MsgId.S2C_1144, 0, { type: 2, tempId: 'Cj50050115', team: 1 });

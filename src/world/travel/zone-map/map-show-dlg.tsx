@@ -18,12 +18,14 @@ import { zoneTable } from '../../maps/map-tables';
 import { PlayerControl } from '../../player/player-control';
 import { MainScene } from '../../scene/main-scene';
 import { ThingManager } from '../../things/thing-manager';
-import { Battleground, isBattleground } from './battleground';
+import { Battleground } from './battleground';
 import { MapHeader } from './map-header';
-import { type MapMarker, mapScale } from './map-marker';
+import type { MapMarker } from './map-marker';
+import { mapScale } from './map-scale';
 import { MapSheet } from './map-sheet';
 import { LOOK, People } from './people';
 import { gatesOf, makeOwnMarker, spotsOf } from './sights';
+import { isBattleground } from './strongholds';
 
 /** The map on which the player is, with all that he may want to walk to. */
 export class MapShowDlg extends BaseDialog {
@@ -115,7 +117,7 @@ export class MapShowDlg extends BaseDialog {
   private walkTo(point: Point): void {
     const { isBattleStart, curMapId: mapId } = GlobalData.playerData;
     if (!isBattleStart) return;
-    const { x, y } = ThingUtils.pixesPos2LogicPos(point.x / mapScale, point.y / mapScale);
+    const { x, y } = ThingUtils.pixesPos2LogicPos(point.x / mapScale(), point.y / mapScale());
     const setsOut = PlayerControl.startAutoMoveToMap(mapId, x, y, AUTOMOVE_TYPE.move_to_pos);
     if (setsOut && !GameUtils.isInstanceMap(mapId)) {
       EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId, x, y } });

@@ -2,6 +2,8 @@ import type { Body } from '../../../net/bodies';
 
 export type Owners = Body<'BattlefieldStrongholdInfo'>;
 
+export const isBattleground = (mapId: string): boolean => mapId.includes('fmxzc');
+
 interface Stronghold {
   field: keyof Owners;
   flag: `${keyof Owners}Flag`;
