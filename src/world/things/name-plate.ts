@@ -6,8 +6,8 @@ import { type Head, isHead } from './head';
 import { kinds } from './kinds';
 import type { Thing } from './thing';
 
-/** The player's own name stands over all others. */
-const TOP_MOST = 100_000;
+/** Higher than any map. */
+const ABOVE = 100_000;
 
 /** The place over an entity where its head hangs: that comes from a pool, and serves one after another. */
 export class NamePlate {
@@ -63,9 +63,11 @@ export class NamePlate {
     this.follow(thing.node);
   }
 
-  /** Now and then: its place among the others. */
+  /** Now and then: its place among the others. Names that always show lie over the bars of others, the own one over all. */
   sort(): void {
-    const { node, home, isOwn } = this.thing;
-    if (this.head) home.scene.headNode.setOrder(this.head.node, isOwn ? TOP_MOST : Math.round(node.y));
+    const { head, thing } = this;
+    if (!head) return;
+    const level = thing.isOwn ? 2 : Number(head.isSelected || !head.givesWay);
+    thing.home.scene.headNode.setOrder(head.node, level * ABOVE + Math.round(thing.node.y));
   }
 }

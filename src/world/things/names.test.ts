@@ -70,6 +70,9 @@ it('in a crowd no name lies on another, all keep their bars, and the target alwa
     [],
     true,
   ]);
+  // What others keep doesn't lie on it.
+  pass(0.3);
+  expect(set.scene.headNode.nodes.slice(-2)).toEqual([headOf(nameless).node, headOf(own).node]);
 });
 
 it('names in a crowd that moves don’t flicker', () => {
