@@ -27,7 +27,7 @@ const places = (): Ranked[] =>
 /** The second has no title, and nobody is third. */
 const makeWinners = () =>
   [
-    { name: 'Aldith', title: picture('waiguan/title_gold_Keeper_of_the_Gate'), vocation: 1 },
+    { name: 'Aldith', title: 'Keeper of the Gate', vocation: 1 },
     { name: 'Bramwell', vocation: 6 },
   ].map(({ vocation, ...winner }) => ({ ...winner, look: { playerMsg: { race: 1, vocation } } }));
 

@@ -155,7 +155,7 @@ export class YongbingRankDlg extends BaseDialog {
   private showRanking(companies: readonly Ranked[]): void {
     this.podium.winners = companies.slice(0, WINNERS).map(({ name, playerOtherInfo }) => {
       const [leader] = mercenariesOf(playerOtherInfo);
-      return leader && { name: leader.name, note: GameUtils.getRealName(name), look: leader.look };
+      return leader && { name: leader.name, title: GameUtils.getRealName(name), look: leader.look };
     });
     this.list.visible = companies.length > 0;
     this.nothing.visible = !companies.length;

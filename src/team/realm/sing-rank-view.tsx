@@ -12,7 +12,7 @@ import { personOf } from '../../ui/model/person-of';
 import { Podium } from '../../ui/model/podium';
 import { uiServices } from '../../ui/services';
 import { List } from '../../ui/widgets/list';
-import { titleAddress } from '../../world/heads/titles';
+import { titleName } from '../../world/heads/titles';
 import { type Climber, FloorRankRow } from './floor-rank-row';
 
 const BEST = 3;
@@ -65,7 +65,7 @@ export class SingRankView extends Column {
       if (!info || !seen?.playerMsg) return [];
       const { playerMsg, ...worn } = seen;
       const look = { ...worn, playerMsg: { ...playerMsg, mountId: '' } };
-      return { name: personOf(playerMsg).name, title: titleAddress(info.chengHaoId), look };
+      return { name: personOf(playerMsg).name, title: titleName(info.chengHaoId), look };
     });
   }
 }

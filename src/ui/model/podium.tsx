@@ -1,7 +1,6 @@
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Image } from '../../engine/pictures/image';
 import { PODIUM, podium, steps } from '../kit/art/podium';
 import { Box, Row } from '../kit/box';
 import { Icon } from '../kit/icon';
@@ -14,16 +13,14 @@ import { type PlayerLook, UserModelComp } from './user-model-comp';
 
 export interface Winner {
   name: string;
-  /** The address of his title's picture. */
+  /** Stands over him, or the name of what he leads. */
   title?: string;
-  /** What stands there in words, such as the name of what he leads. */
-  note?: string;
   look: PlayerLook;
 }
 
 const scales = [1.75, 1.5, 1.42];
 const WIDE = 200;
-const TITLE = { width: 150, height: 54 };
+const TITLE = 40;
 /** From the feet up to the title, when the figure is as large as on the map. */
 const HEAD = 132;
 /** Seconds from one greeting to the next. */
@@ -35,14 +32,13 @@ class Place {
   readonly medal: Icon;
   readonly figure = new UserModelComp();
   readonly name = make(Label, { look: 'plate', fit: true, color: color.ink8 });
-  readonly title = make(Image, { style: TITLE });
-  readonly note = make(Label, { look: 'chip', color: textColor.ink.gold, fit: true });
+  readonly title = make(Label, { look: 'chip', color: textColor.ink.gold, fit: true });
   readonly pill = make(Row, {
     skin: 'pill',
     justify: 'center',
     visible: false,
-    style: { height: 36, maxWidth: WIDE, paddingHorizontal: 14 },
-    children: this.note,
+    style: { height: TITLE, maxWidth: WIDE, paddingHorizontal: 14 },
+    children: this.title,
   });
 
   constructor(icon: IconName) {
@@ -63,12 +59,12 @@ export class Podium extends Box {
   view = () => [
     this.makeGround(),
     ...this.places.map(({ figure }) => figure),
-    ...this.places.map(({ name, title, pill, medal }, i) => {
+    ...this.places.map(({ name, pill, medal }, i) => {
       const { x, top } = steps[i]!;
       const at = { position: 'absolute', left: x - WIDE / 2, width: WIDE } as const;
       return [
-        <Row justify="center" style={{ ...at, top: top - HEAD * scales[i]! - TITLE.height, height: TITLE.height }}>
-          {[title, pill]}
+        <Row justify="center" style={{ ...at, top: top - HEAD * scales[i]! - TITLE }}>
+          {pill}
         </Row>,
         <Row justify="center" gap={4} style={{ ...at, top: top + 22, paddingHorizontal: 12 }}>
           {[medal, name]}
@@ -97,7 +93,7 @@ export class Podium extends Box {
 
   set winners(winners: readonly (Winner | undefined)[]) {
     for (const [i, place] of this.places.entries()) {
-      const { figure, name, title, note, pill } = place;
+      const { figure, name, title, pill } = place;
       const winner = winners[i];
       // Whoever stands there already just stays.
       if (winner && JSON.stringify(winner) === JSON.stringify(place.winner)) continue;
@@ -105,10 +101,8 @@ export class Podium extends Box {
       // Until he has come nobody else stands under his name.
       figure.visible = false;
       name.text = winner?.name ?? '';
-      title.visible = !!winner?.title;
-      title.src = winner?.title ?? '';
-      pill.visible = !!winner?.note;
-      note.text = winner?.note ?? '';
+      pill.visible = !!winner?.title;
+      title.text = winner?.title ?? '';
       if (winner) figure.showPlayer(winner.look, () => this.greet(i));
     }
   }

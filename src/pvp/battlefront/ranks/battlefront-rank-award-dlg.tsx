@@ -18,7 +18,10 @@ import { placeRewardTable, type ScoreRewardRow, scoreRewardTable } from '../tabl
 const BY_SCORE = 0;
 const { muted } = textColor.vellum;
 
-/** For so many points; what is reached is green. */
+/** The highest that his points reach: only that is paid. */
+const paidRow = () => scoreRewardTable.all().findLast(({ score }) => BattlefrontManager.score >= score);
+
+/** For so many points; what will be paid is green. */
 class ScoreRow extends ListRow<ScoreRewardRow> {
   private readonly txtScore = make(Label, { look: 'heading' });
   private readonly cells = make(GiftCells, { size: 72 });
@@ -33,7 +36,7 @@ class ScoreRow extends ListRow<ScoreRewardRow> {
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
     const { score, rewards } = this.dataSource;
-    this.own = BattlefrontManager.score >= score;
+    this.own = score === paidRow()?.score;
     this.txtScore.text = `${score}`;
     this.cells.items = rewards;
   }
