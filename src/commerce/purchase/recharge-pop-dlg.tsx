@@ -18,7 +18,7 @@ import { gainsOf } from './amounts';
 import { Means, type Offer, RechargeManager } from './recharge-manager';
 
 const { good, muted } = textColor.vellum;
-const CELL = 124;
+const CELL = 110;
 /** So many of the goods stand beside what pays for them. */
 const SHOWN = 3;
 

@@ -20,7 +20,7 @@ export interface Keeper {
   makeFront: (width: number, height: number) => Drawing;
 }
 
-export const storekeeper: Keeper = { model: 'monster/npc_sylvan_hunter', makeRoom: room, makeFront: front };
+export const storekeeper: Keeper = { model: 'pifu/dwarf_gardener', makeRoom: room, makeFront: front };
 
 const ROUND = 18;
 const SCALE = 1.25;

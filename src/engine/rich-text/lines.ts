@@ -72,8 +72,11 @@ function sliceRun(run: PlacedRun, font: Font): PlacedRun[] {
   });
 }
 
-/** How far the middle of a picture lies below that of the letters: pictures of the usual height stand in the middle. */
+/**
+ * How far the middle of a picture lies below that of the letters. Those of the usual height stand in the middle, if
+ * nobody wants them higher or lower.
+ */
 export function dropOf({ picture, image }: RichPiece, font: Font): number {
   const rest = (font.size * PICTURE_HEIGHT - image!.height) / 2;
-  return { top: -rest, center: 0, bottom: rest }[picture!.align];
+  return { top: -rest, center: 0, bottom: rest }[picture!.align] - picture!.y;
 }

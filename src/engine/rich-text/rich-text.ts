@@ -108,7 +108,7 @@ export class RichText extends TextBox<RichBlock> {
       const sprite = this.images[i]!;
       sprite.texture = image!.texture;
       sprite.setSize(image!.width, image!.height);
-      sprite.position.set(x + width / 2 + picture!.x, middle + dropOf(piece, this.font) - picture!.y);
+      sprite.position.set(x + width / 2 + picture!.x, middle + dropOf(piece, this.font));
     });
   }
 
