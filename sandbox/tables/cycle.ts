@@ -27,8 +27,8 @@ addGoods([
 ]);
 
 addRows<GameRow>(DataFileName.lunzhiData, [
-  { id: 1, name: 'Fishing Master', view: 'FishActiveView' },
-  { id: 2, name: 'Tidy Master', view: 'GuiNaActiveView' },
+  { id: 1, name: 'Fishing Master' },
+  { id: 2, name: 'Tidy Master' },
 ]);
 
 /** For the places 1, 2, 3, 4 to 5, 6 to 10 and 11 to 20 of a day. */

@@ -7,6 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import type { Limit } from '../../ui/offers/limits';
 import { BuyDlg } from '../shops/buy-dlg';
+import { thingOf } from './offer-list';
 import type { OfferRow, Pair } from './tables';
 
 declare module '../../core/events/event-center' {
@@ -80,13 +81,11 @@ export class NewYearBuyCount extends BuyDlg<CountedArticle> {
     if (!article) return;
     const { type, cfg, limit, today } = article;
     const { awards, buyNum, currPrice } = cfg;
-    const [itemId = '', itemCount = 1] = awards[0] ?? [];
     this.counter = counters[type];
     this.row = limit.strValue;
     const left = type === 'fuwenfuli' ? limit.intValue : buyNum < 0 ? -1 : Math.max(0, buyNum - limit.intValue);
     this.offer({
-      itemId,
-      itemCount: Number(itemCount),
+      ...thingOf(awards),
       money: this.counter.moneyOf(cfg, limit),
       price: Number(typeof currPrice === 'number' ? currPrice : currPrice[1]),
       limits: [...(today ? [today] : []), { label: 'Quota', left, of: type === 'fuwenfuli' ? 0 : buyNum }],

@@ -12,6 +12,8 @@ import '../../ui/feature';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import './chain/register';
+import './cycle/register';
+import { veterans } from './cycle/veterans';
 import { allDotsOf, type Feast, tabOf } from './feast';
 import { treasure } from './feasts/treasure';
 import { valentine } from './feasts/valentine';
@@ -74,4 +76,24 @@ test.each([
   const huodongdata = [1, 2].map((id) => ({ strValue: `${id}`, intValue: id === 1 ? had : 0 }));
   askedFor(MsgId.C2S_1283).at(-1)!.answer({ ydcount, huodongdata });
   expect(lit(feast)).toEqual(isLit ? ['shenmibaozang_exchange'] : []);
+});
+
+test('the tavern calls for what waits in each of its lists, until its week is over', () => {
+  managerOf(veterans);
+  const goal = { type: 0, need: 1, describe: '', awards: [] };
+  setTable(DataFileName.LbMbZeroData, [{ ...goal, id: 'deed' }]);
+  setTable(DataFileName.LbMbSecondData, [{ ...goal, id: 'find' }]);
+  setTable(DataFileName.LbBuJiData, [{ id: 'gift', awards: [], currPrice: 0, buyNum: 1 }]);
+  const tasks = [
+    { id: 'deed', status: 1 },
+    { id: 'find', status: 2 },
+  ];
+  const week = { game: 1, tasks, bought: [{ strValue: 'gift', intValue: 0 }] };
+  server.push(MsgId.S2C_652, { ...week, endTime: SvrTimeUtils.svrCurTime + 99_000 });
+  server.push(MsgId.S2C_660, { it1: 1, it2: 1 });
+  expect(lit(veterans)).toEqual(['lzbuji', 'lzmubiao2', 'lzDiaoYu']);
+  server.push(MsgId.S2C_655, { strValue: 'gift', intValue: 1 });
+  expect(lit(veterans)).toEqual(['lzmubiao2', 'lzDiaoYu']);
+  server.push(MsgId.S2C_652, { ...week, endTime: SvrTimeUtils.svrCurTime - 1 });
+  expect(lit(veterans)).toEqual([]);
 });

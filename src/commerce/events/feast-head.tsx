@@ -1,7 +1,7 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { EventType } from '../../core/events/event-type';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
+import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
@@ -10,8 +10,8 @@ import { Box, whole } from '../../ui/kit/box';
 import { Painting } from '../../ui/kit/painting';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
-import { drawnBy } from '../../ui/widgets/drawn-by';
-import { TimerComp } from '../../ui/widgets/timer-comp';
+import { EndTimer } from '../../ui/widgets/end-timer';
+import { type Play, Vignette } from '../widgets/vignette';
 import type { Feast } from './feast';
 
 /** `name`: a scene, or the parts of a feast's face, such as "april_head". */
@@ -34,57 +34,46 @@ export const Garland = ({ feast: { name, cloth: colour } }: { feast: Pick<Feast,
   </Box>
 );
 
-/** Until something ends. */
-export class FeastTimer extends TimerComp {
-  private end = 0;
-  private readEnd?: () => number;
+/** Until a feast ends. */
+export class FeastTimer extends EndTimer {
+  protected override readonly news = [EventType.FEAST_CHANGE];
 
   constructor(node?: Node) {
     super(node);
     this.look = 'plate';
     this.color = textColor.ink.text;
-    this.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    this.words = '{0}';
   }
 
-  onLoad(): void {
-    drawnBy(this, () => this.follow(), { on: [EventType.FEAST_CHANGE] });
-  }
-
-  /** In seconds of the server's clock. It may be known only later. */
-  countTo(readEnd: () => number): void {
-    this.readEnd = readEnd;
-    this.end = 0;
-    this.startTimer(0);
-    this.follow();
-  }
-
-  private follow(): void {
-    const end = this.readEnd?.() ?? 0;
-    if (end === this.end) return;
-    this.end = end;
-    this.startTimer(end * 1000 - SvrTimeUtils.svrCurTime);
+  /** "{0}" stands for the time. */
+  set words(words: string) {
+    this.init(words, '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
   }
 }
 
 /** The painted head of a page, with the time that is left. */
 export class FeastHead extends Box {
-  readonly timer = new FeastTimer();
-  private readonly picture = make(Image, { fit: 'cover', style: whole });
-  private readonly pill = <TimePill timer={this.timer} at={{ right: 12, bottom: 12 }} />;
+  private readonly picture = make(Vignette, { style: whole });
+  private pill?: Component;
 
   constructor(node?: Node) {
     super(node);
     this.style = { height: HEIGHT, flexShrink: 0 };
-    this.append([this.picture, <Box skin="window" style={whole} />, this.pill]);
+    this.append(this.picture);
+  }
+
+  set timer(timer: FeastTimer) {
+    this.pill = <TimePill timer={timer} at={{ right: 12, bottom: 12 }} />;
+    this.append(this.pill);
   }
 
   /** Without it no time is left. */
   set hasTime(hasTime: boolean) {
-    this.pill.visible = hasTime;
+    if (this.pill) this.pill.visible = hasTime;
   }
 
-  /** A scene by its name. */
-  set scene(name: string) {
-    this.picture.src = feastPicture(name);
+  /** A picture by its name, or somebody who acts there. */
+  set scene(scene: string | Play) {
+    this.picture.play = typeof scene === 'string' ? { place: feastPicture(scene), actors: [] } : scene;
   }
 }

@@ -6,6 +6,7 @@ import { table } from '../../core/tables/table';
 import { DAY } from '../../core/time/time-display';
 import { TimeManager } from '../../core/time/time-manager';
 import type { RedPoint } from '../../ui/red-dots/red-point-id';
+import type { Play } from '../widgets/vignette';
 import { dotsOf, type Feast, type FeastTab } from './feast';
 import { makeState, outlasts } from './tab-kinds';
 import type { TabState } from './tab-state';
@@ -27,6 +28,10 @@ const WATCH = 1;
 /** Knows whether a feast is on, and how the player stands with each of its tabs. */
 export abstract class FeastManager extends Singleton {
   abstract readonly feast: Feast;
+  /** What is seen over its pages, where that isn't a picture. */
+  readonly stage?: Play;
+  /** When the server has to be asked again, in milliseconds of its clock. */
+  readonly until?: number;
   /** As the server tells it: whether it is on, and whether its stall is open. */
   actOpenState = 0;
   exOpenState = 0;

@@ -3,7 +3,9 @@ import type { Child, Component } from '../../engine/component';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { fill } from '../../ui/widgets/fill';
+import type { Play } from '../widgets/vignette';
 import type { Feast, TabKind, TabOf } from './feast';
+import { FeastTimer } from './feast-head';
 import type { FeastManager } from './feast-manager';
 import { managerOf } from './managers';
 import type { TabState } from './tab-state';
@@ -12,6 +14,8 @@ import type { TabState } from './tab-state';
 export abstract class FeastView<Kind extends TabKind, State extends TabState<Kind> = TabState<Kind>> extends BaseView {
   protected readonly manager: FeastManager;
   protected readonly state: State;
+  /** Until it ends. */
+  protected readonly timer = new FeastTimer();
   /** The text behind its "?", where there is one. */
   readonly explain?: () => void;
 
@@ -23,13 +27,18 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14, marginTop: -4 };
     this.manager = managerOf(feast);
     this.state = this.manager.stateOf<State>(tab);
+    if (feast.timeText) this.timer.words = feast.timeText;
     const { rule } = tab;
     if (rule) this.explain = () => this.onRuleBtnEvent(rule);
   }
 
   /** The picture over its page. */
-  protected get scene(): string {
-    return `${this.tab.scene ?? this.feast.name}_head`;
+  protected get scene(): string | Play {
+    return this.manager.stage ?? `${this.tab.scene ?? this.feast.name}_head`;
+  }
+
+  protected get end(): number {
+    return this.manager.end;
   }
 
   override onLoad(): void {
@@ -39,6 +48,7 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   }
 
   override refresh(): void {
+    this.timer.countTo(() => this.end * 1000);
     this.ask();
     this.draw();
   }

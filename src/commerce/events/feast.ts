@@ -1,7 +1,7 @@
-import type { EventType } from '../../core/events/event-type';
 import type { DataFileName } from '../../core/tables/data-file-name';
 import type { catalogue } from '../../net/catalogue';
 import type { DialogName } from '../../ui/dialogs/dialog-name';
+import type { IconName } from '../../ui/kit/icon-names';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import type { RedPointManager } from '../../ui/red-dots/red-point-manager';
 
@@ -34,6 +34,8 @@ export interface TabBase {
   view: DialogName;
   /** The text behind its "?". */
   rule?: string;
+  /** The same in a picture, where there are too many tabs for words. */
+  icon?: IconName;
   /** Its picture, where that isn't the one of its feast. */
   scene?: string;
   /** Something waits there. Where a page has several lists each has one of its own. */
@@ -64,6 +66,8 @@ export interface Feast {
   stallWindow?: string;
   /** Tells whether it is on, and whether its stall is open. */
   opens?: Asking<'—', 'Int2Msg'>;
+  /** What is said of the time that is left, where that isn't "{0}" alone. */
+  timeText?: string;
   /** The function of the game behind which it lies. */
   system?: string;
   /** Its button in the town, where no function has one for it. */
@@ -83,8 +87,6 @@ export interface Feast {
   dungeon?: string;
   /** A gift for newcomers, and the message that opens it. */
   envelope?: { view: DialogName; open: Asking<'none', 'none'> };
-  /** Told after an exchange. */
-  refresh: Extract<keyof typeof EventType, `${string}_EXCHANGE_REFRESH` | 'NEW_YEAR_REFRESH' | 'QRJ_REFRESH'>;
   shared?: Shared;
   tabs: readonly FeastTab[];
 }

@@ -1,3 +1,4 @@
+import { veterans } from './cycle/veterans';
 import type { Feast } from './feast';
 import { aprilFools } from './feasts/april-fools';
 import { halfYear } from './feasts/half-year';
@@ -15,5 +16,5 @@ export const feasts: readonly Feast[] = [
   ...[newbie, treasure, newYear, valentine],
 ];
 
-/** With those that somebody has for himself. */
-export const allFeasts: readonly Feast[] = [...feasts, homecoming];
+/** With those that have no place there. */
+export const allFeasts: readonly Feast[] = [...feasts, homecoming, veterans];

@@ -1,5 +1,7 @@
 import { SingletonManager } from '../../core/start/singleton';
 import type { BeastState } from './beast/beast-state';
+import { veterans } from './cycle/veterans';
+import { XunHuanManager } from './cycle/xun-huan-manager';
 import type { BoardState } from './draws/board-state';
 import { type Feast, tabOf } from './feast';
 import { FeastManager } from './feast-manager';
@@ -42,6 +44,7 @@ const managers = new Map<Feast, Manager>([
   [spring, SpringManager],
   [halfYear, HalfYearManager],
   [homecoming, ReturnActivityManager],
+  [veterans, XunHuanManager],
 ]);
 
 /** A feast needs one of its own only where others ask for it by name. */

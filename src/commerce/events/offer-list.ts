@@ -1,4 +1,4 @@
-import type { OfferRow } from './tables';
+import type { OfferRow, Pair } from './tables';
 
 /** In this order they stand on their list: free ones that wait, what can be bought, what is used up. */
 const order = [2, 1, 3];
@@ -28,6 +28,9 @@ export const offersOf = <Row extends OfferRow>(
       return { row, bought, status: statusOf(row, bought) };
     })
     .sort((a, b) => order.indexOf(a.status) - order.indexOf(b.status) || Number(a.row.id) - Number(b.row.id));
+
+/** What stands on the card of an article: the first of what it brings. */
+export const thingOf = ([[itemId, count] = ['', '1']]: readonly Pair[]) => ({ itemId, itemCount: Number(count) });
 
 /** By their rows, how often things were had. */
 export const countsOf = (list: readonly { strValue: string; intValue: number }[]): ReadonlyMap<string, number> =>

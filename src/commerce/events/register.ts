@@ -4,6 +4,7 @@ import { startup } from '../../core/start/main-manager';
 import { dungeonServices } from '../../dungeon/services';
 import { gameState } from '../../engine/game-state';
 import { inquiries } from '../../net/inquiries';
+import type { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
@@ -12,8 +13,10 @@ import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { NewYearBuyCount } from './buy-count';
+import { veterans } from './cycle/veterans';
+import { XunHuanDlg } from './cycle/xun-huan-dlg';
 import { SpringRedDlg } from './envelope/spring-red-dlg';
-import { allDotsOf } from './feast';
+import { allDotsOf, type Feast } from './feast';
 import { FeastDlg } from './feast-dlg';
 import { allFeasts, feasts } from './feasts';
 import { knownManagerOf, managerOf } from './managers';
@@ -33,12 +36,24 @@ declare module '../../core/events/event-center' {
 
 dialogs.add(DialogName.NewYearBuyCount, () => new NewYearBuyCount());
 
+/** Of those that look different. */
+const hubs = new Map<Feast, () => BaseDialog<number>>([
+  [homecoming, () => new ReturnActivityDlg()],
+  [veterans, () => new XunHuanDlg()],
+]);
+
 for (const feast of allFeasts) {
   const { hub, system, check, start, envelope, shared, button } = feast;
   const manager = () => managerOf(feast);
   startup.add(check, { ...start, start: manager });
-  inquiries.add(check, { gate: system, on: [EventType.DAY_UPDATE], shownIn: [hub], ask: () => manager().ask() });
-  dialogs.add(hub, () => (feast === homecoming ? new ReturnActivityDlg() : new FeastDlg(feast)));
+  inquiries.add(check, {
+    gate: system,
+    on: [EventType.DAY_UPDATE],
+    shownIn: [hub],
+    until: () => manager().until,
+    ask: () => manager().ask(),
+  });
+  dialogs.add(hub, () => hubs.get(feast)?.() ?? new FeastDlg(feast));
   if (envelope) dialogs.add(envelope.view, () => new SpringRedDlg(envelope.open));
   const group = RedPointId[feast.group];
   if (system) functionDots.add(system, [group]);

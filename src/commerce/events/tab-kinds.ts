@@ -9,7 +9,8 @@ import { TabState } from './tab-state';
 
 /** All that one kind of tab is. */
 interface Kind<Name extends TabKind> {
-  makeView: (feast: Feast, tab: TabOf<Name>) => BaseView;
+  /** Without it, the view adds itself to the dialogs. */
+  makeView?: (feast: Feast, tab: TabOf<Name>) => BaseView;
   /** What else it opens. */
   dialogs?: (feast: Feast, tab: TabOf<Name>) => readonly (readonly [DialogName | undefined, () => BaseView])[];
   /** Where something can wait for the player. */
@@ -30,7 +31,8 @@ export function addKind<Name extends TabKind>(name: Name, kind: Kind<Name>): voi
     for (const tab of feast.tabs) {
       if (tab.kind !== name) continue;
       const own = tab as TabOf<Name>;
-      dialogs.add(tab.view, () => kind.makeView(feast, own));
+      const { makeView } = kind;
+      if (makeView) dialogs.add(tab.view, () => makeView(feast, own));
       for (const [dialog, make] of kind.dialogs?.(feast, own) ?? []) if (dialog) dialogs.add(dialog, make);
     }
 }

@@ -69,7 +69,7 @@ export class Vignette extends Box {
     });
     const ground =
       typeof place === 'string' ? (
-        [<Image src={place} fit="stretch" style={whole} />, <Box skin="window" style={whole} />]
+        [<Image src={place} fit="cover" style={whole} />, <Box skin="window" style={whole} />]
       ) : (
         <Scene makeDrawing={typeof place === 'function' ? place : hills(place)} />
       );

@@ -480,6 +480,12 @@ const names = [
   'SpecialDuiHuanView',
   'GuiNaActiveView',
   'ChuanJiaBaoLiBaoDlg',
+  'TavernSupplyView',
+  'TavernPackView',
+  'TavernGoalView',
+  'TavernSpentView',
+  'TavernPaidView',
+  'TavernMentorView',
 ] as const;
 
 export type DialogName = (typeof names)[number];

@@ -23,7 +23,6 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
-import { FeastTimer } from '../feast-head';
 import { FeastView } from '../feast-view';
 import { BeastStage, type Mood } from './beast-stage';
 import type { BeastState } from './beast-state';
@@ -47,7 +46,6 @@ const Share = ({ text, bar }: { text: string; bar: ProgressBar }) => (
 
 /** All of a server feed a beast, so that it comes out, and then chase it off. */
 export class BeastView extends FeastView<'beast', BeastState> {
-  private readonly topTimer = new FeastTimer();
   private readonly bottomTimer = make(TimerComp, { name: 'bottomTimer' });
   private readonly stage = make(BeastStage, { grow: 1 });
   private readonly health = make(ProgressBar, { name: 'nianShowHpPro', kind: 'health' });
@@ -95,7 +93,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     return [
       <Box grow={1} style={{ flexDirection: 'column' }}>
         {this.stage}
-        <TimePill timer={this.topTimer} />
+        <TimePill timer={this.timer} />
         <Column style={{ position: 'absolute', right: 12, top: 14 }}>
           <EdgeButton
             name="button_rank"
@@ -130,11 +128,6 @@ export class BeastView extends FeastView<'beast', BeastState> {
     drawnBy(this, () => this.showPrice(), { on: [EventType.ITEM_CHANGE] });
     // When the feast is over there is nothing to hear but that.
     this.schedule(() => this.visible && this.manager.isOn && this.ask(), PULSE);
-  }
-
-  override refresh(): void {
-    this.topTimer.countTo(() => this.manager.end);
-    super.refresh();
   }
 
   protected override ask(): void {

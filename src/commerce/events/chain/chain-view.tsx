@@ -12,7 +12,6 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { RechargeManager } from '../../purchase/recharge-manager';
-import { FeastTimer } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { ChainRow } from '../tables';
 import type { ChainState } from './chain-state';
@@ -31,7 +30,6 @@ const { ink, vellum } = textColor;
 /** Bundles on a rope over a pit: each one that is taken pulls up the next. */
 export class ChainView extends FeastView<'chain', ChainState> {
   private readonly rows = table<ChainRow>(this.tab.table).all();
-  private readonly timer = new FeastTimer();
   private readonly digger = new UISpineComp();
   private readonly padlock = make(UISpineComp, { name: 'unlock' });
   private readonly trays = make(Column, { gap: GAP });
@@ -74,11 +72,6 @@ export class ChainView extends FeastView<'chain', ChainState> {
       />,
     ];
   };
-
-  override refresh(): void {
-    this.timer.countTo(() => this.manager.end);
-    super.refresh();
-  }
 
   /** Each step is seen, one after the other: also of what was paid somewhere else. */
   protected draw(): void {

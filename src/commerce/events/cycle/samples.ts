@@ -1,6 +1,6 @@
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
-import { pages } from './pages';
+import { veterans } from './veterans';
 
-/** Each of its tabs, and the game. */
-samples.add(DialogName.XunHuanDlg, () => [...pages.keys(), pages.length]);
+/** Each of its tabs. Of the games there is one at a time. */
+samples.add(DialogName.XunHuanDlg, () => [...veterans.tabs.slice(1).keys()]);

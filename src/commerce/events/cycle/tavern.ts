@@ -1,4 +1,5 @@
 import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
+import type { Play } from '../../widgets/vignette';
 
 const ink = '#161C38';
 
@@ -49,7 +50,7 @@ const trophies = (xs: readonly [number, number, number], y: number): Drawing => 
 ];
 
 /** The wall of a tavern, full of what its guests have done. */
-export const tavern = (width: number, height: number): Drawing => {
+const tavern = (width: number, height: number): Drawing => {
   const floor = height - 52;
   return [
     { d: rect(0, 0, width, height), fill: fade(0, floor, '#4A2E46', '#8A4E42', '#B8703E') },
@@ -91,4 +92,13 @@ export const tavern = (width: number, height: number): Drawing => {
     },
     { d: `M28 ${height - 54}H140M28 ${height - 26}H140`, line: '#566A92', width: 8 },
   ];
+};
+
+/** One who was there, and one who believes him. */
+export const barrel: Play = {
+  place: tavern,
+  actors: [
+    { model: 'player/dwarf_warrior', x: 0.128, up: 66, scale: 1.06 },
+    { model: 'player/tinker_hunter', x: 0.337, up: 22, scale: 0.9, looksLeft: true },
+  ],
 };

@@ -5,32 +5,29 @@ import type { BaseView } from '../../../ui/dialogs/base-view';
 import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
+import { dotsOf, type FeastTab } from '../feast';
 import { FootTabs } from './foot-tabs';
-import { pages, tabOf } from './pages';
-import type { GameRow } from './tables';
-import { TavernLists } from './tavern-lists';
+import './icons';
+import { veterans } from './veterans';
 import { XunHuanManager } from './xun-huan-manager';
 
-/** A game may have rules of its own. */
-interface GameView extends BaseView {
-  explain?: () => void;
-}
-
 const manager = () => XunHuanManager.getInstance();
+const isGame = ({ kind }: FeastTab): boolean => kind === 'game';
+/** Which of its lists something waits in; −1: none. */
+const dueIn = (tab: FeastTab): number => dotsOf(tab).findIndex((dot) => manager().checkRedPoint(dot));
+const EDGE = 12;
 
 /** A week in the tavern: what its guests do, what they need, and what they play. */
 export class XunHuanDlg extends BaseDialog<number> {
-  private readonly lists = make(TavernLists, { onLeave: () => this.close() });
-  /** The game has the whole page over the tabs, and all of it while somebody plays. */
-  private readonly subNode = make(Column, { grow: 1, style: { marginHorizontal: -12, marginTop: -12 } });
+  private readonly page = make(Column, { grow: 1 });
   private readonly tabs = make(FootTabs, { name: 'bottomTab', onSelect: (index) => this.turn(index) });
   private readonly frame = make(DialogFrame, {
-    title: 'Veteran & Collections',
+    title: veterans.title,
     onClose: this.onClickCloseBtn,
-    pageStyle: { gap: 12, paddingBottom: 22 },
-    children: [this.lists, this.subNode, this.tabs],
+    pageStyle: { gap: EDGE, paddingBottom: 22 },
+    children: [this.page, this.tabs],
   });
-  private game?: Readonly<GameRow>;
+  private shown?: FeastTab;
 
   view = () => this.frame;
 
@@ -41,41 +38,40 @@ export class XunHuanDlg extends BaseDialog<number> {
 
   /** A game that somebody is in the middle of comes first, else something that waits. */
   override refresh(page?: number): void {
-    const due = pages.findIndex(({ dots }) => dots.some((dot) => manager().checkRedPoint(dot)));
+    const { pages } = this;
+    const due = pages.findIndex((tab) => dueIn(tab) >= 0);
     this.showTabs();
-    this.tabs.select(manager().isPlaying ? pages.length : (page ?? Math.max(0, due)));
+    this.tabs.select(manager().isPlaying ? pages.length - 1 : (page ?? Math.max(0, due)));
   }
 
-  private turn(index: number): void {
-    const page = pages[index];
-    this.lists.visible = !!page;
-    this.subNode.visible = !page;
-    this.game = undefined;
-    if (page) {
-      this.showSubView('', this.subNode, 1);
-      this.lists.open(page);
-      this.frame.onRules = () => this.onRuleBtnEvent('xunhuanhuodong');
-    } else this.play();
-    this.showTabs();
+  /** After all others comes the game of the week. */
+  private get pages(): readonly FeastTab[] {
+    const { game } = manager();
+    return veterans.tabs.filter((tab) => tab.kind !== 'game' || tab.game === game?.id);
   }
 
   private draw(): void {
     this.showTabs();
-    if (this.lists.visible) this.lists.draw();
-    else if (manager().game !== this.game) this.play();
+    const page = this.pages[this.tabs.selected];
+    if (page !== this.shown) this.turn(this.tabs.selected);
   }
 
   private showTabs(): void {
     const { game, isPlaying } = manager();
-    this.tabs.tabs = [...pages, ...(game ? [tabOf(game)] : [])];
-    this.tabs.visible = !isPlaying || this.lists.visible;
+    this.tabs.tabs = this.pages.map((tab) => ({ text: tab.text || game!.name, icon: tab.icon!, dots: dotsOf(tab) }));
+    this.tabs.visible = !isPlaying || !this.shown || !isGame(this.shown);
   }
 
-  private play(): void {
-    const { game } = manager();
-    this.game = game;
-    if (!game) return;
-    const view = this.showSubView(game.view, this.subNode, 1) as GameView | undefined;
+  private turn(index: number): void {
+    const page = this.pages[index];
+    this.shown = page;
+    if (!page) return;
+    // A game has the whole page, and all of it while somebody plays.
+    const edge = isGame(page) ? -EDGE : 0;
+    this.page.style = { marginHorizontal: edge, marginTop: edge };
+    const lists = { subtab: Math.max(0, dueIn(page)) };
+    const view = this.showSubView(page.view, this.page, 1, lists) as (BaseView & { explain?: () => void }) | undefined;
     this.frame.onRules = view?.explain && (() => view.explain?.());
+    this.showTabs();
   }
 }

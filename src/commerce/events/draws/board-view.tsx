@@ -23,7 +23,7 @@ import { MsgBoard } from '../../../ui/messages/msg-board';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { thingOnStage } from '../../widgets/thing-on-stage';
-import { FeastTimer, feastPicture } from '../feast-head';
+import { feastPicture } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { FeastPrizeRow, FeastTileRow, Pair } from '../tables';
 import type { GrandPrizeChoice } from './big-prize-dlg';
@@ -60,7 +60,6 @@ function shadowOf({ award: [thing] }: Readonly<FeastPrizeRow>, isFirst: boolean)
 /** Cards that each hide something, and one of them the grand prize that stands on the stage. */
 export class BoardView extends FeastView<'board', BoardState> {
   private readonly rows = table<FeastTileRow>(this.tab.tiles).all();
-  private readonly timer = new FeastTimer();
   private readonly round = make(Label, { name: 'lbLun', look: 'caption', color: muted });
   private readonly held = make(Label, { name: 'lbTicketNum', look: 'heading', color: text });
   private readonly hint = make(Label, { look: 'heavy', color: text });
@@ -164,7 +163,6 @@ export class BoardView extends FeastView<'board', BoardState> {
   }
 
   override refresh(): void {
-    this.timer.countTo(() => this.manager.end);
     super.refresh();
     this.count();
   }

@@ -17,7 +17,6 @@ export const aprilFools: Feast = {
   ticket: 'I0120008',
   ticketGoods: 'S5_I0120008',
   constants: 'AprilFoolsConstData',
-  refresh: 'SPRING_EXCHANGE_REFRESH',
   tabs: [
     {
       kind: 'sign',
@@ -99,6 +98,7 @@ export const aprilFools: Feast = {
       most: 'yuRenJieTodayMax',
       tip: 'Golden Clover Count',
       short: 'Insufficient Clovers',
+      refresh: 'SPRING_EXCHANGE_REFRESH',
       hint: 'exChangeTime',
     },
   ],

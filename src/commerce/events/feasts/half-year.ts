@@ -17,7 +17,6 @@ export const halfYear: Feast = {
   ticketGoods: 'S5_I0120012',
   constants: 'HalfYearConstData',
   dungeon: 'huodongfuben',
-  refresh: 'HALFYEAR_EXCHANGE_REFRESH',
   tabs: [
     {
       kind: 'sign',
@@ -109,6 +108,7 @@ export const halfYear: Feast = {
       most: 'banzhounianTodayMax',
       tip: '0.5 Anniv. Coin',
       short: 'Insufficient Celebration Coins',
+      refresh: 'HALFYEAR_EXCHANGE_REFRESH',
     },
   ],
 };

@@ -17,7 +17,6 @@ export const labourDay: Feast = {
   ticket: 'I0120010',
   ticketGoods: 'S5_I0120010',
   constants: 'LabourDayConstData',
-  refresh: 'SPRING_EXCHANGE_REFRESH',
   tabs: [
     {
       kind: 'sign',
@@ -96,6 +95,7 @@ export const labourDay: Feast = {
       most: 'wuYiTodayMax',
       tip: 'Hay Penny Count',
       short: 'Insufficient Hay Pennies',
+      refresh: 'SPRING_EXCHANGE_REFRESH',
       hint: 'exChangeTime',
     },
   ],

@@ -16,7 +16,6 @@ export const newYear: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'NewYearBannerData',
-  refresh: 'NEW_YEAR_REFRESH',
   shared: { lit: 671, state: 672, claim: 673, dots: 'newyearStatus' },
   tabs: [
     {
@@ -46,6 +45,7 @@ export const newYear: Feast = {
       most: 'yuandanTodayMax',
       tip: 'Last Year’s Spark Count',
       short: 'Insufficient Quantity',
+      refresh: 'NEW_YEAR_REFRESH',
     },
   ],
 };

@@ -15,7 +15,6 @@ export const newbie: Feast = {
   ticket: 'I0120014',
   ticketGoods: 'S5_I0120014',
   constants: 'XinShouActData',
-  refresh: 'SPRING_EXCHANGE_REFRESH',
   tabs: [
     {
       kind: 'sign',
@@ -63,6 +62,7 @@ export const newbie: Feast = {
       buy: 'XinShouBuyView',
       tip: 'Welcome Button Count',
       short: 'Insufficient Welcome Buttons',
+      refresh: 'SPRING_EXCHANGE_REFRESH',
     },
   ],
 };

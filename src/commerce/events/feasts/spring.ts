@@ -16,7 +16,6 @@ export const spring: Feast = {
   ticket: 'I0120004',
   ticketGoods: 'S5_I0020105',
   constants: 'SpringConstData',
-  refresh: 'SPRING_EXCHANGE_REFRESH',
   envelope: { view: 'SpringRedDlg', open: 745 },
   tabs: [
     {
@@ -105,6 +104,7 @@ export const spring: Feast = {
       most: 'chunjieTodayMax',
       tip: 'Lucky Character Count',
       short: 'Insufficient Lucky Charms',
+      refresh: 'SPRING_EXCHANGE_REFRESH',
       hint: 'exChangeTime',
     },
   ],

@@ -17,7 +17,6 @@ export const treasure: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'SMBZActData',
-  refresh: 'SPRING_EXCHANGE_REFRESH',
   tabs: [
     {
       kind: 'sign',
@@ -81,6 +80,7 @@ export const treasure: Feast = {
       buy: 'SMBZBuyView',
       tip: 'Adventure Gem Count',
       short: 'Insufficient Adventure Gems',
+      refresh: 'SPRING_EXCHANGE_REFRESH',
       hint: 'exChangeTime',
     },
   ],

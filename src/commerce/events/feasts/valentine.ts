@@ -17,7 +17,6 @@ export const valentine: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'QingRenBannerData',
-  refresh: 'QRJ_REFRESH',
   shared: { lit: 674, state: 675, claim: 676, dots: 'qrj_Status' },
   tabs: [
     { kind: 'sign', text: 'Sign', view: 'SpecialQianDaoView', dot: 'qrj_qiandao', table: 'QingRenQianDaoData' },
@@ -58,6 +57,7 @@ export const valentine: Feast = {
       most: 'qingrenTodayMax',
       tip: 'Sealed Letter Count',
       short: 'Insufficient Quantity',
+      refresh: 'QRJ_REFRESH',
     },
   ],
 };

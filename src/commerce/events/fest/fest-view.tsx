@@ -8,13 +8,10 @@ import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { Vignette } from '../../widgets/vignette';
-import { FeastTimer } from '../feast-head';
 import { FeastView } from '../feast-view';
 
 /** What is different as long as it lasts, each in a scene with its sentence. */
 export class FestView extends FeastView<'fest'> {
-  private readonly timer = new FeastTimer();
-
   view = () => [
     this.tab.customs.map(({ text, ...play }, i) => (
       <Box grow={1} style={{ flexDirection: 'column' }}>
@@ -43,10 +40,6 @@ export class FestView extends FeastView<'fest'> {
       </Foot>
     ),
   ];
-
-  override refresh(): void {
-    this.timer.countTo(() => this.manager.end);
-  }
 
   protected draw(): void {}
 

@@ -25,7 +25,6 @@ import { boxStateOf } from '../../../ui/rewards/gift-state';
 import { toItem } from '../../../ui/rewards/reward-entry';
 import { uiServices } from '../../../ui/services';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
-import { FeastTimer } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { BeltTab, BoxesTab } from './tab';
 import type { HuntSumRow } from './tables';
@@ -47,7 +46,6 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   protected info?: Info;
   private isCanXunBao = true;
   private isBusy = false;
-  private readonly timer = new FeastTimer();
   private readonly lbJuanCount = make(Label, { name: 'lbJuanCount', look: 'heading', color: textColor.ink.text });
   private readonly sums = make(Column, {});
   private readonly tags = [make(Box, {}), make(Box, {})] as const;
@@ -131,7 +129,6 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   }
 
   override refresh(): void {
-    this.timer.countTo(() => this.manager.end);
     this.isCanXunBao = true;
     super.refresh();
   }

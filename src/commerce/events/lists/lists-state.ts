@@ -1,11 +1,16 @@
 import type { Component } from '../../../engine/component';
 import type { Asker } from '../../../net/ask';
+import type { CurrencyKey } from '../../../ui/currencies/currencies';
 import type { Dot, TabBase, TabKind, Tabs } from '../feast';
 import { TabState } from '../tab-state';
 import type { Content } from './lists';
 
 /** A page with one list, or with several: each has a dot of its own. */
 export interface ListsTab extends TabBase {
+  /** Below all of them. */
+  note?: string;
+  /** What is paid with there, where it is seen nowhere else. */
+  purse?: CurrencyKey;
   shelves: readonly ({ text: string; dot: Dot } | undefined)[];
 }
 export type ListsKind = { [Kind in TabKind]: Tabs[Kind] extends ListsTab ? Kind : never }[TabKind];

@@ -1,5 +1,7 @@
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
+import { Purse } from '../../../ui/currencies/purse';
+import { Row } from '../../../ui/kit/box';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
 import { Lists } from './lists';
@@ -7,7 +9,7 @@ import type { ListsKind, ListsState } from './lists-state';
 
 /** What can be had there, and what there is to do for it. */
 export class ListsView extends FeastView<ListsKind, ListsState> {
-  protected readonly head = make(FeastHead, { scene: this.scene });
+  protected readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
   private readonly lists = make(Lists, {
     lists: this.tab.shelves.map((shelf) => shelf!),
     hasNames: this.tab.shelves.length > 1,
@@ -15,11 +17,14 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
     onTake: (id, button) => this.state.take(this.lists.chosen, id, button, this),
   });
 
-  view = (): Child => [this.head, this.lists];
+  view = (): Child => {
+    const { purse } = this.tab;
+    if (purse) this.head.children = <Row style={{ position: 'absolute', right: 12, top: 12 }}>{new Purse(purse)}</Row>;
+    return [this.head, this.lists];
+  };
 
   /** The hub always opens it on its first list. */
   override refresh(params?: { subtab?: number } | number): void {
-    this.head.timer.countTo(() => this.manager.end);
     this.lists.chosen = (typeof params === 'object' && params?.subtab) || 0;
   }
 
@@ -29,6 +34,6 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
 
   protected draw(): void {
     const content = this.state.contentOf(this.lists.chosen);
-    if (content) this.lists.show(content);
+    if (content) this.lists.show({ note: this.tab.note, ...content });
   }
 }

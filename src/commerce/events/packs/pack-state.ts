@@ -63,7 +63,7 @@ export class PackState extends ListsState<'packs'> {
   }
 
   take(list: number, id: string, button: Component, view: Asker): void {
-    const { claim, shelves } = this.tab;
+    const { claim, take, shelves } = this.tab;
     if (list === TASKS) {
       this.claimTask(id, [button, view]);
       return;
@@ -74,7 +74,8 @@ export class PackState extends ListsState<'packs'> {
       this.askList(list);
     };
     if (giftId) RechargeManager.sendRechargeById(giftId, null, button);
-    else if (claim) ask(button, claim, { intValue: list, strValue: id }, thank);
+    else if (take) ask([button, view], take, { intValue: 1, strValue: id }, thank);
+    else if (claim) ask([button, view], claim, { intValue: list, strValue: id }, thank);
     else this.shared[list]?.claim(button, id, 1, thank);
   }
 

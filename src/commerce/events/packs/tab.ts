@@ -1,4 +1,5 @@
-import type { Asking, Dot, TabBase, Table } from '../feast';
+import type { Asking, Dot, Table } from '../feast';
+import type { ListsTab } from '../lists/lists-state';
 
 /** A list of packs: the first one is paid with money of the game, the second with real money. */
 export interface PackShelf {
@@ -13,11 +14,14 @@ export interface TaskShelf extends PackShelf {
   reward: Asking<'IntStrMsg', 'IntStrMsg'>;
   hint: string;
 }
-export interface PackTab extends TabBase {
+export interface PackTab extends ListsTab {
   kind: 'packs';
   state?: Asking<'IntMsg', 'IntStrMsgList'>;
+  /** Says on which list it is. */
   claim?: Asking<'IntStrMsg', 'IntMsg'>;
-  shelves: readonly [PackShelf, PackShelf, TaskShelf?];
+  /** The same where rows have numbers of their own: it says how many he takes. */
+  take?: Asking<'IntStrMsg', 'IntStrMsg'>;
+  shelves: readonly [PackShelf, PackShelf?, TaskShelf?];
 }
 
 declare module '../feast' {

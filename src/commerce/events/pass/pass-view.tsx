@@ -21,7 +21,7 @@ import type { PassState } from './pass-state';
 
 /** Points of every day lead up a ladder with two tracks. */
 export class PassView extends FeastView<'pass', PassState> {
-  private readonly head = make(FeastHead, { scene: this.scene });
+  private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnBuy = make(Button, {
     name: 'button_buy',
@@ -55,7 +55,6 @@ export class PassView extends FeastView<'pass', PassState> {
 
   override refresh(): void {
     this.isNew = true;
-    this.head.timer.countTo(() => this.manager.end);
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.tab.rechargeId)?.rmb ?? 0);
     super.refresh();
   }

@@ -11,12 +11,13 @@ import { Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { type Goods, GoodsCard } from '../../../ui/offers/goods-card';
+import type { Goods } from '../../../ui/offers/goods-card';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
-import { List } from '../../../ui/widgets/list';
 import { goodsFor } from '../../merchants/merchant-goods';
 import { boathouse, jetty } from '../../shops/counters';
 import { ShopCounter } from '../../shops/shop-counter';
+import { makeGoodsList } from '../../widgets/goods-list';
+import { thingOf } from '../offer-list';
 import { PondManager } from './pond-manager';
 import { type FishShopRow, fishShopTable } from './tables';
 
@@ -31,18 +32,7 @@ export class FishShopDlg extends BaseDialog {
     note: 'All roles in same server share Quota.',
   });
   private readonly held = make(Label, { name: 'lbCount', look: 'plate', color: textColor.ink.text });
-  private readonly list = new List<GoodsCard, Goods>({
-    name: 'goods',
-    columns: 3,
-    gap: 12,
-    sunk: false,
-    cell: GoodsCard,
-    renderCallback: (card, _index, goods) => {
-      if (!goods) return;
-      card.goods = goods;
-      card.onBuy = () => this.choose(fishShopTable.get(goods.id)!);
-    },
-  });
+  private readonly list = makeGoodsList('goods', (id) => this.choose(fishShopTable.get(id)!));
 
   view = () => (
     <DialogFrame title="Fishing Shop" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16, paddingTop: 24 }}>
@@ -77,11 +67,10 @@ export class FishShopDlg extends BaseDialog {
   }
 
   private goodsOf({ id, awards, currPrice, buyNum }: Readonly<FishShopRow>): Goods {
-    const [itemId = '', itemCount = 1] = awards[0] ?? [];
     const [money, price] = currPrice;
     const left = buyNum < 0 ? -1 : Math.max(0, buyNum - this.boughtOf(id));
     const limits = [{ label: 'Quota', left, of: buyNum }];
-    return goodsFor(id, { itemId, itemCount: Number(itemCount), money, price: Number(price), limits });
+    return goodsFor(id, { ...thingOf(awards), money, price: Number(price), limits });
   }
 
   private boughtOf = (id: string): number => PondManager.getInstance().bought.get(id) ?? 0;

@@ -6,7 +6,7 @@ import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
-import { SYSTEM } from '../cycle/xun-huan-manager';
+import { veterans } from '../cycle/veterans';
 import type { Cast } from './cast';
 import { FishActiveView } from './fish-active-view';
 import { FishChanceDlg } from './fish-chance-dlg';
@@ -19,7 +19,7 @@ const manager = () => PondManager.getInstance();
 
 startup.add(NAME, { on: 'INIT_MANAGER', step: 19, start: manager });
 // A cast goes on, whoever has lost his connection or his page.
-inquiries.add(NAME, { gate: SYSTEM, ask: () => manager().ask() });
+inquiries.add(NAME, { gate: veterans.system, ask: () => manager().ask() });
 messages.add(MsgId.S2C_668, NAME, (info) => manager().hear(info));
 dialogs.add(DialogName.FishActiveView, () => new FishActiveView());
 dialogs.add(DialogName.FishShopDlg, () => new FishShopDlg());

@@ -13,7 +13,6 @@ export const homecoming: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'HuiGuiActCLData',
-  refresh: 'SPRING_EXCHANGE_REFRESH',
   tabs: [
     {
       kind: 'porch',
@@ -61,6 +60,7 @@ export const homecoming: Feast = {
       buy: 'ReturnActivityDHBuyView',
       tip: 'Crystals',
       short: 'Insufficient Crystals',
+      refresh: 'SPRING_EXCHANGE_REFRESH',
     },
     {
       kind: 'attic',

@@ -1,8 +1,6 @@
-import { StringUtils } from '../../../core/string-utils';
-import { ConfigManager } from '../../../core/tables/config-manager';
-import { LanguageConst } from '../../../core/texts/language-const';
 import type { Body } from '../../../net/bodies';
 import type { Pack } from '../../../ui/offers/pack-row';
+import { packOf, quotaOf } from '../packs/pack-of';
 import type { ReturnPackRow } from './tables';
 
 /** A pack as the player finds it. */
@@ -13,7 +11,6 @@ export interface HomePack {
 }
 
 const [THERE, GONE] = [1, 2];
-const [left, none] = ['#2eef15', '#FF5A75'];
 const order: readonly number[] = [3, THERE, GONE];
 
 /** What is used up comes last. Of those for real money their number decides that, of the others the server. */
@@ -34,17 +31,7 @@ export function packsOf(
 }
 
 /** As its list shows it. */
-export function packOf({ row, bought, isGone }: HomePack, isReal: boolean): Pack {
-  const { id, describe: name, awards: items, currPrice, buyNum: limit, moneyType } = row;
-  const rest = Math.max(0, limit - bought);
-  return {
-    id: `${id}`,
-    name,
-    items,
-    limit,
-    bought: isGone ? Math.max(limit, bought) : bought,
-    quota: StringUtils.formatStr(LanguageConst.txt_8, rest ? left : none, rest, limit),
-    price: currPrice ? (isReal ? ConfigManager.replaceHaiWaiPrice(currPrice) : `${currPrice}`) : undefined,
-    money: isReal ? undefined : moneyType,
-  };
+export function homePackOf({ row, bought, isGone }: HomePack): Pack {
+  const shown = packOf({ row, bought: isGone ? Math.max(row.buyNum, bought) : bought });
+  return { ...shown, quota: quotaOf(bought, row.buyNum) };
 }

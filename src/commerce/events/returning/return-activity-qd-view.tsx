@@ -14,7 +14,6 @@ import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { dayStateOf, SignCalendar, type SignDay } from '../../../ui/offers/sign-days';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
-import { FeastTimer } from '../feast-head';
 import { FeastView } from '../feast-view';
 import { porch, STREET } from './porch';
 import type { PorchState } from './states';
@@ -28,7 +27,6 @@ const FIGURE = { x: 0.24, scale: 1.5 } as const;
 
 /** Something for each of his first days at home. */
 export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
-  private readonly timer = new FeastTimer();
   private readonly figure = new UserModelComp();
   private readonly stage = make(Box, { style: { flexGrow: 1, flexBasis: 0 } });
   /** Two weeks, one below the other. */
@@ -78,11 +76,6 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
   override onLoad(): void {
     super.onLoad();
     this.figure.showPlayer();
-  }
-
-  override refresh(): void {
-    this.timer.countTo(() => this.manager.end);
-    super.refresh();
   }
 
   protected draw(): void {

@@ -19,7 +19,6 @@ import { Seal } from '../../../ui/kit/seal';
 import { textColor } from '../../../ui/kit/theme';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { GemHeap } from '../../purchase/gem-heap';
-import { FeastTimer } from '../feast-head';
 import { FeastView } from '../feast-view';
 import { attic } from './attic';
 import type { AtticState } from './states';
@@ -31,7 +30,6 @@ const { ink, vellum } = textColor;
 
 /** What was paid on an old server lies here once more: it comes back with what is paid on this one. */
 export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
-  private readonly timer = new FeastTimer();
   private readonly heap = make(Box, { style: { position: 'absolute', left: '50%', top: '72%' } });
   private readonly count = make(Label, { name: 'LQ_RichText', look: 'triumph', color: ink.gold });
   private readonly held = make(Counter, {});
@@ -87,7 +85,6 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
   }
 
   override refresh(): void {
-    this.timer.countTo(() => this.manager.end);
     this.held.amount = amountOf(FAKE_ITEM.YUANJING);
     super.refresh();
   }

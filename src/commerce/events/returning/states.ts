@@ -13,7 +13,7 @@ import { RechargeManager } from '../../purchase/recharge-manager';
 import type { Content } from '../lists/lists';
 import { ListsState } from '../lists/lists-state';
 import { TabState } from '../tab-state';
-import { packOf, packsOf } from './pack-list';
+import { homePackOf, packsOf } from './pack-list';
 import type { ReturnActivityManager } from './return-activity-manager';
 import { packTables, taskTable } from './tables';
 import { tasksOf } from './task-list';
@@ -90,7 +90,7 @@ export class LarderState extends ListsState<'larder'> {
   contentOf(list: number): Content | undefined {
     const isReal = list === REAL_MONEY;
     const known = this.packs[list] && packsOf(packTables[list]!.all(), this.packs[list], isReal);
-    return known && { packs: known.map((pack) => packOf(pack, isReal)), note: 'Event shared across all Roles.' };
+    return known && { packs: known.map(homePackOf), note: 'Event shared across all Roles.' };
   }
 
   take(list: number, str: string, button: Component): void {

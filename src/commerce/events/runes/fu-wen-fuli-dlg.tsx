@@ -21,7 +21,6 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { type Goods, GoodsCard } from '../../../ui/offers/goods-card';
 import { cap, type Limit } from '../../../ui/offers/limits';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { PopManager } from '../../../ui/popups/pop-manager';
@@ -31,8 +30,10 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import { goodsFor } from '../../merchants/merchant-goods';
+import { makeGoodsList } from '../../widgets/goods-list';
 import { Vignette } from '../../widgets/vignette';
 import { FeastTimer, feastPicture, Garland } from '../feast-head';
+import { thingOf } from '../offer-list';
 import { type RuneGoodsRow, runeGoodsTable, runeTaskTable } from './tables';
 
 /** What the screen of summons knows of the event. */
@@ -88,18 +89,9 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     makeRow: () => make(TaskRow, { compact: true, onClaim: (task, button) => this.claim(task, button) }),
   });
   private articles: readonly Article[] = [];
-  private readonly shop = new List<GoodsCard, Goods>({
-    name: 'listShop',
-    columns: 3,
-    gap: 12,
-    sunk: false,
-    makeRow: () => make(GoodsCard, {}),
-    renderCallback: (card, _index, goods) => {
-      if (!goods) return;
-      card.goods = goods;
-      card.onBuy = () => this.buy(this.articles.find(({ row }) => `${row.id}` === goods.id)!);
-    },
-  });
+  private readonly shop = makeGoodsList('listShop', (id) =>
+    this.buy(this.articles.find(({ row }) => `${row.id}` === id)!),
+  );
 
   view = () => (
     <DialogFrame
@@ -178,8 +170,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.articles = entries.flatMap(articleOf).sort((a, b) => a.row.index - b.row.index);
     this.shop.setData(
       this.articles.map(({ row, limits }) => {
-        const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
-        const sale = { itemId, itemCount: Number(itemCount), money: this.currency, price: row.currPrice, limits };
+        const sale = { ...thingOf(row.awards), money: this.currency, price: row.currPrice, limits };
         return goodsFor(`${row.id}`, sale);
       }),
     );

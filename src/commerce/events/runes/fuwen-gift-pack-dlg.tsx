@@ -21,7 +21,7 @@ export class FuwenGiftPackDlg extends BaseDialog {
 
   view = () => (
     <DialogFrame title="Rune Packs" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, padding: 22 }}>
-      {make(FeastHead, { scene: 'runes_head', hasTime: false })}
+      {make(FeastHead, { scene: 'runes_head' })}
       {this.fuWenList}
     </DialogFrame>
   );

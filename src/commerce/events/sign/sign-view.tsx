@@ -23,7 +23,7 @@ const LOW = 226;
 
 /** Something for each day. */
 export class SignView extends FeastView<'sign', SignState> {
-  private readonly head = make(FeastHead, { scene: this.scene, style: { height: LOW } });
+  private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer, style: { height: LOW } });
   private readonly days = make(Column, {});
   private readonly sums = make(Column, {});
   private readonly scroller = make(ScrollView, {
@@ -54,7 +54,6 @@ export class SignView extends FeastView<'sign', SignState> {
 
   override refresh(): void {
     this.isNew = true;
-    this.head.timer.countTo(() => this.manager.end);
     super.refresh();
   }
 

@@ -27,7 +27,7 @@ export class ExchangeDlg extends BuyDlg<Offer> {
   protected buy(button: Button, count: number): void {
     this.state.exchange(button, this.rowId, count, () => {
       this.thank(count);
-      EventCenter.instance.emit(this.feast.refresh);
+      EventCenter.instance.emit(this.tab.refresh);
       this.close();
     });
   }

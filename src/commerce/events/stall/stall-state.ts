@@ -8,7 +8,7 @@ import { NetClient } from '../../../net/net-client';
 import type { Limit } from '../../../ui/offers/limits';
 import type { Sale } from '../../shops/buy-dlg';
 import { Place } from '../feast';
-import { countsOf, type Offer, offersOf } from '../offer-list';
+import { countsOf, type Offer, offersOf, thingOf } from '../offer-list';
 import { TabState } from '../tab-state';
 import type { OfferRow } from '../tables';
 
@@ -48,11 +48,9 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
   }
 
   saleOf({ row, bought }: Offer): Sale {
-    const [itemId = '', itemCount = 1] = row.awards[0] ?? [];
     const left = row.buyNum < 0 ? -1 : Math.max(0, row.buyNum - bought);
     return {
-      itemId,
-      itemCount: Number(itemCount),
+      ...thingOf(row.awards),
       money: this.manager.feast.currency,
       price: row.currPrice,
       limits: [this.today, { label: 'Quota', left, of: row.buyNum }],

@@ -11,12 +11,11 @@ import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
-import { type Goods, GoodsCard } from '../../../ui/offers/goods-card';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { TipsComp } from '../../../ui/tips/tips-comp';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
-import { List } from '../../../ui/widgets/list';
 import { goodsFor } from '../../merchants/merchant-goods';
+import { makeGoodsList } from '../../widgets/goods-list';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { Offer } from '../offer-list';
@@ -27,7 +26,7 @@ const { muted, bad } = textColor.vellum;
 
 /** Takes what the feast has left in everybody's bags. */
 export class StallView extends FeastView<'stall', StallState> {
-  private readonly head = make(FeastHead, { scene: this.scene });
+  private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
   private readonly held = make(Label, { name: 'lbCount', look: 'step' });
   private readonly today = make(RichText, { name: 'lbTodayCount', look: 'heavy' });
   private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: 'Event closed' });
@@ -35,18 +34,9 @@ export class StallView extends FeastView<'stall', StallState> {
     style: { width: COIN, height: COIN },
     money: this.feast.currency,
   });
-  private readonly list = new List<GoodsCard, Goods>({
-    name: 'goods',
-    columns: 3,
-    gap: 12,
-    sunk: false,
-    makeRow: () => make(GoodsCard, {}),
-    renderCallback: (card, _index, goods) => {
-      if (!goods) return;
-      card.goods = goods;
-      card.onBuy = (button) => this.exchange(this.state.offers.find(({ row }) => row.id === goods.id)!, button);
-    },
-  });
+  private readonly list = makeGoodsList('goods', (id, button) =>
+    this.exchange(this.state.offers.find(({ row }) => row.id === id)!, button),
+  );
 
   view = () => {
     this.coin.node.addComponent(TipsComp).setData({ content: this.tab.tip });
@@ -77,13 +67,12 @@ export class StallView extends FeastView<'stall', StallState> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(this.feast.refresh, () => this.visible && this.ask());
+    this.on.addEvent(this.tab.refresh, () => this.visible && this.ask());
     drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE] });
   }
 
-  override refresh(): void {
-    this.head.timer.countTo(() => this.manager.stallEnd);
-    super.refresh();
+  protected override get end(): number {
+    return this.manager.stallEnd;
   }
 
   protected draw(): void {

@@ -1,3 +1,4 @@
+import type { EventType } from '../../../core/events/event-type';
 import type { DialogName } from '../../../ui/dialogs/dialog-name';
 import type { CountedArticle } from '../buy-count';
 import type { Asking, Dot, TabBase, Table } from '../feast';
@@ -17,6 +18,8 @@ export interface StallTab extends TabBase {
   /** What its currency is called, and what is said when he has none. */
   tip: string;
   short: string;
+  /** Told after an exchange. */
+  refresh: Extract<keyof typeof EventType, `${string}_EXCHANGE_REFRESH` | 'NEW_YEAR_REFRESH' | 'QRJ_REFRESH'>;
   /** A constant of the feast: where the currency comes from. */
   hint?: string;
 }

@@ -26,7 +26,6 @@ import { MsgBoard } from '../../../../ui/messages/msg-board';
 import { PopManager } from '../../../../ui/popups/pop-manager';
 import { uiServices } from '../../../../ui/services';
 import { drawnBy } from '../../../../ui/widgets/drawn-by';
-import { FeastTimer } from '../../feast-head';
 import { FeastView } from '../../feast-view';
 import { ReturnActivityManager } from '../return-activity-manager';
 import { CardRing, WIDTH } from './card-ring';
@@ -47,7 +46,6 @@ const { muted, good, link } = textColor.vellum;
 
 /** A lane of doors by night, and a light that runs along them. */
 export class ReturnActivityCJView extends FeastView<'lane'> {
-  private readonly timer = new FeastTimer();
   private readonly ring = new CardRing();
   private readonly luck = make(ProgressBar, { name: 'bar_sp', kind: 'energy', text: '' });
   private readonly djItem = uiServices.createItemCell(84);
@@ -174,7 +172,6 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
   }
 
   override refresh(): void {
-    this.timer.countTo(() => this.manager.end);
     super.refresh();
     this.showPrice();
   }

@@ -1,0 +1,31 @@
+import { withCommas } from '../../../core/my-utils';
+import { make } from '../../../engine/make';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
+import type { Task } from '../../../ui/rewards/task-row';
+import { List } from '../../../ui/widgets/list';
+import { FeastHead } from '../feast-head';
+import { FeastView } from '../feast-view';
+import { Stair } from './stair';
+import type { GoalsState } from './states';
+
+/** Sums of the same, each larger than the one before. */
+export class LadderView extends FeastView<'goals', GoalsState> {
+  private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
+  private readonly ladder = new List<Stair, Task>({
+    name: 'ladder',
+    gap: 0,
+    sunk: false,
+    makeRow: () => make(Stair, { onClaim: ({ id }, button) => this.state.take(0, id, button, this) }),
+  });
+  private readonly sum = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
+
+  view = () => [this.head, this.ladder, this.sum];
+
+  protected draw(): void {
+    const stairs = this.state.contentOf(0).tasks.toSorted((a, b) => a.need - b.need);
+    const next = stairs.find(({ state }) => state === 'open');
+    this.ladder.setData(stairs.map((task) => (task === next ? task : { ...task, onGo: undefined })));
+    this.sum.text = `${this.tab.note}: ${withCommas(Math.max(0, ...stairs.map(({ done }) => done)))}`;
+  }
+}

@@ -1,0 +1,80 @@
+import type { Feast } from '../feast';
+
+const SHARED = 'All Roles share Pack purchase limits';
+const rule = 'xunhuanhuodong';
+const counter = { kind: 'packs', take: 651, note: SHARED, rule } as const;
+
+/** A week in the tavern: what its guests need, what they do, and what they play. */
+export const veterans: Feast = {
+  name: 'veterans',
+  title: 'Veteran & Collections',
+  cloth: '#8A4E42',
+  system: 'so_xunhuan',
+  hub: 'XunHuanDlg',
+  group: 'lzAllRed',
+  check: 'checkXunHuanRed',
+  start: { on: 'INIT_MANAGER', step: 19 },
+  currency: '',
+  ticket: '',
+  ticketGoods: '',
+  constants: 'LbConstData',
+  timeText: '{0} ends',
+  tabs: [
+    {
+      ...counter,
+      text: 'Supply',
+      icon: 'stein',
+      view: 'TavernSupplyView',
+      shelves: [{ text: '', dot: 'lzbuji', table: 'LbBuJiData' }],
+    },
+    {
+      ...counter,
+      text: 'Pack',
+      icon: 'gifts',
+      view: 'TavernPackView',
+      shelves: [{ text: '', dot: 'lztehui', table: 'LbTeHuiData' }],
+    },
+    {
+      kind: 'goals',
+      rule,
+      text: 'Goal',
+      icon: 'arena',
+      view: 'TavernGoalView',
+      note: 'All Roles on server share progress',
+      shelves: [
+        { text: "Veteran's Spoils", dot: 'lzmubiao1', table: 'LbMbZeroData' },
+        { text: "Collector's Ledger", dot: 'lzmubiao2', table: 'LbMbSecondData' },
+      ],
+    },
+    {
+      kind: 'goals',
+      rule,
+      isLadder: true,
+      text: 'Consume',
+      icon: 'boundGems',
+      view: 'TavernSpentView',
+      note: 'Total Consumption (server-wide)',
+      shelves: [{ text: '', dot: 'lzleijixiaofei', table: 'LbXiaoFeiData' }],
+    },
+    {
+      kind: 'goals',
+      rule,
+      isLadder: true,
+      text: 'Top-up',
+      icon: 'diamonds',
+      view: 'TavernPaidView',
+      note: 'Top-up (server-wide)',
+      shelves: [{ text: '', dot: 'lzleijizanzhu', table: 'LbLeijiData' }],
+    },
+    {
+      ...counter,
+      text: 'Veteran Mentor',
+      icon: 'mentor',
+      view: 'TavernMentorView',
+      purse: 'youqing',
+      shelves: [{ text: '', dot: 'lzlaodaixin', table: 'LbLaoDaiXinData' }],
+    },
+    { kind: 'game', game: 1, text: '', icon: 'fishing', view: 'FishActiveView', dot: 'lzDiaoYu' },
+    { kind: 'game', game: 2, text: '', icon: 'tidying', view: 'GuiNaActiveView', dot: 'lzGuiNa' },
+  ],
+};
