@@ -63,6 +63,13 @@ test('once it has ended nothing waits there, and no dot stays', async () => {
   expect(hasGifts()).toBe(false);
 });
 
+test('whoever looks at it reads when it ends, and that it has ended', async () => {
+  LayerManager.instance!.showDlg(DialogName.TBActivityDlg);
+  await see('9d 00:00:00 ends');
+  manager().hearStatus({ endTime: NOW, list: [] });
+  await see('Event closed');
+});
+
 test('the bar follows what all have given, and a button leads on', async () => {
   LayerManager.instance!.showDlg(DialogName.TBOpenProgressDlg);
   expect(askedFor(MsgId.C2S_1209)).toHaveLength(1);

@@ -1,29 +1,22 @@
 import { FAKE_ITEM } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { growthServices } from '../../growth/services';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
-import { Row } from '../../ui/kit/box';
-import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { textColor } from '../../ui/kit/theme';
 import type { Pack } from '../../ui/offers/pack-row';
 import { PackRows } from '../../ui/offers/pack-rows';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { TimerComp } from '../../ui/widgets/timer-comp';
 import { BellStrip } from './bell-strip';
 import { PackKind, packTables } from './tables';
 import { type EventPack, TBActivityManager } from './tb-activity-manager';
 
 /** What is sold and given while the event lasts: the free ones first. */
 export class TBLiBaoView extends BaseView {
-  private readonly left = make(TimerComp, { look: 'heavy' });
   private readonly packs = make(PackRows, {
     style: { flexGrow: 3 },
     onTake: ({ id, price }, button) => this.take(id, price, button),
@@ -31,29 +24,16 @@ export class TBLiBaoView extends BaseView {
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
-    return [
-      <BellStrip />,
-      <Row justify="space-between" style={{ height: 44 }}>
-        <Label look="heading" text="Welfare Pack" />
-        <Row gap={8}>
-          <Icon icon="time" size={32} />
-          {this.left}
-          <Label color={textColor.vellum.muted} text="ends" />
-        </Row>
-      </Row>,
-      this.packs,
-    ];
+    return [<BellStrip />, <Label look="heading" text="Welfare Pack" />, this.packs];
   };
 
   override onLoad(): void {
-    this.left.init('{0}', 'Event closed', TimeDisplay.DISPLAY_D_OR_H);
     drawnBy(this, () => this.draw(), { on: [EventType.TBLI_BAO_UPDATE] });
   }
 
   override refresh(): void {
     const manager = TBActivityManager.getInstance();
     for (const kind of Object.values(PackKind)) manager.askPacks(kind);
-    this.left.startTimer(manager.activityEndTime - SvrTimeUtils.svrCurTime);
     this.draw();
   }
 

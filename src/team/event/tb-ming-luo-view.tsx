@@ -1,7 +1,5 @@
 import { RewardState } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { TimeDisplay } from '../../core/time/time-display';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
@@ -21,7 +19,7 @@ import { uiServices } from '../../ui/services';
 import { CdButton } from '../../ui/widgets/cd-button';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
-import { TimerComp } from '../../ui/widgets/timer-comp';
+import { BellTimer } from './bell-strip';
 import { Page, showPage } from './pages';
 import { TBActivityManager } from './tb-activity-manager';
 import { type Giver, giverOf, ownPlace, TBRankItem } from './tb-rank-item';
@@ -39,7 +37,7 @@ export class TBMingLuoView extends BaseView {
   private readonly own = make(TBRankItem, { name: 'own', own: true });
   private readonly due = make(Seal, { count: 0 });
   private readonly percent = make(Label, { name: 'percent', look: 'title', color: text });
-  private readonly left = make(TimerComp, { look: 'nameTag', ground: 'map' });
+  private readonly left = make(BellTimer, { look: 'nameTag', ground: 'map' });
   private readonly btnRefresh = make(CdButton, {
     name: 'btnRefresh',
     text: 'Refresh',
@@ -82,13 +80,11 @@ export class TBMingLuoView extends BaseView {
   };
 
   override onLoad(): void {
-    this.left.init('{0}', 'Event closed', TimeDisplay.DISPLAY_D_OR_H);
     drawnBy(this, () => this.draw(), { on: [EventType.TB_RANK_INFO_UPDATE] });
   }
 
   override refresh(): void {
     NetClient.sendMsg(MsgId.C2S_1215);
-    this.left.startTimer(TBActivityManager.getInstance().activityEndTime - SvrTimeUtils.svrCurTime);
     this.draw();
   }
 

@@ -1,25 +1,21 @@
 import { EventType } from '../../core/events/event-type';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
-import { Column, Row } from '../../ui/kit/box';
+import { Column } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { dayStateOf, SignCalendar, type SignDay } from '../../ui/offers/sign-days';
 import { type SignSum, SignTrack } from '../../ui/offers/sign-track';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { fill } from '../../ui/widgets/fill';
-import { TimerComp } from '../../ui/widgets/timer-comp';
 import { BellStrip } from './bell-strip';
 import { signSumTable, signTable, textOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
-const { muted } = textColor.vellum;
 const [IN_TIME, LATE] = [0, 1];
 /** As wide as seven leaves. */
 const WEEK = 658;
@@ -27,7 +23,6 @@ const BRONZE = '#8A5530';
 
 /** A thing for every day on which somebody of the family was here. */
 export class TBSignView extends BaseView {
-  private readonly left = make(TimerComp, { look: 'caption', color: muted });
   /** Two weeks, one below the other. */
   private readonly days = make(Column, { style: { alignSelf: 'center', width: WEEK } });
   private readonly sums = make(Column, {});
@@ -36,23 +31,23 @@ export class TBSignView extends BaseView {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 18 };
     return [
       <BellStrip />,
-      <Row justify="space-between" style={{ height: 34 }}>
-        <Label look="small" color={muted} text="All roles in same server share Sign-in reward." />
-        {this.left}
-      </Row>,
+      <Label
+        look="small"
+        color={textColor.vellum.muted}
+        align="center"
+        text="All roles in same server share Sign-in reward."
+      />,
       this.days,
       this.sums,
     ];
   };
 
   override onLoad(): void {
-    this.left.init('{0} ends', 'Event closed', TimeDisplay.DISPLAY_D_OR_H);
     drawnBy(this, () => this.draw(), { on: [EventType.TB_QIANDAO_UPDATE] });
   }
 
   override refresh(): void {
     again();
-    this.left.startTimer(TBActivityManager.getInstance().activityEndTime - SvrTimeUtils.svrCurTime);
     this.draw();
   }
 
