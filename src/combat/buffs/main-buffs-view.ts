@@ -12,7 +12,7 @@ export class MainBuffsView extends BuffTiles {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { width: WIDTH };
+    this.style = { width: WIDTH, maxWidth: '100%', flexWrap: 'wrap' };
   }
 
   override onLoad(): void {

@@ -8,14 +8,17 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
 import { tap } from '../../engine/testing/finger';
 import { ProgressBar } from '../../ui/kit/bar';
 import { uiServices } from '../../ui/services';
 import { MapManager } from '../../world/maps/map-manager';
 import { enterWorld, setMaps } from '../../world/player/testing';
+import { MainScene } from '../../world/scene/main-scene';
 import { bagOf, pass } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { percent } from './health-bar';
+import { LookUp } from './look-up';
 import { TargetHeadView } from './target-head';
 import { TargetPlate } from './target-plate';
 
@@ -126,6 +129,19 @@ test('a lord’s cast is shown as long as it goes on, also to whoever has turned
   expect([view.visible, cast()]).toEqual([true, false]);
   pass(2.5);
   expect(view.visible).toBe(false);
+});
+
+test('the camera looks up as far as a lord’s plate would cover his head, and down again when he has gone', () => {
+  stage.addChild(make(LookUp, {}).node);
+  const lord = stand('Old Sieve', { [NET_ATT.net_template_id]: 'Lord', [NET_ATT.net_x]: 5, [NET_ATT.net_y]: 0 });
+  control.doThingClick(lord);
+  pass(0.1);
+  expect(view.hiddenOfLord).toBeGreaterThan(2);
+  pass(3);
+  expect(view.hiddenOfLord).toBeLessThan(1);
+  control.player!.home.remove(lord.id);
+  pass(3);
+  expect(MainScene.instance!.camera.lift).toBe(0);
 });
 
 test('as long as there is any health left, it isn’t 0 %', () => {

@@ -29,16 +29,16 @@ const WATCHED = 2.5;
 
 /** Where what lasts on him is told. */
 const BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };
-const BELOW_LORD: Style = { position: 'absolute', top: 320, width: 440 };
-/** A lord's plate stands beside the folded quests, with finds below them. In dungeons there are none. */
-const besideQuests = { plate: { left: -276, width: 568 }, buffs: { left: -4, width: 290 } };
-const alone = { plate: { left: -346, width: 616 }, buffs: { left: -236 } };
+const BELOW_LORD: Style = { position: 'absolute', width: 440 };
+/** A lord's plate stands beside the folded quests, with finds below them. In dungeons there are none, but a clock. */
+const besideQuests = { plate: { left: -276, top: 178, width: 568 }, buffs: { left: -4, top: 320, width: 290 } };
+const alone = { plate: { left: -346, top: 126, width: 572 }, buffs: { left: -236, top: 268 } };
 
 /** How the player's target is doing. */
 export class TargetHeadView extends MyComponent {
   static instance?: TargetHeadView;
   private readonly plate = new TargetPlate();
-  private readonly lord = make(LordPlate, { style: { position: 'absolute', top: 178 } });
+  private readonly lord = make(LordPlate, { style: { position: 'absolute' } });
   private readonly buffs = make(BuffTiles, { name: 'listBuff' });
   private thing?: Thing;
   /** Who takes the place as soon as the last blow has been seen; "": nobody. */
@@ -52,6 +52,14 @@ export class TargetHeadView extends MyComponent {
   /** The plate of a boss is there, as long as anybody looks at it. */
   get hasLord(): boolean {
     return this.node.isShown && this.lord.visible;
+  }
+
+  /** How far his plate reaches over the head of a lord, in pixels of the map. */
+  get hiddenOfLord(): number | undefined {
+    const { thing, lord } = this;
+    if (!this.hasLord || !thing?.isValid) return undefined;
+    const { y } = thing.node.parentNode!.toLocal({ x: 0, y: lord.node.height }, lord.node);
+    return y - (thing.node.y - thing.getModelHeight() * thing.scale);
   }
 
   override onLoad(): void {

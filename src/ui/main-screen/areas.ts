@@ -9,10 +9,13 @@ export const askedPlace = { left: 96, bottom: 456, width: 352, height: 104 };
 export const sky = { left: 434, right: 90, top: 186 };
 
 /** How far above and below the middle of the screen the player, and whoever fights him, have to be seen. */
-const ground = { above: 177, below: 108 };
+export const groundAround = { above: 177, below: 108 };
 
 /** Where that begins and ends on a screen of this height. */
-export const groundOf = (height: number) => ({ top: height / 2 - ground.above, bottom: height / 2 + ground.below });
+export const groundOf = (height: number) => ({
+  top: height / 2 - groundAround.above,
+  bottom: height / 2 + groundAround.below,
+});
 
 /** Where the pieces of the main screen stand, on the part of the screen that nothing covers. */
 export const areas = {

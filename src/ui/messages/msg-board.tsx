@@ -1,4 +1,6 @@
+import { GameUtils } from '../../core/game-utils';
 import { SafeAreaAdapterComp } from '../../core/safe-area';
+import { services } from '../../core/services';
 import { MyComponent } from '../../core/start/my-component';
 import type { Style } from '../../engine/flex';
 import { stage } from '../../engine/game';
@@ -16,6 +18,13 @@ import { MsgTopComp } from './msg-top-comp';
 /** So many at a time. In a fight one has to do. */
 const TOASTS = 3;
 
+/** Below the plates of players; of a boss they cover neither health nor what he is about to do. */
+const TOP = 204;
+const BELOW_BOSS = 330;
+/** The same for announcements, below the player's plate. Only in dungeons that of a boss stands so high. */
+const STRIP = 132;
+const STRIP_BELOW_BOSS = 276;
+
 const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
 
 /** All that is said to the player in passing. It lies over the dialogs, and touches go through it. */
@@ -24,11 +33,11 @@ export class MsgBoard extends MyComponent {
   readonly top = new MsgTopComp();
   /** Between the player's own plates and the quests, beside the map. */
   private readonly strip = make(SafeAreaAdapterComp, {
-    margin: 132,
+    margin: STRIP,
     style: { position: 'absolute', left: 12, right: 154, flexDirection: 'column' },
     children: this.top,
   });
-  private readonly toasts = make(PassingLines, { name: 'toasts', style: across({ top: 204 }) });
+  private readonly toasts = make(PassingLines, { name: 'toasts', style: across({ top: TOP }) });
   /** On the lower edge of a dialog, where neither rows nor buttons are, gains come one by one. */
   private readonly log = make(PassingLines, {
     name: 'gains',
@@ -40,6 +49,8 @@ export class MsgBoard extends MyComponent {
   });
   private readonly finger = make(PassingLines, { name: 'MsgFollowMouse', most: 1, spacing: 0 });
   private readonly atFinger = this.finger.node.addComponent(Beside);
+
+  private isBossThere = false;
 
   override view = () => {
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
@@ -57,6 +68,11 @@ export class MsgBoard extends MyComponent {
     this.top.isBehind = this.isOverDialog || !uiServices.isWorldSeen();
     const most = uiServices.isFighting() ? 1 : TOASTS;
     if (most !== this.toasts.most) this.toasts.most = most;
+    if (uiServices.isBossThere() === this.isBossThere) return;
+    this.isBossThere = !this.isBossThere;
+    this.toasts.style = { top: this.isBossThere ? BELOW_BOSS : TOP };
+    this.strip.margin = this.isBossThere && GameUtils.isInstanceMap() ? STRIP_BELOW_BOSS : STRIP;
+    this.strip.setSafeArea(services.platform.orientation);
   }
 
   override onDestroy(): void {

@@ -4,6 +4,7 @@ import '../feature';
 import { MsgType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
 import { PlayerAttrChangeManager } from '../../core/record/player-attr-change-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -13,6 +14,7 @@ import { parseRich } from '../../engine/rich-text/parse';
 import { loadScene } from '../../engine/scenes';
 import { wait } from '../../engine/testing/finger';
 import { RichText } from '../kit/rich-text';
+import { uiServices } from '../services';
 import { MsgBoard } from './msg-board';
 import { MsgManager } from './msg-manager';
 
@@ -80,6 +82,24 @@ test('a rumour waits while a dialog is open, and the operator is heard there too
   expect(told()).toBeUndefined();
   MsgBoard.instance!.isOverDialog = false;
   expect(told()).toBe('a horn is found');
+});
+
+test.each([
+  ['m1001', false],
+  ['f1001', true],
+])('on %s nothing that is said covers a boss’s plate', (mapId, isMoved) => {
+  GlobalData.playerData.curMapId = mapId;
+  const isBossThere = vi.spyOn(uiServices, 'isBossThere').mockReturnValue(false);
+  const places = () => {
+    MsgManager.showErrorText('Attempt Full');
+    wait(0.1);
+    return MsgBoard.instance!.node.nodes.slice(1, 3).map((one) => one.toGlobal({ x: 0, y: 0 }).y);
+  };
+  const usual = places();
+  isBossThere.mockReturnValue(true);
+  expect(places().map((y, i) => y > usual[i]!)).toEqual([isMoved, true]);
+  isBossThere.mockRestore();
+  expect(places()).toEqual(usual);
 });
 
 test('a place where nobody shows messages has toasts instead', () => {

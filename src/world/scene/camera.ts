@@ -21,6 +21,8 @@ export class Camera {
   readonly covered = { left: 0, top: 0, right: 0, bottom: 0 };
   /** Where it rests, as long as what it looks at is near. */
   outlook?: Outlook;
+  /** By so many pixels of the stage it looks above whoever stands in the middle otherwise. */
+  lift = 0;
   /** What is seen of the map, in its own pixels. */
   readonly view = { x: 0, y: 0, width: 0, height: 0 };
   private point: Point = { x: 0, y: 0 };
@@ -49,7 +51,7 @@ export class Camera {
   update({ width, height }: Size, map: Size | undefined, scale: number): void {
     if (this.followed?.isValid) this.lookAt(this.followed);
     const zoom = Math.min(Math.max(this.zoom, FARTHEST), NEAREST);
-    const { world, view, point, covered, outlook } = this;
+    const { world, view, point, covered, outlook, lift } = this;
     const middle = outlook ? restAt(outlook, point) : point;
     view.width = width / zoom;
     view.height = height / zoom;
@@ -59,7 +61,9 @@ export class Camera {
       toPixel(limit(middle.x, view.width, map?.width, covered.left / zoom, covered.right / zoom) * zoom);
     const top =
       toPixel(height / 2) -
-      toPixel(limit(middle.y, view.height, map?.height, covered.top / zoom, covered.bottom / zoom) * zoom);
+      toPixel(
+        limit(middle.y - lift / zoom, view.height, map?.height, covered.top / zoom, covered.bottom / zoom) * zoom,
+      );
     view.x = 0 - left / zoom;
     view.y = 0 - top / zoom;
     world.scale.set(zoom / scale);
