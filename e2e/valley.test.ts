@@ -49,7 +49,12 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
     await blue.tap(what);
   for (const one of both) await one.tap('btnReady');
   for (const one of both) {
-    await one.until(({ map, battle }) => map.id === VALLEY && map.isSharp && battle && battle.left > 0, 90);
+    await one.until(({ map }) => map.id === VALLEY && map.isSharp, 90);
+    // Or both would go for flags by themselves.
+    await one.tap('btnAuto');
+  }
+  for (const one of both) {
+    await one.until(({ battle }) => battle && battle.left > 0, 90);
     one.order('attr,me,speed,40000');
   }
   const [redId, blueId] = both.map((one) => one.state().player.id);
@@ -64,7 +69,6 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   // She stands her ground for a while, but whoever is struck lets go of the flag.
   for (const part of ['maxHp', 'health']) blue.order(`attr,me,${part},900000`);
   for (const end of ['min', 'max']) red.order(`attr,me,${end}Attack,99999`);
-  await blue.tap('btnAuto');
   await goToFlag(blue);
   // Somebody may stand before it.
   for (let tries = 0; tries < 60 && !blue.texts().includes('Interrupted'); tries++) {
@@ -72,6 +76,7 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
     await pass(1);
   }
   await blue.see('Interrupted');
+  await red.tap('btnAuto');
   red.touch(red.state().entities.find(({ id }) => id === blueId)!);
   await fall(blue, 'health,1', ({ x }) => x > 50);
   await fall(red, 'death,1', ({ x }) => x < 10);

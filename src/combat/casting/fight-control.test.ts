@@ -360,10 +360,13 @@ test('when he is tired he rests before he looks for the next enemy, unless someb
   expect(chosenWith(40)).toBe('boar');
 });
 
+function putRival(x: number, y: number): Thing {
+  const values = { [NET_ATT.net_type]: ThingType.THING_USER, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y };
+  return ThingManager.instance.setOf()!.add(bagOf('rival', values)) as Thing;
+}
+
 test('he doesn’t rest while another player strikes him', () => {
-  const [type, id] = [ThingType.THING_USER, 'rival'];
-  const rival = ThingManager.instance.setOf()!.add(bagOf(id, { [NET_ATT.net_type]: type })) as Thing;
-  rival.setLogicPos(30, 30);
+  const rival = putRival(30, 30);
   GlobalData.playerData.isAutoFighting = true;
   chosenWith(40);
   expect(FightControl.getInstance().isResting).toBe(true);
@@ -371,6 +374,13 @@ test('he doesn’t rest while another player strikes him', () => {
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, rival);
   pass(0.1);
   expect(FightControl.getInstance().isResting).toBe(false);
+});
+
+test('on a battlefield he doesn’t rest beside an enemy, even before that one strikes', () => {
+  setTable(DataFileName.MapConfig, [{ id: 'm1', special: 14 }]);
+  expect(chosenWith(40)).toBeNull();
+  putRival(7, 5);
+  expect(chosenWith(40)).toBe('rival');
 });
 
 test('when he gets up again he leaves alone who has killed him, until he feels better', () => {

@@ -136,7 +136,10 @@ export class FightControl extends Singleton {
 
   private fight(player: ThingPlayer): void {
     const target = ownTarget();
-    this.respite.update(player.getData(), hasPrey() || (!!target && !target.isDead() && isEnemy(target)));
+    const maps = MapManager.getInstance();
+    const isFighting = hasPrey() || (!!target && !target.isDead() && isEnemy(target));
+    // Monsters let him rest until he comes to them, enemies on a battlefield don't.
+    this.respite.update(player.getData(), isFighting || (maps.isPVP && !!maps.getNearAtkTarget()));
     this.selectTarget();
     const { prioritySkill } = SkillManager.getInstance();
     if (this.CanAutoFight || this.NeedCheckTarget) {

@@ -1,4 +1,3 @@
-import { FightControl } from '../../combat/casting/fight-control';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
@@ -8,6 +7,7 @@ import { uiServices } from '../../ui/services';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { PlayerControl } from '../../world/player/player-control';
 import { currentRun, isLed } from './current-run';
+import { isIdleOnAuto } from './on-auto';
 
 /** Seconds between two looks whether something has held him up. */
 const LOOK = 0.5;
@@ -41,14 +41,6 @@ export class WayToBoss extends MyComponent {
     if (!bossId) return;
     const isAlive = currentRun.bosses.some(({ tId, death }) => tId === bossId && death === 0);
     if (!isAlive || uiServices.isBossThere() || isLed()) this.end();
-    else if (this.isFree()) this.setOut(bossId);
-  }
-
-  /** Who fights by hand goes on by hand. */
-  private isFree(): boolean {
-    const { isAutoFighting, isFubenAutoFight, isHosted } = GlobalData.playerData;
-    const { player } = PlayerControl.getInstance();
-    const isBusy = !player || player.hasGoal || player.isMoving() || player.IsSkillIng;
-    return isFubenAutoFight && !isAutoFighting && !isHosted && !isBusy && !FightControl.getInstance().isResting;
+    else if (isIdleOnAuto()) this.setOut(bossId);
   }
 }

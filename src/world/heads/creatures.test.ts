@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { COLOR_CONST } from '../../core/constants/colours';
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import type { Entity } from '../../core/entity';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
@@ -102,4 +104,18 @@ test('of all that can be gathered only flags have a plate', () => {
   const plates = ['flag', 'herb', 'unknown'].map((id) => wearHead(new HeadCollect(), { net_template_id: id }));
   expect(plates.map(({ visible }) => visible)).toEqual([true, false, false]);
   expect(plates[0]!.txtName.text).toBe('White flag');
+});
+
+test.each([
+  ['1', ['qizi_bai', 'qizi_hong']],
+  ['2', ['qizi_bai', 'qizi_lan']],
+])('group %s is called to the flags that it can take', (group, called) => {
+  const all = ['qizi_bai', 'qizi_hong', 'qizi_lan'];
+  setTable(
+    DataFileName.CollectData,
+    all.map((resId) => ({ id: resId, name: 'Flag', resId, mainType: 502 })),
+  );
+  GlobalData.playerData.netData.setValue(NET_ATT.net_group, group);
+  const isCalled = (id: string) => wearHead(new HeadCollect(), { net_template_id: id }).txtHint.visible;
+  expect(all.filter(isCalled)).toEqual(called);
 });

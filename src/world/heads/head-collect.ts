@@ -5,25 +5,26 @@ import { gatherableTable } from '../things/tables';
 import { HeadBase } from './head-base';
 import { PlatePicture } from './plate-picture';
 import { PlateText } from './plate-text';
+import { isRed } from './sides';
 
 const FLAG = 502;
-/** By their models. */
-const flags: Readonly<Record<string, string>> = {
-  qizi_bai: 'zhanchang_icon_27',
-  qizi_hong: 'zhanchang_icon_22',
-  qizi_lan: 'zhanchang_icon_23',
+/** By their models: the icon, and who has nothing to gain there. */
+const flags: Readonly<Record<string, readonly [icon: string, isOwn: () => boolean]>> = {
+  qizi_bai: ['zhanchang_icon_27', () => false],
+  qizi_hong: ['zhanchang_icon_22', () => isRed()],
+  qizi_lan: ['zhanchang_icon_23', () => !isRed()],
 };
 
 /** Over the flags of a battlefield. Whatever else can be gathered speaks for itself. */
 export class HeadCollect extends HeadBase {
   readonly spIcon = new PlatePicture(this.plate, 44);
-  private readonly txtHint = new PlateText(this.plate, 20);
+  readonly txtHint = new PlateText(this.plate, 20);
 
   constructor(node?: Node) {
     super(node);
     this.txtHint.text = 'Touch to Activate';
     this.txtHint.color = COLOR_CONST.YELLOW;
-    this.txtHint.visible = this.txtName.visible = true;
+    this.txtName.visible = true;
     this.plate.rows = [{ middle: this.txtHint }, { middle: this.txtName }, { middle: this.spIcon }];
   }
 
@@ -31,7 +32,9 @@ export class HeadCollect extends HeadBase {
     const { row } = this;
     if (!row) return;
     this.txtName.text = row.name;
-    if (flags[row.resId]) this.spIcon.showFrame(flags[row.resId]!);
+    const [icon, isOwn] = flags[row.resId] ?? [];
+    if (icon) this.spIcon.showFrame(icon);
+    this.txtHint.visible = !isOwn?.();
   }
 
   protected override canShow(): boolean {

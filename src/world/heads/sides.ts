@@ -11,6 +11,11 @@ const GUILD_MAPS: ReadonlySet<string> = new Set(['6021', '6022', '6081', '6091',
 const RED_GROUP = '2';
 
 const { GREEN, RED, BLUE, WHITE } = COLOR_CONST;
+
+/** On which side of a battlefield somebody fights, or the player himself. */
+export const isRed = (bag: NetData = GlobalData.playerData.netData): boolean =>
+  bag.getString(NET_ATT.net_group) === RED_GROUP;
+
 const isLikeOwn = (bag: NetData, key: number): boolean =>
   bag.getString(key) === GlobalData.playerData.netData.getString(key);
 
@@ -24,7 +29,7 @@ export function sideColor(bag: NetData): string {
 /** The player finds himself by his colour. On a battlefield, and in an arena, the groups have colours of their own. */
 export function nameColor(bag: NetData): string {
   if (bag.getString(NET_ATT.net_arena_fenzu)) return isOpponent(bag) ? RED : BLUE;
-  if (MapManager.getInstance().isPVP) return bag.getString(NET_ATT.net_group) === RED_GROUP ? RED : BLUE;
+  if (MapManager.getInstance().isPVP) return isRed(bag) ? RED : BLUE;
   return bag.getString(NET_ATT.net_id) === GlobalData.selfId ? textColor.ink.gold : sideColor(bag);
 }
 

@@ -32,6 +32,7 @@ import { bothSides, type Side, sides } from '../sides';
 import { constantOf } from '../tables';
 import { FrontLine } from './front-line';
 import { Resources } from './resources';
+import { WayToFlag } from './way-to-flag';
 
 /** Below the player's plate, and as far as the buttons at the right edge. */
 const PLATE = { left: 12, top: 188, right: 104, widest: 634 } as const;
@@ -48,6 +49,7 @@ export class BattlefrontView extends BaseView {
   private owners: Owners = nobody;
   /** Seconds left, below 0 until it begins, and what red and blue have gathered. */
   private score = { left: 0, resources: [0, 0] };
+  private readonly way = this.node.addComponent(WayToFlag);
   private stopClock = () => {};
   private hideNotice = () => {};
   private readonly juDianList = make(FrontLine, { name: 'juDianList', style: { marginTop: 6 } });
@@ -116,7 +118,7 @@ export class BattlefrontView extends BaseView {
 
   private showOwners(owners: Owners): void {
     this.owners = owners;
-    this.juDianList.owners = owners;
+    this.juDianList.owners = this.way.owners = owners;
   }
 
   private showScore({ intValue, strValue }: Body<'IntStrMsg'>): void {
@@ -166,6 +168,7 @@ export class BattlefrontView extends BaseView {
   }
 
   private goTo([x, y]: readonly [number, number]): void {
+    PlayerControl.getInstance().takeOver();
     PlayerControl.startAutoMoveToMap(GlobalData.playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_pos);
   }
 

@@ -1,0 +1,11 @@
+import { FightControl } from '../../combat/casting/fight-control';
+import { GlobalData } from '../../core/record/global-data';
+import { PlayerControl } from '../../world/player/player-control';
+
+/** He fights by himself, and has nothing to do. Who fights by hand goes on by hand. */
+export function isIdleOnAuto(): boolean {
+  const { isAutoFighting, isFubenAutoFight, isHosted } = GlobalData.playerData;
+  const { player, isCollecting, isReqCollect } = PlayerControl.getInstance();
+  const isBusy = !player || player.hasGoal || player.isMoving() || player.IsSkillIng || isCollecting || isReqCollect;
+  return isFubenAutoFight && !isAutoFighting && !isHosted && !isBusy && !FightControl.getInstance().isResting;
+}
