@@ -40,8 +40,8 @@ export function partnersFor(role: Role, isThere = (_id: string): boolean => fals
 }
 
 /** So many of them as a party needs them: a guard and a healer come first. */
-export function companyFor(role: Role, count: number): Fellow[] {
-  const all = partnersFor(role);
+export function companyFor(role: Role, count: number, isThere?: (id: string) => boolean): Fellow[] {
+  const all = partnersFor(role, isThere);
   const needed = [Duty.GUARD, Duty.HEALER].flatMap((duty) => all.find((one) => dutyOf(one.role) === duty) ?? []);
   return [...new Set([...needed, ...all])].slice(0, count);
 }

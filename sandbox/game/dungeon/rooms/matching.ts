@@ -2,8 +2,9 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { pick } from '../../items/luck.ts';
 import { clocks } from '../../world/world.ts';
-import { Joining } from './kinds.ts';
-import { FULL, isElsewhere, isHere, type Room } from './room.ts';
+import { companyFor, originalOf } from '../companions/partners.ts';
+import { isRaid, Joining } from './kinds.ts';
+import { FULL, isElsewhere, isHere, type Member, type Room } from './room.ts';
 import { asMember, letIn, roomOf, rooms } from './rooms.ts';
 import { gather } from './strangers.ts';
 
@@ -42,12 +43,20 @@ clocks.add('matching', (now) => {
 });
 
 function place(role: Role, { mapId, types }: Search, waited: number): void {
-  const suits = ({ isOpen, terms, players }: Room) =>
-    isOpen && players.length > 0 && terms.join === Joining.OPEN && terms.mapId === mapId;
+  const suits = ({ isOpen, terms }: Room) => isOpen && terms.join === Joining.OPEN && terms.mapId === mapId;
   const isRight = (one: Room) => types.includes(one.terms.allocationType) && one.isFor(role) && one.hasPlaceFor({});
-  const room = rooms().find((one) => suits(one) && isRight(one));
-  if (room && waited >= SHORT) letIn(room, asMember(role));
+  const open = rooms().filter((one) => suits(one) && isRight(one));
+  const room = open.find(({ players }) => players.length > 0) ?? (waited >= LONG ? open[0] : undefined);
+  if (room && waited >= SHORT) letIn(room, seek(role, room));
   else if (waited >= LONG) formParty(mapId, pick(types));
+}
+
+/** Into a raid everybody brings a team: his partners come along. */
+function seek(role: Role, { terms, members }: Room): Member {
+  if (!isRaid(terms.mapId)) return asMember(role);
+  const there = new Set(members.map((one) => originalOf(one.role.id)));
+  const partners = companyFor(role, FULL - 1, (id) => there.has(id));
+  return { ...asMember(role), brings: partners.map((one) => ({ ...one, isPlayer: false })) };
 }
 
 /** All who look for the same, and strangers for the other places. */
@@ -60,5 +69,5 @@ function formParty(mapId: string, allocationType: number): void {
     !isElsewhere(role);
   const found = [...searches].filter(isOneOfThem).slice(0, FULL - 1);
   const room = gather({ mapId, allocationType }, FULL - found.length);
-  for (const [role] of found) letIn(room, asMember(role));
+  for (const [role] of found) letIn(room, seek(role, room));
 }

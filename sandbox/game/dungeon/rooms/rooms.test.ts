@@ -312,6 +312,14 @@ test('without its leader a room ends', async () => {
   expect(bram.all(MsgId.S2C_308)).toMatchObject([{ playerId: '' }]);
 });
 
+test('whoever waits with others, or looks for them, isn’t left to himself: nobody could be ready for him', async () => {
+  const [leader, bram] = [await arrive('guard'), await arrive('bram')];
+  await create(leader, { join: PASSWORD, pwd: '1' });
+  await bram.ask(MsgId.C2S_310, { mapId: HEROIC, types: [0] });
+  for (const guest of [leader, bram])
+    expect(sentenceOf((await guest.ask(MsgId.C2S_402, { it: 0 })).code)).toContain('Others count on you');
+});
+
 test('nobody waits: an open room fills, a search ends in a party, and strangers set out', async () => {
   const [leader, bram, orla] = [await arrive('guard'), await arrive('bram'), await arrive('orla')];
   await create(leader);

@@ -5,6 +5,8 @@ import { functions } from '../../../tables/unlocking.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { distanceBetween } from '../../combat/targets.ts';
+import { isSearching } from '../../dungeon/rooms/matching.ts';
+import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { change as ride } from '../../world/travel/riding.ts';
 import { visitors } from '../../world/visitors.ts';
@@ -18,6 +20,7 @@ const TOO_EARLY = addReason(11580, 'Your character can not be left alone yet.');
 const LADEN = addReason(11581, 'Claim AFK Bag Items First');
 const FALLEN = addReason(11582, 'First he has to get up.');
 const NO_PREY = addReason(11583, 'No attackable targets nearby - cannot AFK!');
+const EXPECTED = addReason(11586, 'Others count on you. Leave your team first.');
 
 const OPENS = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
 /** Pixels: players choose their enemies from within 400, and both walk meanwhile. */
@@ -30,6 +33,8 @@ export function start(role: Role, now: number): void {
   const visitor = visitors.get(role);
   if (role.record.lv < OPENS) refuse(TOO_EARLY);
   if (isLaden(role)) refuse(LADEN);
+  // Nobody could say for him that he is ready.
+  if (roomOf(role) || isSearching(role)) refuse(EXPECTED);
   if (!visitor?.attend(now) || visitor.region.keeper) refuse(NO_PREY);
   if (visitor.isDead) refuse(FALLEN);
   const prey = preyRound(visitor.cellAt(now), visitor.region, now);

@@ -91,6 +91,14 @@ const sentenceOf = (code: number): string => {
   return rows.find(({ id }) => id === `${code}`)?.desc ?? '';
 };
 
+test('whoever is matched into a raid brings a whole team', async () => {
+  const bram = await arrive('bram');
+  await bram.ask(MsgId.C2S_710, { mapId: RAID, types: [0, 1, 2] });
+  await pass(12, bram);
+  const room = roomOf(roleOf(bram)) as RaidRoom;
+  expect(room.membersOf(bram.id)).toHaveLength(5);
+});
+
 test('teams and those who support them arrive until thirty set out, with guards and healers enough', async () => {
   const leader = await arrive('guard');
   const { roomId } = await create(leader);
