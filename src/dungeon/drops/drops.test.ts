@@ -6,6 +6,7 @@ import '../../ui/kit/icons-in-game';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
@@ -56,4 +57,10 @@ test('in a heroic place there is none', async () => {
   showDrops('2');
   await tap('Dungeon rewards');
   await gone('Incomplete');
+  await tap('btnClose');
+  await gone('Dungeon rewards');
+  // Of the whole place.
+  showDrops('2', true);
+  await see('Dungeon rewards');
+  expect(stage.find('listDrops')!.visible).toBe(false);
 });

@@ -92,7 +92,7 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
   override refresh(boss?: Drops): void {
     if (!boss) return;
     this.boss = boss;
-    const { id, name, mapId, drops, index, firstDrops = [] } = boss;
+    const { id, name, mapId, drops, index, firstDrops = [], isPlaceFirst } = boss;
     const place = fubenTable.get(mapId);
     this.head.refill(makeBossHead(id, FACE));
     this.txtName.text = name;
@@ -101,7 +101,7 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
     this.listDrops.refill(drops.map(makeCell));
     this.gifts.items = index === 0 ? firstDrops : (place?.dropsGoods ?? []);
     this.draw();
-    this.tab.selectIndexWithNotify(this.victory === REWARDED ? BESIDES : DROPS);
+    this.tab.selectIndexWithNotify(isPlaceFirst || this.victory === REWARDED ? BESIDES : DROPS);
   }
 
   private get victory(): number {

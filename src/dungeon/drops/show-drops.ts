@@ -3,9 +3,14 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { type FubenBossRow, fubenBossTable } from '../tables';
 
 /** A boss, and in what kind of place: 0 is a normal one, where the first victory over him has a reward. */
-export type Drops = FubenBossRow & { index: number };
+export type Drops = FubenBossRow & {
+  index: number;
+  /** What the whole place has to offer is seen first. */
+  isPlaceFirst?: boolean;
+};
 
-export function showDrops(bossId: string): void {
+export function showDrops(bossId: string, isPlaceFirst = false): void {
   const row = fubenBossTable.get(bossId);
-  if (row) LayerManager.showDlgById(DialogName.FubenDropsDlg, { ...row, index: row.firstDrops?.length ? 0 : 1 });
+  const index = row?.firstDrops?.length ? 0 : 1;
+  if (row) LayerManager.showDlgById(DialogName.FubenDropsDlg, { ...row, index, isPlaceFirst });
 }

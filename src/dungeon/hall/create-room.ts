@@ -2,6 +2,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { whileFree } from '../../ui/messages/while-free';
+import { FubenManager } from '../rooms/fuben-manager';
 import { allRooms } from '../rooms/room-kinds';
 import type { FubenRow } from '../tables';
 import { PlaceKind } from './offers';
@@ -17,6 +18,9 @@ const formFor = ({ mainType, isShow }: FubenRow): DialogName =>
 
 /** Opens the form for a new room. Whoever is looking for one has to end that first. */
 export function createRoom(row: FubenRow): void {
-  if (allRooms().some(({ match }) => match)) MsgManager.showText('Cannot Form team while matchmaking');
-  else whileFree(() => LayerManager.showDlgById(formFor(row), row));
+  if (allRooms().some(({ match }) => match)) {
+    MsgManager.showText('Cannot Form team while matchmaking');
+    // Or the form would open by itself on a later visit.
+    FubenManager.jiheyuanzhengMapId = '';
+  } else whileFree(() => LayerManager.showDlgById(formFor(row), row));
 }

@@ -125,6 +125,7 @@ test('a player enters alone, or with others where it is hard, and the place stay
   FubenManager.jiheyuanzhengMapId = 'f2001';
   hall.refresh({ parIndex: 0, btnClick: 'yingxiong' });
   await see('Cannot Form team while matchmaking');
+  expect(FubenManager.jiheyuanzhengMapId).toBe('');
   rooms().enter(sampleRoom());
   await see('My team');
 });

@@ -1,5 +1,6 @@
 import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { isExpedition } from '../../hud/offers/offer-manager';
 import { FubenManager } from '../rooms/fuben-manager';
 import { type FubenRow, fubenTable, levelFor } from '../tables';
 
@@ -20,6 +21,9 @@ export interface Offer {
   /** It brings twice as much today. */
   isDouble?: boolean;
 }
+
+/** Everybody is called to the heroic places now. */
+export const isCalledTo = ({ isShow }: FubenRow): boolean => isShow === PlaceKind.HEROIC && isExpedition();
 
 /** Where everybody begins. */
 const FIRST = 'f1001';

@@ -3,8 +3,6 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import '../../hud/offers/icons';
-import { isExpedition } from '../../hud/offers/offer-manager';
 import { MsgId } from '../../net/message-proto';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
@@ -17,7 +15,8 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { paintingOf } from '../places/places';
 import { FubenManager } from '../rooms/fuben-manager';
-import { type Offer, PlaceKind } from './offers';
+import { CallSign } from './call-sign';
+import { isCalledTo, type Offer } from './offers';
 
 export const CARD = { width: 122, height: 116 } as const;
 const { text, muted } = textColor.vellum;
@@ -37,15 +36,8 @@ export class PlaceCard extends Column {
     align: 'center',
     style: { height: CARD.height, paddingBottom: 4 },
   });
-  private bosses: readonly string[] = [];
-  private isHeroic = false;
-  /** Everybody is called to the heroic places now. */
-  private readonly call = make(Icon, {
-    name: 'call',
-    icon: 'expedition',
-    size: 44,
-    style: { position: 'absolute', left: 4, top: 4 },
-  });
+  private shown?: Offer;
+  private readonly call = make(CallSign, {});
   private readonly txtName = make(Label, { look: 'small', align: 'center', wrap: true, style: { width: CARD.width } });
 
   constructor(node?: Node) {
@@ -58,9 +50,9 @@ export class PlaceCard extends Column {
     drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_BOSSINFO_UP, MsgId.S2C_1461] });
   }
 
-  set offer({ row, lv, isReached, end, record = `Lv ${lv}`, isDouble }: Offer) {
-    this.bosses = row.boss;
-    this.isHeroic = row.isShow === PlaceKind.HEROIC;
+  set offer(offer: Offer) {
+    const { row, lv, isReached, end, record = `Lv ${lv}`, isDouble } = offer;
+    this.shown = offer;
     const painting = make(Scene, { makeDrawing: paintingOf(row.id) });
     if (!isReached) painting.node.tint = DARK;
     this.name = row.id;
@@ -87,8 +79,10 @@ export class PlaceCard extends Column {
 
   /** The reward for a first victory there waits. */
   private draw(): void {
-    this.call.visible = this.isHeroic && isExpedition();
-    RedPointManager.showOrHideRed(this.picture, FubenManager.getCurDropIsRed(this.bosses));
+    if (!this.shown) return;
+    const { row, isReached } = this.shown;
+    this.call.visible = isReached && isCalledTo(row);
+    RedPointManager.showOrHideRed(this.picture, FubenManager.getCurDropIsRed(row.boss));
   }
 }
 

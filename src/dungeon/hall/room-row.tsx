@@ -16,6 +16,8 @@ import { type Room, roomsFor } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import { fubenTable, levelFor } from '../tables';
 import { type Duty, dutyOf } from '../team-member';
+import { CallSign } from './call-sign';
+import { isCalledTo } from './offers';
 
 const PICTURE = 106;
 const { muted, good, bad } = textColor.vellum;
@@ -24,6 +26,7 @@ const { muted, good, bad } = textColor.vellum;
 export class RoomRow extends ListRow<Room> {
   private readonly painting = make(Scene, {});
   private readonly lock = make(Row, { justify: 'center', style: whole, children: <Icon icon="lock" size={50} /> });
+  private readonly call = make(CallSign, {});
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly duties = Array.from({ length: FULL }, () => new DutySign());
   private readonly members = make(Row, { gap: 2, children: this.duties });
@@ -38,7 +41,7 @@ export class RoomRow extends ListRow<Room> {
   constructor(node?: Node) {
     super(node);
     this.append([
-      <Box style={{ width: PICTURE, height: PICTURE, marginLeft: -8 }}>{[this.painting, this.lock]}</Box>,
+      <Box style={{ width: PICTURE, height: PICTURE, marginLeft: -8 }}>{[this.painting, this.lock, this.call]}</Box>,
       <Column gap={6} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
         <Row gap={12}>{[this.txtName, this.txtTeams]}</Row>
         <Row gap={8}>{[this.members, this.counts, this.loot, this.txtLevel, this.txtPower]}</Row>
@@ -55,6 +58,7 @@ export class RoomRow extends ListRow<Room> {
     if (room.mapId !== this.mapId) this.painting.makeDrawing = paintingOf(room.mapId);
     this.mapId = room.mapId;
     this.lock.visible = room.pwd === 1;
+    this.call.visible = isCalledTo(row);
     this.txtName.text = row.maxCeng ? `${row.name}-${room.ceng} Floor` : row.name;
     this.showParty(room, !!row.mainType);
     const mode = lootModes[room.allocationType];

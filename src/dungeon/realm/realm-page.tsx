@@ -1,3 +1,4 @@
+import { EventType } from '../../core/events/event-type';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -128,7 +129,7 @@ export class RealmPage extends Column {
   ];
 
   onLoad(): void {
-    drawnBy(this, () => this.drawPlaces(), { on: [MsgId.S2C_781] });
+    drawnBy(this, () => this.drawPlaces(), { on: [MsgId.S2C_781, EventType.FUBEN_DULANG_TEQUAN] });
   }
 
   /** The player has come to look. */

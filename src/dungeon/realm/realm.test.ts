@@ -96,6 +96,9 @@ test('a road leads into the realm, and back among the parties that want to go th
   const damijinglist = [{ list: [standing('f3001', 0, 0, '0'), standing('f3002', 1, 5, '1')] }];
   askedFor(MsgId.C2S_781)[0]!.answer({ miJingBiCount: 35, damijinglist });
   for (const text of ['35/300', '5/20', '×2']) await see(text);
+  // A privilege doubles what a week can bring.
+  server.push(MsgId.S2C_494, { list: [{ intValue: 4, intValue2: 1 }] });
+  await see('35/600');
   askedFor(MsgId.C2S_803)[0]!.answer({ intValue: 1, strValue: '90000' });
   await see('S1: Dusk');
   await tap('f3001');

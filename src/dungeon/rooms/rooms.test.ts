@@ -203,6 +203,14 @@ test('a search asks for one way of sharing at least, goes on without its dialog,
   expect([layers().isOpened(DialogName.CommonPopDlg), layers().isOpened(FubenEnterDlg)]).toEqual([false, true]);
 });
 
+test('whose team is gone reads so, and no older question about it', async () => {
+  server.push(MsgId.S2C_311, his('f2001'));
+  await see('Go check it');
+  server.push(MsgId.S2C_308, { playerId: '' });
+  await see('has been disbanded');
+  await gone('Go check it');
+});
+
 test('the skill set of a partner is remembered, and what nobody can read stays as it is', () => {
   const name = UserConfigConst.partnersProgramsSetTeamFuben;
   SetManager.setGlobalConfig(name, '');

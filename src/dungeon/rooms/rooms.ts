@@ -172,6 +172,7 @@ export class Rooms {
     const { instance } = LayerManager;
     // The floating button may be that of a search, or of another kind of room.
     if (!this.held) return;
+    PopManager.takeBack(this.invitation);
     this.held = null;
     this.lightDot(false);
     instance?.closeDlg(this.kind.dialogs.ready);

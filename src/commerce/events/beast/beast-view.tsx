@@ -79,6 +79,8 @@ export class BeastView extends FeastView<'beast', BeastState> {
     style: { height: 76 },
     children: [<Label look="heavy" color={muted} text="Next Spawn" />, this.bottomTimer],
   });
+  /** While it is fed: until it comes out. */
+  private readonly countdown = make(TimerComp, { name: 'countdown', color: muted });
   private heard?: BeastState['info'];
 
   view = () => {
@@ -89,7 +91,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
       </Row>
     );
     this.togSel.text = `${this.most} times`;
-    this.bottomTimer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    for (const timer of [this.bottomTimer, this.countdown]) timer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
     return [
       <Box grow={1} style={{ flexDirection: 'column' }}>
         {this.stage}
@@ -113,6 +115,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
             <Row gap={8}>
               <Icon icon="time" size={34} />
               {this.lbOpenTime}
+              {this.countdown}
             </Row>
             {this.togSel}
           </Row>
@@ -143,11 +146,11 @@ export class BeastView extends FeastView<'beast', BeastState> {
     const { timeType, donate, nianshouHp, time, enterCount } = info;
     const [isHungry, isOut] = [isFed(timeType), isHunted(timeType)];
     this.lbOpenTime.text = `Open: ${hoursOf(timeType)}`;
-    this.btnFeed.visible = this.togSel.visible = isHungry;
+    this.btnFeed.visible = this.togSel.visible = this.countdown.visible = isHungry;
     this.btnJoin.visible = isOut;
     this.rest.visible = !isHungry && !isOut;
     // Other news of the feast don't set it back.
-    if (info !== this.heard) this.bottomTimer.startTimer(time * 1000);
+    if (info !== this.heard) for (const timer of [this.bottomTimer, this.countdown]) timer.startTimer(time * 1000);
     this.heard = info;
     this.showShare(this.food, donate);
     this.showShare(this.health, this.rest.visible ? 0 : nianshouHp);

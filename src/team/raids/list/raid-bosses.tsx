@@ -54,7 +54,7 @@ export const RaidBosses = ({ row }: { row: FubenRow }) => (
       align="center"
       gap={8}
       style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}
-      onTap={() => showDrops(row.boss.at(-1)!.split(',')[0]!)}
+      onTap={() => showDrops(row.boss.at(-1)!.split(',')[0]!, true)}
     >
       <Row justify="center" style={{ height: GROUND + 6 }}>
         <Icon icon="chestClosed" size={104} />

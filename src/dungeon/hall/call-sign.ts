@@ -1,0 +1,15 @@
+import type { Node } from '../../engine/node';
+import '../../hud/offers/icons';
+import { Icon } from '../../ui/kit/icon';
+
+/** On the picture of a place to which everybody is called now. */
+export class CallSign extends Icon {
+  constructor(node?: Node) {
+    super(node);
+    this.name = 'call';
+    this.icon = 'expedition';
+    this.size = 44;
+    this.style = { position: 'absolute', left: 4, top: 4 };
+    this.visible = false;
+  }
+}
