@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
+import { BaseView } from '../ui/dialogs/base-view';
+import { Button } from '../ui/kit/button';
 import { MsgManager } from '../ui/messages/msg-manager';
 import { anybody, ask } from './ask';
 import { MsgId } from './message-proto';
@@ -54,6 +56,27 @@ test('a view that has gone hears nothing, and asks for nothing', () => {
   asked[0]!.answer();
   buy(one);
   expect([done.mock.calls.length, asked.length]).toEqual([0, 1]);
+});
+
+test('a button that its view has drawn anew meanwhile is heard of, and asks on', () => {
+  const view = new BaseView();
+  const drawn = () => {
+    const one = new Button();
+    view.refill(one);
+    return one;
+  };
+  const one = drawn();
+  const buyTwo = () => ask(one, MsgId.C2S_541, { str: 'u1' }, () => buy(one, 'u2'));
+  buyTwo();
+  drawn();
+  for (const { answer } of asked) answer();
+  expect(asked.map(({ body }) => body)).toEqual([{ str: 'u1' }, { str: 'u2' }]);
+  expect(done).toHaveBeenCalledOnce();
+
+  buy(drawn());
+  view.destroy();
+  asked[2]!.answer();
+  expect(done).toHaveBeenCalledOnce();
 });
 
 test('with anybody beside it a button that has gone is heard of, and a busy one asks nothing', () => {

@@ -1,3 +1,5 @@
+import { Component } from '../engine/component';
+import { BaseView } from '../ui/dialogs/base-view';
 import type { AnswerBody, RequestBody, RequestId } from './message-proto';
 import { NetClient } from './net-client';
 import { tellLossLater } from './refusals';
@@ -20,15 +22,26 @@ interface Listener {
 }
 type Waiting = Map<Asker, Listener>;
 
+/** Where buttons stand. It may draw them anew before their answers come. */
+const views = new WeakMap<Asker, BaseView>();
+const isThere = (asker: Asker): boolean => asker.isValid || !!views.get(asker)?.isValid;
+
+function noteView(asker: Asker): void {
+  for (let node = asker instanceof Component ? asker.node : null; node; node = node.parentNode) {
+    const view = node.getComponent(BaseView);
+    if (view) return void views.set(asker, view);
+  }
+}
+
 /** By what was asked. */
 const open = new Map<string, Waiting>();
 
 /**
  * For buttons that cost or change something. The button is busy until the answer comes, and what is open isn't sent
  * again, whichever button asks it: the last one hears. `done` hears of success, and what it was about: the view may
- * show something else by then. A view that has gone hears nothing: `[button, anybody]` hears in any case. The connection
- * tells why something is refused; `refused` is for the messages in `ownTexts`. When the answer is lost, the player reads
- * that as soon as he is back, or `lost` finds out what came of it.
+ * show something else by then, and have drawn the button anew. A view that has gone hears nothing: `[button, anybody]`
+ * hears in any case. The connection tells why something is refused; `refused` is for the messages in `ownTexts`. When the
+ * answer is lost, the player reads that as soon as he is back, or `lost` finds out what came of it.
  */
 export function ask<N extends RequestId>(
   asker: Asker | readonly Asker[],
@@ -39,7 +52,7 @@ export function ask<N extends RequestId>(
   lost?: () => void,
 ): void {
   const askers = [asker].flat();
-  if (askers.some(({ busy, isValid }) => busy || !isValid)) return;
+  if (askers.some((one) => (one.isValid ? one.busy : !isThere(one)))) return;
   const question = `${id} ${JSON.stringify(body)}`;
   const waiting: Waiting = open.get(question) ?? new Map();
   const hear = (answer: object | undefined, code: number) => {
@@ -48,6 +61,8 @@ export function ask<N extends RequestId>(
   };
   for (const one of askers) {
     waiting.set(one, { hear, lose: lost });
+    if (!one.isValid) continue;
+    noteView(one);
     if ('busy' in one) one.busy = true;
   }
   if (open.has(question)) return;
@@ -56,7 +71,7 @@ export function ask<N extends RequestId>(
     open.delete(question);
     for (const one of waiting.keys()) if ('busy' in one && one.isValid && !isAsking(one)) one.busy = false;
   };
-  const last = () => [...waiting].findLast(([one]) => one.isValid)?.[1];
+  const last = () => [...waiting].findLast(([one]) => isThere(one))?.[1];
   const answer = (...reply: [answer: object | undefined, code: number]) => {
     end();
     last()?.hear(...reply);
