@@ -213,7 +213,7 @@ export const catalogue = {
   268: ['MoveEquipReq', 'MoveEquipReq', 'gives gear to the bank of the guild, or takes it'],
   269: ['IdMsg', 'IdMsg', 'destroys gear in the bank: str the piece → the same'],
   // Guild storage and guild bosses
-  270: ['none', 'ItemsResp', 'asks for the bank of the guild'],
+  270: ['none', 'ItemsResp', 'asks for the bank of the guild; pushed when it changes'],
   271: ['IntStrMsg', 'IntStrMsg', 'opens a boss for the guild: strValue his map, intValue 1 from its funds, 0 with his diamonds → the same'],
   272: ['IdMsg', 'IdMsg', 'repeats a challenge without a fight: str the map of the boss → the same'],
   273: ['IdMsg', 'IdMsg', 'opens his chest of a boss: str the map → the same'],
@@ -337,7 +337,7 @@ export const catalogue = {
   461: ['IdMsg', 'IdMsg', 'claims the reward for a topic of the guide: str the topic, or empty to ask only → str all that were read, with commas'],
   // Recharge and payment
   471: ['IntMsg', 'none', 'changes diamonds into bound ones: it how many'],
-  472: ['IntStrMsg', 'BindMoneyInfo', 'tries alchemy: intValue 0 free, 1 after a film, 2 paid; strValue unused'],
+  472: ['IntStrMsg', 'BindMoneyInfo', 'tries alchemy: intValue 0 free, 1 after a film, 2 paid; strValue unused; pushed when he has more attempts'],
   474: ['Int3Str3Msg', 'IdMsg', 'orders something for real money: intValue the purchase, intValue2 the pack or 0, intValue3 unused, strValue and strValue2 the choice in it, strValue3 the version of the host → str the order and two notes, with commas'],
   475: ['—', 'IntStr2Msg', 'a purchase is delivered: strValue the purchase, intValue the pack or 0, strValue2 the order'],
   476: ['Int3Str2Msg', 'IdMsg', 'buys something with what is in the bag: as 474, but intValue3 1 vouchers, 2 crystals → str the order'],
@@ -705,7 +705,7 @@ export const catalogue = {
   1105: ['none', 'GuildLeaderArray', 'duel, asks for the jobs of all members'],
   1106: ['Int3StrMsg', 'none', 'duel, gives a member a job: intValue 0 gets it, 1 loses it; intValue2 0 leads, 1 goes first, 2 guards; intValue3 the place, strValue who'],
   1107: ['none', 'none', 'duel, gives out all jobs by itself'],
-  1108: ['none', 'EnterBattleFieldInfo', 'duel, asks for the battle; pushed when it changes'],
+  1108: ['none', 'EnterBattleFieldInfo', 'duel, asks for the battle'],
   1109: ['Int3Str3Msg', 'GuildCrossRankList', 'duel, challenges a foe: strValue whom, intValue at how many percent of his strength; the others unused'],
   1110: ['IdMsg', 'GuildWarFightResult', 'duel, asks how a fight has ended: str the fight, empty for the last one'],
   1111: ['IntMsg', 'GuildWarBattleLog', 'duel, asks for the fights: it 0 his own, 1 all'],

@@ -61,10 +61,6 @@ class Looks {
     };
   }
 
-  tell(): void {
-    this.role.player?.push(MsgId.S2C_696, this.describe());
-  }
-
   boxState(id: string, count: number): number {
     if (this.opened.has(id)) return BoxStatus.Claimed;
     return this.own.size >= count ? BoxStatus.Claimable : BoxStatus.Open;
@@ -112,7 +108,6 @@ on(MsgId.C2S_691, ({ role }, { id, uuid }) => {
     draft.spend(role, TRANSMOG_COIN, costAt(look.place[0]!).coin);
     own.own.add(id);
   });
-  own.tell();
   return { str: id };
 });
 
@@ -120,7 +115,6 @@ on(MsgId.C2S_692, ({ role }, { index, suit }) => {
   const own = looksOf(role);
   const plan = own.plans.find((one) => one.index === index) ?? refuse(NO_PLAN);
   plan.suit = suit;
-  own.tell();
 });
 
 on(MsgId.C2S_695, ({ role }, { strValue, strValue2 }) => {
@@ -129,7 +123,6 @@ on(MsgId.C2S_695, ({ role }, { strValue, strValue2 }) => {
   if (!name || [...name].length > LONGEST) refuse(NAMELESS);
   const plan = own.plans.find((one) => `${one.index}` === strValue) ?? refuse(NO_PLAN);
   plan.name = name;
-  own.tell();
   return { strValue, strValue2: name };
 });
 
@@ -143,7 +136,6 @@ on(MsgId.C2S_693, ({ role }, { str }) => {
     for (const [id = '', count] of box.rewards) draft.earn(role, id, Number(count));
   });
   own.opened.add(str);
-  own.tell();
   return { str };
 });
 
@@ -184,5 +176,5 @@ addGrowth('look', 'Looks of gear', 'A number, or "all"; a level below 0 takes th
     if (level > 0) own.own.add(huanHuaId);
     else own.own.delete(huanHuaId);
   }
-  own.tell();
+  role.player?.push(MsgId.S2C_696, own.describe());
 });

@@ -32,7 +32,8 @@ dialogs.add(DialogName.CareerStationOrderDlg, () => new CareerStationOrderDlg())
 inquiries.add('BattlePass', {
   shownIn: [DialogName.ZhanLingDlg],
   gate: 'so_zhanling',
-  on: [EventType.RECHARGE_SUCCESS, EventType.DAY_UPDATE],
+  // Points come with daily tasks, or are bought.
+  on: [EventType.RECHARGE_SUCCESS, EventType.DAY_UPDATE, MsgId.S2C_424, MsgId.S2C_430],
   until: () => pass().panel.endTime,
   ask: () => pass().ask(),
 });

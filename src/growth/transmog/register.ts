@@ -29,7 +29,11 @@ dialogs.add(DialogName.HuanCollectRewardDlg, () => new HuanCollectRewardDlg());
 
 startup.add('HuanhuaManager', { on: 'MAINUI_INIT_FINISH', step: 1, start: manager });
 messages.add(MsgId.S2C_696, 'HuanhuaManager', (all) => manager().initHuanhuaInfos(all));
-inquiries.add('HuanhuaManager', { attributes: [NET_ATT.net_huanCoin], ask: () => manager().ask() });
+inquiries.add('HuanhuaManager', {
+  on: [MsgId.S2C_691, MsgId.S2C_692, MsgId.S2C_693, MsgId.S2C_695],
+  attributes: [NET_ATT.net_huanCoin],
+  ask: () => manager().ask(),
+});
 
 /** Before he can change looks nobody tells him of them. */
 const lookOf = (tempId: string): string | undefined =>

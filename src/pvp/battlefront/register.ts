@@ -26,7 +26,7 @@ messages.add(MsgId.S2C_1142, NAME, (task) => manager().hearTask(task));
 messages.add(MsgId.S2C_1143, NAME, ({ str }) => manager().hearClaim(str));
 
 inquiries.add(NAME, {
-  on: [EventType.DAY_UPDATE],
+  on: [EventType.DAY_UPDATE, MsgId.S2C_1158],
   ask: () => {
     for (const request of [MsgId.C2S_1141, MsgId.C2S_1145, MsgId.C2S_1146]) NetClient.sendMsg(request);
   },

@@ -80,6 +80,11 @@ test('the bar follows what all have given, and a button leads on', async () => {
   await gone('24%');
 });
 
+test('the last gift opens the gate, and that is asked once', () => {
+  for (const count of [99, 100, 100]) manager().hearPercent({ count });
+  expect(askedFor(MsgId.C2S_1216)).toHaveLength(1);
+});
+
 test.each([
   [1, 800],
   [3, 500],

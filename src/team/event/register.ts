@@ -31,7 +31,7 @@ const manager = () => TBActivityManager.getInstance();
 inquiries.add('TBActivityManager', {
   shownIn: [DialogName.TBMainDlg, DialogName.TBActivityDlg],
   on: [EventType.DAY_UPDATE],
-  until: () => manager().activityEndTime,
+  until: () => manager().nextTurn,
   ask: () => manager().ask(),
 });
 

@@ -3,6 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import type { Component } from '../../engine/component';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -36,6 +37,11 @@ export interface TBOpenInfo {
 /** `type` of a place that what all have given will open. */
 export const CONTRIBUTION = 4;
 
+/** At so many percent that place opens. */
+const ENOUGH = 100;
+/** Seconds until somebody looks again how far all are. */
+const GLANCE = 10;
+
 /** A pack as somebody can have it now. */
 export interface EventPack {
   row: PackRow;
@@ -58,10 +64,16 @@ export class TBActivityManager extends Singleton {
       if (!isAgain) PopManager.showRewardPanel(ConfigManager.getGiftRewardByRechargeId(rechargeId));
       this.askPacks(PackKind.MONEY);
     });
+    this.on.hear(MsgId.S2C_1207, () => this.askPercent());
   }
 
   get isOn(): boolean {
     return this.activityEndTime > SvrTimeUtils.svrCurTime;
+  }
+
+  /** When what it keeps shut changes by itself. */
+  get nextTurn(): number {
+    return this.gateTime > SvrTimeUtils.svrCurTime ? this.gateTime : this.activityEndTime;
   }
 
   ask(): void {
@@ -170,8 +182,19 @@ export class TBActivityManager extends Singleton {
   // Ranking
 
   hearRanking(ranking: Ranking): void {
+    const hasRung = this.percent < ENOUGH && ranking.count >= ENOUGH;
     this.ranking = ranking;
+    if (hasRung && !this.isGateOpen) this.ask();
     EventCenter.instance.emit(EventType.TB_RANK_INFO_UPDATE);
+  }
+
+  askPercent(): void {
+    NetClient.sendMsg(MsgId.C2S_1209);
+  }
+
+  /** Whoever looks at the bell sees it rise. */
+  watchPercent(view: Component): void {
+    view.schedule(() => this.askPercent(), GLANCE);
   }
 
   /** Only how far all are: the places stay as they were. */

@@ -79,6 +79,7 @@ export class TBMainDlg extends BaseDialog {
     super.onLoad();
     this.left.init('{0}', 'Open', TimeDisplay.DISPLAY_D_OR_H);
     drawnBy(this, () => this.draw(), { on: [...eventNews, EventType.TB_OPEN_INFO_UPDATE] });
+    TBActivityManager.getInstance().watchPercent(this);
   }
 
   override refresh(): void {

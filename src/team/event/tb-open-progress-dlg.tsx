@@ -1,7 +1,5 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
-import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -44,10 +42,11 @@ export class TBOpenProgressDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.TB_RANK_INFO_UPDATE, () => this.draw());
+    TBActivityManager.getInstance().watchPercent(this);
   }
 
   override refresh(): void {
-    NetClient.sendMsg(MsgId.C2S_1209);
+    TBActivityManager.getInstance().askPercent();
     this.draw();
   }
 

@@ -43,8 +43,6 @@ class Pass {
 const passes = oneForFamily(() => ({ now: new Pass() }));
 const passOf = (role: Role): Pass => passes(role).now;
 
-const tell = (role: Role) => role.player?.push(MsgId.S2C_426, passOf(role).describe());
-
 const letter = {
   sender: 'Fernhollow Post',
   title: 'Your battle pass',
@@ -57,13 +55,11 @@ atEndOf(endOfSeason, 'battle pass', (end) => {
     const { book, points } = passOf(role);
     passes(role).now = new Pass();
     sendLeftovers(role, letter, book.claimAll(points));
-    tell(role);
   }
 });
 
 dailyPoints.add('battle pass', (role, points) => {
   passOf(role).points += points;
-  tell(role);
 });
 
 on(MsgId.C2S_426, ({ role }) => passOf(role).describe());
@@ -81,18 +77,15 @@ on(MsgId.C2S_430, ({ role }, { it: count }) => {
   if (!(count >= 1 && count <= missing)) refuse(ENOUGH);
   bagsOf(role).pay({ net_bind_gold: count });
   pass.points += count;
-  tell(role);
 });
 
 const isPass = (id: string) => periods.some(({ rechargeId }) => rechargeId === id);
 conditions.add('battle pass', (role, { row }) => !isPass(row.id) || !passOf(role).book.isPaid);
 sold.add('battle pass', (role, { row }) => {
-  if (!isPass(row.id)) return;
-  passOf(role).book.isPaid = true;
-  tell(role);
+  if (isPass(row.id)) passOf(role).book.isPaid = true;
 });
 
 addTryout('pass', 'Battle pass', 'So many points more', ({ role }, [points = '0']) => {
   passOf(role).points += Number(points) || 0;
-  tell(role);
+  role.player?.push(MsgId.S2C_426, passOf(role).describe());
 });

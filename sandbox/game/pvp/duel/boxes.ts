@@ -5,7 +5,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { somebody } from '../../social/people.ts';
 import { hisBand } from './bands.ts';
-import { changed, tidings } from './news.ts';
+import { changed } from './news.ts';
 import { season, secondsUntil } from './stages.ts';
 
 const SHUT = addReason(12050, 'The vault is shut. It opens when a battle is over.');
@@ -34,9 +34,6 @@ function describeVault(role: Role) {
 }
 
 on(MsgId.C2S_1116, ({ role }) => describeVault(role));
-tidings.add('vault', (role, { vault }) => {
-  if (vault) role.player?.push(MsgId.S2C_1116, describeVault(role));
-});
 
 on(MsgId.C2S_1117, ({ role }, { it }) => {
   const band = hisBand(role);

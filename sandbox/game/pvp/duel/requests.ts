@@ -22,7 +22,6 @@ import { appoint, autoAssign, ledBy, release } from './jobs.ts';
 import { tidings } from './news.ts';
 import './periods.ts';
 import { enlist, isOfficer, registerFor } from './sign-up.ts';
-import { Stage, season } from './stages.ts';
 
 const FADED = addReason(12040, 'Nobody remembers that fight any more.');
 
@@ -75,18 +74,7 @@ on(MsgId.C2S_1107, ({ role }) => {
 
 // Fighting
 
-/** Who has looked at the battle: he sees how it goes on. */
-const lookers = new WeakMap<Role, number>();
-on(MsgId.C2S_1108, ({ role }) => {
-  const battle = describeBattle(role);
-  lookers.set(role, season.end);
-  return battle;
-});
-tidings.add('battle', (role, { foe }) => {
-  const isLooking = lookers.get(role) === season.end && season.stage === Stage.BATTLE;
-  if (isLooking && foe) role.player?.push(MsgId.S2C_1108, describeBattle(role));
-});
-
+on(MsgId.C2S_1108, ({ role }) => describeBattle(role));
 on(MsgId.C2S_1109, ({ role }, { intValue, strValue }) => {
   const { rounds } = challenge(role, strValue, intValue);
   return { guildCrossRankInfo: rounds.map(({ sides: [attackers, defenders] }) => ({ attackers, defenders })) };

@@ -18,7 +18,7 @@ const TOO_LATE = addReason(11955, 'The gates have opened without you.');
 const SLOW = 9000;
 /** What somebody is told in the end. */
 const GOES_IN = 0;
-const WAS_AWAY = 1;
+export const WAS_AWAY = 1;
 
 let made = 0;
 
@@ -99,16 +99,12 @@ export class Call {
     const isThere = this.played.filter(isReady);
     for (const { player: role } of this.played)
       role.player?.push(MsgId.S2C_1158, { it: isThere.some(({ player }) => player === role) ? GOES_IN : WAS_AWAY });
-    for (const squad of this.played) if (!isReady(squad)) standings.tell(squad.player);
     if (!isThere.length) return;
     const replace = (squad: Squad): Squad => (isReady(squad) ? squad : { members: squad.members });
     const sides = { [RED]: this.sides[RED].map(replace), [BLUE]: this.sides[BLUE].map(replace) };
     battles.add(new Battle(sides, settle));
   }
 }
-
-/** Whoever knows how somebody stands tells him again. */
-export const standings = { tell: (_role: Role): void => {} };
 
 export let calls: Call[] = [];
 

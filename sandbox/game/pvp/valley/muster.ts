@@ -14,7 +14,7 @@ import { type Person, people } from '../../social/people.ts';
 import { clocks } from '../../world/world.ts';
 import type { Contender } from '../fights/copy.ts';
 import { isBanned } from './bans.ts';
-import { Call, calls, standings } from './call.ts';
+import { Call, calls, WAS_AWAY } from './call.ts';
 import { battleOrders, isOpen } from './hours.ts';
 import { BLUE, RED, SIDES } from './sides.ts';
 import type { Squad } from './squad.ts';
@@ -95,7 +95,7 @@ clocks.add('valley muster', (now) => {
   for (const role of [...queue.keys()]) {
     if (isOpen() && !isBusy(role)) continue;
     queue.delete(role);
-    standings.tell(role);
+    role.player?.push(MsgId.S2C_1158, { it: WAS_AWAY });
   }
   const first = Math.min(...[...queue.values()].map(({ since }) => since));
   if (now >= first + WAIT) form(now);

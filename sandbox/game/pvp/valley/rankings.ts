@@ -15,7 +15,6 @@ import { post } from '../../social/mail.ts';
 import { ALLIES, foreigners, HERE, ofAccounts, type Person, people } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
-import { standings } from './call.ts';
 import { careerOf, promote, zealOf } from './fighters.ts';
 import { squadOf } from './muster.ts';
 import { standingIn } from './records.ts';
@@ -138,8 +137,5 @@ atEndOf('week', 'week of the valley', () => {
   for (const role of ofAccounts()) standingIn(role).points = 0;
   for (const rival of rivals) rival.points = 0;
   promote();
-  for (const role of ofAccounts()) {
-    role.become(attributes({ net_junxian_id: belongings.militaryRank(role) }));
-    standings.tell(role);
-  }
+  for (const role of ofAccounts()) role.become(attributes({ net_junxian_id: belongings.militaryRank(role) }));
 });

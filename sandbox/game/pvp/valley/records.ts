@@ -8,7 +8,7 @@ import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
-import type { Player } from '../../server/player.ts';
+import { type Player, players } from '../../server/player.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import type { Outcome } from './battle.ts';
 import { careerOf } from './fighters.ts';
@@ -73,7 +73,7 @@ export function settle({ battle, role, side, winner, hasLeft, hasFought }: Outco
     if (!hasLeft) player.push(MsgId.S2C_1157, report);
     if (hasFought) award(player, battleRewards[end]);
   };
-  if (role.player) tell(role.player);
+  if (role.player && players.has(role.player)) tell(role.player);
   else missed.set(role, tell);
   standing.add(report);
   standing.points += points;

@@ -11,7 +11,6 @@ import { describeKin } from '../../social/guilds/describe.ts';
 import { somebody } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { type Battle, battleOf, battles } from './battle.ts';
-import { standings } from './call.ts';
 import { careerOf, firstOf, orderOf, standingOf } from './fighters.ts';
 import { battleOrders } from './hours.ts';
 import { isWaiting } from './muster.ts';
@@ -24,15 +23,12 @@ const UNKNOWN = addReason(11962, 'Nobody knows that character.');
 
 const hisBattle = (role: Role): Battle => battleOf(role) ?? refuse(OUTSIDE);
 
-const describeStanding = (role: Role) => ({
+on(MsgId.C2S_1146, ({ role }) => ({
   currJunXian: careerOf(role).rank,
   weekHonor: honourOf(role),
   score: standingIn(role).points,
   match: Number(isWaiting(role)),
-});
-standings.tell = (role) => role.player?.push(MsgId.S2C_1146, describeStanding(role));
-
-on(MsgId.C2S_1146, ({ role }) => describeStanding(role));
+}));
 on(MsgId.C2S_1152, ({ role }) => ({ logInfoList: [...standingIn(role).reports] }));
 on(MsgId.C2S_1155, ({ role }) => hisBattle(role).describe(Date.now()));
 on(MsgId.C2S_1156, ({ role }) => battleOf(role)?.owners ?? {});

@@ -85,6 +85,5 @@ atEndOf('week', 'work in the valley', () => {
     const book = bookOf(role);
     sendLeftovers(role, letter, book.claimAll(role));
     book.beginAnew(role);
-    for (const one of familyOf(role) ?? [role]) one.player?.push(MsgId.S2C_1141, book.describeAll(role));
   }
 });

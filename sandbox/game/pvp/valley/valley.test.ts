@@ -1,8 +1,10 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { issueToken } from '../../login/accounts.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
+import { players } from '../../server/player.ts';
 import { clock, ENTRY, Guest, MAP, openWorld, pass } from '../../world/testing/guest.ts';
 import { VALLEY } from './battle.ts';
 
@@ -55,7 +57,7 @@ test('whoever lets the call pass waits no more', async () => {
   await signUp();
   await pass(60, guest);
   expect(guest.all(MsgId.S2C_1158).at(-1)).toMatchObject({ it: 1 });
-  expect(guest.all(MsgId.S2C_1146).at(-1)).toMatchObject({ match: 0 });
+  expect((await guest.ask(MsgId.C2S_1146)).body).toMatchObject({ match: 0 });
 });
 
 test('whoever leaves early has lost, and has to wait', async () => {
@@ -79,6 +81,21 @@ test('whoever leaves early has lost, and has to wait', async () => {
   await guest.order('battle,phase,3');
   expect((await signUp()).code).toBe(0);
   await guest.ask(MsgId.C2S_1154);
+});
+
+test('whoever is cut off when a battle ends reads how it went as soon as he is back', async () => {
+  await join();
+  guest.leave();
+  await vi.waitFor(() => expect([...players].filter(({ role }) => role.id === guest.id)).toEqual([]));
+  const rival = await Guest.enter('rival', ENTRY);
+  await pass(70, rival);
+  await rival.order('battle,red,1600');
+  await pass(2, rival);
+  const { id } = guest;
+  guest = await Guest.connect();
+  await guest.ask(MsgId.C2S_35, { accountId: 'champion', token: issueToken('champion'), roleId: id });
+  await pass(0, guest);
+  expect(guest.all(MsgId.S2C_1157)).toMatchObject([{ score: { it1: 1600 } }]);
 });
 
 test('who has felled most of all has the highest rank in the next week', async () => {

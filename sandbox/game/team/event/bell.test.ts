@@ -10,7 +10,7 @@ import { Track } from '../../../../src/team/event/tables.ts';
 import { CRYSTAL, SHELL } from '../../../tables/bell.ts';
 import { goods } from '../../../tables/items.ts';
 import { somebody } from '../../social/people.ts';
-import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 import { raidEvent } from '../runs/raid-event.ts';
 import { bell } from './bell.ts';
 
@@ -39,12 +39,9 @@ test('gifts of all move one bar, and at 100 % the last gate opens for everybody'
   expect((await ava.ask(MsgId.C2S_1207, { it1: Jiake, it2: 41 })).code).toBeGreaterThan(0);
   const { exp, list } = await told(MsgId.C2S_1207, { it1: Jiake, it2: 40 });
   expect([exp, list[0]]).toMatchObject([40, { it1: 1, it2: 2 }]);
-  await pass(0, ava, bram);
-  expect(bram.all(MsgId.S2C_1209).at(-1)!.count).toBe(99);
+  expect((await told(MsgId.C2S_1209)).count).toBe(99);
   await bram.ask(MsgId.C2S_1207, { it1: JieJing, it2: 30 });
-  await pass(0.4, ava, bram);
-  const last = (guest: Guest) => guest.all(MsgId.S2C_1216).at(-1)!.list.at(-1)!;
-  expect([last(ava).isOpen, last(bram).isOpen, raidEvent.isPlaceOpen(4, false)]).toEqual([1, 1, true]);
+  expect([(await told(MsgId.C2S_1216)).list.at(-1)!.isOpen, raidEvent.isPlaceOpen(4, false)]).toEqual([1, true]);
 });
 
 test('each day, each level and each pack is had once', async () => {

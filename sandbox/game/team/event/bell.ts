@@ -95,14 +95,13 @@ class Bell {
     this.sum += points;
   }
 
-  /** Strangers bring what they have found. Tells whether somebody has. */
-  live(now: number): boolean {
-    if (!this.isOn || this.percent >= 100) return false;
+  /** Strangers bring what they have found. */
+  live(now: number): void {
+    if (!this.isOn || this.percent >= 100) return;
     const points = Math.floor(((now - this.told) / HOUR) * HOURLY);
-    if (points < 1) return false;
+    if (points < 1) return;
     this.told = now;
     this.give(pick(givers()).role, points);
-    return true;
   }
 
   /** From the one who has given most. Each has the next place for which that is enough. */
@@ -126,8 +125,4 @@ export const bell = new Bell();
 
 raidEvent.isPlaceOpen = (place, isAbyss) => isAbyss || place !== LAST || bell.isOpen;
 
-/** Called whenever strangers have given something. */
-export const listeners: (() => void)[] = [];
-clocks.add('bell', () => {
-  if (bell.live(svrTime())) for (const listen of listeners) listen();
-});
+clocks.add('bell', () => bell.live(svrTime()));

@@ -21,7 +21,7 @@ import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { ofAccounts } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
-import { bandAt, bell, bellTime, LENGTH, listeners, weights } from './bell.ts';
+import { bandAt, bell, bellTime, LENGTH, weights } from './bell.ts';
 import { daysOf, giverOf, isTrack, State } from './giver.ts';
 
 const OVER = addReason(11561, 'The bell has been cast. There is nothing left to do for it.');
@@ -65,19 +65,6 @@ function describeStatus({ record }: Role): Given<Answers[1216]> {
 }
 
 on(MsgId.C2S_1216, ({ role }) => describeStatus(role));
-
-/** It has begun, rung or ended. */
-function tellAll(): void {
-  for (const player of players) if (player.canSee) player.push(MsgId.S2C_1216, describeStatus(player.role));
-}
-
-const hearing = new WeakMap<Role, string>();
-moments.lives.add('bell', (role) => {
-  const now = `${bell.isOn} ${bell.isOpen}`;
-  const before = hearing.get(role);
-  hearing.set(role, now);
-  if (before !== undefined && before !== now) role.player?.push(MsgId.S2C_1216, describeStatus(role));
-});
 
 // Days
 
@@ -139,12 +126,9 @@ on(MsgId.C2S_1207, ({ role }, { it1, it2: count }) => {
   const track = trackOf(it1);
   const item = thingOf[track];
   if (count < 1 || bagsOf(role).count(item) < count) refuse(TOO_FEW);
-  const wasOpen = bell.isOpen;
   bagsOf(role).change((draft) => draft.take(item, count));
   bell.give(role, count * weights[item]!);
   giverOf(role).raise(track, count);
-  spreadPercent();
-  if (bell.isOpen && !wasOpen) tellAll();
   return giverOf(role).describe(track);
 });
 
@@ -161,12 +145,6 @@ on(MsgId.C2S_1204, ({ role }, { intValue, strValue }) =>
 );
 
 // How far all are
-
-/** Only the percent: whoever looks at the bell sees it rise. */
-function spreadPercent(): void {
-  for (const player of players) if (player.canSee) player.push(MsgId.S2C_1209, { count: bell.percent });
-}
-listeners.push(spreadPercent);
 
 on(MsgId.C2S_1209, () => ({ count: bell.percent }));
 
@@ -277,13 +255,12 @@ function settle(): void {
 function begin(start: number, percent?: number): void {
   bell.begin(start, percent);
   endAt(bell.end, 'bell', settle);
-  tellAll();
-  spreadPercent();
 }
 
 const desc = 'The event has run for so many days, and all have given so many percent; 14 days end it';
 addOrder({ cmd: 'bell', name: 'Bell', desc }, ([days, percent]) => {
   begin(svrTime() - Number(days ?? 4) * DAY, Number(percent ?? 63));
+  for (const player of players) if (player.canSee) player.push(MsgId.S2C_1216, describeStatus(player.role));
   return [];
 });
 

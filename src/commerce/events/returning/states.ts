@@ -1,4 +1,5 @@
 import type { EventProxy } from '../../../core/events/event-proxy';
+import { EventType } from '../../../core/events/event-type';
 import type { Component } from '../../../engine/component';
 import { setOut } from '../../../hud/quests/set-out';
 import { type Asker, ask } from '../../../net/ask';
@@ -114,6 +115,7 @@ export class LarderState extends ListsState<'larder'> {
 export class AtticState extends TabState<'attic', Body<'Int3Msg'>> {
   override follow(on: EventProxy): void {
     for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const) on.hear(answer, (info) => this.hear(info));
+    on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask());
   }
 
   override ask(): void {

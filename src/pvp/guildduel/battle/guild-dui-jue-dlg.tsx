@@ -4,6 +4,7 @@ import { make } from '../../../engine/make';
 import { VirtualList } from '../../../engine/scroll/virtual-list';
 import { ask } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
 import { GuildBattleStage } from '../../../social/guild/duel';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -32,6 +33,8 @@ const USUAL = 1;
 const TURN = 0.3;
 /** From so many stars on they are smaller. */
 const MANY = 4;
+/** Seconds until he looks again how the others fight. */
+const GLANCE = 10;
 
 const idOf = ({ playerInfo }: Rival): string => playerInfo?.playerMsg?.id ?? '';
 
@@ -49,7 +52,6 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   private chosen = '';
   /** Stars of the own guild. */
   private sum = 0;
-  private news?: Answers[1108];
   /** The next news are about his own fight. */
   private challenged = false;
   private readonly versus = make(Versus, {
@@ -98,12 +100,10 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     super.onLoad();
     this.strength.bindSelectHandler(() => this.drawStars());
     this.strength.selectIndexWithoutNotify(USUAL);
-    // Somebody of either guild has fought. What the player has won is counted when he looks on.
-    this.on.addEvent(MsgId.S2C_1108, (code, msg) => {
-      if (code === 0) this.news = msg;
-      this.hear();
-    });
-    this.on.addEvent(EventType.CLOSE_DIALOG, () => this.hear());
+    this.on.hear(MsgId.S2C_1108, (msg) => this.isOnTop && this.hear(msg));
+    // Others fight as well. What the player has won is counted when he is back from his own fight.
+    this.on.addEvent(EventType.CLOSE_DIALOG, () => this.lookAgain());
+    this.schedule(() => this.lookAgain(), GLANCE);
     this.on.hear(MsgId.S2C_1101, ({ activityPhase }) => activityPhase !== GuildBattleStage.battle && this.close());
   }
 
@@ -128,11 +128,16 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.drawStars();
   }
 
-  private hear(): void {
-    const { news: msg, sum } = this;
-    if (!msg || LayerManager.instance?.topDialog !== this) return;
-    this.news = undefined;
-    const { chosen, challenged } = this;
+  private get isOnTop(): boolean {
+    return LayerManager.instance?.topDialog === this;
+  }
+
+  private lookAgain(): void {
+    if (this.isOnTop) NetClient.sendMsg(MsgId.C2S_1108);
+  }
+
+  private hear(msg: Answers[1108]): void {
+    const { sum, chosen, challenged } = this;
     this.challenged = false;
     const card = this.pages.rows.map(([page]) => page.find(chosen)).find((one) => one);
     this.refresh({ msg });

@@ -3,6 +3,7 @@ import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
 import { judgeVault } from '../../../social/guild/duel';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -19,6 +20,9 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 import type { TierRow } from '../tables';
 import { boxAt, PAGE, strongRoom } from './strong-room';
 import { type Find, VaultBox } from './vault-box';
+
+/** Seconds until he looks again what others have opened. */
+const GLANCE = 10;
 
 interface VaultParams {
   msg: Answers[1116];
@@ -92,6 +96,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
   override onLoad(): void {
     super.onLoad();
     this.on.hear(MsgId.S2C_1116, (msg) => this.refresh({ msg, guild: this.guild }));
+    this.schedule(() => NetClient.sendMsg(MsgId.C2S_1116), GLANCE);
   }
 
   override refresh(vault?: VaultParams): void {

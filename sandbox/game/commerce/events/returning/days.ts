@@ -10,7 +10,6 @@ import { refuse } from '../../../server/refusals.ts';
 import { useView } from '../../welfare/films.ts';
 import { NOT_DUE } from '../feast-book.ts';
 import { Choice, checkHome, dues, type Homecoming, homeOf, stayOf } from './homecoming.ts';
-import { tidings } from './tidings.ts';
 
 const State = { LATER: 1, DUE: 2, CLAIMED: 3, MISSED: 6 } as const;
 /** How a day is claimed. */
@@ -29,7 +28,6 @@ function describe(role: Role) {
 }
 
 on(MsgId.C2S_1332, ({ role }) => describe(role));
-tidings.add('days', (role) => role.player?.push(MsgId.S2C_1332, describe(role)));
 
 on(MsgId.C2S_1333, (player, { intValue: kind, strValue: id }) => {
   const { role } = player;

@@ -30,7 +30,6 @@ sold.add('heritage', (role, { row }, { means }) => {
   const home = homeOf(role);
   if (home?.choice !== Choice.HERITAGE || !home.isOn || means) return;
   home.paid += row.rmb;
-  role.player?.push(MsgId.S2C_1350, crystalsOf(role));
 });
 
 dues.add('heritage', (home) => {

@@ -8,7 +8,6 @@ import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { boughtOf, conditions } from '../../purchase/sales.ts';
 import { checkHome, type Homecoming, stayOf } from './homecoming.ts';
-import { tidings } from './tidings.ts';
 
 const SOLD_OUT = addReason(11742, 'You have had all of them.');
 
@@ -50,11 +49,6 @@ function take(role: Role, type: number, id: string) {
 on(MsgId.C2S_1336, ({ role }, { it }) => listOf(role, it));
 on(MsgId.C2S_1337, ({ role }, { str }) => take(role, 2, str));
 on(MsgId.C2S_1338, ({ role }, { str }) => take(role, 1, str));
-
-tidings.add('packs', (role) => {
-  role.player?.push(MsgId.S2C_1338, listOf(role, 1));
-  role.player?.push(MsgId.S2C_1337, listOf(role, 2));
-});
 
 const gifts = new Set(returnPacks.flat().map(({ giftId }) => giftId));
 conditions.add('homecoming', (role, { pack }) => !pack || !gifts.has(pack.id) || !!comes(role));
