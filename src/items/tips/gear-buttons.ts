@@ -11,7 +11,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { PopManager } from '../../ui/popups/pop-manager';
+import { PopManager, type PopOptions } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { returnsStones } from '../forging/rules';
 import { bestChoice, gainOf, type Rivals, targetOf } from '../model/beside-worn';
@@ -71,7 +71,7 @@ const buttons: Readonly<Partial<Record<TipsBtnType, Buttons>>> = {
   ],
   [TipsBtnType.EquipExchange]: ({ item, row }) => {
     const destroy = button('btn6', 'Destroy', () =>
-      PopManager.showPop(`Sure to destroy ${row.name}? Destroying item`, () =>
+      askAboutBank(`Sure to destroy ${row.name}? Destroying item`, () =>
         ask(anybody, MsgId.C2S_269, { str: item.uuid }),
       ),
     );
@@ -113,15 +113,20 @@ export function priceNote({ row }: Piece, context: TipsBtnType): string | undefi
   return context === TipsBtnType.DaShiGuanDonate ? `Contribution Earned:${row.donate}` : undefined;
 }
 
+/** What the player was asked last about the guild's storage. Once he is sent away he needn't answer. */
+export let bankQuestion = '';
+
+function askAboutBank(question: string, yes: () => void, options?: PopOptions): void {
+  bankQuestion = question;
+  PopManager.showPop(question, yes, null, options);
+}
+
 /** With the guild's storage, for points. */
 function trade(text: string, { tempId, uuid }: ItemInfo, price: number, type: number): void {
   const name = HtmlUtils.setColorAndOutline(getItemName(tempId), getItemColor(tempId));
-  PopManager.showPop(
-    StringUtils.formatStr(text, name, price),
-    () => ask(anybody, MsgId.C2S_268, { Id: uuid, type }),
-    null,
-    { currency: 1 },
-  );
+  askAboutBank(StringUtils.formatStr(text, name, price), () => ask(anybody, MsgId.C2S_268, { Id: uuid, type }), {
+    currency: 1,
+  });
 }
 
 function refine({ item, row }: OwnPiece): GearButton[] {

@@ -29,7 +29,8 @@ startup.add('GuildManager', { on: 'MAINUI_INIT_FINISH', step: 4, start: manager 
 const shownIn = [DialogName.GuildDlg];
 inquiries.add('GuildManager', {
   shownIn,
-  on: [DAY_UPDATE],
+  // News may have counted a donation before its answer did.
+  on: [DAY_UPDATE, MsgId.S2C_239],
   attributes: [NET_ATT.net_guild_id],
   ask: () => GuildManager.sendMsgGetGuildInfo(),
 });

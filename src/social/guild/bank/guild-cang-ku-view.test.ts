@@ -119,6 +119,11 @@ test('a bank of twenty places with seven pieces in it', async () => {
   await tap('Guild Bank/item_E1');
   await see('Exchange');
   await gone('Destroy');
+  // Whoever is sent away needn't answer.
+  await tap('Exchange');
+  await see('Confirm');
+  EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.GuildCangKu);
+  await gone('Confirm');
 });
 
 test.each([
@@ -144,7 +149,7 @@ test('officers clear out what lies below a level, and the choice is kept', async
   expect(askedFor(MsgId.C2S_282).at(-1)!.body).toEqual({ it: 1 });
   askedFor(MsgId.C2S_282).at(-1)!.answer();
 
-  LayerManager.instance!.closeDlg(DialogName.GuildDlg);
+  EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.GuildCangKu);
   await look(2);
   await see('Gear Lv<20');
   await tap('btnFilter');

@@ -12,6 +12,7 @@ import { canWear } from '../../../items/model/better';
 import { getLeftPteBagNum, getNoBindItemsByItemType, pieceOf } from '../../../items/model/holdings';
 import { ItemStore } from '../../../items/model/item-store';
 import type { ItemInfo } from '../../../items/model/piece';
+import { bankQuestion } from '../../../items/tips/gear-buttons';
 import { BagHalf, type Store } from '../../../items/vault/bag-half';
 import { GradePicker } from '../../../items/widgets/grade-picker';
 import { ask } from '../../../net/ask';
@@ -120,7 +121,7 @@ export class GuildCangKuView extends BaseView {
     this.on.addEvent(EventType.FAMILY_INFO, () => this.followGuild());
     // He may have been sent away.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
-      if (name === DialogName.GuildCangKu) PopManager.takeBack(this.question);
+      if (name === DialogName.GuildCangKu) for (const one of [this.question, bankQuestion]) PopManager.takeBack(one);
     });
   }
 
