@@ -27,6 +27,8 @@ test('once more: one refuses, the others stand at the entry of a new run, whatev
   await closeAll(ward);
   await tapAll(ward, 'btnChests', 'Open all');
   await ward.until(() => ward.find('nextChallengeBtn'), SHARING);
+  // Who has got what may be told a moment later.
+  await pass(1);
   await closeAll(ward);
 
   await tapAll(ward, 'nextChallengeBtn', 'Challenge Again');

@@ -11,7 +11,7 @@ const LONGEST = 30;
 /** One word for each boss is enough, whoever stands on the way. */
 async function clear(player: Player): Promise<void> {
   const isDead = (boss: string) => player.state().run!.bosses.find(({ id }) => id === boss)?.isDead;
-  for (const { id } of player.state().run!.bosses) {
+  for (const { id } of await player.until(({ run }) => !!run?.bosses.length && run.bosses)) {
     await player.tap('btnGo');
     for (let left = LONGEST; !isDead(id); left--) {
       expect(left).toBeGreaterThan(0);

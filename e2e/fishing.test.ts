@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 
 const GAME = 6;
+/** Seconds until the phone knows how slow its line is. */
+const BEATS = 5;
 
 /** Whether a throw now would meet something that is worth it: a net needs 0.3 s to each layer. */
 function isWorthIt(player: Player): boolean {
@@ -19,6 +21,7 @@ test('a cast: who aims has fish, also when he is cut off in the middle, and the 
   ava.open('XunHuanDlg', GAME);
   // So slow that a throw comes in time only if both clocks show the same.
   ava.order('delay,1200,100');
+  await pass(BEATS);
   await ava.tap('btnStart');
   await ava.until(({ pond }) => pond.cast);
   let caught = 0;

@@ -46,8 +46,7 @@ test('a skill and a level of the guild make its members stronger', async () => {
   const power = member.state().player.power;
   await member.tap('Upgrade');
   await member.see('Lv:1/5');
-  const learned = member.state().player.power;
-  expect(learned).toBeGreaterThan(power);
+  const learned = await member.until(({ player }) => player.power > power && player.power);
   // The first level has left him too little for a second and a third one.
   await member.tap('Upgrade');
   await member.see('Lv:2/5');

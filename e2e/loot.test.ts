@@ -66,7 +66,7 @@ test('two players and three strangers roll for what a boss has left, and all see
 });
 
 test('who bids fights on meanwhile, and finds his bid again after a lost connection and on another phone', async () => {
-  let ward = await play('account=guard&open');
+  let ward = await play('account=captain&open');
   const hasBid = () => ward.until(({ loot }) => loot?.chosen[0] === 0);
   ward.order('addmoney,50000');
   ward.order(`run,${PLACE}`);
@@ -92,7 +92,7 @@ test('who bids fights on meanwhile, and finds his bid again after a lost connect
   await hasBid();
   await ward.see('FubenRewardDlg');
   ward.close();
-  ward = await play('account=guard&open');
+  ward = await play('account=captain&open');
   await hasBid();
   await ward.see('FubenRewardDlg');
   await ward.until(({ loot }) => !loot, ALL);

@@ -30,9 +30,9 @@ test('from the hall to the first floor: a piece from each boss, the report, coin
   await player.until(({ map, run }) => map.id === 'f3002' && map.isSharp && run?.floor === 1);
   await player.see('1F');
   player.order('clear,3');
-  // Each boss has left a piece out of three groups, and who has got what is told before all else.
+  // Each boss has left a piece out of three groups. The report may come between two of them.
   for (let boss = 0; boss < 3; boss++)
-    for (const button of ['select0', 'select0', 'select0', 'Tap to close']) await player.tap(button);
+    for (const button of ['select0', 'select0', 'select0', 'FubenReward7Dlg']) await player.tap(button);
   await player.see('The Drowned Mill');
   await player.tap('Tap to close');
   await player.tap('Click to Exit');

@@ -85,11 +85,11 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
   ['what has come into the bag is new once', /^dots, who stays: bagNew/],
   ['so is what a shop sells, on each visit', /^ShopDlg, .*(on the shelf today|Gold is fine)/],
   ['others buy there, too', /^ShopDlg, .*Server: /],
-  ['they trade', /^AuctionDlgUI/],
-  ['they fight', /^ArenaDlg/],
-  ['they ask to be friends, and grow', /^FriendsDlgUI/],
+  ['and trade', /^AuctionDlgUI, (who|.*: lines\/)/],
   ['they give with him', /juanxianPro/],
-  ['the valley has its hours', /^main screen, .*(Sign Up|Matching|Not Open)/],
+  ['and would like to be his friends', /^FriendsDlgUI, tab 2, who comes anew: /],
+  ['they grow', /^FriendsDlgUI, .*: (lv\.\d+|[\d,]+)$/],
+  ['the valley has its hours', /^main screen, .*(Join|Matching|Not Open)/],
   ['a hint fades', /Tap \[\+\] to choose Recipe/],
 ];
 

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { test } from 'vitest';
 import { endOfDay } from '../sandbox/game/server/days.ts';
 import { pass, play } from './driver/play.ts';
 
@@ -17,7 +17,7 @@ test('what was bought up today is there again tomorrow', async () => {
   await patron.tap('ShopBuyDlg/btnMax');
   await patron.tap('BUY');
   await patron.see('Congratulations');
-  expect(things() - before).toBe(10);
+  await patron.until(() => things() - before === 10);
   await patron.tap('Confirm');
   await patron.see('Purchase limit reached');
 
@@ -31,7 +31,7 @@ test('what was bought up today is there again tomorrow', async () => {
   await patron.tap(`${SCROLLS}/btnBuy`);
   await patron.tap('BUY');
   await patron.see('Congratulations');
-  expect(things() - next).toBe(1);
+  await patron.until(() => things() - next === 1);
   await patron.tap('Confirm');
   await patron.tap('Diamond');
   await patron.see('Server: 500/500');

@@ -13,6 +13,8 @@ export class SvrTimeUtils {
   static svrCurTime = Date.now();
   /** For differences only. */
   static clientTime = 0;
+  /** From the last question for the server's time to its answer. */
+  static roundTrip = 0;
   private static isTold = false;
   private static openTime = SvrTimeUtils.svrCurTime;
   private static day = gameDayOf(SvrTimeUtils.svrCurTime - NIGHT);
@@ -53,6 +55,7 @@ export class SvrTimeUtils {
   static compareServerTime(ms: number, askedAt: number): void {
     const way = SvrTimeUtils.clientTime - askedAt;
     const late = SvrTimeUtils.svrCurTime - ms;
+    SvrTimeUtils.roundTrip = way;
     if (!SvrTimeUtils.isTold || late < -FRAME || late > way + FRAME) SvrTimeUtils.setServerTime(ms + way / 2);
   }
 

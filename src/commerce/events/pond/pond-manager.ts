@@ -28,8 +28,6 @@ export class PondManager extends Singleton {
   cast?: Cast;
   /** Throws of which the server hasn't heard yet. */
   private onTheWay = 0;
-  /** Milliseconds from his last question to its answer. */
-  private way = 0;
   private timer = 0;
 
   override _init(): void {
@@ -42,13 +40,13 @@ export class PondManager extends Singleton {
   }
 
   ask(): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_670, { it: 0 }, this.timed());
+    NetClient.sendMsg(MsgId.C2S_670, { it: 0 });
   }
 
   hear({ free, points, total, bought, pool, seed, left: told, throws }: Body<'FishCountInfo'>): void {
     Object.assign(this, { free, points, total, bought: countsOf(bought) });
     // What he throws now gets there when the server's clock shows the same as ours.
-    const left = told - this.way;
+    const left = told - SvrTimeUtils.roundTrip;
     const row = poolTable.get(pool);
     if (row && seed !== this.cast?.seed) this.cast = new Cast(row, seed, left);
     const { cast } = this;
@@ -60,7 +58,7 @@ export class PondManager extends Singleton {
   }
 
   begin(asker: Asker, strValue: string): void {
-    ask(asker, MsgId.C2S_669, { intValue: BEGIN, strValue }, this.timed());
+    ask(asker, MsgId.C2S_669, { intValue: BEGIN, strValue });
   }
 
   /** The net falls where it hangs. Whether it could. */
@@ -70,10 +68,8 @@ export class PondManager extends Singleton {
     const time = Math.round(cast.time);
     cast.setThrows([...cast.throws, time]);
     this.onTheWay++;
-    const hear = this.timed();
     const arrive = () => {
       this.onTheWay--;
-      hear();
     };
     // What the server hasn't taken is not caught: it tells how it stands.
     const fail = () => {
@@ -83,14 +79,6 @@ export class PondManager extends Singleton {
     ask(anybody, MsgId.C2S_669, { intValue: THROW, intValue2: time }, arrive, fail, fail);
     this.watch();
     return true;
-  }
-
-  /** For an answer: what the server tells with it has been on its way as long. */
-  private timed(): () => void {
-    const askedAt = SvrTimeUtils.clientTime;
-    return () => {
-      this.way = SvrTimeUtils.clientTime - askedAt;
-    };
   }
 
   private watch(): void {
