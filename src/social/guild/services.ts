@@ -10,6 +10,8 @@ export const guildServices = questions({
     MsgManager.showText('Feature not available');
     return undefined;
   },
+  /** The days of the duel, and which of them it is. */
+  duelDays: (_dates: Answers[1120]): Component | undefined => undefined,
   /** A fight of the duel begins. */
   startDuel: (_ranks: Answers[1109]): void => {},
   /** How a fight of the duel went. */

@@ -1,6 +1,8 @@
 import { answer } from '../../../core/questions';
+import { make } from '../../../engine/make';
 import { guildServices } from '../../../social/guild/services';
 import '../icons';
+import { DateStrip } from './date-strip';
 import { GuildBattleItem } from './guild-battle-item';
 
 answer(guildServices, {
@@ -9,4 +11,5 @@ answer(guildServices, {
     panel.setData(activity);
     return panel;
   },
+  duelDays: (dates) => make(DateStrip, { dates }),
 });

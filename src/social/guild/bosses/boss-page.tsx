@@ -26,8 +26,8 @@ import { BestHunters, type Hunter } from './best-hunters';
 import { type Blow, LastBlows } from './blows';
 import { BossCard } from './boss-card';
 import { BossFoot } from './boss-foot';
-import { type Hunted, huntedOf, moodOf } from './hunted';
-import { chestStateOf, isBeaten, timeToReset } from './quarry';
+import { type Hunted, huntedOf, moodOf, nextOf } from './hunted';
+import { chestStateOf, timeToReset } from './quarry';
 
 const { muted } = textColor.vellum;
 
@@ -36,6 +36,8 @@ export class BossPage extends Column {
   onRules?: () => void;
   /** What the guild has done is to be asked for anew. */
   onStale?: () => void;
+  /** Who comes onto the stage with the next list, by the id of his row. */
+  wanted = '';
   private bosses: readonly Hunted[] = [];
   private chosen = '';
   private hunters: readonly Hunter[] = [];
@@ -85,13 +87,8 @@ export class BossPage extends Column {
   set list(bosses: readonly GuildBoss[]) {
     this.bosses = huntedOf(bosses);
     this.timer.startTimer(timeToReset(SvrTimeUtils.svrCurTime));
-    const next =
-      this.bosses.find(({ state, lock }) => lock === undefined && !state.myAwardStatus) ??
-      this.bosses.find(({ lock }) => lock === '') ??
-      this.bosses.find(({ state }) => !isBeaten(state)) ??
-      this.bosses[0];
-    const before = this.bosses.find(({ row }) => row.id === this.chosen);
-    const boss = before ?? next;
+    const boss = this.bosses.find(({ row }) => row.id === (this.wanted || this.chosen)) ?? nextOf(this.bosses);
+    this.wanted = '';
     if (boss) this.choose(boss);
   }
 

@@ -1,4 +1,5 @@
 import { TimeDisplay } from '../../../core/time/time-display';
+import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
@@ -15,7 +16,7 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 
 const { text, muted, gold } = textColor.ink;
 
-/** Something that a guild does together: whom they meet there stands in his own evening. */
+/** Something that a guild does together: whom they meet there stands in his own evening, and below him how far they are. */
 export class EventCard extends Column {
   readonly theatre = make(Theatre, { style: whole });
   private readonly performer = new Performer(this.theatre);
@@ -33,19 +34,24 @@ export class EventCard extends Column {
     children: [<Icon icon="lock" size={84} />, this.txtLock],
   });
   private readonly dot = new RedPointComp();
+  private readonly progress = make(Column, {});
 
   constructor(node?: Node) {
     super(node);
     this.grow = 1;
+    this.gap = 12;
     this.append([
-      this.theatre,
-      <Box style={{ flexGrow: 1 }} />,
-      <Row justify="center" style={{ paddingBottom: 14 }}>
-        <Column skin="tooltip" align="center" justify="center" style={{ minHeight: 80, paddingHorizontal: 28 }}>
-          <Row gap={10}>{[this.badge, this.txtTitle]}</Row>
-          {this.txtNote}
-        </Column>
-      </Row>,
+      <Column grow={1}>
+        {this.theatre}
+        <Box style={{ flexGrow: 1 }} />
+        <Row style={{ padding: 14 }}>
+          <Column skin="tooltip" justify="center" style={{ minHeight: 80, paddingHorizontal: 22 }}>
+            <Row gap={10}>{[this.badge, this.txtTitle]}</Row>
+            {this.txtNote}
+          </Column>
+        </Row>
+      </Column>,
+      this.progress,
       this.lock,
       this.dot,
     ]);
@@ -73,6 +79,15 @@ export class EventCard extends Column {
   set emblem(src: string) {
     this.badge.visible = true;
     this.badge.src = src;
+  }
+
+  set below(progress: Child) {
+    this.progress.refill(progress);
+  }
+
+  set note(note: string) {
+    this.txtNote.visible = true;
+    this.txtNote.text = note;
   }
 
   show(who: Pick<Exhibit, 'model' | 'look'>): void {

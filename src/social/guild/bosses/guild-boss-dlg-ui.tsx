@@ -5,16 +5,18 @@ import { make } from '../../../engine/make';
 import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
-import { Column } from '../../../ui/kit/box';
+import { Column, Row } from '../../../ui/kit/box';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { crestOf } from '../arms';
 import { stageWords } from '../duel';
-import { GuildManager } from '../guild-manager';
+import { type GuildBoss, GuildManager } from '../guild-manager';
 import type { EventsParams } from '../guild-tabs';
 import { guildServices } from '../services';
+import { BossCard } from './boss-card';
 import { BossPage } from './boss-page';
 import { EventCard } from './event-card';
+import { huntedOf, moodOf, nextOf } from './hunted';
 import { duelRankTable, guildEventTable, quarryTable } from './tables';
 
 const { guildbossChallenge, guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku } = RedPointId;
@@ -61,7 +63,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     this.drawEntry();
     if (wanted === 'duel') this.openDuel();
     else if (wanted) this.openBosses();
-    else this.askDuel();
+    else this.lookRound();
   }
 
   private show(shown: Component): void {
@@ -76,10 +78,36 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     this.duelCard.show({ look: ownLook() });
   }
 
-  private openBosses(): void {
+  /** How far the guild is with each. */
+  private lookRound(): void {
+    this.askDuel();
+    look(this, MsgId.C2S_1120, {}, (dates) => {
+      this.duelCard.below = guildServices.duelDays(dates);
+    });
+    look(this, MsgId.C2S_274, {}, ({ bossInfo }) => this.tellBosses(bossInfo));
+  }
+
+  private tellBosses(bossInfo: readonly GuildBoss[]): void {
+    const bosses = huntedOf(bossInfo);
+    const next = nextOf(bosses);
+    if (!next) return;
+    this.bossCard.mood = moodOf(next.row);
+    this.bossCard.note = next.row.name;
+    this.bossCard.show({ model: `monster/${next.row.model}` });
+    this.bossCard.below = (
+      <Row gap={12}>
+        {bosses.map((boss) => (
+          <BossCard boss={boss} isChosen={false} onTap={() => this.openBosses(boss.row.id)} />
+        ))}
+      </Row>
+    );
+  }
+
+  private openBosses(wanted = ''): void {
     look(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
       GuildManager.isOpenBoss = true;
       this.show(this.bosses);
+      if (wanted) this.bosses.wanted = wanted;
       this.bosses.list = bossInfo;
       EventCenter.instance.emit(EventType.GUILD_HUODONG, { type: BOSSES });
     });

@@ -1,6 +1,6 @@
 import type { QualityId } from '../../../ui/kit/theme';
 import { type GuildBoss, GuildManager } from '../guild-manager';
-import { lockOf } from './quarry';
+import { isBeaten, lockOf } from './quarry';
 import { type QuarryRow, quarryTable } from './tables';
 
 /** A boss as the guild finds him now. */
@@ -19,6 +19,13 @@ export function huntedOf(bosses: readonly GuildBoss[]): Hunted[] {
     return row ? [{ row, state, lock: lockOf(state, row, bosses[i - 1], hunter) }] : [];
   });
 }
+
+/** Whom the guild turns to next: the first who can be fought now. */
+export const nextOf = (bosses: readonly Hunted[]): Hunted | undefined =>
+  bosses.find(({ state, lock }) => lock === undefined && !state.myAwardStatus) ??
+  bosses.find(({ lock }) => lock === '') ??
+  bosses.find(({ state }) => !isBeaten(state)) ??
+  bosses[0];
 
 /** Each has an evening of his own. */
 const moods: readonly QualityId[] = [2, 5, 6, 3];

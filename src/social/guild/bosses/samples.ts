@@ -1,5 +1,6 @@
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
+import { sampleLook } from '../../../ui/model/sample-look';
 
 const hunters = ['Perrin', 'Aldith', 'Isolde', 'Merrow'];
 
@@ -13,7 +14,7 @@ samples.add(DialogName.GuildBossHarmDlgUI, () => [
         lv: 58 - 4 * i,
         vocation: 1 + i,
         fight: 23_100 - 900 * i,
-        curTouxinag: '',
+        curTouxinag: sampleLook(1 + i, 1 + i).touxiangId,
         score: 165_300 - 21_000 * i,
         rank: i + 1,
       })),
