@@ -199,10 +199,14 @@ export class ArenaBattleView extends BaseDialog {
     this.waited += seconds;
     if (!scene.isOpen) {
       if (manager.log) this.fill(manager.log);
-      else if (this.waited > PATIENCE.log) manager.askResult();
+      else if (this.waited > PATIENCE.log) {
+        manager.isPreparing = false;
+        manager.askResult();
+      }
       return;
     }
-    this.hasBegun = !manager.isCounting && (scene.isReady || this.waited > PATIENCE.ring);
+    if (scene.isReady || this.waited > PATIENCE.ring) manager.isPreparing = false;
+    this.hasBegun = !manager.isCounting && !manager.isPreparing;
   }
 
   /** All who fight come into the ring. */

@@ -19,6 +19,8 @@ export class ArenaPkManager extends Singleton {
   log?: Body<'CombatLogList'>;
   /** The result is there. */
   isOver = false;
+  /** The ring isn't ready yet for those who come. */
+  isPreparing = false;
   private kind?: FightKind;
   private isResultAsked = false;
   /** Asks once more for what was lost with the connection. */
@@ -47,6 +49,7 @@ export class ArenaPkManager extends Singleton {
       return;
     }
     this.askLog();
+    this.isPreparing = true;
     LayerManager.showDlgById(kind.dialogs.ring);
     LayerManager.showDlgById(kind.dialogs.countDown, this.sides);
   }
@@ -75,7 +78,7 @@ export class ArenaPkManager extends Singleton {
     const { kind } = this;
     const next = !this.isResultAsked && kind?.rounds?.next();
     if (!kind || !next) return false;
-    Object.assign(this, next);
+    Object.assign(this, next, { isPreparing: true });
     LayerManager.showDlgById(kind.dialogs.ring);
     LayerManager.showDlgById(kind.dialogs.countDown, next.sides);
     return true;
@@ -109,7 +112,7 @@ export class ArenaPkManager extends Singleton {
   close(): void {
     const { kind } = this;
     Object.assign(this, { kind: undefined, sides: undefined, log: undefined, askAgain: undefined });
-    this.isOver = this.isResultAsked = false;
+    this.isOver = this.isResultAsked = this.isPreparing = false;
     if (!kind) return;
     LayerManager.instance?.closeDlg(kind.dialogs.countDown);
     LayerManager.instance?.closeDlg(kind.dialogs.ring);

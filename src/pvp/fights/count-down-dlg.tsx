@@ -12,6 +12,7 @@ import { Painting } from '../../ui/kit/painting';
 import { textColor, type } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../ui/model/user-model-comp';
+import { ArenaPkManager } from './arena-pk-manager';
 import { clash, FEET } from './count-down-art';
 import type { Entrant, Fighter } from './entrants';
 import './icons';
@@ -55,6 +56,8 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
   private readonly names = [make(Row, {}), make(Row, {})] as const;
   private readonly timerSpine = make(Label, { name: 'timerSpine', look: 'triumph', color: textColor.ink.title });
   private left = FROM;
+  /** Ends the counting. */
+  private rest?: () => void;
 
   /** In a duel of guilds there is a place for each of three, whoever has come. */
   constructor(private readonly isGuild = false) {
@@ -88,7 +91,8 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     }
     this.place();
     this.count(FROM);
-    this.schedule(() => this.count(this.left - 1), 1, FROM);
+    this.rest?.();
+    this.rest = this.schedule(() => this.tick(), 1);
   }
 
   override onResize(): void {
@@ -163,9 +167,15 @@ export class CountDownDlg extends BaseDialog<readonly [Entrant, Entrant]> {
     }
   }
 
+  /** The last number stays until the ring is there. */
+  private tick(): void {
+    if (this.left > 1 || !ArenaPkManager.getInstance().isPreparing) this.count(this.left - 1);
+  }
+
   private count(left: number): void {
     this.left = left;
     if (left <= 0) {
+      this.rest?.();
       move(this.node, this)
         .to(FADE, { alpha: 0 })
         .call(() => this.close())

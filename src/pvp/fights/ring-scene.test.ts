@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import '../../combat/feature';
+import { ThingType } from '../../core/constants/codes';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
 import { MessageProto } from '../../net/message-proto';
@@ -9,7 +10,7 @@ import { RingScene } from './ring-scene';
 import { sampleTeams } from './sample-fighters';
 import { sampleLog } from './sample-log';
 
-test('the camera goes where the fight goes', () => {
+test('the camera goes where the fight goes, whatever lies or runs elsewhere', () => {
   MessageProto.init();
   serveModels('player/figure');
   const [attackers, defenders] = sampleTeams();
@@ -17,15 +18,19 @@ test('the camera goes where the fight goes', () => {
   const around = stage.addChild(new Node('around'));
   around.setSize(750, 1334);
   around.addChild(scene.node);
-  scene.open(sampleLog([[attackers[0]!], [defenders[0]!]], 6000));
+  scene.open(sampleLog([attackers.slice(0, 2), defenders.slice(0, 2)], 6000));
   pass(0.1);
-  const fighters = [...scene.home.all()] as Thing[];
+  const [one, beast, other, trap] = [...scene.home.all()] as [Thing, Thing, Thing, Thing];
+  const fighters = [one, other];
   const aside = () => {
     const { x, width } = scene.camera.view;
     const places = fighters.map(({ node }) => node.x);
     return Math.abs((Math.min(...places) + Math.max(...places)) / 2 - x - width / 2);
   };
   expect(aside()).toBeLessThan(1);
+  Object.assign(beast, { type: ThingType.THING_FOLLOWER });
+  Object.assign(trap, { type: ThingType.THING_TRAP });
+  for (const { node } of [beast, trap]) node.x = 0;
   for (const one of fighters) one.setPositionByMove(one.node.x + 300, one.node.y);
   for (let i = 0; i < 25; i++) {
     scene.goOn(0.1);

@@ -1,3 +1,4 @@
+import { ThingType } from '../../core/constants/codes';
 import type { Hold } from '../../engine/pictures/assets';
 import type { Body } from '../../net/bodies';
 import { SpineDataManager } from '../../ui/model/spine-data-manager';
@@ -14,6 +15,10 @@ import { Playback } from './playback';
 const LOWER = 34;
 /** Of the way to where the fight has gone, the camera makes so much in a second, ever slower. */
 const PURSUIT = 2.5;
+
+const { THING_SELF, THING_USER } = ThingType;
+/** Their traps and beasts may lie or come from anywhere. */
+const isFighter = ({ type }: ThingBase): boolean => type === THING_SELF || type === THING_USER;
 
 /** As far from the outermost of them on each side. */
 function middleOf(all: readonly ThingBase[]): Point {
@@ -82,7 +87,7 @@ export class RingScene extends WorldScene {
 
   /** The camera goes a part of the way to the middle of all who still fight. */
   private watch(part: number): void {
-    const fighters = [...this.home.all()].filter((one) => !one.isDead());
+    const fighters = [...this.home.all()].filter((one) => isFighter(one) && !one.isDead());
     if (!fighters.length) return;
     const { x, y } = middleOf(fighters);
     const { seen } = this;

@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { wait } from '../../engine/testing/finger';
+import { words } from '../../engine/testing/look';
+import { ArenaPkManager } from './arena-pk-manager';
+import { CountDownDlg } from './count-down-dlg';
+import type { Entrant } from './entrants';
+import { sampleTeams } from './sample-fighters';
+
+test('the last number stays until the ring is there', () => {
+  const manager = ArenaPkManager.getInstance();
+  const [own, rival] = sampleTeams().map(([first]): Entrant => {
+    return { rank: 1, score: 1000, isRobot: false, fighters: first ? [first] : [] };
+  });
+  const dialog = make(CountDownDlg, {});
+  stage.addChild(dialog.node);
+  manager.isPreparing = true;
+  dialog.refresh([own!, rival!]);
+  for (let second = 0; second < 9; second++) wait(1);
+  expect([words().at(-1), dialog.node.alpha]).toEqual(['1', 1]);
+  manager.isPreparing = false;
+  wait(2);
+  expect(dialog.node.alpha).toBe(0);
+});
