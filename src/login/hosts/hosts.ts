@@ -20,7 +20,7 @@ interface Build {
 }
 
 /** What a build is made for. A build for a host fills in that host's functions, before anything else runs. */
-export const build: Build = { apis: {}, channel: 'qovexwxmj', version: '1.0.0', updateKey: '' };
+export const build: Build = { apis: {}, channel: 'web', version: '1.0.0', updateKey: '' };
 
 /** Without the functions of another host the game runs in a browser. */
 export function makeHost(): Host {

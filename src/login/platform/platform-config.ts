@@ -111,5 +111,6 @@ export const PlatformConfig: Readonly<Record<ChannelName, Channel>> = {
     surveyPageAbroad: 'https://vellicorn.example.com/survey',
     communityPage: 'https://vellicorn.example.com/community',
   },
+  web: { ...usual, isMiniGame: true, logo: 2 },
   brask: usual,
 };

@@ -4,7 +4,7 @@ import { PlatformManager } from './platform-manager';
 test('endpoints get every value as it is, whatever signs it holds', () => {
   PlatformManager.startSession({ accountId: 'a&b=c', sdkToken: '1+1', token: '#t?' });
   const account = 'a&b=c';
-  const pid = 'qovexwxmj';
+  const pid = 'web';
   const read = (address: string) => Object.fromEntries(new URL(address, 'https://game.test').searchParams);
   expect(read(PlatformManager.getLoginUrl())).toEqual({ pid, account, sdkToken: '1+1' });
   expect(read(`${PlatformManager.getQuerySvrStatusUrl()}45`)).toEqual({ pid, account, token: '#t?', index: '45' });

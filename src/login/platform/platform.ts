@@ -15,8 +15,8 @@ export const PLATFORM = {
   vellicorn: 'vellicorn',
 } as const;
 
-/** "brask" is the build in which developers choose server and account themselves. */
-export type ChannelName = keyof typeof PLATFORM | 'brask';
+/** "web" is the build that belongs to no host, "brask" the one in which developers choose server and account themselves. */
+export type ChannelName = keyof typeof PLATFORM | 'web' | 'brask';
 
 /** Where the first group of servers ends. A multiple of 20, so that no range of the list has servers of both. */
 export const KRTNVS_MIN_SERVER = 100;

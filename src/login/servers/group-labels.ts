@@ -17,6 +17,7 @@ const labels: Readonly<Partial<Record<ChannelName, Labels>>> = {
   qovexwxmj: { group: '@微信', suffix: 'Zone' },
   vuskquick: { group: 'Data Wipe', suffix: 'Zone' },
   qovexhy: { group: 'Data Wipe', suffix: 'Zone' },
+  web: { group: '', suffix: ' Server' },
   brask: { group: 'brask' },
 };
 
