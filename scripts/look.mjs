@@ -26,8 +26,10 @@ let underWay = 0;
 game.page.on('request', () => underWay++);
 for (const end of ['requestfinished', 'requestfailed']) game.page.on(end, () => underWay--);
 
-await game.open('/?account=ava&open');
+await game.open('/?account=elder&open');
 await game.see('Settings');
+// What there is only now and then.
+await game.page.evaluate(() => window.game.order('bell'));
 const dialogs = await game.page.evaluate(() => window.game.dialogs());
 const pictures = [];
 for (const [name, sample] of dialogs.filter(([name]) => name.toLowerCase().includes(word.toLowerCase()))) {

@@ -102,6 +102,7 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
     expert('member', 'Mika', 4, VOCATION.HUNTER, 45),
     ...['Anton', 'Gerda', 'Yorik', 'Hanno', 'Ulf', 'Nilo', 'Bea'],
   ),
+  elder: expert('elder', 'Ava', 2, VOCATION.HUNTER, 60),
   patron: expert('patron', 'Fortuna', 4, VOCATION.HUNTER, 45),
   loner: expert('loner', 'Lonny', 2, VOCATION.ROGUE, 20),
   champion: experts('champion', 'Brand', 'Sunna', 'Clara', 'Vesna', 'Arne', 'Galen', 'Horst', 'Wenja'),

@@ -42,3 +42,9 @@ luggage.patron = (role) => {
   // Whoever has never won a dungeon is offered nothing for money.
   learnPlace(role, 'f1002');
 };
+
+/** Has that, and all that Ava keeps: whoever looks at every page finds something there. */
+luggage.elder = (role) => {
+  luggage.ava?.(role);
+  luggage.patron?.(role);
+};

@@ -1,5 +1,8 @@
+import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { pretend } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 
@@ -12,6 +15,29 @@ const fight = (minutesAgo: number, zhandouShichang: number, allPlayerSecondHarm:
   mzPlayerHarmList: [],
 });
 
+const blows = (type: number, typeTriggerCount: number, typeTriggerBili: number, harm: number) => ({
+  type,
+  typeTriggerCount,
+  typeTriggerBili,
+  typeMinHarm: harm * 0.8,
+  typeAvgHarm: harm,
+  typeMaxHarm: harm * 1.2,
+});
+
+/** The player alone, and how often each of his skills has struck. */
+samples.add(DialogName.HurtMuZhuangDetailedDlg, () => {
+  const { skillInfo, name, vocation } = GlobalData.playerData;
+  const mzPlayerSkillHarmList = Object.keys(skillInfo)
+    .slice(0, 5)
+    .map((skillId, i) => ({
+      skillId,
+      mzSkillHarmTypeList: [blows(1, 24 - 4 * i, 80, 120), blows(2, 6 - i, 20, 240)],
+    }));
+  const playerInfo = { playerMsg: { id: GlobalData.selfId, name, vocation } };
+  const mzPlayerHarmList = [{ playerHarmBili: '100', playerInfo, mzPlayerSkillHarmList }];
+  pretend(MsgId.S2C_1080, { mzHarmList: [{ ...fight(1, 62, 148.4), mzPlayerHarmList }] } as never);
+  return [undefined];
+});
 samples.add(DialogName.HurtMuZhuangRecordDlg, () => [
   { mzHarmList: [fight(1, 62, 148.4), fight(9, 35, 1204), fight(70, 601, 96)] },
 ]);

@@ -5,6 +5,7 @@ import { getRealItems } from '../../items/model/holdings';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import type { Offer } from './auction-manager';
+import { piecesForSale } from './for-sale';
 import { GOLD } from './money';
 
 const piece = () => getRealItems(ItemIndex.bodyEquip1)[0]!;
@@ -23,4 +24,4 @@ const offers = (): Offer[] =>
 
 samples.add(DialogName.AuctionDlgUI, () => [undefined, { tab: 1 }, { tab: 2 }]);
 samples.add(DialogName.AuctionBuyDlgUI, () => [offers()]);
-samples.add(DialogName.AuctionSellConfirmDlgUI, () => [{ item: piece() }]);
+samples.add(DialogName.AuctionSellConfirmDlgUI, () => piecesForSale().slice(0, 1));

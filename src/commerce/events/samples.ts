@@ -1,19 +1,36 @@
 import { table } from '../../core/tables/table';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
-import { tabOf } from './feast';
-import { feasts } from './feasts';
+import { type Feast, tabOf } from './feast';
+import { allFeasts, feasts } from './feasts';
+import { managerOf } from './managers';
 import type { OfferRow } from './tables';
 
-/** Each of its tabs. */
-for (const { hub, tabs } of feasts) samples.add(hub, () => [...tabs.keys()]);
+/** Each of its tabs. When it is over there is only its stall. */
+for (const feast of feasts)
+  samples.add(feast.hub, () => (managerOf(feast).isOn ? [...feast.tabs.keys()] : [undefined]));
+
+/** Its stall, and something that is sold there. */
+function soldAt(feast: Feast) {
+  const stall = tabOf(feast, 'stall');
+  const row = stall && table<OfferRow>(stall.table).all()[4];
+  return row ? { stall, row } : undefined;
+}
+
+for (const feast of allFeasts) {
+  const stall = tabOf(feast, 'stall');
+  if (stall && !stall.counter)
+    samples.add(stall.buy, () => {
+      const { row } = soldAt(feast) ?? {};
+      return [row && { row, bought: 1, status: 1 }];
+    });
+}
 
 /** Something from each stall that it serves. */
 samples.add(DialogName.NewYearBuyCount, () =>
   feasts.flatMap((feast) => {
-    const stall = tabOf(feast, 'stall');
-    const cfg = stall?.counter && table<OfferRow>(stall.table).all()[4];
-    if (!cfg) return [];
-    return [{ type: stall.counter, cfg, limit: { strValue: cfg.id, intValue: 0 }, ydAllcount: 100 }];
+    const { stall, row } = soldAt(feast) ?? {};
+    if (!stall?.counter || !row) return [];
+    return [{ type: stall.counter, cfg: row, limit: { strValue: row.id, intValue: 0 }, ydAllcount: 100 }];
   }),
 );

@@ -1,3 +1,5 @@
+import { GlobalData } from '../../core/record/global-data';
+import { pretendThat } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { sampleRoom } from '../room-dialogs/sample-room';
@@ -9,5 +11,9 @@ const vote = () => {
   return sampleRoom({ playerInfo, ready: ['Maud', 'Isolde'], reject: ['Tamsin'], left: 12_000 });
 };
 
+samples.add(DialogName.FubenLoadingDlg, () => {
+  pretendThat(GlobalData.playerData, { curMapId: 'f2001' });
+  return [sampleParty()];
+});
 samples.add(DialogName.FubenReadyDlg, () => [vote()]);
 samples.add(DialogName.FubenReplayDlg, () => [{ msg: sampleRoom({ ready: [] }), playerLen: 4 }]);

@@ -1,8 +1,10 @@
+import { MsgId } from '../../net/message-proto';
+import { pretend } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { fubenTable } from '../tables';
 import type { RoomParams } from './fuben-room-dlg';
-import { sampleRoom } from './sample-room';
+import { samplePartners, sampleRoom } from './sample-room';
 
 const own = (change?: Parameters<typeof sampleRoom>[0]): RoomParams => ({ viewType: 1, roomData: sampleRoom(change) });
 const another = (change: Parameters<typeof sampleRoom>[0]): RoomParams => ({
@@ -20,5 +22,8 @@ samples.add(DialogName.FubenRoomDlg, () => [
 ]);
 samples.add(DialogName.FubenCreateRoomDlg, () => [fubenTable.get('f1001')]);
 samples.add(DialogName.FubenCreateRoom1Dlg, () => [fubenTable.get('f2001')]);
-samples.add(DialogName.FubenApplyDlg, () => [{ fbData: sampleRoom() }]);
+samples.add(DialogName.FubenApplyDlg, () => {
+  pretend(MsgId.S2C_313, { playerInfo: samplePartners().players, auto: 0 });
+  return [{ fbData: sampleRoom() }];
+});
 samples.add(DialogName.FubenPwdDlg, () => [{ tips: 'Enter 4-digit password', max: 4, callback: () => undefined }]);

@@ -8,6 +8,8 @@ import {
 } from '../../../proto/generated/index';
 import { DAY } from '../../core/time/time-display';
 import { taskOf } from '../../hud/tasks/counted-tasks';
+import { MsgId } from '../../net/message-proto';
+import { pretend } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { BattlefrontManager } from './battlefront-manager';
@@ -35,12 +37,15 @@ samples.add(DialogName.BattlefrontMatchDlg, () => {
 
 const defeat = { type: 2, honor: 25, points: -10, isNegative: 1, score: { it1: 940, it2: 1600 } } as const;
 
-samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => [
-  { type: 'jieSuanShuJu', data: sampleBattle() },
-  { type: 'jieSuanShuJu', data: sampleBattle(defeat as object) },
-  { type: 'rizhi', data: sampleBattle({ type: 0 }) },
-  { type: 'zhanChangShuJu' },
-]);
+samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
+  pretend(MsgId.S2C_1155, sampleBattle().battlefieldData!);
+  return [
+    { type: 'jieSuanShuJu', data: sampleBattle() },
+    { type: 'jieSuanShuJu', data: sampleBattle(defeat as object) },
+    { type: 'rizhi', data: sampleBattle({ type: 0 }) },
+    { type: 'zhanChangShuJu' },
+  ];
+});
 samples.add(DialogName.BattlefrontRiZhiDlg, () => {
   const logInfoList = [sampleBattle(), sampleBattle({ ...(defeat as object), pvpStartTime: Date.now() - DAY })];
   return [create(BattlefrontLogSchema, { logInfoList } as object)];
@@ -59,7 +64,8 @@ samples.add(DialogName.BattlefrontRankRewardDlg, () => [standing()]);
 samples.add(DialogName.BattlefrontDlg, () => [{ intValue: 1, strValue: 'junxian_8' }]);
 
 samples.add(DialogName.BattlefrontRankDlg, () => {
-  const rankPlayerInfo = sampleSides().map((playerOtherInfo, i) => ({
+  const [first, second] = sampleSides();
+  const rankPlayerInfo = [first, second, first].map((playerOtherInfo, i) => ({
     rank: i + 1,
     floor: 600 - 180 * i,
     playerOtherInfo,

@@ -2,13 +2,16 @@ import { create } from '@bufbuild/protobuf';
 import { SoldierRecruitInfoSchema, SoldierTeamRankInfoSchema, ViewPlayerSchema } from '../../../proto/generated/index';
 import { VOCATION } from '../../core/constants/codes';
 import type { Body, Given } from '../../net/bodies';
+import { sampleLook } from '../../ui/model/sample-look';
 
 const { WARRIOR, MAGE, PRIEST, HUNTER } = VOCATION;
 
-const somebody = (name: string, race: number, vocation: number, zhanli: number) =>
-  create(ViewPlayerSchema, {
-    playerMsg: { id: name, name: `s1.${name}`, serverId: 's1', race, vocation, zhanli, lv: 60, equiplv: 61 },
-  } as object) as unknown as Body<'ViewPlayer'>;
+function somebody(name: string, race: number, vocation: number, zhanli: number): Body<'ViewPlayer'> {
+  const { touxiangId, equipList } = sampleLook(race, vocation);
+  const known = { id: name, name: `s1.${name}`, serverId: 's1', race, vocation, touxiangId };
+  const playerMsg = { ...known, zhanli, lv: 60, equiplv: 61 };
+  return create(ViewPlayerSchema, { playerMsg, equipList } as object) as unknown as Body<'ViewPlayer'>;
+}
 
 const five = () => [
   somebody('Maud', 1, WARRIOR, 17_300),

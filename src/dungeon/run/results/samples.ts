@@ -1,15 +1,23 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { pretendThat } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { things } from '../../../ui/rewards/samples';
 import { beginSampleRun, sampleShares } from '../sample-run';
 
+/** At the end of a run there. */
+function after<Shown>(...shown: Shown[]): Shown[] {
+  beginSampleRun();
+  pretendThat(GlobalData.playerData, { curMapId: 'f2001' });
+  return shown;
+}
+
 const won = { time: 1_039_000, left: 112_000, timeout: 0, items: things(4) };
 
-samples.add(DialogName.FubenReward3Dlg, () => {
-  beginSampleRun();
-  return [won, { ...won, timeout: 1, time: 1_800_000, left: 8000, items: [] }];
-});
-samples.add(DialogName.FubenReward4Dlg, () => [{ harm: 231_700, items: things(4) }]);
-samples.add(DialogName.FubenReward5Dlg, () => [{ harm: 1_231_700, items: [] }]);
+samples.add(DialogName.FubenReward3Dlg, () =>
+  after(won, { ...won, timeout: 1, time: 1_800_000, left: 8000, items: [] }),
+);
+samples.add(DialogName.FubenReward4Dlg, () => after({ harm: 231_700, items: things(4) }));
+samples.add(DialogName.FubenReward5Dlg, () => after({ harm: 1_231_700, items: [] }));
 samples.add(DialogName.FubenReward2Dlg, () => [sampleShares()]);
 samples.add(DialogName.FubenReward7Dlg, () => [sampleShares([])]);

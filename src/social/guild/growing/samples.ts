@@ -1,4 +1,22 @@
+import { GlobalData } from '../../../core/record/global-data';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { HOUR } from '../../../core/time/time-display';
+import { pretendThat } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
+import type { Summons } from './summons';
 
-samples.add(DialogName.GuildZhaoJi, () => [{ caller: 's1.Aldith', mapId: 'm1003', x: 20, y: 20, time: 0 }]);
+const calls = (): Summons[] =>
+  ['Aldith', 'Perrin', 'Merrow'].map((name, i) => ({
+    caller: `s1.${name}`,
+    mapId: i ? 'm1004' : 'm1003',
+    x: 20,
+    y: 20,
+    time: SvrTimeUtils.svrCurTime - i * HOUR,
+  }));
+
+samples.add(DialogName.GuildZhaoJi, () => calls().slice(0, 1));
+samples.add(DialogName.GuildGather, () => {
+  pretendThat(GlobalData.playerData, { family_zhaoji_msglist: calls() });
+  return [undefined];
+});

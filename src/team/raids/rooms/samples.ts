@@ -1,5 +1,7 @@
-import { sampleRoom } from '../../../dungeon/room-dialogs/sample-room';
+import { samplePartners, sampleRoom } from '../../../dungeon/room-dialogs/sample-room';
 import { fubenTable } from '../../../dungeon/tables';
+import { MsgId } from '../../../net/message-proto';
+import { pretend } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleRaid } from './sample-raid';
@@ -19,4 +21,7 @@ samples.add(DialogName.TeamFubenRoomDlg, () => [
   another({ join: 1, mapId: 'f5101' }),
 ]);
 samples.add(DialogName.TeamFubenCreateRoomDlg, () => [fubenTable.get('f4202')]);
-samples.add(DialogName.TeamFubenApplyDlg, () => [{ fbData: sampleRaid() }]);
+samples.add(DialogName.TeamFubenApplyDlg, () => {
+  pretend(MsgId.S2C_713, { playerInfo: samplePartners().players, auto: 0 });
+  return [{ fbData: sampleRaid() }];
+});

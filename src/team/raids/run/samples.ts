@@ -3,6 +3,7 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { fubenTable } from '../../../dungeon/tables';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
+import { sampleLook } from '../../../ui/model/sample-look';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { OFFERED } from './open-offer';
 import { type Raider, type Roster, rosterOf } from './squads';
@@ -15,7 +16,7 @@ function sampleRoster(...sizes: readonly number[]): Roster {
   const raiderAt = (i: number) => ({
     id: `${i}`,
     name: `s1.${names[i % names.length]}`,
-    touxiangId: '',
+    touxiangId: sampleLook(1 + (i % 7), 1 + (i % 6)).touxiangId,
     vocation: 1 + (i % 6),
     lv: 60 - (i % 9),
     dis: Number(i % 8 === 6),

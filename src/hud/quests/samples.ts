@@ -1,0 +1,25 @@
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import { type FunctionTalk, getNpcFunctions, type TaskTalk } from '../tasks/npc-talk';
+import { TaskStore } from '../tasks/task-store';
+import { talkerTable } from '../tasks/task-tables';
+
+/** The first who has a quest for the player, and the first who offers something else. */
+const withQuests = (): TaskTalk[] =>
+  talkerTable
+    .all()
+    .map((cfg) => ({ cfg, list: TaskStore.getNpcTask(cfg.id) }))
+    .filter(({ list }) => list.length)
+    .slice(0, 1);
+const withFunctions = (): FunctionTalk[] =>
+  talkerTable
+    .all()
+    .map((cfg) => ({ cfg, list: getNpcFunctions(cfg) }))
+    .filter(({ list }) => list.length)
+    .slice(0, 1);
+
+samples.add(DialogName.TaskNpcDlg, withQuests);
+samples.add(DialogName.TaskInfoDlg, () =>
+  withQuests().map(({ cfg, list }) => ({ task: list[0]?.task, npc: cfg, listData: list })),
+);
+samples.add(DialogName.NpcDlg, withFunctions);

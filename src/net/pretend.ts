@@ -1,0 +1,27 @@
+import { EventCenter } from '../core/events/event-center';
+import { TimeManager } from '../core/time/time-manager';
+import type { AnswerId, Answers } from './message-proto';
+
+/** Seconds. By then the server has said what it knows itself. */
+const LATER = 0.3;
+
+/** For samples: as if the server told the open dialog so. No manager keeps it. */
+export function pretend<N extends AnswerId>(id: N, body: Answers[N]): void {
+  TimeManager.doOnce(() => EventCenter.instance.emit(id as number, 0, body), LATER);
+}
+
+const undoings: (() => void)[] = [];
+
+/** For samples: as if something stood like that while the dialog opens. Afterwards it is as it was. */
+export function pretendThat<Thing extends object>(thing: Thing, change: Partial<Thing>): void {
+  const keys = Object.keys(change) as (keyof Thing)[];
+  const before = keys.map((key) => thing[key]);
+  if (!undoings.length)
+    queueMicrotask(() => {
+      for (const undo of undoings.splice(0).reverse()) undo();
+    });
+  undoings.push(() => {
+    for (const [i, key] of keys.entries()) thing[key] = before[i]!;
+  });
+  Object.assign(thing, change);
+}
