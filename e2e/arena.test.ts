@@ -120,5 +120,5 @@ test('the third of a team signs up, three fight three, and with the week all of 
   await ragna.see("This role didn't register for Arena");
   await ragna.see('10 / 10');
   await ragna.tap('button_challenge');
-  await ragna.see('5Seconds');
+  await ragna.see('5 Seconds');
 });

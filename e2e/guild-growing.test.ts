@@ -45,11 +45,11 @@ test('a skill and a level of the guild make its members stronger', async () => {
   await member.see('Unlocks at Guild Lv 2');
   const power = member.state().player.power;
   await member.tap('Upgrade');
-  await member.see('Lv:1/5');
+  await member.see('Lv: 1/5');
   const learned = await member.until(({ player }) => player.power > power && player.power);
   // The first level has left him too little for a second and a third one.
   await member.tap('Upgrade');
-  await member.see('Lv:2/5');
+  await member.see('Lv: 2/5');
   await member.tap('Upgrade');
   await member.see('Not enough Guild Contribution');
 
@@ -58,14 +58,14 @@ test('a skill and a level of the guild make its members stronger', async () => {
   await officer.tap('Upgrade');
   await officer.until(({ guild }) => guild?.lv === 2);
   await member.until(({ player }) => player.power > learned);
-  await member.see('Lv:2/10');
+  await member.see('Lv: 2/10');
 });
 
 test('an officer calls, and the player goes there or is left alone', async () => {
   const player = await enter('gm-called');
   player.order('summon');
   await player.tap('notice1');
-  await player.see('Call you to');
+  await player.see('calls you to');
   await player.tap('btnGo');
   await player.until(({ map }) => map.isUnderWay || player.state().player.action !== 'idle');
   player.order('summon');

@@ -15,7 +15,7 @@ test('a round of the lucky draw: chosen, turned, found, and begun anew', async (
   await pass(15);
   patron.order('give,I0120004,20');
   await open();
-  await patron.see('The 1 Round');
+  await patron.see('Round 1');
   expect(closed()).toEqual([]);
 
   await patron.tap('button_add');
@@ -49,7 +49,7 @@ test('a round of the lucky draw: chosen, turned, found, and begun anew', async (
     await patron.see('Reset pool for next round?');
   }
   await patron.tap('btnOk');
-  await patron.see('The 2 Round');
+  await patron.see('Round 2');
   expect(closed()).toEqual([]);
 });
 

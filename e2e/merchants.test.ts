@@ -27,9 +27,9 @@ test('whoever earns a better name finds more on the shelf, and buys it where he 
   const mercy = await play('account=healer&open');
   mercy.order('give,10002,9000');
   mercy.open('ShengWangShopDlg', '10012');
-  await mercy.see('Neutral:0/500');
+  await mercy.see('Neutral: 0/500');
   mercy.order('give,10012,500');
-  await mercy.see('Friendly:500/2,000');
+  await mercy.see('Friendly: 500/2,000');
   await mercy.tap('btn_go');
   await mercy.until(({ dialogs }) => dialogs.includes('TaskNpcDlg'), 400);
   await mercy.see('Ten for the Kettle');

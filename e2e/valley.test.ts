@@ -98,8 +98,8 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   for (const [button, told] of [
     ['logBtn', /^WIN$/],
     ['taskBtn', /^Claim$/],
-    ['tankListBtn', /^\d+\([\d.]+%\)$/],
-    ['militaryRankBtn', /^Weekly Kills:\d/],
+    ['tankListBtn', /^\d+ \([\d.]+%\)$/],
+    ['militaryRankBtn', /^Weekly Kills: \d/],
   ] as const) {
     await red.tap(button);
     await red.until(() => red.texts().some((text) => told.test(text)));

@@ -16,6 +16,6 @@ addGoods([
   ['I0020032', 2, 'Iron Key', 'key1', { ...MATERIAL, desc: 'Fits the iron chests of the barrows.', ways: [from.workshop] }],
   ['I0020033', 2, 'Iron Chest', 'chest1', { ...BOX, desc: 'Locked. Something rattles in it.', useCost: [['I0020032', '1']] }],
   ['I0020034', 3, "Traveller's Box", 'chest2', { ...BOX, desc: 'Take one thing, and leave the rest for the next.', choice: [['I0010001', '10'], ['I0020005', '5'], ['I0020030', '3'], ['I0030040', '20']] }],
-  ['I0020035', 4, 'Armoury of the Long Night', 'chest3', { ...BOX, desc: 'One piece for whoever opens it.', choice: [['E2103001', '1'], ['E2103008', '1'], ['E2103009', '1'], ['E2103005', '1'], ['E2103012', '1'], ['E2103048', '1']] }],
+  ['I0020035', 4, 'Long Night Armoury', 'chest3', { ...BOX, desc: 'One piece for whoever opens it.', choice: [['E2103001', '1'], ['E2103008', '1'], ['E2103009', '1'], ['E2103005', '1'], ['E2103012', '1'], ['E2103048', '1']] }],
   ['I0020036', 2, 'Warm Lantern', 'lantern', { ...MATERIAL, desc: 'Somebody has lit it for you. It burns for an hour.' }],
 ]);

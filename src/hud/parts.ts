@@ -22,7 +22,6 @@ mainButtons.add('mainui_setting', {
   text: 'Settings',
   dialog: DialogName.SetDlg,
   dots: [RedPointId.new_customer_service_msg],
-  inDungeons: true,
 });
 mainButtons.add('btnGm', {
   order: 30,
@@ -30,7 +29,6 @@ mainButtons.add('btnGm', {
   text: 'GM',
   dialog: DialogName.GmDlg,
   isShown: () => GlobalData.playerData.gm > 0,
-  inDungeons: true,
 });
 
 import.meta.glob('./**/register.ts', { eager: true });

@@ -120,7 +120,7 @@ export class StandingPanel extends Column {
     this.own.text = own.lv_name;
     this.next.text = levelsOf(this.type).find(({ lv }) => lv === own.lv + 1)?.lv_name ?? '';
     this.bar.text = own.need
-      ? `${own.lv_name}:${withCommas(value)}/${withCommas(own.need)}`
+      ? `${own.lv_name}: ${withCommas(value)}/${withCommas(own.need)}`
       : `${own.lv_name}:(Max Rep)`;
     return own.need ? value / own.need : 1;
   }

@@ -56,7 +56,7 @@ const manager = () => XbTrainManager.getInstance();
 
 /** Five days in which somebody new learns what there is to do. */
 export class XbTrainDlgUI extends BaseDialog {
-  private readonly days = make(Tab, { tabs: Array.from({ length: DAYS }, (_, i) => `Day${i + 1}`) });
+  private readonly days = make(Tab, { tabs: Array.from({ length: DAYS }, (_, i) => `Day ${i + 1}`) });
   private readonly locks = Array.from({ length: DAYS }, () =>
     make(Icon, { icon: 'lock', size: 30, style: { position: 'absolute', left: 5, top: 11 } }),
   );

@@ -8,7 +8,7 @@ export const formatTexts = {
   txt_11:
     '<outline color=black width=2><color=#ffffff>%s<color=%s>%s<color=#ffffff>%s</color></color></color></outline>',
   txt_8:
-    '<outline color=black width=2>Quota:<color=%s>%s</color></outline><outline color=black width=2><color=#FFFFFF>/</color></outline><outline color=black width=2><color=#ffffff>%s</color></outline>',
+    '<outline color=black width=2>Quota: <color=%s>%s</color></outline><outline color=black width=2><color=#FFFFFF>/</color></outline><outline color=black width=2><color=#ffffff>%s</color></outline>',
   txt_9: '<outline color=black width=2>Purchase limit:<color=#00FF00>Unlimited</color></outline>',
   txt_10:
     '<outline color=black width=2>Attend(<color=%s>%s</color></outline><outline color=black width=2><color=#FFFFFF>/</color></outline><outline color=black width=2><color=#ffffff>%s)</color></outline>',

@@ -50,8 +50,8 @@ export const guildTexts = {
   /** Of the list of donations: who, how much, and of what. */
   bangpai_txt1: outline('<color=#FFFFFF>%s donated <color=#2EEF15>%s</color> <color=#FFFFFF>%s</color></color>'),
   /** Who calls, and where to. */
-  family_zhaojidesc: outline('<color=#ffcc00>%s</color> Call you to <color=#1897FE>%s</color>'),
-  family_zhaoji: outline('Recall(%d)'),
+  family_zhaojidesc: outline('<color=#ffcc00>%s</color> calls you to <color=#1897FE>%s</color>'),
+  family_zhaoji: outline('Recall (%d)'),
 
   /** Of the log of a boss: who, how much, and how many small chests it has brought. */
   guild_tips_3: outline(

@@ -140,6 +140,7 @@ export class MemberCard extends Column {
     this.add.visible = !member && isOpen;
     this.ground.visible = !this.add.visible;
     if (member) this.write(member);
+    else if (!isOpen) this.tellFree();
     if (isTurn && member?.id !== before?.id) {
       this.turn();
       return;
@@ -147,6 +148,13 @@ export class MemberCard extends Column {
     if (member) this.dress(member);
     if (member?.id !== before?.id) this.change();
     this.isOld = true;
+  }
+
+  /** Only those who belong to the party can ask somebody to come. */
+  private tellFree(): void {
+    this.txtName.visible = true;
+    this.txtName.text = 'Free';
+    this.txtName.color = muted;
   }
 
   private write({ name, power, level, duty, isSelf, master, post }: TeamMember): void {

@@ -74,7 +74,7 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
     const [effect, more = ''] = effectOf(skill);
     this.cell.row = skill;
     this.txtName.text = skill.name;
-    this.txtLevel.text = `Lv:${skill.lv}`;
+    this.txtLevel.text = `Lv: ${skill.lv}`;
     this.effect.text = HtmlUtils.addOutline(effect);
     this.more.visible = !!more;
     this.more.text = HtmlUtils.addOutline(more);

@@ -36,8 +36,8 @@ export class ShirtStage extends Column {
     Object.assign(this.plaque, { text: 'Shirt', color: onInk, stars, state: isActive ? 'owned' : 'locked' });
     this.plaque.facts = isActive
       ? [
-          { icon: 'levelUp', text: `Lv:${level}` },
-          { icon: 'shirt', text: `Quality:${name}` },
+          { icon: 'levelUp', text: `Lv: ${level}` },
+          { icon: 'shirt', text: `Quality: ${name}` },
         ]
       : [];
     this.theatre.mood = quality;

@@ -3,6 +3,7 @@ import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
 import { EmptyState, Heading } from '../../ui/kit/panel';
 import { dressScroller, EDGE } from '../../ui/kit/scroll';
@@ -77,7 +78,19 @@ export class TaskDlg extends BaseDialog {
 
   private activeCards() {
     const quests = activeQuests();
-    if (!quests.length) return <EmptyState icon="collection" text="No active quests..." />;
+    if (!quests.length)
+      return (
+        <EmptyState icon="collection" text="No active quests...">
+          {offeredQuests().length > 0 && (
+            <Button
+              name="btnOffered"
+              text="Available Quests"
+              look="primary"
+              onTap={() => this.tab.selectIndexWithNotify(OFFERED)}
+            />
+          )}
+        </EmptyState>
+      );
     return quests.map((quest) => (
       <QuestCard quest={quest} isOpen={quest.id === this.open} onFold={() => this.unfold(quest.id)} />
     ));

@@ -110,7 +110,7 @@ export function priceNote({ row }: Piece, context: TipsBtnType): string | undefi
   const points = (count: number) => `<img src='pub_jifen'/>${count}`;
   if (context === TipsBtnType.EquipDonate) return points(row.guildPrice1);
   if (context === TipsBtnType.EquipExchange) return points(row.guildPrice2);
-  return context === TipsBtnType.DaShiGuanDonate ? `Contribution Earned:${row.donate}` : undefined;
+  return context === TipsBtnType.DaShiGuanDonate ? `Contribution Earned: ${row.donate}` : undefined;
 }
 
 /** What the player was asked last about the guild's storage. Once he is sent away he needn't answer. */

@@ -53,7 +53,7 @@ function gradeOf(title: LineGroup['title'], piece: Piece): string {
   if (title === 'Additional') return refineJieji ? `${title} · Lv ${refineJieji}` : title;
   if (!forgeAttr?.length) return title;
   const stage = stageFor(piece);
-  return `Refine Score:${ownScore(forgeScore)}${stage ? ` · Tier ${stage.stage}` : ''}`;
+  return `Refine Score: ${ownScore(forgeScore)}${stage ? ` · Tier ${stage.stage}` : ''}`;
 }
 
 const bindingOf = ({ item, row }: Piece): string => LanguageConst.binding[item?.isBind === 1 ? 0 : row.binding] ?? '';

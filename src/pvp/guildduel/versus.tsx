@@ -38,24 +38,28 @@ const LOWER = 100;
 const { title, text, muted, gold } = textColor.ink;
 
 /** Two evenings, torn apart by a flash. */
-const field = (width: number, height: number): Drawing => {
-  const middle = width / 2;
-  const flash = `M${middle + 26} 0L${middle - 14} ${height * 0.34}L${middle + 18} ${height * 0.46}L${middle - 26} ${height}`;
-  return [
-    { d: rect(0, 0, width, height), fill: fade(0, height, '#8C3050', '#D8706A', '#F4B98C') },
-    { d: rays(width - FROM_EDGE, height * 0.4, 12, width), fill: '#FFFFFF', alpha: 0.1 },
-    { d: `${flash}H0V0Z`, fill: fade(0, height, '#1D4F78', '#3A9A9C', '#BDE3C0') },
-    { d: flash, line: '#161C38', width: 16 },
-    { d: flash, line: '#FFE9A8', width: 8 },
-    { d: rect(0, height - LOWER, width, LOWER), fill: '#161C38', alpha: 0.5 },
-    banner('teal', FROM_EDGE, TOP, SCALE),
-    banner('ruby', width - FROM_EDGE, TOP, SCALE),
-  ];
-};
+const makeField =
+  (hasOther: boolean) =>
+  (width: number, height: number): Drawing => {
+    const middle = width / 2;
+    const flash = `M${middle + 26} 0L${middle - 14} ${height * 0.34}L${middle + 18} ${height * 0.46}L${middle - 26} ${height}`;
+    return [
+      { d: rect(0, 0, width, height), fill: fade(0, height, '#8C3050', '#D8706A', '#F4B98C') },
+      { d: rays(width - FROM_EDGE, height * 0.4, 12, width), fill: '#FFFFFF', alpha: 0.1 },
+      { d: `${flash}H0V0Z`, fill: fade(0, height, '#1D4F78', '#3A9A9C', '#BDE3C0') },
+      { d: flash, line: '#161C38', width: 16 },
+      { d: flash, line: '#FFE9A8', width: 8 },
+      { d: rect(0, height - LOWER, width, LOWER), fill: '#161C38', alpha: 0.5 },
+      banner('teal', FROM_EDGE, TOP, SCALE),
+      ...(hasOther ? [banner('ruby', width - FROM_EDGE, TOP, SCALE)] : []),
+    ];
+  };
+const fields = { shared: makeField(true), lone: makeField(false) };
 
 /** Two guilds face each other over their stars. The own one hangs on the left, in teal. */
 export class Versus extends Box {
   onOther?: () => void;
+  private readonly field = make(Scene, { makeDrawing: fields.shared });
   private readonly time = make(TimerComp, { name: 'time', look: 'nameTag', ground: 'map', color: gold });
   private readonly clock = make(Column, {
     align: 'center',
@@ -79,7 +83,7 @@ export class Versus extends Box {
   view = () => {
     const wide = FROM_EDGE * 2;
     return [
-      <Scene makeDrawing={field} />,
+      this.field,
       this.sides.map(({ arms, stars, name, server, note }, i) => {
         const edge = i ? 'right' : 'left';
         return [
@@ -125,6 +129,7 @@ export class Versus extends Box {
 
   /** The own guild first, and perhaps nobody against it. */
   show(...guilds: readonly [own: GuildInRing, other?: GuildInRing]): void {
+    this.field.makeDrawing = guilds[1] ? fields.shared : fields.lone;
     for (const [i, side] of this.sides.entries()) {
       const guild = guilds[i];
       for (const part of Object.values(side)) part.visible = !!guild;

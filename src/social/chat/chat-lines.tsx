@@ -2,8 +2,9 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { TouchListener } from '../../engine/touch/touch';
 import { appear } from '../../ui/kit/appear';
-import { Column, Row } from '../../ui/kit/box';
+import { Column, Row, whole } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
 import { DataItemLayout } from '../../ui/widgets/data-item-layout';
 import { ChatItem_M, type ChatRows } from './chat-item-m';
@@ -32,10 +33,9 @@ export class ChatLines extends Column implements TouchListener {
     stickToEnd: true,
     unchanging: true,
   });
-  private readonly txtQuiet = make(Label, {
-    color: textColor.vellum.muted,
-    text: 'Nobody has said anything yet',
-    style: { position: 'absolute', top: '45%' },
+  private readonly quiet = make(Column, {
+    style: whole,
+    children: <EmptyState icon="chat" text="Nobody has said anything yet" />,
   });
   private readonly txtNews = make(Label, { look: 'heavy', color: textColor.ink.text });
   private readonly btnNews = (
@@ -65,7 +65,7 @@ export class ChatLines extends Column implements TouchListener {
       <Column grow={1} style={{ alignSelf: 'stretch' }}>
         {this.itemsLayout}
       </Column>,
-      this.txtQuiet,
+      this.quiet,
       this.btnNews,
     ];
   }
@@ -75,7 +75,7 @@ export class ChatLines extends Column implements TouchListener {
     const isOther = lines !== this.channelDate;
     const isOneMore = !isOther && !!this.newest && lines.at(-2) === this.newest;
     this.channelDate = lines;
-    this.txtQuiet.visible = !lines.length;
+    this.quiet.visible = !lines.length;
     this.itemsLayout.bindComData(isTagged ? tagged : plain);
     this.itemsLayout.bindDatas(this.sayings.of(lines));
     if (isOther || this.isToBottom) this.goToEnd(isOther ? 0 : GLIDE);

@@ -18,7 +18,7 @@ const tabs = [
 ];
 
 /** Whom the player knows, who would like to know him, and whom he doesn't want to hear. */
-export class FriendsDlgUI extends BaseDialog {
+export class FriendsDlgUI extends BaseDialog<ViewType> {
   private readonly tab = make(Tab, { name: 'tabs', isDense: true, tabs });
   private readonly page = make(Column, { name: 'page', grow: 1 });
 
@@ -33,8 +33,8 @@ export class FriendsDlgUI extends BaseDialog {
     this.tab.bindSelectHandler((index) => this.showPage(index));
   }
 
-  override refresh(): void {
-    this.tab.selectIndexWithNotify(0);
+  override refresh(wanted: ViewType = ViewType.friend): void {
+    this.tab.selectIndexWithNotify(tabs.findIndex(({ type }) => type === wanted));
   }
 
   private showPage(index: number): void {

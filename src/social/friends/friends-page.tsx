@@ -3,7 +3,10 @@ import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
+import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ViewType } from './friend-item';
@@ -14,7 +17,14 @@ import { SocialManager } from './social-manager';
 
 /** The player's friends, those who play now first. */
 export class FriendsPage extends PeoplePage {
-  private readonly people = new PeopleList('friends', { viewType: ViewType.friend }, 'noFriends');
+  private readonly people = new PeopleList('friends', { viewType: ViewType.friend }, 'noFriends', () => (
+    <Button
+      name="btnFind"
+      text="Find Friends"
+      look="primary"
+      onTap={() => LayerManager.showDlgById(DialogName.FriendsDlgUI, ViewType.search)}
+    />
+  ));
   private readonly txtCount = make(Label, { name: 'txtCount' });
   /** Nobody changes his place under the finger. */
   private order: readonly string[] = [];

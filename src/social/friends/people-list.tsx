@@ -1,3 +1,4 @@
+import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Column } from '../../ui/kit/box';
 import type { IconName } from '../../ui/kit/icon-names';
@@ -18,6 +19,8 @@ export class PeopleList extends Column {
     name: string,
     row: RowSettings,
     private readonly icon: IconName,
+    /** A button that leads to where somebody is. */
+    private readonly makeWay?: () => Child,
   ) {
     super();
     this.name = name;
@@ -32,6 +35,11 @@ export class PeopleList extends Column {
     this.empty.visible = !people.length;
     const rows = people.map((one) => known(one, standingOf?.(one)));
     takeOut(this.list, rows, ({ id }) => id);
-    if (!people.length) this.empty.refill(<EmptyState icon={this.icon} text={nothing} />);
+    if (people.length) return;
+    this.empty.refill(
+      <EmptyState icon={this.icon} text={nothing}>
+        {this.makeWay?.()}
+      </EmptyState>,
+    );
   }
 }

@@ -140,7 +140,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
   }
 
   private count(): void {
-    this.txtNum.text = `Selected:${GlobalData.playerData.tuoGuanBossIds.length}/${bosses().length}`;
+    this.txtNum.text = `Selected: ${GlobalData.playerData.tuoGuanBossIds.length}/${bosses().length}`;
   }
 
   private choose({ config: { monConfig } }: RareBoss, isChosen: boolean): boolean {

@@ -189,8 +189,8 @@ test('whoever hires them is named, and what they have earned is claimed', async 
 });
 
 test.each([
-  [[0, 5], 'Less Than50K'],
-  [[20, -1], 'Greater Than200K'],
+  [[0, 5], 'Less Than 50K'],
+  [[20, -1], 'Greater Than 200K'],
   [[5, 10], '50K-100K'],
 ] as const)('a band of power: %j', (band, text) => {
   expect(bandText(band)).toBe(text);
@@ -246,7 +246,7 @@ test('favourites come first, and whoever was hired leaves the list', async () =>
   const choice = askedFor(MsgId.C2S_1010).at(-1)!;
   expect(choice.body).toEqual({ strValue: 'f4101', intValue: 0, intValue2: 19, intValue3: -1 });
   choice.answer({ leftZhanli: 19, rightZhanli: -1 });
-  await see('Greater Than190K');
+  await see('Greater Than 190K');
   await see('No suitable teams available...');
 });
 

@@ -12,6 +12,7 @@ export const EDGE = 12;
 export const BAR = 8;
 const MARGIN = 14;
 const FADE = 18;
+const SIDE_FADE = 48;
 const SHORTEST = 40;
 const CORNER = 6;
 
@@ -74,6 +75,42 @@ class ScrollMarks extends Component {
 export function dressScroller(scroller: Scroller, ground: Ground): void {
   if (ground === 'sunk') wear(scroller, 'sunk');
   scroller.node.addChild(make(ScrollMarks, { scroller, ground }).node);
+}
+
+/** Fades a strip out at each end where it goes on. */
+class StripFades extends Component {
+  private readonly back = new SkinSprite('pageFade');
+  private readonly ahead = new SkinSprite('pageFade');
+  scroller?: Scroller;
+
+  constructor(node?: Node) {
+    super(node);
+    this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
+    this.back.rotation = Math.PI / 2;
+    this.ahead.rotation = -Math.PI / 2;
+    this.node.addChild(this.back, this.ahead);
+  }
+
+  set ground(ground: Ground) {
+    this.back.skin = this.ahead.skin = `${ground}Fade`;
+  }
+
+  onResize(width: number, height: number): void {
+    this.back.fit(height, SIDE_FADE);
+    this.back.position.set(SIDE_FADE, 0);
+    this.ahead.fit(height, SIDE_FADE);
+    this.ahead.position.set(width - SIDE_FADE, height);
+  }
+
+  lateUpdate(): void {
+    this.back.visible = this.scroller?.main.canMove(-1) ?? false;
+    this.ahead.visible = this.scroller?.main.canMove(1) ?? false;
+  }
+}
+
+/** Shows that there is more of a strip than fits. */
+export function dressStrip(scroller: Scroller, ground: Ground): void {
+  scroller.node.addChild(make(StripFades, { scroller, ground }).node);
 }
 
 /** A sunk area whose one child scrolls. */

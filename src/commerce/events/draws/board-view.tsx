@@ -188,7 +188,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     const { board, prize } = this;
     if (!board) return;
     const { round, isGrandFound, isCleared } = board;
-    this.round.text = `The ${round} Round`;
+    this.round.text = `Round ${round}`;
     this.hint.text = isCleared ? "You've claimed all rewards" : 'Click tiles for draw';
     this.stage.show(prize ? prizeOnStage(prize.award[0]!) : nobody);
     this.btnAdd.visible = this.shadows.visible = !prize;

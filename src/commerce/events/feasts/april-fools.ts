@@ -47,7 +47,7 @@ export const aprilFools: Feast = {
     },
     {
       kind: 'pass',
-      text: 'Pass',
+      text: 'Battle Pass',
       title: 'Battle Pass',
       view: 'AprilFoolsPassView',
       dot: 'aprilFools_pass',

@@ -49,7 +49,7 @@ export const halfYear: Feast = {
     },
     {
       kind: 'pass',
-      text: 'Pass',
+      text: 'Battle Pass',
       title: 'Battle Pass',
       view: 'HalfYearPassDlg',
       dot: 'halfyear_pass',

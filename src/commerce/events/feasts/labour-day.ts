@@ -44,7 +44,7 @@ export const labourDay: Feast = {
     },
     {
       kind: 'pass',
-      text: 'Pass',
+      text: 'Battle Pass',
       title: 'Battle Pass',
       view: 'LabourDayPassView',
       dot: 'labourDay_pass',

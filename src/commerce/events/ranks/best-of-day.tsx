@@ -113,7 +113,7 @@ export class BestOfDay extends Column {
   }
 
   show({ rankplayer: players, diaoyuRank: rank, diaoyuSorce: result }: Ranking, { write, own }: Words): void {
-    this.place.text = rank ? `My rank:${rank}` : '[Unranked]';
+    this.place.text = rank ? `My rank: ${rank}` : '[Unranked]';
     this.result.text = own(result);
     this.stage.refill([
       <Scene makeDrawing={dusk} />,

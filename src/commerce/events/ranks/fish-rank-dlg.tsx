@@ -45,6 +45,6 @@ export class FishRankDlg extends BaseDialog {
   }
 
   private list(ranking: Body<'GuiNaRankInfo'>): void {
-    this.best.show(ranking, { write: (points) => `Pts: ${points}`, own: (points) => `My Pts:${points}` });
+    this.best.show(ranking, { write: (points) => `Pts: ${points}`, own: (points) => `My Pts: ${points}` });
   }
 }

@@ -36,7 +36,7 @@ export class GuiNaRankDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.on.hear(MsgId.S2C_662, (ranking) =>
-      this.best.show(ranking, { write, own: (ms) => (ms ? `My time:${write(ms)}` : '') }),
+      this.best.show(ranking, { write, own: (ms) => (ms ? `My time: ${write(ms)}` : '') }),
     );
   }
 

@@ -81,7 +81,7 @@ export class FubenMJPassInfoDlg extends BaseDialog<Report> {
     if (!report) return;
     const { ceng, time, deathCount, mapId, isChallenge, playerInfo } = report;
     const row = fubenTable.get(mapId);
-    if (row) this.frame.title = `${isChallenge === 1 ? '[Challenge]' : ''}${row.name}`;
+    if (row) this.frame.title = `${isChallenge === 1 ? '[Challenge] ' : ''}${row.name}`;
     const party = playerInfo.flatMap((member) => {
       const { playerMsg } = member;
       if (!playerMsg) return [];

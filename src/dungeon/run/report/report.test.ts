@@ -40,7 +40,7 @@ const report = {
 test.each([
   [
     {},
-    /\[Challenge\]The Silent Barrow.*14F.*Clear Time: \| 00:59.*Death: \| 3.*Maud .*lv.60 \| 1 \| Isolde .*lv.60 \| 2/,
+    /\[Challenge\] The Silent Barrow.*14F.*Clear Time: \| 00:59.*Death: \| 3.*Maud .*lv.60 \| 1 \| Isolde .*lv.60 \| 2/,
   ],
   [{ isChallenge: 0, time: 3_600_000 }, /^(?!.*Challenge).*The Silent Barrow.* 1:00:00/],
 ])('the report of a floor: %o', (change, told) => {

@@ -115,7 +115,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   }
 
   private count(left: number): void {
-    this.setButton(left ? `${left}Seconds` : 'Sign up', !left);
+    this.setButton(left ? `${left} ${left === 1 ? 'Second' : 'Seconds'}` : 'Sign up', !left);
     if (left) this.stopCounting = this.scheduleOnce(() => this.count(left - 1), 1);
   }
 

@@ -45,9 +45,9 @@ test('who signs up has five seconds to think, and stands in the ring then', asyn
   local.state().baomingType = -1;
   LayerManager.instance!.showDlg(DialogName.ArenaSignUpDlg, 0);
   last(askedFor(MsgId.C2S_632)).answer();
-  await see('5Seconds');
+  await see('5 Seconds');
   expect(askedFor(MsgId.C2S_633)).toEqual([]);
-  await gone('Seconds');
+  await gone('Second');
   await tap('button_signup');
   local.state().baomingType = 0;
   last(askedFor(MsgId.C2S_633)).answer();

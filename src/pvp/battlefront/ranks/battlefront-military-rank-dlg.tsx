@@ -128,11 +128,11 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
           <Label look="step" text={nameOf(rankOf(currJunXian)) || 'No rank yet'} fit />
           <Row gap={6}>
             <Icon icon="fallen" size={30} />
-            <Label look="heavy" text={`Weekly Kills:${currKillCount}`} />
+            <Label look="heavy" text={`Weekly Kills: ${currKillCount}`} />
           </Row>
           <Row gap={6}>
             <Icon icon="ranking" size={30} />
-            <Label look="heavy" text={`Current Rank:${placeOf(currRank)}`} />
+            <Label look="heavy" text={`Current Rank: ${placeOf(currRank)}`} />
           </Row>
         </Column>
         {!currJunXian && (

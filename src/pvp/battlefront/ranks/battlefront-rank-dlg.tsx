@@ -81,7 +81,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
       .map(({ playerOtherInfo }) =>
         playerOtherInfo.map((playerInfo) => winnerOf({ name: playerInfo.playerMsg?.name ?? '', playerInfo })),
       );
-    this.myRankLabel.text = myRank > 0 ? `${myRank}(${myRankPercent}%)` : 'Not on leaderboard';
+    this.myRankLabel.text = myRank > 0 ? `${myRank} (${myRankPercent}%)` : 'Not on leaderboard';
     this.IbMyPoint.text = MyUtils.formatNum2(myScore);
     this.lbServer.text = groupNameOf(plane);
     this.rankList.setData(teamsOf(ranking));

@@ -32,7 +32,8 @@ const posts = [
 
 const ChiefRow = ({ chief, post: { name, icon } }: { chief: Chief; post: (typeof posts)[number] }) => {
   const head = make(Head, { size: 80 });
-  head.show(personOf(chief));
+  const person = personOf(chief);
+  head.show(person);
   return (
     <Row
       name={`chief ${chief.id}`}
@@ -45,7 +46,7 @@ const ChiefRow = ({ chief, post: { name, icon } }: { chief: Chief; post: (typeof
       <Column grow={1} gap={8}>
         <Row gap={8}>
           <Image frame={icon} style={{ width: 34, height: 34 }} />
-          <Label look="heading" text={chief.name} fit />
+          <Label look="heading" text={person.name} fit />
         </Row>
         <Label look="caption" color={vellum.muted} text={name} />
       </Column>

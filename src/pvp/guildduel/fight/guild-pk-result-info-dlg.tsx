@@ -66,7 +66,7 @@ const Side = ({ outcome, team, power }: { outcome: number; team: Team; power: nu
           <Fighter who={team[place]} hasLost={outcome === Outcome.LOSS} />
         ))}
       </Row>
-      <Label look="small" color={muted} text={`Total CP:${MyUtils.formatNum2(power)}`} />
+      <Label look="small" color={muted} text={`Total CP: ${MyUtils.formatNum2(power)}`} />
     </Column>
   );
 };

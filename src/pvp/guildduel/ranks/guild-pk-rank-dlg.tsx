@@ -14,7 +14,7 @@ import { Button } from '../../../ui/kit/button';
 import { DialogFrame, Foot } from '../../../ui/kit/frame';
 import { EmptyState } from '../../../ui/kit/panel';
 import { personOf } from '../../../ui/model/person-of';
-import { avatarPicture } from '../../../ui/model/ui-player-head';
+import { avatarPicture, ownPortrait } from '../../../ui/model/ui-player-head';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
 import { bracketTable } from '../tables';
@@ -116,7 +116,7 @@ export class GuildPKRankDlg extends BaseDialog<Answers[1114]> {
 
   private showMembers({ myRank, myIntVlRank, myTeamZhanLi, myScore, guildWarRankPlayer }: Answers[1114]): void {
     const own = GuildManager.getPlayerInfo(GlobalData.selfId)?.playerMsg;
-    const who = own ? personOf(own) : { name: GlobalData.playerData.name, level: 0, vocation: 0, head: '' };
+    const who = own ? personOf(own) : { name: GlobalData.playerData.name, level: 0, vocation: 0, head: ownPortrait() };
     const note = [own && `lv.${own.lv}`, noteOf(myTeamZhanLi)].filter((part) => part).join(' · ');
     this.ownMember.show(who, note, myScore, standingOf(myRank, myIntVlRank, bracketTable.all()));
     this.members.setData(guildWarRankPlayer.map(giverOf));

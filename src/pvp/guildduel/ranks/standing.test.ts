@@ -8,11 +8,11 @@ const brackets = [
 ] satisfies BracketRow[];
 
 test.each([
-  { rank: 100, percent: 5, place: '100(5%)', bracket: 'Top 10%' },
-  { rank: 101, percent: 10, place: 'Not Listed(10%)', bracket: '10%~20%' },
-  { rank: 2, percent: 1, place: '2(Top 1%)', bracket: 'Top 10%' },
-  { rank: 3, percent: 1.5, place: '3(1.5%)', bracket: 'Top 10%' },
-  { rank: 90, percent: 40, place: '90(40%)', bracket: '' },
+  { rank: 100, percent: 5, place: '100 (5%)', bracket: 'Top 10%' },
+  { rank: 101, percent: 10, place: 'Not Listed (10%)', bracket: '10%~20%' },
+  { rank: 2, percent: 1, place: '2 (Top 1%)', bracket: 'Top 10%' },
+  { rank: 3, percent: 1.5, place: '3 (1.5%)', bracket: 'Top 10%' },
+  { rank: 90, percent: 40, place: '90 (40%)', bracket: '' },
   { rank: 0, percent: 0, place: '0', caption: 'Not Listed', bracket: '' },
 ])('number $rank, at $percent percent', ({ rank, percent, caption = 'Bracket:', ...told }) => {
   expect(standingOf(rank, percent, brackets)).toEqual({ ...told, caption });

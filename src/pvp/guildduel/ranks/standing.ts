@@ -19,5 +19,5 @@ export function standingOf(rank: number, percent: number, brackets: readonly Bra
   const place = rank <= LAST ? `${rank}` : 'Not Listed';
   const share = percent > 1 ? `${percent}%` : `Top ${percent}%`;
   const range = brackets.find(({ rewardRange: [lower, upper] }) => lower <= percent && percent < upper)?.rewardRange;
-  return { place: `${place}(${share})`, caption: 'Bracket:', bracket: range ? bracketText(range) : '' };
+  return { place: `${place} (${share})`, caption: 'Bracket:', bracket: range ? bracketText(range) : '' };
 }

@@ -128,7 +128,7 @@ test('calls are listed until they are answered, the last one of each caller', as
     ['s1.Odo', 5],
   ]);
   LayerManager.instance!.showDlg(DialogName.GuildGather);
-  await see('Recall(2)');
+  await see('Recall (2)');
   await tap('btnClear');
   await see('Nobody calls you');
   expect(summonsLeft()).toEqual([]);
@@ -159,6 +159,6 @@ test('what he has learned while the connection broke is asked anew', async () =>
   stage.addChild(view.node);
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   askedFor(MsgId.C2S_266)[0]!.answer({ list: [{ strValue: 'a', intValue: 1 }] });
-  await see('Lv:1/1');
+  await see('Lv: 1/1');
   view.destroy();
 });

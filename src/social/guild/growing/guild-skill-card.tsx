@@ -39,7 +39,7 @@ export class GuildSkillCard extends ListRow<GuildSkill> {
     this.medallion.sketched = !lv;
     this.txtName.text = name;
     this.txtLevel.look = isLocked ? 'small' : 'caption';
-    this.txtLevel.text = isLocked ? lacks : `Lv:${lv}/${Math.max(cap, lv)}`;
+    this.txtLevel.text = isLocked ? lacks : `Lv: ${lv}/${Math.max(cap, lv)}`;
     this.txtLevel.color = canGrow ? good : muted;
     this.boost.visible = canGrow;
   }

@@ -34,7 +34,7 @@ export const ways: readonly Way[] = [
   },
   {
     code: GOLD_B,
-    title: 'Gem Donate',
+    title: 'Diamond Donate',
     name: 'btnZuanShi',
     icon: 'boundGems',
     mood: 4,

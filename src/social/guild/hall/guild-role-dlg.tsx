@@ -65,7 +65,7 @@ function RoleCard({ role, isRecent, harm }: CardProps) {
           <Icon icon="power" size={24} />
           <Label look="caption" color={muted} text={MyUtils.formatNum2(zhanli)} />
         </Row>
-        {harm !== undefined && <Label look="caption" color={bad} text={`DMG:${MyUtils.formatNum(harm)}`} fit />}
+        {harm !== undefined && <Label look="caption" color={bad} text={`DMG: ${MyUtils.formatNum(harm)}`} fit />}
       </Column>
     </Row>
   );

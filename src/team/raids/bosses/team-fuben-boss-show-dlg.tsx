@@ -7,7 +7,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Heading } from '../../../ui/kit/panel';
 import { RichText } from '../../../ui/kit/rich-text';
-import { dressScroller } from '../../../ui/kit/scroll';
+import { dressScroller, dressStrip } from '../../../ui/kit/scroll';
 import { Bonuses } from '../../../ui/kit/showcase/bonuses';
 import { Stage } from '../../../ui/kit/showcase/stage';
 import { uiServices } from '../../../ui/services';
@@ -40,6 +40,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
       contentStyle: { padding: 12 },
       children: this.drops,
     });
+    dressStrip(drops, 'page');
     this.frame.children = [<Column style={{ height: 470 }}>{this.stage}</Column>, drops, about];
     return this.frame;
   };
