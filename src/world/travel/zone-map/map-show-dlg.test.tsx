@@ -102,7 +102,7 @@ const TOP = 96;
 test.each([
   ['a tap walks there and offers to fly', 'm1', () => tap(60, TOP + 60), ['m1', 1, 1], 1],
   ['a scroll walks nowhere', 'm1', () => swipe(300, 600, { x: -200, y: -200 }), undefined, 0],
-  ['nobody flies within a dungeon', 'fmxzc1', () => tap(155, 495), ['fmxzc1', 1, 1], 0],
+  ['nobody flies within a dungeon', 'fmxzc1', () => tap(145, 485), ['fmxzc1', 1, 1], 0],
 ])('%s', async (_, mapId, touch, goal, offered) => {
   serve({ [`config/${mapId}.bin`]: mapOf(40, 40) });
   await go(mapId);
