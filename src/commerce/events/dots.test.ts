@@ -5,7 +5,10 @@ import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
+import { spy } from '../../engine/spy';
+import { wait } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
 import { askedFor, server } from '../../net/testing';
 import '../../ui/feature';
@@ -15,6 +18,7 @@ import './chain/register';
 import './cycle/register';
 import { veterans } from './cycle/veterans';
 import { allDotsOf, type Feast, tabOf } from './feast';
+import { FeastDlg } from './feast-dlg';
 import { treasure } from './feasts/treasure';
 import { valentine } from './feasts/valentine';
 import { managerOf } from './managers';
@@ -76,6 +80,22 @@ test.each([
   const huodongdata = [1, 2].map((id) => ({ strValue: `${id}`, intValue: id === 1 ? had : 0 }));
   askedFor(MsgId.C2S_1283).at(-1)!.answer({ ydcount, huodongdata });
   expect(lit(feast)).toEqual(isLit ? ['shenmibaozang_exchange'] : []);
+});
+
+test('whoever looks at a feast when it ends is led to its stall, and finds nothing else there', () => {
+  const feast = { ...valentine, system: undefined };
+  letLast(feast, 99);
+  const dialog = new FeastDlg(feast);
+  stage.addChild(dialog.node);
+  dialog.refresh();
+  const shown = () => {
+    wait(0.1);
+    return feast.tabs.filter(({ text }) => spy.texts().includes(text)).map(({ kind }) => kind);
+  };
+  expect(shown()).toHaveLength(feast.tabs.length);
+  letLast(feast, -1);
+  managerOf(feast).tell();
+  expect(shown()).toEqual(['stall']);
 });
 
 test('the tavern calls for what waits in each of its lists, until its week is over', () => {

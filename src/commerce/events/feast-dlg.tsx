@@ -14,7 +14,6 @@ export class FeastDlg extends PagesDlg {
   protected override readonly backdrop;
   private readonly manager;
   private isLocked = false;
-  /** What ends while it is open keeps its tabs. */
   private wasOn = false;
 
   constructor(feast: Feast, backdrop = <Garland feast={feast} />) {
@@ -28,7 +27,7 @@ export class FeastDlg extends PagesDlg {
         title: tab.title,
         view: tab.view,
         dots: dotsOf(tab),
-        isShown: () => !!tab.text && (outlasts(tab) || this.wasOn || this.manager.isOn),
+        isShown: () => !!tab.text && (outlasts(tab) || this.manager.isOn),
       }),
     );
   }
@@ -40,7 +39,9 @@ export class FeastDlg extends PagesDlg {
       const others = [...this.pages.keys()].filter((i) => i !== this.tab.selectIndex);
       this.tab.setToggleEnbale(others, !isBusy, askToWait);
       this.isLocked = isBusy;
+      this.leave();
     });
+    this.on.addEvent(EventType.FEAST_CHANGE, this.leave, this);
   }
 
   override refresh(page = 0): void {
@@ -48,6 +49,11 @@ export class FeastDlg extends PagesDlg {
     this.wasOn = isOn;
     this.updateOpenStatus();
     super.refresh(isOn ? page : this.pages.findIndex(({ isShown }) => isShown?.()));
+  }
+
+  /** Nobody is asked for money, or shown a film, for what has just ended: he is led to the stall. */
+  private leave(): void {
+    if (this.wasOn && !this.manager.isOn && !this.isLocked) this.refresh();
   }
 
   override onClickCloseBtn(): void {
