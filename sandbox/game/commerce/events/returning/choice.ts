@@ -1,25 +1,14 @@
 import { NET_ATT } from '../../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
-import type { Role } from '../../../characters/role.ts';
 import { accountOf } from '../../../growth/account.ts';
-import { type Account, rolesOf } from '../../../login/accounts.ts';
 import { belongings } from '../../../login/entering.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { sold } from '../../purchase/orders.ts';
-import { Choice, choiceOf, homeOf, settle, visitsOf } from './homecoming.ts';
+import { Choice, choiceOf, homeOf, otherHomes, settle, visitsOf } from './homecoming.ts';
 import { welcomeHome } from './tidings.ts';
 
 const NOT_THERE = addReason(11741, 'You have never lived there.');
-
-/** Where else his account has characters. */
-function otherHomes(account: Account, role: Role): { serverId: string; roles: readonly Role[]; paid: number }[] {
-  const { paid } = visitsOf(account);
-  return [...new Set([...paid.keys(), ...account.roles.keys()])]
-    .filter((serverId) => serverId !== role.serverId)
-    .map((serverId) => ({ serverId, roles: rolesOf({ ...account, serverId }), paid: paid.get(serverId) ?? 0 }))
-    .filter(({ roles }) => roles.length > 0);
-}
 
 on(MsgId.C2S_1344, ({ role }) => ({ it: choiceOf(role) }));
 

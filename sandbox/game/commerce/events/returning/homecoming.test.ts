@@ -18,10 +18,10 @@ afterAll(async () => {
 });
 
 /** He plays his first character on a server. */
-async function enter(serverId: string) {
+async function enter(serverId: string, accountId = ACCOUNT) {
   const guest = await Guest.connect();
-  await guest.ask(MsgId.C2S_1, { accountId: ACCOUNT, token: issueToken(ACCOUNT), serverId });
-  const role = rolesOf(accounts.get(ACCOUNT)!)[0]!;
+  await guest.ask(MsgId.C2S_1, { accountId, token: issueToken(accountId), serverId });
+  const role = rolesOf(accounts.get(accountId)!)[0]!;
   await guest.ask(MsgId.C2S_3, { str: role.id });
   const choice = async () => ((await guest.ask(MsgId.C2S_1344)).body as Answers[1344]).it;
   return { guest, role, choice };
@@ -50,6 +50,14 @@ test('whoever was away for thirty days chooses once on each server, until he is 
     expect(await back.choice()).toBe(choice);
     back.guest.leave();
   }
+});
+
+test('whoever has lived nowhere else isn’t asked what he would like to bring along from there', async () => {
+  (await enter('s45', 'patron')).guest.leave();
+  setSvrTime(svrTime() + 30 * DAY);
+  const back = await enter('s45', 'patron');
+  expect(await back.choice()).toBe(2);
+  back.guest.leave();
 });
 
 test('what is paid comes back as crystals, up to what was paid before, and crystals bring none', async () => {

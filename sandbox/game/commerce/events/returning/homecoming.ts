@@ -5,7 +5,7 @@ import type { Awards } from '../../../characters/awards.ts';
 import { moments } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
 import { accountOf, familyOf } from '../../../growth/account.ts';
-import type { Account } from '../../../login/accounts.ts';
+import { type Account, rolesOf } from '../../../login/accounts.ts';
 import { newestServer } from '../../../login/servers.ts';
 import { svrTime } from '../../../server/clock.ts';
 import { dayOf } from '../../../server/days.ts';
@@ -111,12 +111,22 @@ export function stayOf(role: Role): Homecoming | undefined {
   return home?.choice === Choice.HOMECOMING ? home : undefined;
 }
 
-/** What he can choose: 1 on a new server, 2 on an old one, 0 when there is nothing to choose. */
+/** Where else his account has characters. */
+export function otherHomes(account: Account, role: Role): { serverId: string; roles: readonly Role[]; paid: number }[] {
+  const { paid } = visitsOf(account);
+  return [...new Set([...paid.keys(), ...account.roles.keys()])]
+    .filter((serverId) => serverId !== role.serverId)
+    .map((serverId) => ({ serverId, roles: rolesOf({ ...account, serverId }), paid: paid.get(serverId) ?? 0 }))
+    .filter(({ roles }) => roles.length > 0);
+}
+
+/** What he can choose: 1 on a new server, if he has lived elsewhere, else 2; 0 when there is nothing to choose. */
 export function choiceOf(role: Role): number {
   const account = accountOf(role);
   const { homes, choice } = account ? visitsOf(account) : {};
   if (!homes || homes.has(role.serverId)) return 0;
-  return choice ?? (role.serverId === `s${newestServer.index}` ? 1 : 2);
+  const isNew = role.serverId === `s${newestServer.index}` && otherHomes(account!, role).length > 0;
+  return choice ?? (isNew ? 1 : 2);
 }
 
 /** What whoever has come back has earned there and not fetched: it is claimed then. */
