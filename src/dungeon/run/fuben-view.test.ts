@@ -164,6 +164,15 @@ test('the plate of a boss takes the place of the way to him', async () => {
   expect(words()).toContain('The Hollow Guard');
 });
 
+test('the buttons stand still when “Damage” comes with the first blow', async () => {
+  await enter(NORMAL);
+  const { height } = view.node.find('tuichuBtn')!.parentNode!;
+  server.push(MsgId.S2C_340, {});
+  wait(0.1);
+  expect(view.node.find('btnDamage')!.isShown).toBe(true);
+  expect(view.node.find('tuichuBtn')!.parentNode!.height).toBe(height);
+});
+
 test('the guide shows the way out once, when he has taken the reward of his first dungeon', async () => {
   const guide = vi.spyOn(combatServices, 'manualTriggerGuide').mockReturnValue();
   await enter(NORMAL);

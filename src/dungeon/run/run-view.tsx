@@ -26,6 +26,8 @@ import { WayToBoss } from './way-to-boss';
 /** Where the next boss stands, and then the fight with him. */
 const TOP = 190;
 const BREATH = 0.8;
+/** "Damage" comes with the first blow. Its place is kept for it, so that no button below moves from under a finger. */
+const KEPT = { height: 77 };
 
 /**
  * What lies over the world in every run: who comes next, the party, the time, who has done how much, and the way out. A
@@ -80,7 +82,8 @@ export abstract class RunView extends BaseView {
       <AutoSwitch />,
       <RunButtons>
         <EdgeButton name="tuichuBtn" icon="leave" text="Exit" onTap={() => this.onExit()} />
-        {[this.btnDamage, ...this.makeButtons()]}
+        <Box style={KEPT}>{this.btnDamage}</Box>
+        {this.makeButtons()}
       </RunButtons>,
       this.nodeExitGuide,
       this.bosses,
