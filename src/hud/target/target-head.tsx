@@ -8,6 +8,7 @@ import { SingletonManager } from '../../core/start/singleton';
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
+import { HAT } from '../../ui/model/spine-component';
 import { uiServices } from '../../ui/services';
 import { zoneTable } from '../../world/maps/map-tables';
 import { PlayerControl } from '../../world/player/player-control';
@@ -59,7 +60,7 @@ export class TargetHeadView extends MyComponent {
     const { thing, lord } = this;
     if (!this.hasLord || !thing?.isValid) return undefined;
     const { y } = thing.node.parentNode!.toLocal({ x: 0, y: lord.node.height }, lord.node);
-    return y - (thing.node.y - thing.getModelHeight() * thing.scale);
+    return y - (thing.node.y - thing.getModelHeight() * HAT * thing.scale);
   }
 
   override onLoad(): void {

@@ -5,6 +5,7 @@ import { Plaque } from '../../ui/kit/showcase/plaque';
 import { GROUND } from '../../ui/kit/showcase/scenery';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import type { QualityId } from '../../ui/kit/theme';
+import { HAT } from '../../ui/model/spine-component';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { creatureTable } from '../../world/things/tables';
 import type { NextFloor } from './huanjing-manager';
@@ -16,8 +17,6 @@ const BACK = 70;
 const WIDE = 640;
 /** Against their size in the world. */
 const NEAR = 1.5;
-/** What they wear is higher than their models. */
-const HAT = 1.2;
 
 /** The smallest row stands furthest back, and the first one of them in front. */
 export function rowsOf<Item>(items: readonly Item[]): Item[][] {
