@@ -12,10 +12,12 @@ import { mainButtons } from './main-buttons';
 
 const { instance: events } = EventCenter;
 
-test('buttons stand still until the next map, but what calls from another page, if it is seen nowhere else', async () => {
+test('buttons keep their places, but for those that give them to one that calls from another page', async () => {
   let isWaiting = false;
   const row = { icon: 'gifts', text: 'Gifts', onTap() {} } as const;
-  for (const order of [1, 2, 3]) mainButtons.add(`button${order}`, { ...row, order });
+  let isOffered = true;
+  mainButtons.add('button1', { ...row, order: 1, isShown: () => isOffered });
+  for (const order of [2, 3]) mainButtons.add(`button${order}`, { ...row, order });
   mainButtons.add('asked', { ...row, order: 4, dots: () => isWaiting, asks: [EventType.SHOUCHONG_RED] });
   mainButtons.add('told', { ...row, order: 5, dots: [RedPointId.huodong] });
   const { node } = make(Column, { children: make(EdgeButtons, { style: { width: 400, height: 182 } }) });
@@ -42,7 +44,10 @@ test('buttons stand still until the next map, but what calls from another page, 
   tell(false);
   ask(false);
   expect(await seen()).toEqual(['button1 asked told', false]);
-  ask(true);
-  events.emit(EventType.MAP_WILL_CHANGE, 'm1001');
-  expect(await seen()).toEqual(['asked button1 button2', false]);
+  isOffered = false;
+  events.emit(EventType.MAP_ENTER, 'f1001');
+  expect(await seen()).toEqual(['asked told button2 button3', false]);
+  isOffered = true;
+  events.emit(EventType.MAP_ENTER, 'm1001');
+  expect(await seen()).toEqual(['button1 asked told', false]);
 });

@@ -21,19 +21,17 @@ interface Room {
 }
 
 /**
- * Buttons that share a room: first those that call the player, then those that he uses. What finds no place there is on
- * another page, behind "More", which always stands at the end of the first line. Nobody's finger misses a button that
- * has gone elsewhere: until the next map each keeps its place, but for those that give it to one that calls from behind
- * "More".
+ * Buttons that share a room: first those that the player uses. What finds no place there is on another page, behind
+ * "More", which always stands at the end of the first line. Nobody's finger misses a button that has gone elsewhere: each
+ * keeps its place, but for those that give it to one that calls from behind "More".
  */
 export abstract class PagedButtons extends ButtonGroup {
   private page = 0;
   private readonly dot = new RedPointComp();
   /** Where each stands. */
   private readonly places = new Map<Component, string>();
-  /** What has called since the player came to this map, and how loudly, keeps its place when he has been there. */
-  private readonly urgent = new Map<ButtonEntry, number>();
   private used: ReadonlySet<ButtonEntry> = new Set();
+  /** All that have been offered. */
   private order: ButtonEntry[] = [];
   /** The player has seen them in this order. */
   private isSeen = false;
@@ -50,16 +48,8 @@ export abstract class PagedButtons extends ButtonGroup {
 
   override onLoad(): void {
     this.more.visible = false;
-    this.settle();
+    this.used = new Set(this.entries.filter(({ isUsed }) => isUsed));
     super.onLoad();
-    this.on.addEvent(
-      EventType.MAP_WILL_CHANGE,
-      () => {
-        this.settle();
-        this.refresh();
-      },
-      this,
-    );
     this.on.addEvent(EventType.RED_POINT_CHANGE, this.arrange, this);
   }
 
@@ -77,7 +67,7 @@ export abstract class PagedButtons extends ButtonGroup {
     const offered = this.inOrder();
     const isFull = offered.length > places;
     const most = Math.max(1, isFull ? places - 1 : places);
-    if (this.page === 0) this.letForward(most);
+    if (this.page === 0) this.letForward(offered, most);
     if (this.page * most >= offered.length) this.page = 0;
     const page: Seats = offered.slice(this.page * most, (this.page + 1) * most);
     if (isFull) page.splice(length - 1, 0, undefined);
@@ -101,35 +91,31 @@ export abstract class PagedButtons extends ButtonGroup {
     this.arrange();
   }
 
-  private settle(): void {
-    this.isSeen = false;
-    this.urgent.clear();
-    this.used = new Set(this.entries.filter(({ isUsed }) => isUsed));
-  }
-
   private inOrder(): ButtonEntry[] {
-    const offered = this.entries.filter(({ isShown }) => isShown);
-    for (const entry of offered)
-      if (entry.isCalling) this.urgent.set(entry, 0);
-      else if (entry.isUrgent && !this.urgent.has(entry)) this.urgent.set(entry, 1);
-    const before = this.isSeen ? this.order.filter(({ isShown }) => isShown) : [];
-    const others = offered.filter((entry) => !before.includes(entry)).sort((a, b) => this.rankOf(a) - this.rankOf(b));
-    this.order = [...before, ...others];
-    return this.order;
+    const others = this.entries.filter((entry) => entry.isShown && !this.order.includes(entry));
+    const byRank = (a: ButtonEntry, b: ButtonEntry) => this.rankOf(a) - this.rankOf(b);
+    this.order = this.isSeen ? [...this.order, ...others.sort(byRank)] : [...this.order, ...others].sort(byRank);
+    return this.order.filter(({ isShown }) => isShown);
   }
 
   /** What calls from another page changes places with the last one that matters less. */
-  private letForward(most: number): void {
-    const { order } = this;
-    for (let i = most; i < order.length; i++) {
-      const rank = this.rankOf(order[i]!);
-      const to = order.findLastIndex((entry, place) => place < most && this.rankOf(entry) > rank);
-      if (rank < USED && to >= 0) [order[i], order[to]] = [order[to]!, order[i]!];
+  private letForward(offered: ButtonEntry[], most: number): void {
+    for (let i = most; i < offered.length; i++) {
+      const rank = this.rankOf(offered[i]!);
+      const to = offered.findLastIndex((entry, place) => place < most && this.rankOf(entry) > rank);
+      if (rank >= USED || to < 0) continue;
+      const [one, other] = [offered[i]!, offered[to]!];
+      for (const list of [offered, this.order]) {
+        const places = [list.indexOf(one), list.indexOf(other)] as const;
+        list[places[0]] = other;
+        list[places[1]] = one;
+      }
     }
   }
 
   private rankOf(entry: ButtonEntry): number {
-    return this.urgent.get(entry) ?? (this.used.has(entry) ? USED : USED + 1);
+    if (entry.isCalling) return 0;
+    return entry.isUrgent ? 1 : this.used.has(entry) ? USED : USED + 1;
   }
 
   private place(button: Component, index: number, length: number): void {
