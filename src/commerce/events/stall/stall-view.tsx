@@ -85,8 +85,10 @@ export class StallView extends FeastView<'stall', StallState> {
     this.today.text = StringUtils.formatStr(LanguageConst.xunhuanCurTip, info.ydcount, most || '–');
     this.list.setData(
       offers.map((offer) => {
-        const goods = goodsFor(offer.row.id, this.state.saleOf(offer), today.left === 0 ? 'Back tomorrow' : undefined);
-        return { ...goods, name: offer.row.describe ?? goods.name };
+        const { row, bought } = offer;
+        const isBack = today.left === 0 && bought !== row.buyNum;
+        const goods = goodsFor(row.id, this.state.saleOf(offer), isBack ? 'Back tomorrow' : undefined);
+        return { ...goods, name: row.describe ?? goods.name };
       }),
     );
   }
