@@ -65,7 +65,7 @@ function light(id: RedPoint, isShow: boolean): void {
     if (one !== undefined) EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: one, isShow });
 }
 
-const isAnyLit = (): boolean => [...shownNodes()].some((node) => node.getComponent(RedPointComp)?.isOn);
+const isAnyLit = (): boolean => shownNodes().some((node) => node.getComponent(RedPointComp)?.isOn);
 /** Until the main screen has looked at the town. */
 const look = () => wait(0.6, 0.1);
 

@@ -3,6 +3,8 @@ import { pass, play } from './driver/play.ts';
 
 test('the first to reach a level reads it, claims his reward, and everybody finds him in the hall', async () => {
   const ward = await play('account=guard&open');
+  // What the hall knows has to come first.
+  await pass(1);
   ward.order('setlv,40');
   await ward.see('notice2');
   ward.order('kick');

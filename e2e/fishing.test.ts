@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { type Player, pass, play } from './driver/play.ts';
+import { clock, type Player, pass, play } from './driver/play.ts';
+
+clock.frame = 1 / 20;
 
 const GAME = 6;
 /** Seconds until the phone knows how slow its line is. */

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { nameWithoutPrefix } from '../src/core/record/identity.ts';
-import { type Player, pass, play } from './driver/play.ts';
+import { clock, type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
+
+clock.frame = 1 / 20;
 
 // Who lives there keeps quiet, and leaves the guild to those who play.
 process.env.TESTING = 'yes';
@@ -37,7 +39,7 @@ test('a newcomer is let in, rises, lets somebody in himself, and is sent away', 
   await tapAll(lonny, 'btn_family', `guilds/${GUILD}/btnJoin`);
   await lonny.see('Applied');
   await lumen.until(({ guild }) => guild?.applicants.length === 1);
-  lumen.open('GuildApplyListDlg');
+  lumen.open('GuildApplyListDlg', null);
   await tapAll(lumen, 'applicants/Lonny/btnApprove');
   await lonny.until(({ guild }) => guild?.bangpaiName === GUILD);
   await lonny.see('Guild Info');
@@ -58,7 +60,7 @@ test('a newcomer is let in, rises, lets somebody in himself, and is sent away', 
   await lonny.until(({ guild }) => guild?.rank === JOB.OFFICER);
   lonny.order('applicants,1');
   const applicant = nameWithoutPrefix(await lonny.until(({ guild }) => guild?.applicants[0]));
-  lonny.open('GuildApplyListDlg');
+  lonny.open('GuildApplyListDlg', null);
   await tapAll(lonny, `applicants/${applicant}/btnApprove`);
   await lonny.see('Nobody has applied');
 

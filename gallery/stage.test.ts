@@ -44,7 +44,7 @@ interface Piece {
 
 /** Whatever has a place of its own, as large as it is drawn. */
 function pieces(): Piece[] {
-  return [...shownNodes()].flatMap((node) => {
+  return shownNodes().flatMap((node) => {
     const { left, top, right, bottom } = node.getBounds();
     const isThere = (wanted.has(node.label) || /^skill\d$/.test(node.label)) && right > left && bottom > top;
     return isThere ? { name: node.label, left, top, right, bottom } : [];

@@ -23,8 +23,8 @@ import type { State } from './state.ts';
  * same for all tests of a file, so each takes players of its own.
  */
 
-/** Seconds. */
-const FRAME = 1 / 20;
+/** Seconds from one picture to the next. Where a finger has to be quick a file sets less. */
+export const clock = { frame: 1 / 10 };
 const PATIENCE = 90;
 /** The sandbox takes newcomers into the world with its next step. */
 const ARRIVAL = 0.2;
@@ -107,9 +107,10 @@ async function advance(): Promise<number> {
     await Promise.allSettled(underWay);
     await new Promise(setImmediate);
   } while (underWay.size || !isCalm());
-  vi.advanceTimersByTime(FRAME * 1000);
-  for (const phone of phones) phone.step(FRAME);
-  return FRAME;
+  const { frame: seconds } = clock;
+  vi.advanceTimersByTime(seconds * 1000);
+  for (const phone of phones) phone.step(seconds);
+  return seconds;
 }
 
 export async function pass(seconds: number): Promise<void> {

@@ -1,15 +1,29 @@
 import type { TestSpecification } from 'vitest/node';
 
-/** Minutes of work, in the order of their length. All roads come next. */
+/** A tenth of the files, and half of the work, in the order of their length. All other roads come next. */
 const LONGEST = [
+  'app/every-dialog',
+  'e2e/duel',
+  'e2e/staying',
+  'e2e/feasts',
+  'e2e/raid',
   'companions/expeditions',
-  'fights/seen',
+  'e2e/party',
+  'e2e/arena',
+  'e2e/bad-line',
   'combat/balance',
-  'hosting/pace',
-  'content/maps',
-  'realm/balance',
-  'fights/fights',
-  'valley/battle',
+  'e2e/dungeon',
+  'e2e/beast',
+  'e2e/night',
+  'e2e/mirrors',
+  'e2e/again',
+  'e2e/society',
+  'hosting/hosting',
+  'fights/seen',
+  'e2e/loot',
+  'e2e/newcomer',
+  'e2e/valley',
+  'dungeon/rooms/rooms',
 ];
 const FOLDERS = [...LONGEST, 'e2e/', 'sandbox/game/', 'sandbox/', 'src/app/', 'gallery/'];
 

@@ -1,5 +1,5 @@
 import { stage } from './game';
-import type { Node } from './node';
+import { Node } from './node';
 
 interface Rectangle {
   left: number;
@@ -9,10 +9,11 @@ interface Rectangle {
 }
 
 /** All nodes that are shown, the top-most last. */
-export function* shownNodes(node: Node = stage): Generator<Node> {
-  if (!node.visible || node.alpha === 0) return;
-  yield node;
-  for (const child of node.nodes) yield* shownNodes(child);
+export function shownNodes(node: Node = stage, found: Node[] = []): Node[] {
+  if (!node.visible || node.alpha === 0) return found;
+  found.push(node);
+  for (const child of node.children) if (child instanceof Node) shownNodes(child, found);
+  return found;
 }
 
 /** The rectangle of a node on the stage, cut by all that clips it. */

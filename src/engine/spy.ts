@@ -35,11 +35,11 @@ export const ownText = (node: Node): string => node.components.map(wordsOf).join
 export const textOf = (node: Node): string => ownText(node) || node.nodes.map(textOf).filter(Boolean).join(' ');
 
 function findNode(what: string): Node | null {
-  const shown = [...shownNodes()].filter((node) => hasArea(areaOf(node)));
-  const last = (test: (node: Node) => boolean) => shown.findLast(test);
+  const shown = shownNodes();
+  const last = (test: (node: Node) => boolean) => shown.findLast((node) => test(node) && hasArea(areaOf(node)));
   if (what.includes('/')) {
     const path = stage.find(what);
-    if (path && shown.includes(path)) return path;
+    if (path && last((node) => node === path)) return path;
   }
   return last((node) => node.label === what) ?? last((node) => ownText(node) === what) ?? null;
 }
@@ -88,10 +88,10 @@ export const spy = {
 
   /** All texts that are shown, the top-most last. */
   texts: (): string[] =>
-    [...shownNodes()]
-      .filter((node) => hasArea(areaOf(node)))
-      .map(ownText)
-      .filter(Boolean),
+    shownNodes().flatMap((node) => {
+      const text = ownText(node);
+      return text && hasArea(areaOf(node)) ? text : [];
+    }),
 
   state: (): Record<string, unknown> => Object.fromEntries([...gameState].map(([field, answer]) => [field, answer()])),
 

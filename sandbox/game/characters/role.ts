@@ -53,10 +53,23 @@ export class Role {
 
   /** As the login tells of it. */
   get record() {
+    const role = this;
     const name = this.attributes.get(NET_ATT.net_name) ?? this.origin.name;
     const { mapId, x: mapX, y: mapY } = this.place;
     const lv = this.netData.getNumber(NET_ATT.net_lv);
-    return { ...this.origin, name, lv, mapId, mapX, mapY, attrs: this.attrs, currencies: [] };
+    return {
+      ...this.origin,
+      name,
+      lv,
+      mapId,
+      mapX,
+      mapY,
+      currencies: [],
+      /** Few read them, and there are many. */
+      get attrs() {
+        return role.attrs;
+      },
+    };
   }
 
   /** Keeps what the player is told about his character, so that it is true from then on. */

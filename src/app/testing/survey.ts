@@ -37,7 +37,7 @@ const isTalk = (node: Node): boolean => [...namesAbove(node)].some((name) => /ch
 
 function read(root: Node | null | undefined): string[] {
   if (!root) return [];
-  return [...shownNodes(root)]
+  return shownNodes(root)
     .filter((node) => hasArea(areaOf(node)) && !isTalk(node))
     .flatMap((node) => {
       if (node.label === 'redPoint') return `a dot on ${pathOf(node.parentNode!)} "${textOf(node.parentNode!)}"`;
@@ -57,7 +57,7 @@ async function readPages(): Promise<string[]> {
   const all = new Set<string>();
   for (let page = 0; page < PAGES; page++) {
     for (const text of readLayers()) all.add(text);
-    const more = [...shownNodes(MainUI.instance?.buttons.node)].find(({ label }) => label === 'btnMore');
+    const more = shownNodes(MainUI.instance?.buttons.node).find(({ label }) => label === 'btnMore');
     more?.getComponent(Pressable)?.onTap?.();
     await pass(0.1);
   }
@@ -105,7 +105,7 @@ async function leaf(survey: Survey, { name, open, root }: Page): Promise<void> {
   survey[name] = read(root());
   // The bar of the page itself stands after those of what it shows.
   const bar = () =>
-    [...shownNodes(root() ?? undefined)]
+    shownNodes(root() ?? undefined)
       .flatMap((node) => node.getComponent(Tab) ?? [])
       .findLast((tab) => tab.getLen() > 1);
   for (let i = 0; root() && i < (bar()?.getLen() ?? 0); i++) {

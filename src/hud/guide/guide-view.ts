@@ -19,12 +19,17 @@ import { findTarget, reveal } from './targets';
 
 /** Seconds for which a hint stays in a fight, where nobody has a hand free. */
 const PASSING = 7;
+/** Seconds between two looks for what isn't there yet, or done already: they go through all that is shown. */
+const LOOK = 0.2;
 
 /** Shows the step that the guide has come to, and tells it what the player does. */
 export class GuideView extends Component {
   private readonly overlay = make(GuideOverlay, { onNext: () => this.guide?.next() });
   private step?: Readonly<GuideStepRow>;
   private isRevealed = false;
+  private isThere = false;
+  /** Until the next look. */
+  private rest = 0;
   /** It is said in the middle of a fight. */
   private isInPassing = false;
   private shown = 0;
@@ -47,12 +52,18 @@ export class GuideView extends Component {
   /** When all that moves stands at its place of this frame. */
   override lateUpdate(seconds: number): void {
     const { guide } = this;
-    guide?.check();
+    this.rest -= seconds;
+    const looks = this.rest <= 0 || guide?.step !== this.step;
+    if (looks) {
+      this.rest = LOOK;
+      guide?.check();
+    }
     const step = guide?.step;
     if (step !== this.step) this.turnTo(step);
     if (!guide || !step?.text) return;
-    this.isRevealed ||= reveal(step.target);
-    const target = findTarget(step.target);
+    if (looks) this.isRevealed ||= reveal(step.target);
+    const target = looks || this.isThere ? findTarget(step.target) : undefined;
+    this.isThere = !!target;
     if (target) guide.found();
     else guide.miss(seconds);
     this.isInPassing ||= hasPrey() || GlobalData.playerData.isAutoFighting;

@@ -66,7 +66,7 @@ let known: Node | undefined;
 function nodeOf(target: string): Node | undefined {
   const [name, place] = (target === 'house' ? nearestHouse() : target).split('/');
   if (!name) return undefined;
-  if (known?.label !== name || !known?.isShown) known = [...shownNodes()].findLast(({ label }) => label === name);
+  if (known?.label !== name || !known?.isShown) known = shownNodes().findLast(({ label }) => label === name);
   return place ? known?.nodes[Number(place)] : known;
 }
 
@@ -85,7 +85,7 @@ function nearestHouse(): string {
   return nearest?.node ?? '';
 }
 
-const isTownOnItsWay = (): boolean => [...shownNodes()].some((node) => node.getComponent(MainCity));
+const isTownOnItsWay = (): boolean => shownNodes().some((node) => node.getComponent(MainCity));
 
 /** The picture of an open tab stands out above it. */
 const overhangOf = (node: Node): number => {

@@ -309,7 +309,7 @@ test('after an exchange whose answer is lost nobody pays for the way back', asyn
 test('locks double the stones, two lines stay open, and none is left for another piece', async () => {
   setTable(DataFileName.EquipsStageData, [{ id: '1', stage: 1, itemLevel: [60, 60], jingZaoCost: 2, jingZaoLucky: 9 }]);
   await hosts.smith.show('refine');
-  const locks = () => [...shownNodes()].filter(({ name }) => name.startsWith('lock'));
+  const locks = () => shownNodes().filter(({ name }) => name.startsWith('lock'));
   for (const lock of locks()) lock.getComponent(Toggle)!.onTap();
   await see('2 locks: ×4');
   await see('Max locked attributes reached');

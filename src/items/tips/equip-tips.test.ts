@@ -82,7 +82,7 @@ function open(viewed: string, worn: Readonly<Record<number, string>>, showBtnsTy
   ItemManager.initItemInfo({ weidu: bodyEquip1, items });
   ItemManager.initItemInfo({ weidu: pteEquipBag, items: [tipsData] });
   TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType, tipsData });
-  const buttons = [...shownNodes(stage.find('tip')!)].flatMap((node) => node.getComponent(Button) ?? []);
+  const buttons = shownNodes(stage.find('tip')!).flatMap((node) => node.getComponent(Button) ?? []);
   return buttons.map((button) => (button.look === 'primary' ? `*${button.text}` : button.text));
 }
 
