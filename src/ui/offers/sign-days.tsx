@@ -42,10 +42,15 @@ const { text, muted, good } = textColor.vellum;
 
 // As a calendar
 
-/** A week has room for small leaves. Where there are only a few days, they say what a touch does. */
+/**
+ * A week has room for small leaves. Two of them leave some for the words below the prize. Where there are only a few days,
+ * they say what a touch does.
+ */
+// biome-ignore format: a table, one row to a line
 const leaves = {
-  week: { width: 87, height: 124, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false },
-  feast: { width: 157, height: 188, band: 42, cell: 88, tick: 72, look: 'heading', gap: 10, rowGap: 18, words: true },
+  week: { width: 87, height: 124, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false, offer: -13, lift: 0 },
+  twoWeeks: { width: 87, height: 172, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false, offer: 7, lift: 22 },
+  feast: { width: 157, height: 188, band: 42, cell: 88, tick: 72, look: 'heading', gap: 10, rowGap: 18, words: true, offer: 10, lift: 16 },
 } as const;
 type LeafSize = (typeof leaves)[keyof typeof leaves];
 const FILM = { icon: 'film' } as const;
@@ -65,7 +70,7 @@ interface OfferProps {
 }
 
 /** What a touch does. */
-const Offer = ({ state, size: { words }, late: { icon, text: cost } }: OfferProps) => {
+const Offer = ({ state, size: { words, offer }, late: { icon, text: cost } }: OfferProps) => {
   const isMissed = state === 'missed';
   const isNarrow = !words && !cost;
   return (
@@ -75,7 +80,7 @@ const Offer = ({ state, size: { words }, late: { icon, text: cost } }: OfferProp
       gap={isNarrow ? 2 : 4}
       style={{
         position: 'absolute',
-        bottom: words ? 10 : -13,
+        bottom: offer,
         height: isNarrow ? 52 : 34,
         paddingHorizontal: isNarrow ? 5 : isMissed ? 8 : 18,
       }}
@@ -103,14 +108,15 @@ interface LeafProps extends Pick<DaysProps, 'onSign'> {
 
 const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
   const { id, state, items } = day;
-  const { width, height, band: top, cell: side, tick: tickSize, look, words } = size;
+  const { width, height, band: top, cell: side, tick: tickSize, look, words, lift } = size;
   const isClaimed = state === 'claimed';
   const canSign = state === 'claimable' || state === 'missed';
+  const hasOffer = state === 'missed' || (words && canSign);
   const cell = make(GiftCells, { size: side, items: items.slice(0, 1) });
   if (isClaimed) cell.node.alpha = PALE;
   const band = <Box skin="leafBand" style={{ position: 'absolute', left: 0, right: 0, top: 0, height: top }} />;
   band.node.tint = isClaimed ? GREY : colour;
-  const above = words ? (canSign ? 8 : 24) : 11;
+  const above = (words ? 8 : 11) + (hasOffer ? 0 : lift);
   const tick = make(Icon, {
     icon: 'done',
     size: tickSize,
@@ -132,7 +138,7 @@ const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
       </Row>
       {cell}
       {tick}
-      {(state === 'missed' || (words && canSign)) && <Offer state={state} size={size} late={late} />}
+      {hasOffer && <Offer state={state} size={size} late={late} />}
       {state === 'claimable' && <Seal count={0} />}
       {canSign && <Box name="sign" style={whole} onTap={(leaf) => onSign(day, leaf)} />}
     </Column>

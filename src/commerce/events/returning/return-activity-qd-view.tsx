@@ -88,6 +88,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
     for (const button of [this.adBtn, this.lqBtn]) button.visible = !!this.today;
     this.fill(this.days, days, () => (
       <SignCalendar
+        size="twoWeeks"
         days={days}
         colour={this.feast.cloth}
         onSign={({ id, state }, leaf) =>
