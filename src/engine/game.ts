@@ -12,6 +12,17 @@ import { Touches } from './touch/touch';
  * slowly.
  */
 export const frameRate = { limit: Number.POSITIVE_INFINITY, speed: 1 };
+const errands = new Set<object>();
+/** A frame is followed by as many milliseconds as it took, or by so many, in which everything else has its turn. */
+const MOST_ROOM = 100;
+
+/** Until the function that comes back is called, frames leave room for what is awaited: on a slow phone they take it all. */
+export function hurry(): () => void {
+  const errand = {};
+  errands.add(errand);
+  return () => void errands.delete(errand);
+}
+
 /** Milliseconds by which frames come too early. */
 const EARLY = 4;
 
@@ -115,11 +126,15 @@ function beat(): void {
     last = now;
     return seconds;
   };
+  const next = () => requestAnimationFrame(draw);
   const draw = () => {
-    if (performance.now() - last >= 1000 / frameRate.limit - EARLY) drawFrame(passed() * frameRate.speed);
-    requestAnimationFrame(draw);
+    const start = performance.now();
+    if (start - last >= 1000 / frameRate.limit - EARLY) drawFrame(passed() * frameRate.speed);
+    if (!errands.size) next();
+    // The first of the two ends when the page shows the frame, which takes time as well.
+    else setTimeout(() => setTimeout(next, Math.min(performance.now() - start, MOST_ROOM)));
   };
-  requestAnimationFrame(draw);
+  next();
   // Pages throttle their own timers when hidden, but not those of a worker.
   const clock = new Worker(URL.createObjectURL(new Blob([`setInterval(() => postMessage(0), ${HIDDEN_BEAT})`])));
   clock.onmessage = () => {

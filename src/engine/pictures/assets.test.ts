@@ -23,10 +23,20 @@ const brokenBody: Answer = async () =>
       },
     }),
   );
+const inParts: Answer = async () =>
+  new Response(
+    new ReadableStream({
+      start(body) {
+        for (const part of ['te', 'xt']) body.enqueue(new TextEncoder().encode(part));
+        body.close();
+      },
+    }),
+  );
 const silent: Answer = (signal) =>
   new Promise((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
 
 test.each<[what: string, answers: Answer[], seconds: number, result: string, patience?: Patience]>([
+  ['a file in two parts', [inParts], 0, 'text'],
   ['a gap in the network', [broken, brokenBody, good], 3, 'text'],
   ['a server that starts anew', [status(503), status(500), status(502), good], 7, 'text'],
   ['a long gap', [...Array(8).fill(broken), good], 75, 'text'],

@@ -141,17 +141,27 @@ async function receive(address: string, signal: AbortSignal, cache?: RequestCach
   try {
     const { ok, status, statusText, body } = await fetch(address, { signal: request.signal, cache });
     if (!ok) throw new (status < 500 ? Refusal : Error)(`${address}: ${status} ${statusText}`);
-    const heard = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
-      transform(bytes, out) {
-        listen();
-        out.enqueue(bytes);
-      },
-    });
-    return await new Response(body?.pipeThrough(heard)).arrayBuffer();
+    const parts: Uint8Array[] = [];
+    const reader = body?.getReader();
+    for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
+      listen();
+      parts.push(part.value);
+    }
+    return join(parts);
   } finally {
     clearTimeout(silence);
     signal.removeEventListener('abort', giveUp);
   }
+}
+
+function join(parts: readonly Uint8Array[]): ArrayBuffer {
+  const whole = new Uint8Array(parts.reduce((size, { length }) => size + length, 0));
+  let at = 0;
+  for (const part of parts) {
+    whole.set(part, at);
+    at += part.length;
+  }
+  return whole.buffer;
 }
 
 /** A little shorter by chance, so that a server that comes back isn't met by everything at once. */

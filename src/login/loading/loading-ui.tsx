@@ -10,6 +10,7 @@ import { MyLog } from '../../core/my-log';
 import { MyComponent } from '../../core/start/my-component';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { TimeManager } from '../../core/time/time-manager';
+import { hurry } from '../../engine/game';
 import { make } from '../../engine/make';
 import { Pressable } from '../../engine/touch/pressable';
 import { offerRelogin } from '../../net/re-login-manager';
@@ -47,11 +48,15 @@ export class LoadingUI extends MyComponent {
   );
   private readonly entrance = new Entrance(
     {
-      openRoleDialog: () => LoginManager.instance.enterRoleDlg(),
+      openRoleDialog: () => {
+        this.endHurry();
+        LoginManager.instance.enterRoleDlg();
+      },
       enter: () => LoginManager.instance.login(),
     },
     GlobalConfig.reconnectType === 1,
   );
+  private endHurry = () => {};
   private timerId1 = 0;
   private isLost = false;
   private attempt = 0;
@@ -77,6 +82,7 @@ export class LoadingUI extends MyComponent {
   }
 
   private begin(): void {
+    this.endHurry = hurry();
     if (GlobalConfig.reconnectType === -1) {
       PlatformManager.sendActionNode('StartLoadingRes');
       this.loadConfig();
@@ -91,6 +97,7 @@ export class LoadingUI extends MyComponent {
   }
 
   override onDestroy(): void {
+    this.endHurry();
     TimeManager.clearTimer(this.timerId1);
   }
 

@@ -5,6 +5,7 @@ import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
+import { hurry } from '../../engine/game';
 import { Node } from '../../engine/node';
 import type { Hold } from '../../engine/pictures/assets';
 import type { Sprite } from '../../engine/pictures/sprite';
@@ -107,7 +108,7 @@ export class MapBgLayer extends MyComponent {
   /** Once a frame. `overlap`: by how much each tile covers the next. */
   render(view: View, overlap: number): void {
     this.tiles?.render(view, overlap);
-    this.tiles?.onFrame();
+    this.tiles?.onFrame(!!this.endRush);
     if (this.endRush && this.isSharp) this.endRush();
   }
 
@@ -160,13 +161,15 @@ export class MapBgLayer extends MyComponent {
   /** First the ground and the player himself, who comes with it, then all others. */
   private hurry(): void {
     const own = GlobalData.playerData.getNetString(NET_ATT.net_resData);
-    const end = rush((address) => !!own && address.includes(own));
+    const endHurry = hurry();
+    const endRush = rush((address) => !!own && address.includes(own));
     const hero = own ? SpineDataManager.loadSpine(own) : undefined;
     const endPatience = this.scheduleOnce(() => this.endRush?.(), PATIENCE);
     this.endRush = () => {
       this.endRush = undefined;
       endPatience();
-      end();
+      endHurry();
+      endRush();
       hero?.release();
     };
   }

@@ -103,6 +103,8 @@ export class MapChange {
     lightGates(scene.map, this.mapId);
     scene.restZoom();
     this.putPlayer();
+    // The ground in view is asked for now, and not with the next frame.
+    scene.lateUpdate();
     this.stage = 'entering';
     scene.veil.lift(() => {
       this.stage = 'there';

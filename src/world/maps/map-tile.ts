@@ -97,9 +97,11 @@ export class MapTile {
     this.loadMore();
   }
 
-  onFrame(): void {
+  /** `isAwaited`: nobody minds a late frame. */
+  onFrame(isAwaited = false): void {
     if (this.wanted.length) this.loadMore();
-    if (this.ready.length) for (const tile of this.ready.splice(0, NEW_IN_A_FRAME)) this.show(tile);
+    const most = isAwaited ? this.ready.length : NEW_IN_A_FRAME;
+    if (this.ready.length) for (const tile of this.ready.splice(0, most)) this.show(tile);
   }
 
   dispose(): void {
