@@ -19,6 +19,8 @@ const TYPES: Readonly<Record<string, string>> = {
 /** All others are packed by themselves. */
 const TEXTS: readonly string[] = ['json', 'atlas'];
 const LONGEST_DELAY = 10_000;
+/** Players needn't ask again for what they have seen today. Whoever draws wants to see what he has changed. */
+const CACHING = process.env.CLIENT ? 'max-age=86400' : 'no-cache';
 /** The whole town takes some seconds. */
 const TOWN = ['remote_res/town/houses.png', 'remote_res/town/ground.jpg'];
 /** The overseas edition has folders of its own: here they hold the same. */
@@ -63,7 +65,7 @@ export class Delivery {
     const order = /(^|\/)missing_/.test(path) ? undefined : readOrder(path);
     if (!order) return sendText(response, 404, 'not found');
 
-    const headers = { 'Cache-Control': 'no-cache', ETag: `"${keyOf(order)}"` };
+    const headers = { 'Cache-Control': CACHING, ETag: `"${keyOf(order)}"` };
     if (request.headers['if-none-match'] === headers.ETag) {
       response.writeHead(304, headers).end();
       return;
