@@ -122,7 +122,11 @@ export class ArenaBattleView extends BaseDialog {
 
   override onDestroy(): void {
     super.onDestroy();
-    if (shown === this) shown = undefined;
+    if (shown === this) {
+      shown = undefined;
+      // Nobody counts for a ring that has gone.
+      this.manager.isPreparing = false;
+    }
     const { instance: layers } = LayerManager;
     if (layers?.UIScene === this.scene) layers.UIScene = null;
     const { instance: screen } = MainUI;

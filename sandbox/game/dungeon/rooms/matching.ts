@@ -46,7 +46,9 @@ function place(role: Role, { mapId, types }: Search, waited: number): void {
   const suits = ({ isOpen, terms }: Room) => isOpen && terms.join === Joining.OPEN && terms.mapId === mapId;
   const isRight = (one: Room) => types.includes(one.terms.allocationType) && one.isFor(role) && one.hasPlaceFor({});
   const open = rooms().filter((one) => suits(one) && isRight(one));
-  const room = open.find(({ players }) => players.length > 0) ?? (waited >= LONG ? open[0] : undefined);
+  // Into a raid he follows strangers, too: they wait for a whole team.
+  const hasRoom = isRaid(mapId) && waited >= LONG;
+  const room = open.find(({ players }) => players.length > 0) ?? (hasRoom ? open[0] : undefined);
   if (room && waited >= SHORT) letIn(room, seek(role, room));
   else if (waited >= LONG) formParty(mapId, pick(types));
 }
