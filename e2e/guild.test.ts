@@ -23,7 +23,10 @@ async function say(player: Player, words: string): Promise<void> {
 
 /** Officers stand at the top of the roster, newcomers far below. */
 async function findMember(player: Player, name: string, y: number): Promise<void> {
-  while (!player.find(`members/${name}`)) await player.drag('members', { y });
+  for (let drags = 0; !player.find(`members/${name}`); drags++) {
+    expect(drags).toBeLessThan(30);
+    await player.drag('members', { y });
+  }
   await player.drag('members', { y });
   // A touch on a list that still glides only stops it.
   await pass(1);

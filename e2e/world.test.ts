@@ -5,7 +5,7 @@ import { Bresenham } from '../src/world/grid/bresenham.ts';
 import { readMapFile } from '../src/world/grid/map-file.ts';
 import type { MapGrid } from '../src/world/grid/map-grid.ts';
 import type { Point } from './driver/game.ts';
-import { type Player, play } from './driver/play.ts';
+import { type Player, pass, play } from './driver/play.ts';
 import { isClear, type State } from './driver/state.ts';
 
 const CELL = 60;
@@ -146,7 +146,10 @@ test('a new warrior taps a marsh hopper and strikes it down', async () => {
   for (const button of ['noticeBtnOk', 'btnEnter', 'tab0', 'btnStart', 'btn_go']) await hunter.tap(button);
   await hunter.until(({ map }) => map.isSharp);
   const next = () => hunter.until(placeAhead);
-  for (let place = await next(); place !== 'there'; place = await next()) hunter.touch(place);
+  for (let place = await next(); place !== 'there'; place = await next()) {
+    hunter.touch(place);
+    await pass(0.2);
+  }
 
   hunter.touch(await hunter.until(prey));
   const target = await hunter.until(({ fight }) => fight.target);
