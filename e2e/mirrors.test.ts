@@ -33,7 +33,7 @@ test('who has walked up to a mirror climbs a floor behind it, and his chest begi
   await player.tap('btnStart');
   await arrive(player, 'fhj1001');
   await player.see('Remaining Monsters:');
-  await player.see('Victory');
+  await player.until(() => player.texts().includes('Victory'), MINUTES);
   await player.tap('btnConfirm');
   await arrive(player);
   // He stands before it already.

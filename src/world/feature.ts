@@ -15,5 +15,10 @@ messages.add(MsgId.S2C_37, 'MapManager', (place) => MapManager.getInstance().cha
 gameState.set('map', () => {
   const { change } = SingletonManager.find(MapManager) ?? {};
   const { camera, map } = MainScene.instance ?? {};
-  return { id: change?.mapId, isUnderWay: change?.isUnderWay, isSharp: map?.isSharp, view: camera?.view };
+  return {
+    id: change?.mapId,
+    isUnderWay: change?.isUnderWay,
+    isSharp: change?.hasArrived && map?.isSharp,
+    view: camera?.view,
+  };
 });

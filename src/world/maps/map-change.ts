@@ -56,6 +56,11 @@ export class MapChange {
     return this.stage === 'under way';
   }
 
+  /** All know of it, and the ground hears his finger. */
+  get hasArrived(): boolean {
+    return this.stage === 'there';
+  }
+
   /** The server says where the player is. */
   hear(place: Place): void {
     const isRight = this.isUnsure && !this.isUnderWay && !place.anew && this.isAt(place);
