@@ -47,7 +47,10 @@ function lineOf(end: WebSocket): Line | undefined {
   const port = ports.get(end) ?? (isServer ? socket?.remotePort : socket?.localPort);
   if (!port) return undefined;
   ports.set(end, port);
-  const line = lines.get(port) ?? { ends: new Set(), unheard: 0, isBroken: false };
+  const known = lines.get(port);
+  // Whoever still talks to an end that has closed would keep the line for ever.
+  if (end.readyState === WebSocket.CLOSED) return known;
+  const line = known ?? { ends: new Set(), unheard: 0, isBroken: false };
   lines.set(port, line);
   line.ends.add(end);
   return line;
