@@ -11,6 +11,7 @@ road('coming home: what was paid comes back on a new server, and an old one has 
   await game.see('Odis');
   await game.tap('ReturnActivityGuildRoleDlg/btnClose');
   await game.tap('Heritage');
+  await game.see('Confirm inheriting');
   await game.gone('Confirm (');
   await game.tap('ReturnActivityConfirmDlg/btnOk');
   await game.see('0/328');
