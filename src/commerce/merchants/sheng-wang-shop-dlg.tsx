@@ -11,11 +11,11 @@ import { swellInTurn } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
-import { type Goods, GoodsCard } from '../../ui/offers/goods-card';
+import type { Goods } from '../../ui/offers/goods-card';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { List } from '../../ui/widgets/list';
 import { personTable } from '../../world/things/tables';
+import { makeGoodsList } from '../widgets/goods-list';
 import { lodge } from './lodge';
 import { goodsFor } from './merchant-goods';
 import { guideTable } from './reputation-tables';
@@ -45,19 +45,9 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
   private type = 0;
   private readonly keeper = new UISpineComp();
   private readonly standing = make(StandingPanel, { onGo: () => this.close() });
-  private readonly list = new List<GoodsCard, Goods>({
-    name: 'goods',
-    columns: 3,
-    gap: 12,
-    sunk: false,
-    cell: GoodsCard,
-    renderCallback: (card, _index, goods) => {
-      if (!goods) return;
-      card.goods = goods;
-      const params = { shopId: goods.id, notclosepanel: false };
-      card.onBuy = () => LayerManager.showDlgById(DialogName.ShengWangShopBuyDlg, params);
-    },
-  });
+  private readonly list = makeGoodsList('goods', (shopId) =>
+    LayerManager.showDlgById(DialogName.ShengWangShopBuyDlg, { shopId, notclosepanel: false }),
+  );
   private readonly frame = make(DialogFrame, {
     title: '',
     onClose: this.onClickCloseBtn,

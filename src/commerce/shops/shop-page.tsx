@@ -4,9 +4,8 @@ import type { Node } from '../../engine/node';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column } from '../../ui/kit/box';
-import { type Goods, GoodsCard } from '../../ui/offers/goods-card';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { List } from '../../ui/widgets/list';
+import { makeGoodsList } from '../widgets/goods-list';
 import { goodsOf } from './articles';
 import { articlesOn, type Shelf } from './shelves';
 import { type Keeper, ShopCounter } from './shop-counter';
@@ -17,18 +16,9 @@ export class ShopPage extends Column {
   /** Round the time until the limits begin anew. */
   pattern = 'Refresh in {0}';
   private readonly counter = new ShopCounter();
-  private readonly list = new List<GoodsCard, Goods>({
-    name: 'goods',
-    columns: 3,
-    gap: 12,
-    sunk: false,
-    cell: GoodsCard,
-    renderCallback: (card, _index, goods) => {
-      if (!goods) return;
-      card.goods = goods;
-      card.onBuy = () => LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId: goods.id });
-    },
-  });
+  private readonly list = makeGoodsList('goods', (shopId) =>
+    LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId }),
+  );
   private shelf?: Shelf;
 
   constructor(node?: Node) {
