@@ -61,9 +61,7 @@ export class TaskRow extends ListRow<Task> {
   private readonly tile = <IconPlate>{[this.icon, this.picture]}</IconPlate>;
   private readonly text = make(RichText, { look: 'heavy' });
   private readonly note = make(RichText, { look: 'small', color: muted });
-  private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1 });
-  private readonly count = make(Label, { look: 'small' });
-  private readonly progress = <Row gap={10}>{[this.bar, this.count]}</Row>;
+  private readonly bar = make(ProgressBar, { kind: 'progress' });
   private readonly cells = make(GiftCells, { size: CELL });
   private readonly star = make(Icon, { icon: 'levelUp', size: 32 });
   private readonly gain = make(Label, { look: 'heavy' });
@@ -81,7 +79,7 @@ export class TaskRow extends ListRow<Task> {
     this.append([
       this.tile,
       <Column gap={10} grow={1}>
-        {[this.text, this.note, this.progress]}
+        {[this.text, this.note, this.bar]}
       </Column>,
       this.cells,
       this.points,
@@ -131,9 +129,8 @@ export class TaskRow extends ListRow<Task> {
     this.text.visible = !!text;
     this.note.text = note;
     this.note.visible = !!note;
-    this.progress.visible = need > 0;
-    this.count.text = `${withCommas(done)} / ${withCommas(need)}`;
-    this.count.color = done < need ? muted : good;
+    this.bar.visible = need > 0;
+    this.bar.text = `${withCommas(done)} / ${withCommas(need)}`;
     this.bar.part = need && done / need;
     this.cells.visible = items.length > 0;
     this.cells.items = items;
