@@ -5,7 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
-import { wait } from '../../engine/testing/finger';
+import { tap, wait } from '../../engine/testing/finger';
 import { words } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import type { Given } from '../../net/bodies';
@@ -14,6 +14,7 @@ import { asked, askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import '../../ui/kit/icons-in-game';
 import { combatServices } from '../../combat/services';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { uiServices } from '../../ui/services';
 import { PlayerControl } from '../../world/player/player-control';
@@ -164,13 +165,18 @@ test('the plate of a boss takes the place of the way to him', async () => {
   expect(words()).toContain('The Hollow Guard');
 });
 
-test('the buttons stand still when “Damage” comes with the first blow', async () => {
+test('“Damage” has its place from the start, and opens with the first blow', async () => {
+  const refuse = vi.spyOn(MsgManager, 'showText');
   await enter(NORMAL);
-  const { height } = view.node.find('tuichuBtn')!.parentNode!;
+  const touch = () => {
+    const { x, y } = view.node.find('btnDamage')!.toGlobal({ x: 40, y: 30 });
+    tap(x, y);
+    wait(0.1);
+    return words().includes('DMG Dealt');
+  };
+  expect([touch(), refuse.mock.calls]).toEqual([false, [['Nobody has struck yet.']]]);
   server.push(MsgId.S2C_340, {});
-  wait(0.1);
-  expect(view.node.find('btnDamage')!.isShown).toBe(true);
-  expect(view.node.find('tuichuBtn')!.parentNode!.height).toBe(height);
+  expect(touch()).toBe(true);
 });
 
 test('the guide shows the way out once, when he has taken the reward of his first dungeon', async () => {

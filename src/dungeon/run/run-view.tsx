@@ -12,6 +12,7 @@ import { Box, Row, whole } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { whileFree } from '../../ui/messages/while-free';
 import { uiServices } from '../../ui/services';
 import { AutoSwitch } from './auto-switch';
@@ -26,8 +27,8 @@ import { WayToBoss } from './way-to-boss';
 /** Where the next boss stands, and then the fight with him. */
 const TOP = 190;
 const BREATH = 0.8;
-/** "Damage" comes with the first blow. Its place is kept for it, so that no button below moves from under a finger. */
-const KEPT = { height: 77 };
+/** "Damage", as long as there is nothing to tell. */
+const PALE = 0.5;
 
 /**
  * What lies over the world in every run: who comes next, the party, the time, who has done how much, and the way out. A
@@ -45,7 +46,7 @@ export abstract class RunView extends BaseView {
   protected readonly clock = make(RunClock, { style: { position: 'absolute', right: 12, top: 124 } });
   private readonly hurtTongJiView = make(HurtTongJi, { name: 'hurtTongJiView', hasButton: false });
   private readonly btnDamage = (
-    <EdgeButton name="btnDamage" icon="power" text="Damage" onTap={() => this.hurtTongJiView.onClickHandler(0)} />
+    <EdgeButton name="btnDamage" icon="power" text="Damage" onTap={() => this.openFigures()} />
   );
   /** It breathes behind the words, which stand still. */
   private readonly plate = make(Box, { skin: 'plateGold', style: whole });
@@ -82,8 +83,7 @@ export abstract class RunView extends BaseView {
       <AutoSwitch />,
       <RunButtons>
         <EdgeButton name="tuichuBtn" icon="leave" text="Exit" onTap={() => this.onExit()} />
-        <Box style={KEPT}>{this.btnDamage}</Box>
-        {this.makeButtons()}
+        {[this.btnDamage, ...this.makeButtons()]}
       </RunButtons>,
       this.nodeExitGuide,
       this.bosses,
@@ -93,14 +93,14 @@ export abstract class RunView extends BaseView {
   };
 
   override onLoad(): void {
-    this.btnDamage.visible = this.bosses.visible = false;
+    this.hasFigures = this.bosses.visible = false;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
     this.on.hear(MsgId.S2C_318, ({ timeout }) => {
       this.isLate = !!timeout;
     });
     this.on.hear(MsgId.S2C_340, (figures) => {
-      if (!this.btnDamage.visible) {
-        this.btnDamage.visible = true;
+      if (!this.hasFigures) {
+        this.hasFigures = true;
         HurtTongJi.cacheHurtState.clear();
         HurtTongJi.cacheCureState.clear();
       }
@@ -157,8 +157,22 @@ export abstract class RunView extends BaseView {
     this.run = {};
     this.isLate = false;
     this.party.members = [];
-    this.btnDamage.visible = false;
+    this.hasFigures = false;
     this.showWayOut(false);
+  }
+
+  /** Somebody has struck, or healed. */
+  private get hasFigures(): boolean {
+    return this.btnDamage.node.alpha === 1;
+  }
+
+  private set hasFigures(has: boolean) {
+    this.btnDamage.node.alpha = has ? 1 : PALE;
+  }
+
+  private openFigures(): void {
+    if (this.hasFigures) this.hurtTongJiView.onClickHandler(0);
+    else MsgManager.showText('Nobody has struck yet.');
   }
 
   private showWayOut(isShown: boolean): void {
