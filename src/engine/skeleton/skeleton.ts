@@ -158,6 +158,12 @@ export class Skeleton extends Component {
     return (name && this.figure?.skeleton.findBone(name)) || null;
   }
 
+  /** Pixels from the feet to the top of all that the figure has and wears, as it stands now. */
+  get highest(): number {
+    this.figure?.freshen();
+    return this.figure ? -this.figure.skeleton.getBoundsRect().y : 0;
+  }
+
   /** The point of the stage where a bone is. */
   bonePosition(name: string): PointData | null {
     this.figure?.freshen();

@@ -153,6 +153,11 @@ export class SpineComponent extends MyComponent {
     return this.skeleton.data?.height || UNKNOWN_HEIGHT;
   }
 
+  /** With hat and horns, as it stands now. */
+  getWornHeight(): number {
+    return this.skeleton.highest;
+  }
+
   getModelWidth(): number {
     return this.skeleton.data?.width ?? 0;
   }

@@ -13,7 +13,6 @@ const HEAD = 146;
 const LONGEST = 1.5;
 /** The great ones wear hats and horns, which their height doesn't count. */
 const GREAT = /\/great_/;
-const HAT = 1.14;
 /** How high a figure is with all that is written over him. */
 const WITH_WORDS = 256;
 
@@ -47,7 +46,7 @@ export class Performer {
     if (shown === this.shown) return;
     this.shown = shown;
     const ready = () => {
-      const height = figure.getModelHeight() * (GREAT.test(model) ? HAT : 1);
+      const height = GREAT.test(model) ? figure.getWornHeight() : figure.getModelHeight();
       theatre.giant = Math.max(height, figure.getModelWidth() / LONGEST);
       this.enter();
     };
