@@ -10,10 +10,10 @@ afterEach(() => {
 test('a text is drawn anew when the letters have come that it lacked, and others cost nothing', async () => {
   const load = vi.fn(async () => {});
   Object.assign(foreignFont, { family: 'Foreign', load });
-  const [plain, foreign] = ['Hello', '世界 1'].map((text) => make(Label, { text })) as [Label, Label];
+  const [plain, foreign] = ['Hello', '世界，1'].map((text) => make(Label, { text })) as [Label, Label];
   expect(foreign.font).toEqual(plain.font);
   await vi.waitFor(() => expect(foreign.font.family).toBe('sans-serif, Foreign'));
-  expect(load.mock.calls).toEqual([['世界']]);
+  expect(load.mock.calls).toEqual([['世界，']]);
   // They are here now.
   expect(make(Label, { text: '界' }).font.family).toBe('sans-serif, Foreign');
   foreign.text = 'Hello';
