@@ -58,7 +58,7 @@ const manager = () => XbTrainManager.getInstance();
 export class XbTrainDlgUI extends BaseDialog {
   private readonly days = make(Tab, { tabs: Array.from({ length: DAYS }, (_, i) => `Day ${i + 1}`) });
   private readonly locks = Array.from({ length: DAYS }, () =>
-    make(Icon, { icon: 'lock', size: 30, style: { position: 'absolute', left: 5, top: 11 } }),
+    make(Icon, { icon: 'lock', size: 24, style: { position: 'absolute', left: 3, top: 15 } }),
   );
   private readonly topTab = make(Tab, { name: 'topTab', look: 'inner', tabs: ['Goal', 'Supplies', 'Pack'] });
   private readonly bottomTab = make(Tab, { name: 'bottomTab', look: 'inner', tabs: ['Trail', 'Consume', 'Top-up'] });

@@ -13,7 +13,7 @@ const { gold, text } = textColor.ink;
 
 interface TipHeadProps {
   item: KnownItem;
-  /** Below its name, a text to a line. */
+  /** Below its name, a text to a line. A single one may take two. */
   below: string | readonly string[];
   options?: ItemOptions;
 }
@@ -28,9 +28,11 @@ export function TipHead({ item, below, options }: TipHeadProps) {
       {cell}
       <Column grow={1} gap={2}>
         <Label look="plate" color="#FFFFFF" text={row?.name ?? ''} wrap maxLines={2} />
-        {[below].flat().map((line) => (
-          <Label look="small" color={text} text={line} fit />
-        ))}
+        {typeof below === 'string' ? (
+          <Label look="small" color={text} text={below} wrap maxLines={2} />
+        ) : (
+          below.map((line) => <Label look="small" color={text} text={line} fit />)
+        )}
       </Column>
     </Row>
   );

@@ -30,7 +30,7 @@ const placesOf = ({ rank: [from, to] }: BandRow): string => (from === to ? `${fr
 
 const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
   <Row name={`band${band.id}`} skin={isOwn ? 'rowOwn' : 'row'} gap={14} style={{ height: 104, paddingHorizontal: 18 }}>
-    <Column gap={6} style={{ width: 190 }}>
+    <Column grow={1} gap={6}>
       <Label look="heading" text={placesOf(band)} />
       <Row gap={6}>
         <Icon icon="bell" size={26} />

@@ -58,7 +58,13 @@ export class TBSignView extends BaseView {
       return row ? [{ id: row.id, day, items: [row.award], state: dayStateOf(state) }] : [];
     });
     fill(this.days, days, () => (
-      <SignCalendar days={days} colour={BRONZE} late={{ icon: 'boundGems', text: textOf('lateCost') }} onSign={sign} />
+      <SignCalendar
+        days={days}
+        colour={BRONZE}
+        size="twoWeeks"
+        late={{ icon: 'boundGems', text: textOf('lateCost') }}
+        onSign={sign}
+      />
     ));
     const sums = manager.getSignRewardInfoList().flatMap(({ id, state }): SignSum[] => {
       const row = signSumTable.get(id);

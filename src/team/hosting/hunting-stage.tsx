@@ -17,7 +17,7 @@ const HEIGHT = { stands: 4, sits: -34 } as const;
 /** Seconds between two blows, and until one of them lands. */
 const BEAT = 1.6;
 /** Both have room in a theatre that is as high. */
-const ROOM = 330;
+const ROOM = 385;
 const LANDS = 0.26;
 
 /** The light of the hour: until then it is so. */

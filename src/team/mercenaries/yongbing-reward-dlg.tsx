@@ -89,6 +89,7 @@ export class YongbingRewardDlg extends BaseDialog {
   private readonly txtCount = make(Label, { name: 'txtCount', look: 'heavy' });
   private readonly bar = make(ProgressBar, { kind: 'energy', text: '' });
   private readonly rewards = make(Row, { gap: 12, justify: 'center', style: { minHeight: 96 } });
+  private readonly shelf = <Panel>{this.rewards}</Panel>;
   private readonly btnClaim = make(Button, {
     name: 'btnClaim',
     text: 'Claim',
@@ -111,7 +112,7 @@ export class YongbingRewardDlg extends BaseDialog {
         {this.txtCount}
       </Row>
       {this.bar}
-      <Panel>{this.rewards}</Panel>
+      {this.shelf}
       <Foot>{this.btnClaim}</Foot>
     </Popup>
   );
@@ -139,7 +140,7 @@ export class YongbingRewardDlg extends BaseDialog {
         return cell;
       }),
     );
-    this.btnClaim.active = this.items.length > 0;
+    this.shelf.visible = this.btnClaim.active = this.items.length > 0;
   }
 
   /** What waits for him. */

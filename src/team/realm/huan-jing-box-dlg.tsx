@@ -15,7 +15,7 @@ import { Button } from '../../ui/kit/button';
 import { Foot, Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { EmptyState, Panel } from '../../ui/kit/panel';
+import { Panel } from '../../ui/kit/panel';
 import { RichText } from '../../ui/kit/rich-text';
 import { Scene } from '../../ui/kit/scene';
 import { Seal } from '../../ui/kit/seal';
@@ -65,7 +65,7 @@ export class HuanJingBoxDlg extends BaseDialog {
     onTap: (button: Button) => ask(button, MsgId.C2S_943, {}, () => this.close()),
     onRefuse: () => MsgManager.showText(this.left > 0 ? 'Claim rewards every 24h' : 'Nothing to claim'),
   });
-  private drawn = '';
+  private drawn?: string;
 
   view = () => (
     <Popup
@@ -132,7 +132,7 @@ export class HuanJingBoxDlg extends BaseDialog {
           );
         })
       ) : (
-        <EmptyState icon="chestClosed" text="Clear a floor, and it begins to fill" />
+        <Label color={muted} text="Clear a floor, and it begins to fill" />
       ),
     );
   }

@@ -115,8 +115,9 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     return table<FeastPrizeRow>(this.tab.prizes).all();
   }
 
+  /** The first, as long as nobody has told. */
   private get round(): number {
-    return managerOf(this.feast).stateOf<BoardState>(this.tab).info?.curLun ?? 0;
+    return managerOf(this.feast).stateOf<BoardState>(this.tab).info?.curLun ?? 1;
   }
 
   private get quick(): string | undefined {

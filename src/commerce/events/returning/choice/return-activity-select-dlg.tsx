@@ -30,7 +30,7 @@ const ways = {
     title: 'Oldserver Homecoming',
     lines: [
       'Daily check-in & return quests offer free rewards!',
-      'Lucky Draw & Discount Bundles—faster Lving, better experience!',
+      'Lucky Draw & Discount Bundles—faster leveling, better experience!',
     ],
   },
 } as const;
