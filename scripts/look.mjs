@@ -29,7 +29,8 @@ for (const end of ['requestfinished', 'requestfailed']) game.page.on(end, () => 
 await game.open('/?account=elder&open');
 await game.see('Settings');
 // What there is only now and then.
-await game.page.evaluate(() => window.game.order('bell'));
+for (const order of ['bell', 'offer,btnJiheyuanzheng,600'])
+  await game.page.evaluate((order) => window.game.order(order), order);
 const dialogs = await game.page.evaluate(() => window.game.dialogs());
 const pictures = [];
 for (const [name, sample] of dialogs.filter(([name]) => name.toLowerCase().includes(word.toLowerCase()))) {

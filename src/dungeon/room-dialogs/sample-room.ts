@@ -20,7 +20,7 @@ const { WARRIOR, MAGE, PRIEST, ROGUE, HUNTER, PALADIN } = VOCATION;
 const others = () => [
   somebody('Merrow', 6, ROGUE, 1, 44_910),
   somebody('Sorrel', 2, HUNTER, 1, 43_380),
-  somebody('Bramwell the Unbelievable', 3, PALADIN, 1, 41_120),
+  somebody('Bramwell', 3, PALADIN, 1, 41_120),
   somebody('Vesper', 4, MAGE, 2, 38_400),
 ];
 

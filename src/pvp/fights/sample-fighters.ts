@@ -27,6 +27,6 @@ export const sampleTeams = (): readonly [Fighter[], Fighter[]] => [
   [
     fighter('Maud', 3, WARRIOR, 55, 47_480),
     fighter('Sable', 4, ROGUE, 51, 49_120),
-    fighter('Bramwell the Unbelievable', 1, PRIEST, 58, 144_650),
+    fighter('Bramwell', 1, PRIEST, 58, 144_650),
   ],
 ];

@@ -11,4 +11,4 @@ const own = (id: string) => {
   return { id, state: 2, time: 0, playerInfo: [{ ...look, playerMsg }], leaderId: '' } as unknown as FameRecord;
 };
 
-samples.add(DialogName.HofTipsDlg, () => [own('1002'), own('2605'), own('3004')]);
+samples.add(DialogName.HofTipsDlg, () => [own('1002'), own(`2${GlobalData.playerData.vocation}05`), own('3004')]);

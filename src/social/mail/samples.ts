@@ -22,7 +22,19 @@ const letter = (isHaveAttach: number, content: string, items: readonly string[])
   items: items.map((tempId) => ({ tempId, count: 3 })) as Letter['items'],
 });
 
+const advice = [
+  'You have come to a quiet place. Help us to keep it one.',
+  'If something growls, don’t growl back.',
+  'Orla heals whoever asks, and scolds him while she does.',
+  'Old Quillon knows the way to everywhere. Ask him for the short one.',
+  'The kettle over the fire is for all of us. So are the dishes.',
+  'Don’t feed the little tiger. It has had lunch.',
+  'The gate closes at dusk, and opens for anybody who knocks.',
+  'I have put something for the road into this letter. It won’t last, so don’t wait.',
+  'Hale',
+];
+
 samples.add(DialogName.MailComDlg, () => [
   letter(0, 'Keep off the mill road after dark.<br/><br/>Hale', []),
-  letter(1, 'If something growls, don’t growl back.<br/><br/>'.repeat(12), ['I0010001', 'I0010002', 'I0010004']),
+  letter(1, advice.join('<br/><br/>'), ['I0010001', 'I0010002', 'I0010004']),
 ]);

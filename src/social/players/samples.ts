@@ -1,14 +1,38 @@
 import { create } from '@bufbuild/protobuf';
 import { ViewPlayerSchema } from '../../../proto/generated/index';
+import { ItemIndex, VOCATION } from '../../core/constants/codes';
+import { gearTable } from '../../items/model/rows';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { sampleLook } from '../../ui/model/sample-look';
 import { PlayerMenu } from './player-menu';
 
+const PLACES = 16;
+const LEVEL = 47;
+const { WARRIOR } = VOCATION;
+
+/** What he wears in one of the places: rare, epic and legendary by turns. */
+const pieceFor = (place: number) =>
+  gearTable
+    .all()
+    .filter(({ pType, itemLv }) => pType === ItemIndex.bodyEquip1 && itemLv <= LEVEL)
+    .filter(({ vocation }) => !vocation.length || vocation.includes(WARRIOR))
+    .findLast((row) => row.place.includes(place) && row.quality === 2 + (place % 3));
+
 const merrow = () => {
-  const { touxiangId, equipList } = sampleLook(3, 1);
-  const playerMsg = { id: 'Merrow', name: 's1.Merrow', lv: 47, race: 3, vocation: 1, zhanli: 44_910, touxiangId };
-  return create(ViewPlayerSchema, { playerMsg, equipList, isLook: 1 } as object);
+  const { touxiangId, equipList: arms } = sampleLook(3, WARRIOR);
+  const equipList = Array.from({ length: PLACES }, (_, i) => arms[i] ?? { tempId: pieceFor(i)?.tempId });
+  const playerMsg = {
+    id: 'Merrow',
+    name: 's1.Merrow',
+    lv: LEVEL,
+    race: 3,
+    vocation: WARRIOR,
+    zhanli: 44_910,
+    touxiangId,
+  };
+  const progress = ['Glasspeak', 'Floor 12', 'The Glass Stair'];
+  return create(ViewPlayerSchema, { playerMsg, equipList, isLook: 1, progress } as object);
 };
 
 samples.add(DialogName.PlayerMenuTips, () => {

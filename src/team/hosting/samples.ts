@@ -1,11 +1,28 @@
+import { ItemIndex } from '../../core/constants/codes';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { HOUR } from '../../core/time/time-display';
+import { ItemStore } from '../../items/model/item-store';
+import { pretendThat } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { AIManager } from './ai-manager';
 
+const finds = ['E0010007', 'E0010005', 'E0010004', 'I0020005', 'I0010001', 'I0030004', 'I0030002', 'I0010004'];
+
+/** What he has brought along. */
+const pretendFinds = () =>
+  pretendThat(ItemStore.getInstance().itemsInfo, {
+    [ItemIndex.tuoguan]: finds.map((tempId) => ({ tempId, uuid: tempId, count: 1, zhanli: 0 })),
+  } as never);
+
+samples.add(DialogName.TuoGuanBagDlg, () => {
+  pretendFinds();
+  return [undefined];
+});
+
 /** After a night. */
 samples.add(DialogName.TuoGuanInfo, () => {
+  pretendFinds();
   const list = [
     { type: 1, log: 'Amberfield' },
     { type: 11, log: '48' },

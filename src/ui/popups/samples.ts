@@ -2,6 +2,32 @@ import { DialogName } from '../dialogs/dialog-name';
 import { samples } from '../dialogs/samples';
 import { things } from '../rewards/samples';
 
+/** As long as the longest: they can be scrolled. */
+const rules = [
+  'The barrow opens at dusk, and closes at ten.',
+  'Whoever is inside by ten may end his fight.',
+  'Up to five go in together.',
+  'The leader opens the door, and pays for it.',
+  'Companions count as much as friends.',
+  'They eat less.',
+  'Guards fall in any order.',
+  'Each one wakes the next.',
+  'A bell rings before the king rises.',
+  'Step out of the red, whoever you are.',
+  'Fallen heroes get up at the entrance.',
+  'Their boots stay on.',
+  'Each boss has a chest for everybody.',
+  'It opens once a day, and once more with a key.',
+  'What you can wear comes first.',
+  'What nobody wants goes to the smith.',
+  'Whoever leaves early finds his chest in the mail.',
+  'Lanterns belong to the house.',
+  'So do the bones.',
+  'Keep your voice down on the stairs.',
+  'The last one shuts the door.',
+  'Thank you for your visit.',
+];
+
 const chooses = (options = {}) => ({ list: things(23), onOk: () => {}, ...options });
 
 samples.add(DialogName.CommonPopDlg, () => [
@@ -13,7 +39,7 @@ samples.add(DialogName.OtherPopDlg, () => [{ msg: 'Go to Moonwatch?' }]);
 samples.add(DialogName.XiYouFuHuoPopDlg, () => [{ msg: 'The Barrow King is back.' }]);
 samples.add(DialogName.RuleDlg, () => [
   { title: 'Tip:', msg: 'Guards fall in any order.\nEach one wakes the next.' },
-  { title: 'The Silent Barrow', msg: 'Whoever is inside by ten may end his fight.\n'.repeat(40) },
+  { title: 'The Silent Barrow', msg: rules.join('\n') },
 ]);
 samples.add(DialogName.SelectionDlg, () => [chooses()]);
 samples.add(DialogName.SelectionHuanDlg, () => [chooses()]);

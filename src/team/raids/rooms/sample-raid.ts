@@ -23,7 +23,7 @@ const supporters: Group = { gid: 'support', iszhuzhan: 1, zhanli: 158_300, vocat
 /** With a place free, one team hired, and three who support the others. The player leads it unless it says otherwise. */
 export function sampleRaid(change: Given<Room> = {}): Room {
   const { selfId, playerData } = GlobalData;
-  const own = bring(playerData.name, 1, PALADIN, 269_800);
+  const own = bring(playerData.name, playerData.race, playerData.vocation, 269_800);
   const ginfoList = [
     { ...own, gid: selfId, owner: { ...own.owner, id: selfId } },
     bring('Maud', 1, WARRIOR, 282_400),

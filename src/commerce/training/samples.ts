@@ -1,0 +1,14 @@
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { DAY } from '../../core/time/time-display';
+import { pretendThat } from '../../net/pretend';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { samples } from '../../ui/dialogs/samples';
+import XbTrainManager from './xb-train-manager';
+
+const TODAY = 3;
+
+samples.add(DialogName.XbTrainDlg, () => {
+  const endTime = SvrTimeUtils.svrCurTime + 2 * DAY;
+  pretendThat(XbTrainManager.getInstance(), { day: TODAY, endTime });
+  return [undefined];
+});
