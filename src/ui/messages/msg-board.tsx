@@ -24,6 +24,8 @@ const BELOW_BOSS = 330;
 /** The same for announcements, below the player's plate. Only in dungeons that of a boss stands so high. */
 const STRIP = 132;
 const STRIP_BELOW_BOSS = 276;
+/** Above the title of a dialog, whose tabs begin further down. */
+const STRIP_OVER_DIALOG = 2;
 
 const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
 
@@ -68,10 +70,18 @@ export class MsgBoard extends MyComponent {
     this.top.isBehind = this.isOverDialog || !uiServices.isWorldSeen();
     const most = uiServices.isFighting() ? 1 : TOASTS;
     if (most !== this.toasts.most) this.toasts.most = most;
-    if (uiServices.isBossThere() === this.isBossThere) return;
-    this.isBossThere = !this.isBossThere;
-    this.toasts.style = { top: this.isBossThere ? BELOW_BOSS : TOP };
-    this.strip.margin = this.isBossThere && GameUtils.isInstanceMap() ? STRIP_BELOW_BOSS : STRIP;
+    if (uiServices.isBossThere() !== this.isBossThere) {
+      this.isBossThere = !this.isBossThere;
+      this.toasts.style = { top: this.isBossThere ? BELOW_BOSS : TOP };
+    }
+    this.placeStrip();
+  }
+
+  private placeStrip(): void {
+    const isBelowBoss = this.isBossThere && GameUtils.isInstanceMap();
+    const margin = this.top.isBehind ? STRIP_OVER_DIALOG : isBelowBoss ? STRIP_BELOW_BOSS : STRIP;
+    if (margin === this.strip.margin) return;
+    this.strip.margin = margin;
     this.strip.setSafeArea(services.platform.orientation);
   }
 
