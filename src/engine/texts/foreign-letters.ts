@@ -1,7 +1,7 @@
 import type { Font } from './fonts';
 
-/** Chinese and Japanese with their signs, which the game's own fonts don't have. */
-const FOREIGN = /[\u3001-\u30ff\u3400-\u9fff\uff01-\uff5e]/g;
+/** Chinese and Japanese, with their commas and brackets: the game's own fonts don't have them. */
+const FOREIGN = /[\u3001-\u30ff\u3400-\u9fff\uff01-\uff60]/g;
 
 /** Where a device that has no such letters gets them from: the room that knows the fonts puts it here. */
 export const foreignFont = {
