@@ -3,7 +3,7 @@ import { make } from '../engine/make';
 import { move, stopMotions } from '../engine/motion';
 import type { Node } from '../engine/node';
 import { motion } from '../ui/kit/appear';
-import { Box, Column, whole } from '../ui/kit/box';
+import { Box, Column, Row, whole } from '../ui/kit/box';
 import { Label } from '../ui/kit/label';
 import { Scene } from '../ui/kit/scene';
 import { textColor } from '../ui/kit/theme';
@@ -25,8 +25,8 @@ export interface PartyFigure {
 const APART = 128;
 const BEHIND = 62;
 const SIZE = { near: 1.48, far: 1.32 };
-/** Of their names, without titles and with them, and how far above the lower edge they lie. */
-const PLATE = { width: 122, plain: 40, titled: 62 };
+/** Of their names, without titles and with them. Long titles have room: each plate lies above or below the next one. */
+const PLATE = { width: 122, most: 176, outer: 142, plain: 40, titled: 62 };
 const GROUND = 14;
 /** From where they step forward, and in how many seconds; the next party only fades in. */
 const WAY = 24;
@@ -42,6 +42,8 @@ const isBehind = (aside: number): boolean => Math.floor(Math.abs(aside)) % 2 ===
 class Standing extends Box {
   hasCome = false;
   private readonly figure = new UserModelComp();
+  /** In its middle lies his plate, as wide as it needs to be. */
+  private readonly room = make(Row, { justify: 'center' });
   private place?: { x: number; y: number };
 
   constructor(readonly who: PartyFigure | undefined) {
@@ -54,7 +56,8 @@ class Standing extends Box {
     this.figure.showPlayer({ ...look, playerMsg: { ...look.playerMsg, mountId: '' } }, () => {
       this.hasCome = true;
     });
-    if (who) this.append(makePlate(who));
+    this.append(this.room);
+    if (who) this.room.children = makePlate(who);
   }
 
   /** So far from the middle, with a plate of that height so far above the lower edge. */
@@ -65,6 +68,8 @@ class Standing extends Box {
     const before = this.place;
     this.place = place;
     this.style = { marginLeft: place.x, bottom: place.y, height };
+    const width = Math.abs(aside) > 1 ? PLATE.outer : PLATE.most;
+    this.room.style = { position: 'absolute', left: -width / 2, width, top: 0, bottom: 0, alignItems: 'stretch' };
     if (!before || motion.isReduced) return;
     stopMotions(this.node);
     this.node.alpha = 1;
@@ -90,20 +95,7 @@ class Standing extends Box {
 }
 
 const makePlate = ({ name, title, isSelf }: PartyFigure) => (
-  <Column
-    skin="plate"
-    align="center"
-    justify="center"
-    gap={2}
-    style={{
-      position: 'absolute',
-      left: -PLATE.width / 2,
-      top: 0,
-      bottom: 0,
-      width: PLATE.width,
-      paddingHorizontal: 3,
-    }}
-  >
+  <Column skin="plate" align="center" justify="center" gap={2} style={{ minWidth: PLATE.width, paddingHorizontal: 6 }}>
     <Label look="chip" color={isSelf ? textColor.ink.gold : textColor.ink.text} text={name} fit />
     {title && <Label look="small" color={textColor.ink.gold} text={title} fit />}
   </Column>

@@ -106,7 +106,7 @@ export class MemberCard extends Column {
       this.txtName,
       <Row gap={6}>{[this.txtLevel, this.txtPower]}</Row>,
       marks,
-      <Row justify="center" style={{ ...corner, left: -26 }}>
+      <Row justify="center" style={{ ...corner, left: -12 }}>
         {this.crown}
         {this.post}
       </Row>,
