@@ -143,6 +143,17 @@ test('five are chosen, the strongest on top, and whoever is not there any more i
   await gone('Sign up');
 });
 
+test('an application for nobody leads to a raid, and one for whoever waits everywhere to what that has brought', async () => {
+  server.push(MsgId.S2C_1001, company);
+  open(DialogName.YongbingRegDlg);
+  await see('First register five for one raid.');
+  expect(spy.texts()).not.toContain('Cost:');
+  server.push(MsgId.S2C_1003, { list: ['f4101', 'f4102'].map((id) => ({ id, playerInfo: partners })) });
+  await tap('btnReward');
+  await see('No Hire Record');
+  await gone('Quick apply');
+});
+
 test('a raid without his team lights a dot, until those who were registered last wait there, too', async () => {
   RedPointManager.getInstance();
   EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);

@@ -13,7 +13,7 @@ export const isShut = ({ id }: YongbingRow): boolean =>
   YongbingManager.getInstance().getGroupStatusInfo(fubenTable.get(id)!.mainType!)?.intValue2 === 0;
 
 /** Raids for which he could register somebody. */
-const registrable = (): YongbingRow[] => yongbingTable.all().filter((row) => !isShut(row) && !isTooWeak(row));
+export const registrable = (): YongbingRow[] => yongbingTable.all().filter((row) => !isShut(row) && !isTooWeak(row));
 
 /** One of them has none of his teams. */
 export function isMissing(): boolean {

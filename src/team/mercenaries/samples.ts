@@ -19,3 +19,11 @@ samples.add(DialogName.YongbingTeamFilterDlg, () => [{ id: RAID, zhanliMin: 6, z
 samples.add(DialogName.TeamRecruitDlg, () => [{ info: sampleCompany(), yongbingData: yongbingTable.get(RAID) }]);
 samples.add(DialogName.YongbingFubenStartDlg, () => [sampleRaid()]);
 samples.add(DialogName.HuanJingRankDetailsDlg, () => [sampleRanked()]);
+samples.add(DialogName.YongbingRegDlg, () => {
+  const team = { id: yongbingTable.all()[0]?.id ?? '', playerInfo: sampleCompany().playerInfo };
+  pretendThat(YongbingManager.getInstance(), {
+    getAllTeamArr: () => [team],
+    getTeamInfoMap: (id) => (id === team.id ? team : undefined),
+  });
+  return [undefined];
+});

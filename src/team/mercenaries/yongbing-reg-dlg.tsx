@@ -3,17 +3,22 @@ import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { EmptyState } from '../../ui/kit/panel';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Fees } from './fees';
+import './icons';
 import { Price } from './price';
 import { makeRaidHead } from './raid-head';
-import { openToLatest } from './registrable';
+import { openToLatest, registrable } from './registrable';
 import type { YongbingRow } from './tables';
+import { YongbingManager } from './yongbing-manager';
 
 const RaidFee = ({ row }: { row: YongbingRow }) => (
   <Row name={row.id} skin="row" gap={14} style={{ height: 80, paddingHorizontal: 16, paddingBottom: 4 }}>
@@ -27,10 +32,35 @@ const RaidFee = ({ row }: { row: YongbingRow }) => (
   </Row>
 );
 
+/** Why nobody can be sent anywhere, and what can be done instead. */
+const Nothing = ({ onGo }: { onGo: (dialog: DialogName, params?: unknown) => void }) => {
+  const hasTeam = YongbingManager.getInstance().getAllTeamArr().length > 0;
+  const raid = registrable().at(-1);
+  if (hasTeam)
+    return (
+      <EmptyState icon="noHires" text="They wait wherever they can already.">
+        <Button name="btnReward" text="Commission" look="primary" onTap={() => onGo(DialogName.YongbingRewardDlg)} />
+      </EmptyState>
+    );
+  return (
+    <EmptyState icon="noHires" text={raid ? 'First register five for one raid.' : 'No raid is open to them yet.'}>
+      {raid && (
+        <Button
+          name="btnRegister"
+          text="Register"
+          look="primary"
+          onTap={() => onGo(DialogName.YongbingRegisterDlg, raid)}
+        />
+      )}
+    </EmptyState>
+  );
+};
+
 /** Those who were registered last go wherever they may. */
 export class YongbingRegDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly raids = make(Column, { gap: 8 });
+  private readonly nothing = make(Column, { style: { height: 380 } });
   private readonly fees = new Fees();
   private readonly btnConfirm = make(Button, {
     name: 'btnConfirm',
@@ -40,6 +70,24 @@ export class YongbingRegDlg extends BaseDialog {
     onTap: () => this.apply(),
   });
 
+  private readonly offer = make(Column, {
+    gap: 16,
+    children: [
+      <Label
+        look="popup"
+        align="center"
+        wrap
+        text="Quick apply will use recent configuration for all eligible raid applications"
+      />,
+      this.raids,
+      this.fees,
+      <Row gap={24} style={{ marginHorizontal: 8, marginBottom: 8 }}>
+        <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
+        {this.btnConfirm}
+      </Row>,
+    ],
+  });
+
   view = () => (
     <Popup
       title="Quick apply"
@@ -47,18 +95,7 @@ export class YongbingRegDlg extends BaseDialog {
       style={{ width: 690 }}
       pageStyle={{ gap: 16, padding: 26, alignItems: 'stretch' }}
     >
-      <Label
-        look="popup"
-        align="center"
-        wrap
-        text="Quick apply will use recent configuration for all eligible raid applications"
-      />
-      {this.raids}
-      {this.fees}
-      <Row gap={24} style={{ marginHorizontal: 8, marginBottom: 8 }}>
-        <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
-        {this.btnConfirm}
-      </Row>
+      {[this.offer, this.nothing]}
     </Popup>
   );
 
@@ -69,10 +106,18 @@ export class YongbingRegDlg extends BaseDialog {
 
   override refresh(): void {
     const rows = openToLatest();
+    this.offer.visible = rows.length > 0;
+    this.nothing.visible = !rows.length;
+    this.nothing.refill(!rows.length && <Nothing onGo={(dialog, params) => this.go(dialog, params)} />);
     this.raids.refill(rows.map((row) => <RaidFee row={row} />));
     this.fees.prices = rows.flatMap(({ loginGold }) =>
       loginGold.map(([money, amount]) => [money, Number(amount)] as const),
     );
+  }
+
+  private go(dialog: DialogName, params?: unknown): void {
+    this.close();
+    LayerManager.showDlgById(dialog, params);
   }
 
   /** The answer closes it. */

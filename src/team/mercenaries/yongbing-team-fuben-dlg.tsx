@@ -16,14 +16,13 @@ import { EdgeButton } from '../../ui/kit/edge-button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { dressScroller } from '../../ui/kit/scroll';
 import { Plaque } from '../../ui/kit/showcase/plaque';
-import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TeamFubenManager } from '../raids/team-fuben-manager';
 import './icons';
 import { figureOf, mercenariesOf } from './mercenary';
-import { isShut, isTooWeak, openToLatest } from './registrable';
+import { isShut, isTooWeak } from './registrable';
 import { MEMBERS } from './rules';
 import { yongbingTable } from './tables';
 import { YongbingGroupItem } from './yongbing-group-item';
@@ -78,7 +77,12 @@ export class YongbingTeamFubenDlg extends BaseDialog {
         </Column>
         {this.list}
         <Foot>
-          <Button name="btnQuick" text="Quick apply" grow={1} onTap={() => this.applyQuickly()}>
+          <Button
+            name="btnQuick"
+            text="Quick apply"
+            grow={1}
+            onTap={() => LayerManager.showDlgById(DialogName.YongbingRegDlg)}
+          >
             <RedPointComp redPointIdList={[RedPointId.yongbing_dengji]} />
           </Button>
           <Button
@@ -187,12 +191,6 @@ export class YongbingTeamFubenDlg extends BaseDialog {
     this.open = this.open === place ? 0 : place;
     this.draw();
     this.reveal(UNFOLD);
-  }
-
-  private applyQuickly(): void {
-    if (openToLatest().length) LayerManager.showDlgById(DialogName.YongbingRegDlg);
-    else if (YongbingManager.getInstance().getAllTeamArr().length) MsgManager.showText('They wait everywhere already.');
-    else MsgManager.showText('First register five for one raid.');
   }
 }
 
