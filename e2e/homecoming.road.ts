@@ -6,7 +6,7 @@ const PATIENCE = 90_000;
 road('coming home: what was paid comes back on a new server, and an old one has a table laid', async (game) => {
   await game.open('/?account=homecomer&open');
   await game.tap('Stay on Newserver');
-  await game.tap('3 server');
+  await game.tap('3 Server');
   await game.tap('home3/pubbtn');
   await game.see('Odis');
   await game.tap('ReturnActivityGuildRoleDlg/btnClose');
@@ -41,7 +41,7 @@ road('coming home: what was paid comes back on a new server, and an old one has 
   await game.tap('Claim now');
   await game.gone('Claim now');
   await game.tap('Lucky Draw');
-  await game.tap('Skip Anima');
+  await game.tap('Skip Animation');
   await game.tap('button_call');
   await game.see('Congratulations');
   await game.tap('Confirm');

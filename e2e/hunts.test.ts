@@ -56,7 +56,7 @@ test('whoever draws from the belt stays until it is over, also when he is cut of
     await bert.tap('Confirm');
   }
   // The second draw has filled the first bar on its way.
-  await bert.see('11 time');
+  await bert.see('11 times');
   await bert.see('3/10');
   bert.order('kick');
   await bert.tap('button_one');

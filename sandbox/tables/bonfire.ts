@@ -63,7 +63,7 @@ export const kinds: readonly Kind[] = [
   { id: '30000', type: SPECIAL, name: 'Smoke Signals', icon: 'target-arrows', gives: 'mingZhongVal', value: 3, rises: [9, DAILY],
     desc: 'You know where they are before they do. Hit for all your characters. It rises with daily quests. ' },
   { id: SHIRT, type: SPECIAL, name: 'Shirt', icon: 'robe', gives: 'shirt', value: 4, rises: [6, QUEST],
-    desc: 'Wool that has dried by the fire is easy to mend. Percent taken off all that a shirt costs. It rises with the quests that you hand in. ' },
+    desc: 'Wool that has dried by the fire is easy to mend. A shirt costs some percent less. It rises with the quests that you hand in. ' },
   { id: TWO_LINES, type: SPECIAL, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
     desc: 'They glow until morning: Health for all your characters.@Daily quests keep them warm.' },
   { id: STRENGTH, type: SPECIAL, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,

@@ -34,6 +34,6 @@ test('thirty pieces that can be bought from the same second on are one piece of 
   expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 0', 'Duration 15', 'Unbuyable', '1/3']));
   expect(hear).not.toHaveBeenCalled();
   pass(4);
-  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 15', 'Duration 0', 'buyable']));
+  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 15', 'Duration 0', 'Buyable']));
   expect(hear).toHaveBeenCalledOnce();
 });

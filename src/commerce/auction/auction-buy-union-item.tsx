@@ -78,7 +78,7 @@ export class AuctionBuyUnionItem extends Column {
     const onSale = offers.length - onView;
     this.onSale.text = `For sale ${onSale}`;
     this.onView.text = `Duration ${onView}`;
-    this.chip.text = onSale ? 'buyable' : 'Unbuyable';
+    this.chip.text = onSale ? 'Buyable' : 'Unbuyable';
     this.chip.green = onSale > 0;
     for (const line of this.openLines) line.tick();
   }

@@ -21,6 +21,6 @@ export const ColumnHeads = () => (
     <Head text="Auction item" style={{ flexGrow: 1 }} />
     <Head text="Lv" style={columns.level} />
     <Head text="Price" style={{ ...columns.price, paddingRight: 40 }} />
-    <Head text="number" style={{ ...columns.count, width: 78, marginRight: 13 }} />
+    <Head text="Number" style={{ ...columns.count, width: 78, marginRight: 13 }} />
   </Row>
 );

@@ -39,6 +39,7 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
     text: 'Go',
     look: 'primary',
     size: 'small',
+    style: { width: 160 },
     onTap: () => this.go(),
   });
   private readonly noQuest = make(Label, { color: textColor.vellum.muted, text: 'No available quests currently' });

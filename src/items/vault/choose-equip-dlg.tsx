@@ -69,13 +69,19 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     style: { height: 240 },
     children: <EmptyState icon="bag" text="Nothing in your bag fits" />,
   });
+  private readonly btnQuick = make(Button, {
+    name: 'btn0',
+    text: 'Quick Select',
+    grow: 1,
+    onTap: () => this.chooseFirst(),
+  });
   private request?: ChoiceRequest;
 
   view = () => (
     <Popup title="Choose Gear" onClose={this.onClickCloseBtn}>
       {[this.list, this.empty]}
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
-        <Button name="btn0" text="Quick Select" grow={1} onTap={() => this.chooseFirst()} />
+        {this.btnQuick}
         <Button name="btn1" text="Confirm" look="primary" grow={1} onTap={() => this.confirm()} />
       </Row>
     </Popup>
@@ -100,7 +106,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
   /** As the pieces are now: one may have been locked, or be gone. */
   private draw(): void {
     this.items = (this.request?.list ?? []).flatMap(({ uuid }) => findPiece(uuid) ?? []);
-    this.list.visible = this.items.length > 0;
+    this.list.visible = this.btnQuick.visible = this.items.length > 0;
     this.empty.visible = !this.items.length;
     this.list.setData(this.items);
   }

@@ -133,7 +133,11 @@ export class Versus extends Box {
     for (const [i, side] of this.sides.entries()) {
       const guild = guilds[i];
       for (const part of Object.values(side)) part.visible = !!guild;
-      if (!guild) continue;
+      if (!guild) {
+        side.name.visible = true;
+        side.name.text = 'No opponent';
+        continue;
+      }
       const { id, name, serverId, stars, power, note = '' } = guild;
       const server = serverNameOf(serverId);
       side.arms.src = id && armsOf(id);

@@ -20,7 +20,7 @@ export interface SignSum {
 
 interface TrackProps {
   text?: string;
-  /** What is counted. */
+  /** What is counted: one of them. */
   unit?: string;
   count: number;
   sums: readonly SignSum[];
@@ -31,15 +31,16 @@ const CELL = 72;
 const { muted, link } = textColor.vellum;
 
 /** How many days were signed, or how often something was done, and what that brings on top. */
-export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Days', count, sums, onClaim }: TrackProps) => {
+export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, sums, onClaim }: TrackProps) => {
   const most = sums.at(-1)?.count ?? 1;
+  const counted = (all: number) => `${all} ${unit}${all === 1 ? '' : 's'}`;
   return (
     <Panel style={{ gap: 10, paddingBottom: 12 }}>
       <Row gap={8}>
         <Icon icon="calendar" size={34} />
         <Label look="heading" text={text} />
         <Row grow={1} justify="flex-end">
-          <Label name="signed" look="heading" color={link} text={`${count} ${unit}`} />
+          <Label name="signed" look="heading" color={link} text={counted(count)} />
         </Row>
       </Row>
       <Box style={{ height: 126, marginRight: CELL / 2 }}>
@@ -59,7 +60,7 @@ export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Days', count, s
               <Prize size={CELL} item={sum.item} state={sum.state} />
               {sum.state === 'claimable' && <Box name="claim" style={whole} onTap={(box) => onClaim(sum, box)} />}
             </Box>
-            <Label look="chip" color={muted} text={`${sum.count} ${unit}`} />
+            <Label look="chip" color={muted} text={counted(sum.count)} />
           </Column>
         ))}
       </Box>

@@ -65,6 +65,7 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
       left,
       hasChests: hasSharedChests(),
       rewards: items,
+      nothing: 'Nothing this time',
     };
   }
 }

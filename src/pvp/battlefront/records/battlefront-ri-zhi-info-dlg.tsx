@@ -145,7 +145,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     const best = bestOf(teams.flatMap(({ teamData }) => teamData));
     for (const side of bothSides) {
       const count = teams.filter(({ type }) => type === side).length;
-      tabs.setTabBtnLabel(side, `${sides[side].name}(${count})`);
+      tabs.setTabBtnLabel(side, `${sides[side].name} (${count})`);
     }
     const shown = teams.filter(
       ({ type, teamData }) => teamData.length && (!tabs.selectIndex || type === tabs.selectIndex),

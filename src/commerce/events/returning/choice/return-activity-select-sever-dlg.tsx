@@ -63,7 +63,7 @@ class HomeRow extends ListRow<OldHome> {
     const best = players[0]!;
     this.name = `home${serId}`;
     this.head.show(personOf(best));
-    this.server.text = `${serverNameOf(serId)} server`;
+    this.server.text = `${serverNameOf(serId)} Server`;
     this.count.text = `${best.count}`;
     this.level.text = `Lv ${best.lv}`;
     this.power.text = withCommas(best.zhanli);

@@ -70,7 +70,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
   });
   private readonly spSkip = make(Checkbox, {
     name: 'button_skip',
-    text: 'Skip Anima',
+    text: 'Skip Animation',
     onChange: (on) => SetManager.setConfig('HuiGuiSkipAnim', Number(on)),
   });
   private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
