@@ -7,6 +7,8 @@ import { prepare } from './lib/prepare.mjs';
 const FOLDER = '.cache/look';
 /** Milliseconds. */
 const PATIENCE = 10_000;
+/** The game looks at its clock once a second. */
+const FEAST_BEGINS = 2000;
 const COLUMNS = 8;
 const SMALL = { width: 300, height: 534 };
 /** Room for the name above each, and between them. */
@@ -15,6 +17,7 @@ const GAP = 12;
 
 await prepare();
 const { createCanvas, loadImage } = await import('@napi-rs/canvas');
+const { feasts } = await import('../src/commerce/events/feasts.ts');
 
 const [word = ''] = process.argv.slice(2);
 const { game, close } = await openPhone();
@@ -29,11 +32,19 @@ for (const end of ['requestfinished', 'requestfailed']) game.page.on(end, () => 
 await game.open('/?account=elder&open');
 await game.see('Settings');
 // What there is only now and then.
-for (const order of ['bell', 'offer,btnJiheyuanzheng,600'])
+for (const order of ['bell', 'offer,btnJiheyuanzheng,600', 'home,stay'])
   await game.page.evaluate((order) => window.game.order(order), order);
 const dialogs = await game.page.evaluate(() => window.game.dialogs());
+const feastOf = ([name]) => feasts.find(({ hub }) => hub === name);
+const chosen = dialogs.filter(([name]) => name.toLowerCase().includes(word.toLowerCase()));
 const pictures = [];
-for (const [name, sample] of dialogs.filter(([name]) => name.toLowerCase().includes(word.toLowerCase()))) {
+// Each feast has its own days: after them much else would be over.
+for (const [name, sample] of chosen.toSorted((one, other) => Number(!!feastOf(one)) - Number(!!feastOf(other)))) {
+  const feast = feastOf([name]);
+  if (feast && !sample) {
+    await game.page.evaluate((order) => window.game.order(order), `feast,${feast.name},middle`);
+    await game.page.waitForTimeout(FEAST_BEGINS);
+  }
   const title = sample ? `${name} ${sample + 1}` : name;
   const file = `${FOLDER}/${title.replace(' ', '-')}.png`;
   await game.page.evaluate(([name, sample]) => window.game.show(name, sample), [name, sample]);

@@ -41,8 +41,11 @@ function showDialog(name: DialogName, params: unknown): () => void {
   return () => LayerManager.instance!.closeDlg(name);
 }
 
-function openAndClose(name: DialogName, params: unknown): void {
+/** Samples pretend something only while a dialog opens: each opening asks for its own. */
+async function openAndClose(name: DialogName, row: number): Promise<void> {
+  const params = rowsOf(name)[row];
   const end = views.has(name) ? showView(name, params) : showDialog(name, params);
+  await null;
   wait(0.5);
   end();
   wait(1);
@@ -82,12 +85,12 @@ const names = dialogs.entries().flatMap(([name]) => (name === DialogName.MainUI 
 const views = new Set<DialogName>(names.filter((name) => !isDialog(name)));
 
 test.each(names)('%s opens, and leaves nothing behind', async (name) => {
-  for (const params of rowsOf(name)) {
+  for (const row of rowsOf(name).keys()) {
     // What the first opening brings to life stays: managers, and nodes to be used again.
-    openAndClose(name, params);
+    await openAndClose(name, row);
     await arrivals();
     const before = counts();
-    openAndClose(name, params);
+    await openAndClose(name, row);
     await arrivals();
     expect(counts()).toEqual(before);
   }

@@ -1,6 +1,7 @@
 import { EventCenter } from '../core/events/event-center';
 import { TimeManager } from '../core/time/time-manager';
-import type { AnswerId, Answers } from './message-proto';
+import type { AnswerBody, AnswerId, Answers, RequestId } from './message-proto';
+import { NetClient } from './net-client';
 
 /** Seconds. By then the server has said what it knows itself. */
 const LATER = 0.3;
@@ -8,6 +9,20 @@ const LATER = 0.3;
 /** For samples: as if the server told the open dialog so. No manager keeps it. */
 export function pretend<N extends AnswerId>(id: N, body: Answers[N]): void {
   TimeManager.doOnce(() => EventCenter.instance.emit(id as number, 0, body), LATER);
+}
+
+/** For samples: as if the server answered so what is asked while the dialog opens. */
+export function pretendAnswer<N extends RequestId>(id: N, body: AnswerBody<N>): void {
+  const { sendMsg, sendMsgCallBack } = NetClient;
+  const answer = (asked: RequestId, question: never, hear: (...reply: unknown[]) => void, ...extra: never[]) => {
+    if (asked === id) hear(...extra, body, 0);
+    else sendMsgCallBack(asked, question, hear, ...extra);
+  };
+  pretendThat(NetClient, {
+    sendMsg: (asked, question) =>
+      asked === (id as RequestId) ? pretend(id as never, body as never) : sendMsg(asked, question),
+    sendMsgCallBack: answer as typeof sendMsgCallBack,
+  });
 }
 
 const undoings: (() => void)[] = [];

@@ -3,12 +3,10 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { type Feast, tabOf } from './feast';
 import { allFeasts, feasts } from './feasts';
-import { managerOf } from './managers';
 import type { OfferRow } from './tables';
 
-/** Each of its tabs. When it is over there is only its stall. */
-for (const feast of feasts)
-  samples.add(feast.hub, () => (managerOf(feast).isOn ? [...feast.tabs.keys()] : [undefined]));
+/** Each of its tabs. When it is over there is only its stall: `feast,spring,middle` begins one. */
+for (const feast of feasts) samples.add(feast.hub, () => [...feast.tabs.keys()]);
 
 /** Its stall, and something that is sold there. */
 function soldAt(feast: Feast) {

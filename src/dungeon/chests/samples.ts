@@ -1,3 +1,5 @@
+import { MsgId } from '../../net/message-proto';
+import { pretendAnswer } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { FubenTeamType } from '../rooms/fuben-manager';
@@ -12,4 +14,7 @@ samples.add(DialogName.FubenBoxDlg, () => [
   sampleOf('210', FubenTeamType.Default),
   sampleOf('000', FubenTeamType.Team),
 ]);
-samples.add(DialogName.FubenBossTreasureDlg, () => [{ id: '', bossId: 'B200103' }]);
+samples.add(DialogName.FubenBossTreasureDlg, () => {
+  pretendAnswer(MsgId.C2S_541, { strValue: '', intValue: 0 });
+  return [{ id: '', bossId: 'B200103' }];
+});

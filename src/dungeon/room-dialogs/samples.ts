@@ -1,5 +1,5 @@
 import { MsgId } from '../../net/message-proto';
-import { pretend } from '../../net/pretend';
+import { pretendAnswer } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { fubenTable } from '../tables';
@@ -12,18 +12,23 @@ const another = (change: Parameters<typeof sampleRoom>[0]): RoomParams => ({
   roomData: sampleRoom({ leaderId: 'Maud', ...change }),
 });
 
-samples.add(DialogName.FubenRoomDlg, () => [
-  own(),
-  own({ leaderId: 'Maud', pwd: 1, realPwd: '7249', teamMode: 1 }),
-  another({ pwd: 1, join: 2 }),
-  another({ join: 1 }),
-  another({ myApplyStatus: 1, allocationType: 2, zhanli: 0 }),
-  { viewType: 1, roomData: { ...sampleRoom(), mapId: 'fxlc1001' }, isMuZhuang: true },
-]);
+const tellApplicants = () => pretendAnswer(MsgId.C2S_313, { playerInfo: samplePartners().players, auto: 0 });
+
+samples.add(DialogName.FubenRoomDlg, () => {
+  tellApplicants();
+  return [
+    own(),
+    own({ leaderId: 'Maud', pwd: 1, realPwd: '7249', teamMode: 1 }),
+    another({ pwd: 1, join: 2 }),
+    another({ join: 1 }),
+    another({ myApplyStatus: 1, allocationType: 2, zhanli: 0 }),
+    { viewType: 1, roomData: { ...sampleRoom(), mapId: 'fxlc1001' }, isMuZhuang: true },
+  ];
+});
 samples.add(DialogName.FubenCreateRoomDlg, () => [fubenTable.get('f1001')]);
 samples.add(DialogName.FubenCreateRoom1Dlg, () => [fubenTable.get('f2001')]);
 samples.add(DialogName.FubenApplyDlg, () => {
-  pretend(MsgId.S2C_313, { playerInfo: samplePartners().players, auto: 0 });
+  tellApplicants();
   return [{ fbData: sampleRoom() }];
 });
 samples.add(DialogName.FubenPwdDlg, () => [{ tips: 'Enter 4-digit password', max: 4, callback: () => undefined }]);

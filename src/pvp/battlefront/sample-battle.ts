@@ -2,6 +2,7 @@ import { create } from '@bufbuild/protobuf';
 import { BattlefieldSASchema } from '../../../proto/generated/index';
 import { GlobalData } from '../../core/record/global-data';
 import { HOUR } from '../../core/time/time-display';
+import { sampleLook } from '../../ui/model/sample-look';
 import { sampleTeams } from '../fights/sample-fighters';
 import type { Battle } from './records/battles';
 
@@ -13,18 +14,40 @@ export const sampleSides = () => {
   return [[own, ...partners], others] as const;
 };
 
+type Player = ReturnType<typeof sampleSides>[number][number];
+
+const SQUAD = 3;
+const recruits = [
+  ['Perrin', 'Aldith', 'Isolde', 'Corin', 'Ines', 'Otter', 'Linnet', 'Odis', 'Penna', 'Hale', 'Bracken', 'Fenn'],
+  ['Merrow', 'Sorrel', 'Vesper', 'Brannoc', 'Juniper', 'Rook', 'Tansy', 'Gorse', 'Heron', 'Sedge', 'Moss', 'Thorne'],
+];
+
+/** All who fight on both sides, in squads of three. */
+export const sampleArmies = (): readonly (readonly Player[])[] =>
+  sampleSides().map((squad, side) => [
+    ...squad,
+    ...recruits[side]!.map((name, i) => {
+      const [race, vocation] = [1 + ((i + side) % 6), 1 + ((i * 5 + side) % 6)];
+      const { touxiangId, equipList } = sampleLook(race, vocation);
+      const known = { id: `sample ${name}`, name: `s1.${name}`, race, vocation, touxiangId, zhanli: 44_000 - 900 * i };
+      return { ...squad[0]!, playerMsg: { ...squad[0]!.playerMsg!, ...known }, equipList } as Player;
+    }),
+  ]);
+
 /** A battle that red has won. */
 export function sampleBattle(change: Partial<Battle> = {}): Battle {
-  const battlefieldInfoList = sampleSides().map((team, side) => ({
-    type: side + 1,
-    teamData: team.map((playerInfo, i) => ({
-      playerInfo,
-      killCount: 12 - 3 * i - side,
-      deathCount: 2 + i + side,
-      cureCount: i === 2 ? 84_200 : 0,
-      hurtCount: 96_400 - 21_000 * i,
+  const battlefieldInfoList = sampleArmies().flatMap((army, side) =>
+    Array.from({ length: army.length / SQUAD }, (_, squad) => ({
+      type: side + 1,
+      teamData: army.slice(squad * SQUAD, (squad + 1) * SQUAD).map((playerInfo, i) => ({
+        playerInfo,
+        killCount: 14 - 3 * i - 2 * squad - side,
+        deathCount: 2 + i + squad + side,
+        cureCount: i === 2 ? 84_200 - 9100 * squad : 0,
+        hurtCount: 96_400 - 21_000 * i - 7300 * squad - 2600 * side,
+      })),
     })),
-  }));
+  );
   const battle = {
     pvpStartTime: Date.now() - HOUR,
     type: 1,

@@ -9,11 +9,11 @@ import {
 import { DAY } from '../../core/time/time-display';
 import { taskOf } from '../../hud/tasks/counted-tasks';
 import { MsgId } from '../../net/message-proto';
-import { pretend } from '../../net/pretend';
+import { pretendAnswer } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { BattlefrontManager } from './battlefront-manager';
-import { sampleBattle, sampleSides } from './sample-battle';
+import { sampleArmies, sampleBattle, sampleSides } from './sample-battle';
 import { valleyTaskTable } from './tables';
 
 const READY_TIME = 20_000;
@@ -29,8 +29,8 @@ samples.add(DialogName.BattlefrontMainView, () => {
 });
 
 samples.add(DialogName.BattlefrontMatchDlg, () => {
-  const [redlist, bluelist] = sampleSides();
-  const readyPlayers = redlist.map(({ playerMsg }) => playerMsg!.id);
+  const [redlist = [], bluelist = []] = sampleArmies();
+  const readyPlayers = [...redlist.slice(1), ...bluelist.slice(0, 9)].map(({ playerMsg }) => playerMsg!.id);
   const match = { roomId: 'valley1', closeTime: READY_TIME, readyPlayers, redlist, bluelist };
   return [create(BattlefrontMatchSchema, match as object)];
 });
@@ -38,7 +38,7 @@ samples.add(DialogName.BattlefrontMatchDlg, () => {
 const defeat = { type: 2, honor: 25, points: -10, isNegative: 1, score: { it1: 940, it2: 1600 } } as const;
 
 samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
-  pretend(MsgId.S2C_1155, sampleBattle().battlefieldData!);
+  pretendAnswer(MsgId.C2S_1155, sampleBattle().battlefieldData!);
   return [
     { type: 'jieSuanShuJu', data: sampleBattle() },
     { type: 'jieSuanShuJu', data: sampleBattle(defeat as object) },

@@ -13,6 +13,7 @@ import { birthOf } from './feast-book.ts';
 const BEFORE = 10_000;
 const moments: Readonly<Record<string, (plan: FeastPlan, birth: number, ms: number) => number>> = {
   begin: beginOf,
+  middle: (...when) => (beginOf(...when) + endOf(...when)) / 2,
   day: () => endOfDay(),
   end: endOf,
   closed: closingOf,
@@ -22,7 +23,7 @@ const moments: Readonly<Record<string, (plan: FeastPlan, birth: number, ms: numb
 const weekly = ['runes', 'cycle'];
 const ends: Readonly<Record<string, () => number>> = { day: () => endOfDay(), end: () => endOfWeek() };
 
-const desc = `${[...plans.map(({ feast }) => feast.name), ...weekly].join(', ')}; then begin, day, end or closed: it is ten seconds before that. Or points, and how many`;
+const desc = `${[...plans.map(({ feast }) => feast.name), ...weekly].join(', ')}; then begin, middle, day, end or closed: it is ten seconds before that. Or points, and how many`;
 addOrder({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = '0'], { player }) => {
   const plan = plans.find(({ feast }) => feast.name === name);
   const role = (player as Player | undefined)?.role;

@@ -1,3 +1,5 @@
+import { MsgId } from '../../../net/message-proto';
+import { pretendAnswer } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
@@ -10,12 +12,19 @@ const neighbour = (race: number, vocation: number) => ({
   curTouxinag: sampleLook(race, vocation).touxiangId,
 });
 
-samples.add(DialogName.ReturnActivityDlg, () => [ActType.HOMECOMING, ActType.HERITAGE]);
+samples.add(DialogName.ReturnActivityDlg, () => {
+  pretendAnswer(MsgId.C2S_1349, { it1: 96, it2: 328, it3: 64 });
+  return [ActType.HOMECOMING, ActType.HERITAGE];
+});
 samples.add(DialogName.ReturnActivitySelectDlg, () => [ON_NEW_SERVER, 2]);
 samples.add(DialogName.ReturnActivityConfirmDlg, () => [{ msg: 'Begin afresh?', okFun() {} }]);
-samples.add(DialogName.ReturnActivityGuildRoleDlg, () => [
-  [
-    { ...neighbour(3, 1), name: 's3.Odis', lv: 55, zhanli: 57_300 },
-    { ...neighbour(2, 2), name: 's3.Penna', lv: 41, zhanli: 21_840 },
-  ],
-]);
+const neighbours = () => [
+  { ...neighbour(3, 1), name: 's3.Odis', lv: 55, zhanli: 57_300 },
+  { ...neighbour(2, 2), name: 's3.Penna', lv: 41, zhanli: 21_840 },
+];
+samples.add(DialogName.ReturnActivityGuildRoleDlg, () => [neighbours()]);
+samples.add(DialogName.ReturnActivitySelectSeverDlg, () => {
+  const other = { ...neighbour(6, 4), serId: '17', count: 1, qian: 12, name: 's17.Hale', lv: 33, zhanli: 12_100 };
+  pretendAnswer(MsgId.C2S_1346, { oldPlayerInfo: [...neighbours(), other] });
+  return [undefined];
+});

@@ -9,6 +9,6 @@ samples.add(DialogName.FubenMJPassInfoDlg, () => {
   const report = { ceng: 16, time: 1_062_000, deathCount: 3, mapId: 'f3003', isChallenge: 1, playerInfo };
   return [
     report,
-    { ...report, ceng: 1, time: 3_724_000, deathCount: 0, isChallenge: 0, playerInfo: playerInfo.slice(0, 2) },
+    { ...report, ceng: 1, time: 3_724_000, deathCount: 1, isChallenge: 0, playerInfo: playerInfo.slice(0, 2) },
   ];
 });

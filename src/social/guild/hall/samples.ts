@@ -1,9 +1,12 @@
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
+import { sampleLook } from '../../../ui/model/sample-look';
 
-const role = (name: string, vocation: number, lv: number, zhanli: number) => ({
-  playerMsg: { id: name, name, lv, vocation, zhanli, race: vocation, touxiangId: '' },
-});
+const role = (name: string, vocation: number, lv: number, zhanli: number) => {
+  const race = vocation - 2;
+  const { touxiangId } = sampleLook(race, vocation);
+  return { playerMsg: { id: name, name, lv, vocation, zhanli, race, touxiangId } };
+};
 
 samples.add(DialogName.GuildRoleDlgUI, () => {
   const playerInfo = [role('Elowen', 6, 48, 48_260), role('Merrow', 4, 47, 44_910), role('Sorrel', 5, 46, 43_380)];

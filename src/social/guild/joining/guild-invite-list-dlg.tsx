@@ -44,12 +44,15 @@ export class GuildInviteListDlg extends BaseDialog {
 
   override refresh(): void {
     const { list } = invitations;
-    const nobody = (
-      <Column style={{ height: 260 }}>
-        <EmptyState icon="guild" text="No invitations" />
-      </Column>
+    this.letters.refill(
+      list.length ? (
+        list.map((guild) => this.makeLetter(guild))
+      ) : (
+        <Column style={{ height: 260 }}>
+          <EmptyState icon="guild" text="No invitations" />
+        </Column>
+      ),
     );
-    this.letters.refill(list.length ? list.map((guild) => this.makeLetter(guild)) : nobody);
   }
 
   /** What he hasn't answered waits for him: nothing else leads back here. */

@@ -1,9 +1,13 @@
+import { VOCATION } from '../../../core/constants/codes';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
 import { MsgId } from '../../../net/message-proto';
-import { pretend } from '../../../net/pretend';
+import { pretend, pretendThat } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
 import type { GuildEntry } from './guild-entry';
+import { invitations } from './invitations';
 
 const chairs: Partial<GuildEntry> = { id: 'g3', name: 'The Good Chairs', lv: 4, count: 20, maxCount: 56, limitLv: 1 };
 const applicants = () =>
@@ -16,5 +20,27 @@ const applicants = () =>
 samples.add(DialogName.GuildOtherInfoDlg, () => [chairs]);
 samples.add(DialogName.GuildApplyListDlg, () => {
   pretend(MsgId.S2C_250, { list: applicants() } as never);
+  return [undefined];
+});
+samples.add(DialogName.GuildInviteListDlg, () => {
+  const write = (guild: Partial<GuildEntry>, inviter: string, race: number, vocation: number) =>
+    ({
+      leader: `s1.${inviter}`,
+      ...guild,
+      inviter: `s1.${inviter}`,
+      ...sampleLook(race, vocation),
+    }) as unknown as GuildEntry;
+  const list = [
+    write({ ...chairs, leader: 's1.Maud' }, 'Perrin', 6, VOCATION.ROGUE),
+    write({ id: 'g4', name: 'Second Breakfast' }, 'Isolde', 2, VOCATION.PRIEST),
+  ];
+  pretendThat(invitations, { list });
+  return [undefined];
+});
+/** As if he had no guild. */
+samples.add(DialogName.GuildCreateDlg, () => {
+  const { netData } = GlobalData.playerData;
+  const read = netData.getString.bind(netData);
+  pretendThat(netData, { getString: (key) => (key === NET_ATT.net_guild_id ? '' : read(key)) });
   return [undefined];
 });

@@ -1,11 +1,10 @@
 import { samplePartners, sampleRoom } from '../../../dungeon/room-dialogs/sample-room';
-import { roomsFor } from '../../../dungeon/rooms/room-kinds';
 import { fubenTable } from '../../../dungeon/tables';
 import { MsgId } from '../../../net/message-proto';
-import { pretend, pretendThat } from '../../../net/pretend';
+import { pretendAnswer, pretendThat } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
-import { Parties } from './parties';
+import { TeamFubenManager } from '../team-fuben-manager';
 import { sampleRaid } from './sample-raid';
 import type { RaidParams } from './team-fuben-room-dlg';
 
@@ -17,20 +16,28 @@ const show = (viewType: 0 | 1, change: Parameters<typeof sampleRaid>[0]): RaidPa
 const own = (change?: Parameters<typeof sampleRaid>[0]) => show(1, change);
 const another = (change: Parameters<typeof sampleRaid>[0]) => show(0, { leaderId: 'Maud', ...change });
 
-samples.add(DialogName.TeamFubenRoomDlg, () => [
-  own({ pwd: 1, realPwd: '7249', join: 2 }),
-  another({ pwd: 1, join: 2 }),
-  another({ join: 1, mapId: 'f5101' }),
-]);
+const tellApplicants = () => pretendAnswer(MsgId.C2S_713, { playerInfo: samplePartners().players, auto: 0 });
+
+/** Who is in a team is asked for once somebody looks at it. */
+const tellMembers = () => pretendAnswer(MsgId.C2S_720, { players: sampleRoom().playerInfo });
+
+samples.add(DialogName.TeamFubenRoomDlg, () => {
+  tellApplicants();
+  tellMembers();
+  return [
+    own({ pwd: 1, realPwd: '7249', join: 2 }),
+    another({ pwd: 1, join: 2 }),
+    another({ join: 1, mapId: 'f5101' }),
+  ];
+});
 samples.add(DialogName.TeamFubenCreateRoomDlg, () => [fubenTable.get('f4202')]);
 samples.add(DialogName.TeamFubenApplyDlg, () => {
-  pretend(MsgId.S2C_713, { playerInfo: samplePartners().players, auto: 0 });
+  tellApplicants();
   return [{ fbData: sampleRaid() }];
 });
 samples.add(DialogName.TeamFubenEnterDlg, () => {
-  const own = sampleRaid({ ready: ['Maud', 'Isolde'] });
-  const { playerInfo } = sampleRoom();
-  pretendThat(roomsFor(own.mapId)!, { own } as object);
-  pretendThat(Parties.prototype, { of: () => playerInfo });
+  pretendThat(TeamFubenManager.getInstance().rooms, { held: sampleRaid({ ready: ['Maud', 'Isolde'] }) });
+  tellMembers();
+  pretendAnswer(MsgId.C2S_715, { it: 14_000 });
   return [undefined];
 });

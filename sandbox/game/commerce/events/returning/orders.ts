@@ -1,11 +1,12 @@
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { accountOf } from '../../../growth/account.ts';
 import { addTryout } from '../../../world/tryouts.ts';
-import { homeOf, visitsOf } from './homecoming.ts';
+import { Choice, choiceOf, homeOf, settle, visitsOf } from './homecoming.ts';
 import { choresOf, tellTasks } from './tasks.ts';
+import { welcomeHome } from './tidings.ts';
 
 const desc =
-  '1 or 2: the choice of a new server or of an old one once more, 0: none. Or done: all tasks are; or progress, and 1 to 3';
+  '1 or 2: the choice of a new server or of an old one once more, 0: none. Or stay: he goes on here; done: all tasks are; or progress, and 1 to 3';
 addTryout('home', 'Homecoming', desc, ({ role }, [what = '0', progress = '1']) => {
   const home = homeOf(role);
   if (what === 'progress' || what === 'done') {
@@ -15,7 +16,11 @@ addTryout('home', 'Homecoming', desc, ({ role }, [what = '0', progress = '1']) =
     return;
   }
   const visits = visitsOf(accountOf(role)!);
-  visits.choice = Number(what);
+  visits.choice = what === 'stay' ? Choice.HOMECOMING : Number(what);
   visits.homes = visits.choice ? new Map() : undefined;
-  role.player?.push(MsgId.S2C_1344, { it: visits.choice });
+  if (what === 'stay') {
+    settle(role, Choice.HOMECOMING);
+    welcomeHome(role);
+  }
+  role.player?.push(MsgId.S2C_1344, { it: choiceOf(role) });
 });
