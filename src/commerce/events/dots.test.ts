@@ -25,6 +25,7 @@ import { managerOf } from './managers';
 import './packs/register';
 import './sign/register';
 import './stall/register';
+import { StallView } from './stall/stall-view';
 
 /** All tabs but the first one share the messages of their feast. */
 const fair: Feast = { ...valentine, system: undefined, tabs: [tabOf(treasure, 'chain')!, ...valentine.tabs] };
@@ -32,11 +33,11 @@ const lit = (feast: Feast) =>
   allDotsOf(feast)
     .filter((dot) => managerOf(feast).checkRedPoint(dot))
     .map((dot) => Object.entries(RedPointId).find(([, id]) => id === dot)![0]);
-const letLast = (feast: Feast, seconds: number) => {
+const letLast = (feast: Feast, seconds: number, stall = 999) => {
   const now = SvrTimeUtils.svrCurTime / 1000;
   setTable(DataFileName.activityOpenTimeData, [
     { id: feast.window, opentime: `${now - 99}`, endtime: `${now + seconds}` },
-    { id: feast.stallWindow, opentime: `${now - 99}`, endtime: `${now + 999}` },
+    { id: feast.stallWindow, opentime: `${now - 99}`, endtime: `${now + stall}` },
   ]);
 };
 
@@ -80,6 +81,23 @@ test.each([
   const huodongdata = [1, 2].map((id) => ({ strValue: `${id}`, intValue: id === 1 ? had : 0 }));
   askedFor(MsgId.C2S_1283).at(-1)!.answer({ ydcount, huodongdata });
   expect(lit(feast)).toEqual(isLit ? ['shenmibaozang_exchange'] : []);
+});
+
+test.each([
+  ['comes back tomorrow', 2 * 86_400, true],
+  ['is gone with it', 0, false],
+])('what a stall has no more of today %s', (_, stallEnd, isBack) => {
+  letLast(treasure, -1, stallEnd);
+  setTable(DataFileName.ConstantData, [{ key: 'most', value: '5' }]);
+  setTable(DataFileName.SMBZExchangeData, [{ id: '1', awards: [], currPrice: 4, buyNum: 9 }]);
+  const stall = { ...tabOf(treasure, 'stall')!, most: 'most' };
+  const view = new StallView({ ...treasure, system: undefined, tabs: [stall] }, stall);
+  stage.addChild(view.node);
+  view.refresh();
+  const huodongdata = [{ strValue: '1', intValue: 5 }];
+  askedFor(MsgId.C2S_1283).at(-1)!.answer({ ydcount: 5, huodongdata });
+  wait(0.1);
+  expect(spy.texts().includes('Back tomorrow')).toBe(isBack);
 });
 
 test('whoever looks at a feast when it ends is led to its stall, and finds nothing else there', () => {

@@ -2,6 +2,7 @@ import { EventType } from '../../../core/events/event-type';
 import { services } from '../../../core/services';
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { make } from '../../../engine/make';
 import { Coin } from '../../../ui/currencies/coin';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -15,6 +16,7 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { TipsComp } from '../../../ui/tips/tips-comp';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { goodsFor } from '../../merchants/merchant-goods';
+import { restOf } from '../../shops/periods';
 import { makeGoodsList } from '../../widgets/goods-list';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
@@ -82,11 +84,12 @@ export class StallView extends FeastView<'stall', StallState> {
     this.head.hasTime = isStallOpen;
     this.count();
     if (!info) return;
+    const isLastDay = this.end * 1000 <= SvrTimeUtils.svrCurTime + restOf('day');
     this.today.text = StringUtils.formatStr(LanguageConst.xunhuanCurTip, info.ydcount, most || '–');
     this.list.setData(
       offers.map((offer) => {
         const { row, bought } = offer;
-        const isBack = today.left === 0 && bought !== row.buyNum;
+        const isBack = today.left === 0 && bought !== row.buyNum && !isLastDay;
         const goods = goodsFor(row.id, this.state.saleOf(offer), isBack ? 'Back tomorrow' : undefined);
         return { ...goods, name: row.describe ?? goods.name };
       }),
