@@ -54,6 +54,16 @@ test('while it runs it keeps a place shut; without it none is', () => {
   expect(askedFor(MsgId.C2S_1201)).toHaveLength(1);
 });
 
+test('it is asked anew when a place opens, and when it ends', () => {
+  const list = [place(4, 0), { ...place(2, 0), openTime: NOW + 3 * DAY }];
+  manager().hearStatus({ endTime: NOW + 9 * DAY, list });
+  const turns = [0, 2, 4].map((days) => {
+    SvrTimeUtils.svrCurTime = NOW + days * DAY;
+    return inquiries.get('TBActivityManager')!.until!();
+  });
+  expect(turns).toEqual([1, 3, 9].map((days) => NOW + days * DAY));
+});
+
 test('once it has ended nothing waits there, and no dot stays', async () => {
   manager().hearSignIn({ awards: [{ qdIndex: 1, state: 2 }], leiJiAwards: [], loginDays: 0 });
   expect(hasGifts()).toBe(true);

@@ -73,7 +73,8 @@ export class TBActivityManager extends Singleton {
 
   /** When what it keeps shut changes by itself. */
   get nextTurn(): number {
-    return this.gateTime > SvrTimeUtils.svrCurTime ? this.gateTime : this.activityEndTime;
+    const moments = [...this.places.map(({ openTime }) => openTime), this.activityEndTime];
+    return Math.min(...moments.filter((moment) => moment > SvrTimeUtils.svrCurTime));
   }
 
   ask(): void {
