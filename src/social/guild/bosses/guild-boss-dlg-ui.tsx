@@ -46,6 +46,8 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     onStale: () => this.openBosses(),
   });
   private readonly duel = make(Column, { grow: 1 });
+  /** Whom the guild meets next: the first one, until somebody knows. */
+  private next = quarryTable.all()[0];
 
   view = () => [this.overview, this.bosses, this.duel];
 
@@ -74,7 +76,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     const [event] = guildEventTable.all();
     const { lv = 1 } = GuildManager.getGuildInfo();
     this.bossCard.closed = event && lv < event.lv ? `Unlock at Guild Lv ${event.lv}` : '';
-    this.bossCard.show({ model: `monster/${quarryTable.all()[0]?.model}` });
+    this.bossCard.show({ model: `monster/${this.next?.model}` });
     this.duelCard.show({ look: ownLook() });
   }
 
@@ -91,6 +93,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     const bosses = huntedOf(bossInfo);
     const next = nextOf(bosses);
     if (!next) return;
+    this.next = next.row;
     this.bossCard.mood = moodOf(next.row);
     this.bossCard.note = next.row.name;
     this.bossCard.show({ model: `monster/${next.row.model}` });
