@@ -115,7 +115,7 @@ export class LarderState extends ListsState<'larder'> {
 export class AtticState extends TabState<'attic', Body<'Int3Msg'>> {
   override follow(on: EventProxy): void {
     for (const answer of [MsgId.S2C_1349, MsgId.S2C_1350] as const) on.hear(answer, (info) => this.hear(info));
-    on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask());
+    on.addEvent(EventType.RECHARGE_SUCCESS, () => this.manager.isOn && this.ask());
   }
 
   override ask(): void {
