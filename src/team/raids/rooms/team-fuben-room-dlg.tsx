@@ -38,6 +38,8 @@ import { TeamStage } from './team-stage';
 import { NOBODY, ownGid, type TeamView, viewTeams } from './teams';
 
 const corner = { position: 'absolute', top: 14 } as const;
+/** Buttons stand side by side: below them there is room for high hats. */
+const GAP = 22;
 /** A seat among those who support the others. */
 const SUPPORT = { iszhuzhan: 1 };
 
@@ -129,12 +131,12 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     this.frame.children = [
       <Column grow={1}>
         {this.stage}
-        <Column gap={10} style={{ ...corner, left: 26 }}>
+        <Row align="flex-start" gap={GAP} style={{ ...corner, left: 26 }}>
           {[this.btnPartners, this.btnPassword, this.needsPassword]}
-        </Column>
-        <Column gap={10} align="center" style={{ ...corner, right: 26 }}>
-          {[this.btnApplyList, this.btnShare]}
-        </Column>
+        </Row>
+        <Row align="flex-start" gap={GAP} style={{ ...corner, right: 26 }}>
+          {[this.btnShare, this.btnApplyList]}
+        </Row>
         {this.plaque}
       </Column>,
       <Column style={{ marginBottom: -18 }}>{[this.board, this.partners]}</Column>,
