@@ -9,6 +9,7 @@ const FOLDER = '.cache/look';
 const PATIENCE = 10_000;
 /** The game looks at its clock once a second. */
 const FEAST_BEGINS = 2000;
+const RISE = 300;
 const COLUMNS = 8;
 const SMALL = { width: 300, height: 534 };
 /** Room for the name above each, and between them. */
@@ -34,6 +35,7 @@ await game.see('Settings');
 // What there is only now and then.
 for (const order of ['bell', 'offer,btnJiheyuanzheng,600', 'home,stay'])
   await game.page.evaluate((order) => window.game.order(order), order);
+await arrivals();
 const dialogs = await game.page.evaluate(() => window.game.dialogs());
 const feastOf = ([name]) => feasts.find(({ hub }) => hub === name);
 const chosen = dialogs.filter(([name]) => name.toLowerCase().includes(word.toLowerCase()));
@@ -47,8 +49,14 @@ for (const [name, sample] of chosen.toSorted((one, other) => Number(!!feastOf(on
   }
   const title = sample ? `${name} ${sample + 1}` : name;
   const file = `${FOLDER}/${title.replace(' ', '-')}.png`;
-  await game.page.evaluate(([name, sample]) => window.game.show(name, sample), [name, sample]);
+  const show = () => game.page.evaluate(([name, sample]) => window.game.show(name, sample), [name, sample]);
+  await show();
   await arrivals();
+  // Some close by themselves. By now their pictures are there: they only have to rise again.
+  if (!(await game.page.evaluate((name) => window.game.state().dialogs.includes(name), name))) {
+    await show();
+    await game.page.waitForTimeout(RISE);
+  }
   await game.page.screenshot({ path: file });
   pictures.push({ title, file });
   for (const error of game.errors.splice(0)) console.error(`${title}: ${error}`);
