@@ -112,6 +112,11 @@ test('it waits below a dialog, and gives up what is gone; once it tries again', 
   cover.visible = false;
   expect(hint()).toBe('first 0');
   const one = stage.find('one')!;
+  one.visible = false;
+  // A slow phone makes a page.
+  wait(5, 5);
+  one.visible = true;
+  expect(hint()).toBe('first 0');
   for (const next of ['first 0', '']) {
     one.visible = false;
     wait(4);
