@@ -1,8 +1,5 @@
 import { road } from './driver/road.ts';
 
-/** Milliseconds until a page in the page is there, on a busy machine too. */
-const PATIENCE = 90_000;
-
 road('coming home: what was paid comes back on a new server, and an old one has a table laid', async (game) => {
   await game.open('/?account=homecomer&open');
   await game.tap('Stay on Newserver');
@@ -20,7 +17,7 @@ road('coming home: what was paid comes back on a new server, and an old one has 
   await game.tap('Diamond');
   await game.tap('amount_1101/btnBuy');
   const page = game.page.frameLocator('iframe');
-  await page.getByRole('button', { name: 'Pay' }).tap({ timeout: PATIENCE });
+  await page.getByRole('button', { name: 'Pay' }).tap();
   await game.see('Congratulations');
   await game.tap('Confirm');
   await game.tap('btnClose');

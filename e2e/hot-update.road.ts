@@ -15,12 +15,12 @@ road(
     await game.open('/?host=android&account=update');
     await game.see('Version: 1.0.0');
     await game.tap('btnLogin');
-    const restart = game.page.waitForEvent('load');
-    // It stands there for a second, which a busy machine may need for one question.
-    const whole = game.page.waitForFunction(() => window.game!.texts().some((text) => text.includes('100%')));
-    await game.tap('btnEnter');
-    await whole;
-    await restart;
+    await Promise.all([
+      game.page.waitForEvent('load'),
+      // It stands there for a second, which a busy machine may need for one question.
+      game.page.waitForFunction(() => window.game?.texts().some((text) => text.includes('100%'))),
+      game.tap('btnEnter'),
+    ]);
     await game.see('Version: 1.1.0');
 
     await game.tap('btnLogin');

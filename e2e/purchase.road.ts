@@ -1,8 +1,5 @@
 import { road } from './driver/road.ts';
 
-/** Milliseconds until a page in the page is there, on a busy machine too. */
-const PATIENCE = 90_000;
-
 road('the first purchase: a page to pay on, thanks, and a purse that has risen by just that', async (game) => {
   await game.open('/?account=ava&open');
   await game.tap('gold');
@@ -11,7 +8,7 @@ road('the first purchase: a page to pay on, thanks, and a purse that has risen b
   await game.see('320');
   await game.tap('amount_1101/btnBuy');
   const page = game.page.frameLocator('iframe');
-  await page.getByRole('button', { name: 'Pay' }).tap({ timeout: PATIENCE });
+  await page.getByRole('button', { name: 'Pay' }).tap();
   await game.see('Congratulations');
   await game.page.locator('iframe').waitFor({ state: 'detached' });
   await game.tap('Confirm');

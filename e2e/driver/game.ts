@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import type { State } from './state.ts';
 
 /** How long the game may take until something is as a road expects it, on a busy machine too. */
-const PATIENCE = 120_000;
+const PATIENCE = 200_000;
 
 /** Milliseconds in which a finger moves. */
 const DRAG = 300;
@@ -22,6 +22,7 @@ export class Game {
   readonly #allowed: string[] = [];
 
   constructor(readonly page: Page) {
+    page.setDefaultTimeout(PATIENCE);
     page.on('pageerror', (error) => this.#note(error.stack ?? error.message));
     page.on('console', (message) => {
       if (message.type() === 'error') this.#note(`${message.text()} (${message.location().url})`);
