@@ -34,8 +34,16 @@ export default defineConfig(({ mode }) => ({
   },
   test: {
     isolate: false,
-    // Whole games come and go there: without a bound their memory would be cleaned up far too late.
-    execArgv: ['--max-old-space-size=2048', '--max-semi-space-size=128'],
+    execArgv: [
+      // Whole games come and go there: without a bound their memory would be cleaned up far too late.
+      '--max-old-space-size=2048',
+      '--max-semi-space-size=64',
+      // All cores are busy: helping threads would only take turns with them.
+      '--single-threaded-gc',
+      // Few of these programs live long enough to be worth a second translation.
+      '--interrupt-budget=400000',
+    ],
+    maxWorkers: '100%',
     setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
     sequence: { sequencer: LongestFirst },
     silent: 'passed-only',

@@ -11,22 +11,23 @@ let failed = 0;
 installPackages();
 await import('./lib/protocol.mjs');
 rmSync(UNIT_TESTS, { force: true });
+// Where that fails, the roads try once more and say why.
+const chromium = provideChromium().catch(() => {});
 await Promise.all([
   check('Format and lint', 'biome ci --colors=off --error-on-warnings .'),
   check('Types', 'tsc --noEmit -p .'),
   check('Directions of imports', 'node scripts/check-imports.mjs'),
   check('Maps', 'node --import tsx scripts/draw-maps.ts').then(() =>
-    check(
-      'Unit tests',
-      `vitest run --reporter=default --reporter=json --outputFile.json=${UNIT_TESTS}`,
-      countUnitTests,
-    ),
+    Promise.all([
+      check(
+        'Unit tests',
+        `vitest run --reporter=default --reporter=json --outputFile.json=${UNIT_TESTS}`,
+        countUnitTests,
+      ),
+      chromium.then(() => check('Roads in the browser', 'node scripts/e2e.mjs', countRoads)),
+    ]),
   ),
-  // Where that fails, the roads try once more and say why.
-  provideChromium().catch(() => {}),
 ]);
-// By themselves, since they have to keep time.
-await check('Roads in the browser', 'node scripts/e2e.mjs', countRoads);
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed ? 1 : 0;

@@ -21,6 +21,8 @@ import { frameTexture } from '../ui/kit/frames';
 import { isDialog } from './tools';
 
 const ROUNDS = 5;
+/** Seconds from one picture to the next, as on a slow phone. */
+const FRAME = 1 / 20;
 const errors: string[] = [];
 /** There is no content here, and there are no tables. */
 const missing = /: 404|configuration information was not found/;
@@ -46,9 +48,9 @@ async function openAndClose(name: DialogName, row: number): Promise<void> {
   const params = rowsOf(name)[row];
   const end = views.has(name) ? showView(name, params) : showDialog(name, params);
   await null;
-  wait(0.5);
+  wait(0.5, FRAME);
   end();
-  wait(1);
+  wait(1, FRAME);
 }
 
 beforeAll(async () => {
@@ -107,7 +109,7 @@ const random = () => {
 function closeAll(): void {
   const layers = LayerManager.instance!;
   for (const name of layers.openDialogs) if (name !== DialogName.MainUI) layers.closeDlg(name);
-  wait(1);
+  wait(1, FRAME);
 }
 
 function openAndCloseAll(): void {
@@ -115,7 +117,7 @@ function openAndCloseAll(): void {
   const steps = names.flatMap((name) => (views.has(name) ? [] : [name, name])).sort(() => random() - 0.5);
   for (const name of steps) {
     layers.showOrHideDlg(name, rowsOf(name).at(-1));
-    wait(random() * 0.2);
+    wait(random() * 0.2, FRAME);
   }
   closeAll();
 }
@@ -123,7 +125,7 @@ function openAndCloseAll(): void {
 test('all of them can be opened and closed at any time, one over the other', async () => {
   // Never again are so many nodes of the pools in use.
   for (const name of names) if (!views.has(name)) LayerManager.instance!.showDlg(name, rowsOf(name).at(-1));
-  wait(1);
+  wait(1, FRAME);
   await arrivals();
   closeAll();
   // Maps that aren't there.

@@ -28,7 +28,10 @@ export const runeChangeIn = (role: Role, skillId: number, key: ChangeKey): numbe
 
 /** The skill as he has it. Between two blows he rests as long as his weapon needs. */
 export function skillOf(role: Role, row: SkillDataRow): ChangedSkill {
-  const sources = sourcesOf(role);
+  // Fights ask for it all the time, and most of what he has learned is about other skills.
+  const sources = sourcesOf(role).filter((source) =>
+    source.row.change.some(([id]) => id === '0' || id === `${row.id}`),
+  );
   const added =
     (some: readonly Source[]): Added =>
     (key) =>

@@ -34,7 +34,7 @@ export class Way {
   }
 
   placeAt(now: number): Point {
-    return this.splitAt(now).ahead[0]!;
+    return now >= this.end ? this.points.at(-1)! : this.splitAt(now).ahead[0]!;
   }
 
   /** He stands still from now on. */
