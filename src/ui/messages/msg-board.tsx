@@ -1,3 +1,4 @@
+import { MsgType } from '../../core/constants/const';
 import { GameUtils } from '../../core/game-utils';
 import { SafeAreaAdapterComp } from '../../core/safe-area';
 import { services } from '../../core/services';
@@ -13,6 +14,7 @@ import { PassingLines } from '../kit/passing-lines';
 import { RichText } from '../kit/rich-text';
 import { textColor } from '../kit/theme';
 import { uiServices } from '../services';
+import { msgPanels } from './msg-panels';
 import { MsgTopComp } from './msg-top-comp';
 
 /** So many at a time. In a fight one has to do. */
@@ -52,6 +54,8 @@ export class MsgBoard extends MyComponent {
   private readonly finger = make(PassingLines, { name: 'MsgFollowMouse', most: 1, spacing: 0 });
   private readonly atFinger = this.finger.node.addComponent(Beside);
 
+  private readonly untold: string[] = [];
+  private isOver = false;
   private isBossThere = false;
 
   override view = () => {
@@ -90,21 +94,38 @@ export class MsgBoard extends MyComponent {
   }
 
   /** A dialog covers what the main screen tells. */
-  isOverDialog = false;
+  get isOverDialog(): boolean {
+    return this.isOver;
+  }
+
+  /** Below a dialog that closes lie the buttons of the main screen: what it hasn't told yet is told there. */
+  set isOverDialog(isOver: boolean) {
+    if (this.isOver && !isOver) {
+      const untold = [...this.untold];
+      this.forgetGains();
+      for (const text of untold) msgPanels.get(MsgType.RIGHT_BOTTOM)?.(text);
+    }
+    this.isOver = isOver;
+  }
 
   toast(icon: IconName, text: string, color?: string): void {
     this.toasts.show(() => <Toast icon={icon} text={text} color={color} />, text);
   }
 
   logGain(text: string): void {
-    this.log.show(() => (
-      <Row skin="plate" style={{ height: 30, paddingHorizontal: 14 }}>
-        <RichText ground="ink" look="small" text={text} />
-      </Row>
-    ));
+    this.untold.push(text);
+    this.log.show(() => {
+      this.untold.shift();
+      return (
+        <Row skin="plate" style={{ height: 30, paddingHorizontal: 14 }}>
+          <RichText ground="ink" look="small" text={text} />
+        </Row>
+      );
+    });
   }
 
   forgetGains(): void {
+    this.untold.length = 0;
     this.log.clear();
   }
 

@@ -17,6 +17,7 @@ import { RichText } from '../kit/rich-text';
 import { uiServices } from '../services';
 import { MsgBoard } from './msg-board';
 import { MsgManager } from './msg-manager';
+import { msgPanels } from './msg-panels';
 
 const textsIn = (node: Node): string[] => [
   ...node.components.flatMap((one) =>
@@ -109,4 +110,16 @@ test('a place where nobody shows messages has toasts instead', () => {
   expect(shown()).toEqual(['No such item', 'Attempt Full']);
   wait(3);
   expect(shown()).toEqual([]);
+});
+
+test('what a closed dialog hasn’t told yet is told on the main screen, and nothing stays over its buttons', () => {
+  const told = vi.fn();
+  vi.spyOn(msgPanels, 'get').mockReturnValue(told);
+  MsgBoard.instance!.isOverDialog = true;
+  for (const gain of ['a horn', 'a hoof', 'a tail']) MsgManager.addMsgLog(gain);
+  wait(1);
+  expect(shown()).toEqual(['a horn']);
+  MsgBoard.instance!.isOverDialog = false;
+  wait(1);
+  expect([shown(), told.mock.calls]).toEqual([[], [['a hoof'], ['a tail']]]);
 });
