@@ -15,6 +15,8 @@ interface Group {
   steps: readonly (readonly [target: string, text: string, next?: string, textOfCasters?: string])[];
 }
 
+const TOWN = 'so_chengzhen';
+
 /** How it is once somebody has tapped a target, by whatever way he came there. */
 const done: Readonly<Record<string, readonly string[]>> = {
   mainNode: ['seen', 'listTask/0'],
@@ -64,7 +66,7 @@ const groups: readonly Group[] = [
   },
   {
     id: 'town',
-    trigger: ['system', 'so_chengzhen'],
+    trigger: ['system', TOWN],
     lvlimit: 15,
     steps: [
       ['tabCity', 'The town has opened its gates. Have a look!'],
@@ -140,7 +142,7 @@ const finds = [
 ].map(
   ([thing = '', target = '', text = '']): Group => ({
     id: `find ${thing}`,
-    trigger: ['thing', thing],
+    trigger: ['thing', thing, ...(target === 'tabCity' ? [TOWN] : [])],
     lvlimit: 60,
     steps: [[target, text]],
   }),

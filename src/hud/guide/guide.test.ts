@@ -4,6 +4,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
@@ -18,6 +19,7 @@ import { Box, Column, whole } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { uiServices } from '../../ui/services';
 import { GuideManager } from './guide-manager';
+import { isNow } from './occasions';
 import './register';
 
 const { instance: events } = EventCenter;
@@ -202,4 +204,14 @@ test('one that is asked for waits for another time, or takes the place', async (
   expect([hint(), guide.isGuideGroupShow('asked')]).toEqual(['asked 0', true]);
   await player.tap('btnNextNode');
   expect(guide.isGuideGroupShow('asked')).toBe(false);
+});
+
+test('what he has found is spoken of when the place for it is open to him', () => {
+  answer(services, { getAllItemCountById: () => 1, isOpenById: (id) => id === 'open' });
+  const finds = [
+    ['thing', 'coin'],
+    ['thing', 'coin', 'open'],
+    ['thing', 'coin', 'shut'],
+  ];
+  expect(finds.map((trigger) => isNow(trigger))).toEqual([true, true, false]);
 });

@@ -12,8 +12,8 @@ const occasions: Readonly<Record<string, (what: string, state: string) => boolea
   level: (level) => GlobalData.playerData.level >= Number(level),
   task: (id, status) => TaskStore.getTaskStatus(forCamp(id)) === Number(status),
   system: (id) => services.isOpenById(id),
-  /** He has found one. */
-  thing: (tempId) => services.getAllItemCountById(tempId) > 0,
+  /** He has found one, and the place where it is good for something is open to him. */
+  thing: (tempId, system) => services.getAllItemCountById(tempId) > 0 && (!system || services.isOpenById(system)),
   /** What he says to it. */
   question: (button) => QuestionRow.instance?.question?.button === button,
   /** The name of a control, on whatever page. */
