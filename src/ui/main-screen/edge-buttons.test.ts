@@ -22,7 +22,7 @@ test('buttons keep their places, but for those that give them to one that calls 
   mainButtons.add('told', { ...row, order: 5, dots: [RedPointId.huodong] });
   const { node } = make(Column, { children: make(EdgeButtons, { style: { width: 400, height: 182 } }) });
   stage.addChild(node);
-  /** Those that have room beside "More", and whether others wait behind that. */
+  /** Those that have room beside "More", which takes the second place, and whether others wait behind that. */
   const seen = async () => {
     for (let i = 0; i < 5; i++) await Promise.resolve();
     wait(0.5);
@@ -36,18 +36,18 @@ test('buttons keep their places, but for those that give them to one that calls 
     isWaiting = answer;
     events.emit(EventType.SHOUCHONG_RED);
   };
-  expect(await seen()).toEqual(['button1 button2 button3', false]);
+  expect(await seen()).toEqual(['button1 button3 button2', false]);
   tell(true);
-  expect(await seen()).toEqual(['button1 button2 told', false]);
+  expect(await seen()).toEqual(['button1 told button2', false]);
   ask(true);
-  expect(await seen()).toEqual(['button1 asked told', false]);
+  expect(await seen()).toEqual(['button1 told asked', false]);
   tell(false);
   ask(false);
-  expect(await seen()).toEqual(['button1 asked told', false]);
+  expect(await seen()).toEqual(['button1 told asked', false]);
   isOffered = false;
   events.emit(EventType.MAP_ENTER, 'f1001');
   expect(await seen()).toEqual(['asked told button2 button3', false]);
   isOffered = true;
   events.emit(EventType.MAP_ENTER, 'm1001');
-  expect(await seen()).toEqual(['button1 asked told', false]);
+  expect(await seen()).toEqual(['button1 told asked', false]);
 });

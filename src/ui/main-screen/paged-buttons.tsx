@@ -70,7 +70,8 @@ export abstract class PagedButtons extends ButtonGroup {
     if (this.page === 0) this.letForward(offered, most);
     if (this.page * most >= offered.length) this.page = 0;
     const page: Seats = offered.slice(this.page * most, (this.page + 1) * most);
-    if (isFull) page.splice(length - 1, 0, undefined);
+    // Only the one that stood there goes elsewhere.
+    if (isFull) page.push(...page.splice(length - 1, 1, undefined));
     this.seat(page, length);
     for (const entry of this.entries) entry.button.visible = page.includes(entry);
     for (const [i, entry] of page.entries()) if (entry) this.place(entry.button, i, length);
