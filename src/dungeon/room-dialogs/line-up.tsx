@@ -15,8 +15,8 @@ const order = [1, 3, 0, 4, 2] as const;
 const seats = [2, 1, 3, 0, 4] as const;
 const NEAR = 1.62;
 const FAR = 1.42;
-/** Of the plates in front, above the lower edge. */
-const LOW = 34;
+/** Of the plates in front, above the lower edge: below them it is said whose companions they are, in two lines. */
+const LOW = 52;
 /** How far the figures stand above the foot of their plates. */
 const FEET = 46;
 const SHADOW = '#6B4C74';
