@@ -17,6 +17,7 @@ import { Icon } from '../../ui/kit/icon';
 import { IconButton } from '../../ui/kit/icon-button';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
+import { EDGE } from '../../ui/kit/scroll';
 import { TabButton } from '../../ui/kit/tabs';
 import { textColor } from '../../ui/kit/theme';
 import { MsgBoard } from '../../ui/messages/msg-board';
@@ -87,7 +88,7 @@ export class LootSheet extends BaseDialog {
     gap: 2,
     stickToEnd: true,
     unchanging: true,
-    style: { height: 74, flexGrow: 0, flexBasis: 'auto' },
+    style: { height: 74 + EDGE, flexGrow: 0, flexBasis: 'auto' },
   });
   private readonly groupPage = make(Column, { gap: 12, children: this.rows });
   private readonly cover = make(Column, {
