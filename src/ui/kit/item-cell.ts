@@ -48,7 +48,7 @@ type Mark = 'lock' | 'barred' | 'seal' | 'better' | 'badge' | 'sign';
 
 /** As wide as in bags. */
 export const CELL = 102;
-/** Cells smaller than that have smaller digits. */
+/** Cells smaller than that have smaller digits, and fewer of them. */
 const SMALL = 84;
 const BARRED = 0xcecee0;
 
@@ -156,7 +156,7 @@ export class ItemCell extends Component {
     }
     if (!this.count) return;
     this.count.visible = count > 0;
-    if (count) this.count.text = MyUtils.formatNum2(count);
+    if (count) this.count.text = this.side < SMALL ? MyUtils.formatNum(count) : MyUtils.formatNum2(count);
   }
 
   private showPlus(plus = 0): void {
