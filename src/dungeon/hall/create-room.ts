@@ -18,9 +18,8 @@ const formFor = ({ mainType, isShow }: FubenRow): DialogName =>
 
 /** Opens the form for a new room. Whoever is looking for one has to end that first. */
 export function createRoom(row: FubenRow): void {
-  if (allRooms().some(({ match }) => match)) {
-    MsgManager.showText('Cannot Form team while matchmaking');
-    // Or the form would open by itself on a later visit.
-    FubenManager.jiheyuanzhengMapId = '';
-  } else whileFree(() => LayerManager.showDlgById(formFor(row), row));
+  if (allRooms().some(({ match }) => match)) MsgManager.showText('Cannot Form team while matchmaking');
+  else whileFree(() => LayerManager.showDlgById(formFor(row), row));
+  // The form has read it by now. If it couldn't open, it won't do so by itself on a later visit.
+  FubenManager.jiheyuanzhengMapId = '';
 }

@@ -55,9 +55,7 @@ export class FubenCreateRoom1Dlg extends FubenCreateRoomDlg {
     super.refresh(row);
     if (!row) return;
     this.drawPrivilege();
-    const isSent = row.id === FubenManager.jiheyuanzhengMapId;
-    if (isSent) FubenManager.jiheyuanzhengMapId = '';
-    this.point(isSent);
+    this.point(row.id === FubenManager.jiheyuanzhengMapId);
   }
 
   protected override makeNote(): Child {
