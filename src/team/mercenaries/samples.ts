@@ -9,11 +9,6 @@ import { YongbingManager } from './yongbing-manager';
 const RAID = 'f4202';
 
 samples.add(DialogName.YongbingRegisterDlg, () => [yongbingTable.get(RAID)]);
-samples.add(DialogName.YongbingRegDlg, () => {
-  const { playerInfo } = sampleCompany();
-  pretendThat(YongbingManager.getInstance(), { registered: new Map([[RAID, { id: RAID, playerInfo }]]) } as object);
-  return [undefined];
-});
 samples.add(DialogName.YongbingRecruitDlg, () => [RAID]);
 samples.add(DialogName.YongbingTeamFilterDlg, () => [{ id: RAID, zhanliMin: 6, zhanliMax: 7 }]);
 samples.add(DialogName.TeamRecruitDlg, () => [{ info: sampleCompany(), yongbingData: yongbingTable.get(RAID) }]);
