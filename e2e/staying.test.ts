@@ -25,6 +25,9 @@ const orders =
     await pass(3);
   };
 
+/** Beside all that opens by itself. */
+const BELOW = { x: 375, y: 1290 };
+
 /** The clock stands ten seconds before that. */
 const over =
   (moment: string): Deed =>
@@ -61,6 +64,9 @@ const happenings: Readonly<Record<string, Deed>> = {
   },
   'more levels': async (player) => {
     for (const level of [45, 50, 55]) await orders(`setlv,${level}`)(player);
+    // Once he has looked at his new skills he is told what is open now, one after the other.
+    player.touch(BELOW);
+    await pass(15);
   },
   'a purchase': orders('spend,100', 'privilege,1'),
   'what a day gives is used up': async (player) => {

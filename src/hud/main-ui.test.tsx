@@ -6,15 +6,19 @@ import { answer } from '../core/questions';
 import { GlobalData } from '../core/record/global-data';
 import { services } from '../core/services';
 import { SetManager } from '../core/set-manager';
+import { DataFileName } from '../core/tables/data-file-name';
+import { setTable } from '../core/tables/testing';
 import { Component } from '../engine/component';
 import { step } from '../engine/frame';
 import { stage } from '../engine/game';
+import { wait } from '../engine/testing/finger';
 import { NetClient } from '../net/net-client';
 import { BaseView } from '../ui/dialogs/base-view';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
 import { mainButtons } from '../ui/main-screen/main-buttons';
 import { mainParts } from '../ui/main-screen/main-parts';
+import { NowOpen } from './level-up/now-open';
 import { MainUI } from './main-ui';
 
 const { instance: events } = EventCenter;
@@ -63,11 +67,13 @@ const buttons = () => seen('first', 'mail', 'unmade', 'locked');
 
 test('a button shows while it leads somewhere', async () => {
   expect(await buttons()).toEqual(['mail']);
+  setTable(DataFileName.SystemOpenData, [{ id: 'so_friend', name: 'Friends' }]);
+  stage.addChild(new NowOpen().node);
   open.add('so_friend').add('first');
   events.emit(EventType.SYSTEM_OPEN, { id: 'so_friend' });
   expect(await buttons()).toEqual(['mail']);
-  // It has been told that it is open now.
-  screen.buttons.present('so_friend');
+  // It appears once the player has been told.
+  wait(4);
   events.emit(EventType.MAOXIANINFO_UP);
   expect(await buttons()).toEqual(['first', 'mail', 'locked']);
   open.delete('first');

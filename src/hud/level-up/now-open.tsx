@@ -73,8 +73,8 @@ export class NowOpen extends MyComponent {
   }
 
   private tabOf(id: string): Node | undefined {
-    const { name = '' } = mainTabs.find(({ system }) => system === id) ?? {};
-    return MainUI.instance?.node.find(name) ?? undefined;
+    const tab = mainTabs.find(({ system }) => system === id);
+    return (tab && MainUI.instance?.node.find(tab.name)) ?? undefined;
   }
 
   /** It stands with its middle at its place. */

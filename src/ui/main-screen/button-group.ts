@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
+import type { Component } from '../../engine/component';
 import { swell } from '../kit/gestures';
 import { ButtonEntry } from './button-entry';
 import { type MainButton, mainButtons } from './main-buttons';
@@ -43,11 +44,11 @@ export abstract class ButtonGroup extends MyComponent {
 
   private async greet(entry: ButtonEntry): Promise<void> {
     await entry.refresh();
-    if (!entry.isShown || !this.isValid) return;
-    this.reveal(entry);
-    swell(entry.button.node);
+    if (entry.isShown && this.isValid) swell(this.wayTo(entry).node);
   }
 
-  /** For groups that don't show all of them at once. */
-  protected reveal(_entry: ButtonEntry): void {}
+  /** What the player touches to find it. */
+  protected wayTo({ button }: ButtonEntry): Component {
+    return button;
+  }
 }

@@ -83,8 +83,8 @@ export abstract class PagedButtons extends ButtonGroup {
   /** For those that need a certain place of their page. */
   protected seat(_page: Seats, _length: number): void {}
 
-  protected override reveal({ button }: ButtonEntry): void {
-    for (let turns = this.entries.length; turns > 0 && !button.visible; turns--) this.turn();
+  protected override wayTo({ button }: ButtonEntry): Component {
+    return button.visible ? button : this.more;
   }
 
   private turn(): void {
