@@ -47,25 +47,34 @@ export const duel = new Duel();
 /** Another character plays now. */
 export const forgetDuel = (): void => void Object.assign(duel, new Duel());
 
-/** Each answer says what is left to do now. `job`: the player's own. */
-export function judgeDuel(activity: Answers[1101], lv: number, job: number, selfId: string): void {
-  const { activityPhase, isLeaderJoinActivity, isApplyGuildBattle, activeMembers, closeTime } = activity;
-  duel.activity = activity;
-  duel.phaseEnd = SvrTimeUtils.svrCurTime + closeTime * 1000;
-  const isOfficer = job === 1 || job === 2;
-  const isSigning = activityPhase === GuildBattleStage.sign;
-  const isSigned = isSigning && isLeaderJoinActivity === 1 && isApplyGuildBattle === 1;
+const isOfficer = (job: number): boolean => job === 1 || job === 2;
+
+/** Whether an officer should register the guild. Its level may come later than the news of the duel. */
+export function judgeSignUp(lv: number, job: number): void {
+  const { activityPhase, isLeaderJoinActivity, activeMembers = 0 } = duel.activity ?? {};
   const isReady =
     lv >= Number(getGuildBattleConst('guildBattleLv')) &&
     activeMembers >= Number(getGuildBattleConst('guildBattlePlayers'));
-  duel.isShowPKSignRed = isSigning && isLeaderJoinActivity !== 1 && isReady && isOfficer;
+  const isOpen = activityPhase === GuildBattleStage.sign && isLeaderJoinActivity !== 1;
+  duel.isShowPKSignRed = isOpen && isReady && isOfficer(job);
+  RedPointManager.run('checkGuildPKSign');
+}
+
+/** Each answer says what is left to do now. `job`: the player's own. */
+export function judgeDuel(activity: Answers[1101], lv: number, job: number, selfId: string): void {
+  const { activityPhase, isLeaderJoinActivity, isApplyGuildBattle, closeTime } = activity;
+  duel.activity = activity;
+  duel.phaseEnd = SvrTimeUtils.svrCurTime + closeTime * 1000;
+  const isSigning = activityPhase === GuildBattleStage.sign;
+  const isSigned = isSigning && isLeaderJoinActivity === 1 && isApplyGuildBattle === 1;
+  judgeSignUp(lv, job);
   if (isSigned) checkOwnTeams(selfId);
   else duel.isShowBuZhenRed = false;
-  if (isSigned && isOfficer) checkGuildTeams();
+  if (isSigned && isOfficer(job)) checkGuildTeams();
   else duel.isShowLeaderBuZhenRed = false;
   if (activityPhase === GuildBattleStage.truce) checkVault();
   else duel.isShowBaokuRed = false;
-  for (const check of ['Sign', 'BuZhen', 'LeaderBuZhen', 'BaoKuRed']) RedPointManager.run(`checkGuildPK${check}`);
+  for (const check of ['BuZhen', 'LeaderBuZhen', 'BaoKuRed']) RedPointManager.run(`checkGuildPK${check}`);
 }
 
 /** Those of others tell who stands there. */

@@ -15,10 +15,14 @@ const told = vi.fn();
 EventCenter.instance.on(EventType.FAMILY_LV_CHANGE, () => told('level'));
 EventCenter.instance.on(EventType.FAMILY_INFO, () => told('record'));
 
-beforeEach(() => {
-  SingletonManager.destroyAllInstances();
+function hearRecord(): void {
   const record = create(ShowBangPaiInfoRespSchema, { lv: 4, money: 900, count: 12, auto: 1, rank: 4 });
   GuildManager.getInstance().hearRecord(record as unknown as Answers[233]);
+}
+
+beforeEach(() => {
+  SingletonManager.destroyAllInstances();
+  hearRecord();
   told.mockClear();
 });
 
@@ -82,5 +86,12 @@ test.each<[what: string, news: Partial<Answers[1101]>, isLit: boolean]>([
   const manager = GuildManager.getInstance();
   manager.isShowGuildPkSignRed(activity as Answers[1101]);
   manager.isShowGuildPkSignRed({ ...activity, ...news } as Answers[1101]);
+  expect(GuildManager.isShowPKSignRed).toBe(isLit);
+
+  // It may be known before the guild's record is.
+  SingletonManager.destroyAllInstances();
+  GuildManager.getInstance().isShowGuildPkSignRed({ ...activity, ...news } as Answers[1101]);
+  expect(GuildManager.isShowPKSignRed).toBe(false);
+  hearRecord();
   expect(GuildManager.isShowPKSignRed).toBe(isLit);
 });

@@ -26,6 +26,7 @@ import {
   judgeDuel,
   judgeGuildTeams,
   judgeOwnTeams,
+  judgeSignUp,
 } from './duel';
 import { donationTable, guildConstTable, purviewTable } from './tables';
 
@@ -187,8 +188,10 @@ export class GuildManager extends Singleton {
   }
 
   isShowGuildPkSignRed(activity: Answers[1101]): void {
-    const job = GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job);
-    judgeDuel(activity, this.record.lv ?? 0, job, GlobalData.selfId);
+    judgeDuel(activity, this.record.lv ?? 0, this.job, GlobalData.selfId);
+  }
+  private get job(): number {
+    return GlobalData.playerData.getNetNumber(NET_ATT.net_guild_job);
   }
   isCheckPlayerTeams(): void {
     checkOwnTeams(GlobalData.selfId);
@@ -209,6 +212,7 @@ export class GuildManager extends Singleton {
   hearRecord({ list, ...record }: Answers[233]): void {
     if (record.count) this.guildApplyList = list;
     this.setGuildInfo(record);
+    judgeSignUp(this.record.lv ?? 0, this.job);
     events.emit(EventType.FAMILY_INFO);
     this.isFirstEnter = true;
   }
