@@ -2,19 +2,21 @@ import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import type { Role } from '../../characters/role.ts';
 import { shuffled } from '../../items/luck.ts';
 import { playersOf } from '../../social/guilds/gossip.ts';
+import { awayFor } from '../../social/guilds/presence.ts';
 import { isOnline, personOf } from '../../social/people.ts';
 import type { Band } from './band.ts';
 import { isOfficer, register, signUp, whyNot } from './sign-up.ts';
 import { season } from './stages.ts';
 
-/** Milliseconds until officers register their guild, and until half of its members have signed up. */
+/** Milliseconds until officers register their guild, also once a player is away, and until half of its members have signed up. */
 const SOON = MINUTE;
 const EAGER = 2 * MINUTE;
 
 export const playersIn = ({ guild }: Band): Role[] => playersOf(guild).filter(isOnline);
 
-/** Officers leave all to the player when he is one of them. */
-export const isRuledByPlayer = (band: Band): boolean => playersIn(band).some(isOfficer);
+/** Officers leave all to the player when he is one of them, even if his connection breaks. */
+export const isRuledByPlayer = ({ guild }: Band): boolean =>
+  playersOf(guild).some((role) => isOfficer(role) && awayFor(role.id) < SOON);
 
 function makePlans(band: Band): void {
   const from = band.registeredAt!;
