@@ -59,7 +59,19 @@ test('two guilds sign up, fight in three rounds, strike back and open their vaul
   herald.order('duel,truce');
   await Promise.all([leader, rival].map((player) => player.see('GuildPKResultDlg')));
   expect(starsOf(rival)).toEqual(starsOf(leader).toReversed());
-  await tapAll(leader, 'Confirm', 'button_baoku', 'box0');
+  // Something waits there until he has opened all that he may.
+  await leader.tap('Confirm');
+  await leader.see('button_baoku/redPoint');
+  await leader.tap('button_baoku');
+  await leader.see('openings');
+  const openings = () => Number(leader.find('openings')?.text);
+  for (let box = 0; openings(); box++) {
+    const left = openings();
+    await leader.tap(`box${box}`);
+    await leader.until(() => openings() < left);
+  }
+  await leader.tap('GuildPKBaokuDlg/btnClose');
+  await leader.until(() => leader.find('button_baoku') && !leader.find('button_baoku/redPoint'));
   herald.open('GuildDlg', 1);
   await tapAll(herald, 'duelEntry', 'button_baoku');
   await herald.until(() => herald.find('box0')?.text.includes('Lumen'));
