@@ -13,8 +13,9 @@ import { Touches } from './touch/touch';
  */
 export const frameRate = { limit: Number.POSITIVE_INFINITY, speed: 1 };
 const errands = new Set<object>();
-/** A frame is followed by as many milliseconds as it took, or by so many, in which everything else has its turn. */
-const MOST_ROOM = 100;
+/** A frame is followed by so many times as long as it took, or by so many milliseconds, in which all else has its turn. */
+const ROOM = 2;
+const MOST_ROOM = 200;
 
 /** Until the function that comes back is called, frames leave room for what is awaited: on a slow phone they take it all. */
 export function hurry(): () => void {
@@ -22,6 +23,9 @@ export function hurry(): () => void {
   errands.add(errand);
   return () => void errands.delete(errand);
 }
+
+/** Whether something is awaited: what nobody misses yet can wait as well. */
+export const isHurried = (): boolean => errands.size > 0;
 
 /** Milliseconds by which frames come too early. */
 const EARLY = 4;
@@ -132,7 +136,7 @@ function beat(): void {
     if (start - last >= 1000 / frameRate.limit - EARLY) drawFrame(passed() * frameRate.speed);
     if (!errands.size) next();
     // The first of the two ends when the page shows the frame, which takes time as well.
-    else setTimeout(() => setTimeout(next, Math.min(performance.now() - start, MOST_ROOM)));
+    else setTimeout(() => setTimeout(next, Math.min((performance.now() - start) * ROOM, MOST_ROOM)));
   };
   next();
   // Pages throttle their own timers when hidden, but not those of a worker.

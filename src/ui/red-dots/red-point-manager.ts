@@ -5,7 +5,9 @@ import { isCause } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
+import { TimeManager } from '../../core/time/time-manager';
 import type { Component } from '../../engine/component';
+import { isHurried } from '../../engine/game';
 import { guard } from '../../engine/report';
 import { hasClaimable } from '../rewards/gift-state';
 import { firstLook } from './first-look';
@@ -28,6 +30,8 @@ interface PreviewTask {
   status: number;
 }
 
+/** Seconds between two looks whether there is time for what was left for later. */
+const LOOK = 0.2;
 const untouched: HolidayState = { intValue: 0, intValue2: 0, intValue3: 0, intValue4: 0 };
 
 /** Decides which red dots are lit, whenever that may have changed. */
@@ -44,6 +48,9 @@ export class RedPointManager extends Singleton {
   private readonly byMessage = new Map<number, string[]>();
   /** Before the main screen is there, checks have nothing to read. */
   private isAwake = false;
+  /** Wait until the player stands on his map. */
+  private readonly due = new Set<string>();
+  private timer = 0;
 
   static {
     RedPointManager.forget();
@@ -66,11 +73,13 @@ export class RedPointManager extends Singleton {
 
   override _init(): void {
     LitDots.getInstance();
+    this.timer = TimeManager.doLoop(() => isHurried() || this.catchUp(), LOOK);
     this.initData();
     for (const [name, { on = [] }] of redDots.entries()) for (const key of on) this.follow(key, name);
   }
 
   override destroy(): void {
+    TimeManager.clearTimer(this.timer);
     RedPointManager.forget();
   }
 
@@ -110,7 +119,16 @@ export class RedPointManager extends Singleton {
   }
 
   private runAll(names: readonly string[]): void {
-    if (this.isAwake) for (const name of names) RedPointManager.run(name);
+    if (!this.isAwake) return;
+    for (const name of names) this.due.add(name);
+    if (!isHurried()) this.catchUp();
+  }
+
+  private catchUp(): void {
+    for (const name of this.due) {
+      this.due.delete(name);
+      RedPointManager.run(name);
+    }
   }
 
   private static forget(): void {
