@@ -254,6 +254,5 @@ test('others come when what the player waits for is there', async () => {
   await arrivals();
   expect([hero.isReady, other.isReady]).toEqual([true, false]);
   end();
-  await arrivals();
-  expect(other.isReady).toBe(true);
+  await vi.waitFor(() => expect(other.isReady).toBe(true));
 });

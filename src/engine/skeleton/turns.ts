@@ -19,8 +19,15 @@ export function rush(isPart: (address: string) => boolean): () => void {
   };
 }
 
-/** Nothing when it is the model's turn already. */
-export function turnOf(address: string): Promise<unknown> | undefined {
+let line = Promise.resolve();
+const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
+
+/** Nothing when it is the model's turn already. Those that have waited come one by one, with frames between them. */
+export function turnOf(address: string): Promise<void> | undefined {
   const before = [...rushes].filter(({ isPart }) => !isPart(address));
-  return before.length ? Promise.all(before.map(({ over }) => over)) : undefined;
+  if (!before.length) return undefined;
+  return Promise.all(before.map(({ over }) => over)).then(() => {
+    line = line.then(pause);
+    return line;
+  });
 }

@@ -1,6 +1,7 @@
 import { Rectangle, Texture } from 'pixi.js';
 import { getRenderer } from '../../engine/game';
 import { AssetCache, fetchTexture, type Hold } from '../../engine/pictures/assets';
+import { turnOf } from '../../engine/skeleton/turns';
 import { GAP, Sheet } from './atlas';
 import { canvasSource, clipRound, type Paint } from './canvas';
 import { atlas } from './textures';
@@ -77,6 +78,8 @@ export function fetchDrawn(
 
 async function makePicture(key: string, signal: AbortSignal): Promise<Picture> {
   const [size, style] = key.split(' ', 2) as [string, string];
+  const turn = turnOf(key);
+  if (turn) await turn;
   const original = await fetchTexture(key.replace(/^\S+ \S+ /, ''), signal);
   try {
     signal.throwIfAborted();

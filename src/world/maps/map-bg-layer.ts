@@ -34,6 +34,8 @@ export class MapBgLayer extends MyComponent {
   static instance?: MapBgLayer;
   /** In pixels; nothing while nobody knows. */
   size?: { readonly width: number; readonly height: number };
+  /** Something lies over it until the player has arrived. */
+  isVeiled = false;
   private cells = MapGrid.unknown;
   private areas: ReadonlyMap<number, boolean> = new Map();
   private resId = '';
@@ -109,7 +111,7 @@ export class MapBgLayer extends MyComponent {
   render(view: View, overlap: number): void {
     this.tiles?.render(view, overlap);
     this.tiles?.onFrame(!!this.endRush);
-    if (this.endRush && this.isSharp) this.endRush();
+    if (this.endRush && this.isSharp && !this.isVeiled) this.endRush();
   }
 
   getLogicBlock(x: number, y: number): boolean {

@@ -98,6 +98,7 @@ export class MapChange {
     this.mapId = GlobalData.playerData.curMapId = mapId;
     events.emit(EventType.MAP_WILL_CHANGE, mapId);
     veil.cover(zone?.name ?? '');
+    map.isVeiled = true;
     this.tell('leave');
     // Another change that comes meanwhile drops this one's answer.
     map.open(zone?.resId ?? mapId, () => this.enter());
@@ -113,6 +114,7 @@ export class MapChange {
     this.stage = 'entering';
     scene.veil.lift(() => {
       this.stage = 'there';
+      scene.map.isVeiled = false;
       events.emit(EventType.MAP_ENTER, this.mapId);
       this.runCommand();
     });

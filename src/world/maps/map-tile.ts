@@ -36,6 +36,7 @@ interface Tile {
 /** So many rings of tiles round the view are shown, and the pictures of so many are kept. */
 const SHOWN = 1;
 const KEPT = 2;
+/** So many are on their way before one is asked for that isn't in view. */
 const DOWNLOADS = 6;
 /** Milliseconds after which a download that hangs lets another one pass. */
 const SLOW = 3000;
@@ -44,7 +45,7 @@ const NEW_IN_A_FRAME = 2;
 /** Seconds in which a tile that the player sees coming takes the place of the blurred picture. */
 const FADE = 0.15;
 
-/** Shows a map from its tiles: those in view and a ring round them, the nearest first. */
+/** Shows a map from its tiles: those in view, which are asked for at once, and then a ring round them, the nearest first. */
 export class MapTile {
   private readonly columns: number;
   private readonly rows: number;
@@ -136,7 +137,7 @@ export class MapTile {
       }
     }
     const farness = ({ row, column }: Tile) => Math.hypot((column + 0.5) * tileWidth - x, (row + 0.5) * tileHeight - y);
-    return missing.sort((a, b) => farness(b) - farness(a));
+    return missing.sort((a, b) => this.ringOf(b) - this.ringOf(a) || farness(b) - farness(a));
   }
 
   /** What is on its way since then. */
@@ -145,8 +146,10 @@ export class MapTile {
   }
 
   private loadMore(): void {
-    while (this.wanted.length && this.loading(performance.now() - SLOW).length < DOWNLOADS) {
-      this.load(this.wanted.pop()!);
+    for (let next = this.wanted.at(-1); next; next = this.wanted.at(-1)) {
+      if (this.ringOf(next) > 0 && this.loading(performance.now() - SLOW).length >= DOWNLOADS) return;
+      this.wanted.pop();
+      this.load(next);
     }
   }
 

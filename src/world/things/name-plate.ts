@@ -1,5 +1,7 @@
 import { PoolManager, type PoolType } from '../../core/content/pool-manager';
 import { NET_ATT } from '../../core/record/net-att';
+import { frames } from '../../engine/frame';
+import { isHurried } from '../../engine/game';
 import type { Point } from '../geometry/thing-utils';
 import { worldServices } from '../services';
 import { type Head, isHead } from './head';
@@ -8,12 +10,16 @@ import type { Thing } from './thing';
 
 /** Higher than any map. */
 const ABOVE = 100_000;
+/** In which one of those that were left for later was made. */
+let lastFrame = 0;
 
 /** The place over an entity where its head hangs: that comes from a pool, and serves one after another. */
 export class NamePlate {
   head?: Head;
   /** How high it stands over the feet. */
   height = 0;
+  /** It has been left for later. */
+  private isDue = false;
 
   constructor(private readonly thing: Thing) {}
 
@@ -30,6 +36,9 @@ export class NamePlate {
 
   initHead(isSelected: boolean): void {
     const { thing } = this;
+    // While the ground comes only he is seen: the names of all others come one by one, and so do their figures.
+    this.isDue = isHurried() && !thing.isOwn && !thing.isArena;
+    if (this.isDue) return;
     if (!this.head) {
       this.head = PoolManager.create(this.getHeadType())?.components.find(isHead);
       if (!this.head) return;
@@ -61,6 +70,13 @@ export class NamePlate {
     const mountHeight = worldServices.mountHeight(thing, thing.getData().getString(NET_ATT.net_mountId));
     this.height = thing.getModelHeight() * thing.scale + mountHeight;
     this.follow(thing.node);
+  }
+
+  /** Once a frame. */
+  catchUp(isSelected: boolean): void {
+    if (!this.isDue || isHurried() || lastFrame === frames.count) return;
+    lastFrame = frames.count;
+    this.initHead(isSelected);
   }
 
   /** Now and then: its place among the others. Names that always show lie over the bars of others, the own one over all. */

@@ -115,6 +115,7 @@ export class Thing extends ThingBase implements Entity {
   }
 
   override onFrame(seconds: number): void {
+    this.plate.catchUp(this.selection.isSelected);
     this.replay?.onFrame();
     this.actionComp.onFrame(seconds);
     this.pace.isCalm = !this.isWatched;
