@@ -1,8 +1,10 @@
+import { LoaderManager } from '../core/content/loader-manager';
 import { fetchAhead } from '../core/tables/loading';
 import { startGame } from '../engine/game';
 import { report } from '../engine/report';
 import { loadScene, preloadScene, prepareScene } from '../engine/scenes';
 import { isNativeBuild } from '../login/hosts/hosts';
+import { PlatformManager } from '../login/platform/platform-manager';
 import { openKit } from '../ui/kit/start';
 import { showSurroundings } from './surroundings';
 
@@ -18,6 +20,11 @@ prepareScene('main', () => import('./features'));
 
 async function main(): Promise<void> {
   if (import.meta.env.MODE !== 'production') await (await import('./development')).prepare();
+  if (!isNativeBuild()) {
+    PlatformManager.init();
+    LoaderManager.init();
+    void fetchAhead();
+  }
   const host = document.createElement('main');
   host.style.cssText = PLACE;
   document.body.append(host);
@@ -28,7 +35,6 @@ async function main(): Promise<void> {
   document.getElementById('trouble')?.remove();
   // While the player reads.
   preloadScene('main');
-  if (!isNativeBuild()) void fetchAhead();
 }
 
 main().catch((error) => {

@@ -7,7 +7,12 @@ import { readIntact } from './read-intact';
 
 /** Whoever can't wait for ever is told after so many failures. */
 const ATTEMPTS = 3;
+/** So many milliseconds after they were asked for, names need not be asked for again. */
+const FRESH = 30_000;
 const untilTold = (): AbortSignal => new AbortController().signal;
+
+/** File names by their paths. */
+type Names = Readonly<Record<string, string>>;
 
 /** A file of bytes, such as a map. */
 export interface BinaryFile {
@@ -37,7 +42,8 @@ export class DownLoadManager {
   static mapTextureExt = '.jpg';
   static isSuportAstc = false;
   /** File names of the published configuration by their paths. */
-  static config_path_map?: Readonly<Record<string, string>>;
+  static config_path_map?: Names;
+  private static ahead?: { names: Promise<Names>; version: string; at: number };
   static readonly _decriptTool = new DecriptTool();
 
   private static readonly loaders: {
@@ -62,17 +68,22 @@ export class DownLoadManager {
     MyLog.log('map ext:', DownLoadManager.mapTextureExt);
   }
 
+  /** Asks for the names before the game needs them. */
+  static askAhead(): Promise<Names> {
+    const names = fetchNames(DownLoadManager.configDownUrl, services.platform.bunderVer);
+    DownLoadManager.ahead = { names, version: services.platform.bunderVer, at: performance.now() };
+    return names;
+  }
+
   /** Fetches the names of the published configuration files. After a failure it can be tried again. */
   static async initRemoteConfig(done: () => void, failed?: () => void): Promise<void> {
-    const base = DownLoadManager.configDownUrl;
+    const ahead = DownLoadManager.ahead;
+    const { bunderVer } = services.platform;
+    const isFresh = ahead?.version === bunderVer && performance.now() - ahead.at < FRESH;
+    DownLoadManager.ahead = undefined;
     try {
-      const version =
-        services.platform.bunderVer || (await fetchText(versionFile(base), untilTold(), { attempts: ATTEMPTS }));
-      const address = `${base}config.${version}.json`;
-      DownLoadManager.config_path_map = await readIntact(
-        (cache) => fetchText(address, untilTold(), { attempts: ATTEMPTS, cache }),
-        readNames,
-      );
+      const known = isFresh ? await ahead.names.catch(() => undefined) : undefined;
+      DownLoadManager.config_path_map = known ?? (await fetchNames(DownLoadManager.configDownUrl, bunderVer));
     } catch (error) {
       MyLog.error('no configuration version', error);
       return failed?.();
@@ -125,14 +136,21 @@ export class DownLoadManager {
   }
 }
 
+/** Without a version: those of the newest. */
+async function fetchNames(base: string, version: string): Promise<Names> {
+  const newest = version || (await fetchText(versionFile(base), untilTold(), { attempts: ATTEMPTS }));
+  const address = `${base}config.${newest}.json`;
+  return readIntact((cache) => fetchText(address, untilTold(), { attempts: ATTEMPTS, cache }), readNames);
+}
+
 /** With a number that changes, so that no cache answers. */
 const versionFile = (base: string): string =>
   `${base}${services.platform.isHaiwai ? 'config_haiwai' : 'config'}.ver?v=${Math.random()}`;
 
-function readNames(text: string): Readonly<Record<string, string>> {
+function readNames(text: string): Names {
   const names: unknown = JSON.parse(text);
   if (!names || typeof names !== 'object' || Array.isArray(names)) throw new Error('no list of names');
-  return names as Record<string, string>;
+  return names as Names;
 }
 
 const toMirror = (address: string): string =>

@@ -59,10 +59,13 @@ it('reads the tables of the newest version', async () => {
 });
 
 it.each([
-  ['is there at once', 'abc', ['abc']],
-  ['is of no use when there is a newer one', 'def', ['abc', 'def']],
-])('what was fetched ahead %s', async (_, newest, archives) => {
+  ['is there at once', 1, 'abc', ['abc']],
+  ['is there after a while, if it is still the newest', 60, 'abc', ['abc']],
+  ['is of no use when there is a newer one', 60, 'def', ['abc', 'def']],
+])('what was fetched ahead %s', async (_, seconds, newest, archives) => {
+  const now = vi.spyOn(performance, 'now').mockReturnValue(0);
   await fetchAhead();
+  now.mockReturnValue(seconds * 1000);
   files['config.v7.json'] = JSON.stringify({ 'config/config': newest });
   files['config/def.bin'] = new Uint8Array(archive);
   await load();
@@ -70,6 +73,8 @@ it.each([
   expect(asked.filter((address) => address.endsWith('.bin'))).toEqual(
     archives.map((name) => `/cdn/remote_data/config/${name}.bin`),
   );
+  expect(asked.filter((address) => address.includes('.ver'))).toHaveLength(seconds > 30 ? 2 : 1);
+  now.mockRestore();
 });
 
 it('asks for no version when the server has named one', async () => {

@@ -38,12 +38,16 @@ export async function loadAllConfig(done?: () => void, failed?: () => void): Pro
 }
 
 /** Fetches the archive while the player still chooses. What goes wrong is told to whoever needs it. */
-export const fetchAhead = (): Promise<void> =>
-  DownLoadManager.initRemoteConfig(() => {
-    const archive = fetchArchive();
-    archive.catch(() => {});
-    ahead = { address: addressOfArchive(), archive };
-  });
+export async function fetchAhead(): Promise<void> {
+  try {
+    DownLoadManager.config_path_map = await DownLoadManager.askAhead();
+  } catch {
+    return;
+  }
+  const archive = fetchArchive();
+  archive.catch(() => {});
+  ahead = { address: addressOfArchive(), archive };
+}
 
 async function readTables(archive: Uint8Array, isCurrent: () => boolean): Promise<void> {
   const breathe = makeBreaks();

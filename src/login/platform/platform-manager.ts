@@ -72,16 +72,18 @@ export class PlatformManager {
   private static entersAtOnce = false;
 
   static init(): void {
-    PlatformManager.host = makeHost();
+    const own = makeHost();
+    PlatformManager.host = own;
     PlatformManager.pid = build.channel;
     PlatformManager.version = build.version;
     PlatformManager._isLocalTest = build.channel === 'brask';
     NativeManager.init(PlatformManager.host);
     answer(services, { platform });
     answer(uiServices, { host });
-    PlatformManager.host.onShowHide?.((...change) =>
-      Main.instance?.node.getComponent(RunInBackground)?.change(...change),
-    );
+    own.onShowHide?.((...change) => {
+      // It is found out more than once where the game runs, and should be told only once.
+      if (PlatformManager.host === own) Main.instance?.node.getComponent(RunInBackground)?.change(...change);
+    });
   }
 
   static get channel(): Channel {
