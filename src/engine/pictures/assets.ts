@@ -1,6 +1,7 @@
 import { ImageSource, Texture } from 'pixi.js';
 import { guard, report } from '../report';
 import { readAstc } from './astc';
+import { decode } from './decode';
 
 /** One user's share of an asset. Giving it back before the asset has arrived cancels the wish for it. */
 export interface Hold {
@@ -191,16 +192,14 @@ export const textureCount = (): number => live;
 export async function fetchTexture(address: string, signal: AbortSignal): Promise<Texture> {
   const file = await fetchFile(address, signal);
   const packed = address.includes('.astc') ? readAstc(file) : undefined;
-  const source = packed ?? (await decode(new Blob([file])));
+  const source = packed ?? sourceOf(await decode(file));
   source.label = address;
   live++;
   source.once('destroy', () => live--);
   return new Texture({ source });
 }
 
-/** The browser does it beside the game's own thread. */
-async function decode(file: Blob): Promise<ImageSource> {
-  const picture = await createImageBitmap(file);
+function sourceOf(picture: ImageBitmap): ImageSource {
   const source = new ImageSource({ resource: picture });
   source.once('destroy', () => picture.close());
   return source;
