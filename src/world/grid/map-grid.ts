@@ -3,6 +3,7 @@ const TRANSLUCENT = 2;
 const AREA_SHIFT = 2;
 
 const UNKNOWN_SIDE = 256;
+const nothing = new Uint8Array(UNKNOWN_SIDE ** 2);
 
 /** What is known of each cell, row by row from the upper left. */
 export interface Cells {
@@ -24,7 +25,11 @@ export const decodeCells = (bytes: Uint8Array): Cells => ({
 /** The cells of a map. Outside of it everything is blocked. */
 export class MapGrid {
   /** For a map without a file: all cells are free, since the server decides anyway. */
-  static readonly unknown = new MapGrid(UNKNOWN_SIDE, UNKNOWN_SIDE, decodeCells(new Uint8Array(UNKNOWN_SIDE ** 2)));
+  static readonly unknown = new MapGrid(UNKNOWN_SIDE, UNKNOWN_SIDE, {
+    blocked: nothing,
+    translucent: nothing,
+    areas: nothing,
+  });
   /** Of the map that the player is on. */
   static current = MapGrid.unknown;
 
