@@ -23,7 +23,9 @@ export const headStart = (later: string): Plugin => {
           injectTo: 'head' as const,
         });
         const fonts = Object.keys(bundle).filter((name) => FONT.test(name));
-        const code = piecesOf(later, bundle).filter((name) => !html.includes(name));
+        // Builds that can be looked into begin like those of players.
+        const pieces = [later, 'development', 'tools'].flatMap((piece) => piecesOf(piece, bundle));
+        const code = [...new Set(pieces)].filter((name) => !html.includes(name));
         return [
           ...fonts.map((name) => link(name, { rel: 'preload', as: 'font' })),
           ...code.map((name) => link(name, { rel: 'modulepreload', fetchpriority: 'low' })),
