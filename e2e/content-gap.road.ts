@@ -8,7 +8,7 @@ road('ground and figures come, though the content network is gone for five secon
   await game.open('/?account=bram');
   for (const button of ['noticeBtnOk', 'btnEnter', 'btn_go']) await game.tap(button);
   await game.see('Settings');
-  const { cell } = (await game.state()).player!;
+  const { cell } = await game.until(({ player }) => player);
   await game.drag('Rock', { x: 86, y: 20 }, () => game.until(({ player }) => player!.cell.x > cell.x));
   let end = 0;
   await game.page.route('**/cdn/remote_res/**', (route) => {

@@ -1,5 +1,6 @@
 import './samples';
 import { GlobalData } from '../core/record/global-data';
+import { honestly } from '../net/pretend';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
 import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
@@ -9,8 +10,8 @@ import { giveOrder } from '../ui/gm/orders';
 
 /** Words for whoever builds a screen, in the console of his browser and for scripts: `game.open('SetDlg')`. */
 export const tools = {
-  /** Opens a dialog by its name. Without parameters it gets those of its first sample, if it has any. */
-  open(name: string, params: unknown = samples.get(name as DialogName)?.()[0]): void {
+  /** Opens a dialog by its name. Without parameters it gets those of its first sample, if it has any, and shows what is true. */
+  open(name: string, params: unknown = honestly(() => samples.get(name as DialogName)?.()[0])): void {
     if (!dialogs.get(name as DialogName)) throw new Error(`Nobody has registered a dialog "${name}".`);
     LayerManager.showDlgById(name as DialogName, params);
   },

@@ -6,9 +6,21 @@ import { NetClient } from './net-client';
 /** Seconds. By then the server has said what it knows itself. */
 const LATER = 0.3;
 
+let isHonest = false;
+
+/** Nothing is pretended by samples that are asked for there: whoever plays wants to see what is true. */
+export function honestly<Answer>(ask: () => Answer): Answer {
+  isHonest = true;
+  try {
+    return ask();
+  } finally {
+    isHonest = false;
+  }
+}
+
 /** For samples: as if the server told the open dialog so. No manager keeps it. */
 export function pretend<N extends AnswerId>(id: N, body: Answers[N]): void {
-  TimeManager.doOnce(() => EventCenter.instance.emit(id as number, 0, body), LATER);
+  if (!isHonest) TimeManager.doOnce(() => EventCenter.instance.emit(id as number, 0, body), LATER);
 }
 
 /** For samples: as if the server answered so what is asked while the dialog opens. */
@@ -29,6 +41,7 @@ const undoings: (() => void)[] = [];
 
 /** For samples: as if something stood like that while the dialog opens. Afterwards it is as it was. */
 export function pretendThat<Thing extends object>(thing: Thing, change: Partial<Thing>): void {
+  if (isHonest) return;
   const keys = Object.keys(change) as (keyof Thing)[];
   const before = keys.map((key) => thing[key]);
   if (!undoings.length)
