@@ -2,7 +2,7 @@ import { hasPrey, isCaster } from '../../combat/own';
 import { GlobalData } from '../../core/record/global-data';
 import { SingletonManager } from '../../core/start/singleton';
 import { Component } from '../../engine/component';
-import { isHurried, touches } from '../../engine/game';
+import { touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Touch } from '../../engine/touch/touch';
@@ -51,7 +51,6 @@ export class GuideView extends Component {
 
   /** When all that moves stands at its place of this frame. */
   override lateUpdate(seconds: number): void {
-    if (isHurried()) return;
     const { guide } = this;
     this.rest -= seconds;
     const looks = this.rest <= 0 || guide?.step !== this.step;
