@@ -16,16 +16,20 @@ const errands = new Set<object>();
 /** A frame is followed by so many times as long as it took, or by so many milliseconds, in which all else has its turn. */
 const ROOM = 2;
 const MOST_ROOM = 200;
+/** So many milliseconds at most does all else wait for an errand: on a slow line most of them have nothing to do. */
+const PATIENCE = 3000;
+let lastErrand = 0;
 
 /** Until the function that comes back is called, frames leave room for what is awaited: on a slow phone they take it all. */
 export function hurry(): () => void {
   const errand = {};
   errands.add(errand);
+  lastErrand = performance.now();
   return () => void errands.delete(errand);
 }
 
-/** Whether something is awaited: what nobody misses yet can wait as well. */
-export const isHurried = (): boolean => errands.size > 0;
+/** Whether something is awaited, and not for long: what nobody misses yet can wait as well. */
+export const isHurried = (): boolean => errands.size > 0 && performance.now() - lastErrand < PATIENCE;
 
 /** Milliseconds by which frames come too early. */
 const EARLY = 4;

@@ -36,8 +36,9 @@ export class NamePlate {
 
   initHead(isSelected: boolean): void {
     const { thing } = this;
-    // While the ground comes only he is seen: the names of all others come one by one, and so do their figures.
-    this.isDue = isHurried() && !thing.isOwn && !thing.isArena;
+    // While the ground comes only he is seen, with the name of his target: those of all others come one by one, and so do
+    // their figures.
+    this.isDue = isHurried() && !thing.isOwn && !thing.isArena && !isSelected;
     if (this.isDue) return;
     if (!this.head) {
       this.head = PoolManager.create(this.getHeadType())?.components.find(isHead);
@@ -74,7 +75,7 @@ export class NamePlate {
 
   /** Once a frame. */
   catchUp(isSelected: boolean): void {
-    if (!this.isDue || isHurried() || lastFrame === frames.count) return;
+    if (!this.isDue || (isHurried() && !isSelected) || lastFrame === frames.count) return;
     lastFrame = frames.count;
     this.initHead(isSelected);
   }

@@ -8,7 +8,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue } from '../../core/record/net-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { stage } from '../../engine/game';
+import { hurry, stage } from '../../engine/game';
 import { serve } from '../../engine/testing/files';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -176,6 +176,26 @@ it('a plate that comes from its pool is seen, though whoever had it before had l
   const heir = put('heir', { [net_type]: THING_MONSTER });
   pass(0.1);
   expect([heir.mHead!.node === node, node.culled]).toEqual([true, false]);
+});
+
+it.each([
+  ['has come', 0],
+  ['takes long', 4000],
+])('only the target has a plate until the ground %s', (_, late) => {
+  const end = hurry();
+  const [target, other] = ['target', 'other'].map((id) => put(id, { [net_type]: THING_MONSTER })) as [Thing, Thing];
+  const plates = () => {
+    pass(0.3);
+    return [target, other].map(({ mHead }) => !!mHead);
+  };
+  expect(plates()).toEqual([false, false]);
+  target.doSelected(true);
+  expect(plates()).toEqual([true, false]);
+  if (late) vi.spyOn(performance, 'now').mockReturnValue(performance.now() + late);
+  else end();
+  expect(plates()).toEqual([true, true]);
+  vi.restoreAllMocks();
+  end();
 });
 
 it('a monster has a name while the player is near, or has chosen it', () => {
