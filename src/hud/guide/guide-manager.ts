@@ -245,8 +245,7 @@ function howItComes(occasion: string | undefined, [first]: readonly Step[]): [Tu
 }
 
 /** What begins in the world waits until it is seen: its map has to come first, and its bar stays in view below the town. */
-const isWorldSeen = (): boolean =>
-  MainScene.instance?.node.renderable !== false && MapBgLayer.instance?.isSharp !== false;
+const isWorldSeen = (): boolean => MainScene.instance?.node.renderable !== false && !MapBgLayer.instance?.isAwaited;
 
 const canBegin = (group: Readonly<GuideGroupRow>): boolean =>
   isItsMoment(group) && (ON_PAGES.includes(group.trigger[0] ?? '') || isWorldSeen());

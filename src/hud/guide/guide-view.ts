@@ -83,7 +83,7 @@ export class GuideView extends Component {
 
   private turnTo(step?: Readonly<GuideStepRow>): void {
     this.step = step;
-    this.isRevealed = this.isInPassing = false;
+    this.isRevealed = this.isThere = this.isInPassing = false;
     this.shown = 0;
     this.overlay.point();
     if (!step) return;

@@ -7,7 +7,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { stage } from '../../engine/game';
+import { hurry, stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { ScrollView } from '../../engine/scroll/scroll-view';
@@ -127,6 +127,21 @@ test('it waits below a dialog, and gives up what is gone; once it tries again', 
     wait(60);
     expect(hint()).toBe(next);
   }
+});
+
+test('it waits for what is awaited, and what it pointed at takes it along all the same', () => {
+  let end = hurry();
+  grow(3);
+  expect(hint()).toBe('');
+  end();
+  expect(hint()).toBe('first 0');
+  end = hurry();
+  const one = stage.find('one')!;
+  one.visible = false;
+  expect(hint()).toBe('');
+  one.visible = true;
+  end();
+  expect(hint()).toBe('first 0');
 });
 
 test('one that only waits for something keeps nobody else from speaking', () => {

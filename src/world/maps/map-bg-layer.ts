@@ -63,6 +63,11 @@ export class MapBgLayer extends MyComponent {
     return this.tiles?.isComplete ?? false;
   }
 
+  /** Until all that is in view has come, or takes too long. */
+  get isAwaited(): boolean {
+    return !!this.endRush;
+  }
+
   get tileCount(): number {
     return this.tiles?.count ?? 0;
   }
@@ -110,7 +115,7 @@ export class MapBgLayer extends MyComponent {
   /** Once a frame. `overlap`: by how much each tile covers the next. */
   render(view: View, overlap: number): void {
     this.tiles?.render(view, overlap);
-    this.tiles?.onFrame(!!this.endRush);
+    this.tiles?.onFrame(this.isAwaited);
     if (this.endRush && this.isSharp && !this.isVeiled) this.endRush();
   }
 
