@@ -28,6 +28,8 @@ const STRIP = 132;
 const STRIP_BELOW_BOSS = 276;
 /** Above the title of a dialog, whose tabs begin further down. */
 const STRIP_OVER_DIALOG = 2;
+/** Seconds in which a gain is read. */
+const READ = 0.8;
 
 const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
 
@@ -47,14 +49,14 @@ export class MsgBoard extends MyComponent {
     name: 'gains',
     most: 1,
     stay: 3,
-    hurry: 0.8,
+    hurry: READ,
     spacing: 0,
     style: { position: 'absolute', left: 20, bottom: 2 },
   });
   private readonly finger = make(PassingLines, { name: 'MsgFollowMouse', most: 1, spacing: 0 });
   private readonly atFinger = this.finger.node.addComponent(Beside);
 
-  private readonly untold: string[] = [];
+  private readonly untold = new Set<{ text: string }>();
   private isOver = false;
   private isBossThere = false;
 
@@ -103,7 +105,7 @@ export class MsgBoard extends MyComponent {
     if (this.isOver && !isOver) {
       const untold = [...this.untold];
       this.forgetGains();
-      for (const text of untold) msgPanels.get(MsgType.RIGHT_BOTTOM)?.(text);
+      for (const { text } of untold) msgPanels.get(MsgType.RIGHT_BOTTOM)?.(text);
     }
     this.isOver = isOver;
   }
@@ -113,9 +115,10 @@ export class MsgBoard extends MyComponent {
   }
 
   logGain(text: string): void {
-    this.untold.push(text);
+    const gain = { text };
+    this.untold.add(gain);
     this.log.show(() => {
-      this.untold.shift();
+      this.scheduleOnce(() => this.untold.delete(gain), READ);
       return (
         <Row skin="plate" style={{ height: 30, paddingHorizontal: 14 }}>
           <RichText ground="ink" look="small" text={text} />
@@ -125,7 +128,7 @@ export class MsgBoard extends MyComponent {
   }
 
   forgetGains(): void {
-    this.untold.length = 0;
+    this.untold.clear();
     this.log.clear();
   }
 

@@ -117,8 +117,9 @@ test('what a closed dialog hasn’t told yet is told on the main screen, and not
   vi.spyOn(msgPanels, 'get').mockReturnValue(told);
   MsgBoard.instance!.isOverDialog = true;
   for (const gain of ['a horn', 'a hoof', 'a tail']) MsgManager.addMsgLog(gain);
-  wait(1);
-  expect(shown()).toEqual(['a horn']);
+  wait(1.2);
+  // Nobody has read it yet.
+  expect(shown()).toEqual(['a hoof']);
   MsgBoard.instance!.isOverDialog = false;
   wait(1);
   expect([shown(), told.mock.calls]).toEqual([[], [['a hoof'], ['a tail']]]);
