@@ -7,6 +7,7 @@ import { wait } from '../src/engine/testing/finger';
 import { player } from '../src/engine/testing/player';
 import { groundOf } from '../src/ui/main-screen/areas';
 import { UISpineComp } from '../src/ui/model/ui-spine-comp';
+import { MapBgLayer } from '../src/world/maps/map-bg-layer';
 import { prepareGallery } from './testing';
 
 vi.hoisted(() => vi.stubGlobal('location', { search: '?page=Stage' }));
@@ -15,6 +16,8 @@ beforeAll(prepareGallery);
 beforeEach(async () => {
   // Wreaths are there at once.
   vi.spyOn(UISpineComp.prototype, 'play').mockImplementation((_model, _name, ready) => ready?.());
+  // Much would wait for the ground, which never comes here.
+  vi.spyOn(MapBgLayer.prototype, 'open').mockReturnValue();
   await loadScene('main');
 });
 

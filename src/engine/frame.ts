@@ -25,6 +25,15 @@ export function leaveFrames(one: Running): void {
   for (const list of [starting, updating, updatingLate]) list.delete(one);
 }
 
+/** Milliseconds that a frame gives to what comes in pieces. */
+const PIECE = 20;
+
+/** Takes the first ones from a list, as many as a frame has time for: the others are for the next frames. */
+export function* takeInTime<T>(list: T[]): Generator<T> {
+  const end = performance.now() + PIECE;
+  while (list.length && performance.now() < end) yield list.shift()!;
+}
+
 /** Those that have begun. */
 export const frames = { count: 0 };
 

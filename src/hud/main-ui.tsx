@@ -6,6 +6,8 @@ import { GlobalData } from '../core/record/global-data';
 import { SafeAreaAdapterComp } from '../core/safe-area';
 import { SetManager } from '../core/set-manager';
 import type { Component } from '../engine/component';
+import { takeInTime } from '../engine/frame';
+import { isHurried } from '../engine/game';
 import { make } from '../engine/make';
 import { screen } from '../engine/screen';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
@@ -27,6 +29,9 @@ const wholeAreas: readonly string[] = ['run', 'passing', 'skills', 'bottom'] sat
 /** Of the world: by the plates above, the buttons on both sides, and all that lies under the thumbs. */
 const COVERED = { top: 200, left: 90, right: 90, bottom: askedPlace.bottom };
 
+/** Seconds that the main screen waits for the ground below it. */
+const PATIENCE = 4;
+
 const isShown = (): boolean => SetManager.getRuntimeConfig('showMainUI') === 1;
 
 /** What lies over the world while the player is in it. It knows none of its pieces: features hang them up. */
@@ -46,6 +51,10 @@ export class MainUI extends BaseDialog {
     make(Column, { name: area, style: areas[area], children: this.childrenOf(area) }),
   );
 
+  /** Those that come, one after another, when the player sees the ground on which he stands. */
+  private readonly due = isHurried() ? [...this.hideNodes] : [];
+  private patience = PATIENCE;
+
   private readonly room = make(SafeAreaAdapterComp, { margin: 0, style: whole, children: this.hideNodes });
 
   view = () => this.room;
@@ -53,10 +62,11 @@ export class MainUI extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     MainUI.instance = this;
+    for (const node of this.due) node.visible = false;
     for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG]) this.on.addEvent(event, this.makeRoom, this);
     this.on.addEvent(EventType.MAP_ENTER, this.updateView, this);
     this.on.addEvent(EventType.HIDE_UI1, () => {
-      for (const node of this.hideNodes) node.visible = isShown();
+      for (const node of this.hideNodes) node.visible = isShown() && !this.due.includes(node);
       this.updateView(GlobalData.playerData.curMapId);
     });
   }
@@ -66,6 +76,12 @@ export class MainUI extends BaseDialog {
     EventCenter.instance.emit(EventType.MAINUI_INIT_FINISH);
     addChatButton();
     this.updateView(GlobalData.playerData.curMapId);
+  }
+
+  override update(seconds: number): void {
+    this.patience -= seconds;
+    if (isHurried() && this.patience > 0) return;
+    for (const area of takeInTime(this.due)) area.visible = isShown();
   }
 
   /** Round corners are free of it. */
