@@ -49,7 +49,6 @@ class Cooling extends Medallion {
   }
 
   override onLoad(): void {
-    super.onLoad();
     this.light.texture = roundTexture('readyRing', 108);
     this.sweep.run(7000, 12_000);
   }
@@ -63,7 +62,6 @@ class Cooling extends Medallion {
 /** A light breathes round what waits for a finger. */
 class Waiting extends Medallion {
   override onLoad(): void {
-    super.onLoad();
     const texture = roundTexture('readyRing', 108);
     breathe(this.node.addChild(new Sprite({ texture, anchor: 0.5, x: 48, y: 48 })), this);
   }

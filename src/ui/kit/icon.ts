@@ -56,8 +56,9 @@ export class Icon extends Picture {
     this.repaint();
   }
 
-  /** Not before all is set: each picture takes a place in the atlas. */
-  onLoad(): void {
+  /** Not before it is seen: painting takes time, and each picture a place in the atlas. */
+  onEnable(): void {
+    if (this.isPainted) return;
     this.isPainted = true;
     this.repaint();
   }

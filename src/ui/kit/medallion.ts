@@ -93,8 +93,9 @@ export class Medallion extends Box {
     this.dress();
   }
 
-  /** Not before all is set: each size takes a place in the atlas. */
-  onLoad(): void {
+  /** Not before it is seen: painting takes time, and each size a place in the atlas. */
+  onEnable(): void {
+    if (this.isReady) return;
     this.isReady = true;
     this.dress();
     this.load();
