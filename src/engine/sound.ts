@@ -1,4 +1,5 @@
 import { AssetCache, fetchFile, type Hold } from './pictures/assets';
+import { turnOf } from './skeleton/turns';
 
 interface Player {
   readonly context: AudioContext;
@@ -16,9 +17,12 @@ const PATIENCE = 20_000;
  */
 export class Sound {
   /** Decoded sounds by their address. The kind of the data counts, not what the address ends with. */
-  readonly clips = new AssetCache(async (address, signal) =>
-    this.player!.context.decodeAudioData(await fetchFile(address, signal)),
-  );
+  readonly clips = new AssetCache(async (address, signal) => {
+    // A track is larger than all the ground in view.
+    const turn = address === this.wanted && turnOf(address);
+    if (turn) await turn;
+    return this.player!.context.decodeAudioData(await fetchFile(address, signal));
+  });
   private player?: Player;
   private wanted = '';
   private clip?: Hold;
