@@ -2,6 +2,7 @@ import { stage } from '../engine/game';
 import { schedule } from '../engine/schedule';
 import type { Sound } from '../engine/sound';
 import { DownLoadManager } from './content/down-load-manager';
+import { soonWanted } from './content/soon-wanted';
 import { EventType } from './events/event-type';
 import { MyLog } from './my-log';
 import { GlobalData } from './record/global-data';
@@ -122,10 +123,18 @@ export class AudioManager extends Singleton {
   }
 
   private playMusicOf(mapId: string): void {
-    const track = ConfigManager.getData(DataFileName.MapConfig, mapId)?.bgsound;
+    const track = trackOf(mapId);
     if (track) this.playMusic(track);
     else this.stopAudio();
   }
 }
+
+const trackOf = (mapId: string): string | undefined => ConfigManager.getData(DataFileName.MapConfig, mapId)?.bgsound;
+
+// It begins with the first touch, and so does much else.
+soonWanted.add('music', () => {
+  const track = AudioManager.getInstance().enableMusic && trackOf(GlobalData.playerData.curMapId);
+  return track ? [addressOf(track)] : [];
+});
 
 const isPercentage = (value: number): boolean => value >= 0 && value <= 100;

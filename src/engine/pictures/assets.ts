@@ -128,8 +128,14 @@ export async function fetchFile(
   }
 }
 
+let underWay = 0;
+
+/** Whether a file is on its way. */
+export const isLineBusy = (): boolean => underWay > 0;
+
 async function receive(address: string, signal: AbortSignal, cache?: RequestCache): Promise<ArrayBuffer> {
   signal.throwIfAborted();
+  underWay++;
   const request = new AbortController();
   const giveUp = () => request.abort(signal.reason);
   let silence: ReturnType<typeof setTimeout> | undefined;
@@ -150,6 +156,7 @@ async function receive(address: string, signal: AbortSignal, cache?: RequestCach
     }
     return join(parts);
   } finally {
+    underWay--;
     clearTimeout(silence);
     signal.removeEventListener('abort', giveUp);
   }

@@ -1,10 +1,14 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
+import { soonWanted } from '../../core/content/soon-wanted';
 import { type Picture, TextureCache } from '../../core/content/texture-cache';
 import { type Hold, texts } from '../../engine/pictures/assets';
 import { cut } from '../../engine/pictures/cutting';
 import { sketchTexture } from '../../engine/pictures/grey';
 import { Sprite } from '../../engine/pictures/sprite';
 import type { Sheet, SheetPicture } from './sheet';
+
+const FILES = { sheet: 'town/houses.json', page: 'town/houses.png', ground: 'town/ground.jpg' } as const;
+soonWanted.add('town', () => Object.values(FILES).map(DownLoadManager.getRemoteUrl));
 
 /** All that stands or moves in the town. It is one picture for the graphics card. */
 export class TownPictures {
@@ -51,15 +55,15 @@ export function loadTown(ready: (pictures: TownPictures, ground: Picture) => voi
   };
   const cache = TextureCache.getInstance();
   return [
-    texts.load(DownLoadManager.getRemoteUrl('town/houses.json'), (text) => {
+    texts.load(DownLoadManager.getRemoteUrl(FILES.sheet), (text) => {
       sheet = JSON.parse(text) as Sheet;
       look();
     }),
-    cache.loadRemoteTexture('town/houses.png', (_, picture) => {
+    cache.loadRemoteTexture(FILES.page, (_, picture) => {
       page = picture;
       look();
     }),
-    cache.loadRemoteTexture('town/ground.jpg', (_, picture) => {
+    cache.loadRemoteTexture(FILES.ground, (_, picture) => {
       ground = picture;
       look();
     }),

@@ -1,3 +1,6 @@
+import { ItemIndex } from '../../core/constants/codes';
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { soonWanted } from '../../core/content/soon-wanted';
 import { EventType } from '../../core/events/event-type';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
@@ -6,11 +9,18 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { isBetterNow } from '../model/better';
 import { ItemManager } from '../model/item-manager';
+import { getItemIcon } from '../model/item-rows';
 import { RoleInfoView } from './role-info-view';
 import { RoleZhuangBeiView } from './role-zhuang-bei-view';
 
 dialogs.add(DialogName.RoleInfoView, () => new RoleInfoView());
 dialogs.add(DialogName.RoleZhuangBeiView, () => new RoleZhuangBeiView());
+
+soonWanted.add('bag', () => {
+  const { bodyEquip1, pteEquipBag, pBag } = ItemIndex;
+  const items = [bodyEquip1, pteEquipBag, pBag].flatMap((container) => ItemManager.getRealItems(container));
+  return items.map(({ tempId }) => DownLoadManager.getRemoteUrl(getItemIcon(tempId)));
+});
 
 redDots.add('checkBagNewItem', {
   ids: [RedPointId.bagNewItem, RedPointId.bagNewBetter],

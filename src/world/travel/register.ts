@@ -1,10 +1,14 @@
+import { soonWanted } from '../../core/content/soon-wanted';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { PlayerMoveBugDlg } from './rescue/player-move-bug-dlg';
 import { TransferSceneDlg } from './transfer/transfer-scene-dlg';
 import './transfer/opening';
+import { chartsAhead } from './world-map/charts-ahead';
 import { MapWorldDlg } from './world-map/map-world-dlg';
 import { MapShowDlg } from './zone-map/map-show-dlg';
+
+soonWanted.add('world map', chartsAhead);
 
 dialogs.add(DialogName.MapShowDlg, () => new MapShowDlg());
 dialogs.add(DialogName.MapWorldDlg, () => new MapWorldDlg());

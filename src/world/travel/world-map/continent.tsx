@@ -1,6 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { ConfigManager } from '../../../core/tables/config-manager';
+import { takeInTime } from '../../../engine/frame';
 import type { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
 import { BaseView } from '../../../ui/dialogs/base-view';
@@ -17,8 +18,8 @@ const SIDES = { 1: 'Eastern', 2: 'Western' } as const;
 export class Continent extends BaseView {
   protected readonly side: keyof typeof continents = 'east';
   private zones: readonly MapZone[] = [];
-  /** How many of them are shown. */
-  private count = 0;
+  /** Those that aren't shown yet. */
+  private due: MapZone[] = [];
 
   constructor(node?: Node) {
     super(node);
@@ -29,6 +30,7 @@ export class Continent extends BaseView {
     // What stands in the south of a zone hides the north of the next one.
     const shapes = [...continents[this.side]].sort((a, b) => boundsOf(a).y - boundsOf(b).y);
     this.zones = shapes.map((shape) => new MapZone(shape));
+    this.due = [...this.zones];
     for (const zone of this.zones) zone.onClick = () => this.onClick(zone);
     return [<Image src={chartOf(this.side)} style={{ position: 'absolute', ...SHEET }} />, this.zones];
   };
@@ -38,12 +40,12 @@ export class Continent extends BaseView {
   }
 
   override refresh(): void {
-    for (const zone of this.zones.slice(0, this.count)) zone.refresh();
+    for (const zone of this.zones) if (!this.due.includes(zone)) zone.refresh();
   }
 
-  /** One zone a frame: all their pictures and names at once would make it late. */
+  /** All their pictures and names at once would make the frame late. */
   override update(): void {
-    if (this.count < this.zones.length) this.zones[this.count++]!.refresh();
+    for (const zone of takeInTime(this.due)) zone.refresh();
   }
 
   private onClick(zone: MapZone): void {

@@ -10,7 +10,7 @@ import { Polygon } from '../../../engine/polygon';
 import { Pressable } from '../../../engine/touch/pressable';
 import { Column } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
-import { zoneTable } from '../../maps/map-tables';
+import { type ZoneRow, zoneTable } from '../../maps/map-tables';
 import { boundsOf, middleOf, type ZoneShape } from './zone-shapes';
 
 const PRESS = { scale: 0.9, seconds: 0.1 };
@@ -20,6 +20,12 @@ const whole = { position: 'absolute', width: '100%', height: '100%' } as const;
 /** The address of a picture of the world map. */
 export const chartOf = (name: string): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`continent/${name}`, '.png'));
+
+/** Without its colours while it is too dangerous for the player. */
+export const landOf = ({ id, lv }: Readonly<ZoneRow>) => {
+  const isCovered = GlobalData.playerData.level < lv;
+  return { isCovered, src: chartOf(isCovered ? `${id}_mask` : id) };
+};
 
 /** A zone on the world map: a piece of land that can be touched up to its edge. */
 export class MapZone extends Component {
@@ -58,14 +64,13 @@ export class MapZone extends Component {
     ];
   };
 
-  /** Without its colours while it is too dangerous for the player. */
   refresh(): void {
     const zone = zoneTable.get(this.mapId);
     this.visible = !!zone && zone.ignore !== 1;
     if (!zone) return;
-    const isCovered = GlobalData.playerData.level < zone.lv;
-    this.land.src = isCovered ? '' : chartOf(this.mapId);
-    this.mask.src = isCovered ? chartOf(`${this.mapId}_mask`) : '';
+    const { isCovered, src } = landOf(zone);
+    this.land.src = isCovered ? '' : src;
+    this.mask.src = isCovered ? src : '';
     this.txt.text = zone.name;
     this.txt.color = isCovered ? COLOR_CONST.GRAY : COLOR_CONST.WHITE;
     this.labLv.text = `Lv.${zone.lv}`;

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { hurry } from '../../engine/game';
+import { fetchFile } from '../../engine/pictures/assets';
+import { arrivals, serve } from '../../engine/testing/files';
+import { TimeManager } from '../time/time-manager';
+import { Forerunner, soonWanted } from './soon-wanted';
+
+test('what is wanted soon comes when nobody waits for anything else', async () => {
+  let arrive = (_file: string) => {};
+  const { asked } = serve({
+    other: new Promise<string>((resolve) => (arrive = resolve)),
+    town: '',
+    harbour: '',
+    island: '',
+  });
+  soonWanted.add('first', () => ['town', 'missing', 'harbour']);
+  soonWanted.add('second', () => ['harbour', 'island']);
+  const look = async () => {
+    TimeManager.getInstance().onFrame(1);
+    await arrivals();
+  };
+
+  const end = hurry();
+  Forerunner.getInstance();
+  await look();
+  expect(asked).toEqual([]);
+
+  const other = fetchFile('other', new AbortController().signal);
+  end();
+  TimeManager.getInstance().onFrame(1);
+  expect(asked).toEqual(['other']);
+
+  arrive('');
+  await other;
+  await look();
+  expect(asked).toEqual(['other', 'town', 'missing', 'harbour', 'island']);
+});
