@@ -8,6 +8,7 @@ import { isClear } from './driver/state.ts';
 /** Kind of an entity: it can be gathered. */
 const PLANT = 7;
 const DUMPLING = 'I0120005';
+const TRIES = 300;
 
 /** As the order for the clock wants it. */
 function dateAt(ms: number): string {
@@ -16,15 +17,21 @@ function dateAt(ms: number): string {
   return [...day, date.getHours(), date.getMinutes(), date.getSeconds()].join('/');
 }
 
-/** As soon as one lies where a finger finds it: he fights on his own until then. */
+const between = (least: number, value: number, most: number): number => Math.min(Math.max(least, value), most);
+
+/** As soon as one lies where a finger finds it. Until then he goes there, and fights on his own where he stands. */
 async function lightCracker(player: Player, account: string): Promise<void> {
   const isLit = async () => (await messagesOf(account)).some(({ number, code }) => number === 542 && code === 0);
-  while (!(await isLit())) {
+  for (let tries = 0; !(await isLit()); tries++) {
+    if (tries > TRIES) throw new Error('No cracker can be reached.');
     const { entities } = player.state();
     const others = entities.filter(({ kind }) => kind !== PLANT);
-    const cracker = entities.find((one) => one.kind === PLANT && isClear(one, others));
-    if (cracker) player.touch(cracker);
-    await pass(cracker ? 4 : 0.5);
+    const crackers = entities.filter(({ kind }) => kind === PLANT);
+    const cracker = crackers.find((one) => isClear(one, others));
+    const way = crackers.map(({ x, y }) => ({ x: between(70, x, 630), y: between(410, y, 850) }));
+    const place = cracker ?? way.find((one) => isClear(one, others));
+    if (place) player.touch(place);
+    await pass(cracker ? 4 : 1);
   }
 }
 
