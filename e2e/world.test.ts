@@ -143,7 +143,10 @@ const prey = ({ entities }: State) => entities.find((one) => one.kind === MONSTE
 
 test('a new warrior taps a marsh hopper and strikes it down', async () => {
   const hunter = await play('account=first-hunt');
-  for (const button of ['noticeBtnOk', 'btnEnter', 'tab0', 'btnStart', 'btn_go']) await hunter.tap(button);
+  for (const button of ['noticeBtnOk', 'btnEnter', 'tab0']) await hunter.tap(button);
+  // The one that he is offered may be taken.
+  await hunter.write('inputName', 'Hanno');
+  for (const button of ['btnStart', 'btn_go']) await hunter.tap(button);
   await hunter.until(({ map }) => map.isSharp);
   const next = () => hunter.until(placeAhead);
   for (let place = await next(); place !== 'there'; place = await next()) {

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import './features';
+import { Forerunner } from '../core/content/soon-wanted';
 import { MyLog } from '../core/my-log';
 import { GlobalData } from '../core/record/global-data';
 import { services } from '../core/services';
@@ -65,6 +66,8 @@ beforeAll(async () => {
       if (!missing.test(words.join(' '))) errors.push(words.join(' '));
     });
   }
+  // It looks at the line now and then, and ends when it likes.
+  vi.spyOn(Forerunner.prototype, '_init').mockReturnValue();
   vi.spyOn(NetClient, 'connect').mockReturnValue(new Promise(() => {}));
   vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
   vi.spyOn(NetClient, 'sendMsgCallBack').mockReturnValue();
