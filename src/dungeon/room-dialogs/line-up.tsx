@@ -25,8 +25,6 @@ const GIANT = 1.12;
 const USUAL = 500;
 /** Where its feet are, above the lower edge. */
 const BACK = 150;
-/** Hats and weapons reach above the tallest: so much more room they want. */
-const HAT = 1.15;
 
 /** The five of a party in full figure, and behind them the shadow of whom they have come for. */
 export class LineUp extends Column {
@@ -66,7 +64,7 @@ export class LineUp extends Column {
 
   private fit(): void {
     const { height } = this.node;
-    const most = (height - BACK) / (this.shadow.getModelHeight() * HAT);
+    const most = (height - BACK) / this.shadow.getWornHeight();
     this.shadow.node.scale.set(Math.min((GIANT * height) / USUAL, most));
   }
 

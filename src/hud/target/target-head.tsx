@@ -8,7 +8,6 @@ import { SingletonManager } from '../../core/start/singleton';
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
-import { HAT } from '../../ui/model/spine-component';
 import { uiServices } from '../../ui/services';
 import { zoneTable } from '../../world/maps/map-tables';
 import { PlayerControl } from '../../world/player/player-control';
@@ -27,6 +26,9 @@ const TOLD_BOSS = 7;
 const LAST_LOOK = 0.6;
 /** And those in which a lord who casts no more is still watched by whoever has stepped aside. */
 const WATCHED = 2.5;
+
+/** With what lords wear on their heads they are so many times as high as their models. */
+const HAT = 1.2;
 
 /** Where what lasts on him is told. */
 const BELOW_PLATE: Style = { position: 'absolute', left: 6, top: 88, width: 216 };

@@ -5,7 +5,6 @@ import { Plaque } from '../../ui/kit/showcase/plaque';
 import { GROUND } from '../../ui/kit/showcase/scenery';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import type { QualityId } from '../../ui/kit/theme';
-import { HAT } from '../../ui/model/spine-component';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { creatureTable } from '../../world/things/tables';
 import type { NextFloor } from './huanjing-manager';
@@ -73,7 +72,7 @@ export class MonsterStage extends Column {
     for (const [figure, wanted] of this.figures) {
       const { x, y } = figure.node;
       const room = this.theatre.node.height - GROUND + y;
-      const size = Math.min(wanted, room / (figure.getModelHeight() * HAT));
+      const size = Math.min(wanted, room / figure.getWornHeight());
       figure.node.scale.set(x > 0 ? -size : size, size);
     }
   }

@@ -29,9 +29,6 @@ const HIT = '#FF8A8A';
 const SMALLEST_TOUCH = 80;
 const UNKNOWN_HEIGHT = 100;
 
-/** With what great ones wear on their heads they are so many times as high as their models. */
-export const HAT = 1.2;
-
 /** Shows a model by its path, such as `monster/wolf`, and plays its actions. */
 export class SpineComponent extends MyComponent {
   readonly skeleton = new Skeleton(this.node);
@@ -155,7 +152,7 @@ export class SpineComponent extends MyComponent {
 
   /** With hat and horns, as it stands now. */
   getWornHeight(): number {
-    return this.skeleton.highest;
+    return this.skeleton.highest || UNKNOWN_HEIGHT;
   }
 
   getModelWidth(): number {
