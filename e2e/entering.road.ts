@@ -5,6 +5,16 @@ import { road } from './driver/road.ts';
 
 const requestsIn = (game: Game, account: string) => requestsOf(account, (path) => game.page.request.get(path));
 
+/** Listens until the client has asked for all of them, and gives what it has asked for. The server soon forgets. */
+async function hear(game: Game, account: string, wanted: readonly number[]): Promise<number[]> {
+  const heard = new Set<number>();
+  while (!wanted.every((number) => heard.has(number))) {
+    for (const number of await requestsIn(game, account)) heard.add(number);
+    await game.page.waitForTimeout(100);
+  }
+  return [...heard];
+}
+
 async function enterServer(game: Game, account: string): Promise<void> {
   await game.open(`/?account=${account}`);
   await game.tap('Confirm'); // the notice
@@ -46,14 +56,13 @@ road('a new player makes a character and stands in the game', async (game) => {
   await game.tap('btnStart');
 
   await game.see('Lv.1 Dwarf');
-  await game.tap('btn_go');
-  await game.see('Settings');
-  await game.see('Bruni');
-
-  // The main screen stands, and asks for one thing after the other.
-  const wanted = [1, 2, 3, 7, 23, 221, 223, 233, 696, 941, 1145];
-  let requests: number[] = [];
-  while (!wanted.every((number) => requests.includes(number))) requests = await requestsIn(game, 'newcomer');
+  // Once the main screen stands, it asks for one thing after the other.
+  const [requests] = await Promise.all([
+    hear(game, 'newcomer', [1, 2, 3, 7, 23, 221, 223, 233, 696, 941, 1145]),
+    game.tap('btn_go'),
+    game.see('Settings'),
+    game.see('Bruni'),
+  ]);
   assert.deepEqual(
     requests.filter((number) => [1, 2, 3].includes(number)),
     [1, 2, 3],

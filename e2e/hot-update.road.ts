@@ -15,12 +15,7 @@ road(
     await game.open('/?host=android&account=update');
     await game.see('Version: 1.0.0');
     await game.tap('btnLogin');
-    await Promise.all([
-      game.page.waitForEvent('load'),
-      // It stands there for a second, which a busy machine may need for one question.
-      game.page.waitForFunction(() => window.game?.texts().some((text) => text.includes('100%'))),
-      game.tap('btnEnter'),
-    ]);
+    await Promise.all([game.page.waitForEvent('load'), game.tap('btnEnter')]);
     await game.see('Version: 1.1.0');
 
     await game.tap('btnLogin');

@@ -1,11 +1,12 @@
 import { readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
+import type { Browser } from 'playwright-core';
 import { build } from 'vite';
 import { openBrowser, openSmallGame } from './driver/browser.ts';
 import { type Road, roads } from './driver/road.ts';
 import { startSandbox } from './driver/sandbox.ts';
 
-/** Phones side by side. Each keeps half a core busy, where the processor draws the pictures. */
+/** Phones side by side. The processor draws their pictures. */
 const PHONES = availableParallelism();
 /** A page that hangs would keep us waiting for ever. */
 const LONGEST = 600_000;
@@ -16,21 +17,19 @@ const waiting = roads.filter(({ name }) => name.includes(part));
 if (!waiting.length)
   throw new Error(`No road is called "${part}". There are: ${roads.map(({ name }) => name).join(', ')}.`);
 
-const [sandbox, browser] = await Promise.all([
-  startSandbox('.cache/client'),
-  openBrowser(),
-  build({ mode: 'testing', logLevel: 'warn' }),
-]);
-await Promise.all(Array.from({ length: PHONES }, walkOn));
-await browser.close();
+const [sandbox] = await Promise.all([startSandbox('.cache/client'), build({ mode: 'testing', logLevel: 'warn' })]);
+await Promise.all(Array.from({ length: Math.min(PHONES, waiting.length) }, walkOn));
 sandbox.stop();
 
+/** In a browser of its own: pages of one take turns with their drawing. */
 async function walkOn(): Promise<void> {
-  for (let road = waiting.shift(); road; road = waiting.shift()) await walk(road);
+  const browser = await openBrowser();
+  for (let road = waiting.shift(); road; road = waiting.shift()) await walk(browser, road);
+  await browser.close();
 }
 
 /** Leaves a picture of where the road has led. */
-async function walk({ name, walk }: Road): Promise<void> {
+async function walk(browser: Browser, { name, walk }: Road): Promise<void> {
   const game = await openSmallGame(browser, sandbox.url);
   const picture = `e2e/shots/${name.replace(/\W+/g, '-')}.png`;
   const start = Date.now();

@@ -11,23 +11,22 @@ let failed = 0;
 installPackages();
 await import('./lib/protocol.mjs');
 rmSync(UNIT_TESTS, { force: true });
-// Where that fails, the roads try once more and say why.
-const chromium = provideChromium().catch(() => {});
 await Promise.all([
   check('Format and lint', 'biome ci --colors=off --error-on-warnings .'),
   check('Types', 'tsc --noEmit -p .'),
   check('Directions of imports', 'node scripts/check-imports.mjs'),
   check('Maps', 'node --import tsx scripts/draw-maps.ts').then(() =>
-    Promise.all([
-      check(
-        'Unit tests',
-        `vitest run --reporter=default --reporter=json --outputFile.json=${UNIT_TESTS}`,
-        countUnitTests,
-      ),
-      chromium.then(() => check('Roads in the browser', 'node scripts/e2e.mjs', countRoads)),
-    ]),
+    check(
+      'Unit tests',
+      `vitest run --reporter=default --reporter=json --outputFile.json=${UNIT_TESTS}`,
+      countUnitTests,
+    ),
   ),
+  // Where that fails, the roads try once more and say why.
+  provideChromium().catch(() => {}),
 ]);
+// By themselves: beside all that, some machines have no memory left for them.
+await check('Roads in the browser', 'node scripts/e2e.mjs', countRoads);
 
 console.log(`${passed} passed, ${failed} failed`);
 process.exitCode = failed ? 1 : 0;
