@@ -26,9 +26,8 @@ interface Run {
   readonly isAsked: boolean;
 }
 
-/** Seconds that a target may be away, and for how many of them a frame counts: one that makes a page takes long. */
+/** Seconds that a target may be away. */
 const PATIENCE = 3;
-const FRAME = 0.1;
 /** Seconds until a group that was interrupted may come once more: whoever has just left it knows what he does. */
 const QUIET = 60;
 
@@ -116,7 +115,7 @@ export class GuideManager extends Singleton {
 
   /** There has been nothing to point at for so many seconds. The way to somebody takes its time. */
   miss(seconds: number): void {
-    if (!GlobalData.playerData.isAutoMoving) this.missing += Math.min(seconds, FRAME);
+    if (!GlobalData.playerData.isAutoMoving) this.missing += seconds;
     if (this.missing >= PATIENCE) this.interrupt();
   }
 

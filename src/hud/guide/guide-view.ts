@@ -21,6 +21,8 @@ import { findTarget, reveal } from './targets';
 const PASSING = 7;
 /** Seconds between two looks for what isn't there yet, or done already: they go through all that is shown. */
 const LOOK = 0.2;
+/** For so many seconds at most does a frame count: one that makes a page takes long, and shows a hint only once. */
+const FRAME = 0.1;
 
 /** Shows the step that the guide has come to, and tells it what the player does. */
 export class GuideView extends Component {
@@ -62,10 +64,11 @@ export class GuideView extends Component {
     if (step !== this.step) this.turnTo(step);
     if (!guide || !step?.text) return;
     if (looks) this.isRevealed ||= reveal(step.target);
+    const seen = Math.min(seconds, FRAME);
     const target = looks || this.isThere ? findTarget(step.target) : undefined;
     this.isThere = !!target;
     if (target) guide.found();
-    else guide.miss(seconds);
+    else guide.miss(seen);
     this.isInPassing ||= hasPrey() || GlobalData.playerData.isAutoFighting;
     // Nobody likes to walk in the dark.
     this.overlay.isDim = !this.isInPassing && !GlobalData.playerData.isAutoMoving;
@@ -73,7 +76,7 @@ export class GuideView extends Component {
     const isInWorld = !moments.page() && !moments.dialog() && !moments.talk();
     this.overlay.seat = isInWorld ? HintSeat.instance : undefined;
     this.overlay.point(target);
-    if (this.isInPassing && target?.area) this.shown += seconds;
+    if (this.isInPassing && target?.area) this.shown += seen;
     if (this.shown > PASSING) guide.pass();
   }
 

@@ -166,6 +166,9 @@ test('in a fight it dims nothing, and goes by itself', () => {
   expect([hint(), stage.find('mask')!.visible]).toEqual(['first 0', true]);
   GlobalData.playerData.isAutoFighting = true;
   expect([hint(), stage.find('mask')!.visible]).toEqual(['first 0', false]);
+  // A slow phone makes a page.
+  wait(9, 9);
+  expect(hint()).toBe('first 0');
   wait(7);
   // What would follow is left out with it.
   events.emit(EventType.TASK_COMPLETE, '');
