@@ -36,7 +36,7 @@ export default defineConfig(({ mode }) => ({
     isolate: false,
     execArgv: [
       // Whole games come and go there: without a bound their memory would be cleaned up far too late.
-      '--max-old-space-size=2048',
+      '--max-old-space-size=1200',
       '--max-semi-space-size=64',
       // All cores are busy: helping threads would only take turns with them.
       '--single-threaded-gc',
