@@ -99,7 +99,8 @@ export class Podium extends Box {
       if (winner && JSON.stringify(winner) === JSON.stringify(place.winner)) continue;
       place.winner = winner;
       // Until he has come nobody else stands under his name.
-      figure.visible = false;
+      figure.leave();
+      figure.visible = !!winner;
       name.text = winner?.name ?? '';
       pill.visible = !!winner?.title;
       title.text = winner?.title ?? '';
@@ -107,11 +108,9 @@ export class Podium extends Box {
     }
   }
 
-  /** The third greets first. Whoever comes when his place is empty again stays away. */
+  /** The third greets first. */
   private greet(place: number): void {
-    const { figure, winner } = this.places[place]!;
-    if (!winner) return;
-    figure.visible = true;
+    const { figure } = this.places[place]!;
     figure.scheduleOnce(() => figure.strike(), (steps.length - place) * PAUSE);
   }
 }

@@ -6,6 +6,7 @@ import { looksOf } from '../../core/record/worn-looks';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
+import { Shade } from './shade';
 import { skinTable, starTable } from './skins';
 import { UISpineComp } from './ui-spine-comp';
 import { Weapons, type WornItems } from './weapons';
@@ -38,12 +39,13 @@ const mountTable = table<{ id: string; resId: string }>(DataFileName.MountSystem
 /** How far behind him his mount stands. */
 const BEHIND = 60;
 
-/** A character from head to foot, weapons in hand, perhaps with his mount behind him. */
+/** A character from head to foot, weapons in hand, perhaps with his mount behind him. Until he has come his shade stands there. */
 export class UserModelComp extends UISpineComp {
   /** As on a mount, or by a fire. */
   isSeated = false;
   private readonly weapons = new Weapons(this);
   private mount?: UISpineComp;
+  private shade?: Shade;
 
   /** Without a record the player's own. */
   showPlayer(look: PlayerLook = ownLook(), loaded?: () => void): void {
@@ -53,13 +55,35 @@ export class UserModelComp extends UISpineComp {
     const path = skin ? `pifu/${skin.avatarSpine}` : ConfigManager.getPlayerSpineRes(playerMsg.race, vocation);
     const worn = currEquipUse === ItemIndex.bodyEquip2 ? cpEquipList : equipList;
     const dress = () => {
+      this.endShade();
       // A costume brings its own weapons.
       if (skin?.type === SkinType.Other) this.weapons.release();
       else this.weapons.wear(vocation, looksOf(worn));
       this.showMount(playerMsg.mountId);
       loaded?.();
     };
-    if (path) this.play(this.isSeated ? `${path}_ride` : path, 'idle', dress);
+    if (!path) return;
+    this.play(this.isSeated ? `${path}_ride` : path, 'idle', dress);
+    if (this.skeleton.data || this.isSeated || this.shade) return;
+    this.shade = new Shade();
+    this.node.addChild(this.shade.node);
+  }
+
+  /** Makes room for somebody else. */
+  leave(): void {
+    this.skeleton.src = '';
+    if (this.mount) this.mount.visible = false;
+    this.endShade();
+  }
+
+  protected override miss(): void {
+    super.miss();
+    this.endShade();
+  }
+
+  private endShade(): void {
+    this.shade?.leave();
+    this.shade = undefined;
   }
 
   private showMount(id = ''): void {

@@ -1,4 +1,3 @@
-import { move, stopMotions } from '../../../engine/motion';
 import type { Node } from '../../../engine/node';
 import { Box } from '../../../ui/kit/box';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
@@ -8,8 +7,6 @@ import { lookOf } from '../../fights/looks';
 /** From the feet to the top of a head, when a model is as large as on maps. */
 const TALL = 118;
 const WIDE = 62;
-/** Seconds in which he comes. */
-const COME = 0.2;
 
 /** An opponent in full figure, who may be touched. His place is where his feet stand. */
 export class Figure extends Box {
@@ -29,13 +26,10 @@ export class Figure extends Box {
     this.model.node.scale.set(tall / TALL, height / TALL);
   }
 
-  /** He comes as soon as his model is there. */
   show(fighter: Fighter): void {
-    const { node } = this.model;
     this.name = fighter.name;
     const look = lookOf(fighter);
-    stopMotions(node);
-    node.alpha = 0;
-    if (look) this.model.showPlayer(look, () => move(node).to(COME, { alpha: 1 }).start());
+    this.model.leave();
+    if (look) this.model.showPlayer(look);
   }
 }

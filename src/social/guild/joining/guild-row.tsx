@@ -22,7 +22,7 @@ const ARMS = 76;
 /** A guild that somebody could join. A tap beside the button shows more of it. */
 export class GuildRow extends ListRow<GuildEntry> {
   onJoin?: (button: Button, guild: GuildEntry) => void;
-  private readonly arms = make(Image, { style: { width: ARMS, height: ARMS } });
+  private readonly arms = make(Image, { placeholder: 'guild', style: { width: ARMS, height: ARMS } });
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
   private readonly level = new Chip();
   private readonly leader = make(Label, { look: 'caption', color: muted, fit: true });

@@ -1,0 +1,43 @@
+import { afterEach, expect, test } from 'vitest';
+import { VOCATION } from '../../core/constants/codes';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
+import { arrivals } from '../../engine/testing/files';
+import { Shade } from './shade';
+import { modelFiles, pass, serveModels } from './testing';
+import { UserModelComp } from './user-model-comp';
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
+
+test('a shade stands for whoever is still on his way, and for nobody else', async () => {
+  serveModels(modelFiles('player/dwarf_hunter', { idle: 1 }));
+  setTable(DataFileName.CreatePlayerData, [{ race: '3', lierenRes: 'dwarf_hunter' }]);
+  const figure = UserModelComp.create(stage);
+  const hunter = { playerMsg: { race: 3, vocation: VOCATION.HUNTER } };
+  const seen = () =>
+    figure.node.nodes.filter(({ alpha, components: [one] }) => one instanceof Shade && alpha > 0).length;
+
+  figure.showPlayer(hunter);
+  expect(seen()).toBe(0);
+  pass(0.5);
+  expect(seen()).toBe(1);
+  await arrivals();
+  pass(0.5);
+  expect(seen()).toBe(0);
+
+  figure.leave();
+  expect(figure.skeleton.data).toBeUndefined();
+  figure.showPlayer(hunter);
+  expect(figure.skeleton.data).toBeDefined();
+  pass(0.5);
+  expect(seen()).toBe(0);
+
+  figure.leave();
+  figure.showPlayer({ playerMsg: { race: 3, vocation: VOCATION.MAGE } });
+  await arrivals();
+  pass(0.5);
+  expect(seen()).toBe(0);
+});
