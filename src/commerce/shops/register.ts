@@ -1,6 +1,9 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { soonWanted } from '../../core/content/soon-wanted';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
+import { getItemIcon } from '../../items/model/item-rows';
 import { itemServices } from '../../items/services';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
@@ -8,10 +11,12 @@ import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { addressesOf } from '../../ui/model/spine-data-manager';
 import { BattlefrontShopDlg } from './battlefront-shop-dlg';
 import { BuyPackDlg } from './buy-pack-dlg';
-import { buyMissing } from './shelves';
+import { articlesOn, buyMissing, shelves } from './shelves';
 import { ShopBuyDlg } from './shop-buy-dlg';
+import { storekeeper } from './shop-counter';
 import { ShopDlg } from './shop-dlg';
 import { ShopManager } from './shop-manager';
 
@@ -21,6 +26,8 @@ declare module '../../core/events/event-center' {
   }
 }
 
+/** So many goods are seen before anybody scrolls. */
+const IN_VIEW = 12;
 const shop = () => ShopManager.getInstance();
 
 startup.add('ShopManager', { on: 'INIT_MANAGER', step: 8, start: shop });
@@ -34,6 +41,13 @@ dialogs.add(DialogName.ShopBuyDlg, () => new ShopBuyDlg());
 dialogs.add(DialogName.BuyPackDlg, () => new BuyPackDlg());
 dialogs.add(DialogName.BattlefrontShopDlg, () => new BattlefrontShopDlg());
 answer(itemServices, { buyMissing });
+soonWanted.add('store', () => {
+  const goods = articlesOn(shelves[0]!).slice(0, IN_VIEW);
+  return [
+    ...addressesOf(storekeeper.model),
+    ...goods.map(({ itemId }) => DownLoadManager.getRemoteUrl(getItemIcon(itemId))),
+  ];
+});
 
 messages.add(MsgId.S2C_221, 'ShopManager', (all) => shop().hearAll(all));
 // Whoever has bought it.

@@ -13,7 +13,8 @@ import { fubenBossTable } from '../tables';
 import { bossesInSight } from './bosses-in-sight';
 
 const CELL = 78;
-const BEST = 2;
+/** So many things of each. */
+export const BEST = 2;
 
 /** The best that each of them leaves, right below his feet. A touch shows all of it. */
 export class BossLoot extends Row {

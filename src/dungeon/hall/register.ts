@@ -1,4 +1,5 @@
 import { commands } from '../../core/cmd-utils';
+import { soonWanted } from '../../core/content/soon-wanted';
 import { answer } from '../../core/questions';
 import { hudServices } from '../../hud/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -6,7 +7,9 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { FubenManager } from '../rooms/fuben-manager';
 import { FubenMeetingView } from './fuben-meeting-view';
 import { isAloneInRun, regroup } from './regroup';
+import { seenFirst } from './seen-first';
 
 dialogs.add(DialogName.FubenMeetingView, () => new FubenMeetingView());
 answer(hudServices, { isAloneInRun, hasWonDungeon: () => FubenManager.hasWon });
 commands.add('regroup', ([how]: Parameters<typeof regroup>) => regroup(how));
+soonWanted.add('dungeons', seenFirst);

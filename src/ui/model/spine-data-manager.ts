@@ -10,6 +10,12 @@ import { type Model, models } from '../../engine/skeleton/model';
 const addressOf = (path: string): string =>
   `${DownLoadManager.mapUrl}spine/${path}?v=${GlobalConfig.remoteSpineVersion}`;
 
+/** All that has to come before a model can be seen. */
+export const addressesOf = (path: string): string[] => {
+  const [name, query] = addressOf(path).split('?');
+  return ['png', 'json', 'atlas'].map((ending) => `${name}.${ending}?${query}`);
+};
+
 /** Models that everybody shares, by paths such as `monster/wolf`, and when those that nobody shows any more are freed. */
 export class SpineDataManager {
   /** Since when nobody has held them, by address. */

@@ -1,5 +1,9 @@
+import { soonWanted } from '../../../core/content/soon-wanted';
+import { GlobalData } from '../../../core/record/global-data';
+import { NET_ATT } from '../../../core/record/net-att';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
+import { armsOf } from '../arms';
 import { GuildDlg } from '../guild-dlg';
 import { GuildDongTaiDlg } from './guild-dong-tai-dlg';
 import { GuildInfoView } from './guild-info-view';
@@ -9,3 +13,7 @@ dialogs.add(DialogName.GuildDlg, () => new GuildDlg());
 dialogs.add(DialogName.GuildInfoView, () => new GuildInfoView());
 dialogs.add(DialogName.GuildRoleDlgUI, () => new GuildRoleDlg());
 dialogs.add(DialogName.GuildDongTaiDlg, () => new GuildDongTaiDlg());
+soonWanted.add('guild', () => {
+  const own = GlobalData.playerData.getNetString(NET_ATT.net_guild_id);
+  return own ? [armsOf(own)] : [];
+});
