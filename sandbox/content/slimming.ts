@@ -2,7 +2,7 @@ import { createCanvas, loadImage } from '@napi-rs/canvas';
 import type { Files } from './artists.ts';
 
 /** From 0 to 100. Here nobody sees a difference, and a picture travels in half the time or less. */
-const QUALITY = 90;
+const QUALITY = 82;
 
 /** Whoever asks for a PNG reads WebP as well. */
 export async function slim(files: Files): Promise<Files> {

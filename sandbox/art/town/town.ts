@@ -24,7 +24,7 @@ const mood: Mood = {
 };
 
 /** The ground of the town with all that can't be touched. */
-export const drawTown = (): Buffer => paintTown().toBuffer('image/jpeg', 88);
+export const drawTown = (): Buffer => paintTown().toBuffer('image/jpeg', 76);
 
 export function paintTown(): Canvas {
   const ground = planTown();
