@@ -1,6 +1,7 @@
 /// <reference types="vitest/config" />
 import { defineConfig } from 'vite';
 import './scripts/lib/protocol.mjs';
+import { compiledAhead } from './scripts/vite/compiled-ahead.ts';
 import { firstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
 import { headStart } from './scripts/vite/head-start.ts';
@@ -20,6 +21,7 @@ export default defineConfig(({ mode }) => ({
     pages(['gallery', 'bench']),
     firstScreen('features'),
     headStart('features'),
+    mode !== 'testing' && compiledAhead(),
     mode !== 'testing' && packed(),
     wholeClient(),
     withoutWords(),
