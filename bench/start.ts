@@ -1,7 +1,6 @@
-import type { Browser, CDPSession } from 'playwright-core';
+import type { Browser, CDPSession, Page } from 'playwright-core';
 import { build } from 'vite';
 import { openGame } from '../e2e/driver/browser.ts';
-import type { Game } from '../e2e/driver/game.ts';
 import { startSandbox } from '../e2e/driver/sandbox.ts';
 import type { State } from '../e2e/driver/state.ts';
 
@@ -36,31 +35,39 @@ export async function measureStart(browser: Browser): Promise<Visit[]> {
   const sandbox = await startSandbox(CLIENT);
   // What hasn't been drawn yet would count as well.
   const ahead = await openGame(browser, sandbox.url, SIZE);
-  await walkIn(ahead);
+  await walkIn(ahead.page);
   await ahead.page.context().close();
 
-  const game = await openGame(browser, sandbox.url, SIZE);
-  const phone = await game.page.context().newCDPSession(game.page);
-  await phone.send('Network.enable');
-  await phone.send('Network.emulateNetworkConditions', LINE);
-  await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
+  const { page } = await openGame(browser, sandbox.url, SIZE);
+  const context = page.context();
+  await page.close();
   const results: Visit[] = [];
   for (const { name, ...most } of visits) {
-    const travelled = weigh(phone);
-    const { words, step } = await walkIn(game);
+    // Whoever comes back finds the files on his phone, but no program that still runs.
+    const page = await context.newPage();
+    const travelled = weigh(await slowDown(page));
+    const { words, step } = await walkIn(page);
     const { bytes, files } = travelled();
     const megabytes = bytes / 1e6;
     const isGood = words <= most.words && step <= most.step && megabytes <= most.megabytes;
     results.push({ name, words, step, megabytes, files, isGood });
-    await game.page.goto('about:blank');
+    await page.close();
   }
-  await game.page.context().close();
+  await context.close();
   sandbox.stop();
   return results;
 }
 
+async function slowDown(page: Page): Promise<CDPSession> {
+  const phone = await page.context().newCDPSession(page);
+  await phone.send('Network.enable');
+  await phone.send('Network.emulateNetworkConditions', LINE);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
+  return phone;
+}
+
 /** The page itself looks at the clock, in seconds since it was asked for. */
-async function walkIn({ page }: Game): Promise<{ words: number; step: number }> {
+async function walkIn(page: Page): Promise<{ words: number; step: number }> {
   await page.goto('/?account=ava&open', { waitUntil: 'commit' });
   const when = async (isReached: () => unknown) => {
     const moment = await page.waitForFunction(isReached, undefined, { polling: 100, timeout: PATIENCE });

@@ -1,8 +1,11 @@
 import { type Browser, chromium } from 'playwright-core';
 import { Game } from './game.ts';
 
-/** Pages can clean up their memory and weigh it. */
-const args = ['--js-flags=--expose-gc', '--enable-precise-memory-info'];
+/**
+ * Pages can clean up their memory and weigh it. Whoever looks on asks who has asked for each file: pages note their lines
+ * from the beginning, or they would read all their code again for that.
+ */
+const args = ['--js-flags=--expose-gc --no-enable-lazy-source-positions', '--enable-precise-memory-info'];
 
 export const openBrowser = (): Promise<Browser> => chromium.launch({ executablePath: process.env.CHROMIUM, args });
 
