@@ -1,3 +1,4 @@
+import '../../src/net/schemas';
 import { Spine } from '@esotericsoftware/spine-pixi-v8';
 import { BitmapText, Container, NineSliceSprite } from 'pixi.js';
 import '../../sandbox/tables/role-creation';
@@ -9,7 +10,6 @@ import { DataFileName } from '../../src/core/tables/data-file-name';
 import { setTable } from '../../src/core/tables/testing';
 import { step } from '../../src/engine/frame';
 import { drawFrame, stage } from '../../src/engine/game';
-import { MessageProto } from '../../src/net/message-proto';
 import { ArenaBattleView } from '../../src/pvp/fights/arena-battle-view';
 import { ArenaPkManager } from '../../src/pvp/fights/arena-pk-manager';
 import type { Entrant } from '../../src/pvp/fights/entrants';
@@ -29,7 +29,6 @@ const FRAMES = 110;
 const rows = (tables.get(DataFileName.SkillData) as readonly SkillDataRow[]).map((row) => ({ ...row, sound: [] }));
 
 export function loadArena(): Promise<unknown> {
-  MessageProto.init();
   setTable(DataFileName.CreatePlayerData, tables.get(DataFileName.CreatePlayerData)!);
   const figures = sampleTeams()
     .flat()

@@ -1,3 +1,4 @@
+import '../../src/net/schemas';
 import { create, toBinary } from '@bufbuild/protobuf';
 import { ItemsChangeRespSchema } from '../../proto/generated/index';
 import { ItemIndex } from '../../src/core/constants/codes';
@@ -13,7 +14,7 @@ import { Node } from '../../src/engine/node';
 import { ItemManager } from '../../src/items/model/item-manager';
 import type { ItemInfo } from '../../src/items/model/piece';
 import { BagGrid } from '../../src/items/role/bag-grid';
-import { MessageProto, MsgId } from '../../src/net/message-proto';
+import { MsgId } from '../../src/net/message-proto';
 import { messages } from '../../src/net/messages';
 import { ProtoUtil } from '../../src/net/proto-util';
 import { fetchPicture } from '../../src/ui/kit/album';
@@ -48,7 +49,6 @@ const pieces = Array.from({ length: COUNT }, (_, i) => ({
 
 /** The bag is full, and its pictures are there. */
 export async function loadBag(): Promise<void> {
-  MessageProto.init();
   LoaderManager.init();
   const kinds = Array.from({ length: KINDS }, (_, i) => ({
     tempId: `E${i}`,

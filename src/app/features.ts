@@ -1,3 +1,4 @@
+import '../net/schemas';
 import '../ui/kit/icons-in-game';
 
 /** Every room registers what it has. */

@@ -1,5 +1,4 @@
 import type { DescMessage } from '@bufbuild/protobuf';
-import * as schemas from '../../proto/generated/index';
 import type { Body, BodyName, Given, Nothing } from './bodies';
 import { catalogue } from './catalogue';
 
@@ -37,7 +36,6 @@ type Ids = { readonly [N in RequestId as `C2S_${N}`]: N } & { readonly [N in Ans
 const table = Object.entries<readonly [request: string, answer: string, does: string]>(catalogue).map(
   ([number, sides]) => [Number(number), sides] as const,
 );
-const types: Readonly<Record<string, unknown>> = schemas;
 
 /** The names of all messages: `C2S_27` is the client's request, `S2C_27` the server's answer to it, or its push. */
 export const MsgId = Object.fromEntries(
@@ -57,19 +55,19 @@ export function titleOf(side: 'C2S' | 'S2C', number: number, code?: number): str
   return `${side}_${number}${code === undefined ? '' : `: ${code}`}${does && ` (${does})`}`;
 }
 
-/** Which type each body is written and read in. A number that isn't there has no body. */
+/** Which type each body is written and read in, once `schemas.ts` is there. A number that isn't has no body. */
 export class MessageProto {
   static readonly reqProtoMap = new Map<number, DescMessage>();
   static readonly respProtoMap = new Map<number, DescMessage>();
 
-  static init(): void {
+  static init(schemas: object): void {
     for (const [number, [request, answer]] of table) {
-      put(MessageProto.reqProtoMap, number, request);
-      put(MessageProto.respProtoMap, number, answer);
+      put(MessageProto.reqProtoMap, number, request, schemas);
+      put(MessageProto.respProtoMap, number, answer, schemas);
     }
   }
 }
 
-function put(map: Map<number, DescMessage>, number: number, name: string): void {
-  if (name !== 'none' && name !== '—') map.set(number, types[`${name}Schema`] as DescMessage);
+function put(map: Map<number, DescMessage>, number: number, name: string, schemas: object): void {
+  if (name !== 'none' && name !== '—') map.set(number, schemas[`${name}Schema` as never]);
 }

@@ -1,5 +1,5 @@
 import { type Callback, Connection } from './connection';
-import { type AnswerBody, MessageProto, MsgId, type RequestBody, type RequestId } from './message-proto';
+import { type AnswerBody, MsgId, type RequestBody, type RequestId } from './message-proto';
 import { messages } from './messages';
 
 /** With code 0 the body is there; a refusal has none, as a rule. */
@@ -64,10 +64,7 @@ export class NetClient {
   }
 
   private static get connection(): Connection {
-    if (!NetClient.live) {
-      MessageProto.init();
-      NetClient.live = new Connection();
-    }
+    NetClient.live ??= new Connection();
     return NetClient.live;
   }
 

@@ -12,6 +12,7 @@ import {
   type Requests,
 } from './message-proto';
 import { NetClient } from './net-client';
+import './schemas';
 
 /** What the client says, as a server reads it: fields that were left out are there, too. */
 interface Asked<N extends RequestId = RequestId> {

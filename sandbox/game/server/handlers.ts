@@ -1,3 +1,4 @@
+import '../../../src/net/schemas.ts';
 import { fromBinary } from '@bufbuild/protobuf';
 import type { Given } from '../../../src/net/bodies.ts';
 import { catalogue } from '../../../src/net/catalogue.ts';
@@ -24,8 +25,6 @@ export const bars: ((player: Player, number: number) => void)[] = [];
 /** What anyone may say: all else needs a login. */
 const LOGINS: readonly number[] = [MsgId.C2S_1, MsgId.C2S_35];
 const BROKEN = -1;
-
-MessageProto.init();
 
 /** The compiler doesn't look for unknown fields in what a function returns: this makes it. */
 type Known<G, T> = G extends readonly (infer Entry)[]

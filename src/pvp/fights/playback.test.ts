@@ -1,3 +1,4 @@
+import '../../net/schemas';
 import { expect, test, vi } from 'vitest';
 import '../../combat/feature';
 import { BuffManager } from '../../combat/buffs/buff-manager';
@@ -8,7 +9,6 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
-import { MessageProto } from '../../net/message-proto';
 import { enterWorld, OWN, setMaps } from '../../world/player/testing';
 import { pass } from '../../world/things/testing';
 import { RingScene } from './ring-scene';
@@ -28,7 +28,6 @@ const blow = {
 };
 
 test('who looks on at his own defeat goes on with his life out in the world', async () => {
-  MessageProto.init();
   setMaps('m1');
   setTable(DataFileName.SkillData, [blow]);
   setTable(DataFileName.BuffData, [

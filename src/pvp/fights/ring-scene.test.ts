@@ -1,9 +1,9 @@
+import '../../net/schemas';
 import { expect, test } from 'vitest';
 import '../../combat/feature';
 import { ThingType } from '../../core/constants/codes';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
-import { MessageProto } from '../../net/message-proto';
 import { pass, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { RingScene } from './ring-scene';
@@ -11,7 +11,6 @@ import { sampleTeams } from './sample-fighters';
 import { sampleLog } from './sample-log';
 
 test('the camera goes where the fight goes, whatever lies or runs elsewhere', () => {
-  MessageProto.init();
   serveModels('player/figure');
   const [attackers, defenders] = sampleTeams();
   const scene = new RingScene();

@@ -1,3 +1,4 @@
+import '../../net/schemas';
 import { create, type MessageInitShape, toBinary } from '@bufbuild/protobuf';
 import { skillTable } from '../../combat/skills/skill-table';
 import { DIR, SkillStatus } from '../../core/constants/codes';
@@ -26,8 +27,6 @@ const DASH = '1';
 /** A fight that nobody has reckoned: they run at each other, cast all that their class can, and the right side falls. */
 export function sampleLog(sides: readonly (readonly Fighter[])[], length = LENGTH): Body<'CombatLogList'> {
   const list: Body<'CombatLogList'>['list'] = [];
-  // Nobody may be connected yet.
-  MessageProto.init();
   const tell = <N extends AnswerId>(time: number, number: N, said: AnswerGiven<N>): void => {
     const type = MessageProto.respProtoMap.get(number)!;
     list.push({ time, number, body: toBinary(type, create(type, said as MessageInitShape<typeof type>)) });

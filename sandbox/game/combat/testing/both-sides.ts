@@ -1,3 +1,4 @@
+import '../../../../src/net/schemas';
 import { create, type MessageInitShape } from '@bufbuild/protobuf';
 import '../../../../src/combat/buffs/register';
 import '../../../../src/combat/casting/register';
@@ -42,7 +43,6 @@ export function deliver<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
 
 /** The same fight in a client and on a server. Monsters stand so many cells to the right of the player. */
 export async function meet(vocation: number, cells: readonly number[] = [1]): Promise<Fight> {
-  MessageProto.init();
   setMaps('m1');
   for (const name of [DataFileName.SkillData, DataFileName.BuffData]) setTable(name, tables.get(name)!);
   await enterWorld();

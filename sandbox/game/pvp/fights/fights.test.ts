@@ -1,5 +1,6 @@
+import '../../../../src/net/schemas.ts';
 import { fromBinary } from '@bufbuild/protobuf';
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { VOCATION } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Body } from '../../../../src/net/bodies.ts';
@@ -18,7 +19,6 @@ import { makeContender, RING } from './testing/contenders.ts';
 const { WARRIOR, MAGE, ROGUE, HUNTER, PALADIN, PRIEST } = VOCATION;
 const TOLD = [11, 13, 14, 16, 17, 21, 24, 31, 46, 111, 112, 113];
 
-beforeAll(() => MessageProto.init());
 afterEach(() => vi.restoreAllMocks());
 
 const seed = (name: string) => vi.spyOn(Math, 'random').mockImplementation(new Random(name).next);

@@ -1,3 +1,4 @@
+import '../../../../src/net/schemas';
 import { beforeAll, expect, test, vi } from 'vitest';
 import '../../../../src/core/feature';
 import '../../../../src/combat/feature';
@@ -23,7 +24,7 @@ import { arrivals } from '../../../../src/engine/testing/files';
 import { wait } from '../../../../src/engine/testing/finger';
 import { player } from '../../../../src/engine/testing/player';
 import type { Body } from '../../../../src/net/bodies';
-import { MessageProto, MsgId } from '../../../../src/net/message-proto';
+import { MsgId } from '../../../../src/net/message-proto';
 import { askedFor, server } from '../../../../src/net/testing';
 import { arenas } from '../../../../src/pvp/arena/arenas';
 import { ArenaPkManager } from '../../../../src/pvp/fights/arena-pk-manager';
@@ -44,7 +45,6 @@ const FRAME = 0.1;
 const classes = [1, 2, 3, 4, 5, 6];
 
 beforeAll(async () => {
-  MessageProto.init();
   openRing();
   await loadFolder('tables');
   for (const [name, rows] of tables) setTable(name, rows);

@@ -1,3 +1,4 @@
+import '../../../../src/net/schemas.ts';
 import { once } from 'node:events';
 import { expect, vi } from 'vitest';
 import { WebSocket } from 'ws';
@@ -5,7 +6,6 @@ import { readAnswer, writeRequest } from '../../../../src/net/frames.ts';
 import {
   type AnswerId,
   type Answers,
-  MessageProto,
   MsgId,
   type RequestBody,
   type RequestId,
@@ -35,7 +35,6 @@ let port = 0;
 
 /** What comes back closes the world. Mistakes that the server has only reported fail the tests then. */
 export async function openWorld(): Promise<() => Promise<void>> {
-  MessageProto.init();
   const report = vi.spyOn(console, 'error');
   const server = await startServer({ port: 0, client: false });
   port = server.port;
