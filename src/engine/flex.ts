@@ -172,7 +172,13 @@ export class Flex {
     if (!this.style.flexDirection) yoga.setFlexDirection(FlexDirection.Row);
     for (const key in this.style) setters[key as keyof Style](yoga, this.style[key as keyof Style] as never);
     if (this.hidden) yoga.setDisplay(Display.None);
+    this.adopt();
     return yoga;
+  }
+
+  /** A hidden box is left out until it is first shown: what stands in it may never be. */
+  get isLeftOut(): boolean {
+    return !this.made && this.hidden;
   }
 
   set(style: Style): void {
@@ -225,7 +231,7 @@ export class Flex {
 
   /** The boxes right below are others, or stand in another order. */
   innerChanged(): void {
-    disordered.add(this);
+    if (this.made) disordered.add(this);
     due = true;
   }
 
@@ -273,17 +279,17 @@ export class Flex {
 
   private adoptBelow(): void {
     if (disordered.delete(this)) this.adopt();
-    for (const flex of this.inner) flex.adoptBelow();
+    for (const flex of this.inner) if (flex.made) flex.adoptBelow();
   }
 
   private adopt(): void {
-    while (this.yoga.getChildCount()) this.yoga.removeChild(this.yoga.getChild(0));
+    const { yoga } = this;
+    if (this.inner.length) while (yoga.getChildCount()) yoga.removeChild(yoga.getChild(0));
     this.inner = this.owner.innerBoxes();
     // Yoga ends for good when a box has both.
     this.ask(!!this.content && !this.inner.length);
-    this.inner.forEach((flex, i) => {
-      this.yoga.insertChild(flex.yoga, i);
-    });
+    let count = 0;
+    for (const flex of this.inner) if (!flex.isLeftOut) yoga.insertChild(flex.yoga, count++);
   }
 
   private ask(isAsked: boolean): void {
@@ -299,8 +305,8 @@ export class Flex {
 
   /** What is hidden keeps the size that it had. */
   private place(): void {
-    if (this.hidden || !this.yoga.hasNewLayout()) return;
-    this.yoga.markLayoutSeen();
+    if (this.hidden || !this.made?.hasNewLayout()) return;
+    this.made.markLayoutSeen();
     flexCount.boxes++;
     this.tell();
     this.onLaidOut?.();
@@ -320,8 +326,7 @@ export class Flex {
       for (const flex of disordered) flex.adopt();
       disordered.clear();
       for (const root of roots) {
-        if (!root.yoga.isDirty()) continue;
-        root.calculate();
+        if (!root.isLeftOut && root.yoga.isDirty()) root.calculate();
       }
     }
   }

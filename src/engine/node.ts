@@ -96,7 +96,10 @@ export class Node extends Container implements FlexOwner {
   override set visible(visible: boolean) {
     if (visible === super.visible) return;
     super.visible = visible;
-    if (this.box) this.box.shown = visible;
+    if (this.box) {
+      if (this.box.isLeftOut) this.joinFlex();
+      this.box.shown = visible;
+    }
     this.settle();
   }
 
