@@ -149,6 +149,8 @@ class Finger implements Touch {
 export class Touches extends EventEmitter<TouchEvents> {
   private readonly fingers = new Map<number, Finger>();
   private readonly hasty = new HastyTaps((place) => nodeAt(this.root, place));
+  /** The one that came down last. */
+  private latest = KEY;
 
   constructor(private readonly root: Node) {
     super();
@@ -163,7 +165,10 @@ export class Touches extends EventEmitter<TouchEvents> {
     this.cancel(id);
     const point = { x, y };
     const isLate = id !== KEY && this.isHasty(point);
-    if (id !== KEY) this.hasty.press(point, isLate);
+    if (id !== KEY) {
+      this.hasty.press(point, isLate);
+      this.latest = id;
+    }
     this.emit('press', point);
     const target = nodeAt(this.root, point);
     if (!target) return;
@@ -180,6 +185,8 @@ export class Touches extends EventEmitter<TouchEvents> {
     if (!finger) return;
     finger.moveTo(x, y, time);
     finger.tell('onTouchMove');
+    // Nobody taps there while he drags something. Once he lets go he sees what lies under his finger.
+    if (id === this.latest && !finger.isTap) this.hasty.reset();
   }
 
   end(id: number, x: number, y: number, time = performance.now()): void {

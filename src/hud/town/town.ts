@@ -133,16 +133,18 @@ export class Town extends Component {
   private placeSignposts(): void {
     const { width, height } = this.scroll.node;
     const edges = { left: MARGIN, right: width - SIDE - MARGIN };
-    const taken = { left: this.standingAt(edges.left), right: this.standingAt(edges.right) };
+    const taken: Partial<Record<Side, Stretch[]>> = {};
     for (const post of this.signposts) {
       const { x, y } = this.placeOf(post.house.plan);
       const side: Side = x < width / 2 ? 'left' : 'right';
       const isWanted = post.house.isLit && !this.isSeen(post.house.plan);
-      const top = isWanted ? findRoom(taken[side], y, this.clearance, height - SIDE - MARGIN) : undefined;
+      if (isWanted) taken[side] ??= this.standingAt(edges[side]);
+      const standing = taken[side] ?? [];
+      const top = isWanted ? findRoom(standing, y, this.clearance, height - SIDE - MARGIN) : undefined;
       post.visible = top !== undefined;
       if (top === undefined) continue;
       post.standAt(edges[side], top, side);
-      taken[side].push({ top, bottom: top + SIDE });
+      standing.push({ top, bottom: top + SIDE });
     }
   }
 
