@@ -52,11 +52,17 @@ export class Purse extends MyComponent {
       wear(this, 'pill');
     }
     const size = isNarrow ? 26 : 36;
+    const coin = <Image frame={GameUtils.getMoneyImg(this.row.id)} style={{ width: size, height: size }} />;
+    const dots = isNarrow && hasSource(this.row) && this.row.dots;
     return [
-      <Box>
-        <Image frame={GameUtils.getMoneyImg(this.row.id)} style={{ width: size, height: size }} />
-        {isNarrow && hasSource(this.row) && <RedPointComp redPointIdList={this.row.dots ?? []} style={DOT} />}
-      </Box>,
+      dots ? (
+        <Box>
+          {coin}
+          <RedPointComp redPointIdList={dots} style={DOT} />
+        </Box>
+      ) : (
+        coin
+      ),
       this.counter,
       !isNarrow && hasSource(this.row) && this.makeMore(),
     ];

@@ -29,6 +29,7 @@ class Strip {
   set part(part: number) {
     this.filled = Math.min(Math.max(part, 0), 1);
     this.view.visible = this.filled > 0;
+    if (!this.filled) return;
     const length = Math.max(SHORTEST, this.width * this.filled);
     this.view.fit(length, this.height);
     this.view.x = INSET + (this.fromRight ? this.width - length : 0);
@@ -86,13 +87,19 @@ export class ProgressBar extends Row {
   /** 0 to 1, at once. */
   set part(part: number) {
     stopMotions(this);
-    this.filling.part = this.lost.part = part;
+    this.filling.part = part;
+    this.lost.part = 0;
   }
 
   runTo(part: number): void {
     stopMotions(this);
+    if (part < this.part) this.lost.part = Math.max(this.lost.part, this.part);
     move(this.filling, this).to(RUN, { part }, 'quadOut').start();
-    move(this.lost, this).delay(RUN).to(RUN, { part }, 'quadOut').start();
+    // Behind a filling of its length it would be drawn for nothing.
+    const hide = () => {
+      this.lost.part = 0;
+    };
+    if (this.lost.part) move(this.lost, this).delay(RUN).to(RUN, { part }, 'quadOut').call(hide).start();
   }
 
   onResize(width: number, height: number): void {

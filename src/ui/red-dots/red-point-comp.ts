@@ -27,13 +27,13 @@ export class RedPointComp extends MyComponent {
 
   /** It is lit while one of these is. */
   set redPointIdList(ids: readonly RedPoint[]) {
-    this.ids = ids;
-    this.follow();
+    this.setRedPointIdList(ids);
   }
 
-  /** For rows and tabs that stand for something else from now on. */
-  setRedPointIdList(ids: readonly RedPoint[]): void {
-    this.redPointIdList = ids;
+  /** For rows and tabs that stand for something else from now on, or have just got news. */
+  setRedPointIdList(ids: readonly RedPoint[], isNews = false): void {
+    this.ids = ids;
+    this.follow(isNews);
   }
 
   /** Looks again whether the player has opened what it stands for. */

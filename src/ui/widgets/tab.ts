@@ -1,3 +1,4 @@
+import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -9,6 +10,7 @@ import { wear } from '../kit/skin';
 import type { SkinName } from '../kit/skins';
 import { TabButton, type TabLook } from '../kit/tabs';
 import { color } from '../kit/theme';
+import { LitDots } from '../red-dots/lit-dots';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import type { RedPoint } from '../red-dots/red-point-id';
 
@@ -52,6 +54,8 @@ export class Tab extends MyComponent {
   private arrows?: ScrollArrows;
   private face: TabLook = 'index';
   private onSelect?: (index: number) => void;
+  /** What lights the tabs that have had no dot yet: most of them never need one. */
+  private readonly unlit = new Map<TabButton, readonly RedPoint[]>();
   /** All of them stay in view, however many there are. Set it before the tabs. */
   isDense = false;
 
@@ -63,6 +67,12 @@ export class Tab extends MyComponent {
       this.onSelect?.(index);
     };
     this.dress();
+  }
+
+  override onLoad(): void {
+    this.on.addEvent(EventType.RED_POINT_CHANGE, ({ id, isShow }) => {
+      for (const [button, ids] of this.unlit) if (isShow && ids.includes(id)) this.light(button, ids, true);
+    });
   }
 
   set look(look: TabLook) {
@@ -163,9 +173,16 @@ export class Tab extends MyComponent {
   private add({ text, icon, redPoints }: TabInfo): void {
     const button = make(TabButton, { name: text, text, look: this.face, isDense: this.isDense });
     if (icon) button.icon = icon;
-    if (redPoints) new RedPointComp(button.seal.node).setRedPointIdList(redPoints);
     this.buttons.push(button);
     this.group.add(button);
+    if (redPoints?.some((id) => LitDots.getInstance().has(id))) this.light(button, redPoints);
+    else if (redPoints) this.unlit.set(button, redPoints);
+  }
+
+  /** From now on the dot follows by itself. */
+  private light(button: TabButton, ids: readonly RedPoint[], isNews = false): void {
+    this.unlit.delete(button);
+    new RedPointComp(button.seal.node).setRedPointIdList(ids, isNews);
   }
 
   private dress(): void {

@@ -8,8 +8,8 @@ import type { Cast } from './cast';
 import { LASTS } from './waters';
 
 const HEIGHT = 28;
-/** Between two pixels of the bar there is nothing to see. */
-const LENGTH = 600;
+/** Its steps on a small phone: between two of them there is nothing to see. */
+const LENGTH = 300;
 /** Milliseconds from which on it is red. */
 const SOON = 5000;
 
