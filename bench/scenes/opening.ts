@@ -17,6 +17,9 @@ import type { Scene, Show } from '../scene';
 import { drawBare, twinMaker } from '../twin';
 import { loadModels } from './walkers';
 
+/** Above what the same windows take in different browsers: how fast these write letters and draw them moves it from 1.7 to 2.3. */
+const LIMIT = 2.5;
+
 /** From the call to its first frame. */
 function opening(name: string, dialog: DialogName): Scene {
   const open = (): void => LayerManager.instance!.showDlg(dialog);
@@ -53,7 +56,7 @@ function opening(name: string, dialog: DialogName): Scene {
     };
   }
 
-  return { name, limit: 2, ours, bare };
+  return { name, limit: LIMIT, ours, bare };
 }
 
 /** Frames in which pictures arrive. */
