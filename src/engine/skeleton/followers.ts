@@ -1,13 +1,10 @@
-import type { Bone, Skeleton } from '@esotericsoftware/spine-pixi-v8';
+import type { Skeleton } from '@esotericsoftware/spine-pixi-v8';
 import type { PointData } from 'pixi.js';
 import type { Node } from '../node';
 
 /** What goes along with bones of a figure. */
 export class Followers {
   private readonly bones = new Map<Node, string>();
-  /** By their names, in the figure that leads now. */
-  private readonly found = new Map<string, Bone | null>();
-  private leader?: Skeleton;
 
   constructor(private readonly parent: Node) {}
 
@@ -18,10 +15,8 @@ export class Followers {
 
   /** Each to its bone; the figure stands at `origin`. */
   lead(skeleton: Skeleton, { x, y }: PointData): void {
-    if (skeleton !== this.leader) this.found.clear();
-    this.leader = skeleton;
     for (const [node, name] of this.bones) {
-      const bone = this.boneOf(skeleton, name)?.appliedPose;
+      const bone = skeleton.findBone(name)?.appliedPose;
       if (node.parent !== this.parent) {
         this.bones.delete(node);
       } else if (bone) {
@@ -29,13 +24,5 @@ export class Followers {
         node.rotation = Math.atan2(bone.c, bone.a);
       }
     }
-  }
-
-  private boneOf(skeleton: Skeleton, name: string): Bone | null {
-    const known = this.found.get(name);
-    if (known !== undefined) return known;
-    const bone = skeleton.findBone(name);
-    this.found.set(name, bone);
-    return bone;
   }
 }
