@@ -1,5 +1,4 @@
 import { CmdUtils } from '../../core/cmd-utils';
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { withCommas } from '../../core/my-utils';
 import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -9,7 +8,7 @@ import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
-import { getItemIcon, getItemName } from '../../items/model/item-rows';
+import { getItemName, itemPicture } from '../../items/model/item-rows';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -84,7 +83,7 @@ export class StandingPanel extends Column {
     const isHunted = type === HUNTED;
     const [token = `${type}`, count = ''] = guide?.reward ?? [];
     this.npc = guide ? keeperOf(guide) : '';
-    this.sign.src = DownLoadManager.getRemoteUrl(getItemIcon(isHunted ? `${type}` : token));
+    this.sign.src = itemPicture(isHunted ? `${type}` : token);
     this.btnGo.visible = !isHunted;
     const isSecond = ConfigManager.getPlayerZhenYing() === 2;
     const task = (isSecond ? guide?.taksDec2 : guide?.taksDec) ?? '';

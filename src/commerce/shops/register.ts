@@ -1,9 +1,8 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { soonWanted } from '../../core/content/soon-wanted';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { startup } from '../../core/start/main-manager';
-import { getItemIcon } from '../../items/model/item-rows';
+import { itemPicture } from '../../items/model/item-rows';
 import { itemServices } from '../../items/services';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
@@ -43,10 +42,7 @@ dialogs.add(DialogName.BattlefrontShopDlg, () => new BattlefrontShopDlg());
 answer(itemServices, { buyMissing });
 soonWanted.add('store', () => {
   const goods = articlesOn(shelves[0]!).slice(0, IN_VIEW);
-  return [
-    ...addressesOf(storekeeper.model),
-    ...goods.map(({ itemId }) => DownLoadManager.getRemoteUrl(getItemIcon(itemId))),
-  ];
+  return [...addressesOf(storekeeper.model), ...goods.map(({ itemId }) => itemPicture(itemId))];
 });
 
 messages.add(MsgId.S2C_221, 'ShopManager', (all) => shop().hearAll(all));

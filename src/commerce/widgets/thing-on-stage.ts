@@ -1,10 +1,9 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { exhibitOf as lookOnStage } from '../../growth/looks/exhibits';
 import { WaiGuanStatus, WaiGuanType } from '../../growth/looks/look-rules';
 import { WaiGuanManager } from '../../growth/looks/wai-guan-manager';
 import { MountManager } from '../../growth/mounts/mount-manager';
 import { exhibitOf as mountOnStage } from '../../growth/mounts/mounts';
-import { getCfgById, getItemIcon } from '../../items/model/item-rows';
+import { getCfgById, itemPicture } from '../../items/model/item-rows';
 import { qualityOf } from '../../items/widgets/item-cell';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 
@@ -27,6 +26,6 @@ export function thingOnStage(tempId: string): Exhibit {
     return { ...exhibit, state: 'owned', stars: undefined, level: undefined, note: `${word}, yours for good` };
   }
   const row = getCfgById(tempId);
-  const picture = DownLoadManager.getRemoteUrl(getItemIcon(tempId));
+  const picture = itemPicture(tempId);
   return { name: row?.name ?? '', quality: qualityOf(row?.quality ?? 0), state: 'owned', picture, portrait: picture };
 }

@@ -1,5 +1,4 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
-import { getItemIcon } from '../../items/model/item-rows';
+import { itemPicture } from '../../items/model/item-rows';
 import { addressesOf } from '../../ui/model/spine-data-manager';
 import { fubenBossTable } from '../tables';
 import { BEST } from './boss-loot';
@@ -12,6 +11,6 @@ export function seenFirst(): string[] {
   const rows = bosses.flatMap((id = '') => fubenBossTable.get(id) ?? []);
   return rows.flatMap(({ model, drops }) => [
     ...addressesOf(`monster/${model}`),
-    ...drops.slice(0, BEST).map(([item]) => DownLoadManager.getRemoteUrl(getItemIcon(`${item}`))),
+    ...drops.slice(0, BEST).map(([item]) => itemPicture(`${item}`)),
   ]);
 }

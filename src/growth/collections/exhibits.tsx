@@ -1,7 +1,6 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { GlobalData } from '../../core/record/global-data';
 import type { Card } from '../../core/record/login-records';
-import { getItemConfigById, getItemIcon } from '../../items/model/item-rows';
+import { getItemConfigById, itemPicture } from '../../items/model/item-rows';
 import { priceOf, pricesOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
@@ -40,7 +39,7 @@ export function exhibitOf(card: Readonly<CardRow>): CardExhibit {
     card,
     name: lv ? `${card.name} +${lv}` : card.name,
     model: card.type === MONSTERS ? `monster/${getItemConfigById(card.Equipid)?.iconId}` : '',
-    picture: DownLoadManager.getRemoteUrl(getItemIcon(card.Equipid)),
+    picture: itemPicture(card.Equipid),
     quality: qualityOf(card),
     state: status === CardStatus.active ? 'owned' : status === CardStatus.ready ? 'ready' : 'locked',
     stars: star,

@@ -1,9 +1,8 @@
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
-import { getItemIcon } from '../../items/model/item-rows';
+import { itemPicture } from '../../items/model/item-rows';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Row } from '../../ui/kit/box';
@@ -48,7 +47,7 @@ export class ViewedSkill extends Box {
     if (!skill) this.icon.ground = 'skillSketch';
     this.flag.skill = skill;
     this.spFuwenBg.visible = runes.length > 0;
-    this.spFuwen.src = enabled ? DownLoadManager.getRemoteUrl(getItemIcon(enabled.id)) : '';
+    this.spFuwen.src = enabled ? itemPicture(enabled.id) : '';
   }
 
   private open(): void {

@@ -1,10 +1,9 @@
 import { CmdUtils } from '../../core/cmd-utils';
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { TaskManager } from '../../hud/tasks/task-manager';
-import { getItemIcon } from '../../items/model/item-rows';
+import { itemPicture } from '../../items/model/item-rows';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
@@ -38,7 +37,7 @@ export class LessonStrip extends Row {
     if (!this.lesson) return;
     const [id = '', count = ''] = this.lesson.reward;
     this.taskName.text = this.lesson.taksDec;
-    this.itemIcon.src = DownLoadManager.getRemoteUrl(getItemIcon(id));
+    this.itemIcon.src = itemPicture(id);
     this.num1.text = count;
   }
 

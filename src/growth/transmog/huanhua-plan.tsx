@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { getCfgById } from '../../items/model/item-rows';
+import { getCfgById, itemPicture } from '../../items/model/item-rows';
 import { qualityOf } from '../../items/widgets/item-cell';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
@@ -24,7 +24,6 @@ import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import type { Fitting } from './fitting';
 import { HuanhuaManager, type Preview } from './huanhua-manager';
-import { pictureOf } from './look-cell';
 import { LookFigure } from './look-figure';
 import { HuanHuaSuitType, HuanIdx2Parts } from './look-rules';
 
@@ -62,7 +61,7 @@ class PlanRow extends ListRow<Plan> {
     for (const [i, cell] of this.cells.entries()) {
       const id = gear[i];
       cell.visible = !!id;
-      if (id) cell.content = { quality: qualityOf(getCfgById(id)?.quality ?? 0), picture: pictureOf(id) };
+      if (id) cell.content = { quality: qualityOf(getCfgById(id)?.quality ?? 0), picture: itemPicture(id) };
     }
   }
 

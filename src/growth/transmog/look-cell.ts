@@ -1,8 +1,7 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { getCfgById, getItemIcon } from '../../items/model/item-rows';
+import { getCfgById, itemPicture } from '../../items/model/item-rows';
 import { qualityOf } from '../../items/widgets/item-cell';
 import { Icon } from '../../ui/kit/icon';
 import { ShelfCell, type ShelfState } from '../../ui/kit/showcase/shelf-cell';
@@ -26,8 +25,6 @@ export function stateOf({ look, isWorn }: ShownLook): ShelfState {
   return state === HuanHuaStatus.CanUnlock ? 'ready' : 'locked';
 }
 
-export const pictureOf = (gear: string): string => DownLoadManager.getRemoteUrl(getItemIcon(gear));
-
 /** A look that a place can have. The first one is that of the piece itself. */
 export class LookCell extends ShelfCell {
   private readonly ban = make(Icon, { name: 'ban', icon: 'refused', size: 34 });
@@ -49,7 +46,7 @@ export class LookCell extends ShelfCell {
     this.dataSource = shown && {
       quality: gear ? qualityOf(getCfgById(gear)?.quality ?? 0) : 1,
       state: stateOf(shown),
-      picture: gear && pictureOf(gear),
+      picture: gear && itemPicture(gear),
     };
   }
 }

@@ -1,4 +1,5 @@
 import { COLOR_CONST, QUALITY_COLOR } from '../../core/constants/colours';
+import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
 import { HtmlUtils } from '../../core/html-utils';
 import { MyLog } from '../../core/my-log';
@@ -49,6 +50,9 @@ export function getItemIcon(id: string): string {
   const folder = isHead ? IMG_URL_TYPE.MONSTER_HEAD : IMG_URL_TYPE.WUPING_ICON;
   return DownLoadUtils.getImgUrl(row?.iconId ?? 'defaultitem', 'png', folder);
 }
+
+/** The address of its picture. */
+export const itemPicture = (id: string): string => DownLoadManager.getRemoteUrl(getItemIcon(id));
 
 /** The part of a text for a vocation. */
 export function getValyeByJob(text: string, separator = '#', vocation = GlobalData.playerData.vocation): string {

@@ -1,5 +1,4 @@
 import { ItemIndex } from '../../core/constants/codes';
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { soonWanted } from '../../core/content/soon-wanted';
 import { EventType } from '../../core/events/event-type';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -9,7 +8,7 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { isBetterNow } from '../model/better';
 import { ItemManager } from '../model/item-manager';
-import { getItemIcon } from '../model/item-rows';
+import { itemPicture } from '../model/item-rows';
 import { RoleInfoView } from './role-info-view';
 import { RoleZhuangBeiView } from './role-zhuang-bei-view';
 
@@ -21,7 +20,7 @@ const IN_VIEW = 30;
 soonWanted.add('bag', () => {
   const { bodyEquip1, pteEquipBag, pBag } = ItemIndex;
   const items = [bodyEquip1, pteEquipBag, pBag].flatMap((bag) => ItemManager.getRealItems(bag).slice(0, IN_VIEW));
-  return items.map(({ tempId }) => DownLoadManager.getRemoteUrl(getItemIcon(tempId)));
+  return items.map(({ tempId }) => itemPicture(tempId));
 });
 
 redDots.add('checkBagNewItem', {

@@ -1,6 +1,5 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { VocationCommonImg } from '../../core/constants/vocations';
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { GlobalData } from '../../core/record/global-data';
 import type { Node } from '../../engine/node';
 import type { IconName } from '../../ui/kit/icon-names';
@@ -11,7 +10,7 @@ import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { canWear, isBetterNow } from '../model/better';
 import { pieceOf } from '../model/holdings';
-import { getCfgById, getItemIcon } from '../model/item-rows';
+import { getCfgById, itemPicture } from '../model/item-rows';
 import { fullLevelOf, type KnownItem, type Piece } from '../model/piece';
 import { itemServices } from '../services';
 
@@ -59,7 +58,7 @@ export function contentOf(item: KnownItem, options: ItemOptions): CellContent | 
   const { showCount = true } = options;
   return {
     quality: qualityOf(row.quality),
-    picture: DownLoadManager.getRemoteUrl(getItemIcon(tempId)),
+    picture: itemPicture(tempId),
     count: !piece && showCount && item.count !== 1 ? item.count : undefined,
     isNew: options.showPoint,
     locked: options.showLock && item.isLock === 1,

@@ -1,5 +1,4 @@
 import { MsgType } from '../../core/constants/const';
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { Row } from '../../ui/kit/box';
@@ -7,7 +6,7 @@ import { CostView } from '../../ui/kit/cost';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { getAllItemCountById } from '../model/holdings';
-import { getCfgById, getItemIcon, getItemRichName } from '../model/item-rows';
+import { getCfgById, getItemRichName, itemPicture } from '../model/item-rows';
 
 interface ConsumeOptions {
   /** Items that count together. */
@@ -70,7 +69,7 @@ export class ItemConsume extends MyComponent {
     const showName = () => TipsManager.showTipsDlg({ tipsData: getItemRichName(id), target: this.node });
     this.refill(
       <Row onTap={have < need && this.onShort ? () => this.onShort!(id) : showName}>
-        <CostView picture={DownLoadManager.getRemoteUrl(getItemIcon(id))} have={have} need={need} />
+        <CostView picture={itemPicture(id)} have={have} need={need} />
       </Row>,
     );
   }

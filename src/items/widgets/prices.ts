@@ -1,11 +1,10 @@
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { GameUtils } from '../../core/game-utils';
 import { isMoney } from '../../core/record/money';
 import type { Cost } from '../../ui/kit/cost';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { getAllItemCountById } from '../model/holdings';
-import { getCfgById, getItemIcon } from '../model/item-rows';
+import { getCfgById, itemPicture } from '../model/item-rows';
 
 /** So much of a currency, or of an item of which what is locked doesn't count. */
 export interface Price extends Cost {
@@ -17,7 +16,7 @@ export function priceOf(id: string | number, need: number): Price {
   const have = getAllItemCountById(tempId, false);
   return isMoney(Number(id))
     ? { id: tempId, frame: GameUtils.getMoneyImg(id), have, need }
-    : { id: tempId, picture: DownLoadManager.getRemoteUrl(getItemIcon(tempId)), have, need };
+    : { id: tempId, picture: itemPicture(tempId), have, need };
 }
 
 /** Of several things, each with how many of it. */

@@ -1,14 +1,13 @@
 import { BuffManager } from '../../combat/buffs/buff-manager';
 import { type Place, styleAt } from '../../combat/quick-bar/places';
 import { SkillCell } from '../../combat/quick-bar/skill-cell';
-import { DownLoadManager } from '../../core/content/down-load-manager';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
-import { getItemIcon } from '../../items/model/item-rows';
+import { itemPicture } from '../../items/model/item-rows';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -53,7 +52,7 @@ export class ZiDongJinShiBtnView extends MyComponent {
     const hasFood = !!food?.count;
     if (hasFood) {
       face.sketched = false;
-      face.skill = { kind: 'Wind', picture: DownLoadManager.getRemoteUrl(getItemIcon(food.id)) };
+      face.skill = { kind: 'Wind', picture: itemPicture(food.id) };
     } else {
       face.skill = { kind: 'Wind', picture: '' };
       face.icon = 'meal';

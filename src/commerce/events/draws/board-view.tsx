@@ -1,11 +1,10 @@
-import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { EventType } from '../../../core/events/event-type';
 import { services } from '../../../core/services';
 import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
-import { getItemIcon } from '../../../items/model/item-rows';
+import { itemPicture } from '../../../items/model/item-rows';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
@@ -53,7 +52,7 @@ function prizeOnStage([tempId, count]: Pair): Exhibit {
 
 function shadowOf({ award: [thing] }: Readonly<FeastPrizeRow>, isFirst: boolean) {
   const size = isFirst ? 168 : 124;
-  const src = DownLoadManager.getRemoteUrl(getItemIcon(thing![0]));
+  const src = itemPicture(thing![0]);
   return <Image src={src} tint={color.ink9} style={{ width: size, height: size }} />;
 }
 
@@ -113,7 +112,7 @@ export class BoardView extends FeastView<'board', BoardState> {
       { icon: 'refresh', text: this.round },
       { icon: 'time', text: this.timer },
     ];
-    const ticket = DownLoadManager.getRemoteUrl(getItemIcon(this.feast.ticket));
+    const ticket = itemPicture(this.feast.ticket);
     return [
       this.stage,
       <Row gap={10} style={{ height: 60 }}>

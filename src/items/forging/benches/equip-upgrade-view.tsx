@@ -1,4 +1,3 @@
-import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { ConfigManager } from '../../../core/tables/config-manager';
@@ -10,7 +9,7 @@ import { ProgressBar } from '../../../ui/kit/bar';
 import { Column, Row } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { getItemIcon } from '../../model/item-rows';
+import { itemPicture } from '../../model/item-rows';
 import type { OwnPiece } from '../../model/piece';
 import { rankUp, tier } from '../operations/rank-up';
 import { temperLevel } from '../operations/temper';
@@ -25,7 +24,7 @@ class SoulEssence extends Row {
     super();
     this.gap = 14;
     this.append([
-      <Image src={DownLoadManager.getRemoteUrl(getItemIcon(SOUL_ESSENCE))} style={{ width: 64, height: 64 }} />,
+      <Image src={itemPicture(SOUL_ESSENCE)} style={{ width: 64, height: 64 }} />,
       <Column gap={8} grow={1}>
         {this.bar}
         {notes.map((text) => (

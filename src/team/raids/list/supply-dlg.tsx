@@ -1,9 +1,8 @@
-import { DownLoadManager } from '../../../core/content/down-load-manager';
 import { giftTable } from '../../../core/tables/packs';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { growthServices } from '../../../growth/services';
-import { getCfgById, getItemIcon } from '../../../items/model/item-rows';
+import { getCfgById, itemPicture } from '../../../items/model/item-rows';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
 import { rays } from '../../../ui/kit/art/rays';
@@ -64,7 +63,7 @@ export class SupplyDlg extends BaseDialog {
     this.contents.refill(
       gift.itemId.map(([id, count], i) => (
         <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>
-          <Image src={DownLoadManager.getRemoteUrl(getItemIcon(id))} style={{ width: 60, height: 60 }} />
+          <Image src={itemPicture(id)} style={{ width: 60, height: 60 }} />
           <Row grow={1}>
             <Label look="heavy" text={i ? (getCfgById(id)?.name ?? '') : 'Instant Gain'} fit />
           </Row>
