@@ -23,12 +23,13 @@ export class Store {
   async open(isUpToDate: (key: string) => boolean): Promise<void> {
     await mkdir(this.folder, { recursive: true });
     const kept: { key: string; size: number; mtimeMs: number }[] = [];
-    for (const key of await readdir(this.folder)) {
+    const look = async (key: string) => {
       // Other servers may clear up at the same time.
       const { size, mtimeMs } = await stat(this.folder + key).catch(() => ({ size: 0, mtimeMs: 0 }));
       if (isUpToDate(key)) kept.push({ key, size, mtimeMs });
       else await rm(this.folder + key, { recursive: true, force: true }).catch(() => {});
-    }
+    };
+    await Promise.all((await readdir(this.folder)).map(look));
     for (const { key, size } of kept.sort((a, b) => a.mtimeMs - b.mtimeMs)) this.note(key, size);
   }
 

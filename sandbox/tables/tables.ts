@@ -42,7 +42,8 @@ function typeOf(column: readonly Field[]): string {
 }
 
 function writeField(field: Field): string {
-  if (Array.isArray(field) && field.flat().some(Array.isArray)) return field.map(writeField).join('|');
-  if (Array.isArray(field)) return field.map((part) => [part].flat().join(',')).join(';');
-  return String(field ?? '').replaceAll('\n', '\\n');
+  if (typeof field === 'string') return field.includes('\n') ? field.replaceAll('\n', '\\n') : field;
+  if (!Array.isArray(field)) return `${field ?? ''}`;
+  if (field.some((part) => Array.isArray(part) && part.some(Array.isArray))) return field.map(writeField).join('|');
+  return field.map((part) => (Array.isArray(part) ? part.join(',') : part)).join(';');
 }
