@@ -46,6 +46,7 @@ export default defineConfig(({ mode }) => ({
       '--interrupt-budget=400000',
     ],
     maxWorkers: '100%',
+    globalSetup: mode === 'all' ? 'scripts/vite/get-ready.ts' : [],
     setupFiles: ['scripts/vite/fresh-start.ts', 'src/engine/testing/setup.ts'],
     sequence: { sequencer: LongestFirst },
     silent: 'passed-only',

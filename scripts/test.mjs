@@ -15,12 +15,10 @@ await Promise.all([
   check('Format and lint', 'biome ci --colors=off --error-on-warnings .'),
   check('Types', 'tsc --noEmit -p .'),
   check('Directions of imports', 'node scripts/check-imports.mjs'),
-  check('Maps', 'node --import tsx scripts/draw-maps.ts').then(() =>
-    check(
-      'Unit tests',
-      `vitest run --reporter=default --reporter=json --outputFile.json=${UNIT_TESTS}`,
-      countUnitTests,
-    ),
+  check(
+    'Unit tests',
+    `vitest run --mode=all --reporter=default --reporter=json --outputFile.json=${UNIT_TESTS}`,
+    countUnitTests,
   ),
   // Where that fails, the roads try once more and say why.
   provideChromium().catch(() => {}),

@@ -29,9 +29,13 @@ const OVERSEAS = '_haiwai';
 /** The content network: draws what is asked for, and remembers it. */
 export class Delivery {
   private readonly store = new Store();
-  private readonly studio = new Studio();
+  private readonly studio: Studio;
   /** Kept as soon as the cells of all maps are there. */
   maps?: Promise<void>;
+
+  constructor(mostDesks?: number) {
+    this.studio = new Studio(mostDesks);
+  }
 
   close = () => this.studio.close();
 

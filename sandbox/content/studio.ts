@@ -14,10 +14,13 @@ interface Desk {
   waiting: Map<number, { resolve: (files: Files) => void; reject: (error: Error) => void }>;
 }
 
+/** The server, and whoever plays beside it, need some room too. */
 const MOST_DESKS = Math.max(1, Math.min(4, availableParallelism() - 1));
 
 /** Draws in threads of its own, so that the server's other answers don't wait. */
 export class Studio {
+  constructor(private readonly mostDesks = MOST_DESKS) {}
+
   private desks: Desk[] = [];
   private lastId = 0;
 
@@ -36,7 +39,7 @@ export class Studio {
 
   private findDesk(): Desk {
     const [freest] = this.desks.toSorted((a, b) => a.waiting.size - b.waiting.size);
-    return freest && (freest.waiting.size === 0 || this.desks.length === MOST_DESKS) ? freest : this.openDesk();
+    return freest && (freest.waiting.size === 0 || this.desks.length === this.mostDesks) ? freest : this.openDesk();
   }
 
   private openDesk(): Desk {

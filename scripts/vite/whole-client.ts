@@ -1,11 +1,14 @@
+import { renameSync, writeFileSync } from 'node:fs';
+import { resolve } from 'node:path';
 import { build, type Plugin } from 'vite';
 import { gameIcons } from './game-icons.ts';
 
 const ID = 'virtual:client';
+const FILE = resolve('.cache/whole-client.cjs');
 
 /**
- * The whole client as a single module. Tests that play it begin anew for each player: thousands of files, one after the
- * other, would take most of their first minute.
+ * The whole client as a single function that makes it anew. Tests that play it begin with a new one for each player:
+ * thousands of files, one after the other, would take most of their first minute. Node reads this one only once.
  */
 export const wholeClient = (): Plugin => ({
   name: 'whole-client',
@@ -24,11 +27,28 @@ export const wholeClient = (): Plugin => ({
         write: false,
         minify: false,
         target: 'es2022',
-        rolldownOptions: { input: 'src/app/testing/client.ts', output: { codeSplitting: false } },
+        rolldownOptions: {
+          input: 'src/app/testing/client.ts',
+          output: {
+            format: 'iife',
+            name: 'client',
+            codeSplitting: false,
+            globals: (name) => `modules['${name}']`,
+          },
+        },
       },
     });
     const [chunk] = 'output' in built ? built.output : [];
-    // Without a map: one of this size would take a third of a gigabyte.
-    return { code: chunk!.code, map: { mappings: '' } };
+    // Whoever reads it meanwhile sees all of it.
+    writeFileSync(`${FILE}.new`, `module.exports = (modules) => {\n${chunk!.code}\nreturn client;\n};`);
+    renameSync(`${FILE}.new`, FILE);
+    return [
+      `import { createRequire } from 'node:module';`,
+      ...chunk!.imports.map((name, index) => `import * as module${index} from '${name}';`),
+      // Whatever a module gives by default is taken for the module itself.
+      `const whole = ({ default: own, ...others }) => ({ ...others, ...own });`,
+      `const modules = { ${chunk!.imports.map((name, index) => `'${name}': whole(module${index})`).join(', ')} };`,
+      `export const { startClient } = createRequire(import.meta.url)('${FILE}')(modules);`,
+    ].join('\n');
   },
 });
