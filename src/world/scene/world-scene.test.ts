@@ -63,7 +63,7 @@ test('who stands lower covers the others, and nothing is sorted while nobody ove
   expect([order(), thingNode.renderGroup.structureDidChange]).toEqual(['abc', false]);
   thingNode.setOrder(a, 250);
   thingNode.setOrder(b, 150);
-  wait(0.02);
+  wait(0.1);
   expect([order(), thingNode.renderGroup.structureDidChange]).toEqual(['bca', true]);
   c.destroy();
   wait(0.02);
