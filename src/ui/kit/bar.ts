@@ -95,11 +95,8 @@ export class ProgressBar extends Row {
     stopMotions(this);
     if (part < this.part) this.lost.part = Math.max(this.lost.part, this.part);
     move(this.filling, this).to(RUN, { part }, 'quadOut').start();
-    // Behind a filling of its length it would be drawn for nothing.
-    const hide = () => {
-      this.lost.part = 0;
-    };
-    if (this.lost.part) move(this.lost, this).delay(RUN).to(RUN, { part }, 'quadOut').call(hide).start();
+    // It stays behind the filling: each time that it went and came, all around it would be gathered anew.
+    if (this.lost.part) move(this.lost, this).delay(RUN).to(RUN, { part }, 'quadOut').start();
   }
 
   onResize(width: number, height: number): void {
