@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { GameUtils } from '../src/core/game-utils';
 import { DataFileName } from '../src/core/tables/data-file-name';
@@ -11,19 +12,16 @@ import '../sandbox/tables/money';
 import '../sandbox/tables/teams';
 import { tables } from '../sandbox/tables/tables';
 
-const sources = import.meta.glob<string>(['../src/**/*.{ts,tsx}', '!../src/**/*.test.{ts,tsx}'], {
-  query: '?raw',
-  import: 'default',
-  eager: true,
-});
+const code = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter((file) => /(?<!\.test)\.tsx?$/.test(file))
+  .map((file) => readFileSync(`src/${file}`, 'utf8'))
+  .join('\n');
 
 /** As texts, frames and the tables of screens write them. */
 const NAME = /<img src='?(\w+_\w+)|frame[=:] ?['"](\w+)['"]|['"]((?:pub|daoshi|zhanchang|zhandou)_\w*\w)['"]/g;
 
 test('every name of a picture that the game uses has one', () => {
-  const names = Object.values(sources).flatMap((code) =>
-    [...code.matchAll(NAME)].map((match) => match.slice(1).join('')),
-  );
+  const names = [...code.matchAll(NAME)].map((match) => match.slice(1).join(''));
   expect(names.length).toBeGreaterThan(10);
   expect(names.filter((name) => !frameTexture(name))).toEqual([]);
 });
