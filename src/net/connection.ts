@@ -37,6 +37,8 @@ export class Connection {
   /** By the sequence of the request. */
   private readonly questions = new Map<number, Question>();
   private ip = '';
+  /** Nobody has spoken yet. */
+  private isFresh = false;
   private loginLimit?: ReturnType<typeof setTimeout>;
   private readonly socket = new SocketManager({
     data: (frame) => this.receive(frame),
@@ -52,7 +54,10 @@ export class Connection {
     return this.socket.isSilent;
   }
 
+  /** One that stands already, and on which nobody has spoken yet, will do. */
   open(ip = this.ip): Promise<boolean> {
+    if (this.isFresh && this.isOpen && ip === this.ip) return Promise.resolve(true);
+    this.isFresh = true;
     this.forget();
     this.isKuaFu = false;
     this.ip = ip;
@@ -70,6 +75,7 @@ export class Connection {
       onLost?.();
       return;
     }
+    this.isFresh = false;
     const sequence = this.socket.send(number, ProtoUtil.encode(number, body));
     if (callback) this.questions.set(sequence, { callback, onLost, askedAt: performance.now() });
     this.traffic.note('C2S', number);

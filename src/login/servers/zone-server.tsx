@@ -208,7 +208,7 @@ export class ZoneServer extends LoginScene {
 
   private onSocketConnected(ok: boolean): void {
     if (!this.isValid) return;
-    NetClient.destroyInstance();
+    if (!ok || PlatformManager.host.isNative) NetClient.destroyInstance();
     if (ok) {
       if (PlatformManager.isHaiwai()) PlatformManager.platformReview = false;
       loadScene(PlatformManager.host.isNative ? 'hot-update' : 'main').catch(() => this.onSocketConnected(false));
