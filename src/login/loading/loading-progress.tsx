@@ -12,6 +12,8 @@ import { LoadingTips } from './texts';
 /** Seconds in which the bar fills: the first time, and later. */
 const FIRST = [0.2, 2] as const;
 const LATER = [1, 3] as const;
+/** Seconds after which somebody comes who runs along: most have arrived by then. */
+const PATIENCE = 1;
 const between = ([least, most]: readonly [number, number]): number => least + Math.random() * (most - least);
 
 /** A bar that fills again and again, since nobody knows how long a download takes, with another tip each time. */
@@ -37,7 +39,9 @@ export class LoadingProgress extends Column {
   }
 
   override onLoad(): void {
-    this.runner.play('other/loading', 'animation');
+    const run = () => this.runner.play('other/loading', 'animation');
+    // On a slow phone the first frame alone counts for so long.
+    this.scheduleOnce(() => this.scheduleOnce(run, PATIENCE));
     ArrayUtils.shuffle(this.tips);
     this.showNextTip();
   }
