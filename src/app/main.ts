@@ -10,7 +10,11 @@ import { showSurroundings } from './surroundings';
 
 /** The page's own words, for when the game has none. */
 declare const showTrouble: () => void;
+/** Made by the page while the code was on its way. */
+declare const canvas: HTMLCanvasElement;
 
+/** Milliseconds after the first frame in which what the page has asked for has its turn. */
+const ANSWERS = 50;
 /** The game is made for an upright screen: a wide one shows it in its middle. */
 const PLACE = 'position:relative;height:100%;max-width:75vh;margin:auto';
 
@@ -29,12 +33,12 @@ async function main(): Promise<void> {
   host.style.cssText = PLACE;
   document.body.append(host);
   showSurroundings();
-  await startGame(host);
+  await startGame(host, canvas);
   await openKit();
   await loadScene(isNativeBuild() ? 'native-login' : 'preloading');
   document.getElementById('trouble')?.remove();
   // While the player reads.
-  preloadScene('main');
+  requestAnimationFrame(() => setTimeout(() => preloadScene('main'), ANSWERS));
 }
 
 main().catch((error) => {

@@ -3,6 +3,8 @@ import 'pixi.js/filters';
 import { drawing } from './drawing';
 import { step } from './frame';
 import { Node } from './node';
+import { beginFrame, pause } from './pause';
+import { schedule } from './schedule';
 import { design, fitView, screen } from './screen';
 import { keepLetters } from './texts/kept-letters';
 import { Touches } from './touch/touch';
@@ -31,6 +33,16 @@ export function hurry(): () => void {
 /** Whether something is awaited, and not for long: what nobody misses yet can wait as well. */
 export const isHurried = (): boolean => errands.size > 0 && performance.now() - lastErrand < PATIENCE;
 
+/** Runs with the first frame in which nothing is awaited, if `owner` is still valid. */
+export function whenCalm(owner: { readonly isValid: boolean }, run: () => void): void {
+  const look = () => {
+    if (isHurried()) return;
+    end();
+    run();
+  };
+  const end = schedule(owner, look, 0);
+}
+
 /** Milliseconds by which frames come too early. */
 const EARLY = 4;
 
@@ -51,16 +63,16 @@ let renderer: WebGLRenderer | undefined;
 export const getRenderer = (): WebGLRenderer | undefined => renderer;
 
 /** Draws the stage into `host`, fills it, and runs until the page closes. */
-export async function startGame(host: HTMLElement): Promise<void> {
-  await openScreen(host);
+export async function startGame(host: HTMLElement, canvas?: HTMLCanvasElement): Promise<void> {
+  await openScreen(host, canvas);
   beat();
 }
 
 /** Makes the screen and listens to its touches; frames are up to the caller. */
-export async function openScreen(host: HTMLElement): Promise<WebGLRenderer> {
+export async function openScreen(host: HTMLElement, canvas?: HTMLCanvasElement): Promise<WebGLRenderer> {
   const webGL = new WebGLRenderer();
   // Its extensions would bring touches of their own.
-  await webGL.init({ background: '#161C38', antialias: false, skipExtensionImports: true });
+  await webGL.init({ canvas, background: '#161C38', antialias: false, skipExtensionImports: true });
   renderer = webGL;
   keepLetters(renderer);
   host.append(renderer.canvas);
@@ -137,10 +149,13 @@ function beat(): void {
   const next = () => requestAnimationFrame(draw);
   const draw = () => {
     const start = performance.now();
+    // The frame that shows what was awaited leaves room as well: for whoever touches it.
+    const isHasty = errands.size > 0;
+    beginFrame();
     if (start - last >= 1000 / frameRate.limit - EARLY) drawFrame(passed() * frameRate.speed);
-    if (!errands.size) next();
-    // The first of the two ends when the page shows the frame, which takes time as well.
-    else setTimeout(() => setTimeout(next, Math.min((performance.now() - start) * ROOM, MOST_ROOM)));
+    if (!isHasty) next();
+    // The timer ends when the page shows the frame, which takes time as well.
+    else setTimeout(() => pause(Math.min((performance.now() - start) * ROOM, MOST_ROOM), next));
   };
   next();
   // Pages throttle their own timers when hidden, but not those of a worker.

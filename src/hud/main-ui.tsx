@@ -6,7 +6,6 @@ import { GlobalData } from '../core/record/global-data';
 import { SafeAreaAdapterComp } from '../core/safe-area';
 import { SetManager } from '../core/set-manager';
 import type { Component } from '../engine/component';
-import { takeInTime } from '../engine/frame';
 import { isHurried } from '../engine/game';
 import { make } from '../engine/make';
 import { screen } from '../engine/screen';
@@ -39,20 +38,16 @@ export class MainUI extends BaseDialog {
   static instance?: MainUI;
   override kind = 'plain' as const;
   override level: DialogLayer = 'Bottom';
-  private readonly parts = mainParts
-    .entries()
-    .sort(([, a], [, b]) => a.order - b.order)
-    .map(([name, { area, create, inDungeons = false }]) => ({ area, inDungeons, holder: hold(name, area, create()) }));
   readonly buttons = make(EdgeButtons, { style: { flexGrow: 1 } });
   private readonly viewNode1 = make(Column, { name: 'viewNode1', style: whole });
   /** In dungeons the way to the next boss, or the fight with him, stands where the quests do: finds come below it. */
   private readonly seat = make(Box, { visible: false, style: { height: 180 } });
   private readonly hideNodes = (Object.keys(areas) as Area[]).map((area) =>
-    make(Column, { name: area, style: areas[area], children: this.childrenOf(area) }),
+    make(Column, { name: area, style: areas[area] }),
   );
-
-  /** Those that come, one after another, when the player sees the ground on which he stands. */
-  private readonly due = isHurried() ? [...this.hideNodes] : [];
+  private readonly parts: { holder: Component; inDungeons: boolean }[] = [];
+  /** Those that are made when the player sees the ground on which he stands. */
+  private readonly due = [...this.hideNodes];
   private patience = PATIENCE;
 
   private readonly room = make(SafeAreaAdapterComp, { margin: 0, style: whole, children: this.hideNodes });
@@ -62,7 +57,8 @@ export class MainUI extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     MainUI.instance = this;
-    for (const node of this.due) node.visible = false;
+    if (isHurried()) for (const node of this.due) node.visible = false;
+    else for (const node of this.due.splice(0)) this.furnish(node);
     for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG]) this.on.addEvent(event, this.makeRoom, this);
     this.on.addEvent(EventType.MAP_ENTER, this.updateView, this);
     this.on.addEvent(EventType.HIDE_UI1, () => {
@@ -81,7 +77,10 @@ export class MainUI extends BaseDialog {
   override update(seconds: number): void {
     this.patience -= seconds;
     if (isHurried() && this.patience > 0) return;
-    for (const area of takeInTime(this.due)) area.visible = isShown();
+    for (const area of this.due.splice(0)) {
+      this.furnish(area);
+      area.visible = isShown();
+    }
   }
 
   /** Round corners are free of it. */
@@ -90,6 +89,7 @@ export class MainUI extends BaseDialog {
   }
 
   override onDestroy(): void {
+    super.onDestroy();
     this.isCovered = false;
     if (MainUI.instance === this) MainUI.instance = undefined;
   }
@@ -123,19 +123,25 @@ export class MainUI extends BaseDialog {
     for (const node of this.hideNodes) if (lowerAreas.includes(node.name)) node.node.alpha = alpha;
   }
 
-  private childrenOf(area: Area): Component[] {
-    const parts = this.parts.filter((part) => part.area === area).map(({ holder }) => holder);
-    const own: Partial<Record<Area, Component>> = {
+  private furnish(area: Component): void {
+    const own: Partial<Record<string, Component>> = {
       buttons: this.buttons,
       quests: this.seat,
       run: this.viewNode1,
     };
-    return [...(own[area] ? [own[area]] : []), ...parts];
+    area.children = own[area.name];
+    const parts = mainParts.entries().filter(([, part]) => part.area === area.name);
+    for (const [name, { create, inDungeons = false }] of parts.sort(([, a], [, b]) => a.order - b.order)) {
+      const holder = hold(name, area.name, create());
+      holder.visible = inDungeons || !GameUtils.isInstanceMap();
+      this.parts.push({ holder, inDungeons });
+      area.children = holder;
+    }
   }
 }
 
 /** Pieces may hide themselves; the main screen hides what holds them. */
-const hold = (name: string, area: Area, part: Component): Box =>
+const hold = (name: string, area: string, part: Component): Box =>
   make(Box, {
     name: `${name}Node`,
     style: wholeAreas.includes(area) ? whole : { flexDirection: 'column' },

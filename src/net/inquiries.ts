@@ -5,6 +5,7 @@ import { services } from '../core/services';
 import { Singleton } from '../core/start/singleton';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
 import { TimeManager } from '../core/time/time-manager';
+import { isHurried } from '../engine/game';
 import { guard } from '../engine/report';
 import type { DialogName } from '../ui/dialogs/dialog-name';
 import { LayerManager } from '../ui/dialogs/layer-manager';
@@ -68,7 +69,7 @@ export class Inquirer extends Singleton {
     if (!this.due.size) return;
     const waiting = [...this.due].map((name) => ({ name, ...inquiries.get(name)! }));
     const seen = waiting.filter(({ shownIn = [] }) => shownIn.some((view) => LayerManager.instance?.isOpened(view)));
-    const others = this.sleep > 0 ? [] : waiting.filter((inquiry) => !seen.includes(inquiry));
+    const others = this.sleep > 0 || isHurried() ? [] : waiting.filter((inquiry) => !seen.includes(inquiry));
     for (const { name, gate, ask } of [...seen, ...others].slice(0, AT_ONCE)) {
       this.due.delete(name);
       if (!gate || services.isOpenById(gate)) guard(name, ask);

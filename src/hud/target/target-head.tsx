@@ -81,6 +81,7 @@ export class TargetHeadView extends MyComponent {
     this.on.hear(MsgId.S2C_752, (body) => {
       this.shown.health.part = body.hpRate / 100;
     });
+    this.refresh(GlobalData.playerData.targetId ?? undefined);
   }
 
   override update(seconds: number): void {

@@ -1,4 +1,5 @@
 import { Component } from '../../engine/component';
+import { hurry } from '../../engine/game';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import { Row } from '../../ui/kit/box';
@@ -9,6 +10,7 @@ const PATIENCE = 0.4;
 
 /** An hourglass that turns while an answer is on its way. From its first moment on nothing else can be touched. */
 export class Waiting extends Component {
+  private endHurry = () => {};
   private readonly glass = make(Icon, { icon: 'time', size: 64 });
 
   view = () => {
@@ -24,6 +26,7 @@ export class Waiting extends Component {
 
   override onEnable(): void {
     const { node } = this;
+    this.endHurry = hurry();
     node.alpha = 0;
     move(node, this).delay(PATIENCE).to(0.2, { alpha: 1 }).start();
     this.glass.node.rotation = 0;
@@ -32,5 +35,6 @@ export class Waiting extends Component {
 
   override onDisable(): void {
     stopMotions(this);
+    this.endHurry();
   }
 }

@@ -1,5 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
+import { Main } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';
+import { whenCalm } from '../../engine/game';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -9,8 +11,10 @@ startup.add('first requests', {
   on: 'MAINUI_INIT_FINISH',
   step: 5,
   start: () => {
-    // The main screen stands, and the player sees the world.
-    for (const request of [MsgId.C2S_7, MsgId.C2S_23]) NetClient.sendMsg(request);
+    // The main screen stands. What else there is would only keep the player from seeing the ground.
+    whenCalm(Main.instance!, () => {
+      for (const request of [MsgId.C2S_7, MsgId.C2S_23]) NetClient.sendMsg(request);
+    });
     PlatformManager.sendActionNode('EnterGameSuc');
     PlatformManager.sendActionNode('RoleInfo');
     PlatformManager.host.remember?.(GlobalData.playerData.name, PlatformManager.serverName);

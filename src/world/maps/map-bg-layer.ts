@@ -7,6 +7,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import { hurry } from '../../engine/game';
 import { Node } from '../../engine/node';
+import { waitForMore } from '../../engine/pause';
 import type { Hold } from '../../engine/pictures/assets';
 import type { Sprite } from '../../engine/pictures/sprite';
 import { rush } from '../../engine/skeleton/turns';
@@ -27,6 +28,8 @@ const BEYOND = 512;
  * enough to begin with.
  */
 const PATIENCE = 10;
+/** Milliseconds in which the ground comes if the browser has kept it. */
+const GLANCE = 400;
 
 /** The picture of a map, its cells, and the effects on its ground. */
 export class MapBgLayer extends MyComponent {
@@ -114,8 +117,11 @@ export class MapBgLayer extends MyComponent {
 
   /** Once a frame. `overlap`: by how much each tile covers the next. */
   render(view: View, overlap: number): void {
-    this.tiles?.render(view, overlap);
-    this.tiles?.onFrame(this.isAwaited);
+    if (this.tiles) {
+      this.tiles.isAwaited = this.isAwaited;
+      this.tiles.render(view, overlap);
+      this.tiles.onFrame();
+    }
     if (this.endRush && this.isSharp && !this.isVeiled) this.endRush();
   }
 
@@ -189,6 +195,7 @@ export class MapBgLayer extends MyComponent {
       this.tiles = new MapTile(this.node, this.resId, file, BEYOND);
       this.size = { width: file.imageWidth, height: file.imageHeight };
       this.fitBlurred();
+      if (this.isAwaited) waitForMore(GLANCE);
     } catch (error) {
       MyLog.error(`map ${this.resId}:`, error);
     }

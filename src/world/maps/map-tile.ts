@@ -3,6 +3,7 @@ import type { Picture } from '../../core/content/texture-cache';
 import { MyLog } from '../../core/my-log';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
+import { showNow } from '../../engine/pause';
 import { type Hold, textures } from '../../engine/pictures/assets';
 import type { Sprite } from '../../engine/pictures/sprite';
 import { mirrored } from './mirrored';
@@ -56,6 +57,8 @@ export class MapTile {
   private ready: Tile[] = [];
   private seen = { left: 0, top: 0, right: -1, bottom: -1 };
   private overlap = 0;
+  /** Nobody minds a late frame, nor misses yet what isn't in view. */
+  isAwaited = false;
 
   /** `beyond`: so many pixels outside of the map show it mirrored. */
   constructor(
@@ -75,9 +78,15 @@ export class MapTile {
 
   /** Whether everything in view is there that can be had. */
   get isComplete(): boolean {
-    const isSeen = (tile: Tile) => this.ringOf(tile) === 0;
-    return this.seen.right >= 0 && ![this.wanted, this.ready, this.loading()].some((tiles) => tiles.some(isSeen));
+    return this.seen.right >= 0 && !this.isDue && !this.ready.some(this.isSeen);
   }
+
+  /** Whether something in view hasn't come yet. */
+  private get isDue(): boolean {
+    return [this.wanted, this.loading()].some((tiles) => tiles.some(this.isSeen));
+  }
+
+  private readonly isSeen = (tile: Tile): boolean => this.ringOf(tile) === 0;
 
   /** `overlap`: by how much each tile covers the next. */
   render({ x, y, width, height }: View, overlap = 0): void {
@@ -98,10 +107,9 @@ export class MapTile {
     this.loadMore();
   }
 
-  /** `isAwaited`: nobody minds a late frame. */
-  onFrame(isAwaited = false): void {
+  onFrame(): void {
     if (this.wanted.length) this.loadMore();
-    const most = isAwaited ? this.ready.length : NEW_IN_A_FRAME;
+    const most = this.isAwaited ? this.ready.length : NEW_IN_A_FRAME;
     if (this.ready.length) for (const tile of this.ready.splice(0, most)) this.show(tile);
   }
 
@@ -147,7 +155,8 @@ export class MapTile {
 
   private loadMore(): void {
     for (let next = this.wanted.at(-1); next; next = this.wanted.at(-1)) {
-      if (this.ringOf(next) > 0 && this.loading(performance.now() - SLOW).length >= DOWNLOADS) return;
+      const most = this.isAwaited ? 0 : DOWNLOADS;
+      if (this.ringOf(next) > 0 && this.loading(performance.now() - SLOW).length >= most) return;
       this.wanted.pop();
       this.load(next);
     }
@@ -161,6 +170,7 @@ export class MapTile {
       if (!picture) MyLog.error('a tile is missing:', path);
       else if (this.ringOf(tile) <= SHOWN) this.ready.push(tile);
       this.loadMore();
+      if (this.isAwaited && !this.isDue) showNow();
     };
     this.tiles.set(tile.row * this.columns + tile.column, tile);
     tile.askedAt = performance.now();
