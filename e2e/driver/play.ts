@@ -26,8 +26,8 @@ import type { State } from './state.ts';
 /** Seconds from one picture to the next. Where a finger has to be quick a file sets less. */
 export const clock = { frame: 1 / 10 };
 const PATIENCE = 90;
-/** The sandbox takes newcomers into the world with its next step. */
-const ARRIVAL = 0.2;
+/** Whoever sees the ground says so, and the sandbox takes him into the world with its next step. */
+const ARRIVAL = 0.4;
 const PICTURE = /\.(png|jpg)$/;
 
 // Dialogs that open by themselves would come between.
