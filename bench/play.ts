@@ -1,3 +1,4 @@
+import { median } from './median';
 import type { Result, Scene, Show } from './scene';
 
 const ROUNDS = 15;
@@ -32,8 +33,6 @@ async function timeWhole(make: () => Show): Promise<number> {
   show.end();
   return took;
 }
-
-const median = (numbers: number[]): number => numbers.sort((a, b) => a - b)[numbers.length >> 1]!;
 
 /** Ours and bare take turns, so that whatever slows the machine slows both. */
 export async function play(scene: Scene): Promise<Result> {

@@ -1,8 +1,9 @@
-import type { Browser, CDPSession, Page } from 'playwright-core';
+import type { Browser, BrowserContext, CDPSession, Page } from 'playwright-core';
 import { build } from 'vite';
 import { openGame } from '../e2e/driver/browser.ts';
 import { startSandbox } from '../e2e/driver/sandbox.ts';
 import type { State } from '../e2e/driver/state.ts';
+import { median } from './median.ts';
 
 const CLIENT = '.cache/start';
 /** Few real pixels: the machine may have no graphics card. */
@@ -13,14 +14,19 @@ const BYTES_A_SECOND = 9e6 / 8;
 const LINE = { offline: false, latency: 60, downloadThroughput: BYTES_A_SECOND, uploadThroughput: BYTES_A_SECOND };
 /** Milliseconds. */
 const PATIENCE = 120_000;
+/** So many are used, each twice: a single one may meet a busy moment. */
+const PHONES = 5;
 
-export interface Visit {
-  name: string;
+interface Figures {
   /** Seconds until the first words can be read, and until the hero stands on a sharp map. */
   words: number;
   step: number;
   megabytes: number;
   files: number;
+}
+
+export interface Visit extends Figures {
+  name: string;
   isGood: boolean;
 }
 
@@ -38,24 +44,31 @@ export async function measureStart(browser: Browser): Promise<Visit[]> {
   await walkIn(ahead.page);
   await ahead.page.context().close();
 
-  const { page } = await openGame(browser, sandbox.url, SIZE);
-  const context = page.context();
-  await page.close();
-  const results: Visit[] = [];
-  for (const { name, ...most } of visits) {
-    // Whoever comes back finds the files on his phone, but no program that still runs.
-    const page = await context.newPage();
-    const travelled = weigh(await slowDown(page));
-    const { words, step } = await walkIn(page);
-    const { bytes, files } = travelled();
-    const megabytes = bytes / 1e6;
-    const isGood = words <= most.words && step <= most.step && megabytes <= most.megabytes;
-    results.push({ name, words, step, megabytes, files, isGood });
+  const seen: Figures[][] = visits.map(() => []);
+  for (let phone = 0; phone < PHONES; phone++) {
+    const { page } = await openGame(browser, sandbox.url, SIZE);
+    const context = page.context();
     await page.close();
+    for (const figures of seen) figures.push(await visit(context));
+    await context.close();
   }
-  await context.close();
   sandbox.stop();
-  return results;
+  return visits.map(({ name, ...most }, i) => {
+    const of = (what: keyof Figures) => median(seen[i]!.map((figures) => figures[what]));
+    const figures = { words: of('words'), step: of('step'), megabytes: of('megabytes'), files: of('files') };
+    const { words, step, megabytes } = figures;
+    return { name, ...figures, isGood: words <= most.words && step <= most.step && megabytes <= most.megabytes };
+  });
+}
+
+/** Whoever comes back finds the files on his phone, but no program that still runs. */
+async function visit(context: BrowserContext): Promise<Figures> {
+  const page = await context.newPage();
+  const travelled = weigh(await slowDown(page));
+  const moments = await walkIn(page);
+  const { bytes, files } = travelled();
+  await page.close();
+  return { ...moments, megabytes: bytes / 1e6, files };
 }
 
 async function slowDown(page: Page): Promise<CDPSession> {
