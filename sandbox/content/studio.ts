@@ -19,10 +19,10 @@ const MOST_DESKS = Math.max(1, Math.min(4, availableParallelism() - 1));
 
 /** Draws in threads of its own, so that the server's other answers don't wait. */
 export class Studio {
-  constructor(private readonly mostDesks = MOST_DESKS) {}
-
   private desks: Desk[] = [];
   private lastId = 0;
+
+  constructor(private readonly mostDesks = MOST_DESKS) {}
 
   draw(order: Order): Promise<Files> {
     const { worker, waiting } = this.findDesk();

@@ -48,7 +48,7 @@ export const wholeClient = (): Plugin => ({
       // Whatever a module gives by default is taken for the module itself.
       `const whole = ({ default: own, ...others }) => ({ ...others, ...own });`,
       `const modules = { ${chunk!.imports.map((name, index) => `'${name}': whole(module${index})`).join(', ')} };`,
-      `export const { startClient } = createRequire(import.meta.url)('${FILE}')(modules);`,
+      `export const { startClient } = createRequire(import.meta.url)(${JSON.stringify(FILE)})(modules);`,
     ].join('\n');
   },
 });
