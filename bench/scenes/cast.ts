@@ -1,4 +1,4 @@
-import { Container, type Sprite } from 'pixi.js';
+import { Container, NineSliceSprite, type Sprite } from 'pixi.js';
 import { pools } from '../../sandbox/tables/pond';
 import { Cast } from '../../src/commerce/events/pond/cast';
 import { FishActiveView } from '../../src/commerce/events/pond/fish-active-view';
@@ -19,6 +19,8 @@ import { drawn } from './idle';
 
 /** Milliseconds. */
 const FRAME = 1000 / 60;
+/** As many as are ever asked for. */
+const FRAMES = 110;
 /** With a throw in the first moments. */
 const SEED = 7;
 const throws = [200];
@@ -63,20 +65,44 @@ function ours(): Show {
   };
 }
 
-/** The same pictures in one container, and what lives there is moved by the same hand. */
+function* slicesIn(node: Container): Generator<NineSliceSprite> {
+  if (!node.visible) return;
+  if (node instanceof NineSliceSprite) yield node;
+  for (const child of node.children) yield* slicesIn(child);
+}
+
+/** How long the clock's bar is in each frame. */
+function noteBars(twin: Container) {
+  const copies = [...slicesIn(twin)];
+  const bars = Array.from(slicesIn(stage), (bar, i) => ({ bar, copy: copies[i]!, widths: [] as number[] }));
+  const { clientTime } = SvrTimeUtils;
+  for (let frame = 0; frame < FRAMES; frame++) {
+    SvrTimeUtils.clientTime += FRAME;
+    drawFrame(1 / 60);
+    for (const { bar, widths } of bars) widths.push(bar.width);
+  }
+  SvrTimeUtils.clientTime = clientTime;
+  return bars.filter(({ widths }) => new Set(widths).size > 1);
+}
+
+/** The same pictures in one container; the clock runs there as well, and what lives there is moved by the same hand. */
 function bare(): Show {
   const view = open();
   const moving = view.node.find('moving')!;
   moving.visible = false;
   const all = bareTwin();
+  const bars = noteBars(all);
   const place = all.addChild(new Container());
   place.setFromMatrix(moving.getGlobalTransform());
   const game = PondManager.getInstance().cast!;
   const life = new PondLife(place);
   life.open(game, game.pool.look);
   close(view);
+  let frame = 0;
   const show = bareShow(all, () => {
     SvrTimeUtils.clientTime += FRAME;
+    for (const { copy, widths } of bars) if (copy.width !== widths[frame]) copy.width = widths[frame]!;
+    frame++;
     life.show();
   });
   return {
