@@ -75,6 +75,16 @@ test.each([
   expect(NetClient.isOpen).toBe(false);
 });
 
+test('a connection that was only tried is the one that is used, until somebody has spoken on it', async () => {
+  await open();
+  const tried = DeadSocket.last;
+  expect(await NetClient.connect('ws://silent.test')).toBe(true);
+  expect(DeadSocket.last).toBe(tried);
+  NetClient.sendMsg(MsgId.C2S_1);
+  void NetClient.connect('ws://silent.test');
+  expect(DeadSocket.last).not.toBe(tried);
+});
+
 test('after a lost connection the character is back on his own server', async () => {
   await open();
   DeadSocket.last.onmessage!({ data: frame({ number: MsgId.S2C_41 }) });
