@@ -80,6 +80,18 @@ function makerOf(node: Container): Maker | null {
   return () => new NineSliceSprite({ texture, leftWidth, rightWidth, topHeight, bottomHeight, width, height });
 }
 
+function* slicesIn(node: Container): Generator<NineSliceSprite> {
+  if (!node.visible) return;
+  if (node instanceof NineSliceSprite) yield node;
+  for (const child of node.children) yield* slicesIn(child);
+}
+
+/** Panels and bars beside their copies in the twin, with room for how wide they are in each frame: bars sink. */
+export function barsOf(root: Container, twin: Container) {
+  const copies = [...slicesIn(twin)];
+  return Array.from(slicesIn(root), (bar, i) => ({ bar, copy: copies[i]!, widths: [] as number[] }));
+}
+
 export function drawBare(container: Container): void {
   // PixiJS by itself keeps nothing that nobody shows.
   forgetLetters();

@@ -1,6 +1,6 @@
 import '../../src/net/schemas';
 import { Spine } from '@esotericsoftware/spine-pixi-v8';
-import { BitmapText, Container, NineSliceSprite } from 'pixi.js';
+import { BitmapText, Container } from 'pixi.js';
 import '../../sandbox/tables/role-creation';
 import '../../sandbox/tables/skills';
 import { tables } from '../../sandbox/tables/tables';
@@ -17,7 +17,7 @@ import { sampleTeams } from '../../src/pvp/fights/sample-fighters';
 import { sampleLog } from '../../src/pvp/fights/sample-log';
 import { MainScene } from '../../src/world/scene/main-scene';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin, figureMaker } from '../twin';
+import { bareShow, bareTwin, barsOf, figureMaker } from '../twin';
 import { loadModels } from './walkers';
 
 /** Milliseconds of the fight until the first blows fall. */
@@ -66,7 +66,6 @@ interface Actor {
 }
 
 const isActor = (node: Container): node is Spine | BitmapText => node instanceof Spine || node instanceof BitmapText;
-const isSlice = (node: Container): node is NineSliceSprite => node instanceof NineSliceSprite;
 
 function* seenIn<One extends Container>(node: Container, isWanted: (node: Container) => node is One): Generator<One> {
   if (!node.visible) return;
@@ -94,13 +93,7 @@ function noteFight() {
   const plates = bareTwin(scene.headNode);
   scene.headNode.visible = false;
   const panels = bareTwin(show.view.node);
-  const copies = panels.children.filter(isSlice);
-  // Bars sink.
-  const bars = Array.from(seenIn(show.view.node, isSlice), (bar, i) => ({
-    bar,
-    copy: copies[i]!,
-    widths: [bar.width],
-  }));
+  const bars = barsOf(show.view.node, panels);
   scene.headNode.visible = true;
   // They lie over the figures, and hardly change.
   panels.isRenderGroup = plates.isRenderGroup = true;

@@ -1,4 +1,4 @@
-import { Container, NineSliceSprite, type Sprite } from 'pixi.js';
+import { Container, type Sprite } from 'pixi.js';
 import { pools } from '../../sandbox/tables/pond';
 import { Cast } from '../../src/commerce/events/pond/cast';
 import { FishActiveView } from '../../src/commerce/events/pond/fish-active-view';
@@ -14,7 +14,7 @@ import { flexCount } from '../../src/engine/flex';
 import { drawFrame, stage } from '../../src/engine/game';
 import { Node } from '../../src/engine/node';
 import type { Scene, Show } from '../scene';
-import { bareShow, bareTwin } from '../twin';
+import { bareShow, bareTwin, barsOf } from '../twin';
 import { drawn } from './idle';
 
 /** Milliseconds. */
@@ -65,16 +65,9 @@ function ours(): Show {
   };
 }
 
-function* slicesIn(node: Container): Generator<NineSliceSprite> {
-  if (!node.visible) return;
-  if (node instanceof NineSliceSprite) yield node;
-  for (const child of node.children) yield* slicesIn(child);
-}
-
 /** How long the clock's bar is in each frame. */
 function noteBars(twin: Container) {
-  const copies = [...slicesIn(twin)];
-  const bars = Array.from(slicesIn(stage), (bar, i) => ({ bar, copy: copies[i]!, widths: [] as number[] }));
+  const bars = barsOf(stage, twin);
   const { clientTime } = SvrTimeUtils;
   for (let frame = 0; frame < FRAMES; frame++) {
     SvrTimeUtils.clientTime += FRAME;
