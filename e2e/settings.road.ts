@@ -1,8 +1,9 @@
 import assert from 'node:assert/strict';
+import type { Request } from 'playwright-core';
 import type { Game } from './driver/game.ts';
 import { road } from './driver/road.ts';
 
-const TUNE = '/sound/music';
+const isTune = (request: Request): boolean => request.url().includes('/sound/music');
 
 async function openSettings(game: Game): Promise<void> {
   await game.tap('btn_go');
@@ -16,15 +17,9 @@ async function enterServer(game: Game): Promise<void> {
 }
 
 road('music that is off stays off, and each way out of the game leads back into it', async (game) => {
-  const tunes: string[] = [];
-  game.page.on('request', (request) => request.url().includes(TUNE) && tunes.push(request.url()));
-
   await game.open('/?account=orla');
   await game.tap('noticeBtnOk');
-  await enterServer(game);
-  // On a busy machine it may have asked twice.
-  const played = tunes.length;
-  assert.ok(played);
+  await Promise.all([game.page.waitForRequest(isTune), enterServer(game)]);
   await game.tap('bgMusic');
   await game.tap('btnRename');
   await game.tap('inputName');
@@ -33,6 +28,8 @@ road('music that is off stays off, and each way out of the game leads back into 
   await game.gone('Re-name');
   await game.see('Olive');
 
+  const tunes: string[] = [];
+  game.page.on('request', (request) => isTune(request) && tunes.push(request.url()));
   await game.open('/?account=orla');
   await enterServer(game);
   await game.tap('btnChangeRole');
@@ -40,6 +37,6 @@ road('music that is off stays off, and each way out of the game leads back into 
   await openSettings(game);
   await game.tap('btnServer');
   await enterServer(game);
-  assert.equal(tunes.length, played);
-  await Promise.all([game.page.waitForRequest((request) => request.url().includes(TUNE)), game.tap('bgMusic')]);
+  assert.deepEqual(tunes, []);
+  await Promise.all([game.page.waitForRequest(isTune), game.tap('bgMusic')]);
 });
