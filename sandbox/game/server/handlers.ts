@@ -39,7 +39,8 @@ type Maybe<T> = T | void;
 /** Answers a request with the body that comes back. Who sent it is the player, whatever the body says. */
 export function on<N extends RequestId, Answer extends Maybe<Given<AnswerBody<N>>>>(
   id: N,
-  handle: (player: Player, body: Requests[N]) => Answer & Known<Answer, AnswerBody<N>>,
+  handle: ((player: Player, body: Requests[N]) => Answer) &
+    ([Answer] extends [Known<Answer, AnswerBody<N>>] ? unknown : 'it answers with an unknown field'),
 ): void {
   if (handlers.has(id)) throw new Error(`two handlers for C2S_${id}`);
   handlers.set(id, handle as Handler);
