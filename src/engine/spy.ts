@@ -4,6 +4,7 @@ import type { Node } from './node';
 import { parseRich } from './rich-text/parse';
 import { RichText } from './rich-text/rich-text';
 import { screen } from './screen';
+import { Scroller } from './scroll/scroller';
 import { areaOf, hasArea, middleOf, shownNodes } from './shown';
 import { Pressable } from './touch/pressable';
 import { isWithin, nodeAt } from './touch/touch';
@@ -80,6 +81,8 @@ export const spy = {
     if (!node) return null;
     const middle = middleOf(areaOf(node));
     if (touches.isHasty(middle)) return 'what has just changed there';
+    for (let at: Node | null = node; at; at = at.parentNode)
+      if (at.getComponent(Scroller)?.isLively) return 'a list that still moves';
     const hit = nodeAt(stage, middle);
     return !hit || isWithin(hit, node) || isWithin(node, hit)
       ? null

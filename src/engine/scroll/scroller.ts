@@ -57,6 +57,11 @@ export abstract class Scroller extends Component implements TouchListener {
     return this.way === 'horizontal' ? this.across : this.down;
   }
 
+  /** A finger that comes down stops it, and touches nothing else. */
+  get isLively(): boolean {
+    return this.isDragging || this.across.isLively || this.down.isLively;
+  }
+
   get offset(): number {
     return this.main.offset;
   }
@@ -105,7 +110,7 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   onTouchStart(touch: Touch): void {
-    const wasLively = this.isDragging || this.across.isLively || this.down.isLively;
+    const wasLively = this.isLively;
     this.touch = touch;
     this.isDragging = wasLively;
     this.pixel = 1 / this.node.getGlobalTransform(new Matrix(), false).a;
