@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import type { Browser } from 'playwright-core';
 import { build } from 'vite';
-import { openBrowser, openSmallGame } from './driver/browser.ts';
+import { openBrowser, openSmallGame, portray } from './driver/browser.ts';
 import { type Road, roads } from './driver/road.ts';
 import { startSandbox } from './driver/sandbox.ts';
 
@@ -42,7 +42,7 @@ async function walk(browser: Browser, { name, walk }: Road): Promise<void> {
     const report = [(error as Error).stack, ...game.errors, `Picture: ${picture}`].join('\n');
     console.log(`✗ ${name}\n${report.replace(/^/gm, '  ')}`);
   }
-  await game.page.screenshot({ path: picture }).catch(() => {});
+  await portray(game, picture).catch(() => {});
   await game.page.context().close();
 }
 

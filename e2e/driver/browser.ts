@@ -10,19 +10,24 @@ const args = ['--js-flags=--expose-gc --no-enable-lazy-source-positions', '--ena
 export const openBrowser = (): Promise<Browser> => chromium.launch({ executablePath: process.env.CHROMIUM, args });
 
 /** A phone of its own, with nothing stored on it. */
-export async function openGame(browser: Browser, url: string, size = 1): Promise<Game> {
+export async function openGame(browser: Browser, url: string, size = 1, sharpness = 1): Promise<Game> {
   const context = await browser.newContext({
     baseURL: url,
     viewport: { width: 750 * size, height: 1334 * size },
-    deviceScaleFactor: 1,
+    deviceScaleFactor: sharpness,
     hasTouch: true,
   });
   return new Game(await context.newPage());
 }
 
-/** One with half the size and half the frames needs an eighth of the work to draw. It waits longer for a busy server. */
+/** Pixels of a small phone's screen to a pixel of its page. */
+const BLUR = 0.2;
+
+/**
+ * One with few pixels and half the frames: the processor has next to nothing to draw. It waits longer for a busy server.
+ */
 export async function openSmallGame(browser: Browser, url: string): Promise<Game> {
-  const game = await openGame(browser, url, 0.5);
+  const game = await openGame(browser, url, 0.5, BLUR);
   await game.page.addInitScript(() => {
     const next = window.requestAnimationFrame.bind(window);
     window.requestAnimationFrame = (draw) => next(() => next(draw));
@@ -30,4 +35,12 @@ export async function openSmallGame(browser: Browser, url: string): Promise<Game
     AbortSignal.timeout = (time) => timeout(time * 20);
   });
   return game;
+}
+
+/** Leaves a picture that can be read, also of a small phone. It is of no use for playing then. */
+export async function portray({ page }: Game, path: string): Promise<void> {
+  await page.setViewportSize({ width: 750 / BLUR, height: 1334 / BLUR });
+  // Its texts are drawn anew.
+  await page.evaluate(() => new Promise((done) => setTimeout(done, 200)));
+  await page.screenshot({ path });
 }

@@ -28,7 +28,7 @@ export const clock = { frame: 1 / 10 };
 const PATIENCE = 90;
 /** Whoever sees the ground says so, and the sandbox takes him into the world with its next step. */
 const ARRIVAL = 0.4;
-const PICTURE = /\.(png|jpg)$/;
+const SEEN_OR_HEARD = /\.(png|jpg|mp3)$/;
 
 // Dialogs that open by themselves would come between.
 process.env.OFFERS = 'none';
@@ -52,8 +52,8 @@ beforeAll(async () => {
   const { fetch } = globalThis;
   const download = async (address: string, options: RequestInit) => {
     const url = new URL(address, origin);
-    // Nobody sees them.
-    if (PICTURE.test(url.pathname)) return new Response('a picture');
+    // Nobody is there who would.
+    if (SEEN_OR_HEARD.test(url.pathname)) return new Response('a picture or a sound');
     // A connection that was kept may close just then.
     const answer = await fetch(url, options).catch(() => fetch(url, options));
     return new Response(await answer.arrayBuffer(), answer);
