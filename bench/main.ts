@@ -3,6 +3,7 @@ import { MyLog } from '../src/core/my-log';
 import { openScreen } from '../src/engine/game';
 import { loadScene } from '../src/engine/scenes';
 import { openKit } from '../src/ui/kit/start';
+import { bakeSkins } from '../src/ui/kit/textures';
 import { play } from './play';
 import type { Result } from './scene';
 import { arena, loadArena } from './scenes/arena';
@@ -76,6 +77,8 @@ async function run(): Promise<Result[]> {
   MyLog.isStopped = true;
   const renderer = await openScreen(document.body);
   await openKit();
+  // No scene paints them on the way.
+  Array.from(bakeSkins());
   await loadFigures();
   if (isWanted(items)) await loadItems();
   await loadBag();

@@ -25,7 +25,7 @@ interface Files {
   '.txt': string;
 }
 
-interface Options<Ext> extends Pick<Patience, 'cache'> {
+interface Options<Ext> extends Pick<Patience, 'cache' | 'wholeIn'> {
   ext: Ext;
   /** Whoever gives one waits until the file comes, or he ends it. */
   signal?: AbortSignal;
@@ -101,7 +101,7 @@ export class DownLoadManager {
   /** Fetches a file; after a failure `done` gets nothing. */
   static async downLoad<Ext extends keyof Files>(
     path: string,
-    { ext, signal, cache }: Options<Ext>,
+    { ext, signal, ...how }: Options<Ext>,
     done: (path: string | null, file: Files[Ext] | null) => void,
   ): Promise<void> {
     const attempts = signal ? undefined : ATTEMPTS;
@@ -109,7 +109,7 @@ export class DownLoadManager {
     try {
       file = await DownLoadManager.loaders[ext](DownLoadManager.getRemoteUrl(path), signal ?? untilTold(), {
         attempts,
-        cache,
+        ...how,
       });
     } catch (error) {
       if (signal?.aborted) return;

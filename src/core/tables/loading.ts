@@ -15,6 +15,8 @@ type Files = Readonly<Record<string, Uint8Array | undefined>>;
 const ALL_NAMES = Object.values(DataFileName);
 /** So many files are unpacked in one go. */
 const BATCH = 64;
+/** Milliseconds in which the archive comes even on a poor line. */
+const PATIENCE = 60_000;
 /** After so many milliseconds of work a frame may be drawn. */
 const SLICE = 8;
 
@@ -105,7 +107,7 @@ function takeArchive(cache?: RequestCache): Promise<Uint8Array> {
 
 const fetchArchive = (cache?: RequestCache) =>
   new Promise<Uint8Array>((resolve, reject) => {
-    void DownLoadManager.downLoad(ARCHIVE, { ext: '.bin', cache }, (_, file) => {
+    void DownLoadManager.downLoad(ARCHIVE, { ext: '.bin', cache, wholeIn: PATIENCE }, (_, file) => {
       if (file) resolve(new Uint8Array(file.buffer()));
       else reject(new Error('no archive'));
     });

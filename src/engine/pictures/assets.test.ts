@@ -38,6 +38,7 @@ const silent: Answer = (signal) =>
 test.each<[what: string, answers: Answer[], seconds: number, result: string, patience?: Patience]>([
   ['a file in two parts', [inParts], 0, 'text'],
   ['a gap in the network', [broken, brokenBody, good], 3, 'text'],
+  ['a large file that breaks off', [brokenBody, inParts], 1, 'text', { wholeIn: 60_000 }],
   ['a server that starts anew', [status(503), status(500), status(502), good], 7, 'text'],
   ['a long gap', [...Array(8).fill(broken), good], 75, 'text'],
   ['a file that is missing', [status(404), good], 0, 'a: 404'],

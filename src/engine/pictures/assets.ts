@@ -103,6 +103,11 @@ export interface Patience {
   attempts?: number;
   /** `reload` asks the server, whatever the browser has kept. */
   cache?: RequestCache;
+  /**
+   * Milliseconds in which it has to come whole, once it has begun. The browser keeps a large file together until then: in
+   * parts it would take the page four times as long to read.
+   */
+  wholeIn?: number;
 }
 
 /** Milliseconds without a byte after which an answer counts as broken off. */
@@ -116,11 +121,11 @@ class Refusal extends Error {}
 export async function fetchFile(
   address: string,
   signal: AbortSignal,
-  { attempts = Number.POSITIVE_INFINITY, cache }: Patience = {},
+  { attempts = Number.POSITIVE_INFINITY, ...how }: Patience = {},
 ): Promise<ArrayBuffer> {
   for (let attempt = 1; ; attempt++) {
     try {
-      return await receive(address, signal, cache);
+      return await receive(address, signal, how);
     } catch (error) {
       if (signal.aborted || error instanceof Refusal || attempt >= attempts) throw error;
     }
@@ -133,21 +138,26 @@ let underWay = 0;
 /** Whether a file is on its way. */
 export const isLineBusy = (): boolean => underWay > 0;
 
-async function receive(address: string, signal: AbortSignal, cache?: RequestCache): Promise<ArrayBuffer> {
+async function receive(address: string, signal: AbortSignal, { cache, wholeIn }: Patience): Promise<ArrayBuffer> {
   signal.throwIfAborted();
   underWay++;
   const request = new AbortController();
   const giveUp = () => request.abort(signal.reason);
   let silence: ReturnType<typeof setTimeout> | undefined;
-  const listen = () => {
+  const listen = (time = SILENCE) => {
     clearTimeout(silence);
-    silence = setTimeout(() => request.abort(new Error(`${address}: no answer`)), SILENCE);
+    silence = setTimeout(() => request.abort(new Error(`${address}: no answer`)), time);
   };
   signal.addEventListener('abort', giveUp);
   listen();
   try {
-    const { ok, status, statusText, body } = await fetch(address, { signal: request.signal, cache });
+    const answer = await fetch(address, { signal: request.signal, cache });
+    const { ok, status, statusText, body } = answer;
     if (!ok) throw new (status < 500 ? Refusal : Error)(`${address}: ${status} ${statusText}`);
+    if (wholeIn) {
+      listen(wholeIn);
+      return await (await answer.blob()).arrayBuffer();
+    }
     const parts: Uint8Array[] = [];
     const reader = body?.getReader();
     for (let part = await reader?.read(); part?.value; part = await reader?.read()) {

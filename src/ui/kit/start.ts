@@ -2,9 +2,11 @@ import grenze700 from '@fontsource/grenze/700.css?inline';
 import signika500 from '@fontsource/signika/500.css?inline';
 import signika600 from '@fontsource/signika/600.css?inline';
 import signika700 from '@fontsource/signika/700.css?inline';
-import { getRenderer } from '../../engine/game';
+import { drawing } from '../../engine/drawing';
+import { getRenderer, isHurried } from '../../engine/game';
 import { builtIn } from '../../engine/pictures/image';
 import { richPictures } from '../../engine/rich-text/pictures';
+import { schedule } from '../../engine/schedule';
 import { openForeignLetters } from './foreign-letters';
 import { frameTexture } from './frames';
 import { atlas, bakeSkins } from './textures';
@@ -14,7 +16,7 @@ const faces = ['500 20px Signika', '600 20px Signika', '700 20px Signika', '700 
 /** Milliseconds after which the device's own font will do. */
 const PATIENCE = 4000;
 
-/** Loads the fonts and paints the skins: before the first component of the kit is made. */
+/** Loads the fonts: before the first component of the kit is made. */
 export async function openKit(): Promise<void> {
   // A style sheet of its own would keep the page blank until it has come.
   const names = document.createElement('style');
@@ -24,6 +26,9 @@ export async function openKit(): Promise<void> {
   await Promise.race([fonts, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
   openForeignLetters();
   builtIn.find = richPictures.find = frameTexture;
-  bakeSkins();
-  atlas().connect(getRenderer()!);
+  // What the first frame shows is sent in one go.
+  drawing.once('before', () => atlas().connect(getRenderer()!));
+  // Few skins are needed at once. The others are painted while nobody waits, one in a frame.
+  const others = bakeSkins();
+  const end = schedule({ isValid: true }, () => !isHurried() && others.next().done && end(), 0);
 }

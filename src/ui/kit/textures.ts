@@ -45,10 +45,11 @@ export function bakeSkin(name: SkinName): BakedSkin {
 
 export const skinTexture = (name: SkinName): Texture => bakeSkin(name).texture;
 
-/** Paints all skins at once, the highest first, which packs them tightly. */
-export function bakeSkins(): void {
+/** Paints a skin with each step, until there is none left that nobody has asked for: the highest first, which packs tightly. */
+export function* bakeSkins(): Generator<BakedSkin> {
   const heightOf = (name: SkinName) => measure(skins[name]).h;
-  for (const name of (Object.keys(skins) as SkinName[]).sort((a, b) => heightOf(b) - heightOf(a))) bakeSkin(name);
+  const names = (Object.keys(skins) as SkinName[]).sort((a, b) => heightOf(b) - heightOf(a));
+  for (const name of names) if (!baked.has(name)) yield bakeSkin(name);
 }
 
 /** Any shape in any material; `iconTexture` knows those of the interface. */
