@@ -6,6 +6,7 @@ import { Node } from './node';
 import { beginFrame, pause } from './pause';
 import { schedule } from './schedule';
 import { design, fitView, screen } from './screen';
+import './texts/glyph-text';
 import { keepLetters } from './texts/kept-letters';
 import { Touches } from './touch/touch';
 

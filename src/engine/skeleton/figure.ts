@@ -77,11 +77,11 @@ export class Figure extends Spine {
   }
 
   /** Tells whether a cycle has ended. The pose may stay as it is for a frame: the clock never does. */
-  advance(seconds: number, hearsEvents: boolean, isShown: boolean, isDue = true): boolean {
+  advance(seconds: number, hearsEvents: boolean, isDue: boolean, isCulled: boolean): boolean {
     const { entry } = this;
     // The last cycle stays at its end instead of beginning anew.
     if (entry) entry.loop = entry.trackTime + seconds < this.cycles * this.length;
-    const isSeen = isShown && isDue && this.isInView();
+    const isSeen = isDue && this.isInView(isCulled);
     this.isStale = !isSeen;
     if (isSeen) {
       if (entry) this.blink(seconds);
@@ -116,12 +116,13 @@ export class Figure extends Spine {
     return true;
   }
 
-  private isInView(): boolean {
+  private isInView(isCulled: boolean): boolean {
     const { width, height } = this.skeleton.data;
     const size = Math.max(width, height);
     // Bones that are moved by hand may reach anywhere.
     if (!size || this.places.size) return true;
     for (let at: Container | null = this; at; at = at.parent) if (at.culled) return false;
+    if (isCulled) return true;
     const { a, b, c, d, tx, ty } = this.getGlobalTransform(matrix, false);
     const reach = REACH * size * Math.max(Math.abs(a) + Math.abs(b), Math.abs(c) + Math.abs(d));
     return tx > -reach && ty > -reach && tx < screen.width + reach && ty < screen.height + reach;

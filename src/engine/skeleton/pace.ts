@@ -8,6 +8,9 @@ export class Pace {
   isCalm = false;
   private readonly turn = made++ % 2;
 
+  /** `isCulled`: whoever moves them culls them beyond the view, so that they needn't look themselves. */
+  constructor(readonly isCulled = false) {}
+
   get isDue(): boolean {
     return !this.isCalm || frames.count % 2 === this.turn;
   }

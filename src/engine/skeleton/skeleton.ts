@@ -212,8 +212,8 @@ export class Skeleton extends Component {
   private advance(seconds: number): void {
     const { figure, playing, node } = this;
     if (!figure || !node.isLive) return;
-    const { isDue } = this.pace;
-    const cycleEnded = figure.advance(seconds * this.timeScale, !!this.onEvent, node.isShown, isDue);
+    const { isDue, isCulled } = this.pace;
+    const cycleEnded = figure.advance(seconds * this.timeScale, !!this.onEvent, node.isShown && isDue, isCulled);
     if (isDue) this.followers.lead(figure.skeleton, figure.position);
     if (figure.events.length) for (const event of figure.events.splice(0)) this.onEvent?.(event);
     if (!cycleEnded) return;

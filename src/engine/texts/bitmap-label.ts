@@ -1,8 +1,9 @@
-import { BitmapFontManager, BitmapText, Cache } from 'pixi.js';
+import { BitmapFontManager, type BitmapText, Cache } from 'pixi.js';
 import { Component } from '../component';
 import type { Node } from '../node';
 import { type Align, indents, styleOf } from './fonts';
 import { GlyphFont, type GlyphLook, type Sheet } from './glyph-font';
+import { GlyphText } from './glyph-text';
 
 const sets = new Map<string, () => GlyphFont>();
 
@@ -28,7 +29,7 @@ const anyStyle = styleFor('sans-serif', 20);
 /** A bare view, for parts that there are hundreds of. `color` tints the glyphs. */
 export function glyphText(name: string, size?: number, color = '#FFFFFF'): BitmapText {
   const { font } = sets.get(name)!().look;
-  return new BitmapText({ style: styleFor(name, size ?? font.size), tint: color, roundPixels: true });
+  return new GlyphText({ style: styleFor(name, size ?? font.size), tint: color, roundPixels: true });
 }
 
 /** The same, but it stands with the middle of its letters where `x` and `y` say. */
@@ -42,7 +43,7 @@ export function centredGlyphs(name: string, size?: number, color?: string): Bitm
 
 /** A number that changes all the time, in a flex layout: it is laid out anew only when its width is another. */
 export class BitmapLabel extends Component {
-  private readonly letters = new BitmapText({ style: anyStyle, roundPixels: true });
+  private readonly letters = new GlyphText({ style: anyStyle, roundPixels: true });
   private glyphSet?: GlyphFont;
   private ownSize?: number;
   private width = 0;

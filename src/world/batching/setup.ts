@@ -31,7 +31,8 @@ export class GDcUnitConfigSetup {
   }
 
   takesKind({ GDCData, renderPipeId }: GDcNode): boolean {
-    if (this.type === Lable && this.lableCacheEnable && renderPipeId !== this.lableCacheMode) return false;
+    const isWritten = renderPipeId === 'text';
+    if (this.type === Lable && this.lableCacheEnable && isWritten !== (this.lableCacheMode === 'text')) return false;
     return kinds[this.type] === GDCData!.disType;
   }
 

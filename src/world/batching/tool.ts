@@ -7,6 +7,7 @@ const kinds: Partial<Record<string, GDcDisType>> = {
   nineSliceSprite: GDcDisType.Sprite,
   text: GDcDisType.Lable,
   bitmapText: GDcDisType.Lable,
+  glyphs: GDcDisType.Lable,
   figure: GDcDisType.Spine,
   graphics: GDcDisType.Graphics,
 };

@@ -65,7 +65,7 @@ export class Thing extends ThingBase implements Entity {
   /** The body itself, apart from the node since a mount may take its place. */
   readonly spineComp = SpineComponent.create(this.node);
   /** Also that of what it rides. */
-  readonly pace = new Pace();
+  readonly pace = new Pace(true);
   readonly actionComp = new ActionComponentEx(this.node);
   readonly actions = new Actions(this);
   readonly cast = new Cast(this);
