@@ -1,7 +1,10 @@
-import { availableParallelism } from 'node:os';
+import { availableParallelism, constants, setPriority } from 'node:os';
 import { Delivery } from '../sandbox/content/delivery.ts';
 
-/** Draws all maps that aren't drawn yet: else each process that tests a world would do so by itself. */
+// All maps that aren't drawn yet: else each process that tests a world would do so by itself.
+
+// Whoever reads the code meanwhile has only one thread.
+setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
 const content = new Delivery(availableParallelism());
 await content.open(false);
 await content.maps;

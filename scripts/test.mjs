@@ -1,6 +1,7 @@
 import './lib/node-version.mjs';
 import { exec } from 'node:child_process';
 import { existsSync, readFileSync, rmSync } from 'node:fs';
+import { constants, setPriority } from 'node:os';
 import { provideChromium } from './lib/chromium.mjs';
 import { installPackages } from './lib/packages.mjs';
 
@@ -32,9 +33,10 @@ process.exitCode = failed ? 1 : 0;
 /** Runs a command. It counts as one check unless `count` finds more in what it did. */
 async function check(name, command, count) {
   const { error, output } = await new Promise((resolve) => {
-    exec(command, { env: { ...process.env, NO_COLOR: '1' }, maxBuffer: Infinity }, (error, stdout, stderr) =>
-      resolve({ error, output: stdout + stderr }),
-    );
+    const options = { env: { ...process.env, NO_COLOR: '1' }, maxBuffer: Infinity };
+    const { pid } = exec(command, options, (error, stdout, stderr) => resolve({ error, output: stdout + stderr }));
+    // What is soon over makes room for the tests.
+    if (!count) setPriority(pid, constants.priority.PRIORITY_BELOW_NORMAL);
   });
   const { good, bad } = count?.(output) ?? { good: error ? 0 : 1, bad: 0 };
   passed += good;

@@ -56,7 +56,8 @@ function findLair({ id, cols, rows, entry }: Zone): Cell {
   }));
   const room = ({ x, y }: Cell) =>
     Math.min(...others.map((other) => Math.hypot(other.x - x, other.y - y) - other.room));
-  return cells.reduce((best, cell) => (room(cell) > room(best) ? cell : best));
+  const rooms = cells.map(room);
+  return cells[rooms.indexOf(Math.max(...rooms))]!;
 }
 
 const stones = (lv: number): string => `${2 + Math.floor(lv / 10)}`;

@@ -74,10 +74,10 @@ export class Skillbook {
    * longer, or has again.
    */
   study(): { learned: readonly number[]; lost: readonly number[] } {
-    const { vocation } = this.role.record;
     const lv = this.role.netData.getNumber(NET_ATT.net_lv);
     const teaching = talentPages.teaching(this.role);
     if (lv === this.lv && teaching === this.page) return { learned: [], lost: [] };
+    const { vocation } = this.role.record;
     this.lv = lv;
     this.page = teaching;
     const has = ({ id, from, page }: Skill) => (page ? page === teaching : from <= lv || this.gifts.has(id));

@@ -3,6 +3,7 @@ import { BUFF_IDS, SkillStatus } from '../../../src/core/constants/codes.ts';
 import { CELL, g_cell_step, type Point } from '../../../src/world/geometry/thing-utils.ts';
 import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
 import { BITE, levelId, skillRow } from '../../tables/skills.ts';
+import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import { type Ground, inPixels } from '../world/strolling.ts';
 import { canDo, giveBuff, isHidden } from './buffs.ts';
@@ -97,9 +98,12 @@ export class Temper {
     for (const enemy of grudges.keys()) if (!canFight(enemy)) grudges.delete(enemy);
     const [worst] = [...grudges].sort(([, a], [, b]) => b - a);
     if (worst) return worst[0];
-    const prey = [...monster.region.beings].filter(isFighter).find((one) => canFight(one) && this.picksOn(one, now));
-    if (prey) grudges.set(prey, 1);
-    return prey;
+    for (const one of monster.region.beings)
+      if (isFighter(one) && isCharacter(one) && canFight(one) && this.picksOn(one, now)) {
+        grudges.set(one, 1);
+        return one;
+      }
+    return undefined;
   }
 
   /** Into a camp it follows only who has struck it, unless it was born there. */
@@ -109,13 +113,13 @@ export class Temper {
   }
 
   /** Whether it begins a fight: with whom it has felt by the way, or with whoever comes too near. */
-  private picksOn(one: Fighter, now: number): boolean {
+  private picksOn(one: Character, now: number): boolean {
     const { fight, strength, row } = this.monster;
     const isNear =
       WILD.test(row.resId) &&
       one.strength.lv < strength.lv + RESPECT &&
       distanceBetween(this.monster, one, now) <= SIGHT * CELL;
-    const isReason = isCharacter(one) && !isHidden(one) && (isNear || fight.harmBy.has(one));
+    const isReason = !isHidden(one) && (isNear || fight.harmBy.has(one));
     // One at a time, and never the weak: nobody outlives a herd.
     return isReason && one.hp >= one.maxHp * FIT && !enemiesOf(one).length;
   }

@@ -104,7 +104,8 @@ export class Region {
   }
 
   find(id: string): Being | undefined {
-    return [...this.beings].find((being) => being.id === id);
+    for (const being of this.beings) if (being.id === id) return being;
+    return undefined;
   }
 
   /** Whether no player or NPC stands there or comes there, and nobody arrives there. */
@@ -136,6 +137,7 @@ export class Region {
   /** What has changed of it, to all who see it. */
   spreadNews(being: Being): void {
     const news = being.takeNews();
+    if (!news.length) return;
     const looks = news.filter(isLook);
     const others = news.filter((change) => !looks.includes(change));
     if (others.length) this.tell(being, MsgId.S2C_11, { id: being.id, attrs: others });

@@ -1,3 +1,4 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { TASK_STATUS } from '../../../../src/core/record/quests.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { type MentorTaskRow, rewardGroup } from '../../../../src/team/mentors/tables.ts';
@@ -63,8 +64,9 @@ class Mentor {
   }
 
   private isOpen({ affiliation }: MentorTaskRow): boolean {
+    const lv = this.role.netData.getNumber(NET_ATT.net_lv);
     const place = identities.findIndex(({ id }) => id === affiliation);
-    return this.role.record.lv >= identities[place]!.tabUnlock && (place < ROAD || this.identities >= ROAD);
+    return lv >= identities[place]!.tabUnlock && (place < ROAD || this.identities >= ROAD);
   }
 
   private countOpen(): number {
