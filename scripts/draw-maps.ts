@@ -5,7 +5,8 @@ import { Delivery } from '../sandbox/content/delivery.ts';
 
 // Whoever reads the code meanwhile has only one thread.
 setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
-const content = new Delivery(availableParallelism());
+// To open a desk takes as long as to draw ten maps.
+const content = new Delivery(Math.ceil(availableParallelism() / 2));
 await content.open(false);
 await content.maps;
 await content.close();
