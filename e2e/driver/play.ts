@@ -54,8 +54,10 @@ beforeAll(async () => {
     const url = new URL(address, origin);
     // Nobody is there who would.
     if (SEEN_OR_HEARD.test(url.pathname)) return new Response('a picture or a sound');
+    // Nothing has to be packed for so short a way.
+    const plainly = { ...options, headers: { 'Accept-Encoding': 'identity' } };
     // A connection that was kept may close just then.
-    const answer = await fetch(url, options).catch(() => fetch(url, options));
+    const answer = await fetch(url, plainly).catch(() => fetch(url, plainly));
     return new Response(await answer.arrayBuffer(), answer);
   };
   const picture = Object.assign(createCanvas(64, 64), { close() {} });
