@@ -9,7 +9,7 @@ const INSTALLED = 'node_modules/.package-lock.json';
 export function installPackages() {
   if (isInstalled()) return;
   console.log('Installing packages …');
-  const command = 'npm ci --include=dev --no-audit --no-fund --loglevel=error';
+  const command = 'npm ci --include=dev --prefer-offline --no-audit --no-fund --loglevel=error';
   const { status } = spawnSync(command, { shell: true, stdio: 'inherit' });
   // npm has said why.
   if (status !== 0) process.exit(1);
