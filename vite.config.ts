@@ -39,9 +39,11 @@ export default defineConfig(({ mode }) => ({
     execArgv: [
       // Whole games come and go there: without a bound their memory would be cleaned up far too late.
       '--max-old-space-size=1200',
-      '--max-semi-space-size=64',
+      '--max-semi-space-size=32',
       // All cores are busy: helping threads would only take turns with them.
       '--single-threaded-gc',
+      // Nobody minds a pause: memory is gone through in one go.
+      '--no-incremental-marking',
       // Few of these programs live long enough to be worth a second translation.
       '--interrupt-budget=400000',
     ],
