@@ -17,13 +17,14 @@ const waiting = roads.filter(({ name }) => name.includes(part));
 if (!waiting.length)
   throw new Error(`No road is called "${part}". There are: ${roads.map(({ name }) => name).join(', ')}.`);
 
+/** Each in a browser of its own: pages of one take turns with their drawing. All cores are busy without helping threads. */
+const browsers = Array.from({ length: Math.min(PHONES, waiting.length) }, () => openBrowser('--single-threaded'));
 const [sandbox] = await Promise.all([startSandbox('.cache/client'), build({ mode: 'testing', logLevel: 'warn' })]);
-await Promise.all(Array.from({ length: Math.min(PHONES, waiting.length) }, walkOn));
+await Promise.all(browsers.map(walkOn));
 sandbox.stop();
 
-/** In a browser of its own: pages of one take turns with their drawing. */
-async function walkOn(): Promise<void> {
-  const browser = await openBrowser();
+async function walkOn(opening: Promise<Browser>): Promise<void> {
+  const browser = await opening;
   for (let road = waiting.shift(); road; road = waiting.shift()) await walk(browser, road);
   await browser.close();
 }

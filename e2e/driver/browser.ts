@@ -5,9 +5,13 @@ import { Game } from './game.ts';
  * Pages can clean up their memory and weigh it. Whoever looks on asks who has asked for each file: pages note their lines
  * from the beginning, or they would read all their code again for that.
  */
-const args = ['--js-flags=--expose-gc --no-enable-lazy-source-positions', '--enable-precise-memory-info'];
+const JS_FLAGS = '--expose-gc --no-enable-lazy-source-positions';
 
-export const openBrowser = (): Promise<Browser> => chromium.launch({ executablePath: process.env.CHROMIUM, args });
+export const openBrowser = (moreJsFlags = ''): Promise<Browser> =>
+  chromium.launch({
+    executablePath: process.env.CHROMIUM,
+    args: [`--js-flags=${JS_FLAGS} ${moreJsFlags}`, '--enable-precise-memory-info'],
+  });
 
 /** A phone of its own, with nothing stored on it. */
 export async function openGame(browser: Browser, url: string, size = 1, sharpness = 1): Promise<Game> {

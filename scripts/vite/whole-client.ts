@@ -40,8 +40,9 @@ export const wholeClient = (): Plugin => ({
     });
     const [chunk] = 'output' in built ? built.output : [];
     // Whoever reads it meanwhile sees all of it.
-    writeFileSync(`${FILE}.new`, `module.exports = (modules) => {\n${chunk!.code}\nreturn client;\n};`);
-    renameSync(`${FILE}.new`, FILE);
+    const draft = `${FILE}.${process.pid}`;
+    writeFileSync(draft, `module.exports = (modules) => {\n${chunk!.code}\nreturn client;\n};`);
+    renameSync(draft, FILE);
     return [
       `import { createRequire } from 'node:module';`,
       ...chunk!.imports.map((name, index) => `import * as module${index} from '${name}';`),
