@@ -2,6 +2,9 @@ import { median } from './median';
 import type { Result, Scene, Show } from './scene';
 
 const ROUNDS = 15;
+/** More where these end close to the limit or over it: chance mustn't decide on which side. */
+const MORE_ROUNDS = 60;
+const CLOSE = 0.9;
 /** Rounds in which the script engine learns what it runs often, as in a game that goes on for a while. */
 const WARM_UP = 10;
 const FRAMES = 100;
@@ -37,15 +40,20 @@ async function timeWhole(make: () => Show): Promise<number> {
 /** Ours and bare take turns, so that whatever slows the machine slows both. */
 export async function play(scene: Scene): Promise<Result> {
   const rounds: { ours: number; bare: number }[] = [];
-  for (let i = 0; i < WARM_UP + ROUNDS; i++) {
-    const round = { ours: await timeWhole(scene.ours), bare: await timeWhole(scene.bare) };
-    if (i >= WARM_UP) rounds.push(round);
-  }
+  const ratio = () => median(rounds.map(({ ours, bare }) => ours / bare));
+  const playOn = async (count: number) => {
+    for (let i = 0; i < count; i++)
+      rounds.push({ ours: await timeWhole(scene.ours), bare: await timeWhole(scene.bare) });
+  };
+  await playOn(WARM_UP);
+  rounds.length = 0;
+  await playOn(ROUNDS);
+  if (ratio() > (scene.limit ?? Number.POSITIVE_INFINITY) * CLOSE) await playOn(MORE_ROUNDS);
   return {
     name: scene.name,
     ours: median(rounds.map(({ ours }) => ours)),
     bare: median(rounds.map(({ bare }) => bare)),
-    ratio: median(rounds.map(({ ours, bare }) => ours / bare)),
+    ratio: ratio(),
     limit: scene.limit,
     counts: await countFrames(scene),
   };

@@ -69,6 +69,7 @@ export class ItemCell extends Component {
   /** The address of its picture, and how large that is. */
   private shown = '';
   private side = CELL;
+  private isEmpty = false;
   /** What belongs here when the cell is a slot for worn items. Set it before the content. */
   slot?: IconName;
 
@@ -105,9 +106,7 @@ export class ItemCell extends Component {
     const size = Math.round(this.side * 0.74);
     this.tile.skin = content ? tileOf(content) : this.slot ? 'slotEmpty' : 'cellEmpty';
     this.showPicture(content?.picture ?? (() => (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY)), size);
-    this.icon.tint = content ? '#FFFFFF' : color.ink3;
-    this.icon.alpha = content ? 1 : 0.45;
-    this.node.tint = content?.barred ? BARRED : 0xffffff;
+    this.dye(!content, !!content?.barred);
     this.showCount(content?.level ?? content?.count);
     this.showPlus(content?.plus);
     this.showHighest(content?.isHighest);
@@ -146,6 +145,17 @@ export class ItemCell extends Component {
     this.hold = fetchPicture(picture, size, (texture) => {
       this.icon.texture = texture;
     });
+  }
+
+  /** PixiJS reads a colour anew each time, and most contents look like the one before. */
+  private dye(isEmpty: boolean, isBarred: boolean): void {
+    const tint = isBarred ? BARRED : 0xffffff;
+    // Others dye the whole cell, too.
+    if (this.node.tint !== tint) this.node.tint = tint;
+    if (isEmpty === this.isEmpty) return;
+    this.isEmpty = isEmpty;
+    this.icon.tint = isEmpty ? color.ink3 : 0xffffff;
+    this.icon.alpha = isEmpty ? 0.45 : 1;
   }
 
   private showCount(count = 0): void {
