@@ -27,8 +27,7 @@ export const raceSkillOf = (race: number): number => FIRST + race - 1;
 export const raceGainOf = (race: number): readonly [id: string, value: number] | undefined =>
   details[peoples[race - 1]!]?.gain;
 
-export const isOf = (people: People, { record }: { record: { race: number } }): boolean =>
-  peoples[record.race - 1] === people;
+export const isOf = (people: People, { race }: { race: number }): boolean => peoples[race - 1] === people;
 
 for (const [i, people] of peoples.entries()) {
   const race = i + 1;

@@ -5,20 +5,17 @@ import { below } from '../items/luck.ts';
 import type { Values } from './attributes.ts';
 import type { Role } from './role.ts';
 
-type Born = Pick<Role, 'record'>;
+type Born = Pick<Role, 'race'>;
 
 // What the gifts of the peoples do, wherever something is reckoned.
 
 const STEPS = 20_000;
 
 /** Sylvans go five steps in the time of four, and stonehorns carry ten things more. */
-export const bornWith = (race: number): Values => {
-  const record = { race };
-  return {
-    net_speed: isOf('sylvan', { record }) ? STEPS * 1.25 : STEPS,
-    net_packExpand: isOf('stonehorn', { record }) ? 10 : 0,
-  };
-};
+export const bornWith = (race: number): Values => ({
+  net_speed: isOf('sylvan', { race }) ? STEPS * 1.25 : STEPS,
+  net_packExpand: isOf('stonehorn', { race }) ? 10 : 0,
+});
 
 const FIERY = /ash|cinder|slag|scorch/;
 

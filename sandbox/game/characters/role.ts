@@ -23,15 +23,30 @@ export class Role {
   isInGame = false;
   /** "1" for each activity with something to claim. */
   activityStatus: readonly string[] = Array<string>(13).fill('0');
+  private origin: LoginRecord;
   private readonly attributes = new Map<number, string>();
   readonly netData = { getNumber: (key: number): number => Number(this.attributes.get(key) ?? 0) };
 
   constructor(
-    private origin: LoginRecord,
+    origin: LoginRecord,
     public extension: LoginExtension,
   ) {
+    // It may be another one's, who changes.
+    this.origin = { ...origin };
     this.place = { mapId: origin.mapId, x: origin.mapX, y: origin.mapY };
     this.change([...origin.attrs, ...origin.currencies, { key: NET_ATT.net_job, value: origin.vocation }]);
+  }
+
+  get name(): string {
+    return this.attributes.get(NET_ATT.net_name) ?? this.origin.name;
+  }
+
+  get vocation(): number {
+    return this.origin.vocation;
+  }
+
+  get race(): number {
+    return this.origin.race;
   }
 
   /** He belongs to another people from now on. */
@@ -51,15 +66,21 @@ export class Role {
     return Array.from(this.attributes, ([key, value]) => ({ key: `${key}`, value }));
   }
 
+  /** These of them, as far as he has any. */
+  read(keys: readonly number[]): Map<string, string> {
+    const some = new Map<string, string>();
+    for (const [key, value] of this.attributes) if (keys.includes(key)) some.set(`${key}`, value);
+    return some;
+  }
+
   /** As the login tells of it. */
   get record() {
     const role = this;
-    const name = this.attributes.get(NET_ATT.net_name) ?? this.origin.name;
     const { mapId, x: mapX, y: mapY } = this.place;
     const lv = this.netData.getNumber(NET_ATT.net_lv);
     return {
       ...this.origin,
-      name,
+      name: this.name,
       lv,
       mapId,
       mapX,

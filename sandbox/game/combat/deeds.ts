@@ -158,7 +158,7 @@ export function hurt(
 /** Between characters no class shall be much better than the others. */
 function fairness(target: Fighter, caster: Fighter): number {
   const culprit = caster.master ?? caster;
-  return isCharacter(target) && isCharacter(culprit) ? amongPlayers[culprit.role.record.vocation]! : 1;
+  return isCharacter(target) && isCharacter(culprit) ? amongPlayers[culprit.role.vocation]! : 1;
 }
 
 /** What he takes from others comes back to him. */
@@ -183,7 +183,7 @@ function mind(target: Fighter, enemy: Fighter, harm: number, offence: number, is
 
 function weightOf(role: Role): number {
   if (dutyOf(role) === Duty.GUARD) return MINDED.guard;
-  return STURDY.includes(role.record.vocation) ? MINDED.sturdy : 1;
+  return STURDY.includes(role.vocation) ? MINDED.sturdy : 1;
 }
 
 /** All who mind him. */

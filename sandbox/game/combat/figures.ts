@@ -73,7 +73,7 @@ function memberFor(fighter: Fighter, target: Fighter, now: number): Member {
 }
 
 function memberOf(one: Fighter, isZhujiao: boolean): Member {
-  const { name, vocation } = isCharacter(one) ? one.role.record : { name: (one as Monster).row.name, vocation: 0 };
+  const { name, vocation } = isCharacter(one) ? one.role : { name: (one as Monster).row.name, vocation: 0 };
   return { id: one.id, name, vocation, isZhujiao, hurtCount: 0, cureCount: 0 };
 }
 

@@ -20,7 +20,7 @@ const resources: Readonly<Record<number, Resource>> = {
 
 const MOST_POINTS = 5;
 
-export const resourceOf = ({ role }: Character): Resource => resources[role.record.vocation] ?? MANA;
+export const resourceOf = ({ role }: Character): Resource => resources[role.vocation] ?? MANA;
 
 export const powerOf = (character: Character): number => character.read(NET_ATT.net_currMp);
 

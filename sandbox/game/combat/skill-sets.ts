@@ -35,7 +35,7 @@ class SkillSets {
   private readonly plans: readonly Plan[];
 
   constructor(private readonly role: Role) {
-    const offers = recommendedSets.filter(({ vocation }) => vocation === role.record.vocation);
+    const offers = recommendedSets.filter(({ vocation }) => vocation === role.vocation);
     // Whoever opens another set finds something in it, and not what he has already.
     this.plans = ownSets.map(({ skillOrderTxt: name }, i) => {
       const offer = i ? offers[i % offers.length] : undefined;

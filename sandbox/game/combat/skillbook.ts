@@ -45,7 +45,7 @@ export class Skillbook {
   private othersReadyAt = 0;
 
   constructor(private readonly role: Role) {
-    this.blow = OWN_BLOWS[role.record.vocation] ?? 10000;
+    this.blow = OWN_BLOWS[role.vocation] ?? 10000;
     this.order = [this.blow];
   }
 
@@ -186,7 +186,7 @@ export class Skillbook {
   }
 
   describeAll(now: number): Taught[] {
-    const gift = { id: `${raceSkillOf(this.role.record.race)}`, lv: 1 };
+    const gift = { id: `${raceSkillOf(this.role.race)}`, lv: 1 };
     return [...this.inTurn.map((id) => this.describe(id, now)), gift];
   }
 }

@@ -16,7 +16,7 @@ test('one token brings him to another people, with his quests, to where they beg
   expect(await go(3)).toBe(false);
   bagsOf(role).give(RACE_TOKEN, 2);
   expect([await go(1), await go(9), await go(3)]).toEqual([false, false, true]);
-  expect([bagsOf(role).count(RACE_TOKEN), role.record.race, role.place.mapId]).toEqual([1, 3, 'm1001']);
+  expect([bagsOf(role).count(RACE_TOKEN), role.race, role.place.mapId]).toEqual([1, 3, 'm1001']);
   // Whoever has missed the answer is sent through the login, or he would go on as one of his old people.
   const again = await Guest.connect();
   const comeBack = { accountId: 'smith', token: issueToken('smith'), roleId: guest.id };

@@ -7,6 +7,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { goods } from '../../tables/items.ts';
 import { fragmentsOf, runeLevels, runeRanks, runes, vocationOf } from '../../tables/runes.ts';
 import { moments } from '../characters/moments.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
 import { changeSources } from '../combat/changes.ts';
@@ -77,14 +78,20 @@ export function isTooMuch(role: Role, row: RuneRow): boolean {
 
 // What they do
 
-const enabledOf = (role: Role) =>
-  (role.extension.skillFuWenList ?? []).flatMap(({ list }) =>
-    list.filter(({ qiYong }) => qiYong === 1).map((rune) => ({ rune, row: rowOf(rune.id) })),
-  );
+type Runes = NonNullable<Role['extension']['skillFuWenList']>;
+const NONE: Runes = [];
+
+const enabledAmong = (runes: Runes) =>
+  runes.flatMap(({ list }) => list.filter(({ qiYong }) => qiYong === 1).map((rune) => ({ rune, row: rowOf(rune.id) })));
+const enabledOf = (role: Role) => enabledAmong(role.extension.skillFuWenList ?? NONE);
+
+/** Fights ask for them all the time, and each change makes a new list. */
+const asSources = oneForEach((runes: Runes): { row: RuneRow; rate: number }[] =>
+  enabledAmong(runes).map(({ rune, row }) => ({ row, rate: rankOf(row, rune.jie)!.rate })),
+);
 
 /** What changes his skills, and how strong it is. */
-export const enabledRunes = (role: Role): { row: RuneRow; rate: number }[] =>
-  enabledOf(role).map(({ rune, row }) => ({ row, rate: rankOf(row, rune.jie)!.rate }));
+export const enabledRunes = (role: Role) => asSources(role.extension.skillFuWenList ?? NONE);
 
 const gainsFrom = (role: Role): Gain[] =>
   enabledOf(role).flatMap(({ rune, row }) => gainsOf(row, rune.lv, rankOf(row, rune.jie)!.rate));
@@ -107,7 +114,7 @@ moments.packs.add('runes', (role, container) => {
   const held = bagsOf(role)
     .slotsOf(runePackage)
     .flatMap((item) => (item && runes.get(item.tempId)) ?? [])
-    .filter((row) => vocationOf(row) === role.record.vocation)
+    .filter((row) => vocationOf(row) === role.vocation)
     .sort((a, b) => b.quality - a.quality);
   const known = role.extension.skillFuWenList?.map(({ skillId }) => Number(skillId)) ?? [];
   for (const skill of new Set([...known, ...held.map((row) => row.skill)])) {
@@ -217,6 +224,6 @@ addGrowth('rune', 'Rune', 'An id; a level', (role, id, level) => {
   if (row) give(role, row, level);
 });
 addGrowth('runes', 'Runes', 'The best of your class, and their level', (role, level) => {
-  const best = [...runes.values()].filter((row) => vocationOf(row) === role.record.vocation && row.quality === 4);
+  const best = [...runes.values()].filter((row) => vocationOf(row) === role.vocation && row.quality === 4);
   for (const row of best) give(role, row, Number(level) || 1);
 });

@@ -57,7 +57,7 @@ const tellAll = (role: Role): void =>
   role.player?.push(MsgId.S2C_193, { list: skillbookOf(role).describeAll(Date.now()) });
 
 strengthSources.push((owner) => {
-  const gain = owner instanceof Role && raceGainOf(owner.record.race);
+  const gain = owner instanceof Role && raceGainOf(owner.race);
   return gain ? [gain] : [];
 });
 

@@ -29,7 +29,7 @@ addGrowth('talent', 'Talents', 'An id, or "all"; a level', (role, id, level) => 
   const own = talentsOf(role);
   for (const rows of talents.values()) {
     const [row] = rows;
-    const isMeant = row!.vocation === role.record.vocation && (id === 'all' || id === row!.id);
+    const isMeant = row!.vocation === role.vocation && (id === 'all' || id === row!.id);
     if (isMeant && level > 0) own.learn(row!.id, Math.min(level, rows.length));
   }
   own.gift += Math.max(0, ...pages.map((page) => own.spentOn(page) - own.points));

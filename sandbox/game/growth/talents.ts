@@ -39,6 +39,8 @@ class Talents {
   /** Points that he has besides those of his level. */
   gift = 0;
   private readonly levels = new Map<string, number>();
+  /** What he has learned on each page: fights ask for it all the time. */
+  private readonly learned = new Map<number, readonly TalentRow[]>();
 
   constructor(private readonly role: Role) {}
 
@@ -51,9 +53,13 @@ class Talents {
     return { page: this.page, talents: Array.from(this.levels, ([id, lv]) => ({ id, lv })) };
   }
 
-  learnedOn(page: number): TalentRow[] {
+  learnedOn(page: number): readonly TalentRow[] {
+    const known = this.learned.get(page);
+    if (known) return known;
     const rows = Array.from(this.levels, ([id, lv]) => talents.get(id)![lv - 1]!);
-    return rows.filter(({ ascription }) => ascription === page);
+    const learned = rows.filter(({ ascription }) => ascription === page);
+    this.learned.set(page, learned);
+    return learned;
   }
 
   spentOn = (page: number): number => this.learnedOn(page).reduce((sum, { lv }) => sum + lv, 0);
@@ -72,7 +78,7 @@ class Talents {
 
   raise(id: string): void {
     const row = talents.get(id)?.[0];
-    if (row?.vocation !== this.role.record.vocation) refuse(UNKNOWN);
+    if (row?.vocation !== this.role.vocation) refuse(UNKNOWN);
     const refusal = this.judge(row);
     if (refusal) refuse(refusal);
     this.learn(id, this.levelOf(id) + 1);
@@ -84,6 +90,7 @@ class Talents {
 
   learnAll(levels: readonly (readonly [id: string, lv: number])[]): void {
     for (const [id, lv] of levels) this.levels.set(id, lv);
+    this.learned.clear();
     refresh(this.role);
   }
 
@@ -100,6 +107,7 @@ class Talents {
 
   forget(page: number): void {
     for (const { id } of this.learnedOn(page)) this.levels.delete(id);
+    this.learned.clear();
     refresh(this.role);
   }
 
@@ -124,7 +132,8 @@ function learnedTalents(role: Role): readonly TalentRow[] {
   return own.learnedOn(own.page);
 }
 
-changeSources.push((role) => learnedTalents(role).map((row) => ({ row })));
+const asSources = oneForEach((learned: readonly TalentRow[]) => learned.map((row) => ({ row })));
+changeSources.push((role) => asSources(learnedTalents(role)));
 
 belongings.talents = (role) => talentsOf(role).describe();
 

@@ -151,7 +151,7 @@ on(MsgId.C2S_694, ({ role }, { str, list }) => {
       const huanHEquipId = look?.showEquipId ?? '';
       if (worn.huanHEquipId === huanHEquipId) continue;
       if (look && !own.has(id)) refuse(LOCKED);
-      if (look && !(look.place.includes(place) && suits(look, role.record.vocation))) refuse(OTHERS);
+      if (look && !(look.place.includes(place) && suits(look, role.vocation))) refuse(OTHERS);
       if (look) draft.spend(role, `${NET_ATT.net_bind_money}`, costAt(place).money);
       draft.change(worn, { huanHEquipId });
     }

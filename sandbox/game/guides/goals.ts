@@ -58,7 +58,7 @@ class Goals {
 
   /** He belongs to the other faction now: what he has done in its twin of a zone counts. */
   changeSides(): void {
-    const rows = goals[factionOf(this.role.record.race) - 1]!;
+    const rows = goals[factionOf(this.role.race) - 1]!;
     const twins = new Map(this.open.map((goal, i) => [goal, goal.turnTo(rows[i]!)]));
     this.claimed = new Set([...this.claimed].map((goal) => twins.get(goal)!));
     this.open = [...twins.values()];
@@ -77,7 +77,7 @@ class Goals {
   }
 
   private openNext(): void {
-    const rows = goals[factionOf(this.role.record.race) - 1]!;
+    const rows = goals[factionOf(this.role.race) - 1]!;
     const next = rows[this.open.length];
     const zone = rows.filter(({ mapId }) => mapId === next?.mapId).map((row) => new Undertaking(row, this.role));
     this.open.push(...zone);
@@ -96,7 +96,7 @@ belongings.adventure = (role) => goalsOf(role).land;
 
 moments.isReady.add('goals', (role) => goalsOf(role).tellAll(Date.now()));
 moments.changesRace.add('goals', (role, before) => {
-  if (factionOf(before) !== factionOf(role.record.race)) goalsOf(role).changeSides();
+  if (factionOf(before) !== factionOf(role.race)) goalsOf(role).changeSides();
 });
 moments.lives.add('goals', (role) => goalsOf(role).live(Date.now()));
 moments.does.add('goals', (role, deed) => goalsOf(role).hear(deed));

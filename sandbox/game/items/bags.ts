@@ -27,7 +27,7 @@ export class Bags implements Stock {
   private readonly containers = new Map<number, Slots>();
 
   constructor(private readonly role: Role) {
-    const worn = weaponsOf(role.record.vocation).map((tempId, currIndexY) =>
+    const worn = weaponsOf(role.vocation).map((tempId, currIndexY) =>
       makeItem(tempId, 1, { isBind: 1, currIndexX: bodyEquip1, currIndexY }),
     );
     this.containers.set(bodyEquip1, worn);

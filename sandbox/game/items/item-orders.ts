@@ -27,7 +27,7 @@ addTryout('gear', 'Gear', desc, ({ role }, [level = 1, wanted = 2, place = 'all'
     dress(role, lv, quality);
     return;
   }
-  const tempId = outfit(role.record.vocation, lv, quality)[Number(place)];
+  const tempId = outfit(role.vocation, lv, quality)[Number(place)];
   if (tempId) bagsOf(role).give(tempId);
 });
 

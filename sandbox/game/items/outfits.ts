@@ -32,7 +32,7 @@ export function outfit(vocation: number, lv: number, quality: number, set: numbe
 export function dress(role: Role, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): void {
   bagsOf(role).change((draft) => {
     const isOwn = lv !== gearLevelAt(lv);
-    for (const [place, tempId] of outfit(role.record.vocation, gearLevelAt(lv), quality, set).entries()) {
+    for (const [place, tempId] of outfit(role.vocation, gearLevelAt(lv), quality, set).entries()) {
       const worn = draft.at(set, place);
       if (worn) draft.remove(worn);
       if (tempId) draft.put({ ...(isOwn ? makePieceAt(lv, tempId) : makeItem(tempId)), isBind: 1 }, set, place);

@@ -26,7 +26,7 @@ export function wear(draft: Draft, role: Role, item: Item, wanted = -1): void {
   const piece = pieceOf(item) ?? refuse(NO_GEAR);
   const { row } = piece;
   const set = row.pType;
-  if (!fitsVocation(piece, role.record.vocation)) refuse(OTHERS);
+  if (!fitsVocation(piece, role.vocation)) refuse(OTHERS);
   if (role.netData.getNumber(NET_ATT.net_lv) < neededLevel(piece, hasPrivilege(role, PRIVILEGE.SOLO) ? EARLIER : 0))
     refuse(TOO_LOW);
   const bothHands = isTwoHanded(pieceOf(draft.at(set, ZHUSHOU)));

@@ -52,7 +52,7 @@ class DailyRound {
   }
 
   private get rows() {
-    return dailyTasks[factionOf(this.role.record.race)]!;
+    return dailyTasks[factionOf(this.role.race)]!;
   }
 
   has(id: string): boolean {

@@ -17,7 +17,7 @@ const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values |
     return undefined;
   },
   addVocationItem(role, tempIds = '', count) {
-    bagsOf(role).give(tempIds.split('#')[role.record.vocation - 1]!, Number(count));
+    bagsOf(role).give(tempIds.split('#')[role.vocation - 1]!, Number(count));
     return undefined;
   },
 };

@@ -189,7 +189,7 @@ const endings: readonly Ending[] = [
     account: 'ava',
     earn: (_guest, role) => {
       summoned.tell(role, 20);
-      const own = runeTasks.filter(({ vocation }) => vocation === role.record.vocation);
+      const own = runeTasks.filter(({ vocation }) => vocation === role.vocation);
       return goodsOf(own.filter(({ finishConditionPars: [need] }) => Number(need) <= 20));
     },
     end: () => endOfWeek(),

@@ -67,7 +67,7 @@ test('summons bring what his class of the week needs, once, and their dust buys 
   const rowsOf = (vocation: number) => runeTasks.filter((row) => row.vocation === vocation).map(({ id }) => id);
   const claim = (str: string) => isTaken(MsgId.C2S_993, { str });
   await summon();
-  const [first, second, third] = rowsOf(hero.role.record.vocation) as [string, string, string];
+  const [first, second, third] = rowsOf(hero.role.vocation) as [string, string, string];
   expect([await claim(second), await claim(second), await claim(third), await claim(rowsOf(4)[0]!)]).toEqual([
     ...[true, false, false, false],
   ]);

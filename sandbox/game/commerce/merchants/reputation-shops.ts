@@ -38,8 +38,7 @@ on(MsgId.C2S_224, ({ role }, { key, value }) => {
   const row = articles().find(({ shopId }) => shopId === key) ?? refuse(NOT_SOLD);
   const lv = role.netData.getNumber(NET_ATT.net_lv);
   const day = gameDayOf(svrTime()) - gameDayOf(OPENED) + 1;
-  if (!isFor(row, role.record.vocation) || barFor(row, { lv, standing: standingOf(role, row.type), day }))
-    refuse(NOT_YET);
+  if (!isFor(row, role.vocation) || barFor(row, { lv, standing: standingOf(role, row.type), day })) refuse(NOT_YET);
   const { itemId, itemCount, moneyType: money, currPrice: price, maxBuyCount: atOnce } = row;
   const allowances = Object.values(allowancesFor(role, row));
   sell(role, { itemId, itemCount, money, price, atOnce, allowances }, value);

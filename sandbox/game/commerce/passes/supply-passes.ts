@@ -52,7 +52,7 @@ const accountOf = oneForFamily(() => ({
 }));
 
 moments.strikesDown.add('hunters', ({ killers }) => {
-  for (const { role } of killers) if (role.record.vocation === VOCATION.HUNTER) accountOf(role).kills++;
+  for (const { role } of killers) if (role.vocation === VOCATION.HUNTER) accountOf(role).kills++;
 });
 
 function supplyOf(role: Role, type: number): Supply {

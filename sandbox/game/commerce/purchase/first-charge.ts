@@ -36,7 +36,7 @@ function stateOf(role: Role, id: string, day: number): number {
 }
 
 const awardsOf = (role: Role, id: string) => {
-  const vocation = role.record.vocation;
+  const vocation = role.vocation;
   const fits = (gearId: string) => fitsVocation({ row: rowOf(gearId) as GearRow }, vocation);
   return firstChargeDays(firstCharges.find((row) => row.id === id)!, fits);
 };

@@ -30,7 +30,7 @@ export function bring(role: Role, place: Place): void {
 export function leadOut(role: Role): void {
   const visitor = visitors.get(role);
   if (visitor?.isDead) visitor.setDead(false);
-  bring(role, { ...(outside.get(role) ?? placeOn(homeOf(role.record.race))) });
+  bring(role, { ...(outside.get(role) ?? placeOn(homeOf(role.race))) });
 }
 
 /** The same for somebody who hasn't asked for it. */

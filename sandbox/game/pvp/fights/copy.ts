@@ -32,7 +32,7 @@ export function copyOf({ role: original, program, might }: Contender, group: num
     studyLike(role, original, page);
   });
   layOut(role, new Map(plan?.skillQuicks?.map(({ index: slot = 0, skillId = '' }) => [slot, skillId])), 0);
-  const { net_speed } = bornWith(original.record.race);
+  const { net_speed } = bornWith(original.race);
   role.become(
     attributes({
       ...multiply(strengthWith(original, page), might),

@@ -41,7 +41,7 @@ export class Footwork {
     private readonly self: Character,
     private readonly isFree: (cell: Point) => boolean,
   ) {
-    this.reach = ARCHERS.includes(self.role.record.vocation) ? BOW : BLADE;
+    this.reach = ARCHERS.includes(self.role.vocation) ? BOW : BLADE;
   }
 
   /** Out of the reach of somebody who has come too near. Nobody runs away for ever. */

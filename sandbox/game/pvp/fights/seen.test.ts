@@ -167,7 +167,7 @@ test('however a fight ends, nothing of it stays', async () => {
   const showAll = async () => {
     for (const [i, end] of Object.values(ways).entries()) {
       const { log, fighters } = reckon(i, 1);
-      const arenaRankPlayer = fighters.map(({ id, role }) => ({ id, name: id, vocation: role.record.vocation }));
+      const arenaRankPlayer = fighters.map(({ id, role }) => ({ id, name: id, vocation: role.vocation }));
       server.push(MsgId.S2C_635, { arenaRankPlayer });
       askedFor(MsgId.C2S_637).at(-1)!.answer(log);
       await arrivals();

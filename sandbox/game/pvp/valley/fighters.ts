@@ -58,7 +58,7 @@ const fightersOf = (faction: number): Ranked[] =>
 
 /** The part of his faction that has done as well: 0 for the first, and for whoever has felled nobody 1. */
 export function standingOf(role: Role): number {
-  const all = fightersOf(factionOf(role.record.race));
+  const all = fightersOf(factionOf(role.race));
   const place = all.findIndex(({ id }) => id === role.id);
   return place < 0 ? 1 : place && (place + 1) / all.length;
 }

@@ -39,7 +39,7 @@ on(MsgId.C2S_1159, ({ role }) => battleOf(role)?.describePositions(Date.now()) ?
 
 on(MsgId.C2S_1191, ({ role }) => {
   const { rank, rankBefore, best, kills, before, total } = careerOf(role);
-  const first = firstOf(factionOf(role.record.race));
+  const first = firstOf(factionOf(role.race));
   const holder = first && somebody(first);
   return {
     currJunXian: rank,

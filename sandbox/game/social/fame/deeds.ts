@@ -15,7 +15,7 @@ import { achieve, deeds } from './hall.ts';
 export function win(type: number, par: string, heroes: readonly Role[], winners = heroes): void {
   const [leader] = heroes;
   if (!leader) return;
-  const isHis = (jobLimit: number) => !jobLimit || jobLimit === leader.record.vocation;
+  const isHis = (jobLimit: number) => !jobLimit || jobLimit === leader.vocation;
   const rows = [...deeds.values()].filter(
     ({ type1, finishConditionPars, jobLimit }) => type1 === type && finishConditionPars[0] === par && isHis(jobLimit),
   );

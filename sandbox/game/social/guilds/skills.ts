@@ -42,7 +42,7 @@ strengthSources.push((owner) => {
 strengthSources.push((owner) => {
   if (!(owner instanceof Role && guildOf(owner))) return [];
   const rows = Array.from(learnedBy(owner), ([id, lv]) => guildSkillAt(id, lv)!);
-  return withPower(rows.flatMap((row) => gainsOfGuildSkill(row, owner.record.vocation)));
+  return withPower(rows.flatMap((row) => gainsOfGuildSkill(row, owner.vocation)));
 });
 
 function strengthen(id: string): void {

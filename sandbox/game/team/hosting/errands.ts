@@ -88,7 +88,7 @@ export class Errands {
   /** So much time is to pass for him alone. */
   hasten(time: number): void {
     this.next -= time;
-    for (const one of sleepersFor(this.role.record.race)) this.wakesAt.set(one, one.wakesAt - time);
+    for (const one of sleepersFor(this.role.race)) this.wakesAt.set(one, one.wakesAt - time);
   }
 
   private comeHome(time: number): void {

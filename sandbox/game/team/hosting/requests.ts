@@ -20,7 +20,7 @@ on(MsgId.C2S_402, ({ role }, { it }) => {
 });
 
 on(MsgId.C2S_403, ({ role }, { autoBuyDrug, autoTransfer, monsterId }) => {
-  const known = sleepersFor(role.record.race).map(({ id }) => id);
+  const known = sleepersFor(role.race).map(({ id }) => id);
   const chosen = [...new Set(monsterId)].filter((id) => known.includes(id));
   if (chosen.length > constants.tuoguanBossNum) refuse(TOO_MANY);
   const guaJiSet = { autoBuyDrug, autoTransfer, monsterId: chosen };

@@ -16,14 +16,14 @@ const ENOUGH = addReason(11262, 'He will not be woken again today.');
 const wakingsOf = (role: Role, id: string) => tallyOf(`rare boss ${id}`, role, 'day');
 
 on(MsgId.C2S_401, ({ role }) => ({
-  list: sleepersFor(role.record.race).map((one) => ({
+  list: sleepersFor(role.race).map((one) => ({
     ...one.describe(),
     intValue3: wakingsOf(role, one.id).count,
   })),
 }));
 
 on(MsgId.C2S_215, ({ role }, { str: id }) => {
-  const one = sleepersFor(role.record.race).find((each) => each.id === id) ?? refuse(UNKNOWN);
+  const one = sleepersFor(role.race).find((each) => each.id === id) ?? refuse(UNKNOWN);
   if (one.isAwake) refuse(AWAKE);
   const wakings = wakingsOf(role, id);
   bagsOf(role).pay({ net_bind_gold: PRICES[wakings.count] ?? refuse(ENOUGH) });

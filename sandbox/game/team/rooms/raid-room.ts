@@ -149,7 +149,7 @@ export class RaidRoom extends Room {
       followGid: follows,
       price,
       zhanli: members.reduce((sum, { netData }) => sum + netData.getNumber(NET_ATT.net_zhanli), 0),
-      vocations: members.map((role) => `${role.record.vocation},${talentPages.inUse(role)}`),
+      vocations: members.map((role) => `${role.vocation},${talentPages.inUse(role)}`),
       ...(kind !== 'support' && { owner: describeMember({ role: owner }).playerMsg }),
     };
   }

@@ -31,7 +31,7 @@ function dutyFor(roles: readonly Role[]): number {
 function findFor(members: readonly Member[], lv: number, persons: readonly Person[]): readonly [Role, number] {
   const duty = dutyFor(members.map(({ role }) => role));
   for (const { role } of persons) {
-    const does = (set: number) => dutyOn(role.record.vocation, pageFor(role, set, lv)) === duty;
+    const does = (set: number) => dutyOn(role.vocation, pageFor(role, set, lv)) === duty;
     const skillSet = plansOf(role).findIndex((_, set) => does(set));
     if (skillSet >= 0) return [role, skillSet];
   }

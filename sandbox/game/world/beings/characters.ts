@@ -46,7 +46,7 @@ export class Character extends Being implements Fighter {
     readonly masterName = '',
   ) {
     super(cell);
-    this.told = this.readSeen();
+    this.told = this.role.read(this.seen);
   }
 
   get id(): string {
@@ -151,7 +151,7 @@ export class Character extends Being implements Fighter {
 
   override takeNews(): Attribute[] {
     const before = this.told;
-    this.told = this.readSeen();
+    this.told = this.role.read(this.seen);
     return Array.from(this.told, ([key, value]) => ({ key, value })).filter(
       ({ key, value }) => before.get(key) !== value,
     );
@@ -160,10 +160,5 @@ export class Character extends Being implements Fighter {
   /** What others are told of him as soon as it changes. */
   protected get seen(): readonly number[] {
     return SEEN;
-  }
-
-  private readSeen(): Map<string, string> {
-    const { role, seen } = this;
-    return new Map(role.attrs.filter(({ key }) => seen.includes(Number(key))).map(({ key, value }) => [key, value]));
   }
 }

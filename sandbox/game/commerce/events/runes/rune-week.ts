@@ -51,7 +51,7 @@ const weeks = new Map<Role, RuneWeek>();
 function weekOf(role: Role): RuneWeek {
   const week = weeks.get(role) ?? new RuneWeek(0);
   weeks.set(role, week);
-  week.vocation = poolOf(role) || role.record.vocation;
+  week.vocation = poolOf(role) || role.vocation;
   return week;
 }
 
