@@ -63,7 +63,8 @@ function hunt(vocation: number, lv: number, { kind = 'sprout', Hunter = Adventur
   dress?.(role);
   const hunter = new Hunter(role, ground, region);
   region.add(hunter);
-  const learned = () => [{ row: { change: changes } }];
+  const all = [{ row: { change: changes } }];
+  const learned = () => all;
   changeSources.push(learned);
   const sum = { deaths: 0, rest: 0, fight: 0, loss: 0 };
   kills = 0;

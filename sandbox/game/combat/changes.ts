@@ -3,7 +3,6 @@ import type { SkillDataRow } from '../../../src/combat/skills/skill-table.ts';
 import { SkillType } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { type ChangeKey, type Changing, changeOf } from '../../../src/growth/changes.ts';
-import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 
 interface Source {
@@ -12,10 +11,29 @@ interface Source {
   rate?: number;
 }
 
-/** Whatever changes the skills of a character: his talents, his runes. Each feature adds its own. */
+/** Whatever changes the skills of a character: his talents, his runes. Each feature adds its own, and a new list for each change. */
 export const changeSources: ((role: Role) => Iterable<Source>)[] = [];
 
-const sourcesOf = (role: Role): Source[] => changeSources.flatMap((source) => [...source(role)]);
+/** What has come of it for a character. Fights ask for it all the time. */
+interface Changes {
+  lists: readonly Iterable<Source>[];
+  sources: readonly Source[];
+  skills: Map<SkillDataRow, { skill: ChangedSkill; pause: number }>;
+}
+
+const changes = new WeakMap<Role, Changes>();
+
+function changesOf(role: Role): Changes {
+  const before = changes.get(role);
+  const isSame = before?.lists.length === changeSources.length;
+  if (isSame && changeSources.every((source, i) => source(role) === before.lists[i])) return before;
+  const lists = changeSources.map((source) => source(role));
+  const now = { lists, sources: lists.flatMap((list) => [...list]), skills: new Map() };
+  changes.set(role, now);
+  return now;
+}
+
+const sourcesOf = (role: Role): readonly Source[] => changesOf(role).sources;
 
 /** Some of what they change counts in another way than with talents. */
 const isRune = ({ row }: Source): boolean => 'quality' in row;
@@ -27,25 +45,14 @@ export const changeIn = (role: Role, skillId: number, key: ChangeKey): number =>
 export const runeChangeIn = (role: Role, skillId: number, key: ChangeKey): number =>
   changeOf(sourcesOf(role).filter(isRune), skillId, key);
 
-/** A skill as somebody has it, as long as nothing else changes his skills and his blows are as fast. */
-interface Known {
-  skill: ChangedSkill;
-  sources: readonly Source[];
-  pause: number;
-}
-
-const knownBy = oneForEach((_: Role) => new Map<SkillDataRow, Known>());
-
 /** The skill as he has it. Between two blows he rests as long as his weapon needs. */
 export function skillOf(role: Role, row: SkillDataRow): ChangedSkill {
-  // Fights ask for it all the time.
-  const sources = sourcesOf(role);
+  const { sources, skills } = changesOf(role);
   const pause = row.skillType === SkillType.NORMAL_ATK ? role.netData.getNumber(NET_ATT.net_atkSpeed) * 1000 : 0;
-  const before = knownBy(role).get(row);
-  const isSame = (source: Source, i: number) => source === before!.sources[i];
-  if (before?.pause === pause && before.sources.length === sources.length && sources.every(isSame)) return before.skill;
+  const before = skills.get(row);
+  if (before?.pause === pause) return before.skill;
   const skill = changeFor(row, sources, pause);
-  knownBy(role).set(row, { skill, sources, pause });
+  skills.set(row, { skill, pause });
   return skill;
 }
 
