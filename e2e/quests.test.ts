@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
 import { type Player, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
-import { isClear } from './driver/state.ts';
+import { isClear, type State } from './driver/state.ts';
 
 const DONE = 2;
 const PLANT = 7;
-/** Seconds: a fight takes its time, the more so when a new level has undone his order. */
-const FIGHT = 180;
+/** Seconds in which he finds the next one. */
+const FIGHT = 10;
 const HUNT = 'TM100002';
+const HERBS = 'TM100003';
 
 /** Hands it in, and looks whether the sandbox has heard of it once and agreed. */
 async function complete(player: Player, account: string, id: string): Promise<void> {
@@ -19,6 +20,25 @@ async function complete(player: Player, account: string, id: string): Promise<vo
     ['client', undefined],
     ['server', 0],
   ]);
+}
+
+/** A quest is one step further, or done. The player's state itself moves on, so the step is kept as a number. */
+const isPast =
+  (id: string, step = 0) =>
+  ({ quests }: State) =>
+    quests.inHand[id]!.count[0] !== step;
+
+/**
+ * He fights by himself. When others have left him nothing he strays, and a touch of his quest leads him back. A new level
+ * undoes what orders have made of his strength.
+ */
+async function hunt(player: Player, id: string): Promise<void> {
+  for (;;) {
+    const { status, count } = player.state().quests.inHand[id]!;
+    if (status === DONE) return;
+    for (const end of ['min', 'max']) player.order(`attr,me,${end}Attack,999`);
+    await player.until(isPast(id, count[0]), FIGHT).catch(() => player.tap('mainNode'));
+  }
 }
 
 /** Only plants wait for a finger. */
@@ -36,7 +56,7 @@ async function gather(player: Player, id: string): Promise<void> {
     const plant = plants[touches++ % plants.length];
     if (plant) player.touch(plant);
     // Somebody may have stepped before it.
-    await player.until(({ quests }) => quests.inHand[id]!.count[0] !== count[0], plant ? 6 : 0.5).catch(() => {});
+    await player.until(isPast(id, count[0]), plant ? 6 : 0.5).catch(() => {});
   }
 }
 
@@ -50,16 +70,19 @@ test('a new player has three quests behind him, though he only taps what he is o
   await player.tap('Accept');
   await complete(player, account, 'TM100001');
 
-  for (const end of ['min', 'max']) player.order(`attr,me,${end}Attack,999`);
   await player.tap('Accept');
-  await player.until(({ quests }) => quests.inHand[HUNT]?.status === DONE, FIGHT);
+  await player.until(({ quests }) => quests.inHand[HUNT]);
+  await hunt(player, HUNT);
   await complete(player, account, HUNT);
 
   await player.tap('mainNode');
-  await player.tap('Accept');
+  // Whoever has grown on the way is offered something else as well.
+  const isTaken = () => player.until(({ quests }) => !!quests.inHand[HERBS], 2).catch(() => false);
+  do await player.tap('Accept');
+  while (!(await isTaken()));
   await player.see('Silverleaf: 0/3');
-  await gather(player, 'TM100003');
-  await complete(player, account, 'TM100003');
+  await gather(player, HERBS);
+  await complete(player, account, HERBS);
 });
 
 test('a letter leads through the gate', async () => {
