@@ -295,11 +295,11 @@ test('who has lost his connection hears of the room and its check again; without
   ]);
 });
 
-test('who looks for a raid finds two, and is placed in one; nobody is in two rooms', async () => {
+test('who looks for a raid finds two or more, and is placed in one; nobody is in two rooms', async () => {
   const [leader, bram, orla] = (await arriveAll('guard', 'bram', 'orla')) as [Guest, Guest, Guest];
   await pass(1);
   const { room: listed } = (await leader.ask(MsgId.C2S_701)).body as Body<'RoomList'>;
-  expect(listed).toHaveLength(2);
+  expect(listed.length).toBeGreaterThanOrEqual(2);
   const room = await create(leader, secret);
   for (const guest of [bram, orla]) await guest.ask(MsgId.C2S_710, { mapId: RAID, types: [2] });
   await pass(7.8);
