@@ -27,17 +27,26 @@ export async function openGame(browser: Browser, url: string, size = 1, sharpnes
 /** Pixels of a small phone's screen to a pixel of its page. */
 const BLUR = 0.2;
 
-/**
- * One with few pixels and half the frames: the processor has next to nothing to draw. It waits longer for a busy server.
- */
+/** So many times as long as others it waits for a busy server. */
+const PATIENCE = 20;
+/** Milliseconds from which on a timer is such a limit. */
+const LIMIT = 8000;
+
+/** One with few pixels and half the frames: the processor has next to nothing to draw. */
 export async function openSmallGame(browser: Browser, url: string): Promise<Game> {
   const game = await openGame(browser, url, 0.5, BLUR);
-  await game.page.addInitScript(() => {
-    const next = window.requestAnimationFrame.bind(window);
-    window.requestAnimationFrame = (draw) => next(() => next(draw));
-    const { timeout } = AbortSignal;
-    AbortSignal.timeout = (time) => timeout(time * 20);
-  });
+  await game.page.addInitScript(
+    ([patience, limit]) => {
+      const next = window.requestAnimationFrame.bind(window);
+      window.requestAnimationFrame = (draw) => next(() => next(draw));
+      const { timeout } = AbortSignal;
+      AbortSignal.timeout = (time) => timeout(time * patience);
+      const begin = window.setTimeout.bind(window);
+      window.setTimeout = ((run: () => void, time = 0) =>
+        begin(run, time < limit ? time : time * patience)) as typeof setTimeout;
+    },
+    [PATIENCE, LIMIT] as const,
+  );
   return game;
 }
 
