@@ -31,8 +31,8 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
   const server = createServer().listen(port, host);
   await once(server, 'listening');
 
-  // Tests run side by side, and find most of it drawn: to open more desks takes longer than to wait for one.
-  const content = new Delivery(hasClient ? undefined : 1);
+  // Tests find most of it drawn: to open a desk takes longer than to draw the rest.
+  const content = new Delivery(hasClient ? undefined : 0);
   const connections = new Connections();
   const hasPlayers = hasClient && !process.env.TESTING;
   if (hasPlayers) makeAhead();

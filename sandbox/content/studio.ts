@@ -1,6 +1,7 @@
 import { availableParallelism } from 'node:os';
 import { Worker } from 'node:worker_threads';
-import type { Files, Order } from './artists.ts';
+import { draw, type Files, type Order } from './artists.ts';
+import { slim } from './slimming.ts';
 
 export interface Task {
   id: number;
@@ -17,14 +18,15 @@ interface Desk {
 /** The server, and whoever plays beside it, need some room too. */
 const MOST_DESKS = Math.max(1, Math.min(4, availableParallelism() - 1));
 
-/** Draws in threads of its own, so that the server's other answers don't wait. */
+/** Draws in threads of its own, so that the server's other answers don't wait. Without desks it draws in between. */
 export class Studio {
   private desks: Desk[] = [];
   private lastId = 0;
 
   constructor(private readonly mostDesks = MOST_DESKS) {}
 
-  draw(order: Order): Promise<Files> {
+  async draw(order: Order): Promise<Files> {
+    if (!this.mostDesks) return slim(draw(order));
     const { worker, waiting } = this.findDesk();
     const task: Task = { id: ++this.lastId, order };
     return new Promise((resolve, reject) => {
