@@ -13,10 +13,14 @@ interface Desk {
   worker: Worker;
   /** What was asked of it, by the task's id. */
   waiting: Map<number, { resolve: (files: Files) => void; reject: (error: Error) => void }>;
+  /** Closes it when nothing more comes. */
+  rest?: NodeJS.Timeout;
 }
 
 /** The server, and whoever plays beside it, need some room too. */
 const MOST_DESKS = Math.max(1, Math.min(4, availableParallelism() - 1));
+/** An idle thread holds some 250 MB, and is back within a second. In ms. */
+const PATIENCE = 20_000;
 
 /** Draws in threads of its own, so that the server's other answers don't wait. Without desks it draws in between. */
 export class Studio {
@@ -27,7 +31,9 @@ export class Studio {
 
   async draw(order: Order): Promise<Files> {
     if (!this.mostDesks) return slim(draw(order));
-    const { worker, waiting } = this.findDesk();
+    const desk = this.findDesk();
+    const { worker, waiting } = desk;
+    clearTimeout(desk.rest);
     const task: Task = { id: ++this.lastId, order };
     return new Promise((resolve, reject) => {
       waiting.set(task.id, { resolve, reject });
@@ -52,6 +58,7 @@ export class Studio {
       desk.waiting.delete(answer.id);
       if ('files' in answer) asked?.resolve(answer.files);
       else asked?.reject(new Error(answer.error));
+      if (!desk.waiting.size) desk.rest = setTimeout(() => this.closeDesk(desk), PATIENCE).unref();
     });
     worker.on('error', (error) => {
       this.desks = this.desks.filter((other) => other !== desk);
@@ -59,5 +66,10 @@ export class Studio {
     });
     this.desks.push(desk);
     return desk;
+  }
+
+  private closeDesk(desk: Desk): void {
+    this.desks = this.desks.filter((other) => other !== desk);
+    void desk.worker.terminate();
   }
 }
