@@ -25,6 +25,8 @@ export class Pressable extends Component implements TouchListener {
   /** Turns grey while disabled. */
   greys = true;
   private isActive = true;
+  /** Where it comes up again. */
+  private height?: number;
   private lastTap = Number.NEGATIVE_INFINITY;
   private stopWaiting?: () => void;
 
@@ -84,11 +86,18 @@ export class Pressable extends Component implements TouchListener {
   }
 
   private sink(held: boolean): void {
-    if (this.firm) return;
+    const { firm, node } = this;
+    if (firm) return;
     stopMotions(this);
-    const motion = move(this.node, this);
-    if (held) motion.to(0.06, { scale: 0.96, y: 3 }, 'quadOut');
-    else motion.to(0.12, { scale: 1, y: 0 }, 'backOut');
+    // One that is laid out stands at 0, also when it is touched while it glides in.
+    this.height ??= node.parentNode?.flex ? 0 : node.y;
+    const motion = move(node, this);
+    if (held) motion.to(0.06, { scale: 0.96, y: this.height + 3 }, 'quadOut');
+    else {
+      motion.to(0.12, { scale: 1, y: this.height }, 'backOut').call(() => {
+        this.height = undefined;
+      });
+    }
     motion.start();
   }
 }

@@ -91,6 +91,21 @@ test('a long press is no tap', () => {
   expect([onTap.mock.calls.length, onLongPress.mock.calls.length]).toEqual([0, 1]);
 });
 
+test('a button comes up again where it stood, however often it is pressed meanwhile', () => {
+  const plate = make(Pressable, { onTap: () => {}, style: { width: 100, height: 50 } });
+  plate.node.position.set(20, 300);
+  const town = new Component();
+  town.children = plate;
+  stage.addChild(town.node);
+  step(0);
+  for (let i = 0; i < 3; i++) {
+    tap(50, 310);
+    step(0.05);
+  }
+  step(0.3);
+  expect(plate.node.y).toBe(300);
+});
+
 test('a blocking node keeps touches from what lies behind; any press is reported once', () => {
   const [onTap, press] = [vi.fn(), vi.fn()];
   touches.on('press', press);
