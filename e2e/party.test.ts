@@ -24,7 +24,8 @@ test('two find each other, and one follows the other into a fight that nobody el
   const { map: home } = mercy.state();
   await tapAll(ward, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'Approval', 'Leader mode', 'btnCreate');
   await ward.see('Dismiss Team');
-  await tapAll(mercy, 'tabDungeons', 'Team Finder', 'list1/btnLookRoom', 'Apply');
+  mercy.open('ChatDlg');
+  await tapAll(mercy, 'Team Finder', 'Heroic Silent Barrow', 'Apply');
   await tapAll(ward, 'btnApplyList', 'Accept all', 'FubenApplyDlg/btnClose');
   await mercy.see('Leave Team');
   await ward.tap('Start Dungeon');

@@ -12,7 +12,7 @@ describe('a link', () => {
     [JSON.stringify({ mapId: 'f12', roomId: 3, name: "Ava's room" })],
     [{ id: 'p1', name: "s1.<O'Neil>" }],
   ])('brings its data %j unharmed', (data) => {
-    const pieces = parseRich(HtmlUtils.addClickHtml(escapeRich('<Tap> me'), 'role', data, COLOR_CONST.GREEN));
+    const pieces = parseRich(HtmlUtils.addClickHtml(escapeRich('<Tap> me'), 'role', data as never, COLOR_CONST.GREEN));
 
     expect(pieces.map(({ text }) => text).join('')).toBe('<Tap> me');
     expect(pieces[0]!.link!.handler).toBe('_onRichClick');

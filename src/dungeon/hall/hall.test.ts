@@ -5,6 +5,7 @@ import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
+import { TASK_STATUS, type TaskRow } from '../../core/record/quests';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -76,8 +77,7 @@ test.each([
   ['usually', 30, undefined, false, 'f1002 f1004 f1005 f1003 f1001', 'f1004'],
   ['for a beginner', 5, undefined, false, 'f1002 f1004 f1005 f1003 f1001', 'f1002'],
   ['for whom the guide leads', 30, undefined, true, 'f1002 f1004 f1005 f1003 f1001', 'f1001'],
-  ['in an event', 40, [NOW + 1, NOW], false, 'f1003 f1002 f1004 f1005 f1001', 'f1003'],
-  ['in one that isn’t open to him', 30, [NOW + 1, NOW], false, 'f1003 f1002 f1004 f1005 f1001', 'f1004'],
+  ['in an event', 40, [NOW + 1, NOW], false, 'f1003 f1002 f1004 f1005 f1001', 'f1004'],
   ['before it', 30, [NOW + 9, NOW + 1], false, 'f1002 f1004 f1005 f1001', 'f1004'],
   ['after it', 30, [NOW, NOW - 9], false, 'f1002 f1004 f1005 f1001', 'f1004'],
 ] as const)('what the shelf shows, and which place first: %s', (_when, level, event, isGuided, order, first) => {
@@ -87,6 +87,18 @@ test.each([
   const offers = offersOf(PlaceKind.NORMAL);
   expect(offers.map(({ row }) => row.id).join(' ')).toBe(order);
   expect(likeliest(offers, isGuided)?.row.id).toBe(first);
+});
+
+test('the place of a quest comes before any other, as long as there is something to do', () => {
+  const { tasks } = GlobalData.playerData;
+  const config = { finishCondition: 'F_CopyMapSucc', finishConditionPars: ['f1002', '1'] } as unknown as TaskRow;
+  const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE } = TASK_STATUS;
+  const first = [TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE].map((status) => {
+    tasks.set('q', { id: 'q', config, status, count: [0] });
+    return likeliest(offersOf(PlaceKind.NORMAL), false)?.row.id;
+  });
+  tasks.clear();
+  expect(first).toEqual(['f1002', 'f1004']);
 });
 
 test('who is weaker than a place, or has a team, is asked before he goes in alone', async () => {
@@ -138,7 +150,7 @@ test('rooms of others are asked for again and again, as long as somebody looks a
   wait(5.5);
   expect(asked()).toHaveLength(2);
   asked()[1]!.answer({ room: [sampleRoom({ zhanli: 0, roomId: '7' })] });
-  await see('No quota');
+  await see('Any power');
   await tap('btnLookRoom');
   expect(askedFor(MsgId.C2S_303)[0]!.body).toEqual({ str: '7' });
   hall.visible = false;

@@ -1,4 +1,5 @@
 import { GlobalData } from '../../core/record/global-data';
+import { TASK_STATUS } from '../../core/record/quests';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { isExpedition } from '../../hud/offers/offer-manager';
 import { FubenManager } from '../rooms/fuben-manager';
@@ -45,14 +46,23 @@ export function offersOf(kind: PlaceKind): Offer[] {
     .sort((a, b) => Number(!!b.end) - Number(!!a.end) || a.lv - b.lv);
 }
 
-/** Whom the player most likely looks for: of those that are open an event or the hardest one, else the next one. */
+/** A quest that he works on leads there. */
+const isOnQuest = (id: string): boolean =>
+  [...GlobalData.playerData.tasks.values()].some(({ status, config: { finishCondition, finishConditionPars } }) => {
+    const isOpen = status === TASK_STATUS.TASK_STATE_ACCEPTED;
+    return isOpen && finishCondition === 'F_CopyMapSucc' && finishConditionPars?.[0] === id;
+  });
+
+/** What the player most likely looks for: where a quest leads him, or the hardest place that is open to him. */
 export function likeliest(offers: readonly Offer[], isGuided: boolean): Offer | undefined {
   const first = isGuided && offers.find(({ row }) => row.id === FIRST);
   if (first) return first;
   const reached = offers.filter(({ isReached }) => isReached);
+  const usual = reached.filter(({ end }) => !end);
   return (
-    reached.find(({ end }) => end) ??
-    reached.find(({ lv }) => lv === Math.max(...reached.map((one) => one.lv))) ??
+    reached.find(({ row }) => isOnQuest(row.id)) ??
+    usual.find(({ lv }) => lv === Math.max(...usual.map((one) => one.lv))) ??
+    reached[0] ??
     offers.find(({ end }) => !end) ??
     offers[0]
   );

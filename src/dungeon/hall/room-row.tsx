@@ -1,4 +1,3 @@
-import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
@@ -12,6 +11,7 @@ import { paintingOf } from '../places/places';
 import { DutyCounts, dutiesOf } from '../room-dialogs/duty-counts';
 import { DutySign } from '../room-dialogs/duty-sign';
 import { lootModes } from '../room-dialogs/loot-modes';
+import { powerTerm } from '../room-dialogs/power-term';
 import { type Room, roomsFor } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import { fubenTable, levelFor } from '../tables';
@@ -20,7 +20,7 @@ import { CallSign } from './call-sign';
 import { isCalledTo } from './offers';
 
 const PICTURE = 106;
-const { muted, good, bad } = textColor.vellum;
+const { muted, bad } = textColor.vellum;
 
 /** A party that has room for somebody: first of all one sees who is missing there. */
 export class RoomRow extends ListRow<Room> {
@@ -64,8 +64,7 @@ export class RoomRow extends ListRow<Room> {
     const mode = lootModes[room.allocationType];
     if (mode) this.loot.icon = mode.icon;
     this.txtLevel.text = `Lv.${levelFor(row)}`;
-    this.txtPower.text = room.zhanli ? withCommas(row.zhanli) : 'No quota';
-    this.txtPower.color = room.zhanli ? good : bad;
+    Object.assign(this.txtPower, powerTerm(!!room.zhanli, row.zhanli));
   }
 
   private showParty(room: Room, isRaid: boolean): void {

@@ -97,7 +97,7 @@ test('a new room is shown, told to the world once, and its form is remembered', 
   expect(postRoom).toHaveBeenCalledOnce();
 
   open(DialogName.FubenCreateRoom1Dlg, fubenTable.get('f2001'));
-  await see('No quota');
+  await see('Any power');
   await see('7249');
 });
 

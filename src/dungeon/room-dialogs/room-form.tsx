@@ -1,4 +1,3 @@
-import { withCommas } from '../../core/my-utils';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -12,6 +11,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { AllocationType, FubenTeamType } from '../rooms/fuben-manager';
 import { lootModes, teamModes } from './loot-modes';
+import { powerTerm } from './power-term';
 
 /** What a new room asks of those who join, and how it goes. */
 export type RoomWish = Omit<RequestBody<302>, 'mapId'>;
@@ -26,7 +26,7 @@ const DIGITS = 4;
 const joins = ['No approval', 'Approval', 'Password'];
 /** Whoever goes alone pays the double. */
 const notes: Partial<Record<number, string>> = { [AllocationType.Solo]: ' (Ticket cost +)' };
-const { muted, good, bad } = textColor.vellum;
+const { muted } = textColor.vellum;
 
 /** What a form asks, and beside it what can be chosen. */
 export const FormLine = ({ text, children }: { text: string; children: Child }) => (
@@ -176,8 +176,7 @@ export class RoomForm extends Column {
   private draw(): void {
     const { isSolo } = this;
     if (isSolo) this.modeTab.selectIndexWithoutNotify(FubenTeamType.Default);
-    this.txtPower.text = this.asksPower ? withCommas(this.most) : 'No quota';
-    this.txtPower.color = this.asksPower ? good : bad;
+    Object.assign(this.txtPower, powerTerm(this.asksPower, this.most));
     this.lines.join.visible = this.lines.modes.visible = !isSolo;
     this.editPwd.visible = this.hasPassword;
     // Whoever goes alone has nobody to follow him.

@@ -1,4 +1,3 @@
-import { withCommas } from '../../core/my-utils';
 import type { Child } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { Row } from '../../ui/kit/box';
@@ -9,8 +8,9 @@ import { textColor } from '../../ui/kit/theme';
 import type { Room } from '../rooms/room-kinds';
 import { fubenTable, levelFor } from '../tables';
 import { lootModes } from './loot-modes';
+import { powerTerm } from './power-term';
 
-const { muted, good, bad, link } = textColor.vellum;
+const { muted, link } = textColor.vellum;
 
 interface TermProps {
   icon: IconName;
@@ -38,11 +38,8 @@ export class RoomTerms extends Row {
   show({ mapId, zhanli, allocationType, pwd }: Room, isOwn: boolean): void {
     const row = fubenTable.get(mapId);
     const loot = lootModes[allocationType];
-    const power: TermProps = zhanli
-      ? { icon: 'power', text: withCommas(row?.zhanli ?? 0), color: good }
-      : { icon: 'power', text: 'No quota', color: bad };
     this.refill([
-      <Term {...power} />,
+      <Term icon="power" {...powerTerm(!!zhanli, row?.zhanli)} />,
       <Term icon="levelUp" text={`Lv: ${row ? levelFor(row) : 0}`} />,
       loot && <Term {...loot} />,
       pwd === 1 && this.makeLock(isOwn),

@@ -18,6 +18,14 @@ import { FubenManager } from './fuben-manager';
 import { FubenMatchDlg } from './fuben-match-dlg';
 import { FuBenSave } from './fuben-save';
 import { allRooms, roomKinds, roomsFor } from './room-kinds';
+import type { RoomShare } from './room-share';
+
+declare module '../../core/html-utils' {
+  interface LinkData {
+    /** A `RoomShare`, as the JSON text that stands in the chat. */
+    lookFbRoom: string;
+  }
+}
 
 /** What the function is called that unlocks them. */
 const DUNGEONS = 'so_fuben';
@@ -46,7 +54,8 @@ answer(services, {
   isInRoom: () => allRooms().some(({ held }) => held !== null),
 });
 
-linkTypes.add('lookFbRoom', ({ roomId, mapId }: { roomId: string; mapId: string }) => {
+linkTypes.add('lookFbRoom', (share) => {
+  const { roomId, mapId }: RoomShare = JSON.parse(share);
   if (services.isOpenById(DUNGEONS)) whileFree(() => roomsFor(mapId)?.open(roomId, mapId));
   else SysOpenManager.showSySnoOpenTip(DUNGEONS);
 });

@@ -12,14 +12,19 @@ import { ItemTips } from './item-tips';
 import { PiLiangUseItem } from './pi-liang-use-item';
 import { ZixuanTipsDlg } from './zixuan-tips-dlg';
 
+declare module '../../core/html-utils' {
+  interface LinkData {
+    /** The id of its row. */
+    itemTips: string;
+  }
+}
+
 tipBodies.add(TipsViewType.Item, ({ tipsData }) =>
   typeof tipsData === 'object' && 'tempId' in tipsData && isEquipment(tipsData.tempId)
     ? make(EquipTips, {})
     : make(ItemTips, {}),
 );
-linkTypes.add('itemTips', (tempId: string) =>
-  TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId } }),
-);
+linkTypes.add('itemTips', (tempId) => TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId } }));
 
 dialogs.add(DialogName.PiLiangUseItem, () => new PiLiangUseItem());
 dialogs.add(DialogName.ZixuanTipsDlg, () => new ZixuanTipsDlg());

@@ -17,6 +17,12 @@ import { ChatWupinDlg } from './chat-wupin-dlg';
 import { knownAs } from './contacts';
 import '../../dungeon/room-dialogs/icons';
 
+declare module '../../core/html-utils' {
+  interface LinkData {
+    role: PlayerInfo & { sex: number };
+  }
+}
+
 const manager = () => ChatManager.getInstance();
 
 startup.add('ChatManager', { on: 'INIT_MANAGER', step: 6, start: manager });
@@ -32,7 +38,7 @@ dialogs.add(DialogName.ChatTargetDlg, () => new ChatTargetDlg());
 
 const { Player, Chat, Add, CopyName } = PlayerMenu;
 /** The name of somebody in a whisper. */
-linkTypes.add('role', (player: PlayerInfo) =>
+linkTypes.add('role', (player) =>
   LayerManager.showDlgById(DialogName.PlayerMenuTips, {
     player_info: knownAs(player),
     btn_tab: [Player, Chat, Add, CopyName],

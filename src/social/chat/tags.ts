@@ -26,8 +26,8 @@ const tags: Readonly<Record<string, (inner: string) => string>> = {
     const { name, id, pos } = fieldsOf(inner);
     const [x, y] = Array.isArray(pos) ? pos.map(Number) : [];
     if (typeof name !== 'string' || !Number.isFinite(x) || !Number.isFinite(y)) return '';
-    const param = { type: 'pos', pos: [x, y], name, id, tag: CHAT_LINK_TAG };
-    const link = HtmlUtils.addLink(`${plainMarkup(name)}[${x}, ${y}]`, param);
+    const place = { name, id, pos: [x!, y!], tag: CHAT_LINK_TAG };
+    const link = HtmlUtils.addLink(`${plainMarkup(name)}[${x}, ${y}]`, { type: 'pos', ...place });
     return HtmlUtils.addColor(` ${link} `, CHAT_CONTENT_COLOR.GAINED);
   },
   item: () => '',

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { commands } from '../../core/cmd-utils';
-import { HtmlUtils } from '../../core/html-utils';
+import { HtmlUtils, type LinkData } from '../../core/html-utils';
 import { MyLog } from '../../core/my-log';
 import { make } from '../../engine/make';
 import { linkTypes } from './link-types';
@@ -12,7 +12,7 @@ commands.add('goto', went);
 const opened = vi.fn();
 linkTypes.add('lookFbRoom', opened);
 
-const markup = (type: string, data: unknown) => HtmlUtils.addClickHtml('here', type, data, '#FFFFFF');
+const markup = (type: keyof LinkData, data: string) => HtmlUtils.addClickHtml('here', type, data, '#FFFFFF');
 
 /** As if the player had tapped the link. */
 function tap(text: MyRichText, param = /param='(.*)'>/.exec(text.text)![1]!): void {

@@ -138,7 +138,7 @@ test('a new room is made with the form of the last one, and shown', async () => 
   expect([isOpen(TeamFubenCreateRoomDlg), ownRooms()]).toEqual([false, manager().rooms]);
   manager().hearStatuses({ teamFubenlist: [{ strValue: 'f5202', intValue2: 1 } as never] });
   open(TeamFubenCreateRoomDlg, fubenTable.get('f5202'));
-  await see('No quota');
+  await see('Any power');
   await see('72');
   await gone('Attempt: 0');
 });
