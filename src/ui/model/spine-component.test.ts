@@ -67,6 +67,11 @@ it.each<[rule: string, calls: Record<number, Call>, ends: string]>([
   ['sooner of one cycle', { 0: play('attack', 2), 0.1: (model) => model.setTimeScale(2) }, '0.8 attack'],
   ['each time of a stance', { 0: play('lian_chuo') }, '0.5 lian_chuo, 1.0 lian_chuo, 1.5 lian_chuo, 2.0 lian_chuo'],
   [
+    'each time of a stance that outlasts its time',
+    { 0: play('lian_chuo', 0, 1, 1000), 1.1: play('lian_chuo') },
+    '1.0 lian_chuo, 1.5 lian_chuo, 2.0 lian_chuo',
+  ],
+  [
     'once of a stance that is stopped',
     { 0: play('lian_chuo'), 0.7: (model) => model.setAnimStop() },
     '0.5 lian_chuo, 1.0 lian_chuo',

@@ -94,9 +94,9 @@ export class SpineComponent extends MyComponent {
     this.firstAction = '';
     this.dir = dir;
     if (MOVES.has(action)) this.lookAhead();
+    this.onRound = action === LIAN_CHUO && seconds === undefined ? onEnd : undefined;
     if (isState && seconds === undefined && action === this.isPlayingName) return;
     this.action = action;
-    this.onRound = action === LIAN_CHUO && seconds === undefined ? onEnd : undefined;
     this.skeleton.play(action, { loop: isState || loop, seconds, restart: !isState, onEnd });
   }
 

@@ -1,18 +1,20 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ActionType } from '../../core/constants/action-type';
-import { ThingType, VOCATION } from '../../core/constants/codes';
+import { SkillType, ThingType, VOCATION } from '../../core/constants/codes';
 import { InterruptType } from '../../core/constants/const';
 import { MyLog } from '../../core/my-log';
+import { answer } from '../../core/questions';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue } from '../../core/record/net-data';
 import { stage } from '../../engine/game';
 import { arrivals } from '../../engine/testing/files';
+import { worldServices } from '../services';
 import { ActionData } from './action-data';
 import { ACT, bagOf, openWorld, pass, serveModels } from './testing';
 import type { Thing } from './thing';
 import type { ThingMonster } from './thing-monster';
 
-const { WALK, STAND, DIE, SKILL, SKILL1, SKILL3, ONE_HANDED, BOW2, YUAN2JIN, SPELL } = ActionType;
+const { WALK, STAND, DIE, SKILL, SKILL1, SKILL3, ONE_HANDED, BOW2, YUAN2JIN, SPELL, LIAN_CHUO } = ActionType;
 const START = { x: 630, y: 630 };
 const SKILL_ROW = { id: 7, skillType: 3, rangeType: 0 };
 
@@ -123,6 +125,15 @@ describe('skills', () => {
     pass(ACT / 2);
     walk(thing, 200);
     expect(watch(thing, 2)).toBe(`${WALK} ${STAND}`);
+  });
+
+  it('a hunter lowers his bow when whom he shoots at has fallen', async () => {
+    const thing = await live({ ...job(VOCATION.HUNTER), ...held, [NET_ATT.net_curSkill]: '50003001' });
+    answer(worldServices, { skillRow: () => ({ ...SKILL_ROW, skillType: SkillType.YINDAO2 }) });
+    thing.notifyUseSkill([LIAN_CHUO], SKILL_ROW, START.x, START.y);
+    pass(ACT);
+    thing.checkSkillInterrupt(InterruptType.NO_TARGET);
+    expect(watch(thing, ACT / 2)).toBe(`${LIAN_CHUO} ${STAND}`);
   });
 });
 

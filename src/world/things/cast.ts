@@ -88,7 +88,8 @@ export class Cast {
   /** A hunter who shoots on while he moves does both in another way. */
   transAction(type: string): string {
     const bag = this.thing.getData();
-    if (bag.getNumber(NET_ATT.net_job) !== VOCATION.HUNTER) return type;
+    // Broken off, such as by the fall of whom he shot at: he lowers his bow.
+    if (this.SkillTime <= 0 || bag.getNumber(NET_ATT.net_job) !== VOCATION.HUNTER) return type;
     const skill = bag.getString(NET_ATT.net_curSkill);
     if (!skill || worldServices.skillRow(skill)?.skillType !== SkillType.YINDAO2) return type;
     return type === WALK ? LIAN_CHUO_RUN : type === STAND ? LIAN_CHUO : type;
