@@ -5,11 +5,15 @@ import { compiledAhead } from './scripts/vite/compiled-ahead.ts';
 import { firstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
 import { headStart } from './scripts/vite/head-start.ts';
+import { licences } from './scripts/vite/licences.ts';
 import { LongestFirst } from './scripts/vite/longest-first.ts';
 import { packed } from './scripts/vite/packed.ts';
 import { pages } from './scripts/vite/pages.ts';
 import { wholeClient } from './scripts/vite/whole-client.ts';
 import { withoutWords } from './scripts/vite/without-words.ts';
+
+/** Of all packages that come with the game: "Credits" in the settings leads there. */
+const LICENCES = 'licences.txt';
 
 /** The build that tests play: the one for players, with what helps to look inside. */
 const forTests = { outDir: '.cache/client', rolldownOptions: { input: ['index.html', 'gallery/index.html'] } };
@@ -21,13 +25,19 @@ export default defineConfig(({ mode }) => ({
     pages(['gallery', 'bench']),
     firstScreen('features'),
     headStart('features'),
+    licences(LICENCES),
     mode !== 'testing' && compiledAhead(),
     mode !== 'testing' && packed(),
     wholeClient(),
     withoutWords(),
   ],
   oxc: { jsx: { runtime: 'automatic', importSource: '#engine' } },
-  build: { target: 'es2022', chunkSizeWarningLimit: 2000, ...(mode === 'testing' && forTests) },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 2500,
+    license: { fileName: LICENCES },
+    ...(mode === 'testing' && forTests),
+  },
   server: {
     // An edit must not reload a page that is being tested.
     hmr: !process.env.TESTING,

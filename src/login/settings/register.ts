@@ -1,6 +1,8 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { gmWords } from '../../ui/gm/gm-words';
+import { linkTypes } from '../../ui/links/link-types';
 import { NativeManager } from '../platform/native-manager';
 import { BugDlg } from './bug-dlg';
 import { ChangeNameDlg } from './change-name-dlg';
@@ -19,3 +21,8 @@ dialogs.add(DialogName.YaoQingDlg, () => new YaoQingDlg());
 dialogs.add(DialogName.Webview, () => new MyWebview());
 
 gmWords.add('showAppRating', { match: 'input', run: () => NativeManager.showAppRating() });
+
+/** Of all packages that come with the game: a file beside it. */
+linkTypes.add('licences', () =>
+  LayerManager.showDlgById(DialogName.Webview, { url: 'licences.txt', title: 'Licences' }),
+);

@@ -3,8 +3,8 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../dialogs/base-dialog';
 import { Button } from '../kit/button';
 import { Popup } from '../kit/frame';
-import { RichText } from '../kit/rich-text';
 import { dressScroller } from '../kit/scroll';
+import { MyRichText } from '../links/my-rich-text';
 import { ruleRows } from './rule-rows';
 
 /** A text to read, such as the rules of an event. */
@@ -33,6 +33,6 @@ export class RuleDlg extends BaseDialog<{ msg: string; title: string }> {
   override refresh({ msg = '', title = 'Description' } = {}): void {
     this.frame.title = title;
     for (const row of this.list.content.nodes) row.destroy();
-    this.list.children = ruleRows(msg).map((text) => <RichText text={text} />);
+    this.list.children = ruleRows(msg).map((text) => <MyRichText text={text} />);
   }
 }
