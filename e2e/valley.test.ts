@@ -45,7 +45,8 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   red.order('battle,phase,3');
   for (const one of both) await signUp(one);
   // Whoever has closed the call finds the way back.
-  for (const what of ['BattlefrontMatchDlg/btnClose', 'btnClose', `notice${ShortcutBtnType.Fuben}`])
+  const closeCall = 'BattlefrontMatchDlg/btnClose';
+  for (const what of [closeCall, 'callBtn', closeCall, 'btnClose', `notice${ShortcutBtnType.Fuben}`])
     await blue.tap(what);
   for (const one of both) await one.tap('btnReady');
   for (const one of both) {

@@ -3,25 +3,35 @@ import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 
 /** At the feet of the player's character: what is asked stands below it. */
 const BELOW = 4;
+const SIZE = 52;
+/** What stands on a battleground is nothing to carry. */
+const flags: { readonly [model: string]: IconName } = {
+  qizi_bai: 'whiteFlag',
+  qizi_hong: 'redFlag',
+  qizi_lan: 'blueFlag',
+};
 
 /** How far the character is with what he gathers. Nothing behind it is blocked. */
 export class GatherPlate extends BaseDialog<GatheringBar> {
   override kind = 'plain' as const;
   private bar?: GatheringBar;
   private left = 0;
-  private readonly cell = uiServices.createItemCell(52);
+  private readonly cell = uiServices.createItemCell(SIZE);
+  private readonly flag = make(Icon, { name: 'flag', icon: 'whiteFlag', size: SIZE });
   private readonly txtName = make(Label, { look: 'heavy', color: textColor.ink.gold });
   private readonly progress = make(ProgressBar, { kind: 'progress', text: 'Collecting...' });
 
   view = () => (
     <Row skin="plate" gap={14} style={{ width: 300, height: 68, paddingHorizontal: 10 }}>
-      {this.cell}
+      {[this.cell, this.flag]}
       <Column grow={1} gap={3}>
         {[this.txtName, this.progress]}
       </Column>
@@ -40,7 +50,11 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
     const { target, time } = bar;
     this.left = time;
     this.txtName.text = target.name;
-    this.cell.init(target.itemId ? { tempId: target.itemId } : null);
+    this.cell.visible = !!target.itemId;
+    if (target.itemId) this.cell.init({ tempId: target.itemId });
+    const flag = flags[target.resId];
+    this.flag.visible = !!flag;
+    if (flag) this.flag.icon = flag;
     this.progress.part = 0;
   }
 

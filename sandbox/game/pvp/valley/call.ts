@@ -16,9 +16,11 @@ const TOO_LATE = addReason(11955, 'The gates have opened without you.');
 
 /** Milliseconds in which strangers get ready. */
 const SLOW = 9000;
-/** What somebody is told in the end. */
+/** What somebody is told in the end, or when he doesn't wait any more. */
 const GOES_IN = 0;
-export const WAS_AWAY = 1;
+const WAS_AWAY = 1;
+export const CLOSED = 2;
+export const WENT_ELSEWHERE = 3;
 
 let made = 0;
 
@@ -28,6 +30,8 @@ export class Call {
   private end: number;
   private readonly readyAt = new Map<string, number>();
   private told = 0;
+  /** Who has thought better of it. */
+  private readonly gone = new Set<Role>();
   /** Nobody waits in it any more. */
   private isOver = false;
 
@@ -50,7 +54,9 @@ export class Call {
   }
 
   private get played(): readonly (Squad & { player: Role })[] {
-    return this.squads.filter((squad): squad is Squad & { player: Role } => !!squad.player);
+    return this.squads.filter(
+      (squad): squad is Squad & { player: Role } => !!squad.player && !this.gone.has(squad.player),
+    );
   }
 
   has = (role: Role): boolean => !this.isOver && this.played.some(({ player }) => player === role);
@@ -74,6 +80,12 @@ export class Call {
     for (const { role: one } of squad.members) this.readyAt.set(one.id, now);
   }
 
+  /** Somebody else goes in his place. */
+  leave(role: Role, now: number): void {
+    this.confirm(role, now);
+    this.gone.add(role);
+  }
+
   hurry(): void {
     for (const { role } of this.squads.flatMap(({ members }) => members)) this.readyAt.set(role.id, 0);
     this.end = 0;
@@ -95,12 +107,12 @@ export class Call {
 
   /** Who wasn't ready is replaced by somebody who fights like him. */
   private begin(ready: readonly string[]): void {
-    const isReady = ({ player }: Squad) => !player || (ready.includes(player.id) && !isElsewhere(player));
-    const isThere = this.played.filter(isReady);
+    const isThere = this.played.filter(({ player }) => ready.includes(player.id) && !isElsewhere(player));
     for (const { player: role } of this.played)
       role.player?.push(MsgId.S2C_1158, { it: isThere.some(({ player }) => player === role) ? GOES_IN : WAS_AWAY });
     if (!isThere.length) return;
-    const replace = (squad: Squad): Squad => (isReady(squad) ? squad : { members: squad.members });
+    const replace = (squad: Squad): Squad =>
+      isThere.some((one) => one === squad) ? squad : { members: squad.members };
     const sides = { [RED]: this.sides[RED].map(replace), [BLUE]: this.sides[BLUE].map(replace) };
     battles.add(new Battle(sides, settle));
   }

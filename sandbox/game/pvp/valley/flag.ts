@@ -10,6 +10,7 @@ import type { Region } from '../../world/region.ts';
 import type { Side } from './sides.ts';
 
 const OWN = addReason(11940, 'Your side holds this place already.');
+const TOO_EARLY = addReason(11942, 'The fight has not begun yet.');
 const DISTURBED = addReason(11941, 'Somebody has struck you. Begin anew!');
 
 /** Milliseconds that it takes to raise it. */
@@ -21,6 +22,8 @@ export type Stronghold = (typeof strongholds)[number];
 
 /** Who hears what becomes of it. */
 interface Field {
+  /** When its fight begins. */
+  readonly start: number;
   sideOf(role: Role): Side | undefined;
   fighterOf(role: Role): Character | undefined;
   tellRaising(fighter: Character, begins: boolean): void;
@@ -72,6 +75,7 @@ export class Flag extends Gatherable {
   }
 
   override begin(role: Role): AnswerGiven<541> {
+    if (this.region.now < this.field.start) refuse(TOO_EARLY);
     const fighter = this.field.fighterOf(role);
     const side = this.field.sideOf(role);
     if (!fighter || !side || !this.isFor(side)) refuse(OWN);

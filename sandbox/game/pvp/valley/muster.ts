@@ -14,7 +14,7 @@ import { type Person, people } from '../../social/people.ts';
 import { clocks } from '../../world/world.ts';
 import type { Contender } from '../fights/copy.ts';
 import { isBanned } from './bans.ts';
-import { Call, calls, WAS_AWAY } from './call.ts';
+import { Call, calls, CLOSED as HAS_CLOSED, WENT_ELSEWHERE } from './call.ts';
 import { battleOrders, isOpen } from './hours.ts';
 import { BLUE, RED, SIDES } from './sides.ts';
 import type { Squad } from './squad.ts';
@@ -88,14 +88,17 @@ on(MsgId.C2S_1149, ({ role }) => ({
   })),
 }));
 
-on(MsgId.C2S_1154, ({ role }) => void queue.delete(role));
+on(MsgId.C2S_1154, ({ role }) => {
+  queue.delete(role);
+  calls.find((call) => call.has(role))?.leave(role, Date.now());
+});
 moments.isGone.add('valley', (role) => void queue.delete(role));
 
 clocks.add('valley muster', (now) => {
   for (const role of [...queue.keys()]) {
     if (isOpen() && !isBusy(role)) continue;
     queue.delete(role);
-    role.player?.push(MsgId.S2C_1158, { it: WAS_AWAY });
+    role.player?.push(MsgId.S2C_1158, { it: isBusy(role) ? WENT_ELSEWHERE : HAS_CLOSED });
   }
   const first = Math.min(...[...queue.values()].map(({ since }) => since));
   if (now >= first + WAIT) form(now);

@@ -53,6 +53,17 @@ test('whoever may not go into the valley reads why', async () => {
   expect(refusals).toEqual([11951, 11950, 11953, 0]);
 });
 
+test('whoever thinks better of it when he is called stays where he is, and hears no more of it', async () => {
+  await signUp();
+  await guest.order('battle,start');
+  await guest.ask(MsgId.C2S_1154);
+  await pass(0.4, guest);
+  expect((await guest.ask(MsgId.C2S_1146)).body).toMatchObject({ match: 0 });
+  await pass(30, guest);
+  expect(guest.all(MsgId.S2C_1158)).toEqual([]);
+  expect(guest.all(MsgId.S2C_37).map(({ mapId }) => mapId)).not.toContain(VALLEY);
+});
+
 test('whoever lets the call pass waits no more', async () => {
   await signUp();
   await pass(60, guest);

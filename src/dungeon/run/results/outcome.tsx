@@ -15,6 +15,8 @@ import { type PlayerLook, UserModelComp } from '../../../ui/model/user-model-com
 const ends = {
   victory: { text: 'Victory', mood: 5, color: color.gold3 },
   draw: { text: 'Draw', mood: 3, color: textColor.ink.title },
+  /** Nobody was to win it. */
+  over: { text: 'The fight is over', mood: 3, color: textColor.ink.title },
   late: { text: 'Time-out', mood: 1, color: '#C9D3EE' },
   defeat: { text: 'Defeat', mood: 1, color: '#C9D3EE' },
 } as const;

@@ -71,15 +71,16 @@ export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
 }
 
 type HuntResult = Pick<Body<'GuildBossMapEndMsg'>, 'harm' | 'items'> &
-  Partial<Pick<Body<'GuildBossMapEndMsg'>, 'left' | 'surplusBoxNum'>>;
+  Partial<Pick<Body<'GuildBossMapEndMsg'>, 'left' | 'surplusBoxNum'> & Pick<Body<'NianShouSettleMsg'>, 'isBeaten'>>;
 
 /** Of a boss whom many fight: everybody sees what he has done himself. */
 abstract class HuntResultDlg extends ResultDlg<HuntResult> {
   /** In place of rewards. */
   protected abstract sayNothing(boxesLeft?: number): string;
 
-  protected override read({ harm, items, left, surplusBoxNum }: HuntResult): Result {
-    return { end: 'victory', heroes: [ownLook()], harm, rewards: items, nothing: this.sayNothing(surplusBoxNum), left };
+  protected override read({ harm, items, left, surplusBoxNum, isBeaten }: HuntResult): Result {
+    const end = isBeaten ? 'victory' : 'over';
+    return { end, heroes: [ownLook()], harm, rewards: items, nothing: this.sayNothing(surplusBoxNum), left };
   }
 }
 /** The boss of a guild. */

@@ -18,6 +18,8 @@ samples.add(DialogName.FubenReward3Dlg, () =>
   after(won, { ...won, timeout: 1, time: 1_800_000, left: 8000, items: [] }),
 );
 samples.add(DialogName.FubenReward4Dlg, () => after({ harm: 231_700, items: things(4) }));
-samples.add(DialogName.FubenReward5Dlg, () => after({ harm: 1_231_700, items: things(4) }, { harm: 0, items: [] }));
+samples.add(DialogName.FubenReward5Dlg, () =>
+  after({ harm: 1_231_700, items: things(4), isBeaten: true }, { harm: 0, items: [] }),
+);
 samples.add(DialogName.FubenReward2Dlg, () => [sampleShares()]);
 samples.add(DialogName.FubenReward7Dlg, () => [sampleShares([])]);

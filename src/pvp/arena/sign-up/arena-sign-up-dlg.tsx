@@ -39,6 +39,8 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   private readonly skillPreset = make(Box, { style: { alignSelf: 'stretch', height: 62 } });
   private readonly preSetpanel = new SetChoice();
   private readonly rule = make(Label, { name: 'lbHint2', look: 'caption', color: muted, align: 'center' });
+  /** Nobody fights with half a team. */
+  private readonly missing = make(Label, { name: 'missing', look: 'heavy', align: 'center', fit: true });
   private readonly btnSignup = make(Button, {
     name: 'button_signup',
     look: 'primary',
@@ -64,7 +66,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   view = () => (
     <Popup title="Sign up" style={{ width: 706 }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 16 }}>
-      {[this.stage, this.skillPreset, this.preSetpanel, this.rule]}
+      {[this.stage, this.skillPreset, this.preSetpanel, this.missing, this.rule]}
       <Row gap={24} style={{ alignSelf: 'stretch', height: 84, marginHorizontal: 8 }}>
         {[this.btnChangeRole, this.btnSignup, this.lbHint]}
       </Row>
@@ -79,7 +81,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   override refresh(type = 0): void {
     this.arena = arenas[type] ?? arenas[0];
     this.rule.text = rules[this.arena.type]!;
-    this.btnSignup.visible = this.btnChangeRole.visible = this.lbHint.visible = false;
+    for (const one of [this.btnSignup, this.btnChangeRole, this.lbHint, this.missing]) one.visible = false;
     this.roles = [];
     this.fold();
     this.drawPlaces(false);
@@ -112,6 +114,13 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     if (isJoining) this.count(THINK);
     else this.setButton('Signed', false);
     this.drawPlaces(isJoining);
+    this.sayMissing();
+  }
+
+  private sayMissing(): void {
+    const count = this.arena.team - this.roles.length;
+    this.missing.visible = this.arena.team > 1 && count > 0;
+    this.missing.text = `A team has three of your characters: ${count} ${count === 1 ? 'is' : 'are'} still missing.`;
   }
 
   private count(left: number): void {

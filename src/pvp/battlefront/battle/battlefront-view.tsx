@@ -118,13 +118,20 @@ export class BattlefrontView extends BaseView {
 
   private showOwners(owners: Owners): void {
     this.owners = owners;
-    this.juDianList.owners = this.way.owners = owners;
+    this.juDianList.owners = owners;
+    this.leadTheWay();
+  }
+
+  /** Before it begins, and when it is over, nobody goes for a flag. */
+  private leadTheWay(): void {
+    this.way.owners = this.score.left > 0 ? this.owners : undefined;
   }
 
   private showScore({ intValue, strValue }: Body<'IntStrMsg'>): void {
     const most = Number(constantOf('resourceMax')[0]?.[0]) || 1;
     const resources = strValue.split(',').map(Number);
     this.score = { left: intValue, resources };
+    this.leadTheWay();
     for (const side of bothSides) this.resources[side].show(resources[side - 1] ?? 0, most);
     let seconds = intValue;
     const draw = () => {

@@ -1,40 +1,36 @@
-import { ShortcutBtnType } from '../../../core/constants/const';
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
-import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
-import type { Body } from '../../../net/bodies';
 import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
-import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { MsgManager } from '../../../ui/messages/msg-manager';
+import { PopManager } from '../../../ui/popups/pop-manager';
 import { BattlefrontMatchDlg } from './battlefront-match-dlg';
+import { currentCall } from './current-call';
 
 const NAME = DialogName.BattlefrontMatchDlg;
 dialogs.add(NAME, () => new BattlefrontMatchDlg());
 
-/** Until the gates open. */
-let call: Body<'BattlefrontMatch'> | undefined;
-let endsAt = 0;
+/** Why nobody waits for him any more. Whoever looked away reads it when he is back. */
+const reasons: { readonly [code: number]: string } = {
+  1: 'The battle for Zeriva Valley has begun without you: you were not ready in time.',
+  2: 'Zeriva Valley has closed before opponents were found.',
+};
+const WENT_ELSEWHERE = 3;
 
-const timeLeft = () => endsAt - SvrTimeUtils.svrCurTime;
-const show = () => LayerManager.showDlgById(NAME, { ...call, closeTime: timeLeft() });
-
-messages.add(MsgId.S2C_1150, NAME, (match) => {
-  call = match;
-  endsAt = SvrTimeUtils.svrCurTime + match.closeTime;
-  show();
-});
+messages.add(MsgId.S2C_1150, NAME, currentCall.begin);
 messages.add(MsgId.S2C_1151, NAME, ({ strs }) => {
-  if (call) call.readyPlayers = strs;
+  currentCall.ready = strs;
 });
-messages.add(MsgId.S2C_1158, NAME, () => {
-  call = undefined;
-  LayerManager.instance?.removeTipsShortcutBtn(ShortcutBtnType.Fuben, NAME);
+messages.add(MsgId.S2C_1154, NAME, currentCall.end);
+messages.add(MsgId.S2C_1158, NAME, ({ it }) => {
+  currentCall.end();
+  const reason = reasons[it];
+  if (reason) PopManager.showPop(reason, null, null, { btnNum: 1 });
+  if (it === WENT_ELSEWHERE) MsgManager.showText('You no longer wait for Zeriva Valley');
 });
 
-// Whoever has closed it finds the way back over the main screen.
 EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
-  if (name !== NAME || !call || timeLeft() <= 0) return;
-  LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Fuben, show, NAME, 0, false, NAME);
+  if (name === NAME) currentCall.remind();
 });

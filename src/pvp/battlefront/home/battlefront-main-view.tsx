@@ -29,6 +29,7 @@ import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { SumCard } from '../../../ui/widgets/sum-card';
 import { valley } from '../art/valley';
 import { BattlefrontManager } from '../battlefront-manager';
+import { currentCall } from '../call/current-call';
 import { recallTeam } from '../sign-up/partners';
 import { constantOf, rankTable } from '../tables';
 
@@ -82,6 +83,13 @@ export class BattlefrontMainView extends BaseView {
     grow: 1,
     onTap: (button: Button) => ask(button, MsgId.C2S_1154, {}),
   });
+  private readonly callBtn = make(Button, {
+    name: 'callBtn',
+    text: 'Enter BG',
+    look: 'primary',
+    grow: 1,
+    onTap: () => currentCall.show(),
+  });
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
@@ -115,7 +123,7 @@ export class BattlefrontMainView extends BaseView {
       </Column>,
       this.sums,
       this.signUpPlayerPlane,
-      <Foot line={this.matching}>{[this.signUpBtn, this.cancelSignUpBtn]}</Foot>,
+      <Foot line={this.matching}>{[this.signUpBtn, this.cancelSignUpBtn, this.callBtn]}</Foot>,
     ];
   };
 
@@ -123,8 +131,7 @@ export class BattlefrontMainView extends BaseView {
     this.on.hear(MsgId.S2C_1146, () => this.draw());
     this.on.hear(MsgId.S2C_1154, () => this.showState(false));
     this.on.addEvent(EventType.BATTLEFRONT_SIGN_UP, () => this.showState(true));
-    this.on.hear(MsgId.S2C_1150, () => this.stopMatching());
-    this.on.hear(MsgId.S2C_1158, () => this.stopMatching());
+    for (const id of [MsgId.S2C_1150, MsgId.S2C_1158] as const) this.on.hear(id, () => this.stopMatching());
     this.showState(false);
   }
 
@@ -161,7 +168,7 @@ export class BattlefrontMainView extends BaseView {
       figure.visible = !!look;
       if (look) figure.showPlayer(look);
     }
-    if (!isMatching) return;
+    if (!isMatching || currentCall.isRunning) return;
     this.pipeiZhongLabel.text = 'Matching...';
     let quarters = 0;
     this.stopClock = this.schedule(() => {
@@ -173,6 +180,7 @@ export class BattlefrontMainView extends BaseView {
   private stopMatching(): void {
     this.stopClock();
     this.pipeiZhongLabel.text = '';
+    this.callBtn.visible = currentCall.isRunning;
   }
 
   private put(width: number, height: number): void {

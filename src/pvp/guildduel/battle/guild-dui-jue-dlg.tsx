@@ -64,7 +64,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     style: { position: 'absolute', left: -8, right: -8, top: -8, bottom: -8 },
     makeRow: () => make(RivalPage, { onChoose: (rival) => this.choose(rival) }),
     renderRow: (page: RivalPage, i: number) => page.show(this.rivals.slice(i * PAGE, (i + 1) * PAGE), this.chosen),
-    onPage: () => this.drawArrows(),
+    onPage: () => this.turned(),
   });
   private readonly pageNum = make(Label, { name: 'pageNum', look: 'chip', color: textColor.vellum.muted });
   private readonly arrowL = this.makeArrow(-1);
@@ -121,11 +121,9 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.versus.left = closeTime;
     this.price.refill(<PriceTag text={`${count} / ${maxCount}`} isShort={count <= 0} />);
     this.rivals = list;
-    if (!list.some((rival) => idOf(rival) === this.chosen && !isOut(rival)))
-      this.chosen = idOf(list.find((rival) => !isOut(rival)) ?? list[0]!);
     this.pages.count = Math.ceil(list.length / PAGE);
     this.drawArrows();
-    this.drawStars();
+    this.keepChoice();
   }
 
   private get isOnTop(): boolean {
@@ -144,8 +142,21 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     if (challenged && card) this.versus.gain(card.node, this.sum - sum);
   }
 
+  private turned(): void {
+    this.drawArrows();
+    this.keepChoice();
+  }
+
+  /** Who is challenged is always in view. */
+  private keepChoice(): void {
+    const { page } = this.pages;
+    const inView = this.rivals.slice(page * PAGE, (page + 1) * PAGE);
+    const standing = inView.filter((rival) => !isOut(rival));
+    const next = standing.find((rival) => idOf(rival) === this.chosen) ?? standing[0] ?? inView[0];
+    if (next) this.choose(next);
+  }
+
   private choose(rival: Rival): void {
-    if (isOut(rival)) return;
     this.chosen = idOf(rival);
     this.pages.refresh();
     this.drawStars();

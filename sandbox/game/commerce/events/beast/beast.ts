@@ -226,7 +226,7 @@ export class Beast {
       for (const { tempId, count } of items) draft.earn(role, tempId, count);
     });
     // Elsewhere nobody wants to read how it went.
-    if (!hasLeft) role.player?.push(MsgId.S2C_751, { harm, items, left: STAY });
+    if (!hasLeft) role.player?.push(MsgId.S2C_751, { harm, items, left: STAY, isBeaten: this.hunt?.nian.isDead });
   }
 }
 
