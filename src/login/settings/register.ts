@@ -12,6 +12,13 @@ import { SetDlg } from './set-dlg';
 import { YaoQingDlg } from './yao-qing-dlg';
 import { ZhuXiaoAccountDlg } from './zhu-xiao-account-dlg';
 
+declare module '../../core/html-utils' {
+  interface LinkData {
+    /** Says all by its type. */
+    licences: object;
+  }
+}
+
 dialogs.add(DialogName.SetDlg, () => new SetDlg());
 dialogs.add(DialogName.ChangeNameDlg, () => new ChangeNameDlg());
 dialogs.add(DialogName.ZhuXiaoAccountUI, () => new ZhuXiaoAccountDlg());
