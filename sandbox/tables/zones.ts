@@ -178,7 +178,7 @@ export const gates: readonly TransferRow[] = roads.flatMap(([from, side, to]) =>
 ]);
 
 addRows<ZoneRow>(DataFileName.MapConfig, [
-  ...zones.map(({ id, name, lv, isAuto, special, entry, resId = id.replace('m', '') }) => ({
+  ...zones.map(({ id, name, lv, isAuto, special, pvp, entry, resId = id.replace('m', '') }) => ({
     id,
     name,
     resId,
@@ -187,6 +187,7 @@ addRows<ZoneRow>(DataFileName.MapConfig, [
     ignore: 0,
     isAuto,
     special,
+    pvp: Number(pvp ?? false),
     zhuanZhongZu: 1,
     inPoints: [entry.x, entry.y],
     ...sweepingOf(id),

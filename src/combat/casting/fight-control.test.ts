@@ -360,8 +360,8 @@ test('when he is tired he rests before he looks for the next enemy, unless someb
   expect(chosenWith(40)).toBe('boar');
 });
 
-function putRival(x: number, y: number): Thing {
-  const values = { [NET_ATT.net_type]: ThingType.THING_USER, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y };
+function putRival(x: number, y: number, more = {}): Thing {
+  const values = { [NET_ATT.net_type]: ThingType.THING_USER, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y, ...more };
   return ThingManager.instance.setOf()!.add(bagOf('rival', values)) as Thing;
 }
 
@@ -374,6 +374,15 @@ test('he doesn’t rest while another player strikes him', () => {
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, rival);
   pass(0.1);
   expect(FightControl.getInstance().isResting).toBe(false);
+});
+
+test('who stands about leaves players alone until one strikes him', () => {
+  const rival = putRival(7, 5, { [NET_ATT.net_pk_relation]: PK_RELATION.ENEMY });
+  pass(2);
+  expect(GlobalData.playerData.targetId).toBeNull();
+  EventCenter.instance.emit(EventType.SELF_INJURY, 0, rival);
+  pass(1);
+  expect(GlobalData.playerData.targetId).toBe('rival');
 });
 
 test('on a battlefield he doesn’t rest beside an enemy, even before that one strikes', () => {

@@ -242,7 +242,7 @@ export class FightControl extends Singleton {
       if (!playerData.targetId) playerData.isAutoFighting = false;
       return;
     }
-    const enemy = SkillControl.selectNearestTarget(false);
+    const enemy = this.respite.attacker ?? SkillControl.selectNearestTarget(false);
     if (!enemy || !isEnemy(enemy)) return;
     control.stopAutoMove();
     this.startAutoFight();

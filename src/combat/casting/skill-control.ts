@@ -12,6 +12,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import { Bresenham } from '../../world/grid/bresenham';
+import { MapManager } from '../../world/maps/map-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { worldServices } from '../../world/services';
 import type { Thing } from '../../world/things/thing';
@@ -281,9 +282,13 @@ function chooseTarget(row: Row, selectsNearest: boolean): Thing | undefined {
   const target = ownTarget();
   if (row.mainAttrScope === 'T3' || row.mainAttrScope === 'T5') return ownPlayer();
   if (!selectsNearest || !isAimed(row) || checkTargetCanAttack2(target) || !checkCd(row.id)) return target;
-  const nearest = SkillControl.selectNearestTarget(true);
-  if (!nearest) MsgManager.showText('No attackable targets nearby');
-  return nearest;
+  const prey = SkillControl.selectNearestTarget(true);
+  if (prey) return prey;
+  // He must mean a player: nobody else is there.
+  const foe = MapManager.getInstance().getNearAtkTarget();
+  if (foe) PlayerControl.getInstance().doThingClick(foe);
+  else MsgManager.showText('No attackable targets nearby');
+  return foe;
 }
 
 /** Whether it is known how long it must rest: of a spell the server says so when it is over. */

@@ -1,5 +1,6 @@
 import { ArrayUtils } from '../../core/array-utils';
 import { PK_RELATION, ThingType } from '../../core/constants/codes';
+import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
 import { type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import { MapManager } from '../../world/maps/map-manager';
@@ -13,6 +14,7 @@ import type { SkillDataRow } from '../skills/skill-table';
 type ScopePars = SkillDataRow['mainAttrScopePars'];
 
 const { FRIEND, ENEMY } = PK_RELATION;
+const { THING_USER, THING_MONSTER } = ThingType;
 const BY_DISTANCE = 1;
 const BY_CHANCE = 2;
 /** How many a skill without an area may hit. */
@@ -37,9 +39,11 @@ export function getRangeTarget(
   if (own && (scope === 'T0' || isFriendly)) output.push(own);
   if (scope === 'T0' || !own) return MANY;
 
+  const isSparing = target?.type === THING_MONSTER && !isAmongFoes();
   const canHit = (thing: Thing) =>
+    !(isSparing && thing.type === THING_USER) &&
     SkillConditionChecker.checkTargetCanAttack(thing, false, isFriendly ? FRIEND : ENEMY);
-  const isHit = isFriendly ? ({ type }: Thing) => type === ThingType.THING_USER : canHit;
+  const isHit = isFriendly ? ({ type }: Thing) => type === THING_USER : canHit;
   const inside = findInShape(pars, release, own.LoRDir);
   output.push(...inside.filter(isHit));
   const isInside = !!target && inside.includes(target);
@@ -55,8 +59,11 @@ export function getRangeTarget(
   return most;
 }
 
+/** Whoever is there has come to fight. Out in the world nobody strikes a player whom he doesn't mean. */
+const isAmongFoes = (): boolean => GameUtils.isInstanceMap() || MapManager.getInstance().isPVP;
+
 /**
- * Whom the character turns to: his target, or the nearest enemy. With `selects` he only looks when he has no enemy, and
+ * Whom the character turns to: his target, or the nearest enemy that is fair game. With `selects` he only looks when he has no enemy, and
  * the one he finds becomes his target. `isOther`: he wants another one.
  */
 export function selectNearestTarget(selects: boolean, isOther = false, except?: Thing): Thing | undefined {
@@ -65,7 +72,7 @@ export function selectNearestTarget(selects: boolean, isOther = false, except?: 
   const target = isOther ? undefined : ownTarget();
   const relation = target && relationOf(target);
   if (target && (selects ? relation === ENEMY : relation !== FRIEND)) return selects ? undefined : target;
-  const found = MapManager.getInstance().getNearAtkTarget(isOther, except);
+  const found = MapManager.getInstance().getNearAtkTarget(isOther, except, isAmongFoes() ? 0 : THING_MONSTER);
   if (selects && found) PlayerControl.getInstance().doThingClick(found);
   return found;
 }

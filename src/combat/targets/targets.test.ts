@@ -86,6 +86,14 @@ test('he stays with his enemy, and turns to the nearest one when he has none or 
   expect(selectNearestTarget(false)).toBe(next);
 });
 
+test('out in the world players have nothing to fear from whoever hunts beside them, on a battlefield they have', () => {
+  const [, monster] = [put('player', 1, 0, ENEMY, THING_USER), put('monster', 2)];
+  const around = (target?: Thing) => hit(target, 'T2', '0;jx;40,10;1;3,0').ids;
+  expect([selectNearestTarget(false), around(monster)]).toEqual([monster, 'monster']);
+  GlobalData.playerData.curMapId = 'fmxzc1001';
+  expect([selectNearestTarget(false)?.id, around(monster)]).toEqual(['player', 'monster player']);
+});
+
 test('a way ends before a wall, or at it; where all is blocked nobody moves', () => {
   const start = ThingUtils.logicPos2PixesPos(HOME.x, HOME.y);
   const right = { x: 1, y: 0 };

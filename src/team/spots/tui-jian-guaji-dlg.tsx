@@ -25,6 +25,8 @@ const GAP = 10;
 /** The evenings of the places, from the first to the last. */
 const moods: readonly QualityId[] = [2, 2, 4, 5, 3, 5, 2, 6, 3, 4];
 
+const CONTESTED = 'Players may strike each other there.';
+
 const write = (value: number): string => value.toLocaleString('en');
 
 /** The levels of the gear that is found there. */
@@ -70,7 +72,7 @@ const Challenge = ({ spot, onGo }: { spot: HuntSpot; onGo: () => void }) => (
     <Column grow={1} gap={9}>
       <Row gap={10}>
         <Label look="heading" text={spot.name ?? ''} fit />
-        <Label look="caption" color={muted} text={spot.mapName} />
+        <Label look="caption" color={spot.isContested ? bad : muted} text={spot.mapName} />
       </Row>
       <Row gap={14}>
         {demandsOf(spot).map((demand) => (
@@ -145,6 +147,12 @@ export class TuiJianGuajiDlg extends BaseDialog {
         <Fact icon="armour" text="Rec. Armor:" value={write(armor.need)} color={colorOf(armor)} />
         {gear && <Fact icon="bag" text="Drops:" value={gear} />}
       </Row>,
+      spot.isContested && (
+        <Row justify="center" gap={6}>
+          <Icon icon="arena" size={26} />
+          <Label look="caption" color={bad} text={CONTESTED} />
+        </Row>
+      ),
       <Column style={{ paddingHorizontal: 8, marginBottom: 12 }}>
         <Button name="btnGo" text="Go" look="primary" onTap={() => this.go(spot)} />
       </Column>,

@@ -9,8 +9,8 @@ import { type HuntRow, huntTable } from './tables';
 
 const MOST = 3;
 
-/** A place to hunt, with all that is known of who lives there. */
-export type HuntSpot = Readonly<HuntRow> & { avatar: string; mapName: string } & Partial<
+/** A place to hunt, with all that is known of who lives there. `isContested`: players may strike each other. */
+export type HuntSpot = Readonly<HuntRow> & { avatar: string; mapName: string; isContested: boolean } & Partial<
     Pick<PreyRow & CreatureRow, 'name' | 'dongtaiLevel' | 'lv' | 'resId' | 'scale'>
   >;
 
@@ -43,6 +43,6 @@ export class TuijianGuajiManager extends Singleton {
 function completed(row: Readonly<HuntRow>): HuntSpot {
   const { name, monsteHead = '', dongtaiLevel, lv, ...prey } = preyTable.get(row.monsterId) ?? {};
   const { resId, scale } = prey as Partial<CreatureRow>;
-  const mapName = zoneTable.get(row.zuobiao[0])?.name ?? '';
-  return { name, avatar: monsteHead, dongtaiLevel, lv, resId, scale, mapName, ...row };
+  const { name: mapName = '', pvp } = zoneTable.get(row.zuobiao[0]) ?? {};
+  return { name, avatar: monsteHead, dongtaiLevel, lv, resId, scale, mapName, isContested: pvp === 1, ...row };
 }

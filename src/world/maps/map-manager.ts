@@ -98,10 +98,10 @@ export class MapManager extends Singleton {
     die(id, killerId, delay, hasNoDeath);
   }
 
-  /** The nearest whom the player may attack; with `isOther` not his present target. */
-  getNearAtkTarget(isOther = false, except?: Thing): Thing | undefined {
+  /** The nearest whom the player may attack, or of a kind; with `isOther` not his present target. */
+  getNearAtkTarget(isOther = false, except?: Thing, kind = 0): Thing | undefined {
     const target = isOther ? ThingManager.instance.getThing(GlobalData.playerData.targetId ?? '') : undefined;
-    return nearestEnemy(0, MapManager.SelectEnemyDis, [target, except]);
+    return nearestEnemy(kind, MapManager.SelectEnemyDis, [target, except]);
   }
 
   getNearEnemy(kind: number, _flag: boolean, distance: number, _other: boolean): Thing | undefined {

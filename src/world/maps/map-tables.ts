@@ -9,6 +9,8 @@ export interface ZoneRow extends MapRow {
   isAuto: number;
   /** What kind of place it is; most are just maps. */
   special: number;
+  /** 1: outside of its camp players may strike each other. */
+  pvp?: number;
   /** 1: who is there may become one of another people. */
   zhuanZhongZu: number;
   /** The cell where one arrives. */
