@@ -17,6 +17,7 @@ import { frameTexture } from '../../ui/kit/frames';
 import { tools } from '../tools';
 import { walkIn } from '../walk-in';
 import { survey } from './survey';
+import { findHiddenWays } from './ways';
 
 /** Starts the whole game as `main.ts` does, but without a page: nothing is drawn, and its time passes by that clock. */
 export async function startClient(address: URLSearchParams, clock: () => Promise<number>) {
@@ -41,6 +42,7 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
         Object.fromEntries([...gameState].map(([field, answer]) => [field, { enumerable: true, get: answer }])),
       ),
     ...survey,
+    findHiddenWays,
     /** Touches a place of the stage. */
     touch: (place: { x: number; y: number }) => tap(place.x, place.y),
     send: NetClient.sendMsg,

@@ -52,6 +52,7 @@ const HEIRS = 182;
 /** Who gets what a boss has left: the pieces, and below them everybody who would like to have one. */
 export class LootSheet extends BaseDialog {
   override kind = 'sheet' as const;
+  override showsWay = true;
   override closesOutside = true;
   override staysOnMapChange = true;
   private tab = new Tab();

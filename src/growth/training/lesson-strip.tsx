@@ -48,8 +48,8 @@ export class LessonStrip extends Row {
   moveToNpc(): void {
     const npc = this.lesson?.npcI;
     if (!npc) return;
-    CmdUtils.doCmdOption(['npc', npc]);
     this.leave();
     CmdUtils.doCmdOption(['mainbottom', 2]);
+    CmdUtils.doCmdOption(['npc', npc]);
   }
 }

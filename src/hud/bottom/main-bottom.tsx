@@ -10,6 +10,7 @@ import { screen } from '../../engine/screen';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { appear, vanish } from '../../ui/kit/appear';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
@@ -33,6 +34,8 @@ declare module '../../core/events/event-center' {
 const BAR_HEIGHT = TAB_HEIGHT + LINE_HEIGHT + 3;
 /** Seconds between two looks at the town: what lights its buttons are the causes of all events together. */
 const LOOK = 0.5;
+/** Whoever is there already only begins to fight. */
+const SETS_OUT: readonly number[] = [AUTO_STATE.autoMove, AUTO_STATE.autoFight];
 /** Seconds until a view has risen and hides the world. */
 const RISING = 0.25;
 
@@ -70,7 +73,7 @@ export class MainBottom extends BaseView {
   private readonly room = make(Box, { visible: false, style: whole });
   private tabIndex = HOME;
   private endRising?: () => void;
-  /** The character has begun to walk somewhere since the last frame. */
+  /** The character has begun to walk somewhere, or to fight, since the last frame. */
   private hasSetOut = false;
 
   override view = () => {
@@ -90,8 +93,8 @@ export class MainBottom extends BaseView {
     });
     this.on.addEvent(EventType.SWITCH_MAIN_VIEW, this.switchTo, this);
     this.on.addEvent(EventType.GUAJI_XUNLU, (state) => {
-      if (state === AUTO_STATE.autoMove || state === AUTO_STATE.autoMoveEnd)
-        this.hasSetOut = state === AUTO_STATE.autoMove;
+      if (SETS_OUT.includes(state)) this.hasSetOut = true;
+      else if (state === AUTO_STATE.autoMoveEnd) this.hasSetOut = false;
     });
     touches.on('tap', this.seeHimOff, this);
     this.open(HOME);
@@ -156,14 +159,20 @@ export class MainBottom extends BaseView {
     else this.onTabClick(index);
   }
 
-  /** Whoever sends his character somewhere, from whatever dialog, wants to see him go. */
+  /**
+   * Whoever sends his character somewhere, from whatever page or window, wants to see him go. All ways into the world end
+   * here, so no button has to think of it.
+   */
   private seeHimOff(): void {
-    if (this.hasSetOut && this.tabIndex !== HOME) this.onTabClick(HOME);
+    if (!this.hasSetOut) return;
+    LayerManager.instance?.fold();
+    if (this.tabIndex !== HOME) this.onTabClick(HOME);
   }
 
-  /** Somebody leads the player to a tab: one that is open shows its other page. */
+  /** Somebody leads the player to a tab: no window hides it, and one that is open shows its other page. */
   private switchTo({ index, type, cb, parIndex, btnClick }: EventArgs['SWITCH_MAIN_VIEW'][0]): void {
     if (!mainTabs[index] || !this.checkIsOpen(index)) return;
+    LayerManager.instance?.fold();
     if (type && cb) cb();
     if (index === HOME && this.tabIndex === HOME) return;
     this.open(index, parIndex, btnClick);

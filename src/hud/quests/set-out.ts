@@ -11,8 +11,8 @@ const SCREENS: readonly unknown[] = ['open', 'mainbottom'];
 export function setOut(command: readonly unknown[], leave: () => void, go = () => CmdUtils.doCmdOption(command)): void {
   whileFree(() => {
     leave();
-    go();
     // He may be there already, and then nothing else shows it.
     if (!SCREENS.includes(command[0])) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
+    go();
   });
 }

@@ -24,6 +24,8 @@ export class BaseDialog<Params = unknown> extends BaseView<Params> {
   closesOutside = false;
   /** Stays open when the player enters a dungeon. */
   staysOnMapChange = false;
+  /** Stays open when the player sends his character somewhere from it: he sees him go there. */
+  showsWay = false;
 
   constructor(node?: Node) {
     super(node);

@@ -151,6 +151,18 @@ export class LayerManager extends Notices {
     this.closeWhere((dialog) => dialog.dlgName !== except && dialog.muteGroup === muteGroup);
   }
 
+  /** The player goes elsewhere: no window lies over what he wants to see, but a map on which he sees himself go. */
+  fold(): void {
+    this.closeWhere(({ kind, showsWay }) => kind !== 'plain' && !showsWay);
+  }
+
+  /** Leads to a dialog: what would cover it closes. */
+  leadTo(name: DialogName, params?: unknown): void {
+    this.showDlg(name, params);
+    if (this.isOpened(name))
+      this.closeWhere(({ dlgName, level, kind }) => dlgName !== name && level === 'Top' && kind !== 'plain');
+  }
+
   /** The one that a back key closes. */
   get topDialog(): BaseDialog | undefined {
     const shown = [...this.present.values()].filter(({ kind }) => kind !== 'plain');

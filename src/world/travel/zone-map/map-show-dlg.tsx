@@ -30,6 +30,7 @@ import { isBattleground } from './strongholds';
 /** The map on which the player is, with all that he may want to walk to. */
 export class MapShowDlg extends BaseDialog {
   override staysOnMapChange = true;
+  override showsWay = true;
   private readonly header = make(MapHeader, { onClose: this.onClickCloseBtn });
   private readonly sheet = make(MapSheet, {
     style: { flexGrow: 1, flexBasis: 0 },
