@@ -1,7 +1,7 @@
 import { ITEM_ID } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ChainRow, PlaceCostRow, PlaceLevelRow, PlaceRow } from '../../src/core/tables/queries/gear.ts';
-import type { EchoRow } from '../../src/items/enhancing/echo-table.ts';
+import type { EchoRow } from '../../src/items/model/echo.ts';
 import { attributeNames } from './attributes.ts';
 import { addGoods, from, MATERIAL } from './items.ts';
 import { addRule } from './rules.ts';
@@ -78,14 +78,14 @@ addRows<ChainRow>(DataFileName.StrenTaoZhuangData, chain);
 
 /** What gear from the abyss gives when so many pieces are worn together. */
 export const echoes = [
-  { num: 2, gain: ['hpVal', 600] },
-  { num: 4, gain: ['baoJiVal', 150] },
-  { num: 8, gain: ['attackStrenVal', 40] },
-  { num: 12, gain: ['quanNengVal', 300] },
+  { num: 2, gain: ['hpVal', 600], zhanli: 100 },
+  { num: 4, gain: ['baoJiVal', 150], zhanli: 200 },
+  { num: 8, gain: ['attackStrenVal', 40], zhanli: 400 },
+  { num: 12, gain: ['quanNengVal', 300], zhanli: 600 },
 ] as const;
 addRows<EchoRow>(
   DataFileName.EquipsGongMingData,
-  echoes.map(({ num, gain: [id, value] }) => ({ num, desc: `+${value} ${attributeNames[id]}` })),
+  echoes.map(({ num, gain: [id, value], zhanli }) => ({ num, desc: `+${value} ${attributeNames[id]}`, zhanli })),
 );
 
 addRule('autoStrong', 'Enhancement', [

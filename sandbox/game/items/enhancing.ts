@@ -98,7 +98,7 @@ strengthSources.push((owner) => {
     ),
     ['zhanli', worthOf(levels, more)],
     ...(tier?.magics.map((id, i) => [id, tier.magicsPars[i]!] as const) ?? []),
-    ...echoes.filter(({ num }) => num <= ofAbyss).flatMap(({ num, gain }) => [gain, ['zhanli', 50 * num] as const]),
+    ...echoes.filter(({ num }) => num <= ofAbyss).flatMap(({ gain, zhanli }) => [gain, ['zhanli', zhanli] as const]),
   ];
 });
 

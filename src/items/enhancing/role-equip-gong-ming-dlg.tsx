@@ -1,4 +1,3 @@
-import { ItemIndex } from '../../core/constants/codes';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Column } from '../../ui/kit/box';
@@ -8,13 +7,9 @@ import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { Heading } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
-import { getRealItems } from '../model/holdings';
-import { type EchoRow, echoTable } from './echo-table';
+import { countAbyss, type EchoRow, echoTable } from '../model/echo';
 
 const { muted, good } = textColor.vellum;
-
-/** So many pieces from the abyss does he wear. */
-const countWorn = (): number => getRealItems(ItemIndex.bodyEquip1).filter(({ source }) => source === 1).length;
 
 /** What gear from the abyss gives when enough of it is worn together. */
 export class RoleEquipGongMingDlg extends BaseDialog {
@@ -38,7 +33,7 @@ export class RoleEquipGongMingDlg extends BaseDialog {
   override refresh(): void {
     const rows = echoTable.all();
     const most = rows.at(-1)?.num ?? 0;
-    const worn = Math.min(countWorn(), most);
+    const worn = Math.min(countAbyss(), most);
     this.txtTitle.text = `(${worn}/${most})`;
     this.list.refill(rows.map((row) => <Echo {...row} isActive={worn >= row.num} />));
   }

@@ -1,8 +1,12 @@
 import { BodyEquipParts, EquipMainType } from '../../core/constants/codes';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
-import { checkPlayerMainHandHave } from './better';
+import { checkPlayerMainHandHave, fitsNow } from './better';
+import { echoAfter } from './echo';
 import { getItemInfo, pieceOf } from './holdings';
-import { type ItemInfo, type Piece, scoreOf } from './piece';
+import { ownScore } from './item-rows';
+import { type ItemInfo, type KnownItem, type OwnPiece, type Piece, scoreOf } from './piece';
+import { putOnEquip } from './requests';
 import { isTwoHanded } from './wearing';
 
 const { Bag, TuoguanBg, ShengWangShop, FubenFenPei, EquipDonate, EquipExchange, PaiMaiHang } = TipsBtnType;
@@ -43,7 +47,12 @@ function wornInstead(piece: Piece): Rivals[] {
 
 export const scoreOfAll = (pieces: readonly Piece[]): number => pieces.reduce((sum, piece) => sum + scoreOf(piece), 0);
 
-export const gainOf = (piece: Piece, rivals: Rivals): number => scoreOf(piece) - scoreOfAll(rivals);
+/** What it adds to the power of whoever wears it, with what smiths have made of it. */
+const powerOf = (piece: Piece): number => scoreOf(piece) + ownScore(piece.item?.forgeScore);
+
+/** How much stronger he is with it, all in all. */
+export const gainOf = (piece: Piece, rivals: readonly Piece[] = []): number =>
+  powerOf(piece) - rivals.reduce((sum, rival) => sum + powerOf(rival), 0) + echoAfter(piece, rivals).gain;
 
 /** Where it would lie then. */
 export const placeFor = ({ row }: Piece, [first]: Rivals): number => {
@@ -72,7 +81,7 @@ const isSensible = (piece: Piece, rivals: Rivals): boolean =>
 export function bestChoice(piece: Piece, compared: readonly Rivals[]): Rivals | undefined {
   const choices = compared.length > 1 ? compared.filter((rivals) => isSensible(piece, rivals)) : compared;
   return choices.reduce<Rivals | undefined>(
-    (best, one) => (best && scoreOfAll(best) <= scoreOfAll(one) ? best : one),
+    (best, one) => (best && gainOf(piece, best) >= gainOf(piece, one) ? best : one),
     undefined,
   );
 }
@@ -82,3 +91,21 @@ export const targetOf = (piece: Piece, rivals?: Rivals): ItemInfo | undefined =>
   const item = rivals?.[0].item as ItemInfo | undefined;
   return item && placeFor(piece, rivals!) === item.currIndexY ? item : undefined;
 };
+
+/** What lists and dots call better: he can wear it now, and is stronger with it. */
+export function isBetterNow(item: KnownItem | string): boolean {
+  const piece = pieceOf(typeof item === 'string' ? { tempId: item } : item);
+  return !!piece && fitsNow(piece) && gainOf(piece, bestChoice(piece, comparedWith(piece, Bag))) > 0;
+}
+
+/** Puts it on instead of what is worn there. Whoever would lose a step of the Abyss Echo is asked. */
+export function replace(piece: OwnPiece, rivals?: Rivals): void {
+  const { after, lost } = echoAfter(piece, rivals ?? []);
+  const wear = () => putOnEquip(piece.item, targetOf(piece, rivals));
+  if (!lost.length) return void wear();
+  const steps = lost.map(({ desc }) => `<color=#ff5a75>${desc}</color>`).join(', ');
+  PopManager.showPop(
+    `Only ${after} pieces from the abyss are left then, and you lose ${steps} of their Echo. Replace?`,
+    wear,
+  );
+}

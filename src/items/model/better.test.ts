@@ -3,7 +3,7 @@ import { EquipMainType, ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
-import { isBetterNow } from './better';
+import { isBetterNow } from './beside-worn';
 import type { ItemInfo } from './piece';
 import { initItemInfo } from './taking';
 

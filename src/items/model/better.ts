@@ -54,11 +54,10 @@ export function checkPlayerMainHandHave(id: string, place: number): boolean {
 }
 
 /**
- * What lists and dots call better: he can wear it now, and it goes together with what his hands hold. What fills both
- * hands is better than what both hold together.
+ * Whether it is better, he can wear it now, and it goes together with what his hands hold. What fills both hands is
+ * better than what both hold together.
  */
-export function isBetterNow(item: KnownItem | string): boolean {
-  const piece = toPiece(item);
-  const [isBetter, place = 0] = testBetterWearEquip(item, true);
-  return isBetter && !!piece && (isTwoHanded(piece) || handsAllow(piece, place, wornIn(piece.row.pType)));
+export function fitsNow(piece: Piece): boolean {
+  const [isBetter, place = 0] = testBetterWearEquip(piece.item ?? piece.row.tempId, true);
+  return isBetter && (isTwoHanded(piece) || handsAllow(piece, place, wornIn(piece.row.pType)));
 }

@@ -5,12 +5,11 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { askInPassing, QuestionRow } from '../../ui/turns/question-row';
-import { bestChoice, comparedWith, gainOf, targetOf } from './beside-worn';
+import { bestChoice, comparedWith, gainOf, replace } from './beside-worn';
 import { checkPlayerMainHandHave, testBetterWearEquip } from './better';
 import { getItemInfoByRealId, getRealItems, pieceOf } from './holdings';
 import { getItemColor, getItemName, isEquipment } from './item-rows';
-import { type ItemInfo, type Piece, scoreOf } from './piece';
-import { putOnEquip } from './requests';
+import type { ItemInfo, Piece } from './piece';
 import { useItem } from './using';
 
 const { pteEquipBag, pBag } = ItemIndex;
@@ -97,13 +96,11 @@ const rivalsOf = (piece: Piece) => bestChoice(piece, comparedWith(piece, TipsBtn
 function wear(uuid: string): void {
   const item = inBags(uuid);
   const piece = item && pieceOf(item);
-  if (piece) putOnEquip(item, targetOf(piece, rivalsOf(piece)));
+  if (piece) replace(piece, rivalsOf(piece));
 }
 
 function gainBy(uuid: string): number {
   const item = inBags(uuid);
   const piece = item && pieceOf(item);
-  const rivals = piece && rivalsOf(piece);
-  if (!piece) return 0;
-  return rivals ? gainOf(piece, rivals) : scoreOf(piece);
+  return piece ? gainOf(piece, rivalsOf(piece)) : 0;
 }

@@ -6,7 +6,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
-import { isBetterNow } from '../model/better';
+import { isBetterNow } from '../model/beside-worn';
 import { ItemManager } from '../model/item-manager';
 import { itemPicture } from '../model/item-rows';
 import { RoleInfoView } from './role-info-view';

@@ -18,6 +18,7 @@ import { BaseTips } from '../../ui/tips/base-tips';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { Tab } from '../../ui/widgets/tab';
 import { comparedWith, gainOf, type Rivals, scoreOfAll } from '../model/beside-worn';
+import { echoAfter } from '../model/echo';
 import { findPiece, pieceOf } from '../model/holdings';
 import { type KnownItem, kindOf, type Piece, scoreOf } from '../model/piece';
 import { buttonsFor, type GearButton, mainButton, priceNote } from './gear-buttons';
@@ -94,6 +95,7 @@ export class EquipTips extends BaseTips {
           {LOCKABLE.includes(showBtnsType) && piece.item?.uuid && this.lock(piece.item)}
         </Row>
         {read}
+        {worn && note(echoNote(piece, worn))}
         {note(priceNote(piece, showBtnsType))}
         {this.buttons(buttonsFor(piece, showBtnsType, compared))}
       </TipPanel>,
@@ -181,6 +183,12 @@ const CROWDED = { paddingLeft: 14, paddingRight: 14 } as const;
 
 const note = (text?: string) =>
   text && <RichText ground="ink" color={gold} text={text} style={{ alignSelf: 'center', marginTop: 6 }} />;
+
+/** Why somebody who wears gear from the abyss may be weaker with a better piece, or stronger with a worse one. */
+function echoNote(piece: Piece, worn: Rivals): string | undefined {
+  const { before, after, gain } = echoAfter(piece, worn);
+  return gain ? `Abyss Echo: ${before} → ${after} pieces, ${gain > 0 ? '+' : '−'}${Math.abs(gain)}` : undefined;
+}
 
 /** `besides`: what the other hand holds, which goes as well. */
 function Head({ piece: { row, item }, besides }: { piece: Piece; besides?: Piece }) {

@@ -4,7 +4,7 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
-import { isBetterNow } from '../model/better';
+import { isBetterNow } from '../model/beside-worn';
 import { getItemColor, getItemConfigById, getItemName } from '../model/item-rows';
 import type { ItemInfo } from '../model/piece';
 import { useItem } from '../model/using';

@@ -1,5 +1,5 @@
 import type { Body } from '../../net/bodies';
-import { isBetterNow } from '../model/better';
+import { isBetterNow } from '../model/beside-worn';
 import { findPiece, pieceOf } from '../model/holdings';
 import { getCfgById, isEquipment } from '../model/item-rows';
 import { ItemStore } from '../model/item-store';
