@@ -290,6 +290,21 @@ test.each(['refine', 'reforge'] as const)(
   },
 );
 
+test.each(['refine', 'reforge'] as const)(
+  'a %s that is not saved yet waits for him after the page was loaded anew',
+  async (kind) => {
+    const { button, id, body, shown } = rolls[kind];
+    carry({ uuid: 'a', [kind === 'refine' ? 'stone' : 'reForgeCount']: 3 });
+    await hosts.tip.show(kind);
+    expect(asked).toMatchObject([{ id, body: { type: RECALL } }]);
+    answer(body);
+    await see(shown);
+    await tap(button);
+    await tap('btnCancel');
+    expect(asked).toHaveLength(1);
+  },
+);
+
 test('after an exchange whose answer is lost nobody pays for the way back', async () => {
   const other = [{ attrName: 'baoJiVal', attrParam: '5', quality: 1 }];
   carry({ uuid: 'a' }, { uuid: 'b', forgeAttr: other });

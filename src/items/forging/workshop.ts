@@ -39,6 +39,8 @@ const linesOf = (uuid: string, kind: RollKind): string => JSON.stringify(findPie
  */
 export class Workshop extends Singleton {
   private readonly rolls = new Map<string, Kept>();
+  /** For which pieces it is known whether something was rolled: the page may have been loaded since. */
+  private readonly known = new Set<string>();
   /** What pieces would become in the abyss, as the server has told it. */
   readonly previews = new Map<string, Body<'AttrTypeReq'>>();
   /** Pieces on which somebody works. */
@@ -63,6 +65,7 @@ export class Workshop extends Singleton {
 
   /** Without lines nothing was rolled. */
   keep<Kind extends RollKind>(uuid: string, kind: Kind, roll: Roll<Kind>): void {
+    this.known.add(`${kind} ${uuid}`);
     if (roll.lines.length) this.rolls.set(`${kind} ${uuid}`, { roll, instead: linesOf(uuid, kind) });
   }
 
@@ -70,9 +73,25 @@ export class Workshop extends Singleton {
     if (this.rolls.delete(`${kind} ${uuid}`)) EventCenter.instance.emit(EventType.JINGZAO_UPDATE);
   }
 
+  isKnown(uuid: string, kind: RollKind): boolean {
+    return this.known.has(`${kind} ${uuid}`);
+  }
+
+  /** Asks the server, without a price, what was rolled last and isn't saved yet. `keep` reads the answer. */
+  recall<N extends RequestId>(
+    uuid: string,
+    kind: RollKind,
+    id: N,
+    body: RequestBody<N>,
+    keep: (answer: AnswerBody<N>) => void,
+  ): void {
+    this.known.add(`${kind} ${uuid}`);
+    this.work(anybody, [uuid], id, body, keep, () => this.lose(uuid, kind, id, body, keep));
+  }
+
   /**
    * The answer to a roll is lost with the connection. It may be paid all the same, and the server would save another one
-   * now: it is asked for that without a price. `keep` reads the answer.
+   * now: it is asked for that as soon as it can be.
    */
   lose<N extends RequestId>(
     uuid: string,
@@ -82,8 +101,7 @@ export class Workshop extends Singleton {
     keep: (answer: AnswerBody<N>) => void,
   ): void {
     this.drop(uuid, kind);
-    const again = () => this.lose(uuid, kind, id, body, keep);
-    this.recalls.push(() => this.work(anybody, [uuid], id, body, keep, again));
+    this.recalls.push(() => this.recall(uuid, kind, id, body, keep));
   }
 
   /** The button looks busy meanwhile. `lost`: nobody knows what has come of it. */

@@ -17,6 +17,9 @@ import { reforgePriceTable } from '../tables';
 import { type Roll, Workshop } from '../workshop';
 import { type Reading, RollBench } from './roll-bench';
 
+const keep = (uuid: string, { appAttr: lines }: AnswerBody<typeof MsgId.C2S_67>): void =>
+  Workshop.getInstance().keep(uuid, 'reforge', { lines, score: [] });
+
 /** Where the additional attributes of good gear are rolled anew. */
 export class EquipChonZhuView extends RollBench<'reforge'> {
   private readonly txtGoal = make(Label, { align: 'center', color: textColor.vellum.muted, text: reforge.goal });
@@ -56,11 +59,16 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
       MsgManager.showText('This Gear is Refined - cannot reforge');
       return;
     }
-    const workshop = Workshop.getInstance();
-    const done = ({ appAttr: lines }: AnswerBody<typeof MsgId.C2S_67>) =>
-      void workshop.keep(equipUUID, 'reforge', { lines, score: [] });
-    const lose = () => workshop.lose(equipUUID, 'reforge', MsgId.C2S_67, { type: RECALL, equipUUID }, done);
+    const done = (answer: AnswerBody<typeof MsgId.C2S_67>) => void keep(equipUUID, answer);
+    const lose = () => this.recall(equipUUID, 'lose');
     this.work(this.btnRoll, MsgId.C2S_67, { type: ROLL, equipUUID }, done, () => this.next.reveal(), lose);
+  }
+
+  protected wasRolled = ({ item }: OwnPiece): boolean => item.reForgeCount > 0;
+
+  protected recall(equipUUID: string, how: 'recall' | 'lose'): void {
+    const read = (answer: AnswerBody<typeof MsgId.C2S_67>) => keep(equipUUID, answer);
+    Workshop.getInstance()[how](equipUUID, 'reforge', MsgId.C2S_67, { type: RECALL, equipUUID }, read);
   }
 
   private preview(): void {

@@ -29,6 +29,9 @@ const RARE = 2;
 const lineAt = (index: number, piece?: OwnPiece): string =>
   JSON.stringify([piece?.item.uuid, piece?.item.forgeAttr[index]]);
 
+const keep = (uuid: string, { forgeAttr: lines, score }: AnswerBody<typeof MsgId.C2S_61>): void =>
+  Workshop.getInstance().keep(uuid, 'refine', { lines, score });
+
 /** Where dungeon gear is refined. Lines that please him the player locks. */
 export class JingzaoView extends RollBench<'refine'> {
   /** By place, with the line that he wanted to keep: another one in its place isn't locked. */
@@ -112,20 +115,23 @@ export class JingzaoView extends RollBench<'refine'> {
   }
 
   protected roll({ item: { uuid: equipUUID } }: OwnPiece): void {
-    const workshop = Workshop.getInstance();
     const body = { type: ROLL, equipUUID, lockIndex: [...this.locks.keys()] };
-    const keep = ({ forgeAttr: lines, score }: AnswerBody<typeof MsgId.C2S_61>) =>
-      workshop.keep(equipUUID, 'refine', { lines, score });
     const done = (answer: AnswerBody<typeof MsgId.C2S_61>) => {
-      keep(answer);
+      keep(equipUUID, answer);
       return countReds(answer) > this.lockedReds ? 'Red line!' : undefined;
     };
     const show = () => {
       this.next.reveal();
       this.lucky.celebrate();
     };
-    const lose = () => workshop.lose(equipUUID, 'refine', MsgId.C2S_61, { type: RECALL, equipUUID }, keep);
-    this.work(this.btnRoll, MsgId.C2S_61, body, done, show, lose);
+    this.work(this.btnRoll, MsgId.C2S_61, body, done, show, () => this.recall(equipUUID, 'lose'));
+  }
+
+  protected wasRolled = ({ item }: OwnPiece): boolean => item.stone > 0;
+
+  protected recall(equipUUID: string, how: 'recall' | 'lose'): void {
+    const read = (answer: AnswerBody<typeof MsgId.C2S_61>) => keep(equipUUID, answer);
+    Workshop.getInstance()[how](equipUUID, 'refine', MsgId.C2S_61, { type: RECALL, equipUUID }, read);
   }
 
   /** Red ones that he had before don't count as news. */
