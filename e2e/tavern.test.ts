@@ -10,7 +10,7 @@ async function confirm(player: Player): Promise<void> {
 
 test('ten runes bring a gift, dust and a hundred diamonds less; the tavern has something for that, and then another game', async () => {
   const rhea = await play('account=patron&open=FuwenCallDlg');
-  await tapAll(rhea, 'button_skip', 'button_tenGold', 'btnDone');
+  await tapAll(rhea, 'button_skip', 'button_tenGold', 'btnOk', 'btnDone');
 
   // He plays a hunter, and has chosen nobody else for this week.
   await tapAll(rhea, 'Welfare', 'task502/btnClaim');

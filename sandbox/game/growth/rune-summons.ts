@@ -74,13 +74,13 @@ class Summons {
     return { free: free - this.today(PayWay.free).count, film: film - this.today(PayWay.film).count };
   }
 
-  /** Whose runes he wants this week; 0: anybody's. */
+  /** Whose runes he wants this week; 0: anybody's. Without a choice they are those of his class. */
   get vocation(): number {
-    return this.choice.week === weekOf(svrTime()) ? this.choice.vocation : 0;
+    return this.choice.week === weekOf(svrTime()) ? this.choice.vocation : this.role.vocation;
   }
 
   choose(vocation: number): void {
-    if (this.vocation) refuse(CHOSEN);
+    if (this.vocation && this.vocation !== this.role.vocation) refuse(CHOSEN);
     if (pools.some((pool) => pool.vocation === vocation)) this.choice = { week: weekOf(svrTime()), vocation };
   }
 

@@ -162,5 +162,5 @@ test('a class is chosen once a week, and then only its runes come', async () => 
   const { list } = await summon(10, PayWay.ticket);
   expect(new Set(list.map(({ tempId }) => vocationOf(runes.get(tempId)!)))).toEqual(new Set([3]));
   clock.now += 7 * 86_400_000;
-  expect((await summon(1, PayWay.free)).info).toMatchObject({ vocation: 0, free: 0 });
+  expect((await summon(1, PayWay.free)).info).toMatchObject({ vocation: hero.role.vocation, free: 0 });
 });

@@ -15,10 +15,11 @@ import { Label } from '../../../ui/kit/label';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgBoard } from '../../../ui/messages/msg-board';
+import { PopManager } from '../../../ui/popups/pop-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { runeTable } from '../rune-table';
 import { vocationOf } from '../runes';
-import { PayWay } from '../summon-tables';
+import { PayWay, poolChoiceTable } from '../summon-tables';
 import { Corners } from './corners';
 import { FuwenJackpotView } from './fuwen-jackpot-view';
 import { type Count, leftOf, PayHead, PayRow, priceOfSummon, type Way, ways } from './pay-row';
@@ -35,6 +36,7 @@ declare module '../../../core/user-config-const' {
 }
 
 const [EPIC, LEGEND] = [3, 4];
+const ASKED_ONCE = { check: 'FUWEN_GOLD', currency: 1 } as const;
 
 /** What can be won, how soon the best comes for sure, and the ways to pay. */
 export class FuwenCallDlg extends BaseDialog {
@@ -139,7 +141,15 @@ export class FuwenCallDlg extends BaseDialog {
       Summons.getInstance().summon(this, count, way.way, (won) => this.reveal(won, () => this.again(way, count)));
     };
     if (way.way === PayWay.film) itemServices.showAd('fuwen', go);
+    else if (way.way === PayWay.diamonds)
+      PopManager.showPop(this.questionFor(price!.need, count), go, null, ASKED_ONCE);
     else go();
+  }
+
+  /** Diamonds are dear, and whose runes come for them is easily overlooked. */
+  private questionFor(diamonds: number, count: Count): string {
+    const { name = '' } = poolChoiceTable.get(this.vocation) ?? {};
+    return `Summon ${count === 1 ? 'a rune' : `${count} runes`} of the pool “${name}” for ${diamonds} diamonds?`;
   }
 
   private reveal(won: readonly Won[], makeAgain: () => Button | undefined): void {
@@ -192,13 +202,21 @@ export class FuwenCallDlg extends BaseDialog {
   }
 }
 
-/** Epic and legendary ones, those for the player's own skills first. */
+/** Epic and legendary ones, the player's own first. Where all classes are in the pool they take turns: so they come. */
 function bestOf(vocation: number) {
   const own = GlobalData.playerData.vocation;
-  const best = poolsOf(vocation)
+  const turns = new Map<number, number>();
+  const turnOf = (of: number) => {
+    const turn = turns.get(of) ?? 0;
+    turns.set(of, turn + 1);
+    return turn;
+  };
+  return poolsOf(vocation)
     .filter(({ quality }) => quality >= EPIC)
     .reverse()
-    .flatMap(({ runes }) => runes);
-  const [first, others] = [true, false].map((isOwn) => best.filter((id) => (vocationOf(id) === own) === isOwn));
-  return [...first!, ...others!].flatMap((id) => runeTable.get(id) ?? []);
+    .flatMap(({ runes }) => runes)
+    .map((id) => ({ id, of: vocationOf(id) ?? 0 }))
+    .map(({ id, of }) => ({ id, turn: turnOf(of), isOwn: of === own }))
+    .sort((a, b) => a.turn - b.turn || Number(b.isOwn) - Number(a.isOwn))
+    .flatMap(({ id }) => runeTable.get(id) ?? []);
 }

@@ -1,3 +1,4 @@
+import { GlobalData } from '../../../core/record/global-data';
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
@@ -61,8 +62,12 @@ export class PoolChoice extends Column {
     appear(this.frame.node, 'popup');
   }
 
-  /** `chosen`: the pool that is his now. Once he has a class there is nothing to choose before the next week. */
+  /**
+   * `chosen`: the pool that is his now. His own class is there from the start; once he has another there is nothing to
+   * choose before the next week.
+   */
   show(chosen: number): void {
+    const isFree = !chosen || chosen === GlobalData.playerData.vocation;
     const line = ({ vocation, name, desc }: PoolChoiceRow) => (
       <Row skin="row" gap={14} style={{ height: 86, paddingHorizontal: 16 }}>
         <Icon icon={poolIcons[vocation]!} size={52} />
@@ -80,7 +85,7 @@ export class PoolChoice extends Column {
             name={`btnSelect_${vocation}`}
             size="small"
             text="Select"
-            active={!chosen}
+            active={isFree}
             onRefuse={() => MsgManager.showText(LanguageConst.fuwenChooseTxt1)}
             style={{ width: 110, paddingHorizontal: 0 }}
             onTap={() => LayerManager.instance?.showDlg(DialogName.FuWenChooseSureDlg, vocation)}
