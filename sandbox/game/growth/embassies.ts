@@ -8,6 +8,7 @@ import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { refresh, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
+import { part } from '../items/dissolving.ts';
 import type { Draft } from '../items/draft.ts';
 import { pieceOf } from '../items/goods.ts';
 import { on } from '../server/handlers.ts';
@@ -50,7 +51,7 @@ on(MsgId.C2S_481, ({ role }, { id, type, ItemId, items }) => {
   let points = 0;
   bagsOf(role).change((draft) => {
     if (type === 1) points = giveAll(role, draft, need - domate);
-    else points = items.length ? giveGear(draft, items) : giveOne(draft, ItemId);
+    else points = items.length ? giveGear(role, draft, items) : giveOne(draft, ItemId);
   });
   add(role, id, points);
 });
@@ -61,11 +62,11 @@ function giveOne(draft: Draft, tempId: string): number {
   return contribution;
 }
 
-function giveGear(draft: Draft, uuids: readonly string[]): number {
+function giveGear(role: Role, draft: Draft, uuids: readonly string[]): number {
   const pieces = [...new Set(uuids)].map((uuid) => draft.find(uuid, pteEquipBag));
   for (const piece of pieces) {
     if (piece.isLock === 1) refuse(LOCKED);
-    draft.remove(piece);
+    part(role, draft, piece);
   }
   return pieces.reduce((sum, piece) => sum + (pieceOf(piece)?.row.donate || refuse(USELESS)), 0);
 }

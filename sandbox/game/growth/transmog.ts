@@ -11,7 +11,7 @@ import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { drop } from '../combat/rewards.ts';
 import { bagsOf } from '../items/bags.ts';
-import { unseenLooks } from '../items/dissolving.ts';
+import { part, unseenLooks } from '../items/dissolving.ts';
 import { GONE } from '../items/draft.ts';
 import type { Item } from '../items/goods.ts';
 import { below, pick } from '../items/luck.ts';
@@ -103,7 +103,7 @@ on(MsgId.C2S_691, ({ role }, { id, uuid }) => {
       const piece = draft.find(uuid, pteEquipBag);
       if (!look.tempIds.includes(piece.tempId)) refuse(GONE);
       if (piece.isLock === 1) refuse(LOCKED_PIECE);
-      draft.remove(piece);
+      part(role, draft, piece);
     }
     draft.spend(role, TRANSMOG_COIN, costAt(look.place[0]!).coin);
     own.own.add(id);

@@ -36,9 +36,17 @@ const STONES = 5;
 /** By quality: how much dust there is for what its level is worth. */
 const DUST = [0.25, 0.5, 1, 2, 4, 8];
 
+const refundFor = (item: Item): Amounts => refunds.flatMap((refund) => refund(item));
+
+/** The piece goes for good, and its owner keeps what he has put into it. */
+export function part(role: Role, draft: Draft, item: Item): void {
+  draft.remove(item);
+  for (const [id, count] of refundFor(item)) draft.earn(role, id, count);
+}
+
 function contentOf(piece: Held): Amounts {
   const dust = Math.ceil(worthAt(levelOf(piece)) * DUST[piece.row.quality]!);
-  return [[goods.starDust, dust], ...stonesIn(piece), ...refunds.flatMap((refund) => refund(piece.item))];
+  return [[goods.starDust, dust], ...stonesIn(piece), ...refundFor(piece.item)];
 }
 
 /** The best gear for adventures holds the stones that its attributes are tempered with. */

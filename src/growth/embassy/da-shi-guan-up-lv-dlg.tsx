@@ -2,6 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
+import { bestFirst } from '../../items/dissolving/selection';
 import { getRealItems, pieceOf } from '../../items/model/holdings';
 import { ItemCell } from '../../items/widgets/item-cell';
 import { ask } from '../../net/ask';
@@ -17,13 +18,14 @@ import { Plaque } from '../../ui/kit/showcase/plaque';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
 import { BarBurst } from '../widgets/bar-burst';
 import { growthsBetween } from '../widgets/growths';
 import { DonationCell } from './donation-cell';
-import { embassyOf, levelOf } from './embassies';
+import { contributionInBag, embassyOf, isEnough, levelOf } from './embassies';
 import { type DonationRow, donationTable, type EmbassyRow, gainsOf } from './embassy-tables';
 
 /** Seconds in which the bar fills before it begins anew. */
@@ -108,7 +110,11 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
   quickUp(): void {
     // While the bar fills, nobody has seen yet what comes next.
     if (this.stopFill) return;
-    ask(this.btnQuick, MsgId.C2S_481, { id: DaShiGuanUpLvDlg.curId, type: 1, ItemId: '', items: [] });
+    const { curId: id } = DaShiGuanUpLvDlg;
+    const give = () => ask(this.btnQuick, MsgId.C2S_481, { id, type: 1, ItemId: '', items: [] });
+    const isShort = contributionInBag() > 0 && !isEnough(id);
+    if (isShort) PopManager.showPop('All that you have is not enough for the next level. Donate it?', give);
+    else give();
   }
 
   private give(ItemId: string): void {
@@ -158,11 +164,16 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     const isGear = this.tab.selectIndex === GEAR;
     this.goods.visible = !isGear;
     this.gear.visible = isGear;
+    // It takes goods.
+    this.btnQuick.visible = !isGear;
     if (!isGear) {
       this.goods.setData(donationTable.all());
       return;
     }
-    const pieces = getRealItems().filter((item) => item.isLock !== 1 && pieceOf(item)?.row.donate);
+    // He gives the worst first.
+    const pieces = bestFirst(getRealItems().flatMap((item) => pieceOf(item) ?? []))
+      .flatMap(({ item, row }) => (item.isLock !== 1 && row.donate ? item : []))
+      .reverse();
     this.gear.renderCallback = (cell, index) =>
       cell.init(pieces[index], { btnsType: TipsBtnType.DaShiGuanDonate, isShowLv: true });
     this.gear.setData(pieces, Math.max(pieces.length, 6));

@@ -29,10 +29,13 @@ export const isOpen = ({ condtion, condtionPar }: Pick<EmbassyRow, 'condtion' | 
 export const contributionInBag = (): number =>
   donationTable.all().reduce((sum, { id, contribution }) => sum + getAllItemCountById(id, false) * contribution, 0);
 
-/** What lies in his bags is enough for the next level. */
+/** Whether it receives him, and what lies in his bags is enough for the next level. */
 export function isReady(id: string): boolean {
   const row = getDaShiGuanData<EmbassyRow>().find((one) => one.id === id);
-  if (row && !isOpen(row)) return false;
+  return !(row && !isOpen(row)) && isEnough(id);
+}
+
+export function isEnough(id: string): boolean {
   const embassy = embassyOf(id);
   const next = embassy && levelOf({ id, lv: embassy.lv + 1 });
   const need = embassy && levelOf(embassy)?.need;

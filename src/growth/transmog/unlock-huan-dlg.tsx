@@ -4,6 +4,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
+import { giveAway, isDear } from '../../items/model/dear';
 import { getAllItemInfoById, getRealItems } from '../../items/model/holdings';
 import { getCfgById, getEquipConfigById, getItemConfigById, getItemName } from '../../items/model/item-rows';
 import { type ItemInfo, scoreOf } from '../../items/model/piece';
@@ -105,7 +106,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     this.draw();
   }
 
-  /** What he could give, the least of it first. */
+  /** What he could give, first what he would miss least. */
   private get pieces(): ItemInfo[] {
     const { look } = this;
     if (!look) return [];
@@ -113,7 +114,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     const score = (item: ItemInfo) => scoreOf({ item, row: getEquipConfigById(item.tempId)! });
     return getRealItems(pteEquipBag)
       .filter(({ tempId, isLock }) => isLock !== 1 && look.tempIds.includes(tempId))
-      .sort((one, other) => score(one) - score(other));
+      .sort((one, other) => Number(isDear(one)) - Number(isDear(other)) || score(one) - score(other));
   }
 
   private draw(): void {
@@ -185,7 +186,8 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     };
     // What has changed in the meantime isn't drawn yet.
     const redraw = () => this.draw();
-    ask(this.btnUnlock, MsgId.C2S_691, { id: look.huanHuaId, uuid }, done, redraw, redraw);
+    const unlock = () => ask(this.btnUnlock, MsgId.C2S_691, { id: look.huanHuaId, uuid }, done, redraw, redraw);
+    giveAway(piece, 'Unlock it with', unlock);
   }
 }
 

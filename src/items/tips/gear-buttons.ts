@@ -14,8 +14,9 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager, type PopOptions } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { returnsStones } from '../forging/rules';
-import { bestChoice, gainOf, type Rivals, targetOf } from '../model/beside-worn';
+import { bestChoice, gainOf, type Rivals, replace } from '../model/beside-worn';
 import { canWear } from '../model/better';
+import { giveAway } from '../model/dear';
 import { getItemColor, getItemName } from '../model/item-rows';
 import type { ItemInfo, OwnPiece, Piece } from '../model/piece';
 import { putOnEquip, takeOffEquip } from '../model/requests';
@@ -49,7 +50,7 @@ function wearButtons(word: (place: string) => string): Buttons {
     return worn.map((rivals, i) => {
       const text = worn.length > 1 ? word(equipParts[rivals[0].item!.currIndexY!] ?? '') : 'Replace';
       const gain = rivals === best ? gainOf(piece, rivals) : -1;
-      return { ...button(`btn${2 + i}`, text, () => putOnEquip(item, targetOf(piece, rivals))), gain };
+      return { ...button(`btn${2 + i}`, text, () => replace(piece, rivals)), gain };
     });
   };
 }
@@ -84,7 +85,7 @@ const buttons: Readonly<Partial<Record<TipsBtnType, Buttons>>> = {
   [TipsBtnType.DaShiGuanDonate]: ({ item }) => [
     button('btn7', 'Donate', () => {
       if (item.isLock === 1) return void MsgManager.showText('Locked - Cannot Donate');
-      ask(anybody, MsgId.C2S_481, { id: itemServices.embassy(), items: [item.uuid] });
+      giveAway(item, 'Donate', () => ask(anybody, MsgId.C2S_481, { id: itemServices.embassy(), items: [item.uuid] }));
     }),
   ],
   [TipsBtnType.Huozhan]: ({ item: { uuid } }) => [

@@ -18,6 +18,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
+import { giveAway } from '../model/dear';
 import { findPiece } from '../model/holdings';
 import { itemServices } from '../services';
 import type { ChoiceRequest } from './choose-equip-dlg';
@@ -25,7 +26,7 @@ import { factions } from './factions';
 import { Merchant } from './merchant';
 import { type Order, OrderBook } from './order-book';
 import type { OrderCard } from './order-card';
-import { fittingFor, fullNameOf, isDear, neededFor } from './order-pieces';
+import { fittingFor, neededFor } from './order-pieces';
 import { OrderPlace } from './order-place';
 import { orderTable } from './order-tables';
 
@@ -184,7 +185,7 @@ export class HuozhanDlg extends BaseDialog {
     const [uuid = ''] = this.book.choiceFor(order).strs;
     const item = findPiece(uuid);
     const handIn = () => this.handIn(order, place, button, uuid);
-    if (item && isDear(item)) PopManager.showPop(`Hand in ${fullNameOf(item)}?`, handIn);
+    if (item) giveAway(item, 'Hand in', handIn);
     else handIn();
   }
 

@@ -1,7 +1,6 @@
 import { ItemType } from '../../core/constants/codes';
-import { testBetterWearEquip } from '../model/better';
 import { getAllItemCountById, getAllItemInfoById, getItemsByItemType } from '../model/holdings';
-import { getCfgById, getEquipConfigById, getItemRichName, isEquipment } from '../model/item-rows';
+import { getCfgById, getEquipConfigById } from '../model/item-rows';
 import type { ItemInfo } from '../model/piece';
 import { ITEM_ORDER, isWanted, type OrderRow } from './order-tables';
 
@@ -27,16 +26,4 @@ export function fittingFor(row: Row): readonly ItemInfo[] {
 export function countFor(row: Row): number {
   const id = wantedItem(row);
   return id === undefined ? fittingFor(row).length : getAllItemCountById(id, false);
-}
-
-/** What he would miss: a smith has worked on it, or it is better than what he wears. */
-export function isDear(item: ItemInfo): boolean {
-  if (!isEquipment(item.tempId)) return false;
-  const { stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji } = item;
-  return [stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji].some(Boolean) || testBetterWearEquip(item)[0];
-}
-
-export function fullNameOf({ tempId, upgradeEquipLv, leapEquipLv }: ItemInfo): string {
-  const gain = upgradeEquipLv + leapEquipLv;
-  return getItemRichName(tempId) + (gain ? ` +${gain}` : '');
 }
