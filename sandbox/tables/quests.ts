@@ -23,9 +23,14 @@ export interface QuestRow extends Omit<TaskRow, 'reTaksTimes' | 'weekReTaks'> {
   limit: number;
 }
 
-const changing = new RegExp(`\\b(${Object.keys(clanWords).join('|')})\\b`, 'g');
+const several = (name: string): string => `${name.replace(/f$/, 've')}s`;
+const forms = [(name: string) => name, several].flatMap((form) => [form, (name: string) => form(name).toLowerCase()]);
+const exchange = new Map(
+  Object.entries(clanWords).flatMap(([own, theirs]) => forms.map((form) => [form(own), form(theirs)] as const)),
+);
+const changing = new RegExp(`\\b(${[...exchange.keys()].join('|')})\\b`, 'g');
 const ofClans = (quests: readonly Quest[]): readonly Quest[] =>
-  JSON.parse(JSON.stringify(quests).replace(changing, (word) => clanWords[word]!));
+  JSON.parse(JSON.stringify(quests).replace(changing, (word) => exchange.get(word)!));
 
 const findMonster = (name: string) => monsters.find((row) => row.name === name);
 const monster = (name: string): string => findMonster(name)!.id;

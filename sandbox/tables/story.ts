@@ -90,7 +90,7 @@ export const story: readonly Quest[] = [
     by: ['Brannoch', 'Brannoch'],
     task: ['bring', 4, 'Thick Hide', 'Marsh hopper'],
     words: [
-      'Winter comes in through every seam. Four thick hides, and your feet will never be lost again.',
+      'Winter comes in through every seam. Four thick hides off marsh hoppers, and your feet will never be lost again.',
       'Left foot. The other left foot. Now walk.',
     ],
     exp: 50,
@@ -167,7 +167,7 @@ export const story: readonly Quest[] = [
     by: ['Mirelle', 'Tobin'],
     task: ['kill', 8, 'Meadow wolf'],
     words: [
-      'Nobody fetches water any more. Wolves sit round the well in a ring, very quiet, and wait for somebody.',
+      'Nobody fetches water any more. Meadow wolves sit round the well in a ring, very quiet, and wait for somebody.',
       'For you, it seems. Their mistake.',
     ],
     exp: 40,
@@ -251,7 +251,7 @@ export const errands: readonly Quest[] = [
     lv: 3,
     by: ['Orla', 'Orla'],
     task: ['gather', 6, 'Silverleaf'],
-    words: ['The same again, for whoever falls ill next. Somebody always does.', 'You are getting a nose for it.'],
+    words: ['More Silverleaf, for whoever falls ill next. Somebody always does.', 'You are getting a nose for it.'],
     exp: 30,
     goods: [POTIONS, 5],
   },
@@ -294,7 +294,7 @@ export const errands: readonly Quest[] = [
     lv: 7,
     by: ['Pip', 'Pip'],
     task: ['gather', 8, 'Copper vein'],
-    words: ['The lamp is hungry. I may have built it too well.', 'It purrs. Do you hear it purr?'],
+    words: ['The lamp is hungry for Copper vein. I may have built it too well.', 'It purrs. Do you hear it purr?'],
     exp: 30,
     gold: 300,
     goods: ['Red Crystal', 2],
@@ -306,7 +306,7 @@ export const errands: readonly Quest[] = [
     by: ['Hale', 'Hale'],
     task: ['kill', 12, 'Meadow wolf'],
     words: [
-      'Something counts our goats at night, and each time it comes to a smaller number.',
+      'Meadow wolves count our goats at night, and each time they come to a smaller number.',
       'The goats would like to thank you. They ate the letter.',
     ],
     exp: 30,
@@ -377,7 +377,7 @@ export const errands: readonly Quest[] = [
   },
 ];
 
-/** What the Clans have in place of it. */
+/** What the Clans have in place of it. Of creatures there are also several, and in the middle of a sentence. */
 export const clanWords: Readonly<Record<string, string>> = {
   Hale: 'Garra',
   Orla: 'Sefa',

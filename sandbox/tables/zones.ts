@@ -202,6 +202,7 @@ addRows<ZoneRow>(DataFileName.MapConfig, [
     ignore: 1,
     isAuto: 0,
     special: 0,
+    pvp: 0,
     zhuanZhongZu: 0,
     inPoints: [10, 10],
     ...sweepingOf('f1009'),

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest';
+import { patches } from './gatherables.ts';
+import { grounds, monsterRow } from './monsters.ts';
+import { quests } from './quests.ts';
+
+const creatures = grounds.map(({ id }) => monsterRow(id).name);
+const plants = new Map(patches.map(({ plant }) => [plant.id, plant.name]));
+
+/** Such as "wolf" of a meadow wolf, and as somebody would say it of several. */
+const kindOf = (name: string): string => name.split(' ').at(-1)!.toLowerCase();
+const kinds = [...new Set([...creatures, ...plants.values()].map(kindOf))];
+const namedIn = (text: string): string[] =>
+  kinds.filter((kind) => new RegExp(`\\b(${kind}|${kind.replace(/f$/, 've')}s)\\b`, 'i').test(text));
+
+const cases = quests.flatMap(({ id, name, docmd: [word, prey], finishCondition, finishConditionPars, relayDesc }) => {
+  const plant = finishCondition === 'F_Gather' && plants.get(`${finishConditionPars[1]}`);
+  const isHunt = word === 'monster' && /ByTid|BringItem/.test(finishCondition);
+  const what = plant || (isHunt && monsterRow(prey!).name);
+  return what ? [[id, name, what, relayDesc] as const] : [];
+});
+
+test.each(cases)('%s "%s" speaks of the %s that it sends him to, and of nothing else', (_id, _name, what, text) =>
+  expect(namedIn(text)).toEqual([kindOf(what)]),
+);
