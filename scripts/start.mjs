@@ -2,6 +2,8 @@ import './lib/node-version.mjs';
 import { installPackages } from './lib/packages.mjs';
 
 installPackages();
+// Some systems keep memory that is free again for each thread by itself, and there are fifty.
+process.env.MALLOC_ARENA_MAX ??= '2';
 // The sandbox starts anew whenever a file changes that it needs, or one that it would load.
 process.argv.splice(
   2,

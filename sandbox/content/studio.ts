@@ -1,5 +1,7 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { once } from 'node:events';
 import { availableParallelism } from 'node:os';
-import { Worker } from 'node:worker_threads';
+import { fileURLToPath } from 'node:url';
 import { draw, type Files, type Order } from './artists.ts';
 import { slim } from './slimming.ts';
 
@@ -10,7 +12,7 @@ export interface Task {
 export type Answer = { id: number; files: Files } | { id: number; error: string };
 
 interface Desk {
-  worker: Worker;
+  worker: ChildProcess;
   /** What was asked of it, by the task's id. */
   waiting: Map<number, { resolve: (files: Files) => void; reject: (error: Error) => void }>;
   /** Closes it when nothing more comes. */
@@ -19,10 +21,13 @@ interface Desk {
 
 /** The server, and whoever plays beside it, need some room too. */
 const MOST_DESKS = Math.max(1, Math.min(4, availableParallelism() - 1));
-/** An idle thread holds some 250 MB, and is back within a second. In ms. */
+/** An idle desk holds some 250 MB, and is back within a second. In ms. */
 const PATIENCE = 20_000;
 
-/** Draws in threads of its own, so that the server's other answers don't wait. Without desks it draws in between. */
+/**
+ * Draws in programs of its own, so that the server's other answers don't wait: a thread would leave its memory to the
+ * server. Without desks it draws in between.
+ */
 export class Studio {
   private desks: Desk[] = [];
   private lastId = 0;
@@ -37,12 +42,12 @@ export class Studio {
     const task: Task = { id: ++this.lastId, order };
     return new Promise((resolve, reject) => {
       waiting.set(task.id, { resolve, reject });
-      worker.postMessage(task);
+      worker.send(task);
     });
   }
 
   async close(): Promise<void> {
-    await Promise.all(this.desks.map(({ worker }) => worker.terminate()));
+    await Promise.all(this.desks.map((desk) => this.closeDesk(desk)));
   }
 
   private findDesk(): Desk {
@@ -51,7 +56,11 @@ export class Studio {
   }
 
   private openDesk(): Desk {
-    const worker = new Worker(new URL('./thread.mjs', import.meta.url));
+    // Buffers pass as they are.
+    const worker = fork(fileURLToPath(new URL('./desk.mjs', import.meta.url)), {
+      execArgv: [],
+      serialization: 'advanced',
+    });
     const desk: Desk = { worker, waiting: new Map() };
     worker.on('message', (answer: Answer) => {
       const asked = desk.waiting.get(answer.id);
@@ -60,16 +69,18 @@ export class Studio {
       else asked?.reject(new Error(answer.error));
       if (!desk.waiting.size) desk.rest = setTimeout(() => this.closeDesk(desk), PATIENCE).unref();
     });
-    worker.on('error', (error) => {
+    const end = (reason: unknown) => {
       this.desks = this.desks.filter((other) => other !== desk);
-      for (const { reject } of desk.waiting.values()) reject(error);
-    });
+      for (const { reject } of desk.waiting.values()) reject(new Error(`A desk has closed: ${reason}`));
+    };
+    worker.on('error', end).on('exit', end);
     this.desks.push(desk);
     return desk;
   }
 
-  private closeDesk(desk: Desk): void {
+  private async closeDesk(desk: Desk): Promise<void> {
     this.desks = this.desks.filter((other) => other !== desk);
-    void desk.worker.terminate();
+    desk.worker.kill();
+    await once(desk.worker, 'exit');
   }
 }

@@ -1,14 +1,13 @@
-import { parentPort } from 'node:worker_threads';
 import { draw } from './artists.ts';
 import { slim } from './slimming.ts';
 import type { Answer, Task } from './studio.ts';
 
-parentPort?.on('message', async ({ id, order }: Task) => {
+process.on('message', async ({ id, order }: Task) => {
   let answer: Answer;
   try {
     answer = { id, files: await slim(draw(order)) };
   } catch (error) {
     answer = { id, error: error instanceof Error ? error.message : String(error) };
   }
-  parentPort?.postMessage(answer);
+  process.send?.(answer);
 });

@@ -1,4 +1,4 @@
-// A thread knows no TypeScript until it is told.
+// A program knows no TypeScript until it is told.
 import { register } from 'tsx/esm/api';
 
 register();
