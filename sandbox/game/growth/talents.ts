@@ -1,4 +1,5 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { resetPrice } from '../../../src/growth/talents/reset-price.ts';
 import type { TalentRow } from '../../../src/growth/talents/talent-table.ts';
 import { type AnswerGiven, MsgId } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
@@ -26,9 +27,6 @@ const NO_POINTS = addReason(10197, 'Not enough talent Pts!');
 const UNTOUCHED = addReason(10198, 'No talent Pts spent yet!');
 const POOR = addReason(10199, 'Not enough bound diamonds!');
 
-/** So many points come back for free, and each of the others costs so much. */
-const FREE = 20;
-const PRICE = 2;
 /** What each of them adds to the power of a character. */
 const POWER = 25;
 
@@ -99,7 +97,7 @@ class Talents {
     if (refusal) refuse(refusal);
     const spent = this.spentOn(page);
     if (!spent) refuse(UNTOUCHED);
-    const price = Math.min(PRICE * Math.max(spent - FREE, 0), constants.resetTianfu_Cost);
+    const price = resetPrice(spent, constants.resetTianfu_Cost);
     if (this.role.netData.getNumber(NET_ATT.net_bind_gold) < price) refuse(POOR);
     bagsOf(this.role).pay({ net_bind_gold: price });
     this.forget(page);

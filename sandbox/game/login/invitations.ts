@@ -1,3 +1,4 @@
+import { INVITATION_PRICE } from '../../../src/login/settings/invitation-price.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { Random } from '../../art/draw/random.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
@@ -10,8 +11,6 @@ import { type Account, rolesOf } from './accounts.ts';
 const UNKNOWN = -4;
 const EXPIRED = addReason(10600, 'This invitation has expired.');
 
-/** What an account has to spend on a server before it may invite others, in yuan. */
-const PRICE = 1000;
 /** From this level on a guest counts as one who plays. */
 const SETTLED = 10;
 const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
@@ -57,7 +56,7 @@ on(MsgId.C2S_1132, (_player, { str }) => {
 /** The player's own code and what he has spent, then who has come with it. Asking makes the code, once it is earned. */
 on(MsgId.C2S_1131, ({ account }) => {
   const host = hostOf(rolesOf(account!));
-  if (!host.code && host.spent >= PRICE) makeCode(host, `${account!.id} ${account!.serverId}`);
+  if (!host.code && host.spent >= INVITATION_PRICE) makeCode(host, `${account!.id} ${account!.serverId}`);
   const guests = host.guests.map(({ record: { name, lv } }) => ({ strValue: name, intValue: lv >= SETTLED ? 1 : 0 }));
   return { list: [{ strValue: host.code, intValue: host.spent }, ...guests] };
 });

@@ -7,7 +7,8 @@ import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { needsLevel, resetPrice } from './rules';
+import { resetPrice } from './reset-price';
+import { needsLevel } from './rules';
 import { TalentManager } from './talent-manager';
 import type { TalentModel } from './talents';
 

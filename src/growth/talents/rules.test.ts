@@ -1,7 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { VOCATION } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
-import { missingFor, resetPrice } from './rules';
+import { resetPrice } from './reset-price';
+import { missingFor } from './rules';
 import { makeTalents, onPage } from './talents';
 import { setTalents } from './testing';
 

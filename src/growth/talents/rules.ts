@@ -3,13 +3,6 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { pageName, pagesOf, rowOf, spentOn, type TalentModel } from './talents';
 
-/** So many points can be taken back for nothing; each one more has this price. */
-const FREE_POINTS = 20;
-const POINT_PRICE = 2;
-
-export const resetPrice = (spent: number, most: number): number =>
-  Math.min(POINT_PRICE * Math.max(spent - FREE_POINTS, 0), most);
-
 /** From this level on there are talents. */
 export const unlockLevel = (): number => Math.min(...pagesOf().openLv);
 

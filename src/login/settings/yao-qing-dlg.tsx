@@ -13,15 +13,14 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { List } from '../../ui/widgets/list';
 import { PlatformManager } from '../platform/platform-manager';
+import { INVITATION_PRICE } from './invitation-price';
 import { YaoQingItem } from './yao-qing-item';
 import { YaoQingManager } from './yao-qing-manager';
 
-/** What the player has to spend on a server before he may invite others, in yuan. */
-const PRICE = 1000;
 const { text, muted } = textColor.vellum;
 
 const condition = () =>
-  PlatformManager.isHaiwai() ? '$139.99 Required' : `Generate after spending ¥${PRICE} on this server`;
+  PlatformManager.isHaiwai() ? '$139.99 Required' : `Generate after spending ¥${INVITATION_PRICE} on this server`;
 
 /** The player's invitation code, how far he is from having one, and who has come with it. */
 export class YaoQingDlg extends BaseDialog {
@@ -71,9 +70,9 @@ export class YaoQingDlg extends BaseDialog {
     this.txtCode.color = code ? text : muted;
     this.btnCopy.visible = !!code;
     this.btnMake.visible = !code;
-    this.btnMake.active = spent >= PRICE;
-    this.spent.part = spent / PRICE;
-    this.spent.text = `¥${spent} / ¥${PRICE}`;
+    this.btnMake.active = spent >= INVITATION_PRICE;
+    this.spent.part = spent / INVITATION_PRICE;
+    this.spent.text = `¥${spent} / ¥${INVITATION_PRICE}`;
     this.txtCondition.visible = !code;
     this.list.visible = guests.length > 0;
     this.empty.visible = !guests.length;
