@@ -6,6 +6,7 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { stateOf } from '../../ui/rewards/gift-state';
 import { thankForPacks } from '../purchase/on-bought';
 import { costTable, type DeedRow, goalTable, type SumRow, topUpTable, trailTable, trainingPackTable } from './tables';
 
@@ -109,4 +110,4 @@ export default class XbTrainManager extends Singleton {
   }
 }
 
-const isDue = ({ status }: Standing): boolean => status === TASK_STATE_COMPLETE;
+const isDue = ({ status }: Standing): boolean => stateOf(status) === 'claimable';

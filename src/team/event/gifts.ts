@@ -1,14 +1,13 @@
 import { RewardState } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { getAllItemCountById } from '../../items/model/holdings';
-import type { GiftState } from '../../ui/rewards/gift-state';
+import { type GiftState, stateOf as giftStateOf } from '../../ui/rewards/gift-state';
 import { levelOf, levelTable, PackKind, Track } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
-/** How messages call the state of a gift; another number: it was missed. */
-const CLAIMABLE = 2;
-const states: Readonly<Record<number, GiftState>> = { 1: 'open', [CLAIMABLE]: 'claimable', 3: 'claimed' };
-export const stateOf = (state: number): GiftState | 'missed' => states[state] ?? 'missed';
+/** Other numbers than those of a quest: it was missed. */
+export const stateOf = (state: number): GiftState | 'missed' =>
+  state >= 1 && state <= 3 ? giftStateOf(state) : 'missed';
 
 /** What can be given, by the item that it is. */
 export const things = { [Track.Jiake]: 'I0020060', [Track.JieJing]: 'I0020061' } as const;
@@ -19,18 +18,19 @@ export const eventNews = [
 ] as const;
 
 const manager = () => TBActivityManager.getInstance();
-const isDue = ({ state }: { state: number }): boolean => state === CLAIMABLE;
+const isClaimable = (state: number): boolean => stateOf(state) === 'claimable';
+const isDue = ({ state }: { state: number }): boolean => isClaimable(state);
 
 export const hasDay = (): boolean =>
   manager().getSignInfoList().some(isDue) || manager().getSignRewardInfoList().some(isDue);
 export const hasLevel = (track: Track): boolean =>
   !!manager()
     .certificateOf(track)
-    ?.list.some(({ it2 }) => it2 === CLAIMABLE);
+    ?.list.some(({ it2 }) => isClaimable(it2));
 export const hasQuest = (track: Track): boolean =>
   !!manager()
     .certificateOf(track)
-    ?.tasks.some(({ intValue }) => intValue === CLAIMABLE);
+    ?.tasks.some(({ intValue }) => isClaimable(intValue));
 
 /** The levels of a certificate, and the one that comes next. */
 export function levelsOf(track: Track) {

@@ -1,4 +1,3 @@
-import { RewardState } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { LanguageConst } from '../../core/texts/language-const';
@@ -14,17 +13,13 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
-import type { GiftState } from '../../ui/rewards/gift-state';
+import { boxStateOf } from '../../ui/rewards/gift-state';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import './icons';
 import { type BandRow, bandTable } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
-const states: Readonly<Record<number, GiftState>> = {
-  [RewardState.UNCLAIMED]: 'open',
-  [RewardState.CLAIMABLE]: 'claimable',
-};
 
 const placesOf = ({ rank: [from, to] }: BandRow): string => (from === to ? `${from}` : `${from}–${to}`);
 
@@ -84,6 +79,6 @@ export class TBRankRewardDlg extends BaseDialog {
     this.bands.refill(bandTable.all().map((band) => <Band band={band} isOwn={isOwn(band)} />));
     this.rank.text = myRank > 0 ? `${myRank}` : LanguageConst.rank_no_ranking;
     this.btnClaim.waitsFor = manager.isGateOpen ? 'For those who have a rank' : 'Once the gate is open';
-    this.btnClaim.state = states[status] ?? 'claimed';
+    this.btnClaim.state = boxStateOf(status);
   }
 }

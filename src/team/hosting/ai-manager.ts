@@ -16,13 +16,14 @@ import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import type { Button } from '../../ui/kit/button';
+import { hasClaimable } from '../../ui/rewards/gift-state';
 import { PlayerControl } from '../../world/player/player-control';
 import { longerTable } from './tables';
 
 type Log = Body<'GuaJiLog'>['list'];
 type Told = Body<'RobotAccepttask'>['robotTask'][number];
 
-const { TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
+const { TASK_STATE_PASSED } = TASK_STATUS;
 
 /** So many lines are remembered. */
 const MEMORY = 100;
@@ -138,7 +139,7 @@ export class AIManager extends Singleton {
   private tellTasks(): void {
     const { playerData } = GlobalData;
     this.tasks.sort(byStatus);
-    playerData.tgAddTimeRed = this.tasks.some(({ status }) => status === TASK_STATE_COMPLETE);
+    playerData.tgAddTimeRed = hasClaimable(this.tasks);
     playerData.isShowTGAddTimeBtn = this.tasks.some(({ status }) => status !== TASK_STATE_PASSED);
     events.emit(EventType.TUOGUAN_TIME_UPDATE);
     events.emit(EventType.TUOGUAN_ADDTIME_BTN);

@@ -7,6 +7,7 @@ import { byStatus } from '../../hud/tasks/counted-tasks';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { hasClaimable } from '../../ui/rewards/gift-state';
 import { identityTable, type MentorTaskRow, mentorTaskTable, rewardGroup } from './tables';
 
 declare module '../../core/events/event-center' {
@@ -19,7 +20,7 @@ type Told = Pick<Body<'Accepttask'>, 'id' | 'status' | 'list'>;
 /** A row of the table with how far he is. */
 export type MentorTask = MentorTaskRow & { status: number };
 
-const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
+const { TASK_STATE_ACCEPTED, TASK_STATE_PASSED } = TASK_STATUS;
 
 /** With so many identities the last one can be had. */
 const ROAD = 6;
@@ -89,7 +90,7 @@ export class DaoShiManager extends Singleton {
   }
 
   isRedPoint(rows: readonly MentorTask[]): boolean {
-    return rows.some(({ status }) => status === TASK_STATE_COMPLETE);
+    return hasClaimable(rows);
   }
 
   /** So many identities are open to his level. */
