@@ -102,9 +102,9 @@ export interface State {
   };
   /** His best time of the day, and as long as he tidies a cupboard how it was at first and is now. */
   cupboard: { free: number; best: number; passed?: number; board?: string; shelves?: readonly string[] };
-  /** By `HuoDongType`, where something can be claimed; and which privileges he has. */
   /** By their names, with the dots that are lit. */
   feasts: Readonly<Record<string, { isOn: boolean; isStallOpen: boolean; lit: readonly number[] }>>;
+  /** By `HuoDongType`, where something can be claimed; and which privileges he has. */
   welfare: { waits: readonly number[]; privileges: readonly number[] };
   /** Of each boss: 0 is locked, 1 can be opened, 2 is open. */
   chests: readonly number[];

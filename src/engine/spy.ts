@@ -7,7 +7,7 @@ import { screen } from './screen';
 import { Scroller } from './scroll/scroller';
 import { areaOf, hasArea, middleOf, shownNodes } from './shown';
 import { Pressable } from './touch/pressable';
-import { isWithin, nodeAt } from './touch/touch';
+import { isWithin, nodeAt, takesTouches } from './touch/touch';
 
 /** Lets tests look at the game from outside, as a player would: `window.game`. Builds for players don't hold it. */
 
@@ -68,6 +68,12 @@ function see(node: Node): Seen {
   };
 }
 
+/** Words are only read: a touch on them is for what lies behind, such as a veil that closes a window. */
+function isBehind(hit: Node, words: Node): boolean {
+  const shown = shownNodes();
+  return takesTouches(words) && shown.indexOf(hit) < shown.indexOf(words);
+}
+
 export const spy = {
   /** The top-most shown node with that name, at that path or with that text. */
   find(what: string): Seen | null {
@@ -84,7 +90,7 @@ export const spy = {
     for (let at: Node | null = node; at; at = at.parentNode)
       if (at.getComponent(Scroller)?.isLively) return 'a list that still moves';
     const hit = nodeAt(stage, middle);
-    return !hit || isWithin(hit, node) || isWithin(node, hit)
+    return !hit || isWithin(hit, node) || isWithin(node, hit) || isBehind(hit, node)
       ? null
       : hit.label || textOf(hit) || 'a node without a name';
   },

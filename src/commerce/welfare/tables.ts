@@ -23,7 +23,6 @@ export interface FundRow extends RungRow {
   rewards: readonly Pair[];
   superRewards: readonly Pair[];
 }
-export const fundTable = table<FundRow>(DataFileName.fundData);
 
 /** A film, and what there is for watching it. */
 export interface AdvertRow {

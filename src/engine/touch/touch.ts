@@ -78,7 +78,8 @@ export function nodeAt(root: Node, point: PointData): Node | null {
 export const isWithin = (node: Node | null | undefined, above: Node): boolean =>
   !!node && (node === above || isWithin(node.parentNode, above));
 
-function takesTouches(node: Node | null): boolean {
+/** Neither the node nor anything above it lets touches through. */
+export function takesTouches(node: Node | null): boolean {
   return !node || (!node.ignoresTouch && takesTouches(node.parentNode));
 }
 

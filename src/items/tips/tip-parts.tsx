@@ -22,7 +22,9 @@ interface TipHeadProps {
 export function TipHead({ item, below, options }: TipHeadProps) {
   const row = getCfgById(item.tempId);
   const cell = make(ItemCell, { size: 88 });
-  cell.init(item, { isAuto: false, ...options });
+  cell.init(item, options);
+  // All that it could tell stands here.
+  cell.node.ignoresTouch = true;
   return (
     <Row skin={`head${qualityOf(row?.quality ?? 0)}`} grow={1} gap={12} style={{ height: 110, paddingHorizontal: 10 }}>
       {cell}

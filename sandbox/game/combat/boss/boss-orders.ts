@@ -13,16 +13,22 @@ const DISTANCE = { from: 3, to: 5 };
 /** The room of one who comes where there is none. */
 const ROOM = { width: 26, height: 22 };
 
+/** By a part of his name, or by his row. */
+const findBoss = (asked: string) =>
+  monsters.find(({ id }) => id === asked) ??
+  monsters.find(({ name }) => name.toLowerCase().includes(asked.toLowerCase())) ??
+  monsterRow(BARROW_KING);
+
 addTryout(
   'boss',
   'Boss',
-  'His row, such as 20006, and how many fight him in a heroic place or a raid; 0 sends him away',
+  'His name, such as Toastmaster, and how many fight him in a heroic place or a raid; 0 sends him away',
   (self, args) => {
-    const [id = BARROW_KING, heads] = args;
+    const [asked = BARROW_KING, heads] = args;
     const { region, strength } = self;
-    const row = monsters.find((one) => one.id === id) ?? monsterRow(BARROW_KING);
+    const row = findBoss(asked);
     const centre = self.cellAt(Date.now());
-    bringCrowd(self, id === '0' ? 0 : 1, () => {
+    bringCrowd(self, asked === '0' ? 0 : 1, () => {
       const isFarEnough = ({ x, y }: typeof centre) => Math.hypot(x - centre.x, y - centre.y) >= DISTANCE.from;
       const cell = anyPlace({ centre, radius: DISTANCE.to, rest: 0 }, region.grid, isFarEnough);
       const boss = new Boss(
