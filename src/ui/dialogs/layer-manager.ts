@@ -165,9 +165,14 @@ export class LayerManager extends Notices {
 
   /** The one that a back key closes. */
   get topDialog(): BaseDialog | undefined {
+    return this.dimming.at(-1);
+  }
+
+  /** All but the plain ones, from the lowest to the top-most. */
+  private get dimming(): BaseDialog[] {
     const shown = [...this.present.values()].filter(({ kind }) => kind !== 'plain');
     const heights = new Map(shown.map((dialog) => [dialog, this.heightOf(dialog)]));
-    return shown.sort((a, b) => heights.get(a)! - heights.get(b)!).at(-1);
+    return shown.sort((a, b) => heights.get(a)! - heights.get(b)!);
   }
 
   /** Names of the open dialogs, from the lowest to the top-most. */
@@ -209,7 +214,7 @@ export class LayerManager extends Notices {
 
   private shadeTop(): void {
     const { topDialog } = this;
-    this.shade.layBelow(topDialog);
+    this.shade.layBelow(this.dimming);
     if (MsgBoard.instance) MsgBoard.instance.isOverDialog = !!topDialog && topDialog.kind !== 'sheet';
   }
 

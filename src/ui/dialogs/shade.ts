@@ -17,32 +17,30 @@ interface Dimming extends Component {
 
 const isFull = ({ node }: Component): boolean => node.nodes.some((one) => one.getComponent(DialogFrame));
 
-/** One veil for all dialogs: it lies below the top-most of those that dim what is behind them. */
-export class Shade {
+/** Lies below one dialog at a time, and comes and goes softly. */
+class Layer {
   private readonly veil = new Veil();
   private readonly touch = this.veil.node.addComponent(Pressable);
   private above?: Dimming;
 
-  constructor() {
+  constructor(onTap: () => void) {
     this.touch.firm = true;
     this.touch.silent = true;
-    this.touch.onTap = () => {
-      if (this.above?.closesOutside) this.above.onClickCloseBtn();
-    };
+    this.touch.onTap = onTap;
   }
 
-  layBelow(dialog: Dimming | undefined): void {
+  layBelow(dialog: Dimming | undefined, strength: number): void {
     const { node } = this.veil;
     const isNew = !this.above;
     this.above = dialog;
-    if (!dialog || dialog.kind === 'plain') {
+    if (!dialog) {
       vanish(node, 'veil', () => node.removeFromParent());
       return;
     }
     const layer = dialog.node.parentNode!;
     node.removeFromParent();
     layer.addChildAt(node, layer.getChildIndex(dialog.node));
-    this.veil.strength = isFull(dialog) ? OPAQUE : strengths[dialog.kind];
+    this.veil.strength = strength;
     if (isNew) appear(node, 'veil');
     else {
       stopMotions(node);
@@ -51,6 +49,33 @@ export class Shade {
   }
 
   destroy(): void {
+    this.veil.destroy();
+  }
+}
+
+/**
+ * Dims what lies behind the top-most dialog. Below one that fills the screen there is ink, and that stays when a question
+ * opens over it: nobody wants to see the world come and go round his page.
+ */
+export class Shade {
+  private readonly leave = () => {
+    if (this.top?.closesOutside) this.top.onClickCloseBtn();
+  };
+  private readonly ink = new Layer(this.leave);
+  private readonly veil = new Layer(this.leave);
+  private top?: Dimming;
+
+  /** From the lowest to the top-most. */
+  layBelow(dialogs: readonly Dimming[]): void {
+    this.top = dialogs.at(-1);
+    const page = dialogs.findLast(isFull);
+    const { top } = this;
+    this.ink.layBelow(page, OPAQUE);
+    this.veil.layBelow(top === page ? undefined : top, top && top.kind !== 'plain' ? strengths[top.kind] : 0);
+  }
+
+  destroy(): void {
+    this.ink.destroy();
     this.veil.destroy();
   }
 }
