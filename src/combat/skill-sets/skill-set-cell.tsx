@@ -38,6 +38,9 @@ export const pageOf = ({ model }: Pick<LearnedSkill, 'model'>): number => model.
 export const canEquip = (skill: LearnedSkill): boolean =>
   skill.lv > 0 && [Common, combatServices.talentPage()].includes(pageOf(skill));
 
+/** Nobody can put the gift of his people on the bar. */
+export const fitsBar = ({ model }: LearnedSkill): boolean => !model.skillSwitch && !model.zhongzuId;
+
 /** A slot of the quick bar where the player arranges it: skills come from his book or from another slot. */
 export class SkillSetCell extends DragBase<LearnedSkill> {
   index = -1;

@@ -1,6 +1,6 @@
 import { carriedSkill } from '../../combat/quick-bar/carried';
 import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
-import { SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
+import { fitsBar, SkillSetCell } from '../../combat/skill-sets/skill-set-cell';
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -36,7 +36,7 @@ export class SkillCell extends DragBase<LearnedSkill> {
     const { icon, level } = this;
     const isOff = !!model.skillSwitch;
     this.dataSource = skill;
-    this.isDragAble = this.draggable && (lv > 0 || isShut(skill)) && !isOff && !model.zhongzuId;
+    this.isDragAble = this.draggable && (lv > 0 || isShut(skill)) && fitsBar(skill);
     icon.skill = picture;
     icon.sketched = !lv && !isOff;
     if (isOff) icon.ground = 'skillUnlearned';

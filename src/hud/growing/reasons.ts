@@ -1,4 +1,6 @@
 import { SkillControl } from '../../combat/casting/skill-control';
+import { canEquip, fitsBar } from '../../combat/skill-sets/skill-set-cell';
+import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { GlobalData } from '../../core/record/global-data';
 import { hudServices } from '../services';
 import { TaskStore } from '../tasks/task-store';
@@ -11,7 +13,8 @@ const reasons: Readonly<Record<string, () => string>> = {
     const used = new Set(
       [...skillQuickMap.values()].map(({ skillId }) => Number(skillId)).concat(SkillControl.BaseAtkId),
     );
-    const spare = Object.keys(skillInfo).filter((id) => !used.has(Number(id)));
+    const skills = Object.values(skillInfo as Record<string, LearnedSkill>);
+    const spare = skills.filter((skill) => !used.has(Number(skill.id)) && canEquip(skill) && fitsBar(skill));
     return spare.length ? `Not on your bar yet: ${spare.length}` : '';
   },
   checkAlone: () => (hudServices.isAloneInRun() ? 'You leave, and come back stronger' : ''),
