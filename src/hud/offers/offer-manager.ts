@@ -46,6 +46,8 @@ declare module '../../core/user-config-const' {
   interface Settings {
     /** The game day on which something to buy has last opened by itself. */
     offerDay: number;
+    /** The game day on which he had won a dungeon for the first time: it belongs to what he has found there. */
+    victoryDay: number;
     /** What that was, by its dialog. */
     [offered: `offered_${string}`]: string;
   }
@@ -67,6 +69,8 @@ export function isExpedition(): boolean {
 
 /** Seconds in which nothing to buy opens by itself. */
 const PEACE = 60;
+
+const today = (): number => gameDayOf(SvrTimeUtils.svrCurTime);
 
 /** What is told of offers and events between two looks at their buttons. */
 export class OfferManager extends Singleton {
@@ -103,7 +107,8 @@ export class OfferManager extends Singleton {
   }
 
   /**
-   * Lets something to buy open by itself: one a day, never right after he has come, and nothing that he has seen before.
+   * Lets something to buy open by itself: one a day, never right after he has come or on the day of his first victory,
+   * and nothing that he has seen before.
    * `goods` names what it is now, if anything.
    */
   propose(dialog: DialogName, goods: () => string): void {
@@ -112,7 +117,7 @@ export class OfferManager extends Singleton {
       ...dialogTurn(dialog),
       key,
       open: () => {
-        SetManager.setConfig('offerDay', gameDayOf(SvrTimeUtils.svrCurTime));
+        SetManager.setConfig('offerDay', today());
         SetManager.setConfig(key, goods());
         LayerManager.showDlgById(dialog);
       },
@@ -120,7 +125,7 @@ export class OfferManager extends Singleton {
         hudServices.hasWonDungeon() &&
         !GameUtils.isInstanceMap() &&
         !this.isNew &&
-        SetManager.getConfigVal('offerDay') !== gameDayOf(SvrTimeUtils.svrCurTime),
+        ![SetManager.getConfigVal('offerDay'), SetManager.getConfigVal('victoryDay')].includes(today()),
       isOver: () => !goods() || goods() === SetManager.getConfigVal(key),
     });
   }
@@ -129,6 +134,7 @@ export class OfferManager extends Singleton {
   private lookAround(): void {
     const { playerData } = GlobalData;
     this.endExpedition();
+    if (hudServices.hasWonDungeon() && !SetManager.getConfigVal('victoryDay')) SetManager.setConfig('victoryDay', today());
     if (GameUtils.isInstanceMap()) return;
     if (!GameUtils.isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
     if (!playerData.isHaveRedPacket || services.isOpenById(HOSTING) || !dialogs.get(DialogName.SpringRedDlg)) return;

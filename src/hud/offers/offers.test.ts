@@ -176,7 +176,7 @@ test('whoever has bought nothing is called when he dies, and again after he has 
   expect(await die('me')).toBe(false);
 });
 
-test('what is for sale opens by itself once a day, never at once, and not again as he has seen it', () => {
+test('what is for sale opens by itself once a day, not on that of his first victory, and not again as he has seen it', () => {
   const start = SvrTimeUtils.svrCurTime;
   const clock = vi.spyOn(SvrTimeUtils, 'svrCurTime', 'get').mockReturnValue(start);
   const opened = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
@@ -187,6 +187,6 @@ test('what is for sale opens by itself once a day, never at once, and not again 
     for (let left = seconds; left > 0; left--) TimeManager.getInstance().onFrame(1);
     return opened.mock.calls.splice(0).length;
   };
-  expect([come(0, 'pack'), come(0, 'pack', 60), come(0, 'pack,other')]).toEqual([0, 1, 0]);
-  expect([come(1, 'pack'), come(1, 'pack,other'), come(2, 'pack,other')]).toEqual([0, 1, 0]);
+  expect([come(0, 'pack'), come(0, 'pack', 60), come(1, 'pack'), come(1, 'pack,other')]).toEqual([0, 0, 1, 0]);
+  expect([come(2, 'pack'), come(2, 'pack,other'), come(3, 'pack,other')]).toEqual([0, 1, 0]);
 });
