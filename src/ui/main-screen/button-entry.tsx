@@ -18,8 +18,10 @@ import { TimerComp } from '../widgets/timer-comp';
 import { habits } from './habits';
 import type { Call, MainButton } from './main-buttons';
 
-/** The time stands at the foot of the plate, so that all buttons are equally high, and the icon makes room for it. */
-const TIME = { position: 'absolute', left: -2, right: -2, bottom: 19 } as const;
+/** In the town there is room for the time below the name. */
+const TIME = { marginTop: -1 } as const;
+/** At the edge it stands at the foot of the plate, so that all buttons are equally high, and the icon makes room for it. */
+const TIME_ON_PLATE = { position: 'absolute', left: -2, right: -2, bottom: 19 } as const;
 const ICON = { size: 46, style: { marginBottom: 0 } } as const;
 const ICON_OVER_TIME = { size: 37, style: { marginBottom: 20 } } as const;
 
@@ -43,10 +45,11 @@ export class ButtonEntry {
     private readonly onChange: () => void,
   ) {
     const { icon, countdown, call } = row;
+    const style = row.place === 'town' ? TIME : TIME_ON_PLATE;
     if (typeof icon === 'string') this.icon = make(Icon, { icon, ...ICON });
     this.dot.firstLook = row.firstLook ?? '';
     if (countdown)
-      this.time = make(TimerComp, { name: 'txt_timereset', look: 'bar', ground: 'map', align: 'center', style: TIME });
+      this.time = make(TimerComp, { name: 'txt_timereset', look: 'bar', ground: 'map', align: 'center', style });
     if (call) this.bubble = make(QipaoDlg, { visible: false });
     this.button = (
       <EdgeButton
@@ -108,7 +111,7 @@ export class ButtonEntry {
     const { endsAt, display, zero } = row.countdown;
     const end = endsAt();
     time.visible = !!end;
-    if (this.icon) Object.assign(this.icon, end ? ICON_OVER_TIME : ICON);
+    if (this.icon) Object.assign(this.icon, end && row.place !== 'town' ? ICON_OVER_TIME : ICON);
     time.init('{0}', zero, display, () => void this.refresh());
     time.startTimer((end ?? 0) - SvrTimeUtils.svrCurTime);
   }

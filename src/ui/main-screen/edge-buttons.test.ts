@@ -12,12 +12,14 @@ import { mainButtons } from './main-buttons';
 
 const { instance: events } = EventCenter;
 
-test('buttons keep their places, but for those that give them to one that calls from another page', async () => {
+test('buttons keep their places, whatever answers first, but for those that give them to one that calls from another page', async () => {
   let isWaiting = false;
+  let hasAnswered = false;
   const row = { icon: 'gifts', text: 'Gifts', onTap() {} } as const;
   let isOffered = true;
   mainButtons.add('button1', { ...row, order: 1, isShown: () => isOffered });
-  for (const order of [2, 3]) mainButtons.add(`button${order}`, { ...row, order });
+  mainButtons.add('button2', { ...row, order: 2, isShown: () => hasAnswered, asks: [EventType.SYSTEM_OPEN] });
+  mainButtons.add('button3', { ...row, order: 3 });
   mainButtons.add('asked', { ...row, order: 4, dots: () => isWaiting, asks: [EventType.SHOUCHONG_RED] });
   mainButtons.add('told', { ...row, order: 5, dots: [RedPointId.huodong] });
   const { node } = make(Column, { children: make(EdgeButtons, { style: { width: 400, height: 182 } }) });
@@ -36,7 +38,11 @@ test('buttons keep their places, but for those that give them to one that calls 
     isWaiting = answer;
     events.emit(EventType.SHOUCHONG_RED);
   };
+  expect(await seen()).toEqual(['button1 button3 asked told', false]);
+  hasAnswered = true;
+  events.emit(EventType.SYSTEM_OPEN, { id: '' });
   expect(await seen()).toEqual(['button1 button3 button2', false]);
+  wait(6);
   tell(true);
   expect(await seen()).toEqual(['button1 told button2', false]);
   ask(true);

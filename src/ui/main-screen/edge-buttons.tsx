@@ -1,7 +1,12 @@
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
+import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
+import { screen } from '../../engine/screen';
+import { areaOf } from '../../engine/shown';
 import { Box } from '../kit/box';
 import { uiServices } from '../services';
+import { groundOf } from './areas';
 import { buttonsAt } from './button-group';
 import { PagedButtons, type Seats } from './paged-buttons';
 
@@ -13,6 +18,8 @@ const COLUMNS = 2;
 const BUBBLE = { position: 'absolute', left: 0, top: 0 } as const;
 /** A bubble has room beside the third button of a column: below the quests, and above the ground of a fight. */
 const BESIDE = 2;
+
+const isAboveGround = ({ node }: Component): boolean => areaOf(node).bottom <= groundOf(screen.height).top;
 
 /**
  * The buttons at the right edge: columns as high as there is room, the first at the edge, more to its left. What finds
@@ -32,14 +39,15 @@ export class EdgeButtons extends PagedButtons {
     ...this.calls.map(({ holder }) => holder),
   ];
 
-  /** A bubble stands beside its button, where only the world is. Fights come first. */
+  /** A bubble stands beside its button, where only the world is, and never over the player. Fights and runs come first. */
   override lateUpdate(): void {
     if (uiServices.isBossThere() !== this.isBossThere) {
       this.isBossThere = !this.isBossThere;
       this.arrange();
     }
     for (const { bubble, button, holder } of this.calls) {
-      holder.visible = bubble.visible && button.visible && !uiServices.isFighting();
+      const isFree = !uiServices.isFighting() && !GameUtils.isInstanceMap() && isAboveGround(button);
+      holder.visible = bubble.visible && button.visible && isFree;
       if (!holder.visible) continue;
       const { x, y } = this.node.toLocal({ x: 0, y: 0 }, button.node);
       holder.node.position.set(x - holder.node.width, y);
@@ -61,6 +69,7 @@ export class EdgeButtons extends PagedButtons {
 
   /** On the side of the world. */
   protected override seat(page: Seats, length: number): void {
+    if (GameUtils.isInstanceMap()) return;
     const from = page.findIndex((entry) => entry?.isCalling);
     const column = Math.max(0, Math.floor((page.length - 1 - BESIDE) / length));
     const to = Math.min(column * length + BESIDE, page.length - 1);

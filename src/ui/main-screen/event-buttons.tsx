@@ -44,8 +44,8 @@ export function townButtons(): readonly (readonly [name: string, row: MainButton
   return [...buttonsAt('town'), ...events.map(buttonOf)];
 }
 
-/** From one button of a row to the next, and from row to row. */
-const PITCH = { across: 90, down: 92 };
+/** From one button of a row to the next, and from row to row: some have their time below the name. */
+const PITCH = { across: 90, down: 104 };
 const GAP = 6;
 /** A third one would stand on the clock tower. */
 const ROWS = 2;

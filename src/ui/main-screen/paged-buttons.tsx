@@ -20,10 +20,14 @@ interface Room {
   length: number;
 }
 
+/** Seconds after the first ones in which all others come that the game begins with. */
+const ARRIVAL = 5;
+
 /**
- * Buttons that share a room: first those that the player uses. What finds no place there is on another page, behind
- * "More", which always stands at the end of the first line. Nobody's finger misses a button that has gone elsewhere: each
- * keeps its place, but for those that give it to one that calls from behind "More".
+ * Buttons that share a room, by their places in the registry: whatever answers first, each stands where it stood the last
+ * time. What finds no place there is on another page, behind "More", which always stands at the end of the first line.
+ * Nobody's finger misses a button that has gone elsewhere: each keeps its place, but for those that give it to one that
+ * calls from behind "More", or is used more.
  */
 export abstract class PagedButtons extends ButtonGroup {
   private page = 0;
@@ -33,8 +37,8 @@ export abstract class PagedButtons extends ButtonGroup {
   private used: ReadonlySet<ButtonEntry> = new Set();
   /** All that have been offered. */
   private order: ButtonEntry[] = [];
-  /** The player has seen them in this order. */
-  private isSeen = false;
+  /** Seconds for which there has been something to see. */
+  private seen = 0;
   protected readonly more = (
     <EdgeButton name="btnMore" icon="more" text="More" onTap={() => this.turn()}>
       {this.dot}
@@ -57,8 +61,8 @@ export abstract class PagedButtons extends ButtonGroup {
     this.arrange();
   }
 
-  override update(): void {
-    this.isSeen = this.order.length > 0;
+  override update(seconds: number): void {
+    if (this.order.length) this.seen += seconds;
   }
 
   protected override arrange(): void {
@@ -93,9 +97,8 @@ export abstract class PagedButtons extends ButtonGroup {
   }
 
   private inOrder(): ButtonEntry[] {
-    const others = this.entries.filter((entry) => entry.isShown && !this.order.includes(entry));
-    const byRank = (a: ButtonEntry, b: ButtonEntry) => this.rankOf(a) - this.rankOf(b);
-    this.order = this.isSeen ? [...this.order, ...others.sort(byRank)] : [...this.order, ...others].sort(byRank);
+    const before = this.seen > ARRIVAL ? this.order : [];
+    this.order = [...before, ...this.entries.filter((entry) => entry.isShown && !before.includes(entry))];
     return this.order.filter(({ isShown }) => isShown);
   }
 
@@ -104,7 +107,7 @@ export abstract class PagedButtons extends ButtonGroup {
     for (let i = most; i < offered.length; i++) {
       const rank = this.rankOf(offered[i]!);
       const to = offered.findLastIndex((entry, place) => place < most && this.rankOf(entry) > rank);
-      if (rank >= USED || to < 0) continue;
+      if (rank > USED || to < 0) continue;
       const [one, other] = [offered[i]!, offered[to]!];
       for (const list of [offered, this.order]) {
         const places = [list.indexOf(one), list.indexOf(other)] as const;
