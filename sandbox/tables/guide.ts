@@ -4,6 +4,7 @@ import type { GuideGroupRow, GuideStepRow } from '../../src/hud/guide/guide-tabl
 import { SHELL } from './bell.ts';
 import { DUMPLING } from './feasts/beast.ts';
 import { plans } from './feasts/plans.ts';
+import { springPlan } from './feasts/spring.ts';
 import { addRows } from './tables.ts';
 
 const { TASK_STATE_CAN_ACCEPT, TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE } = TASK_STATUS;
@@ -129,20 +130,17 @@ const groups: readonly Group[] = [
   { id: 'setskill', lvlimit: 60, steps: [['skill0', 'No skills here. Role, Skill puts them back.', 'button']] },
 ];
 
-/** What would lie in a bag for ever, if nobody said what it is for. In three short lines. */
+/** What would lie in a bag for ever, if nobody said what it is for. Each is told at its own button, in three short lines. */
 const finds = [
   ...plans
     .filter(({ isHidden }) => !isHidden)
-    .map(({ feast, coins, short = feast.title }) => [
-      ...([feast.currency, 'tabCity'] as const),
-      `"${short}" has a stall for your ${coins}.`,
-    ]),
-  [DUMPLING, 'tabCity', 'Something big can smell it. Ask at "Spring"!'],
+    .map(({ feast, coins, button = feast.button?.name }) => [feast.currency, button, `Here is a stall for your ${coins}.`]),
+  [DUMPLING, springPlan.button, 'Something big can smell it. Ask here!'],
   [SHELL, 'tuanbenNode', 'It hums! They cast a bell out of these.'],
 ].map(
   ([thing = '', target = '', text = '']): Group => ({
     id: `find ${thing}`,
-    trigger: ['thing', thing, ...(target === 'tabCity' ? [TOWN] : [])],
+    trigger: ['thing', thing],
     lvlimit: 60,
     steps: [[target, text]],
   }),

@@ -12,6 +12,7 @@ import { Portrait } from '../../ui/kit/portrait';
 import { RichText } from '../../ui/kit/rich-text';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { type Area, WindowVeil } from '../../ui/kit/window-veil';
+import { groundOf } from '../../ui/main-screen/areas';
 import '../../world/heads/icons';
 import type { HintSeat } from './hint-seat';
 import './skins';
@@ -28,6 +29,8 @@ const PLATE = { width: 640, height: 118 };
 const WORDS = { width: 334, height: 100 };
 /** Between the hand and the plate. */
 const GAP = 26;
+/** Between the hand and the words in a fight. */
+const NEAR = 8;
 /** The plate keeps that far from the edges. */
 const MARGIN = 20;
 /** Round the control. */
@@ -73,6 +76,7 @@ export class GuideOverlay extends Component {
   private hintSeat?: HintSeat;
   private area?: Area;
   private seatY?: number;
+  private isFight = false;
 
   view = () => {
     this.style = whole;
@@ -106,8 +110,10 @@ export class GuideOverlay extends Component {
     this.hintSeat = seat;
   }
 
-  set hasHand(hasHand: boolean) {
-    this.handNode.visible = hasHand;
+  /** There nothing covers the ground on which he stands: without room below it the hand is left out. */
+  set isInFight(isInFight: boolean) {
+    if (isInFight !== this.isFight) this.seatY = Number.NaN;
+    this.isFight = isInFight;
   }
 
   /** Follows what it points at. Without a place there is nothing to see. */
@@ -209,8 +215,12 @@ export class GuideOverlay extends Component {
     const isBelow = window ? middle > window.y + window.height / 2 && low <= most : middle <= screen.height / 2;
     this.handNode.rotation = isBelow ? 0 : Math.PI;
     this.handNode.position.set(x + (width > WIDE ? width - HAND : width / 2), isBelow ? end + RIM : y - RIM);
+    const above = y - RIM - HAND - NEAR - WORDS.height;
+    const isBeside = this.isFight && !isBelow && above >= groundOf(screen.height).bottom;
+    this.handNode.visible = !this.isFight || isBeside;
     if (this.hintSeat) {
-      this.sit(this.hintSeat);
+      if (isBeside) this.standBeside(this.hintSeat, this.handNode.x, above);
+      else this.sit(this.hintSeat);
       return;
     }
     const high = y - beyond - PLATE.height;
@@ -224,6 +234,13 @@ export class GuideOverlay extends Component {
     this.panel.node.y = Math.max(MARGIN, Math.min(isRoom ? top : isBelow ? low : high, most));
   }
 
+  /** In a fight he looks at his skills: what is said of them stands there, above the hand. */
+  private standBeside(seat: HintSeat, x: number, y: number): void {
+    this.shorten(Math.min(x - WORDS.width / 2, screen.width - WORDS.width - MARGIN));
+    this.panel.node.y = y;
+    seat.height = 0;
+  }
+
   /** Below the quests, or below the hand if that is there. */
   private sit(seat: HintSeat): void {
     const { x, y } = this.node.toLocal({ x: 0, y: 0 }, seat.node);
@@ -231,11 +248,15 @@ export class GuideOverlay extends Component {
     const end = handNode.rotation ? handNode.y : handNode.y + HAND;
     const isBeside = handNode.x - HAND / 2 > x + WORDS.width || end < y || end - HAND > y + WORDS.height;
     // The face of who speaks stands out to the left.
-    panel.style = { ...WORDS, left: x + 16, marginLeft: 0 };
-    this.btnNextNode.style = { position: 'absolute', left: WORDS.width + 8 };
-    this.txt1.look = 'body';
+    this.shorten(x + 16);
     panel.node.y = isBeside || !handNode.visible ? y : end;
     seat.height = panel.node.y + WORDS.height - y;
+  }
+
+  private shorten(left: number): void {
+    this.panel.style = { ...WORDS, left, marginLeft: 0 };
+    this.btnNextNode.style = { position: 'absolute', left: WORDS.width + 8 };
+    this.txt1.look = 'body';
   }
 }
 

@@ -72,7 +72,7 @@ export class GuideView extends Component {
     this.isInPassing ||= hasPrey() || GlobalData.playerData.isAutoFighting;
     // Nobody likes to walk in the dark.
     this.overlay.isDim = !this.isInPassing && !GlobalData.playerData.isAutoMoving;
-    this.overlay.hasHand = !this.isInPassing;
+    this.overlay.isInFight = this.isInPassing;
     const isInWorld = !moments.page() && !moments.dialog() && !moments.talk();
     this.overlay.seat = isInWorld ? HintSeat.instance : undefined;
     this.overlay.point(target);

@@ -133,7 +133,8 @@ export class QuestionRow extends MyComponent {
     }
     if (this.isSeen) {
       this.seen += seconds;
-      this.left -= seconds;
+      // He reads what the guide says to it.
+      if (!moments.hint()) this.left -= seconds;
     } else this.seen = 0;
     if (endsAt) this.left = (endsAt - SvrTimeUtils.svrCurTime) / 1000;
     this.shield.visible = this.seen < REST;
