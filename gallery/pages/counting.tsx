@@ -70,7 +70,7 @@ class Counting extends Column {
   };
 
   onLoad(): void {
-    this.event.init('{0}', 'Ended', TimeDisplay.DISPLAY_D_OR_H);
+    this.event.init('{0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.event.startTimer(DAY + 3661 * SECOND);
     this.shop.init('Refreshes in {0}', 'Now', TimeDisplay.Display_3, () => this.shop.startTimer(90 * SECOND));
     this.shop.startTimer(90 * SECOND);

@@ -134,7 +134,11 @@ const groups: readonly Group[] = [
 const finds = [
   ...plans
     .filter(({ isHidden }) => !isHidden)
-    .map(({ feast, coins, button = feast.button?.name }) => [feast.currency, button, `Here is a stall for your ${coins}.`]),
+    .map(({ feast, coins, button = feast.button?.name }) => [
+      feast.currency,
+      button,
+      `Here is a stall for your ${coins}.`,
+    ]),
   [DUMPLING, springPlan.button, 'Something big can smell it. Ask here!'],
   [SHELL, 'tuanbenNode', 'It hums! They cast a bell out of these.'],
 ].map(

@@ -77,7 +77,7 @@ export class AuctionBuyUnionItem extends Column {
     const onView = offers.filter(({ GSdate }) => isAhead(GSdate)).length;
     const onSale = offers.length - onView;
     this.onSale.text = `For sale ${onSale}`;
-    this.onView.text = `Duration ${onView}`;
+    this.onView.text = `On view ${onView}`;
     this.chip.text = onSale ? 'Buyable' : 'Unbuyable';
     this.chip.green = onSale > 0;
     for (const line of this.openLines) line.tick();

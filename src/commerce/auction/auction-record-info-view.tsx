@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { DateUtils } from '../../core/time/date-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -10,7 +11,7 @@ import '../../ui/rewards/skins';
 import { List } from '../../ui/widgets/list';
 import { AuctionManager, type Trade } from './auction-manager';
 import { EmptyHall } from './hall';
-import { dayOf, hourOf, sentenceFor } from './records';
+import { hourOf, sentenceFor } from './records';
 
 /** When something was traded, and what came of it. */
 class AuctionRecordInfoItem extends Row {
@@ -31,7 +32,7 @@ class AuctionRecordInfoItem extends Row {
   }
 
   show(trade: Trade): void {
-    this.day.text = dayOf(trade.time);
+    this.day.text = DateUtils.dayOf(trade.time);
     this.time.text = hourOf(trade.time);
     this.text.text = sentenceFor(trade);
   }

@@ -22,8 +22,5 @@ export function sentenceFor({ item, sold, list }: Pick<Trade, 'item' | 'sold' | 
   return joined(StringUtils.formatStr(auction_5, amount, picture, ...piece));
 }
 
-/** "Dec 23". */
-export const dayOf = (ms: number): string => new Date(ms).toLocaleDateString('en', { month: 'short', day: 'numeric' });
-
 /** "14:05". */
 export const hourOf = (ms: number): string => DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7);

@@ -1,5 +1,6 @@
 import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { TimeDisplay } from '../../core/time/time-display';
 import { Component } from '../../engine/component';
 
 class Seconds extends Component {
@@ -21,6 +22,6 @@ export function eachSecond({ node }: Component, run: () => void): void {
 
 export const isAhead = (instant: number): boolean => instant > SvrTimeUtils.svrCurTime;
 
-/** "31:20:55". A second that has begun counts as a whole one. */
+/** "1d 07h". A second that has begun counts as a whole one. */
 export const leftUntil = (instant: number): string =>
-  DateUtils.formatLeftTime(Math.ceil((instant - SvrTimeUtils.svrCurTime) / 1000) * 1000);
+  DateUtils.formatLeftTime(Math.ceil((instant - SvrTimeUtils.svrCurTime) / 1000) * 1000, TimeDisplay.DISPLAY_SPECIAL_1);

@@ -47,7 +47,7 @@ export class FeastTimer extends EndTimer {
 
   /** "{0}" stands for the time. */
   set words(words: string) {
-    this.init(words, '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    this.init(words, '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
   }
 }
 

@@ -19,7 +19,7 @@ export class MiJingShopView extends MerchantView {
   protected look(): void {
     look(this, MsgId.C2S_226, { it1: SM_TAB_MAINTYPE.MIJING_TYPE, it2: 1 }, ({ limitlist }) => {
       if (!this.visible) return;
-      this.countDown(restOf('day'), TimeDisplay.Display_2);
+      this.countDown(restOf('day'), TimeDisplay.DISPLAY_SPECIAL_1);
       this.lay(limitlist, merchantTable.get, (row, entry) => goodsFor(row.shopId, saleOf(row, entry)));
     });
   }

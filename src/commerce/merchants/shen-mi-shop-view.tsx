@@ -52,7 +52,7 @@ export class ShenMiShopView extends MerchantView {
         LanguageConst.shenmi_shoptxt,
         ...[buyCount > 0 ? SOME : NONE, `${buyCount}`, `${buyCount2}`],
       );
-      this.countDown(restOf('week'), TimeDisplay.DISPLAY_D_OR_H);
+      this.countDown(restOf('week'), TimeDisplay.DISPLAY_SPECIAL_1);
       const lock = buyCount2 > 0 && buyCount <= 0 ? 'Weekly limit reached' : undefined;
       this.lay(limitlist, merchantTable.get, (row, entry) =>
         goodsFor(row.shopId, saleOf(row, entry), lockOf(row, entry) ?? lock),

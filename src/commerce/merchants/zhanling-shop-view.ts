@@ -24,7 +24,7 @@ export class ZhanlingShopView extends MerchantView {
   protected look(): void {
     look(this, MsgId.C2S_228, {}, (state) => {
       this.end = state.endTime;
-      this.countDown(this.end - SvrTimeUtils.svrCurTime, TimeDisplay.DISPLAY_SPECIAL);
+      this.countDown(this.end - SvrTimeUtils.svrCurTime, TimeDisplay.DISPLAY_SPECIAL_1);
       const entries = state.limitlist.filter(({ type }) => type !== 0);
       for (const { itemId } of entries) if (!passArticleTable.get(itemId)) MyLog.error('no such article:', itemId);
       this.lay(entries, passArticleTable.get, (row, entry) => goodsFor(row.shopId, passSaleOf(row, entry)));

@@ -56,7 +56,7 @@ export class LimitGiftDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('{0}', '', TimeDisplay.DISPLAY_D_OR_H, () => this.close());
+    this.timer.init('{0}', '', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
     drawnBy(this, () => this.refresh(), { on: [EventType.LimitTimeGift_UP] });
   }
 

@@ -95,7 +95,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
       this.arrows,
     ];
     this.picture.node.addComponent(Swipe).onSwipe = (way) => this.turn(way);
-    this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_D_OR_H, () => this.draw());
+    this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_SPECIAL_1, () => this.draw());
     drawnBy(this, () => this.draw(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
   }
 

@@ -140,7 +140,7 @@ class SupplyDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('{0} ends', 'Ended', TimeDisplay.DISPLAY_11);
+    this.timer.init('{0} ends', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.kindOf.rechargeId)?.rmb ?? 0);
     this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask(false));
   }

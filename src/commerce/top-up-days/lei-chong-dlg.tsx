@@ -137,7 +137,7 @@ export class LeiChongDlg extends BaseDialog {
     this.chests[TOP]!.node.scale.set(GREAT);
     this.tabs.tabs = stairTable.all().map(({ money }) => ConfigManager.replaceHaiWaiPrice(money));
     this.tabs.bindSelectHandler(() => this.open());
-    this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_D_OR_H);
+    this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.stairs.onResize = (width, height) => this.climb(width, height);
     this.stairs.children = [<Scene makeDrawing={treasureStairs} />, <TimePill timer={this.timer} />, this.steps];
     drawnBy(this, () => this.follow(), { on: [EventType.LEICHONGINFO_UP] });

@@ -74,7 +74,7 @@ export class LiBaoView extends BaseView {
   }
 
   private select(): void {
-    this.timer.init('Reset in {0}', 'Reset in 00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    this.timer.init('Reset in {0}', 'Reset in 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.timer.startTimer(restOf(this.list === PackList.DAY ? 'day' : 'week'));
     this.packs.clear();
     this.ask();

@@ -73,7 +73,7 @@ const PrivilegeCard = ({ card, isChosen, onTap }: { card: Card; isChosen: boolea
 
 function countTo(end: number): TimerComp {
   const timer = make(TimerComp, { name: 'txtTimeShow', look: 'caption' });
-  timer.init(StringUtils.formatStr(LanguageConst.zunXiangTimeTxt, '{0}'), 'Ended', TimeDisplay.DISPLAY_D_OR_H);
+  timer.init(StringUtils.formatStr(LanguageConst.zunXiangTimeTxt, '{0}'), 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
   timer.startTimer(end - SvrTimeUtils.svrCurTime);
   return timer;
 }

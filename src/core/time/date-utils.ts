@@ -71,6 +71,11 @@ export class DateUtils {
       .replaceAll(DateUtils.M_SECOND, `${date.getMilliseconds()}`);
   }
 
+  /** How the game writes a day: "Dec 29". */
+  static dayOf(ms: number): string {
+    return new Date(ms).toLocaleDateString('en', { month: 'short', day: 'numeric' });
+  }
+
   /** In the largest unit that fits. */
   static formatTimeMax(ms: number): string {
     let count = ms / 1000;

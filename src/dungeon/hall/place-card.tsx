@@ -89,7 +89,7 @@ export class PlaceCard extends Column {
 /** How long an event still keeps the place open. */
 function makeClock(end: number): TimerComp {
   const clock = make(TimerComp, { look: 'bar', color: '#FFFFFF' });
-  clock.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+  clock.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
   clock.startTimer(end * 1000 - SvrTimeUtils.svrCurTime);
   return clock;
 }

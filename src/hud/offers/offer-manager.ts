@@ -134,7 +134,8 @@ export class OfferManager extends Singleton {
   private lookAround(): void {
     const { playerData } = GlobalData;
     this.endExpedition();
-    if (hudServices.hasWonDungeon() && !SetManager.getConfigVal('victoryDay')) SetManager.setConfig('victoryDay', today());
+    if (hudServices.hasWonDungeon() && !SetManager.getConfigVal('victoryDay'))
+      SetManager.setConfig('victoryDay', today());
     if (GameUtils.isInstanceMap()) return;
     if (!GameUtils.isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
     if (!playerData.isHaveRedPacket || services.isOpenById(HOSTING) || !dialogs.get(DialogName.SpringRedDlg)) return;

@@ -18,7 +18,7 @@ interface Logged<Entry> {
   day: string;
 }
 
-const dayOf = ({ timestamp }: Dated): string => DateUtils.formatTime2Date(timestamp, 'mm month DD day');
+const dayOf = ({ timestamp }: Dated): string => DateUtils.dayOf(timestamp);
 
 /** The latest first. */
 export const byDay = <Entry extends Dated>(entries: readonly Entry[]): Logged<Entry>[] =>

@@ -116,7 +116,7 @@ export class Versus extends Box {
   /** Seconds until it ends. */
   set left(seconds: number) {
     this.clock.visible = true;
-    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.time.startTimer(seconds * 1000);
   }
 

@@ -107,7 +107,7 @@ export class RankPrizes extends Column {
     this.rankList.scrollTo(0);
     // When a week ends, nothing of it is left: the next one has begun.
     const count = () => this.timecomp.startTimer(left() || 7 * DAY);
-    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H, count);
+    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, count);
     count();
   }
 }

@@ -15,7 +15,9 @@ import { Niche } from './niche';
 import { Prize } from './prize';
 
 const { vellum, ink } = textColor;
-const DAY = 'YYYY.mm.DD HH:MM';
+
+/** "Dec 29, 2026 14:05": it stands there for years. */
+const writtenOf = (ms: number): string => `${DateUtils.dayOf(ms)}, ${DateUtils.formatTime2Date(ms, 'YYYY HH:MM')}`;
 
 /** A deed in the hall: whose it is, or that it is still to be done. */
 export abstract class NicheRow extends ListItem<Fame> {
@@ -54,7 +56,7 @@ export abstract class NicheRow extends ListItem<Fame> {
     this.niche.isLit = isDone;
     this.txtDeed.text = dec;
     this.txtDeed.color = isDone ? vellum.text : ink.text;
-    this.txtTime.text = isDone ? DateUtils.formatTime2Date(info.time, DAY) : 'uncompleted';
+    this.txtTime.text = isDone ? writtenOf(info.time) : 'uncompleted';
     this.txtTime.color = isDone ? vellum.muted : ink.muted;
     this.txtTime.visible = state !== FameState.Claimable;
     this.btnClaim.visible = state === FameState.Claimable;

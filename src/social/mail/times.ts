@@ -2,13 +2,11 @@ import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY, DateDisplay, HOUR, MINUTE } from '../../core/time/time-display';
 
-const day = new Intl.DateTimeFormat('en', { month: 'short', day: 'numeric' });
-
 /** When a letter came: today the hour, before that the date. Of some nobody knows it. */
 export function sentAt(ms: number): string {
   if (!ms) return '';
   const isToday = new Date(ms).toDateString() === new Date(SvrTimeUtils.svrCurTime).toDateString();
-  return isToday ? DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7) : day.format(ms);
+  return isToday ? DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7) : DateUtils.dayOf(ms);
 }
 
 const units = [

@@ -75,7 +75,7 @@ test('once it has ended nothing waits there, and no dot stays', async () => {
 
 test('whoever looks at it reads when it ends, and that it has ended', async () => {
   LayerManager.instance!.showDlg(DialogName.TBActivityDlg);
-  await see('9d 00:00:00 ends');
+  await see('9d 00h ends');
   manager().hearStatus({ endTime: NOW, list: [] });
   await see('Event closed');
 });

@@ -77,7 +77,7 @@ export class TBMainDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.left.init('{0}', 'Open', TimeDisplay.DISPLAY_D_OR_H);
+    this.left.init('{0}', 'Open', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.draw(), { on: [...eventNews, EventType.TB_OPEN_INFO_UPDATE] });
     TBActivityManager.getInstance().watchPercent(this);
   }

@@ -50,7 +50,7 @@ export class TBUnlockDlg extends BaseDialog<FubenRow> {
       levelFor(row),
       row.equipLv ?? 0,
     );
-    this.left.init('{0}', 'Any moment now', TimeDisplay.DISPLAY_D_OR_H);
+    this.left.init('{0}', 'Any moment now', TimeDisplay.DISPLAY_SPECIAL_1);
     this.left.startTimer((info?.openEndTime ?? 0) - SvrTimeUtils.svrCurTime);
   }
 }

@@ -96,7 +96,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     FubenManager.jiheyuanzhengMapId = '';
-    this.timer.init(`<color=${muted}>Remain:</color> {0}`, 'Event closed', TimeDisplay.DISPLAY_D_OR_H);
+    this.timer.init(`<color=${muted}>Remain:</color> {0}`, 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     this.on.addEvent(MsgId.S2C_1461, () => this.showTime());
     this.showTime();
     NetClient.sendMsg(MsgId.C2S_1461);

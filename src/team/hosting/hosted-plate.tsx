@@ -60,7 +60,7 @@ export class HostedPlate extends MyComponent {
     if (isHosted !== this.plate.visible) this.come(isHosted);
     if (!isHosted) return;
     const { left = 0 } = AIManager.getInstance();
-    const time = DateUtils.formatLeftTime(left, TimeDisplay.Display_2);
+    const time = DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
     if (time === this.time.text) return;
     this.time.text = time;
     const count = getRealItems(ItemIndex.tuoguan).length;

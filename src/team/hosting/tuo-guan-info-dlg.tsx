@@ -95,7 +95,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
 
   override update(): void {
     const { left } = manager();
-    const time = left === undefined ? '' : DateUtils.formatLeftTime(left, TimeDisplay.Display_2);
+    const time = left === undefined ? '' : DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
     if (time !== this.told) this.tellTime(time);
   }
 

@@ -187,13 +187,13 @@ test('a raid without his team lights a dot, until those who were registered last
 
 test('whoever hires them is named, and what they have earned is claimed', async () => {
   const logTime = new Date(2027, 2, 7, 9, 5).getTime();
-  expect(timeText(logTime)).toBe('3/7 9:05');
+  expect(timeText(logTime)).toBe('Mar 7 09:05');
   server.push(MsgId.S2C_1001, company);
   open(DialogName.YongbingRewardDlg);
   await see('No Hire Record');
   const list = [{ mapId: 'f4101', logTime, name: 's1.Maud' }];
   server.push(MsgId.S2C_1007, { canReceiveBindCoin: 48, canReceiveFriendCoin: 40, list });
-  for (const text of ['Maud', 'Raid 1', '3/7 9:05', 'Orders done: 1', '180/300']) await see(text);
+  for (const text of ['Maud', 'Raid 1', 'Mar 7 09:05', 'Orders done: 1', '180/300']) await see(text);
   await tap('btnClaim');
   askedFor(MsgId.C2S_1008)[0]!.answer();
   await see('Congratulations');

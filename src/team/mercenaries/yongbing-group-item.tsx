@@ -21,7 +21,7 @@ function makeTimer(openTime: number, onOpen: () => void): TimerComp | undefined 
   const left = openTime - SvrTimeUtils.svrCurTime;
   if (left <= 0) return undefined;
   const timer = make(TimerComp, { name: 'opensIn', look: 'nameTag', color: textColor.ink.gold });
-  timer.init('{0}', '', TimeDisplay.DISPLAY_D_OR_H, onOpen);
+  timer.init('{0}', '', TimeDisplay.DISPLAY_SPECIAL_1, onOpen);
   timer.startTimer(left);
   return timer;
 }

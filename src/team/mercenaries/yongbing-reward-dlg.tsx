@@ -2,6 +2,8 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { NET_ATT } from '../../core/record/net-att';
+import { DateUtils } from '../../core/time/date-utils';
+import { DateDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ask } from '../../net/ask';
@@ -33,12 +35,9 @@ type Hire = Body<'SoldierRewardInfoList'>['list'][number];
 
 const { muted } = textColor.vellum;
 
-/** "3/7 9:05", where the player is. */
-export function timeText(ms: number): string {
-  const date = new Date(ms);
-  const minutes = `${date.getMinutes()}`.padStart(2, '0');
-  return `${date.getMonth() + 1}/${date.getDate()} ${date.getHours()}:${minutes}`;
-}
+/** "Mar 7 09:05", where the player is. */
+export const timeText = (ms: number): string =>
+  `${DateUtils.dayOf(ms)} ${DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7)}`;
 
 /** Who has hired them, for which raid, and when. */
 class YongbingRewardItem extends ListRow<Hire> {

@@ -57,7 +57,7 @@ export class JingzhuDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.txtTime.init('{0}', 'Ended', TimeDisplay.DISPLAY_D_OR_H);
+    this.txtTime.init('{0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.tabs.bindSelectHandler(() => {
       this.order = this.races.map(({ row }) => row.id);
       this.draw();

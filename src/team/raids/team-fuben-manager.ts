@@ -233,7 +233,7 @@ export class TeamFubenManager extends Singleton {
   /** When a raid opens, as long as that lies ahead. */
   static isOverTime({ opentime = 0 }: FubenRow): string {
     const isAhead = opentime > 0 && SvrTimeUtils.svrCurTime < opentime * 1000;
-    return isAhead ? DateUtils.formatTime2Date(opentime * 1000, 'mm month DD day') : '';
+    return isAhead ? DateUtils.dayOf(opentime * 1000) : '';
   }
 
   /** The skill set that he has chosen for a partner: in raids, in the illusion realm and among mercenaries. */

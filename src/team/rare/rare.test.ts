@@ -105,7 +105,7 @@ test('each who wakes is asked about once, in their order, and nobody who has fal
 test('whoever sleeps can be woken for a price that is asked anew; whoever is awake can be reached', async () => {
   await tellAll(0, 90, 0);
   LayerManager.showDlgById(DialogName.XiYouBossDlg);
-  await see('00:01:30');
+  await see('01:30');
   const before = askedFor(MsgId.C2S_401).length;
   await tap('btnUpdate');
   await see('50 to refresh this Rare Elite?');

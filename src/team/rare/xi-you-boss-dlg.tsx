@@ -93,7 +93,7 @@ export class XiYouBossDlg extends BaseDialog {
 
   private tellState(boss: RareBoss): void {
     const left = Math.ceil((boss.time - SvrTimeUtils.svrCurTime) / 1000) * 1000;
-    const state = isAwake(boss) ? 'Refreshed' : DateUtils.formatLeftTime(left, TimeDisplay.Display_2);
+    const state = isAwake(boss) ? 'Refreshed' : DateUtils.formatLeftTime(left, TimeDisplay.DISPLAY_SPECIAL_1);
     if (state === this.told) return;
     this.told = state;
     this.stage.plaque.facts = [

@@ -114,7 +114,7 @@ export class HuanJingBoxDlg extends BaseDialog {
     this.chest.icon = canClaim ? 'chestOpen' : 'chestClosed';
     this.txtMost.text = `Maximum offline duration: ${most} hs`;
     this.txtHours.text = DateUtils.formatLeftTime(filled, TimeDisplay.Display_2);
-    this.btnClaim.text = this.left > 0 ? DateUtils.formatLeftTime(this.left, TimeDisplay.Display_2) : 'Claim';
+    this.btnClaim.text = this.left > 0 ? DateUtils.formatLeftTime(this.left, TimeDisplay.DISPLAY_SPECIAL_1) : 'Claim';
     this.btnClaim.active = this.red.visible = canClaim;
     if (`${things}` === this.drawn) return;
     this.drawn = `${things}`;

@@ -158,7 +158,7 @@ export class HuanjingMapDlg extends BaseDialog {
     if (canClaim) this.txtTime.clear();
     else {
       const ask = () => NetClient.sendMsg(MsgId.C2S_941);
-      this.txtTime.init('Claimable in {0}', '00:00:00', TimeDisplay.Display_2, ask);
+      this.txtTime.init('Claimable in {0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, ask);
       this.txtTime.startTimer(left);
     }
     if (canClaim === this.hand.visible) return;

@@ -14,13 +14,13 @@ export class TimerComp extends RichText {
   readonly lbTime: RichText = this;
   private pattern = '{0}';
   private endText = '';
-  private display: string = TimeDisplay.Display_2;
+  private display: string = TimeDisplay.DISPLAY_SPECIAL_1;
   private onEnd?: () => void;
   private endTime = 0;
   private timer = 0;
 
   /** "{0}" in the pattern stands for the time, which is written as `display` says. */
-  init(pattern = '{0}', endText = '', display: string = TimeDisplay.Display_2, onEnd?: () => void): void {
+  init(pattern = '{0}', endText = '', display: string = TimeDisplay.DISPLAY_SPECIAL_1, onEnd?: () => void): void {
     this.pattern = pattern;
     this.endText = endText;
     this.display = display;

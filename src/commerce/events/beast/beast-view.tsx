@@ -91,7 +91,8 @@ export class BeastView extends FeastView<'beast', BeastState> {
       </Row>
     );
     this.togSel.text = `${this.most} times`;
-    for (const timer of [this.bottomTimer, this.countdown]) timer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    for (const timer of [this.bottomTimer, this.countdown])
+      timer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     return [
       <Box grow={1} style={{ flexDirection: 'column' }}>
         {this.stage}

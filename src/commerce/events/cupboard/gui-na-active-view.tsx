@@ -131,7 +131,7 @@ export class GuiNaActiveView extends BaseView {
 
   override onLoad(): void {
     drawnBy(this, () => this.draw(), { on: [MsgId.S2C_661, EventType.ITEM_CHANGE] });
-    this.timer.init('{0}', '00:00:00', TimeDisplay.Display_2);
+    this.timer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
   }
 
   override refresh(): void {

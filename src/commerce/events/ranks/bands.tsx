@@ -23,7 +23,7 @@ export class Bands extends Column {
   constructor(node?: Node) {
     super(node);
     this.gap = 14;
-    this.timer.init('{0}', '00:00:00', TimeDisplay.Display_2);
+    this.timer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.append([
       this.rows,
       <Row gap={8} justify="center" style={{ height: 36 }}>

@@ -41,7 +41,7 @@ export class PrizeLine extends Row {
   ];
 
   onLoad(): void {
-    this.left.init('Ends in {0}', '', TimeDisplay.DISPLAY_D_OR_H);
+    this.left.init('Ends in {0}', '', TimeDisplay.DISPLAY_SPECIAL_1);
     this.left.startTimer(untilSunday());
     if (this.arena.team === 1) return;
     look(this, MsgId.C2S_1194, { it: SERVERS }, ({ serverIds }) => {

@@ -109,7 +109,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
   override onLoad(): void {
     super.onLoad();
     // A new week brings another one.
-    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H, () =>
+    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () =>
       ask(this, MsgId.C2S_1191, {}, (standing) => this.refresh(standing)),
     );
     ask(anybody, MsgId.C2S_1192, {}, (news) => LayerManager.showDlgById(DialogName.BattlefrontDlg, news));

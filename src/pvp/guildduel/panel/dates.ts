@@ -1,3 +1,4 @@
+import { DateUtils } from '../../../core/time/date-utils';
 import type { Body } from '../../../net/bodies';
 import { GuildBattleStage } from '../../../social/guild/duel';
 
@@ -28,11 +29,10 @@ export function daysOf({ guildWarDateInfo, currentDate }: Body<'GuildWarDateList
     now,
     part: now > 0 ? Math.min(1, (now + 1) / MARKERS) : 0,
     days: guildWarDateInfo.slice(0, MARKERS).map(({ activityDate, activityPhase }) => {
-      const date = new Date(activityDate);
       return {
         isBattle: activityPhase === GuildBattleStage.battle,
         name: names[activityPhase] ?? '',
-        date: `${date.getMonth() + 1}.${date.getDate()}`,
+        date: DateUtils.dayOf(activityDate),
       };
     }),
   };

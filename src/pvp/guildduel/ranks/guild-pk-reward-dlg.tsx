@@ -69,7 +69,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
   override onLoad(): void {
     super.onLoad();
     this.tabs.bindSelectHandler(() => this.draw());
-    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.time.startTimer(DateUtils.getTimeToThisSunday24());
   }
 

@@ -104,7 +104,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     const { surplusOpenTime, allOpenTime, openTime, isBoxOpen, boxList } = vault.msg;
     this.guild = vault.guild;
     this.frame.title = `${this.guild?.rankName ?? ''} Vault`;
-    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_D_OR_H);
+    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.time.startTimer(openTime * 1000);
     this.txtLeft.text = `${surplusOpenTime}`;
     this.txtLeft.color = surplusOpenTime >= 1 ? good : bad;

@@ -72,7 +72,7 @@ export class BossPage extends Column {
     super(node);
     this.grow = 1;
     this.gap = 14;
-    this.timer.init('{0}', 'Ended', TimeDisplay.DISPLAY_D_OR_H, () => this.onStale?.());
+    this.timer.init('{0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1, () => this.onStale?.());
   }
 
   view = () => [

@@ -97,7 +97,7 @@ export class EventCard extends Column {
   /** How long something lasts. */
   count(what: string, seconds: number): void {
     this.txtNote.visible = true;
-    this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_11);
+    this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_SPECIAL_1);
     this.txtNote.startTimer(seconds * 1000);
   }
 }

@@ -114,5 +114,5 @@ test('the log tells the hour, then the day with it, then the date', () => {
   const now = new Date(2026, 4, 14, 21, 30).getTime();
   SvrTimeUtils.setServerTime(now);
   const at = (ms: number) => timeOf(now - ms);
-  expect([at(0), at(22 * HOUR), at(3 * DAY), at(8 * DAY)]).toEqual(['21:30', 'Wed 23:30', 'Mon 21:30', '2026.05.06']);
+  expect([at(0), at(22 * HOUR), at(3 * DAY), at(8 * DAY)]).toEqual(['21:30', 'Wed 23:30', 'Mon 21:30', 'May 6']);
 });

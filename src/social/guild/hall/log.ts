@@ -28,7 +28,5 @@ export function timeOf(ms: number): string {
   const days = Math.round((midnightBefore(SvrTimeUtils.svrCurTime) - midnightBefore(ms)) / DAY);
   const hour = DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_7);
   if (days <= 0) return hour;
-  return days < 7
-    ? `${DateUtils.getWeek(ms, true).slice(0, 3)} ${hour}`
-    : DateUtils.formatTime2Date(ms, DateDisplay.DISPLAY_4);
+  return days < 7 ? `${DateUtils.getWeek(ms, true).slice(0, 3)} ${hour}` : DateUtils.dayOf(ms);
 }

@@ -57,7 +57,7 @@ export class OccasionCard extends Column {
 
   /** How long something lasts, in place of a note. */
   count(what: string, seconds: number): void {
-    this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_D_OR_H);
+    this.txtNote.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_SPECIAL_1);
     this.txtNote.startTimer(seconds * 1000);
   }
 

@@ -95,7 +95,7 @@ test.each([
   ['gear, in the abyss', deep, { isShut: true, gear: 29 }, 'Gear Lv 30 to enter Abyss Raid'],
   ['the one before', second, { isShut: true }, 'Unlock after Clearing Boss f4101'],
   ['the same in the abyss', deep, { isShut: true }, 'Unlock after Clearing Boss f4102 with no death'],
-  ['a date, before all else', late, { isShut: true, level: 1 }, 'Open when: 09 month 30 day'],
+  ['a date, before all else', late, { isShut: true, level: 1 }, 'Open when: Sep 30'],
   ['something that only the server knows', first, { isShut: true }, 'Dungeon Locked'],
 ] as const)('who may enter: %s', (_what, row, given: Record<string, number | boolean>, outcome) => {
   const { left = 2, isShut = false, level = 40, gear = 40 } = given;

@@ -43,7 +43,7 @@ function makeLock({ type, openEndTime }: TBOpenInfo, row: FubenRow) {
   timer.init(
     `${isShared ? '<u>Click to participate</u>\n' : ''}Dungeon unlocks in\n<color=#2eef15>{0}</color>`,
     '00:00:00',
-    TimeDisplay.DISPLAY_D_OR_H,
+    TimeDisplay.DISPLAY_SPECIAL_1,
   );
   timer.startTimer(left);
   const join = isShared ? () => LayerManager.showDlgById(DialogName.TBOpenProgressDlg) : undefined;

@@ -68,7 +68,7 @@ export class TeamFuBenView extends BaseView {
   };
 
   override onLoad(): void {
-    this.txtTime.init('{0}', '00:00:00', TimeDisplay.Display_2);
+    this.txtTime.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.tab.bindSelectHandler(() => this.showTab());
     drawnBy(this, () => this.draw(), {
       on: [EventType.TEAMFUBEN_SING_UPDATE, EventType.TB_OPEN_INFO_UPDATE, EventType.FUBEN_DULANG_TEQUAN],
