@@ -21,7 +21,7 @@ import { drawModel, drawPeople, drawPortrait, modelFolders } from '../art/models
 import { drawPond } from '../art/pond.ts';
 import { drawRibbon } from '../art/ribbons.ts';
 import { drawScene } from '../art/scene.ts';
-import { drawSheet } from '../art/town/sheet.ts';
+import { drawSheet, drawSmallTown } from '../art/town/sheet.ts';
 import { drawTown } from '../art/town/town.ts';
 import { drawVista } from '../art/vista.ts';
 import { makeSound } from '../sounds/sound.ts';
@@ -64,6 +64,7 @@ export const artists: readonly Artist[] = [
   { path: /^remote_res\/images\/continent\/(\w+)\.png$/, brief: briefContinent, draw: drawContinent },
   { path: /^remote_res\/town\/(houses)\.(json|png)$/, draw: drawSheet },
   { path: /^remote_res\/town\/(ground)\.jpg$/, draw: drawTown, type: 'jpg' },
+  { path: /^remote_res\/town\/(houses|ground)_m\.(?:png|jpg)$/, draw: drawSmallTown },
   picture('weapon/', drawWeapon),
   picture(`(?:head|portrait)/(?=${model})`, drawPortrait),
   picture('(?:head|portrait)/', drawPortrait, (name) => `player/${name}`),

@@ -22,7 +22,7 @@ const LONGEST_DELAY = 10_000;
 /** Players needn't ask again for what they have seen today. Whoever draws wants to see what he has changed. */
 const CACHING = process.env.CLIENT ? 'max-age=86400' : 'no-cache';
 /** The whole town takes some seconds. */
-const TOWN = ['remote_res/town/houses.png', 'remote_res/town/ground.jpg'];
+const TOWN = ['houses.png', 'ground.jpg', 'houses_m.png', 'ground_m.jpg'].map((name) => `remote_res/town/${name}`);
 /** The overseas edition has folders of its own: here they hold the same. */
 const OVERSEAS = '_haiwai';
 

@@ -1,35 +1,49 @@
 import type { OutputBundle, OutputChunk } from 'rolldown';
-import type { Plugin } from 'vite';
+import type { HtmlTagDescriptor, Plugin } from 'vite';
+import { letters } from '../../src/ui/kit/art/letters.ts';
 
 /** The letters of the first page. */
 const FONT = /(signika-latin-[567]00|grenze-latin-700)-normal\b.*\.woff2$/;
 
-/** The page asks at once for its letters, and behind all else for the large part that comes `later`. */
+/** The page shows the game's name before anything else has come, and is small all the same. */
+const NAME = letters.replace(/\d+\.\d+/g, (number) => String(Math.round(Number(number))));
+
+/** The page asks for the title's code first, then for its letters, and then for the large part that comes `later`. */
 export const headStart = (later: string): Plugin => {
   let base = '/';
   return {
     name: 'head-start',
-    apply: 'build',
     configResolved(config) {
       base = config.base;
     },
     transformIndexHtml: {
       order: 'post',
-      handler(html, { path, bundle }) {
-        if (path !== '/index.html' || !bundle) return;
-        const link = (name: string, attrs: Record<string, string>) => ({
+      handler(page, { path, bundle }) {
+        const html = page.replace('%LETTERS%', NAME);
+        if (path !== '/index.html' || !bundle) return html;
+        const link = (name: string, attrs: Record<string, string>): HtmlTagDescriptor => ({
           tag: 'link',
+          injectTo: 'head',
           attrs: { crossorigin: '', href: base + name, ...attrs },
-          injectTo: 'head' as const,
         });
+        const preload = (name: string) => link(name, { rel: 'modulepreload' });
+        const isNew = (name: string) => !html.includes(name);
         const fonts = Object.keys(bundle).filter((name) => FONT.test(name));
         // Builds that can be looked into begin like those of players.
-        const pieces = [later, 'development', 'tools'].flatMap((piece) => piecesOf(piece, bundle));
-        const code = [...new Set(pieces)].filter((name) => !html.includes(name));
-        return [
-          ...fonts.map((name) => link(name, { rel: 'preload', as: 'font' })),
-          ...code.map((name) => link(name, { rel: 'modulepreload', fetchpriority: 'low' })),
+        const first = piecesOf('development', bundle).filter(isNew);
+        const rest = [later, 'runtime', 'tools'].flatMap((piece) => piecesOf(piece, bundle));
+        const code = [...new Set(rest)].filter((name) => isNew(name) && !first.includes(name));
+        const next = (children: HtmlTagDescriptor[]): HtmlTagDescriptor => ({
+          tag: 'template',
+          children,
+          injectTo: 'head',
+        });
+        const tags = [
+          ...first.map(preload),
+          next(fonts.map((name) => link(name, { rel: 'preload', as: 'font' }))),
+          next(code.map(preload)),
         ];
+        return { html, tags };
       },
     },
   };

@@ -1,3 +1,4 @@
+import '../engine/skeleton/runtime';
 import '../net/schemas';
 import '../ui/kit/icons-in-game';
 

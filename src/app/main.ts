@@ -1,5 +1,6 @@
 import { LoaderManager } from '../core/content/loader-manager';
 import { fetchAhead } from '../core/tables/loading';
+import { drawing } from '../engine/drawing';
 import { startGame } from '../engine/game';
 import { report } from '../engine/report';
 import { loadScene, preloadScene, prepareScene } from '../engine/scenes';
@@ -36,7 +37,8 @@ async function main(): Promise<void> {
   await startGame(host, canvas);
   await openKit();
   await loadScene(isNativeBuild() ? 'native-login' : 'preloading');
-  document.getElementById('trouble')?.remove();
+  // The first frame takes the place of the page's own words.
+  drawing.once('after', () => document.getElementById('start')?.remove());
   // While the player reads.
   requestAnimationFrame(() => setTimeout(() => preloadScene('main'), ANSWERS));
 }

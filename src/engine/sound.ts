@@ -1,4 +1,5 @@
 import { AssetCache, fetchFile, type Hold } from './pictures/assets';
+import { Rank } from './pictures/line';
 import { turnOf } from './skeleton/turns';
 
 interface Player {
@@ -19,9 +20,11 @@ export class Sound {
   /** Decoded sounds by their address. The kind of the data counts, not what the address ends with. */
   readonly clips = new AssetCache(async (address, signal) => {
     // A track is larger than all the ground in view.
-    const turn = address === this.wanted && turnOf(address);
+    const isTrack = address === this.wanted;
+    const turn = isTrack && turnOf(address);
     if (turn) await turn;
-    return this.player!.context.decodeAudioData(await fetchFile(address, signal));
+    const file = await fetchFile(address, signal, { rank: isTrack ? Rank.idle : Rank.world });
+    return this.player!.context.decodeAudioData(file);
   });
   private player?: Player;
   private wanted = '';

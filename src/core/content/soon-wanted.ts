@@ -1,5 +1,6 @@
 import { isHurried } from '../../engine/game';
-import { fetchFile, isLineBusy } from '../../engine/pictures/assets';
+import { fetchFile } from '../../engine/pictures/assets';
+import { isLineBusy, Rank } from '../../engine/pictures/line';
 import { Registry } from '../registry';
 import { Singleton } from '../start/singleton';
 import { TimeManager } from '../time/time-manager';
@@ -34,7 +35,7 @@ export class Forerunner extends Singleton {
     const next = this.left.splice(0, SIDE_BY_SIDE);
     if (!next.length) return void TimeManager.clearTimer(this.timer);
     // Whoever needs a file that can't be had asks for it again, and says so.
-    const files = next.map((address) => fetchFile(address, signal, { attempts: 1 }));
+    const files = next.map((address) => fetchFile(address, signal, { attempts: 1, rank: Rank.idle }));
     void Promise.allSettled(files).then(() => this.fetchNext());
   }
 }

@@ -2,6 +2,7 @@ import { ImageSource, Texture } from 'pixi.js';
 import { guard, report } from '../report';
 import { readAstc } from './astc';
 import { decode } from './decode';
+import { Rank, takeTurn } from './line';
 
 /** One user's share of an asset. Giving it back before the asset has arrived cancels the wish for it. */
 export interface Hold {
@@ -27,7 +28,7 @@ export class AssetCache<T> {
   private readonly assets = new Map<string, Asset<T>>();
 
   constructor(
-    private readonly fetch: (address: string, signal: AbortSignal) => Promise<T>,
+    private readonly fetch: (address: string, signal: AbortSignal, patience?: Patience) => Promise<T>,
     private readonly dispose: (value: T) => void = () => {},
   ) {}
 
@@ -36,8 +37,9 @@ export class AssetCache<T> {
     address: string,
     onReady: (value: T) => void,
     onFail: (error: unknown) => void = (error) => report('assets', error),
+    patience?: Patience,
   ): Hold {
-    const asset = this.assets.get(address) ?? this.request(address);
+    const asset = this.assets.get(address) ?? this.request(address, patience);
     const user = { onReady, onFail };
     asset.users.add(user);
     if (asset.value !== undefined) this.hand(asset.value, user);
@@ -63,10 +65,10 @@ export class AssetCache<T> {
     return true;
   }
 
-  private request(address: string): Asset<T> {
+  private request(address: string, patience?: Patience): Asset<T> {
     const asset: Asset<T> = { users: new Set(), request: new AbortController() };
     this.assets.set(address, asset);
-    this.fetch(address, asset.request.signal).then(
+    this.fetch(address, asset.request.signal, patience).then(
       (value) => this.arrive(asset, value),
       (error) => this.fail(address, asset, error),
     );
@@ -108,6 +110,8 @@ export interface Patience {
    * parts it would take the page four times as long to read.
    */
   wholeIn?: number;
+  /** Whoever has a better one goes first. */
+  rank?: Rank;
 }
 
 /** Milliseconds without a byte after which an answer counts as broken off. */
@@ -123,35 +127,42 @@ export async function fetchFile(
   signal: AbortSignal,
   { attempts = Number.POSITIVE_INFINITY, ...how }: Patience = {},
 ): Promise<ArrayBuffer> {
-  for (let attempt = 1; ; attempt++) {
+  for (let failures = 0; ; ) {
     try {
-      return await receive(address, signal, how);
+      const file = await receive(address, signal, how);
+      if (file) return file;
     } catch (error) {
-      if (signal.aborted || error instanceof Refusal || attempt >= attempts) throw error;
+      if (signal.aborted || error instanceof Refusal || ++failures >= attempts) throw error;
+      await pause(Math.min(1000 * 2 ** (failures - 1), LONGEST_PAUSE), signal);
     }
-    await pause(Math.min(1000 * 2 ** (attempt - 1), LONGEST_PAUSE), signal);
   }
 }
 
-let underWay = 0;
-
-/** Whether a file is on its way. */
-export const isLineBusy = (): boolean => underWay > 0;
-
-async function receive(address: string, signal: AbortSignal, { cache, wholeIn }: Patience): Promise<ArrayBuffer> {
+/** Nothing when it had to make room for others. */
+async function receive(
+  address: string,
+  signal: AbortSignal,
+  { cache, wholeIn, rank = Rank.page }: Patience,
+): Promise<ArrayBuffer | undefined> {
   signal.throwIfAborted();
-  underWay++;
   const request = new AbortController();
-  const giveUp = () => request.abort(signal.reason);
+  const turn = takeTurn(rank, () => request.abort());
+  const giveUp = () => {
+    request.abort(signal.reason);
+    turn.end();
+  };
   let silence: ReturnType<typeof setTimeout> | undefined;
   const listen = (time = SILENCE) => {
     clearTimeout(silence);
     silence = setTimeout(() => request.abort(new Error(`${address}: no answer`)), time);
   };
   signal.addEventListener('abort', giveUp);
-  listen();
   try {
+    if (turn.wait) await turn.wait;
+    signal.throwIfAborted();
+    listen();
     const answer = await fetch(address, { signal: request.signal, cache });
+    turn.arrive();
     const { ok, status, statusText, body } = answer;
     if (!ok) throw new (status < 500 ? Refusal : Error)(`${address}: ${status} ${statusText}`);
     if (wholeIn) {
@@ -165,8 +176,11 @@ async function receive(address: string, signal: AbortSignal, { cache, wholeIn }:
       parts.push(part.value);
     }
     return join(parts);
+  } catch (error) {
+    if (turn.hasGivenWay) return undefined;
+    throw error;
   } finally {
-    underWay--;
+    turn.end();
     clearTimeout(silence);
     signal.removeEventListener('abort', giveUp);
   }
@@ -198,16 +212,16 @@ function pause(longest: number, signal: AbortSignal): Promise<void> {
 export const fetchText = async (address: string, signal: AbortSignal, patience?: Patience): Promise<string> =>
   new TextDecoder().decode(await fetchFile(address, signal, patience));
 
-export const fetchJson = async (address: string, signal: AbortSignal): Promise<unknown> =>
-  JSON.parse(await fetchText(address, signal));
+export const fetchJson = async (...request: Parameters<typeof fetchText>): Promise<unknown> =>
+  JSON.parse(await fetchText(...request));
 
 let live = 0;
 
 /** How many fetched pictures are in memory: whoever opens and closes something leaves it as it was. */
 export const textureCount = (): number => live;
 
-export async function fetchTexture(address: string, signal: AbortSignal): Promise<Texture> {
-  const file = await fetchFile(address, signal);
+export async function fetchTexture(address: string, signal: AbortSignal, patience?: Patience): Promise<Texture> {
+  const file = await fetchFile(address, signal, patience);
   const packed = address.includes('.astc') ? readAstc(file) : undefined;
   const source = packed ?? sourceOf(await decode(file));
   source.label = address;

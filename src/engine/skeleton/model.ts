@@ -1,18 +1,17 @@
-import {
-  AtlasAttachmentLoader,
-  type SkeletonData,
-  SkeletonJson,
-  SpineTexture,
-  TextureAtlas,
-} from '@esotericsoftware/spine-pixi-v8';
+import type { SkeletonData } from '@esotericsoftware/spine-pixi-v8';
 import type { Texture } from 'pixi.js';
-import { AssetCache, fetchJson, fetchText, fetchTexture } from '../pictures/assets';
+import { AssetCache, fetchJson, fetchText, fetchTexture, type Patience } from '../pictures/assets';
+import type { Figure } from './figure';
 import { turnOf } from './turns';
+
+/** A tenth of the title's code, which shows no figure: it comes with the first model. */
+const loadRuntime = () => import('./runtime');
 
 /** What all figures of one kind share. */
 export interface Model {
   data: SkeletonData;
   pages: readonly Texture[];
+  Figure: typeof Figure;
 }
 
 /** By the address of their files without the endings; what follows a question mark is kept for all of them. */
@@ -20,7 +19,7 @@ export const models = new AssetCache(fetchModel, ({ pages }) => {
   for (const page of pages) page.destroy(true);
 });
 
-async function fetchModel(address: string, signal: AbortSignal): Promise<Model> {
+async function fetchModel(address: string, signal: AbortSignal, patience?: Patience): Promise<Model> {
   const turn = turnOf(address);
   if (turn) await turn;
   const [path = '', query] = address.split('?');
@@ -31,7 +30,7 @@ async function fetchModel(address: string, signal: AbortSignal): Promise<Model> 
   const end = () => request.abort();
   signal.addEventListener('abort', end);
   const fetchPage = (name: string) => {
-    const page = fetched.get(name) ?? fetchTexture(fileAt(folder + name), request.signal);
+    const page = fetched.get(name) ?? fetchTexture(fileAt(folder + name), request.signal, patience);
     fetched.set(name, page);
     page.catch(() => {});
     return page;
@@ -40,15 +39,15 @@ async function fetchModel(address: string, signal: AbortSignal): Promise<Model> 
   fetchPage(`${path.slice(folder.length)}.png`);
   let pages: readonly Texture[] = [];
   try {
-    const [json, text] = await Promise.all([
-      fetchJson(fileAt(`${path}.json`), request.signal),
-      fetchText(fileAt(`${path}.atlas`), request.signal),
+    const [json, text, { Figure, readModel }] = await Promise.all([
+      fetchJson(fileAt(`${path}.json`), request.signal, patience),
+      fetchText(fileAt(`${path}.atlas`), request.signal, patience),
+      loadRuntime(),
     ]);
-    const atlas = new TextureAtlas(text);
-    const data = new SkeletonJson(new AtlasAttachmentLoader(atlas)).readSkeletonData(json);
-    pages = await Promise.all(atlas.pages.map(({ name }) => fetchPage(name)));
-    for (const [i, page] of atlas.pages.entries()) page.setTexture(SpineTexture.from(pages[i]!.source));
-    return { data, pages };
+    const { data, names, paint } = readModel(json, text);
+    pages = await Promise.all(names.map(fetchPage));
+    paint(pages);
+    return { data, pages, Figure };
   } finally {
     signal.removeEventListener('abort', end);
     // One file that can't be had makes the others useless.

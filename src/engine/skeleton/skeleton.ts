@@ -5,7 +5,7 @@ import { enterFrames, leaveFrames } from '../frame';
 import { Node } from '../node';
 import type { Hold } from '../pictures/assets';
 import type { SlotPicture } from './dress';
-import { type BonePlace, Figure } from './figure';
+import type { BonePlace, Figure } from './figure';
 import { Followers } from './followers';
 import { type Model, models } from './model';
 import { Pace } from './pace';
@@ -238,7 +238,7 @@ export class Skeleton extends Component {
   /** The model may be there before the call that asked for it has come back. */
   private take({ model, hold }: Request): void {
     if (!model || !hold) return;
-    this.change(new Figure(model.data, this.places), hold);
+    this.change(new model.Figure(model.data, this.places), hold);
     this.onReady?.();
   }
 

@@ -1,5 +1,7 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { vi } from 'vitest';
+// It is part of each model, and mustn't be the last to come.
+import '../skeleton/runtime';
 
 type File = string | Uint8Array;
 

@@ -11,12 +11,14 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { Node } from '../../engine/node';
+import { textures } from '../../engine/pictures/assets';
 import { ScrollView } from '../../engine/scroll/scroll-view';
-import { picture, serve } from '../../engine/testing/files';
+import { arrivals, picture, serve } from '../../engine/testing/files';
 import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { functionDots } from '../../ui/dialogs/functions';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { House } from './house';
 import { townHouses } from './houses';
 import { MainCity } from './main-city';
 import type { Sheet } from './sheet';
@@ -87,4 +89,33 @@ test('each opening shows the square again, and makes nothing anew', () => {
   city.visible = true;
   wait(0.1);
   expect([scroll.across.offset, scroll.down.offset, Node.count]).toEqual([850, 300, nodes]);
+});
+
+test('on a slow line the town is small at first, and whatever shows it becomes sharp', async () => {
+  city.destroy();
+  for (const address of textures.unused()) textures.free(address);
+  let arrive = (_: Uint8Array) => {};
+  const page = new Promise<Uint8Array>((resolve) => {
+    arrive = resolve;
+  });
+  serve({
+    'town/houses.json': JSON.stringify(sheet),
+    'town/houses.png': page,
+    'town/ground.jpg': picture(400, 320),
+    'town/houses_m.png': picture(50, 50),
+    'town/ground_m.jpg': picture(100, 80),
+  });
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  city = new MainCity();
+  city.style = { width: 750, height: 1190 };
+  stage.addChild(city.node);
+  vi.advanceTimersByTime(300);
+  vi.useRealTimers();
+  await see('Mail');
+  const { texture } = city.node.find('btn_mail')!.getComponent(House)!.picture;
+  const widths = () => [texture.source.pixelWidth, texture.frame.width, texture.uvs.x2];
+  expect(widths()).toEqual([50, 200, 1]);
+  arrive(picture(200, 200));
+  await arrivals();
+  expect(widths()).toEqual([200, 200, 1]);
 });

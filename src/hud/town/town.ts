@@ -1,9 +1,7 @@
-import type { Picture } from '../../core/content/texture-cache';
 import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Node } from '../../engine/node';
 import type { Hold } from '../../engine/pictures/assets';
-import { Sprite } from '../../engine/pictures/sprite';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { motion } from '../../ui/kit/appear';
 import { Page, whole } from '../../ui/kit/box';
@@ -62,7 +60,10 @@ export class Town extends Component {
   }
 
   override onLoad(): void {
-    this.holds = loadTown((pictures, ground) => this.build(pictures, ground));
+    this.holds = loadTown(
+      (pictures) => this.build(pictures),
+      () => this.repaint(),
+    );
   }
 
   override onEnable(): void {
@@ -86,7 +87,13 @@ export class Town extends Component {
     for (const hold of this.holds) hold.release();
   }
 
-  private build(pictures: TownPictures, ground: Picture): void {
+  /** PixiJS has noted which picture each part shows. */
+  private repaint(): void {
+    const { parentRenderGroup } = this.land;
+    if (parentRenderGroup) parentRenderGroup.structureDidChange = true;
+  }
+
+  private build(pictures: TownPictures): void {
     const life = new TownLife(pictures);
     const [water, sky, names] = [new Node('water'), new Node('sky'), new Node('names')];
     const streets = make(Component, { name: 'streets', style: { ...TOWN } });
@@ -100,7 +107,7 @@ export class Town extends Component {
     streets.node.addChild(...this.fromBackToFront());
     names.addChild(...this.houses.map(({ plate }) => plate.node));
     sky.ignoresTouch = true;
-    this.land.addChild(new Sprite(ground), water, streets.node, sky, names);
+    this.land.addChild(pictures.ground, water, streets.node, sky, names);
     this.signposts = [...this.houses]
       .sort((a, b) => a.plan.y - b.plan.y)
       .map((house) => this.makeSignpost(house, pictures));

@@ -68,7 +68,7 @@ export class AgreementView extends Overlay {
     ];
   }
 
-  protected override close(): void {
+  override close(): void {
     super.close();
     this.endWaits();
     PlatformManager.host.hideLoading();

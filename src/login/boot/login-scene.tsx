@@ -50,6 +50,11 @@ export abstract class LoginScene extends BaseView {
     this.alertNode.show(...question);
   }
 
+  /** It has answered itself. */
+  protected endQuestion(): void {
+    this.alertNode.close();
+  }
+
   /** What went wrong may go well next time, but hardly at once. */
   offerRetry(text: string, retry: () => void): void {
     this._showConfirmView(text, retry, undefined, { okName: 'Retry', delayTime: 3 });

@@ -30,7 +30,7 @@ export abstract class Overlay extends Component {
     appear(this.frame.node, this.kind);
   }
 
-  protected close(): void {
+  close(): void {
     this.isOpen = false;
     this.node.ignoresTouch = true;
     vanish(this.veil.node, 'veil', () => {

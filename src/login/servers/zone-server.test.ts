@@ -104,6 +104,21 @@ test.each([
   expect(isShown('btnEnter')).toBe(true);
 });
 
+test('without a network it asks again by itself, until there is an answer', async () => {
+  await open();
+  next('login').answer();
+  for (let i = 0; i < 3; i++) {
+    expect(words()).toContain('Failed to get server information');
+    wait(5.1);
+    next('login').answer(i < 2 ? undefined : server(45));
+  }
+  wait(1);
+  expect(words()).not.toContain('Failed');
+  expect(isShown('btnEnter')).toBe(true);
+  wait(3);
+  expect(requests).toEqual([]);
+});
+
 test('the state of the server is followed, but not while the player is asked something', async () => {
   await open();
   next('login').answer(server(45));
@@ -112,7 +127,7 @@ test('the state of the server is followed, but not while the player is asked som
   press('btnEnter');
   expect(words()).toContain('server is under maintenance');
   wait(4.1);
-  next('index=45').answer();
+  next('index=45').answer({ code: 7, message: 'Closed' });
   wait(10);
   expect(requests).toEqual([]);
   press('btnOk');

@@ -25,6 +25,8 @@ import { SideButtons } from './side-buttons';
 
 /** Seconds between two looks at the state of the server. */
 const LOOK = 4;
+/** Seconds after which it is asked again by itself, when there was no answer at all. */
+const AGAIN = 5;
 const FAILED = 'Failed to get server information, please try again later';
 
 const refusals: Partial<Record<number, string>> = {
@@ -38,6 +40,7 @@ export class ZoneServer extends LoginScene {
   private readonly book = new ServerBook();
   private curSelectedSvr?: ServerInfo;
   private svrUpdateTime = 0;
+  private endAgain = () => {};
   private readonly lastSvrNode = make(ServerPlate, {
     name: 'lastServer',
     visible: false,
@@ -113,16 +116,34 @@ export class ZoneServer extends LoginScene {
 
   _getServerInfo(index: number, showLoading = true): void {
     this.svrUpdateTime = 0;
+    this.endAgain();
     if (showLoading) this.isWaiting = true;
     this.book.ask(index, (answer) => {
       if (!this.isValid) return;
       if (showLoading) this.isWaiting = false;
-      if (index === LOGIN && answer) {
-        PlatformManager.sendActionNode(answer.code === LoginCode.success ? 'ZoneActive' : 'LoginFailedForServer');
-      }
-      if (answer?.code === LoginCode.success && answer.result) this.accept(answer.result, index === LOGIN);
-      else this.refuse(answer, () => this._getServerInfo(index));
+      this.take(index, answer);
     });
+  }
+
+  private take(index: number, answer?: ServerAnswer): void {
+    if (index === LOGIN && answer) {
+      PlatformManager.sendActionNode(answer.code === LoginCode.success ? 'ZoneActive' : 'LoginFailedForServer');
+    }
+    if (answer?.code === LoginCode.success && answer.result) this.accept(answer.result, index === LOGIN);
+    else this.refuse(answer, () => this._getServerInfo(index));
+    if (!answer) this.askAgain(index);
+  }
+
+  /** The line may be back before the player has touched anything. */
+  private askAgain(index: number): void {
+    const ask = () =>
+      this.book.ask(index, (answer) => {
+        if (!this.isValid || !this.isAsking) return;
+        if (!answer) return this.askAgain(index);
+        this.endQuestion();
+        this.take(index, answer);
+      });
+    this.endAgain = this.scheduleOnce(() => this.isAsking && ask(), AGAIN);
   }
 
   private _showServerList(): void {

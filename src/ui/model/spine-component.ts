@@ -5,6 +5,7 @@ import { MyLog } from '../../core/my-log';
 import { MyComponent } from '../../core/start/my-component';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { Node } from '../../engine/node';
+import { Rank } from '../../engine/pictures/line';
 import { type PlayOptions, Skeleton } from '../../engine/skeleton/skeleton';
 import { FlashSpine } from './flash-spine';
 import { SpineDataManager } from './spine-data-manager';
@@ -42,6 +43,8 @@ export class SpineComponent extends MyComponent {
   /** Something that `playAni` has begun is over. */
   onActionEnd?: (action: string) => void;
   onWalkStepEnd?: () => void;
+  /** Whose turn it is to be fetched. */
+  protected readonly rank: Rank = Rank.world;
   private rule?: Rule;
   private onLoaded?: () => void;
   /** To begin as soon as the model is there. */
@@ -59,7 +62,9 @@ export class SpineComponent extends MyComponent {
 
   constructor(node: Node = new Node()) {
     super(node);
-    this.skeleton.store = { load: SpineDataManager.loadSpine };
+    this.skeleton.store = {
+      load: (path, ready, failed) => SpineDataManager.loadSpine(path, ready, failed, { rank: this.rank }),
+    };
     this.skeleton.onReady = () => this.arrive();
     this.skeleton.onFail = () => this.miss();
     this.skeleton.onCycle = () => this.endCycle();

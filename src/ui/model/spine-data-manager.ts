@@ -3,7 +3,7 @@ import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { resourceCaches } from '../../core/start/main-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import type { Hold } from '../../engine/pictures/assets';
+import type { Hold, Patience } from '../../engine/pictures/assets';
 import { type Model, models } from '../../engine/skeleton/model';
 
 /** A version in the address lets changed models be fetched anew. */
@@ -22,13 +22,19 @@ export class SpineDataManager {
   private static readonly unusedSince = new Map<string, number>();
 
   /** Calls back at once when the model is there. Whoever asked gives back the hold, also to cancel. */
-  static loadSpine(path: string, ready: (model: Model) => void = () => {}, failed?: (error: unknown) => void): Hold {
+  static loadSpine(
+    path: string,
+    ready: (model: Model) => void = () => {},
+    failed?: (error: unknown) => void,
+    patience?: Patience,
+  ): Hold {
     const address = addressOf(path);
     SpineDataManager.unusedSince.delete(address);
-    return models.load(address, ready, (error) => {
+    const fail = (error: unknown) => {
       MyLog.warn('SpineDataManager --- 加载spine 数据错误！！error: ', String(error));
       failed?.(error);
-    });
+    };
+    return models.load(address, ready, fail, patience);
   }
 
   static checkCanReleaseUnused(): void {

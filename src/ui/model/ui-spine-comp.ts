@@ -1,5 +1,6 @@
 import { MyLog } from '../../core/my-log';
 import type { Node } from '../../engine/node';
+import { Rank } from '../../engine/pictures/line';
 import { SpineComponent } from './spine-component';
 
 /** A model that moves on the interface. */
@@ -7,6 +8,7 @@ export class UISpineComp extends SpineComponent {
   override layer = 0;
   /** An animation has come to its end. */
   pCallback?: () => void;
+  protected override readonly rank = Rank.page;
   private loops: boolean | number = true;
 
   constructor(node?: Node) {

@@ -22,6 +22,7 @@ beforeEach(() => {
   tiles = new MapTile(parent, '1', sizes);
 });
 afterEach(() => {
+  vi.useRealTimers();
   tiles.dispose();
   expect(parent.children).toHaveLength(0);
   for (const address of textures.unused()) textures.free(address);
@@ -83,17 +84,16 @@ test("the map's edges mirror what lies before them", async () => {
 });
 
 test('six tiles that hang let the others pass', async () => {
-  const now = vi.spyOn(performance, 'now').mockReturnValue(0);
+  vi.useFakeTimers();
   const never = new Promise<Uint8Array>(() => {});
   const names = ['10_10', '10_11', '11_10', '11_11', '12_10', '12_11'];
   const { asked } = serve(Object.fromEntries(names.map((name) => [`images/maps/1/${name}.jpg`, never])));
   tiles.render(view);
   tiles.onFrame();
   expect(asked).toHaveLength(6);
-  now.mockReturnValue(5000);
+  vi.advanceTimersByTime(5000);
   tiles.onFrame();
   expect(asked).toHaveLength(12);
-  now.mockRestore();
 });
 
 test('a map in a dialog is shown at its scale, and forgotten with it', async () => {

@@ -5,6 +5,7 @@ import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
 import { showNow } from '../../engine/pause';
 import { type Hold, textures } from '../../engine/pictures/assets';
+import { Rank } from '../../engine/pictures/line';
 import type { Sprite } from '../../engine/pictures/sprite';
 import { mirrored } from './mirrored';
 
@@ -174,7 +175,7 @@ export class MapTile {
     };
     this.tiles.set(tile.row * this.columns + tile.column, tile);
     tile.askedAt = performance.now();
-    tile.hold = textures.load(DownLoadManager.mapUrl + path, settle, () => settle());
+    tile.hold = textures.load(DownLoadManager.mapUrl + path, settle, () => settle(), { rank: Rank.world });
   }
 
   private show(tile: Tile): void {

@@ -1,0 +1,98 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { fetchText } from './assets';
+import { isLineBusy, Rank } from './line';
+
+interface Answer {
+  /** The first of it comes. */
+  begin(): void;
+  end(): void;
+}
+
+const underWay = new Map<string, Answer>();
+let leave = new AbortController();
+
+const answer = (address: string, { signal }: { signal: AbortSignal }) =>
+  new Promise<Response>((resolve, reject) => {
+    let body!: ReadableStreamDefaultController;
+    const stream = new ReadableStream({
+      start(controller) {
+        body = controller;
+      },
+    });
+    const response = new Response(stream);
+    const begin = () => resolve(response);
+    const end = () => {
+      begin();
+      underWay.delete(address);
+      body.close();
+    };
+    underWay.set(address, { begin, end });
+    signal.addEventListener('abort', () => {
+      if (!underWay.delete(address)) return;
+      reject(signal.reason);
+      body.error(signal.reason);
+    });
+  });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('fetch', answer);
+  leave = new AbortController();
+});
+afterEach(async () => {
+  leave.abort();
+  await pass(0);
+  expect([isLineBusy(), vi.getTimerCount()]).toEqual([false, 0]);
+  vi.useRealTimers();
+});
+
+const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
+const want = (rank: Rank, ...names: string[]) =>
+  names.map((name) => {
+    const text = fetchText(name, leave.signal, { rank });
+    text.catch(() => {});
+    return text;
+  });
+const asked = () => [...underWay.keys()].join(' ');
+
+test('six at once, and the next is what the player looks at now', async () => {
+  want(Rank.idle, 'tune');
+  want(Rank.world, 'a', 'b', 'c', 'd', 'e', 'f', 'g');
+  want(Rank.page, 'icon1', 'icon2');
+  await pass(500);
+  want(Rank.page, 'town');
+  expect(asked()).toBe('tune a b c d e');
+  for (const name of ['a', 'b', 'c', 'd']) underWay.get(name)!.end();
+  await pass(0);
+  expect(asked()).toBe('tune e town icon1 icon2 f');
+});
+
+test('what takes long has the line for itself, and a tune begins anew later', async () => {
+  want(Rank.idle, 'tune');
+  underWay.get('tune')!.begin();
+  want(Rank.page, 'town');
+  underWay.get('town')!.begin();
+  await pass(500);
+  want(Rank.world, 'wolf');
+  expect(asked()).toBe('town');
+  underWay.get('town')!.end();
+  await pass(0);
+  expect(asked()).toBe('wolf tune');
+});
+
+test('patience counts from the moment in which a file is on its way, and what hangs lets others pass', async () => {
+  const [first] = want(Rank.world, 'a', 'b', 'c', 'd', 'e', 'f');
+  const [last] = want(Rank.world, 'g');
+  await pass(2900);
+  expect(asked()).toBe('a b c d e f');
+  await pass(200);
+  expect(asked()).toBe('a b c d e f g');
+  // By then the others have been asked for anew.
+  await pass(18_500);
+  underWay.get('g')!.end();
+  expect(await last).toBe('');
+  for (const { end } of [...underWay.values()]) end();
+  await pass(30_000);
+  for (const { end } of [...underWay.values()]) end();
+  expect(await first).toBe('');
+});
