@@ -21,7 +21,11 @@ const offers = [
   ...['Tap to return and auto-equip skills', 'Confirm', 'Alone'],
 ];
 
+/** Nobody would buy what he has by then: there is nothing to ask. */
+const BINDING = 'Equipping will bind this item to you. Confirm?';
+
 async function takeOffer(player: Player): Promise<string | undefined> {
+  expect(player.find(BINDING)).toBeFalsy();
   const offer = offers.find((one) => player.find(one) && !player.covered(one));
   // It may be gone by then.
   if (offer) await player.tap(offer).catch(() => {});

@@ -14,7 +14,7 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { bagsOf } from './bags.ts';
 import { Draft } from './draft.ts';
-import { type Item, isGear, makeItem, pieceOf } from './goods.ts';
+import { type Item, isGear, makeFind, pieceOf } from './goods.ts';
 
 const LOCKED = addReason(10890, 'It is locked: unlock it first.');
 const NO_GEAR = addReason(10891, 'Only gear can be dissolved.');
@@ -86,7 +86,7 @@ on(MsgId.C2S_60, ({ role }, { qualityInfo, isHigtScore, isBind, isUnlockedHuanhu
 
 /** Something that he has found goes into his bags, and gear that he doesn't want as what is in it: so much he has then. */
 export function find(role: Role, draft: Draft, tempId: string, count = 1): Amounts {
-  if (isGear(tempId)) return Array.from({ length: count }, () => findGear(role, draft, makeItem(tempId))).flat();
+  if (isGear(tempId)) return Array.from({ length: count }, () => findGear(role, draft, makeFind(tempId))).flat();
   draft.give(tempId, count);
   return [[tempId, count]];
 }

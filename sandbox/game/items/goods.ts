@@ -4,6 +4,7 @@ import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import type { OwnPiece } from '../../../src/items/model/piece.ts';
 import type { GearRow, GoodsRow } from '../../../src/items/model/rows.ts';
 import type { Body } from '../../../src/net/bodies.ts';
+import { ADVENTURE } from '../../tables/gear.ts';
 import { endings } from '../../tables/items.ts';
 import { lasting } from '../../tables/scrolls-and-boxes.ts';
 import { tables } from '../../tables/tables.ts';
@@ -84,3 +85,9 @@ export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): I
   ...(isGear(tempId) && asFound(rowOf(tempId) as GearRow)),
   ...more,
 });
+
+/** One as it is found. Nobody would buy gear of the first places: it belongs to whoever finds it. */
+export const makeFind = (tempId: string, count = 1, more: Partial<Item> = {}): Item => {
+  const row = isGear(tempId) ? (rowOf(tempId) as GearRow) : undefined;
+  return makeItem(tempId, count, row && row.itemLv < ADVENTURE ? { ...more, isBind: 1 } : more);
+};

@@ -4,6 +4,11 @@ import { type Attribute, attributes, type Values } from '../characters/attribute
 import type { Role } from '../characters/role.ts';
 import { learned } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
+import { isGear } from '../items/goods.ts';
+
+/** Gear is for him alone. */
+const give = (role: Role, tempId: string, count: number): void =>
+  bagsOf(role).change((draft) => draft.give(tempId, count, isGear(tempId) ? { isBind: 1 } : {}));
 
 /** What a reward gives, by its kind: attributes that are others from now on, or things. */
 const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values | undefined>> = {
@@ -13,11 +18,12 @@ const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values |
     net_bind_money: netData.getNumber(NET_ATT.net_bind_money) + Number(amount),
   }),
   addItem(role, tempId = '', count) {
-    bagsOf(role).change((draft) => draft.earn(role, tempId, Number(count)));
+    if (isGear(tempId)) give(role, tempId, Number(count));
+    else bagsOf(role).change((draft) => draft.earn(role, tempId, Number(count)));
     return undefined;
   },
   addVocationItem(role, tempIds = '', count) {
-    bagsOf(role).give(tempIds.split('#')[role.vocation - 1]!, Number(count));
+    give(role, tempIds.split('#')[role.vocation - 1]!, Number(count));
     return undefined;
   },
 };

@@ -6,7 +6,7 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { find, findGear } from '../../items/dissolving.ts';
 import type { Draft } from '../../items/draft.ts';
-import { type Item, isGear, makeItem } from '../../items/goods.ts';
+import { type Item, isGear, makeFind, makeItem } from '../../items/goods.ts';
 import { anyPiece, gearFrom } from '../../items/loot.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
@@ -110,7 +110,7 @@ export class Purse {
 export function findAll(role: Role, draft: Draft, finds: readonly Find[], mark: Partial<Item> = {}): Item[] {
   const items: Item[] = [];
   for (const [tempId, count] of finds) {
-    const piece = makeItem(tempId, count, isGear(tempId) ? mark : {});
+    const piece = makeFind(tempId, count, isGear(tempId) ? mark : {});
     const amounts = isGear(tempId) ? findGear(role, draft, piece) : find(role, draft, tempId, count);
     for (const [id, amount] of amounts) add(items, id === tempId ? piece : makeItem(id, amount));
   }

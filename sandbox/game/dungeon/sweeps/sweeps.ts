@@ -9,7 +9,7 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { findGear } from '../../items/dissolving.ts';
 import { Draft } from '../../items/draft.ts';
-import { type Item, isGear, makeItem } from '../../items/goods.ts';
+import { type Item, isGear, makeFind, makeItem } from '../../items/goods.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { addTryout } from '../../world/tryouts.ts';
@@ -44,7 +44,7 @@ interface Find {
 function search(role: Role, place: Place): Find[] {
   return bossesOf(place.id).map((bossId, i, { length }) => {
     const leavings = monsterRow(bossId).rewards.map(([id = '', count]) => makeItem(id, Number(count)));
-    return { bossId, items: [makeItem(gearOfBoss(role, place, i === length - 1)), ...leavings] };
+    return { bossId, items: [makeFind(gearOfBoss(role, place, i === length - 1)), ...leavings] };
   });
 }
 
