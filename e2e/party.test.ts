@@ -103,6 +103,7 @@ test("whoever can't come along reads why", async () => {
   for (const player of [ward, mercy]) {
     await player.until(() => player.find('CommonPopDlg'));
     await player.see('Prepare to time out, unable to start the game');
+    await player.see('Not ready: Mercy');
     await player.tap('Confirm');
   }
 

@@ -1,5 +1,6 @@
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
+import { escapeRich } from '../../engine/rich-text/parse';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -11,7 +12,17 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { askedIn } from '../team-member';
 import { ReadyCheck, type ReadyTeam } from './ready-check';
 import { ownRooms, type Room } from './room-kinds';
-import { LATE } from './rooms';
+
+const LATE = 'Prepare to time out, unable to start the game';
+/** What was told of the last one that ran out. */
+let told = '';
+
+/** Of other teams of a raid only those are known who have brought them. */
+const missingIn = (teams: readonly ReadyTeam[]): string[] =>
+  teams.flatMap(({ name, chief, members, isReady }) => {
+    if (chief) return isReady ? [] : chief.name || name;
+    return members.filter((member) => !member.isReady).map((member) => member.name);
+  });
 
 /** The leader wants to set out: everybody has a few seconds to say that he is ready. */
 export class FubenEnterDlg extends BaseDialog {
@@ -21,6 +32,9 @@ export class FubenEnterDlg extends BaseDialog {
     onReady: (button) => this.accept(button),
     onLate: () => this.miss(),
   });
+
+  /** For whom the others still wait. */
+  private missing: readonly string[] = [];
 
   view = () => (
     <Popup title="Prepare Phase" pageStyle={{ alignItems: 'stretch' }}>
@@ -43,6 +57,8 @@ export class FubenEnterDlg extends BaseDialog {
       this.close();
       return;
     }
+    PopManager.takeBack(told);
+    this.missing = [];
     this.begin(room);
     this.draw();
     NetClient.sendMsg(ownRooms()!.ids(room.mapId).time);
@@ -62,7 +78,10 @@ export class FubenEnterDlg extends BaseDialog {
 
   /** Whoever has said so isn't asked again. */
   protected draw(): void {
-    this.check.hasAccepted = !!this.room?.ready.includes(GlobalData.selfId);
+    const { room } = this;
+    // When it is over nobody counts as ready any more.
+    if (room && (room.ready.length || !this.missing.length)) this.missing = missingIn(this.teamsOf(room));
+    this.check.hasAccepted = !!room?.ready.includes(GlobalData.selfId);
     this.check.draw();
   }
 
@@ -80,6 +99,7 @@ export class FubenEnterDlg extends BaseDialog {
       const rooms = ownRooms();
       if (rooms?.held) LayerManager.showDlgById(rooms.kind.dialogs.room);
     };
-    PopManager.showPop(LATE, goBack, null, { btnNum: 1 });
+    told = this.missing.length ? `${LATE}\nNot ready: ${this.missing.map(escapeRich).join(', ')}` : LATE;
+    PopManager.showPop(told, goBack, null, { btnNum: 1 });
   }
 }

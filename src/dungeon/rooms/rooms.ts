@@ -17,9 +17,6 @@ import type { Room, RoomIds, RoomKind } from './room-kinds';
 /** A party is complete. */
 export const FULL = 5;
 
-/** Told when somebody wasn't ready. */
-export const LATE = 'Prepare to time out, unable to start the game';
-
 /** What he has asked to be placed in: a map, and the ways of sharing loot that he accepts. */
 export interface Match {
   readonly mapId: string;
@@ -146,7 +143,7 @@ export class Rooms {
 
   /** The leader wants to begin: everybody is asked. */
   hearStart(): void {
-    for (const question of [this.invitation, LATE]) PopManager.takeBack(question);
+    PopManager.takeBack(this.invitation);
     LayerManager.showDlgById(this.kind.dialogs.ready);
   }
 

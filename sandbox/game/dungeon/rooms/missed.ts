@@ -3,13 +3,18 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { addReason } from '../../server/refusals.ts';
 
-const GONE_ON = addReason(11160, 'You were away for too long: your team has gone on without you.');
+const reasons = {
+  goneOn: addReason(11160, 'You were away for too long: your team has gone on without you.'),
+  dismissed: addReason(11178, 'Your team was disbanded while your connection was lost.'),
+  removed: addReason(11179, 'The leader removed you from your team while your connection was lost.'),
+};
 
 /** Who has still to be told why he isn't in his room any more. */
-const missed = new WeakSet<Role>();
+const missed = new WeakMap<Role, number>();
 
-export const missPlayer = (role: Role) => missed.add(role);
+export const missPlayer = (role: Role, why: keyof typeof reasons) => missed.set(role, reasons[why]);
 
 moments.isReady.add('missed rooms', (role) => {
-  if (missed.delete(role)) role.player?.push(MsgId.S2C_20, { code: GONE_ON });
+  const code = missed.get(role);
+  if (code && missed.delete(role)) role.player?.push(MsgId.S2C_20, { code });
 });

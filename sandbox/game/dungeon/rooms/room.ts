@@ -181,7 +181,7 @@ export class Room {
 
   private tellOut(role: Role, playerId: string): void {
     if (isHere(role)) tell(role, this.numbers.out, { playerId });
-    else missPlayer(role);
+    else missPlayer(role, playerId ? 'removed' : 'dismissed');
   }
 
   // Who would like to come
@@ -285,7 +285,7 @@ export class Room {
     else if (now - since < PATIENCE) this.awaySince.set(role, since);
     else {
       this.leave(role);
-      missPlayer(role);
+      missPlayer(role, 'goneOn');
     }
   }
 

@@ -301,6 +301,21 @@ test.each([
   expect([told, !!roomOf(role)]).toEqual([news, seconds < 120]);
 });
 
+test.each([
+  ['removed him', true, 'The leader removed you'],
+  ['disbanded it', false, 'Your team was disbanded'],
+])('whoever was away for a moment while the leader %s reads that', async (_what, isRemoved, reason) => {
+  const [leader, bram] = [await arrive('guard'), await arrive('bram')];
+  const { roomId } = await create(leader);
+  await bram.ask(MsgId.C2S_304, { roomId });
+  bram.leave();
+  await vi.waitFor(() => expect(players.size).toBe(1));
+  await leader.ask(MsgId.C2S_307, { roomId, ...(isRemoved && { playerId: bram.id }) });
+  const after = await comeBack(bram, 'bram');
+  await pass(1, after);
+  expect(after.all(MsgId.S2C_20).map(({ code }) => sentenceOf(code))).toEqual([expect.stringContaining(reason)]);
+});
+
 test('without its leader a room ends', async () => {
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   const { roomId } = await create(leader, { join: PASSWORD, pwd: '1' });
