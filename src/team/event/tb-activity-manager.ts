@@ -122,6 +122,11 @@ export class TBActivityManager extends Singleton {
     return this.gate?.isOpen === 1;
   }
 
+  /** The number of that place once it is open. */
+  get opened(): number | undefined {
+    return this.isGateOpen ? this.gate?.mainType : undefined;
+  }
+
   get gateTime(): number {
     return this.gate?.openTime ?? 0;
   }

@@ -100,7 +100,7 @@ export class TBMainDlg extends BaseDialog {
 
   private goToRaids(): void {
     this.close();
-    CmdUtils.doCmdOption(['mainbottom', 0, 2, 'tuanben']);
+    CmdUtils.doCmdOption(['mainbottom', 0, 2, `${TBActivityManager.getInstance().opened ?? 'tuanben'}`]);
   }
 
   private goToEvent(): void {

@@ -115,6 +115,21 @@ test.each([
   }
 });
 
+test('of the places the hardest is open that he can enter, or the one to which he is sent', async () => {
+  const harder = { ...other, conditionMagicPars: ['40'] };
+  const hardest = raid('f4301', { mainType: 3, conditionMagicPars: ['60'] });
+  const typeTeam = [first, harder, hardest];
+  Object.assign(manager(), { typeTeam, teamGroup: new Map(typeTeam.map((row) => [row.mainType, [row]])) });
+  manager().hearStatuses({ teamFubenlist: [tell('f4101', 2), tell('f4201', 2), tell('f4301', 2, 0)] });
+  const view = make(TeamFuBenView, { style: { position: 'absolute', width: 650, height: 1000 } });
+  stage.addChild(view.node);
+  view.refresh();
+  await see('Boss f4201');
+  view.refresh('3');
+  await see('Boss f4301');
+  view.destroy();
+});
+
 test('one place is open at a time, and each raid shows what is left of the week', async () => {
   const view = make(TeamFuBenView, { style: { position: 'absolute', width: 650, height: 1000 } });
   stage.addChild(view.node);

@@ -3,7 +3,7 @@ import { NET_ATT } from '../../../core/record/net-att';
 import { DateUtils } from '../../../core/time/date-utils';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
-import type { FubenRow } from '../../../dungeon/tables';
+import { type FubenRow, levelFor } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { BaseView } from '../../../ui/dialogs/base-view';
@@ -33,7 +33,11 @@ export class TeamFuBenView extends BaseView {
   private readonly tab = make(Tab, { name: 'tab', look: 'inner', tabs: ['Normal', 'Abyss'], style: { width: 280 } });
   private readonly txtTime = make(TimerComp, { name: 'txtTime', look: 'caption', color: muted });
   private readonly places = make(Column, { gap: 12 });
-  private shelves: readonly { card: FubenRow; raids: Column }[] = [];
+  private readonly scroller = make(ScrollView, {
+    style: { flexGrow: 1, flexBasis: 0, margin: -14, marginBottom: -12 },
+    contentStyle: { padding: 14, gap: 12 },
+  });
+  private shelves: readonly { card: FubenRow; raids: Column; place: Column }[] = [];
   /** What the places show. */
   private shown = '';
   /** The number of the place that is open, and the raid whose bosses are shown. */
@@ -42,17 +46,13 @@ export class TeamFuBenView extends BaseView {
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
-    const scroller = make(ScrollView, {
-      style: { flexGrow: 1, flexBasis: 0, margin: -14, marginBottom: -12 },
-      contentStyle: { padding: 14, gap: 12 },
-      children: [
-        this.places,
-        <Row name="more" skin="sunk" justify="center" style={{ height: 56 }}>
-          <Label look="heavy" color={muted} text="More to come" />
-        </Row>,
-      ],
-    });
-    dressScroller(scroller, 'page');
+    this.scroller.children = [
+      this.places,
+      <Row name="more" skin="sunk" justify="center" style={{ height: 56 }}>
+        <Label look="heavy" color={muted} text="More to come" />
+      </Row>,
+    ];
+    dressScroller(this.scroller, 'page');
     return [
       <Row justify="space-between" style={{ height: 62 }}>
         {this.tab}
@@ -63,7 +63,7 @@ export class TeamFuBenView extends BaseView {
         </Row>
         <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.onRuleBtnEvent('tuanmeeting')} />
       </Row>,
-      scroller,
+      this.scroller,
     ];
   };
 
@@ -76,20 +76,26 @@ export class TeamFuBenView extends BaseView {
     });
   }
 
-  override refresh(): void {
+  /** Whoever is sent to one place brings its number. */
+  override refresh(wanted?: unknown): void {
     this.txtTime.startTimer(DateUtils.getTimeToThisSunday24());
     this.tab.selectIndexWithoutNotify(0);
-    this.showTab();
+    this.showTab(Number(wanted));
   }
 
-  /** Where he can do something already is open. */
-  private showTab(): void {
+  /** Without a wish the hardest place is open that he can enter. */
+  private showTab(wanted = 0): void {
     const open = this.cards.filter((card) => !isShut(card));
-    const first = open.find((card) => raidsOf(card).some((row) => !isLocked(row))) ?? open[0];
+    const [hardest] = open
+      .filter((card) => raidsOf(card).some((row) => !isLocked(row)))
+      .sort((one, other) => levelFor(other) - levelFor(one));
+    const first = open.find(({ mainType }) => mainType === wanted) ?? hardest ?? open[0];
     this.open = first?.mainType ?? 0;
     this.looked = '';
     TBActivityManager.getInstance().ask();
     this.draw();
+    const place = this.shelves.find(({ card }) => card === first)?.place;
+    if (place) this.scroller.reveal(place);
   }
 
   private unfold(card: FubenRow): void {
@@ -124,15 +130,12 @@ export class TeamFuBenView extends BaseView {
     const shown = JSON.stringify(cards.map((card) => [card.id, lockOf(card), waits(card)]));
     if (shown === this.shown) return;
     this.shown = shown;
-    this.shelves = cards.map((card) => ({ card, raids: make(Column, { gap: 10 }) }));
-    this.places.refill(
-      this.shelves.map(({ card, raids }) => (
-        <Column gap={10}>
-          <PlaceStrip row={card} info={lockOf(card)} onTap={() => this.unfold(card)} />
-          {raids}
-        </Column>
-      )),
-    );
+    this.shelves = cards.map((card) => {
+      const raids = make(Column, { gap: 10 });
+      const strip = <PlaceStrip row={card} info={lockOf(card)} onTap={() => this.unfold(card)} />;
+      return { card, raids, place: make(Column, { gap: 10, children: [strip, raids] }) };
+    });
+    this.places.refill(this.shelves.map(({ place }) => place));
   }
 
   private makeRaid(row: FubenRow) {
