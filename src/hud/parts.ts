@@ -21,6 +21,7 @@ mainButtons.add('mainui_setting', {
   icon: 'settings',
   text: 'Settings',
   dialog: DialogName.SetDlg,
+  inDungeons: true,
   dots: [RedPointId.new_customer_service_msg],
 });
 mainButtons.add('btnGm', {
