@@ -62,7 +62,7 @@ export class LootRow extends Row {
   index = 0;
   onChoose?: (num: number) => void;
   readonly cell = uiServices.createItemCell(CELL);
-  private readonly title = make(Label, { look: 'heading', fit: true });
+  private readonly title = make(Label, { look: 'heavy', wrap: true });
   private readonly note = make(RichText, { look: 'body' });
   private readonly hint = make(Label, { look: 'small', color: textColor.vellum.muted });
   private readonly mark = make(Icon, { name: 'spSel', icon: 'done', size: 60, visible: false });

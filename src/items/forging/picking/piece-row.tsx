@@ -17,7 +17,7 @@ const OPTIONS = { showLock: true, showNotWear: true } as const;
 /** A piece that can be laid on the anvil. A tap on its picture tells about it, one beside it chooses it. */
 export class PieceRow extends ListRow<ItemInfo> {
   private readonly cell = make(ItemCell, { size: 88 });
-  private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly txtName = make(Label, { look: 'heavy', wrap: true });
   private readonly worn = make(Chip, { green: true, text: 'Worn' });
   private readonly current = make(Chip, { text: 'Current' });
   private readonly full = make(Chip, { text: 'Max' });
@@ -27,9 +27,9 @@ export class PieceRow extends ListRow<ItemInfo> {
 
   view = () => [
     this.cell,
-    <Column gap={10} grow={1}>
-      <Row gap={10}>{[this.txtName, this.worn, this.current, this.full]}</Row>
-      {this.txtFacts}
+    <Column gap={8} grow={1}>
+      {this.txtName}
+      <Row gap={10}>{[this.worn, this.current, this.full, this.txtFacts]}</Row>
     </Column>,
     <Row gap={6}>
       <Icon icon="power" size={28} />
