@@ -4,7 +4,6 @@ import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
-import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { type Choice, canChoose, hearLoot, type Loot, type LootMessage, type LootMode } from './loot';
@@ -46,14 +45,18 @@ class CurrentLoot {
     tellChange();
   }
 
-  /** After the result of the run. */
+  /** Whether the player has it before him. */
+  get isShown(): boolean {
+    return !!this.loot && !!LayerManager.instance?.isOpened(modes[this.loot.mode].dialog);
+  }
+
+  /** Also over the result of the run: that can wait, and this has a clock. */
   show(): void {
     if (!this.loot) return;
     this.isFolded = false;
     takeTurn('alarm', {
       key: 'loot',
       ...dialogTurn(modes[this.loot.mode].dialog),
-      isDue: () => !LayerManager.instance?.isOpened(DialogName.FubenReward3Dlg),
       isOver: () => !this.loot || this.isFolded,
     });
   }

@@ -15,6 +15,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
+import '../run/results/register';
 import { currentLoot } from './current-loot';
 import './register';
 
@@ -67,6 +68,19 @@ test('a refusal gives the buttons back', async () => {
   await flush();
   wait(0.1);
   expect(await has('greed1')).toBe(true);
+});
+
+test('the result of a run waits for the loot, and leads back to what was folded away', async () => {
+  tellGroups(0);
+  server.push(MsgId.S2C_318, { left: 60_000 });
+  wait(0.5);
+  expect(opened()).toEqual(['FubenRewardDlg']);
+  currentLoot.fold();
+  await player.see('The loot is still being shared out');
+  await player.tap('btnShare');
+  await player.see('need0');
+  server.push(MsgId.S2C_212);
+  await player.see('This place closes in 00:5');
 });
 
 test('large bids are asked for again', async () => {

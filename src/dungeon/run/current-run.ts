@@ -70,11 +70,16 @@ class CurrentRun {
     return isLed() && this.bosses.some(({ death }) => death === 0);
   }
 
+  /** Milliseconds until the place closes. */
+  get left(): number {
+    return Math.max(0, this.end - SvrTimeUtils.svrCurTime);
+  }
+
   describe() {
     if (!this.bosses.length) return null;
     return {
       bosses: this.bosses.map(({ tId, death }) => ({ id: tId, isDead: death === 1 })),
-      left: Math.max(0, this.end - SvrTimeUtils.svrCurTime),
+      left: this.left,
       floor: this.floor,
       members: this.members.map(({ playerMsg }) => GameUtils.getRealName(playerMsg?.name ?? '')),
     };

@@ -20,12 +20,17 @@ const MOST = 5;
 /** Seconds between two rows that appear. */
 const NEXT = 0.04;
 
-/** Who has done how much, the best first: his bar is measured by the best, his share by all. */
+/**
+ * Who has done how much, the best first: his bar is measured by the best, his share by all. Below them stands the player,
+ * with his place, if he isn't one of them.
+ */
 export function makeDeedRows(doers: readonly Doer[], deed: Deed) {
   const ranked = [...doers].sort((one, other) => other[deed] - one[deed]);
   const all = ranked.reduce((sum, doer) => sum + doer[deed], 0) || 1;
   const most = ranked[0]?.[deed] || 1;
-  return ranked.slice(0, MOST).map((doer, i) => {
+  const own = ranked.findIndex(({ isSelf }) => isSelf);
+  const shown = ranked.filter((_, place) => place < MOST || place === own);
+  return shown.map((doer, i) => {
     const done = doer[deed];
     const head = make(Head, { size: 46 });
     const bar = make(ProgressBar, {
@@ -43,7 +48,7 @@ export function makeDeedRows(doers: readonly Doer[], deed: Deed) {
           <Label
             look="heavy"
             color={doer.isSelf ? textColor.vellum.link : textColor.vellum.text}
-            text={doer.name}
+            text={i < MOST ? doer.name : `${own + 1}. ${doer.name}`}
             fit
           />
         </Row>

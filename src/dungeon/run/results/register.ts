@@ -1,12 +1,13 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
-import { MsgId } from '../../../net/message-proto';
+import { type Answers, MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { classOfGift, dialogTurn, type Turn, takeTurn } from '../../../ui/turns/turns';
+import { currentLoot } from '../../loot/current-loot';
 import { FubenManager } from '../../rooms/fuben-manager';
 import { currentRun } from '../current-run';
 import { FubenNotRewardDlg } from './fuben-not-reward-dlg';
@@ -20,11 +21,20 @@ dialogs.add(DialogName.FubenReward4Dlg, () => new FubenReward4Dlg());
 dialogs.add(DialogName.FubenReward5Dlg, () => new FubenReward5Dlg());
 dialogs.add(DialogName.FubenNotRewardDlg, () => new FubenNotRewardDlg());
 
-const show = (name: DialogName, message?: object) =>
-  void takeTurn(
+const show = (name: DialogName, message: object) =>
+  takeTurn(
     'alarm',
     dialogTurn(name, () => message),
   );
+
+let forgetResult = () => {};
+
+/** What the last boss has left may be given away already: whoever is about to choose reads it afterwards. */
+function showResult(result: Answers[318]): void {
+  const turn = dialogTurn(DialogName.FubenReward3Dlg, () => ({ ...result, left: currentRun.left || result.left }));
+  forgetResult = takeTurn('alarm', { ...turn, isDue: () => !currentLoot.isShown });
+}
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => forgetResult());
 
 /** Whoever is led only watches, and wouldn't close it before the next fight: for him it waits until all have fallen. */
 function showFind(turn: Turn): () => void {
@@ -33,7 +43,7 @@ function showFind(turn: Turn): () => void {
   return takeBack;
 }
 
-messages.add(MsgId.S2C_318, 'Results', (result) => show(DialogName.FubenReward3Dlg, result));
+messages.add(MsgId.S2C_318, 'Results', showResult);
 messages.add(MsgId.S2C_280, 'Results', (result) => show(DialogName.FubenReward4Dlg, result));
 messages.add(MsgId.S2C_751, 'Results', (result) => show(DialogName.FubenReward5Dlg, result));
 

@@ -17,7 +17,10 @@ import { type Result, ResultSheet } from './result-sheet';
 
 /** How a run has ended. It goes with the place: until then "Exit" can be touched again. */
 abstract class ResultDlg<Message> extends BaseDialog<Message> {
-  protected readonly sheet = make(ResultSheet, { onLeave: () => this.onLeave() });
+  protected readonly sheet = make(ResultSheet, {
+    onLeave: () => this.onLeave(),
+    onLoot: () => currentLoot.show(),
+  });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.sheet });
 
   view = () => this.frame;
@@ -27,12 +30,18 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
+    this.on.addEvent(EventType.FUBEN_REWARD_CHANGE, () => this.drawSharing());
   }
 
   override refresh(message?: Message): void {
     if (!message) return;
     this.frame.title = zoneTable.get(GlobalData.playerData.curMapId)?.name ?? '';
     this.sheet.show(this.read(message));
+    this.drawSharing();
+  }
+
+  private drawSharing(): void {
+    this.sheet.isSharing = !!currentLoot.loot;
   }
 
   private onLeave(): void {

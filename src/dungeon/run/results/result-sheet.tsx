@@ -45,6 +45,8 @@ const LAST = 10;
 /** The end of a run: how long it took, who did what, and what it has brought. */
 export class ResultSheet extends Column {
   onLeave?: () => void;
+  /** Back to what is given away. */
+  onLoot?: () => void;
   private readonly stage = make(Column, { grow: 1 });
   private readonly kinds = make(Tab, { look: 'inner', tabs: ['Damage', 'Healing'] });
   private readonly list = make(Column, { gap: 6 });
@@ -58,6 +60,26 @@ export class ResultSheet extends Column {
   });
   private readonly rewards = make(Row, { style: { height: CELL } });
   private readonly timerComp = make(TimerComp, { name: 'timerComp', color: textColor.vellum.muted });
+  private readonly lbSharing = make(Label, {
+    color: textColor.vellum.muted,
+    text: 'The loot is still being shared out',
+    visible: false,
+  });
+  private readonly btnLoot = make(Button, {
+    name: 'btnShare',
+    text: 'Loot',
+    look: 'primary',
+    grow: 1,
+    visible: false,
+    onTap: () => this.onLoot?.(),
+  });
+  private readonly btnQuit = make(Button, {
+    name: 'btnQuit',
+    text: 'Exit',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.onLeave?.(),
+  });
   private doers: readonly Doer[] = [];
   private stopWarning = () => {};
 
@@ -79,12 +101,12 @@ export class ResultSheet extends Column {
     <Foot
       line={
         <Row justify="center" style={{ height: 36 }}>
-          {this.timerComp}
+          {[this.timerComp, this.lbSharing]}
         </Row>
       }
     >
       {dungeonServices.makeLastOffer()}
-      <Button name="btnQuit" text="Exit" look="primary" grow={1} onTap={() => this.onLeave?.()} />
+      {[this.btnQuit, this.btnLoot]}
     </Foot>,
   ];
 
@@ -105,6 +127,13 @@ export class ResultSheet extends Column {
       ),
     );
     this.countDown(rest);
+  }
+
+  /** The place waits for that, and whoever leaves gives up his part. */
+  set isSharing(isSharing: boolean) {
+    this.timerComp.visible = !isSharing;
+    this.lbSharing.visible = this.btnLoot.visible = isSharing;
+    this.btnQuit.look = isSharing ? 'secondary' : 'primary';
   }
 
   /** Nothing closes while there is something to share. */

@@ -99,6 +99,15 @@ test('the best stand first, by what they have dealt or healed; "Exit" leads out 
   expect(askedFor(MsgId.C2S_214).map(({ body }) => body.str)).toEqual(['f1']);
 });
 
+test('whoever is not among the best stands below them', async () => {
+  const playerList = [90, 80, 70, 60, 50, 40].map((done, i) => doer(`Nr${i}`, done, 0));
+  server.push(MsgId.S2C_340, { hurt: [{ playerList: [...playerList, doer('me', 10, 0)] }] });
+  server.push(MsgId.S2C_318, { items });
+  wait(0.5);
+  expect(words()).toMatch(/Nr4.*7\. me.*3%/);
+  expect(words()).not.toContain('Nr5');
+});
+
 test('a result goes with the place, and says when the time was over first', () => {
   server.push(MsgId.S2C_318, { timeout: 1 });
   wait(0.5);
