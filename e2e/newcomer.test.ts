@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest';
 import { vocations } from '../sandbox/tables/characters.ts';
 import { type Player, pass, play } from './driver/play.ts';
-import { isClear, type State } from './driver/state.ts';
+import type { State } from './driver/state.ts';
 
 /** By then he has talked, fought and gathered. */
 const MEDICINE = 'TM100003';
 const DUNGEONS = 'so_fuben';
 const MILL = 'f1002';
-const PLANT = 7;
 /** In seconds of the game: until the first dungeon opens, and from its entry to the last chest. */
 const LONGEST = { way: 15 * 60, run: 10 * 60 };
 /** Between two looks; and so many without a change until he taps where he is told what to do. */
@@ -32,15 +31,6 @@ async function takeOffer(player: Player): Promise<string | undefined> {
   return offer;
 }
 
-/** Only plants wait for a finger. */
-function touchPlant(player: Player): boolean {
-  const { player: self, entities } = player.state();
-  const others = entities.filter((one) => one.kind !== PLANT && one.id !== self.id);
-  const plant = entities.find((one) => one.kind === PLANT && isClear(one, others));
-  if (plant) player.touch(plant);
-  return !!plant;
-}
-
 async function begin(account: string, vocation: (typeof vocations)[number]): Promise<Player> {
   const player = await play(`account=${account}`);
   for (const what of ['noticeBtnOk', 'btnEnter', `tab${vocations.indexOf(vocation)}`, 'btnStart', 'btn_go'])
@@ -62,7 +52,7 @@ async function growUp(player: Player, isThere: (state: State) => boolean): Promi
     before = now;
     if ((await takeOffer(player)) || still < PUZZLED) continue;
     still = 0;
-    if (!touchPlant(player)) await player.tap('mainNode').catch(() => {});
+    await player.tap('mainNode').catch(() => {});
   }
 }
 

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest';
 import { type Player, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
-import { isClear, type State } from './driver/state.ts';
+import type { State } from './driver/state.ts';
 
 const DONE = 2;
-const PLANT = 7;
 /** Seconds in which he finds the next one. */
 const FIGHT = 10;
 const HUNT = 'TM100002';
@@ -41,25 +40,6 @@ async function hunt(player: Player, id: string): Promise<void> {
   }
 }
 
-/** Only plants wait for a finger. */
-async function gather(player: Player, id: string): Promise<void> {
-  for (let touches = 0; ; ) {
-    const { player: self, quests, entities } = player.state();
-    const { status, count } = quests.inHand[id]!;
-    if (status === DONE) return;
-    // A better piece that a monster has left is offered right over the plants.
-    if (player.find('btnDecline') && !player.covered('btnDecline')) await player.tap('btnDecline').catch(() => {});
-    // While he walks, a touch would miss it and send him elsewhere.
-    const others = entities.filter((one) => one.kind !== PLANT && one.id !== self.id);
-    const plants = self.action === 'idle' ? entities.filter((one) => one.kind === PLANT && isClear(one, others)) : [];
-    // One is as good as another, unless a hand points at one: then only that one can be touched.
-    const plant = plants[touches++ % plants.length];
-    if (plant) player.touch(plant);
-    // Somebody may have stepped before it.
-    await player.until(isPast(id, count[0]), plant ? 6 : 0.5).catch(() => {});
-  }
-}
-
 test('a new player has three quests behind him, though he only taps what he is offered', async () => {
   // Who may give orders is faster, so that the road isn't too long.
   const account = 'gm-quests';
@@ -81,7 +61,8 @@ test('a new player has three quests behind him, though he only taps what he is o
   do await player.tap('Accept');
   while (!(await isTaken()));
   await player.see('Silverleaf: 0/3');
-  await gather(player, HERBS);
+  // He goes from one plant to the next by himself.
+  await player.until(({ quests }) => quests.inHand[HERBS]!.status === DONE);
   await complete(player, account, HERBS);
 });
 

@@ -22,7 +22,6 @@ const TOWN = 'so_chengzhen';
 const done: Readonly<Record<string, readonly string[]>> = {
   mainNode: ['seen', 'listTask/0'],
   'listTask/0': ['seen', 'btnjiequ'],
-  plant: ['dialog', 'CollectDlg'],
   tabCity: ['seen', 'house'],
   tabRole: ['seen', 'equip0'],
   tabDungeons: ['seen', 'btnEnter'],
@@ -52,12 +51,6 @@ const groups: readonly Group[] = [
       ['', '', 'THING_INJURY'],
       ['skill0', 'This one hits harder.', 'tap', 'This one is yours: tap it whenever it is ready.'],
     ],
-  },
-  {
-    id: 'gather',
-    trigger: whenQuest(3, TASK_STATE_ACCEPTED),
-    lvlimit: 5,
-    steps: [['plant', 'Here they are. Tap one to gather it.']],
   },
   {
     id: 'preview',

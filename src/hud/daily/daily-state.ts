@@ -4,6 +4,7 @@ import type { IconName } from '../../ui/kit/icon-names';
 import { byState, type GiftState, hasClaimable, stateOf } from '../../ui/rewards/gift-state';
 import type { Task } from '../../ui/rewards/task-row';
 import { setOut } from '../quests/set-out';
+import { Harvest } from '../tasks/harvest';
 import { TaskManager } from '../tasks/task-manager';
 import { taskTable } from '../tasks/task-tables';
 import { getTaskConditions } from '../tasks/task-texts';
@@ -51,6 +52,7 @@ export function tasksOf({ tasks }: Round, leave: () => void): Task[] {
         // Whoever has the quest in hand already goes on with it.
         const quest = finishCondition === 'F_FinishTaskById' && TaskManager.getTaskById(`${finishConditionPars[0]}`);
         setOut(docmd, leave, quest ? () => TaskManager.doTaskAction(quest) : undefined);
+        if (finishCondition === 'F_Gather') Harvest.getInstance().begin(row);
       };
       return {
         id,

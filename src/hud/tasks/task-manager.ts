@@ -20,8 +20,8 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
-import type { Thing } from '../../world/things/thing';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
+import { Harvest, wantedPlant } from './harvest';
 import { hangSigns } from './npc-signs';
 import { checkNpcTask, showNpcFun } from './npc-talk';
 import { plantAtHand } from './plants';
@@ -159,9 +159,13 @@ export class TaskManager extends TaskStore {
       TaskManager.commitTask(task!);
       return;
     }
-    const plant = command ? undefined : wantedPlant(task);
+    const harvest = Harvest.getInstance();
+    harvest.end();
+    const isGathering = !command && !!task && 'status' in task && isToGather(task);
+    const plant = isGathering ? plantAtHand(wantedPlant(task.config)) : undefined;
     if (plant) PlayerControl.getInstance().doThingClick(plant);
     else if (todo) CmdUtils.doCmdOption(todo);
+    if (isGathering) harvest.begin(task.config);
     events.emit(EventType.TASK_DO, task);
   }
 
@@ -245,18 +249,19 @@ export class TaskManager extends TaskStore {
     if (isNewStatus || isFurther) events.emit(EventType.TASK_CHANGE, task, isNewStatus);
     if (isFurther && config.id && config.type !== TASK_HUOYUE)
       MsgManager.showMsg(StringUtils.formatStr(PROGRESS, getTaskText(config, status, count)), MsgType.MIDDLE_BOTTOM);
-    if (!isNewStatus) return;
+    if (!isNewStatus) {
+      // Whoever has begun by hand goes on as well.
+      if (isFurther && config.finishCondition === 'F_Gather') Harvest.getInstance().begin(config);
+      return;
+    }
     events.emit(EventType.FRESH_NPC_FLAG, config.relayNpcId ?? '', status);
     if (task === this.mainTask && status === TASK_STATE_COMPLETE) this.beginAutoMainTask(task);
   }
 }
 
-/** He stands among what he shall gather already. */
-function wantedPlant(task?: TaskRecord | TaskRow | null): Thing | undefined {
-  if (!task || !('status' in task) || task.status !== TASK_STATE_ACCEPTED) return undefined;
-  const { finishCondition, finishConditionPars = [] } = task.config;
-  return finishCondition === 'F_Gather' ? plantAtHand(String(finishConditionPars[1] ?? '')) : undefined;
-}
+/** There are plants that he still needs. */
+const isToGather = ({ status, config }: TaskRecord): boolean =>
+  status === TASK_STATE_ACCEPTED && wantedPlant(config) !== undefined;
 
 /** Nobody talks to him, and he can walk. Who has just got up rests as long as he reads so; a dungeon comes first. */
 function isFree(): boolean {

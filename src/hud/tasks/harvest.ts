@@ -1,0 +1,87 @@
+import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
+import { TASK_STATUS, type TaskRow } from '../../core/record/quests';
+import { Singleton } from '../../core/start/singleton';
+import { TimeManager } from '../../core/time/time-manager';
+import { MsgId } from '../../net/message-proto';
+import { PlayerControl } from '../../world/player/player-control';
+import { gatherableTable } from '../../world/things/tables';
+import { plantAtHand } from './plants';
+
+/** Seconds between two looks whether he has his hands free. */
+const LOOK = 0.4;
+/** In cells: whoever is farther from where it grows has been sent elsewhere. */
+const PATCH = 12;
+/** So often he turns to the same plant: something may have come between, but perhaps he can't have it. */
+const TRIES = 3;
+
+type Work = Readonly<Partial<TaskRow>>;
+
+/** Lets him gather one plant after the other, until the task has enough or the player wants something else. */
+export class Harvest extends Singleton {
+  private task?: Work;
+  private timer = 0;
+  private isThere = false;
+  private last = '';
+  private tries = 0;
+
+  override _init(): void {
+    this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => this.end());
+    this.on.addEvent(EventType.TASK_REMOVE, ({ id }) => id === this.task?.id && this.end());
+    this.on.addEvent(MsgId.S2C_423, (_code, news) => {
+      if (news && news.id === this.task?.id && news.status !== TASK_STATUS.TASK_STATE_ACCEPTED) this.end();
+    });
+  }
+
+  override destroy(): void {
+    this.end();
+  }
+
+  /** Also while he is still on his way there. */
+  begin(task: Work): void {
+    if (task === this.task) return;
+    this.end();
+    this.task = task;
+    this.timer = TimeManager.doLoop(() => this.look(), LOOK);
+  }
+
+  end(): void {
+    TimeManager.clearTimer(this.timer);
+    Object.assign(this, { task: undefined, timer: 0, isThere: false, last: '', tries: 0 });
+  }
+
+  private look(): void {
+    const control = PlayerControl.getInstance();
+    const { player } = control;
+    if (!player || player.isAway || player.isHeld || player.hasGoal || player.isMoving()) return;
+    if (control.isCollecting || control.isReqCollect || GlobalData.playerData.targetId) return;
+    const wasThere = this.isThere;
+    this.isThere = isAtPatch(this.task!);
+    if (player.isDead() || control.isNpcChating || (wasThere && !this.isThere)) this.end();
+    if (!this.isThere) return;
+    const plant = plantAtHand(wantedPlant(this.task!));
+    if (!plant) return;
+    this.tries = plant.id === this.last ? this.tries + 1 : 1;
+    this.last = plant.id;
+    if (this.tries > TRIES) this.end();
+    else control.doThingClick(plant);
+  }
+}
+
+/** The kind that a task asks for; empty: any. Nothing, when it isn't about plants. */
+export function wantedPlant({ finishCondition, finishConditionPars = [] }: Work): string | undefined {
+  const what = `${finishConditionPars[1] ?? ''}`;
+  if (finishCondition === 'F_Gather') return what;
+  return finishCondition === 'F_BringItem'
+    ? gatherableTable.all().find(({ itemId }) => itemId === what)?.id
+    : undefined;
+}
+
+function isAtPatch({ docmd = [] }: Work): boolean {
+  const [, mapId, x, y] = docmd;
+  const { player } = PlayerControl.getInstance();
+  return (
+    mapId === GlobalData.playerData.curMapId &&
+    Math.hypot(player!.logicX - Number(x), player!.logicY - Number(y)) < PATCH
+  );
+}
