@@ -16,8 +16,16 @@ const PUZZLED = 4;
 const GET_UP = 'btn_fuhuo';
 /** What he may be offered, the most urgent first: he knows nothing else. */
 const offers = [
-  ...[GET_UP, 'btn_huicheng', 'btnAgree', 'btnNextNode', 'btnjiequ', 'Complete', 'Accept'],
-  ...['Tap to return and auto-equip skills', 'Confirm', 'Alone'],
+  GET_UP,
+  'btn_huicheng',
+  'btnAgree',
+  'btnNextNode',
+  'btnjiequ',
+  'Complete',
+  'Accept',
+  'Tap to return and auto-equip skills',
+  'Confirm',
+  'Alone',
 ];
 
 /** Nobody would buy what he has by then: there is nothing to ask. */

@@ -15,7 +15,10 @@ export async function goThrough(player: Player, feast: Feast): Promise<void> {
     await pass(1);
   };
   const [sign, ladder, packs, stall, chain] = [
-    ...[tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'packs'), tabOf(feast, 'stall')],
+    tabOf(feast, 'sign'),
+    tabOf(feast, 'pass'),
+    tabOf(feast, 'packs'),
+    tabOf(feast, 'stall'),
     tabOf(feast, 'chain'),
   ] as const;
   if (!player.state().feasts[name]!.isOn) {

@@ -24,8 +24,13 @@ const jewel = (kind: string, lv: number, quality: number): string =>
   gearId({ set: ItemIndex.bodyEquip1, lv, quality, kind: kindOf(kind) });
 /** For the character, zone by zone: what anybody can wear. */
 export const gear = [
-  ...[jewel('Necklace', 1, RARE), 'E0010002', jewel('Charm', 10, RARE), 'F0010002'],
-  ...[jewel('Necklace', 20, EPIC), jewel('Cloak', 30, EPIC), jewel('Ring', 40, EPIC)],
+  jewel('Necklace', 1, RARE),
+  'E0010002',
+  jewel('Charm', 10, RARE),
+  'F0010002',
+  jewel('Necklace', 20, EPIC),
+  jewel('Cloak', 30, EPIC),
+  jewel('Ring', 40, EPIC),
 ];
 
 /** So many rewards of the list bring the character his own; the zone asks for all. */

@@ -37,10 +37,7 @@ addRows<DuelJobRow>(DataFileName.GuildPKJobData, [
   { id: DuelJob.GUARDIAN, name: 'Guardian', icon: 'guildPK_job3', desc: 'Takes a tenth less harm.' },
 ]);
 
-const names = [
-  ...['Bronze', 'Iron', 'Steel', 'Silver', 'Gold', 'Jade'],
-  ...['Amber', 'Pearl', 'Ember', 'Starlight', 'Unicorn'],
-];
+const names = ['Bronze', 'Iron', 'Steel', 'Silver', 'Gold', 'Jade', 'Amber', 'Pearl', 'Ember', 'Starlight', 'Unicorn'];
 
 /** A guild's tier has begun with so many rank points. The week's rewards are for its jobs. */
 export const tiers = names.map((rankName, i): TierRow => {

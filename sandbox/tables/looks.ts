@@ -73,7 +73,10 @@ function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[
     [...keys].map(([id, { name, quality }]) => {
       const [ownIcon, feast, hub] = festive.get(id) ?? [];
       return [
-        ...([id, quality - 1, name, ownIcon ?? iconId] as const),
+        id,
+        quality - 1,
+        name,
+        ownIcon ?? iconId,
         {
           mainType: 7,
           mainTypeName: what,

@@ -14,7 +14,10 @@ const { soulEssence, dungeonTicket, horn } = goods;
 
 addGoods([
   [
-    ...([HEARTH_CRYSTAL, 4, 'Hearth Crystal', 'sapphire_crystal'] as const),
+    HEARTH_CRYSTAL,
+    4,
+    'Hearth Crystal',
+    'sapphire_crystal',
     {
       ...MATERIAL,
       desc: 'Somebody has kept the fire going, and this was in the ashes.',
@@ -49,9 +52,20 @@ const crystals = (count: number): Pair => pair(HEARTH_CRYSTAL, count);
 // Each day
 
 const days: readonly Pair[] = [
-  ...[crystals(20), pair(healthPotion, 20), pair(enhancementStone, 10), crystals(30)],
-  ...[pair(dungeonTicket, 2), pair(refineStone, 10), pair(runeTicket, 3), crystals(40), pair(soulEssence, 10)],
-  ...[pair(boundGold, 5000), pair(luckyCoin, 3), crystals(50), pair(refineStone, 20), pair(runeTicket, 10)],
+  crystals(20),
+  pair(healthPotion, 20),
+  pair(enhancementStone, 10),
+  crystals(30),
+  pair(dungeonTicket, 2),
+  pair(refineStone, 10),
+  pair(runeTicket, 3),
+  crystals(40),
+  pair(soulEssence, 10),
+  pair(boundGold, 5000),
+  pair(luckyCoin, 3),
+  crystals(50),
+  pair(refineStone, 20),
+  pair(runeTicket, 10),
 ];
 export const returnDays: readonly FeastDayRow[] = days.map((thing, i) => ({
   id: `${i + 1}`,

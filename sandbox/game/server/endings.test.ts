@@ -239,8 +239,18 @@ test.each(endings)('$title ($account, $period): what was reached and paid for co
 
 /** Nothing waits there to be fetched: it is sent at once, stays as it is, or only begins anew. */
 const others = [
-  ...['week of the arenas', 'week of the valley', 'ranking of the realm', 'coins of the realm', 'illusion realm'],
-  ...['guild duel', 'mercenaries', 'cupboards', 'homecoming', 'alchemy', 'store', 'first charge'],
+  'week of the arenas',
+  'week of the valley',
+  'ranking of the realm',
+  'coins of the realm',
+  'illusion realm',
+  'guild duel',
+  'mercenaries',
+  'cupboards',
+  'homecoming',
+  'alchemy',
+  'store',
+  'first charge',
 ];
 
 test('whoever lets something end says here what becomes of what is due', () => {

@@ -17,8 +17,24 @@ export const ordered: readonly number[] = [MsgId.C2S_1, MsgId.C2S_3, MsgId.C2S_3
 const { S2C_13, S2C_14, S2C_16, S2C_17, S2C_18, S2C_19, S2C_21, S2C_22, S2C_24, S2C_26, S2C_28, S2C_31 } = MsgId;
 const { S2C_37, S2C_46, S2C_111, S2C_112, S2C_113, S2C_118 } = MsgId;
 const inSight: readonly number[] = [
-  ...[S2C_13, S2C_14, S2C_16, S2C_17, S2C_18, S2C_19, S2C_21, S2C_22, S2C_24, S2C_26, S2C_28, S2C_31],
-  ...[S2C_37, S2C_46, S2C_111, S2C_112, S2C_113, S2C_118],
+  S2C_13,
+  S2C_14,
+  S2C_16,
+  S2C_17,
+  S2C_18,
+  S2C_19,
+  S2C_21,
+  S2C_22,
+  S2C_24,
+  S2C_26,
+  S2C_28,
+  S2C_31,
+  S2C_37,
+  S2C_46,
+  S2C_111,
+  S2C_112,
+  S2C_113,
+  S2C_118,
 ];
 
 /** What is shared out begins, goes from hand to hand and ends. */

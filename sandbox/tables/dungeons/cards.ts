@@ -26,9 +26,18 @@ function describeBody(name: string, lv: number, hardness: number): string[] {
     `${whole(minAttack * harm)}-${whole(maxAttack * harm)}`,
     ...(['armor', 'fire', 'frost', 'arcane', 'nature', 'shadow', 'holy'] as const).map(keeps),
     // Nothing of his gets past armour.
-    ...[none, none, whole(0)],
-    ...[percent(body.hit ?? 0), percent(LUCK.dodge + (body.dodge ?? 0)), percent(LUCK.critical + (body.critical ?? 0))],
-    ...[none, none, none, none, none, none],
+    none,
+    none,
+    whole(0),
+    percent(body.hit ?? 0),
+    percent(LUCK.dodge + (body.dodge ?? 0)),
+    percent(LUCK.critical + (body.critical ?? 0)),
+    none,
+    none,
+    none,
+    none,
+    none,
+    none,
   ];
 }
 

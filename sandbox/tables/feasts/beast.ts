@@ -45,7 +45,10 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
   ]);
   addGoods([
     [
-      ...([DUMPLING, 3, 'Sweet Dumpling', 'dumpling_bao'] as const),
+      DUMPLING,
+      3,
+      'Sweet Dumpling',
+      'dumpling_bao',
       {
         ...MATERIAL,
         desc: 'Round and sweet. Something beyond the last village can smell it from here.',

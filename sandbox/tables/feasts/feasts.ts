@@ -139,8 +139,7 @@ function addFeastPacks({ feast, sayings }: FeastPlan, tab: TabOf<'packs'>, place
 
 /** What a bundle costs, and how many gems are in it. Every second one is free. */
 const bundles = [
-  ...[0, 4, 1, 10, 0, 6, 5, 24, 0, 10, 10, 50, 0, 14],
-  ...[15, 75, 0, 18, 20, 100, 0, 24, 30, 150, 0, 30, 50, 260],
+  0, 4, 1, 10, 0, 6, 5, 24, 0, 10, 10, 50, 0, 14, 15, 75, 0, 18, 20, 100, 0, 24, 30, 150, 0, 30, 50, 260,
 ];
 
 function addChain({ feast, stars }: FeastPlan, tab: TabOf<'chain'>, place: number): void {
@@ -150,7 +149,8 @@ function addChain({ feast, stars }: FeastPlan, tab: TabOf<'chain'>, place: numbe
     const isLast = 2 * i + 2 === bundles.length;
     const awards = [
       ...(isLast ? [stars.at(-1)!] : []),
-      ...[pair(feast.currency, gems), things[i % things.length]!],
+      pair(feast.currency, gems),
+      things[i % things.length]!,
       ...(currPrice ? [pair(DIAMONDS, 60 * currPrice)] : []),
     ];
     const giftId = currPrice ? `${66_050 + 100 * place + i}` : '';
@@ -226,7 +226,10 @@ for (const [place, plan] of plans.entries()) {
     [...constants].map(([key, value]) => ({ key, value })),
   );
   const [sign, pass, packs, stall] = [
-    ...[tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'packs'), tabOf(feast, 'stall')],
+    tabOf(feast, 'sign'),
+    tabOf(feast, 'pass'),
+    tabOf(feast, 'packs'),
+    tabOf(feast, 'stall'),
   ] as const;
   if (sign) addDays(plan, sign);
   if (pass) addPass(plan, pass);

@@ -31,8 +31,16 @@ function addSums(
   counts: number[],
 ) {
   const gifts = [
-    ...[pair(LORE, 2), pair(currency, 20), pair(refineStone, 6), pair(ticket, 2), pair(soulEssence, 4)],
-    ...[pair(currency, 50), pair(runeTicket, 1), pair(luckyCoin, 6), pair(ticket, 10), stars.at(-1)!],
+    pair(LORE, 2),
+    pair(currency, 20),
+    pair(refineStone, 6),
+    pair(ticket, 2),
+    pair(soulEssence, 4),
+    pair(currency, 50),
+    pair(runeTicket, 1),
+    pair(luckyCoin, 6),
+    pair(ticket, 10),
+    stars.at(-1)!,
   ];
   addRows<HuntSumRow>(
     sums,
@@ -87,7 +95,9 @@ export function addBelt(plan: FeastPlan, tab: TabOf<'belt'>): void {
   ];
   const best = plan.stars.map((star) => [12 / plan.stars.length, star] as const);
   const premium: typeof standard = [
-    ...[...best, [20, pair(runeTicket, 3)] as const, [24, pair(soulEssence, 10)] as const],
+    ...best,
+    [20, pair(runeTicket, 3)] as const,
+    [24, pair(soulEssence, 10)] as const,
     ...([
       [24, pair(currency, 120)],
       [20, pair(luckyCoin, 10)],

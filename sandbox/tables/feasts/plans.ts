@@ -10,6 +10,12 @@ import { valentinePlan } from './valentine.ts';
 
 /** In the order in which they stand in the town. */
 export const plans: readonly FeastPlan[] = [
-  ...[springPlan, aprilFoolsPlan, halfYearPlan, labourDayPlan],
-  ...[newbiePlan, treasurePlan, newYearPlan, valentinePlan],
+  springPlan,
+  aprilFoolsPlan,
+  halfYearPlan,
+  labourDayPlan,
+  newbiePlan,
+  treasurePlan,
+  newYearPlan,
+  valentinePlan,
 ];

@@ -11,10 +11,7 @@ import { valentine } from './feasts/valentine';
 import { homecoming } from './returning/homecoming';
 
 /** In the order in which they stand in the town. */
-export const feasts: readonly Feast[] = [
-  ...[spring, aprilFools, halfYear, labourDay],
-  ...[newbie, treasure, newYear, valentine],
-];
+export const feasts: readonly Feast[] = [spring, aprilFools, halfYear, labourDay, newbie, treasure, newYear, valentine];
 
 /** With those that have no place there. */
 export const allFeasts: readonly Feast[] = [...feasts, homecoming, veterans];

@@ -50,7 +50,9 @@ export class ShenMiShopView extends MerchantView {
       this.corner.visible = true;
       this.weekly.text = StringUtils.formatStr(
         LanguageConst.shenmi_shoptxt,
-        ...[buyCount > 0 ? SOME : NONE, `${buyCount}`, `${buyCount2}`],
+        buyCount > 0 ? SOME : NONE,
+        `${buyCount}`,
+        `${buyCount2}`,
       );
       this.countDown(restOf('week'), TimeDisplay.DISPLAY_SPECIAL_1);
       const lock = buyCount2 > 0 && buyCount <= 0 ? 'Weekly limit reached' : undefined;

@@ -19,7 +19,12 @@ export const supplies = ['trail', 'cost', 'topUp'] as const satisfies readonly T
 
 /** After these something else may wait. */
 export const trainingNews = [
-  ...[MsgId.S2C_591, MsgId.S2C_592, MsgId.S2C_593, MsgId.S2C_594, MsgId.S2C_595, MsgId.S2C_597],
+  MsgId.S2C_591,
+  MsgId.S2C_592,
+  MsgId.S2C_593,
+  MsgId.S2C_594,
+  MsgId.S2C_595,
+  MsgId.S2C_597,
 ] as const;
 
 /** A row, and how far the player is with it, or the server: by `TASK_STATUS`. */

@@ -7,8 +7,11 @@ import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
 
 /** The funds in the order of their tabs. */
 export const fundTypes = [
-  ...[HuoDongType.GROWUP_JIJIN, HuoDongType.LIEREN_JIJIN, HuoDongType.FUBEN_JIJIN],
-  ...[HuoDongType.HUOZHAN_JIJIN, HuoDongType.BUJI_JIJIN],
+  HuoDongType.GROWUP_JIJIN,
+  HuoDongType.LIEREN_JIJIN,
+  HuoDongType.FUBEN_JIJIN,
+  HuoDongType.HUOZHAN_JIJIN,
+  HuoDongType.BUJI_JIJIN,
 ] as const;
 
 interface Page extends GiftPage {

@@ -49,8 +49,13 @@ let hall: FubenMeetingView;
 beforeEach(async () => {
   motion.isReduced = true;
   setTable(DataFileName.FubenConfig, [
-    ...[place('f1003', 40), place('f1002', 20), place('f1004', 30), place('f1001', 50), place('f1005', 30)],
-    ...[place('f2001', 30, PlaceKind.HEROIC), place('f2002', 60, PlaceKind.HEROIC)],
+    place('f1003', 40),
+    place('f1002', 20),
+    place('f1004', 30),
+    place('f1001', 50),
+    place('f1005', 30),
+    place('f2001', 30, PlaceKind.HEROIC),
+    place('f2002', 60, PlaceKind.HEROIC),
     { ...place('f9', 1), ignore: 1 },
   ]);
   setTable(DataFileName.MapConfig, [

@@ -8,10 +8,7 @@ import { type Room, type RoomIds, roomsFor } from '../rooms/room-kinds';
 import type { PasswordQuestion } from './fuben-pwd-dlg';
 
 /** He is out of his room, or all are asked whether they are ready. */
-export const partings: readonly number[] = [
-  ...[MsgId.S2C_308, MsgId.S2C_309, MsgId.S2C_797],
-  ...[MsgId.S2C_708, MsgId.S2C_709],
-];
+export const partings: readonly number[] = [MsgId.S2C_308, MsgId.S2C_309, MsgId.S2C_797, MsgId.S2C_708, MsgId.S2C_709];
 
 type Request = (button: Component, room: Room, done?: () => void) => void;
 /** What a raid wants to know besides: 1 for a seat among those who support the others. */

@@ -8,8 +8,16 @@ import type { Growth } from '../../ui/kit/growth-table';
 const BASE = ['naiLiVal', 'hpVal', 'defenseVal', 'attackStrenVal', 'magicStrenVal', 'zhenShiDefenseVal'];
 const RATES = ['hpRate', 'liLiangRate', 'minJieRate', 'zhiLiRate'];
 const ADVANCED = [
-  ...['mingZhongVal', 'baoJiVal', 'jiSuVal', 'quanNengVal', 'jingZhunVal', 'renXingVal', 'zhaoJiaVal', 'shanDuoVal'],
-  ...['geDangVal', ...RATES],
+  'mingZhongVal',
+  'baoJiVal',
+  'jiSuVal',
+  'quanNengVal',
+  'jingZhunVal',
+  'renXingVal',
+  'zhaoJiaVal',
+  'shanDuoVal',
+  'geDangVal',
+  ...RATES,
 ];
 
 type Sum = Body<'AttrSum'>;

@@ -93,7 +93,8 @@ const hidden = { isHideTitle: 1 };
 test.each<[string, type: number, table: DataFileName, rows: object[], own: Own, shown: string]>([
   [
     'what is worn comes first, then what he has, what could be unlocked, and the others as they are sorted',
-    ...([TouXiang, DataFileName.TouXiangData] as const),
+    TouXiang,
+    DataFileName.TouXiangData,
     [row('d', 4), row('c', 3), row('b', 9, held), row('a', 5), row('worn', 8), row('e', 0, short)],
     [
       ['a', Unlocked],
@@ -107,7 +108,8 @@ test.each<[string, type: number, table: DataFileName, rows: object[], own: Own, 
   ],
   [
     'an avatar that has run out is gone, and so is what nobody may see or have',
-    ...([TouXiang, DataFileName.TouXiangData] as const),
+    TouXiang,
+    DataFileName.TouXiangData,
     [row('a', 1), row('b', 2), row('c', 3, { ignore: 1 }), row('d', 4)],
     [
       ['a', NoUsing],
@@ -118,7 +120,8 @@ test.each<[string, type: number, table: DataFileName, rows: object[], own: Own, 
   ],
   [
     'nobody hears of a hidden title before he could unlock it',
-    ...([ChengHao, DataFileName.ChengHaoData] as const),
+    ChengHao,
+    DataFileName.ChengHaoData,
     [row('a', 1, { ...hidden, ...short }), row('b', 2, { ...hidden, ...held }), row('c', 3, hidden)],
     [
       ['a', Locked],
@@ -129,7 +132,8 @@ test.each<[string, type: number, table: DataFileName, rows: object[], own: Own, 
   ],
   [
     'plain clothes are those of his people and his class, and an outfit that has run out stays',
-    ...([Skin, DataFileName.PiFuData] as const),
+    Skin,
+    DataFileName.PiFuData,
     [
       row('own', 1, { type: SkinType.Default, race: 1, job: 1 }),
       row('mage', 2, { type: SkinType.Default, race: 1, job: 2 }),

@@ -41,9 +41,16 @@ mainButtons.add('tuijianGuajiBtn', {
 
 /** Of the event round the raids. */
 const bellDots = [
-  ...[RedPointId.tb_sign, RedPointId.tb_recharge_gift, RedPointId.tb_money_gift, RedPointId.tb_mingluo],
-  ...[RedPointId.tb_zhanling, RedPointId.tb_task, RedPointId.tb_juanxian_jiake],
-  ...[RedPointId.tb_zhanling_2, RedPointId.tb_task_2, RedPointId.tb_juanxian_jiejing],
+  RedPointId.tb_sign,
+  RedPointId.tb_recharge_gift,
+  RedPointId.tb_money_gift,
+  RedPointId.tb_mingluo,
+  RedPointId.tb_zhanling,
+  RedPointId.tb_task,
+  RedPointId.tb_juanxian_jiake,
+  RedPointId.tb_zhanling_2,
+  RedPointId.tb_task_2,
+  RedPointId.tb_juanxian_jiejing,
 ];
 
 mainButtons.add('tuanbenNode', {

@@ -141,8 +141,15 @@ test('a quest from its offer to its reward', () => {
   // A second time it only tells that it is done.
   say(MsgId.S2C_422, { id: 'main', strs: [] });
   expect(told()).toEqual([
-    ...['TASK_ADD_ACCEPT', 'TASK_ADD', 'TASK_CHANGE', 'main: 2/3', 'TASK_CHANGE', 'Go to Bob'],
-    ...['TASK_REMOVE', 'TASK_COMPLETE', 'TASK_COMPLETE'],
+    'TASK_ADD_ACCEPT',
+    'TASK_ADD',
+    'TASK_CHANGE',
+    'main: 2/3',
+    'TASK_CHANGE',
+    'Go to Bob',
+    'TASK_REMOVE',
+    'TASK_COMPLETE',
+    'TASK_COMPLETE',
   ]);
   expect([TaskManager.getTaskStatus('main'), TaskManager.getInstance().mainTask]).toEqual([3, null]);
   for (const end of ends) end();

@@ -16,8 +16,22 @@ import { isHighest, levelOf } from './places';
 const { good, muted } = textColor.vellum;
 
 const names = [
-  ...['Main Hand', 'Off Hand', 'Cap', 'Pauldrons', 'Necklace', 'Vest', 'Cloak', 'Wrist'],
-  ...['Gloves', 'Waist', 'Leggings', 'Boots', 'Ring 1', 'Ring 2', 'Trinket 1', 'Trinket 2'],
+  'Main Hand',
+  'Off Hand',
+  'Cap',
+  'Pauldrons',
+  'Necklace',
+  'Vest',
+  'Cloak',
+  'Wrist',
+  'Gloves',
+  'Waist',
+  'Leggings',
+  'Boots',
+  'Ring 1',
+  'Ring 2',
+  'Trinket 1',
+  'Trinket 2',
 ];
 
 /** Pictures in the size of the stage are there at once, however fast the places change. */

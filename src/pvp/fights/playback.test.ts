@@ -38,8 +38,11 @@ test('who looks on at his own defeat goes on with his life out in the world', as
   BuffManager.updateBuff({ id: OWN, buffs: [ward] });
   GlobalData.playerData.targetId = OWN;
   const describe = () => [
-    ...[player.getData().getNumber(NET_ATT.net_currHp), player.isDead(), player.getLogicPos()],
-    ...[[...player.buffData.keys()], GlobalData.playerData.targetId],
+    player.getData().getNumber(NET_ATT.net_currHp),
+    player.isDead(),
+    player.getLogicPos(),
+    [...player.buffData.keys()],
+    GlobalData.playerData.targetId,
   ];
   const before = describe();
 

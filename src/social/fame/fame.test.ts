@@ -53,8 +53,13 @@ beforeEach(async () => {
   Object.assign(GlobalData.playerData, { id: 'me', curMapId: 'm1' });
   setTable(DataFileName.MapConfig, [{ id: 'f1001', name: 'The Old Mill' }]);
   setTable(DataFileName.mingRenTangData, [
-    ...[row('1040', 1), row('1030', 1), row('1020', 1), row('1050', 1, 0, 1)],
-    ...[row('2301', 2, 3), row('3001', 3), row('3002', 3)],
+    row('1040', 1),
+    row('1030', 1),
+    row('1020', 1),
+    row('1050', 1, 0, 1),
+    row('2301', 2, 3),
+    row('3001', 3),
+    row('3002', 3),
   ]);
   manager().initData([record('1020', 0, 'Ines'), record('3001', 0, 'Ines', 'Bram')]);
 });

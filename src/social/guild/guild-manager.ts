@@ -54,8 +54,13 @@ export const GuildJob = { Leader: 1, Officer: 2, Elite: 3, Member: 4 } as const;
 
 /** What only its members look at. */
 const ofMembers: readonly DialogName[] = [
-  ...[DialogName.GuildJuanXianUI, DialogName.GuildUpLvUI, DialogName.GuildDongTaiDlg, DialogName.GuildApplyListDlg],
-  ...[DialogName.GuildBossHarmDlgUI, DialogName.GuildZhaoJi, DialogName.GuildGather],
+  DialogName.GuildJuanXianUI,
+  DialogName.GuildUpLvUI,
+  DialogName.GuildDongTaiDlg,
+  DialogName.GuildApplyListDlg,
+  DialogName.GuildBossHarmDlgUI,
+  DialogName.GuildZhaoJi,
+  DialogName.GuildGather,
 ];
 
 const { instance: events } = EventCenter;

@@ -46,7 +46,9 @@ test('while it runs it keeps a place shut; without it none is', () => {
   const shut = { openState: false, type: 4, openEndTime: NOW + DAY };
   expect([1, 4].map((id) => manager().getTBOpenInfoById(id)?.openState)).toEqual([true, false]);
   expect([manager().getTBOpenInfoById(4), manager().getTBOpenInfoById(4, 1), manager().openRaid]).toEqual([
-    ...[shut, undefined, 3],
+    shut,
+    undefined,
+    3,
   ]);
   expect([MsgId.C2S_1201, MsgId.C2S_1215].map((id) => askedFor(id).length)).toEqual([1, 1]);
   manager().hearStatus({ endTime: NOW, list: [place(4, 0)] });

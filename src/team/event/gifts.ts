@@ -13,8 +13,11 @@ export const stateOf = (state: number): GiftState | 'missed' =>
 export const things = { [Track.Jiake]: 'I0020060', [Track.JieJing]: 'I0020061' } as const;
 
 export const eventNews = [
-  ...[EventType.TB_QIANDAO_UPDATE, EventType.JUANXIAN_UPDATE, EventType.TBLI_BAO_UPDATE],
-  ...[EventType.TB_RANK_INFO_UPDATE, EventType.ITEM_CHANGE],
+  EventType.TB_QIANDAO_UPDATE,
+  EventType.JUANXIAN_UPDATE,
+  EventType.TBLI_BAO_UPDATE,
+  EventType.TB_RANK_INFO_UPDATE,
+  EventType.ITEM_CHANGE,
 ] as const;
 
 const manager = () => TBActivityManager.getInstance();

@@ -39,8 +39,13 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
   private readonly btnOther = make(Button, { name: 'btnOther', style: { alignSelf: 'stretch' } });
   private readonly frame = make(Popup, {
     children: [
-      ...[this.warnIcon, this.txtContent, this.price, this.currencyContent, this.toggle],
-      ...[this.buttons, this.btnOther],
+      this.warnIcon,
+      this.txtContent,
+      this.price,
+      this.currencyContent,
+      this.toggle,
+      this.buttons,
+      this.btnOther,
     ],
   });
   private request: PopRequest = { msg: '' };

@@ -107,7 +107,10 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
         return sum + sent + (id.startsWith('I') ? game.bagsOf(role).count(id) : role.netData.getNumber(Number(id)));
       }, 0);
     const [sign, pass, packs, stall, chain] = [
-      ...[tabOf(feast, 'sign'), tabOf(feast, 'pass'), tabOf(feast, 'packs'), tabOf(feast, 'stall')],
+      tabOf(feast, 'sign'),
+      tabOf(feast, 'pass'),
+      tabOf(feast, 'packs'),
+      tabOf(feast, 'stall'),
       tabOf(feast, 'chain'),
     ] as const;
     /** By a message of the tab's own, or by the one that all of them share. */

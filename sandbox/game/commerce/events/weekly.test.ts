@@ -69,7 +69,10 @@ test('summons bring what his class of the week needs, once, and their dust buys 
   await summon();
   const [first, second, third] = rowsOf(hero.role.vocation) as [string, string, string];
   expect([await claim(second), await claim(second), await claim(third), await claim(rowsOf(4)[0]!)]).toEqual([
-    ...[true, false, false, false],
+    true,
+    false,
+    false,
+    false,
   ]);
 
   await isTaken(MsgId.C2S_982, { intValue: 0, intValue2: 0, strValue: '4' });

@@ -29,7 +29,8 @@ test('the still gives what it says until the attempts are used up, and has new o
   while (codes.length < 5) codes.push((await tryWith(AlchemyWay.paid)).code);
   expect([codes.map((each) => each === 0), read(NET_ATT.net_gold), count]).toEqual([
     [true, true, true, true, false],
-    ...[0, 10],
+    0,
+    10,
   ]);
   clock.now += DAY;
   await pass(1, hero.guest);

@@ -114,7 +114,12 @@ test('whatever happens: what was paid has come once, and what was not never', as
   const order = () => somebody().ask(MsgId.C2S_474, { intValue: random.pick(rows) });
   const pay = () => game.pay(recent(), { way: random.pick(ways), delay: random.below(2) * random.below(40_000) });
   const deeds = [
-    ...[order, order, order, pay, pay, pay],
+    order,
+    order,
+    order,
+    pay,
+    pay,
+    pay,
     () => game.cancelPayment(recent()),
     () => game.news.tell(recent()),
     () => somebody().ask(MsgId.C2S_476, { intValue: random.pick(rows), intValue3: 2 }),

@@ -49,7 +49,10 @@ test('a privilege has diamonds for each day, and ends when its time is over', as
   expect(read(NET_ATT.net_bind_gold) - before).toBe(60);
   const tryAlchemy = async () => (await ask(MsgId.C2S_472, { intValue: AlchemyWay.free, strValue: '' })).isDone;
   expect([await tryAlchemy(), await tryAlchemy(), await tryAlchemy(), await tryAlchemy()]).toEqual([
-    ...[true, true, true, false],
+    true,
+    true,
+    true,
+    false,
   ]);
   await tomorrow();
   expect(await statusOf(1)).toBe(1);
@@ -110,8 +113,10 @@ test('a fund pays all that is due on a track, once', async () => {
   };
   // Levels 10, 15 and 20. There is no third track.
   expect([await claim(1), await claim(2), await claim(0), await claim(0)]).toEqual([
-    ...[false, false],
-    ...[['101', '102', '103'], false],
+    false,
+    false,
+    ['101', '102', '103'],
+    false,
   ]);
   await order('give,11003,10');
   const buy = () => ask(MsgId.C2S_476, { intValue: 2106, intValue2: 0, intValue3: 2, strValue: '', strValue2: '' });

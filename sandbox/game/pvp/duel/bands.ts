@@ -7,8 +7,14 @@ import { ALLIES, foreigners, HERE } from '../../social/people.ts';
 import { Band, type Entrant } from './band.ts';
 
 const names = [
-  ...['The Long Spoons', 'Tidewatch', 'Iron Sparrows', 'Velvet Anchors'],
-  ...['The Ninth Bell', 'Salt and Pepper', 'Hollow Drum', 'Not the Bees'],
+  'The Long Spoons',
+  'Tidewatch',
+  'Iron Sparrows',
+  'Velvet Anchors',
+  'The Ninth Bell',
+  'Salt and Pepper',
+  'Hollow Drum',
+  'Not the Bees',
 ];
 
 /** Two guilds of each of the other servers. */

@@ -53,7 +53,10 @@ beforeAll(async () => {
     ...skillTable
       .all()
       .flatMap(({ selfEffect, hitEffect, bulletEffect, areaEffect }) => [
-        ...[selfEffect, hitEffect, bulletEffect, areaEffect],
+        selfEffect,
+        hitEffect,
+        bulletEffect,
+        areaEffect,
       ]),
     ...buffTable.all().flatMap(({ buffEffect, hitEffect, removeEffect }) => [buffEffect, hitEffect, removeEffect]),
   ].flatMap((list) => (list ?? []).map(([name]) => `effect/${name}`));

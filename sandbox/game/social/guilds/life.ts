@@ -90,8 +90,11 @@ function wake(): void {
 
 /** What is done more often stands there more than once. */
 const deeds: readonly ((person: Person) => boolean)[] = [
-  ...[give, give, give],
-  ...[fight, fight],
+  give,
+  give,
+  give,
+  fight,
+  fight,
   ({ role }) => bringGear(role),
   ({ role }) => takeGear(role),
   rise,

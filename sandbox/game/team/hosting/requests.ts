@@ -39,11 +39,33 @@ on(MsgId.C2S_409, ({ role }, { it }) => ({ items: claimAll(role, it === 1) }));
  * steps that are still on their way nobody hears.
  */
 const deeds: readonly number[] = [
-  ...[MsgId.C2S_22, MsgId.C2S_111, MsgId.C2S_201, MsgId.C2S_209, MsgId.C2S_210, MsgId.C2S_211],
-  ...[MsgId.C2S_686, MsgId.C2S_687, MsgId.C2S_541, MsgId.C2S_542, MsgId.C2S_543, MsgId.C2S_1159, MsgId.C2S_1075],
-  ...[MsgId.C2S_302, MsgId.C2S_304, MsgId.C2S_305, MsgId.C2S_309, MsgId.C2S_310],
-  ...[MsgId.C2S_782, MsgId.C2S_783, MsgId.C2S_793, MsgId.C2S_797],
-  ...[MsgId.C2S_702, MsgId.C2S_704, MsgId.C2S_705, MsgId.C2S_709, MsgId.C2S_710],
+  MsgId.C2S_22,
+  MsgId.C2S_111,
+  MsgId.C2S_201,
+  MsgId.C2S_209,
+  MsgId.C2S_210,
+  MsgId.C2S_211,
+  MsgId.C2S_686,
+  MsgId.C2S_687,
+  MsgId.C2S_541,
+  MsgId.C2S_542,
+  MsgId.C2S_543,
+  MsgId.C2S_1159,
+  MsgId.C2S_1075,
+  MsgId.C2S_302,
+  MsgId.C2S_304,
+  MsgId.C2S_305,
+  MsgId.C2S_309,
+  MsgId.C2S_310,
+  MsgId.C2S_782,
+  MsgId.C2S_783,
+  MsgId.C2S_793,
+  MsgId.C2S_797,
+  MsgId.C2S_702,
+  MsgId.C2S_704,
+  MsgId.C2S_705,
+  MsgId.C2S_709,
+  MsgId.C2S_710,
 ];
 
 bars.push((player, number) => {

@@ -108,7 +108,8 @@ export class BestOfDay extends Column {
       <Row skin="rowOwn" justify="space-between" style={{ height: 72, paddingHorizontal: 20, paddingBottom: 4 }}>
         {[this.place, this.result]}
       </Row>,
-      ...[this.list, this.nothing],
+      this.list,
+      this.nothing,
     ]);
   }
 

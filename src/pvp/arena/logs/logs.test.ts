@@ -48,9 +48,17 @@ test('fights stand under their days, the latest first, the attacker on the left'
   });
   await see('May 11');
   expect(read(/^May|:00:00|Elowen|Maud/)).toEqual([
-    ...['May 11', 'Maud', '20:00:00', 'Elowen'],
-    ...['Elowen', '08:00:00', 'Maud'],
-    ...['May 10', 'Elowen', '23:00:00', 'Maud'],
+    'May 11',
+    'Maud',
+    '20:00:00',
+    'Elowen',
+    'Elowen',
+    '08:00:00',
+    'Maud',
+    'May 10',
+    'Elowen',
+    '23:00:00',
+    'Maud',
   ]);
   // Rank and points of the attacker, then of the defender.
   expect(read(/^\(/).slice(0, 8)).toEqual(['(+4)', '(+11)', '(-2)', '(-22)', '(Unchanged)', '(+22)', '(-4)', '(-11)']);

@@ -96,7 +96,10 @@ describe('the days of the cycle', () => {
     const shown = daysOf({ guildWarDateInfo: dates, currentDate: new Date(2026, 4, today).getTime() } as never);
     expect(shown).toMatchObject({ now, part });
     expect(shown.days.map(({ name, date }) => `${name} ${date}`)).toEqual([
-      ...['Signup May 3', 'Battle May 4', 'Signup May 6', 'Battle May 7'],
+      'Signup May 3',
+      'Battle May 4',
+      'Signup May 6',
+      'Battle May 7',
     ]);
   });
 });

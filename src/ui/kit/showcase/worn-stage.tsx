@@ -19,8 +19,22 @@ export interface WornSlot extends PlaceMarks {
 
 /** What belongs in each of the sixteen places, in the order in which the server counts them. */
 export const placeIcons: readonly IconName[] = [
-  ...(['weapon', 'offHand', 'head', 'shoulders', 'necklace', 'chest', 'cloak', 'wrists'] as const),
-  ...(['hands', 'belt', 'legs', 'feet', 'ring', 'ring', 'trinket', 'trinket'] as const),
+  'weapon',
+  'offHand',
+  'head',
+  'shoulders',
+  'necklace',
+  'chest',
+  'cloak',
+  'wrists',
+  'hands',
+  'belt',
+  'legs',
+  'feet',
+  'ring',
+  'ring',
+  'trinket',
+  'trinket',
 ];
 
 const forms = {

@@ -148,7 +148,11 @@ test('strongholds are all in view, and change hands', async () => {
   events.emit(MsgId.S2C_1156, 0, { blueFarm: 0, redFarm: 1, logging: 0, smithy: 0, mine: 0 });
   const shown = nodesBelow(stage).filter(({ label }) => label === 'judianNode');
   expect(shown.map((node) => textsOf(node)).reverse()).toEqual([
-    ...[['Farm'], ['Farm'], ['Lumber Mill'], ['Blacksmith'], ['Mine']],
+    ['Farm'],
+    ['Farm'],
+    ['Lumber Mill'],
+    ['Blacksmith'],
+    ['Mine'],
   ]);
   const places = shown.map((node) => node.toGlobal({ x: 0, y: 0 }));
   expect(places.filter(({ x, y }) => x < 60 || x > screen.width - 60 || y < TOP || y > screen.height)).toEqual([]);

@@ -135,6 +135,9 @@ test('the belt takes tokens and gives things in one step, and what the count bri
   // Some of what it gives are tokens.
   bagsOf(hero.role).change((draft) => draft.take(ticket, held(ticket)));
   expect([(await draw(1)).isDone, (await draw(-1)).isDone, (await draw(-1)).isDone, (await draw(-2)).isDone]).toEqual([
-    ...[false, true, false, false],
+    false,
+    true,
+    false,
+    false,
   ]);
 });

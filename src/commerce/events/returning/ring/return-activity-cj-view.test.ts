@@ -63,14 +63,16 @@ test.each([
   ['what he has skipped', [0, 1], () => find('7')],
   ['a card that is not there', [0, 0], () => find('99')],
   [
-    ...(['a lost connection', [0, 0]] as const),
+    'a lost connection',
+    [0, 0],
     () => {
       find('7');
       return server.lose();
     },
   ],
   [
-    ...(['a look at another page', [0, 0]] as const),
+    'a look at another page',
+    [0, 0],
     async () => {
       find('7');
       view.visible = false;
