@@ -45,7 +45,7 @@ const breakLine: Deed = async (player) => {
 const accounts: Readonly<Record<string, Deed>> = {
   leader: orders(),
   raider: orders(),
-  patron: orders(),
+  patron: orders('guild,4,Lanternwatch'),
   'gm-12': orders('setlv,12'),
   'gm-40': orders('setlv,40'),
   'gm-home': async (player) => {
@@ -96,6 +96,7 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
   ['and would like to be his friends', /^FriendsDlgUI, tab 2, who comes anew: /],
   ['they grow', /^FriendsDlgUI, .*: (lv\.\d+|[\d,]+)$/],
   ['the valley has its hours', /^main screen, .*(Join|Matching|Not Open)/],
+  ['the best teams stand in the ring one after the other', /^ArenaDlg, tab 2, .*: \D+$/],
   ['a hint fades', /Tap \[\+\] to choose Recipe/],
 ];
 

@@ -98,21 +98,35 @@ async function findPages(): Promise<Page[]> {
   return [...views, ...[...doors].map(([name, open]) => ({ name, open, root: () => stage.find(name) }))];
 }
 
-/** A page with all its tabs. */
-async function leaf(survey: Survey, { name, open, root }: Page): Promise<void> {
-  open();
+/** The bar of the page itself stands after those of what it shows. */
+const barOf = ({ root }: Page): Tab | undefined =>
+  shownNodes(root() ?? undefined)
+    .flatMap((node) => node.getComponent(Tab) ?? [])
+    .findLast((tab) => tab.getLen() > 1);
+
+/** The other tabs of a page that stands there. */
+function otherTabs(page: Page): number[] {
+  const bar = barOf(page);
+  return Array.from({ length: bar?.getLen() ?? 0 }, (_, i) => i).filter(
+    (i) => i !== bar!.selectIndex && bar!.getBtnShowOrHide(i),
+  );
+}
+
+async function turnTo(page: Page, tab: number): Promise<void> {
+  barOf(page)?.selectIndexWithNotify(tab);
   await pass(ARRIVAL);
-  survey[name] = read(root());
-  // The bar of the page itself stands after those of what it shows.
-  const bar = () =>
-    shownNodes(root() ?? undefined)
-      .flatMap((node) => node.getComponent(Tab) ?? [])
-      .findLast((tab) => tab.getLen() > 1);
-  for (let i = 0; root() && i < (bar()?.getLen() ?? 0); i++) {
-    if (i === bar()!.selectIndex || !bar()!.getBtnShowOrHide(i)) continue;
-    bar()!.selectIndexWithNotify(i);
-    await pass(ARRIVAL);
-    survey[`${name}, tab ${i + 1}`] = read(root());
+}
+
+const nameOf = ({ name }: Page, tab?: number): string => (tab === undefined ? name : `${name}, tab ${tab + 1}`);
+
+/** A page with all its tabs. */
+async function leaf(survey: Survey, page: Page): Promise<void> {
+  page.open();
+  await pass(ARRIVAL);
+  survey[page.name] = read(page.root());
+  for (const tab of otherTabs(page)) {
+    await turnTo(page, tab);
+    survey[nameOf(page, tab)] = read(page.root());
   }
   await clear();
 }
@@ -127,17 +141,22 @@ export const survey = {
     return survey;
   },
 
-  /** Each page, as it is for whoever looks on while that happens, and for whoever opens it afterwards. */
+  /** Each page and tab, as it is for whoever looks on while that happens, and for whoever opens it afterwards. */
   async lookOn(happen: () => Promise<void>): Promise<[looksOn: Survey, opens: Survey]> {
     const surveys: [Survey, Survey] = [{}, {}];
-    for (const { name, open, root } of await findPages())
-      for (const survey of surveys) {
-        open();
-        await pass(ARRIVAL);
-        if (survey === surveys[0]) await happen();
-        survey[name] = read(root());
-        await clear();
-      }
+    for (const page of await findPages()) {
+      const tabs: (number | undefined)[] = [undefined];
+      for (const tab of tabs)
+        for (const survey of surveys) {
+          page.open();
+          await pass(ARRIVAL);
+          if (tab !== undefined) await turnTo(page, tab);
+          else if (survey === surveys[0]) tabs.push(...otherTabs(page));
+          if (survey === surveys[0]) await happen();
+          survey[nameOf(page, tab)] = read(page.root());
+          await clear();
+        }
+    }
     return surveys;
   },
 };

@@ -9,6 +9,7 @@ import type { HostLogin } from '../hosts/host';
 import { PlatformManager } from '../platform/platform-manager';
 import { Alert } from './alert';
 import { GuestChoice } from './guest-choice';
+import { LastWord } from './last-word';
 import { Scenery } from './scenery';
 import { Tip } from './tip';
 import { Waiting } from './waiting';
@@ -23,6 +24,7 @@ export abstract class LoginScene extends BaseView {
     style: { width: 420 },
   });
   private readonly alertNode = new Alert();
+  private readonly lastWord = new LastWord();
   private readonly guestChoice = new GuestChoice();
   private readonly errorTipsNode = new Tip();
   private readonly loadingNode = make(Waiting, { visible: false });
@@ -35,7 +37,15 @@ export abstract class LoginScene extends BaseView {
   /** What stands before the scenery. */
   protected abstract content(): Child;
 
-  view = () => [new Scenery(), this.content(), this.guestChoice, this.loadingNode, this.alertNode, this.errorTipsNode];
+  view = () => [
+    new Scenery(),
+    this.content(),
+    this.guestChoice,
+    this.loadingNode,
+    this.alertNode,
+    this.lastWord,
+    this.errorTipsNode,
+  ];
 
   /** The player has to answer something before anything else. */
   get isAsking(): boolean {

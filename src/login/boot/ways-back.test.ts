@@ -7,11 +7,13 @@ import { MyLog } from '../../core/my-log';
 import { counts } from '../../core/start/counts';
 import { currentScene, loadScene } from '../../engine/scenes';
 import { wait } from '../../engine/testing/finger';
+import { words } from '../../engine/testing/look';
 import { HttpUtils } from '../../net/http-utils';
 import { netServices } from '../../net/services';
 import { build } from '../hosts/hosts';
 import { imitations } from '../hosts/imitations';
 import { PlatformManager } from '../platform/platform-manager';
+import { goBackBecause } from './last-word';
 
 const ended = vi.fn();
 const settle = () => new Promise((done) => setTimeout(done, 5));
@@ -42,6 +44,18 @@ test.each<[string, () => void, string, ...left: unknown[]]>([
   expect(currentScene()).toBe(scene);
   if (scene === 'native-login') expect(ended).toHaveBeenCalledOnce();
   expect([PlatformManager.token, GlobalConfig.reconnectType, GlobalConfig.selectedRoleId]).toEqual(left);
+});
+
+test('whoever is shown out reads why on the title, for as long as he likes, and only once', async () => {
+  const why = 'Your character is being played in another window.';
+  goBackBecause(why);
+  await settle();
+  wait(60);
+  expect(words()).toContain(why);
+  GameUtils.gameRelogin();
+  await settle();
+  wait(1);
+  expect(words()).not.toContain(why);
 });
 
 test('nothing is left over, however often a player goes back to the server list', async () => {

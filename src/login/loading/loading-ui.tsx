@@ -20,6 +20,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { goBackBecause } from '../boot/last-word';
 import { Scenery } from '../boot/scenery';
 import { PlatformManager } from '../platform/platform-manager';
 import { Entrance } from './entrance';
@@ -156,8 +157,7 @@ export class LoadingUI extends MyComponent {
 
   private giveUp(why: string): void {
     MyLog.error(why);
-    GameUtils.showToast(why);
-    GameUtils.gameRelogin();
+    goBackBecause(why);
   }
 
   private onLost(): void {
@@ -185,8 +185,9 @@ export class LoadingUI extends MyComponent {
       this.showText('This account has been frozen', 'Tap to go back');
       Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => GameUtils.selectServer() });
     } else if (code === FrozenCode.returning) {
-      this.showText('The server is frozen due to the regression activity and will not be accessible');
-      this.timerId1 = TimeManager.doOnce(GameUtils.gameRelogin, NOTICE);
+      const why = 'The server is frozen due to the regression activity and will not be accessible';
+      this.showText(why);
+      this.timerId1 = TimeManager.doOnce(() => goBackBecause(why), NOTICE);
     }
   }
 

@@ -58,7 +58,7 @@ test('whoever joins a list twice stands there once, and toasts show his name as 
   services.updateFriendName('bo', 's1.Bob');
   expect(SocialManager.getInstance().getFriendById('bo')).toMatchObject({ isOnLine: 0, name: 's1.Bob' });
   for (const strValue of ['bo', 'bo']) server.push(MsgId.S2C_374, { strValue, intValue: MyFriend });
-  expect([idsOf(MyFriend), toast.mock.lastCall]).toEqual([[], ['You removed Bob from your friend list']]);
+  expect([idsOf(MyFriend), toast.mock.lastCall]).toEqual([[], ['Bob is no longer on your friend list']]);
 });
 
 test('requests wait until they are answered, unless the player refuses all', async () => {

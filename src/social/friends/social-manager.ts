@@ -143,17 +143,22 @@ export class SocialManager extends MailBoxes {
   }
 
   handleRemoveFriend(code: number, body?: Answers[373]): void {
-    if (code !== 0 || !body) return;
-    const { strValue: id, intValue: type } = body;
+    if (code === 0 && body) this.takeOff(body, (name, list) => `You removed ${name} from your ${list}`);
+  }
+
+  /** Without having been asked: that one may have done it himself. */
+  hearGone(body: Answers[374]): void {
+    this.takeOff(body, (name, list) => `${name} is no longer on your ${list}`);
+  }
+
+  private takeOff({ strValue: id, intValue: type }: Answers[373], words: (name: string, list: string) => string): void {
     const gone = this.find(type, id);
     if (gone) {
       this.friendDataMap.set(
         type,
         this.friendDataMap.get(type)!.filter((one) => one !== gone),
       );
-      MsgManager.showText(
-        `You removed ${nameMarkup(gone.name)} from your ${type === MyFriend ? 'friend list' : 'blacklist'}`,
-      );
+      MsgManager.showText(words(nameMarkup(gone.name), type === MyFriend ? 'friend list' : 'blacklist'));
     }
     events.emit(EventType.FRIEND_UPDATE);
   }

@@ -7,11 +7,13 @@ import { services } from '../../core/services';
 import { SetManager } from '../../core/set-manager';
 import { Singleton, SingletonManager } from '../../core/start/singleton';
 import { UserConfigConst } from '../../core/user-config-const';
+import { escapeRich } from '../../engine/rich-text/parse';
 import type { Body } from '../../net/bodies';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { boxStateOf } from '../../ui/rewards/gift-state';
@@ -91,7 +93,10 @@ export class GuildManager extends Singleton {
     GuildManager.goldJuanXianCount = diamonds?.everyCount ?? 0;
     // Whoever is sent away gets no answer that says so.
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[NET_ATT.net_guild_id]?.newValue === '') this.hearLeft();
+      if (changes[NET_ATT.net_guild_id]?.newValue !== '') return;
+      // He may be in the middle of a fight for it.
+      MsgManager.showText(`You are no longer in ${escapeRich(this.record.bangpaiName ?? 'your guild')}`);
+      this.hearLeft();
     });
   }
 

@@ -54,10 +54,16 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   override onLoad(): void {
     this.show(this.overview);
     this.on.hear(MsgId.S2C_1101, (activity) => this.tellDuel(activity));
-    this.on.addEvent(EventType.FAMILY_INFO, () => {
-      this.drawEntry();
-      if (this.bosses.visible && this.visible) this.openBosses();
-    });
+    // Another day may begin another week, and what others do is seen at once.
+    for (const event of [EventType.FAMILY_INFO, EventType.DAY_UPDATE] as const)
+      this.on.addEvent(event, () => this.lookAgain());
+  }
+
+  private lookAgain(): void {
+    this.drawEntry();
+    if (!this.visible) return;
+    if (this.overview.visible) this.lookRound();
+    if (this.bosses.visible) this.openBosses();
   }
 
   override refresh(wanted: EventsParams = false): void {
