@@ -23,7 +23,7 @@ const fallen = (player: Player) => player.state().run?.bosses.filter(({ isDead }
 
 test('from door to door: thirty go in, two bosses fall, and one attempt less is left', async () => {
   const ward = await play('account=raider&open');
-  await ward.tap('Raids');
+  await tapAll(ward, 'Raids', 'place1');
   await ward.see('2/2');
   await tapAll(ward, `${PLACE}/btnCreate`, 'btnCreate');
   await ward.see('Dismiss Team');
@@ -45,7 +45,7 @@ test('from door to door: thirty go in, two bosses fall, and one attempt less is 
   await closeAll(ward);
   await ward.tap('tuichuBtn');
   await ward.until(({ map }) => map.id !== PLACE && map.isSharp);
-  await ward.tap('Raids');
+  await tapAll(ward, 'Raids', 'place1');
   await ward.see('1/2');
 });
 
@@ -56,7 +56,7 @@ test('three windows: all see who comes, goes and follows whom, and a room withou
   const all = [leader, captain, mercy];
   const look = (player: Player) => tapAll(player, 'Raids', 'Team Finder', 'tab3/Raids', 'list1/btnLookRoom');
 
-  await tapAll(leader, 'Raids', `${PLACE}/btnCreate`, 'Password');
+  await tapAll(leader, 'Raids', 'place1', `${PLACE}/btnCreate`, 'Password');
   await leader.write('editPwd', PASSWORD);
   await leader.tap('btnCreate');
   await leader.see('Dismiss Team');
@@ -104,7 +104,7 @@ test('on a line that is slow and breaks nothing is paid twice, and no window sta
   };
   const dialogs = () => ward.state().dialogs.filter((name) => name !== 'MainUI');
   ward.order('delay,150,100');
-  await tapAll(ward, 'Raids', `${SECOND}/btnCreate`, 'TeamFubenCreateRoomDlg/btnCreate');
+  await tapAll(ward, 'Raids', 'place1', `${SECOND}/btnCreate`, 'TeamFubenCreateRoomDlg/btnCreate');
   await ward.see('Dismiss Team');
   await breakOff();
   expect([dialogs(), ward.state().raidRoom?.teams.length]).toEqual([[], 1]);
@@ -136,6 +136,6 @@ test('on a line that is slow and breaks nothing is paid twice, and no window sta
   await breakOff();
   await ward.until(({ map }) => map.id !== SECOND && map.isSharp);
   expect([dialogs(), ward.state().raidRoom]).toEqual([[], null]);
-  await ward.tap('Raids');
+  await tapAll(ward, 'Raids', 'place1');
   await ward.see('1/2');
 });

@@ -8,9 +8,12 @@ process.env.MALLOC_ARENA_MAX ??= '2';
 process.argv.splice(
   2,
   Number.POSITIVE_INFINITY,
-  'watch', '--clear-screen=false',
-  '--include=sandbox/**/*.ts', '--include=proto/**/*.proto',
-  '--exclude=**/*.test.ts', '--exclude=proto/generated/**',
+  'watch',
+  '--clear-screen=false',
+  '--include=sandbox/**/*.ts',
+  '--include=proto/**/*.proto',
+  '--exclude=**/*.test.ts',
+  '--exclude=proto/generated/**',
   'sandbox/main.ts',
 );
 await import('tsx/cli');

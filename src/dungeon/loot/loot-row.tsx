@@ -63,7 +63,7 @@ export class LootRow extends Row {
   onChoose?: (num: number) => void;
   readonly cell = uiServices.createItemCell(CELL);
   private readonly title = make(Label, { look: 'heavy', wrap: true });
-  private readonly note = make(RichText, { look: 'body' });
+  private readonly note = make(RichText, { look: 'small' });
   private readonly hint = make(Label, { look: 'small', color: textColor.vellum.muted });
   private readonly mark = make(Icon, { name: 'spSel', icon: 'done', size: 60, visible: false });
   private readonly deeds = make(Row, { gap: 10 });
@@ -122,8 +122,8 @@ export class LootRow extends Row {
     const choose = (num: number) => () => this.onChoose?.(num);
     if (ways === 'roll')
       return [
-        <Deed name={`need${index}`} icon="dice" text="Need" isMain onTap={choose(0)} />,
-        <Deed name={`greed${index}`} icon="greed" text="Greed" onTap={choose(1)} />,
+        <Deed name={`need${index}`} icon="dice" text="Need" isMain width={120} onTap={choose(0)} />,
+        <Deed name={`greed${index}`} icon="greed" text="Greed" width={120} onTap={choose(1)} />,
       ];
     if (ways === 'select') return <Deed name={`select${index}`} text="Select" isMain onTap={choose(STEPS[0])} />;
     if (ways === 'privilege')
