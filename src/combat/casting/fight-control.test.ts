@@ -324,6 +324,21 @@ test('who has strayed turns back, but not to a place on another map', async () =
   expect(player.getLogicPos()).toEqual({ x: 15, y: 5 });
 });
 
+test('a mage walks up to nobody for what only reaches his arm', () => {
+  const { playerData } = GlobalData;
+  playerData.skillQuickMap = new Map([[0, { index: 0, skillId: `${FLASH}` }]]) as never;
+  playerData.autoSkillList = [`${FLASH}`];
+  const monster = putMonster(9, 5);
+  playerData.targetId = monster.id;
+  SkillControl.checkReleaseStatus();
+  const next = () => SkillControl.getAutoUseSkillId();
+  expect(next()).toBe(FLASH);
+  playerData.vocation = VOCATION.MAGE;
+  expect(next()).toBe(0);
+  monster.setLogicPos(6, 5);
+  expect(next()).toBe(FLASH);
+});
+
 test('he begins the next spell before he hears that the last one is over, and ends it as well', () => {
   control.doThingClick(putMonster(6, 5));
   SkillControl.useSkill(SPELL, true);

@@ -19,7 +19,7 @@ import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { DASH, SkillConditionChecker } from '../conditions/skill-condition-checker';
 import { Gathering } from '../gathering/gathering';
-import { isEnemy, ownPlayer, ownTarget } from '../own';
+import { isCaster, isEnemy, ownPlayer, ownTarget } from '../own';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillDataRow } from '../skills/skill-table';
 import { selectNearestTarget } from '../targets/range-target';
@@ -35,6 +35,8 @@ declare module '../../core/events/event-center' {
 
 type Row = Readonly<SkillDataRow>;
 
+/** How far a blow reaches: a skill that goes no farther is for whoever stands before him. */
+const ARM = 15;
 /** Milliseconds that the shared cooldown lasts longer than its skills say. */
 const SPARE = 100;
 
@@ -134,13 +136,17 @@ export class SkillControl extends Gathering {
     return Number(next ?? 0);
   }
 
-  /** Who only looks at another player lays no trap for him, and who is after a plant goes on to it. */
+  /**
+   * Who only looks at another player lays no trap for him, and who is after a plant goes on to it. Nobody who casts from
+   * afar walks up to a giant for what only reaches his arm: he has it ready when somebody comes near.
+   */
   private static hasCause(skillId: number): boolean {
     const target = ownTarget();
     if (target?.type === ThingType.THING_COLLECT) return false;
+    const { model: row } = SkillManager.getSkill(skillId)!;
+    if (target && isCaster() && isAimed(row) && row.distance <= ARM && !isInReach(target, row)) return false;
     if (GlobalData.playerData.isAutoFighting || !target || isEnemy(target)) return true;
-    const { needTarget, mainAttrScope } = SkillManager.getSkill(skillId)!.model;
-    return !!needTarget || mainAttrScope !== 'T0';
+    return !!row.needTarget || row.mainAttrScope !== 'T0';
   }
 
   static checkSkillCanAutoRelease(skillId: number): boolean {
@@ -215,9 +221,8 @@ export class SkillControl extends Gathering {
     if (SkillControl.isCasting) return wait();
     if (isAimed(row)) {
       if (!target?.isValid || target.isDead()) return false;
-      const range = row.distance + target.getData().getNumber(NET_ATT.net_atkDis_add);
-      if (!SkillControl.checkPosCanAttack(target.logicX, target.logicY, range)) {
-        approach(own, target, range);
+      if (!isInReach(target, row)) {
+        approach(own, target, rangeTo(target, row));
         return wait();
       }
     }
@@ -273,6 +278,12 @@ export class SkillControl extends Gathering {
     PlayerControl.getInstance().player?.unRideMount();
   }
 }
+
+/** A giant is reached from farther away. */
+const rangeTo = (target: Thing, { distance }: Row): number =>
+  distance + target.getData().getNumber(NET_ATT.net_atkDis_add);
+const isInReach = (target: Thing, row: Row): boolean =>
+  SkillControl.checkPosCanAttack(target.logicX, target.logicY, rangeTo(target, row));
 
 const isAimed = ({ needTarget, mainAttrScope }: Row): boolean => !!needTarget || mainAttrScope === 'T1';
 

@@ -20,7 +20,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { zoneTable } from '../../world/maps/map-tables';
-import { BossManager, type RareBoss } from '../rare/boss-manager';
+import { BossManager, isAtOwnLevel, type RareBoss } from '../rare/boss-manager';
 import { showDrops } from '../rare/ways';
 import { teamServices } from '../services';
 import { AIManager } from './ai-manager';
@@ -68,6 +68,8 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       onTap={() => LayerManager.showDlgById(DialogName.TuiJianGuaJi)}
     />
   );
+  /** The list begins with those who are worth the way. */
+  private isTurned = false;
   private readonly txtNum = make(Label, { name: 'txtNum', look: 'heavy', color: textColor.vellum.muted });
   private readonly listBoss = new List<HuntedBossRow, RareBoss>({
     name: 'listBoss',
@@ -117,6 +119,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
 
   override refresh(): void {
     this.stage.show();
+    this.isTurned = false;
     this.draw();
   }
 
@@ -136,7 +139,15 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     this.btnAddTime.visible = isShowTGAddTimeBtn;
     this.red.visible = tgAddTimeRed;
     this.listBoss.setData(bosses());
+    this.turnToOwnLevel();
     this.count();
+  }
+
+  /** Once: they may come later than the dialog, and afterwards he scrolls himself. */
+  private turnToOwnLevel(): void {
+    if (this.isTurned || !bosses().length) return;
+    this.isTurned = true;
+    this.listBoss.scrollView.scrollToRow(Math.max(0, bosses().findIndex(isAtOwnLevel)), 0, 'start');
   }
 
   private count(): void {

@@ -2,6 +2,7 @@ import { CmdUtils } from '../../core/cmd-utils';
 import { ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
 import { StringUtils } from '../../core/string-utils';
@@ -40,10 +41,16 @@ export interface RareBoss {
 /** Also when his time has come, and the server hasn't said so yet. */
 export const isAwake = ({ status, time }: RareBoss): boolean => status || time <= SvrTimeUtils.svrCurTime;
 
+/** Levels between a boss and whoever it is worth the way for. */
+const NEAR = 10;
+/** He is neither child's play for the player nor his end. */
+export const isAtOwnLevel = ({ config }: RareBoss): boolean =>
+  Math.abs(config.openLv - GlobalData.playerData.level) <= NEAR;
+
 const { XiyouBoss } = ShortcutBtnType;
 const inMs = (seconds: number): number => Math.max(0, seconds) * 1000;
 
-/** Knows which rare bosses are awake, and tells the player of each who wakes. */
+/** Knows which rare bosses are awake, and tells the player of each who wakes at his level. */
 export class BossManager extends Singleton {
   private readonly bosses = new Map<string, RareBoss>();
   /** Who has woken, and hasn't been answered yet: the first one is asked about first. */
@@ -82,8 +89,8 @@ export class BossManager extends Singleton {
     if (boss) {
       boss.status = intValue === 0;
       boss.time = inMs(intValue2);
-      if (boss.status) this.announce(boss);
-      else this.forget(id);
+      if (boss.status && isAtOwnLevel(boss)) this.announce(boss);
+      else if (!boss.status) this.forget(id);
     }
     EventCenter.instance.emit(EventType.XIYOU_BOSS_REFRESH, change);
   }

@@ -68,7 +68,12 @@ beforeEach(async () => {
   BossManager.getInstance();
 });
 
-test('each who wakes is asked about once, in their order, and nobody who has fallen again', async () => {
+test('each who wakes at his level is asked about once, in their order, and nobody who has fallen again', async () => {
+  GlobalData.playerData.level = 40;
+  await tellAll(5, 5, 5, 5);
+  await change('hop', true);
+  expect(notices()).toEqual([]);
+  GlobalData.playerData.level = 10;
   const go = vi.spyOn(CmdUtils, 'doCmdOption').mockReturnValue();
   await tellAll(5, 5, 5, 5);
   expect(
