@@ -1,8 +1,13 @@
 import { ThingType } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import { TASK_STATUS, TASK_TYPE } from '../../core/record/quests';
+import { functionDots } from '../../ui/dialogs/functions';
+import { LitDots } from '../../ui/red-dots/lit-dots';
+import type { RedPoint } from '../../ui/red-dots/red-point-id';
 import { ThingManager } from '../../world/things/thing-manager';
+import { getNpcFunctions } from './npc-talk';
 import { isRepeatable, type NpcTask, TaskStore } from './task-store';
+import { npcFunParTable, talkerTable } from './task-tables';
 
 const { TASK_MAINLINE, TASK_BRANCH } = TASK_TYPE;
 
@@ -25,8 +30,20 @@ export function signOf(npcId: string): string {
     const isSpecial = type === TASK_BRANCH && state !== 'ing' && isRepeatable(found.row);
     return `task_${isSpecial ? 'repeat' : type === TASK_MAINLINE ? 'main' : 'branch'}_${state}.png`;
   }
-  return '';
+  return dotsAt(talkerTable.get(npcId)?.npcFun ?? '').some((id) => LitDots.getInstance().has(id)) ? NEWS : '';
 }
+
+/** Dots of what somebody with these functions opens for the player. */
+const dotsAt = (npcFun: string): readonly RedPoint[] =>
+  getNpcFunctions({ npcFun }).flatMap(({ funPar: [word, name = ''] }) =>
+    word === 'open' ? functionDots.of(name) : [],
+  );
+
+/** Whether there are people who open what that dot is for. */
+export const isOfSomebody = (id: RedPoint): boolean => npcFunParTable.all().some((row) => dotsAt(row.id).includes(id));
+
+/** Something waits there for him. */
+const NEWS = 'task_main_open.png';
 
 const rowOf = ({ type, task }: NpcTask) => (type === 1 ? task.config : task);
 

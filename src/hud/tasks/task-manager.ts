@@ -22,7 +22,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
 import { Harvest, wantedPlant } from './harvest';
-import { hangSigns } from './npc-signs';
+import { hangSigns, isOfSomebody } from './npc-signs';
 import { checkNpcTask, showNpcFun } from './npc-talk';
 import { plantAtHand } from './plants';
 import { getRewardItems } from './task-rewards';
@@ -64,6 +64,10 @@ export class TaskManager extends TaskStore {
   override _init(): void {
     // People come into sight later than their quests.
     this.on.addEvent(MsgId.S2C_17, () => this.initNpcStatus());
+    this.on.addEvent(EventType.RED_POINT_CHANGE, ({ id }) => {
+      // The others who hear it learn it now too.
+      if (isOfSomebody(id)) TimeManager.doOnce(hangSigns, 0);
+    });
     this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => {
       this.autoStatus = false;
       this.stopWaiting();

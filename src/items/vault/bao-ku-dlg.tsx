@@ -13,7 +13,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import { ChestChoice } from './chest-choice';
 import type { ChestRow } from './chest-tables';
-import { allChests, checkBaoXiangByType, heldOf, milestoneOf, nextOpening } from './chests';
+import { allChests, checkBaoXiangByType, hasChests, heldOf, milestoneOf, nextOpening } from './chests';
 import { ScoreBar } from './score-bar';
 import { VaultStage } from './vault-stage';
 
@@ -96,6 +96,7 @@ export class BaoKuDlg extends BaseDialog {
     const { count, text } = nextOpening(this.selected.id);
     this.openBoxBtn.text = text;
     this.openBoxBtn.active = count > 0;
+    this.stage.isEmpty = !hasChests();
   }
 
   /** One button stands out: what waits to be claimed comes first. */

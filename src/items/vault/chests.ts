@@ -19,6 +19,8 @@ export const nameOf = ({ grade, index }: ChestRow): string => `${qualityNames[in
 export const heldOf = (id: string): number =>
   Math.max(0, GlobalData.playerData.boxs.find(({ key }) => key === id)?.value ?? 0);
 
+export const hasChests = (): boolean => GlobalData.playerData.boxs.some(({ value }) => value > 0);
+
 /** How many the next opening takes, and what its button says. */
 export function nextOpening(id: string): { count: number; text: string } {
   const count = Math.min(MOST, heldOf(id));

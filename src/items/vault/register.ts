@@ -1,20 +1,26 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { LanguageConst } from '../../core/texts/language-const';
+import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Icon } from '../../ui/kit/icon';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { askInPassing } from '../../ui/turns/question-row';
 import { BaoKuDlg } from './bao-ku-dlg';
 import { BaoKuRewardDlg } from './bao-ku-reward-dlg';
-import { allChests, chestKinds, heldOf, keepCount, keepScore, milestoneOf } from './chests';
+import type { ChestRow } from './chest-tables';
+import { allChests, chestKinds, hasChests, heldOf, keepCount, keepScore, milestoneOf } from './chests';
 import { ChooseEquipDlg } from './choose-equip-dlg';
 import { HuozhanDlg } from './huozhan-dlg';
+import { chestIcons } from './icons';
 import { BankDlg, CangkuDlg } from './stores';
-import './icons';
 
 dialogs.add(DialogName.CangkuDlg, () => new CangkuDlg());
 dialogs.add(DialogName.BankDlg, () => new BankDlg());
@@ -27,13 +33,28 @@ const { instance: events } = EventCenter;
 
 messages.add(MsgId.S2C_102, 'vault', (answer) => {
   const isFound = answer.count > heldOf(answer.id);
+  const isFirst = !hasChests();
   keepCount(answer);
   const chest = allChests()
     .flat()
     .find(({ id }) => id === answer.id);
   if (isFound && chest) MsgManager.addMsgLog(`${LanguageConst.getitem}${chest.name} (vault)`);
+  if (isFound && chest && isFirst) offerToOpen(chest);
   events.emit(EventType.BOX_NUM_CHANGE);
 });
+
+/** It lies in no bag: the first one leads to the vault. */
+function offerToOpen({ name, grade }: ChestRow): void {
+  askInPassing({
+    key: 'vault',
+    picture: () => make(Icon, { icon: chestIcons[grade]!, size: 72 }),
+    name,
+    button: 'Open',
+    onAgree: () => LayerManager.showDlgById(DialogName.BaoKuDlg),
+    isOver: () => !hasChests(),
+  });
+}
+
 messages.add(MsgId.S2C_101, 'vault', (score) => {
   keepScore(score);
   events.emit(EventType.JIFEN_CHANGE);
@@ -53,3 +74,5 @@ redDots.add('checkBaoxiang', {
     chestKinds.some((_, kind) => milestoneOf(kind)?.isClaimable),
   ],
 });
+// A smith has the keys.
+functionDots.add(DialogName.BaoKuDlg, [RedPointId.baoxiang]);

@@ -8,6 +8,7 @@ import { Label } from '../../ui/kit/label';
 import { Painting } from '../../ui/kit/painting';
 import { RichText } from '../../ui/kit/rich-text';
 import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import type { ChestRow } from './chest-tables';
 import { nameOf } from './chests';
@@ -19,6 +20,7 @@ const OPENING = 2;
 /** How much the light shows, and while the chest is open. */
 const [FAINT, BRIGHT] = [0.13, 0.4];
 const FOR_EVER = -1;
+const SOURCE = 'Monsters leave chests now and then, and lords always do. They wait here for you.';
 
 /** Where the floor begins. */
 const floorOf = (height: number) => height * 0.78;
@@ -52,6 +54,13 @@ const beam = (width: number, height: number): Drawing => {
 export class VaultStage extends Column {
   private readonly heading = make(Label, { name: 'box_type_com', look: 'motto' });
   private readonly contents = make(RichText, { name: 'box_com1', look: 'small', ground: 'ink', align: 'center' });
+  private readonly source = make(Label, {
+    look: 'heavy',
+    color: textColor.ink.gold,
+    align: 'center',
+    text: SOURCE,
+    wrap: true,
+  });
   private readonly light = make(Painting, { style: whole, makeDrawing: beam });
   private readonly chest = make(UISpineComp, { style: ON_PLATE });
   private shownSkin = '';
@@ -61,7 +70,12 @@ export class VaultStage extends Column {
     super(node);
     this.style = { alignItems: 'center', padding: 22, gap: 10 };
     this.light.node.alpha = FAINT;
-    this.append([<Scene makeDrawing={cellar} />, this.light, this.heading, this.contents, this.chest]);
+    this.append([<Scene makeDrawing={cellar} />, this.light, this.heading, this.contents, this.source, this.chest]);
+  }
+
+  /** Whoever has none reads where they come from. */
+  set isEmpty(isEmpty: boolean) {
+    this.source.visible = isEmpty;
   }
 
   describe(chest: ChestRow): void {

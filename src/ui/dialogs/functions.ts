@@ -17,7 +17,10 @@ export const functionTable = table<MenuRow>(DataFileName.SystemOpenData);
 
 const dotsOf = new Map<string, RedPoint[]>();
 
-/** Which red dots a function of the game has, by its id. Several features may add to the same one. */
+/**
+ * Which red dots a function of the game has, by its id; or by its dialog, where somebody in the world opens it. Several
+ * features may add to the same one.
+ */
 export const functionDots = {
   add: (system: string, dots: readonly RedPoint[]): void =>
     void dotsOf.set(system, [...functionDots.of(system), ...dots]),
