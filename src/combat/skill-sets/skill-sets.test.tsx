@@ -126,6 +126,8 @@ test('a set that is still locked only says so; what is recommended takes the pla
   LayerManager.showDlgById('SkillPreSetDlg');
   await player.see('One by One');
   await player.tap('btnUse');
+  // It would write over a set that he has arranged.
+  await player.tap('btnOk');
   expect(sent.map(({ body }) => body)).toEqual([{ it1: 0, it2: 11 }]);
   SkillNews.getInstance();
   sent[0]!.answer({}, 0);

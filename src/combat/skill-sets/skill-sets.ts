@@ -9,6 +9,7 @@ import type { QuickSkill } from '../../core/record/login-records';
 import { NET_ATT } from '../../core/record/net-att';
 import { type Asker, anybody, ask } from '../../net/ask';
 import { type AnswerBody, MsgId } from '../../net/message-proto';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillOrderRow } from '../skills/skill-order-table';
 
@@ -58,8 +59,20 @@ const OWN = 1;
 const use = (button: Asker, it1: number, it2: number): void =>
   ask(button, MsgId.C2S_196, { it1, it2 }, () => EventCenter.instance.emit(EventType.SKILL_PRESET_USE));
 
-/** The set in use becomes what the game recommends. */
-export const useRecommended = (button: Asker, rowId: number): void => use(button, RECOMMENDED, rowId);
+/** The set in use becomes what the game recommends. Whoever has arranged one himself would lose it: he is asked. */
+export function useRecommended(button: Asker, rowId: number): void {
+  const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
+  const { name, skillQuicks = [] } = skillPresetPlan.get(SkillPreSetIdx) ?? {};
+  const go = () => use(button, RECOMMENDED, rowId);
+  if (!skillQuicks.some(({ skillId }) => skillId)) go();
+  else
+    PopManager.showPop(
+      `This takes the place of your set “${name}”, with its skills and its talent page. To keep that, switch to another of your sets first.`,
+      go,
+      null,
+      { okStr: 'Replace' },
+    );
+}
 
 export const switchTo = (button: Asker, index: number): void => use(button, OWN, index);
 
