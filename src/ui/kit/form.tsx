@@ -62,13 +62,18 @@ interface SwitchLineProps {
   onChange?: (on: boolean) => void;
 }
 
-/** A setting: its name, and whether it is on. */
-export const SwitchLine = ({ text, name = text, on = false, onChange }: SwitchLineProps) => (
-  <Row justify="space-between" style={{ height: 60, paddingHorizontal: 8 }}>
-    <Label text={text} />
-    <Switch name={name} on={on} onChange={onChange} />
-  </Row>
-);
+/** A setting: its name, and whether it is on. A tap on either changes it. */
+export function SwitchLine({ text, name = text, on = false, onChange }: SwitchLineProps) {
+  const toggle = make(Switch, { name, on, onChange });
+  return (
+    <Row justify="space-between" style={{ height: 60, paddingHorizontal: 8 }}>
+      <Row grow={1} style={{ alignSelf: 'stretch' }} onTap={() => toggle.onTap()}>
+        <Label text={text} />
+      </Row>
+      {toggle}
+    </Row>
+  );
+}
 
 /** A line in which the player writes. */
 export class Input extends EditBox {
