@@ -32,12 +32,13 @@ import {
   readyRecipes,
   rememberMade,
 } from './recipes';
+import { recipeTable } from './tables';
 
 /** So many recipes stand here for whoever makes something daily. */
 const READY = 6;
 
 /** Makes something out of materials. */
-export class HeChengDlg extends BaseDialog {
+export class HeChengDlg extends BaseDialog<string> {
   private recipe?: Recipe;
   private readonly circle = make(CraftingCircle, { onChoose: () => this.choose() });
   private readonly txtName = make(Label, { look: 'heading', fit: true, style: { flexShrink: 1 } });
@@ -87,8 +88,9 @@ export class HeChengDlg extends BaseDialog {
     drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE], money: true });
   }
 
-  override refresh(): void {
-    this.recipe = readyRecipes()[0]?.recipe;
+  /** `wanted`: what somebody lacks and wants to make. */
+  override refresh(wanted?: string): void {
+    this.recipe = recipeTable.get(wanted ?? '') ?? readyRecipes()[0]?.recipe;
     this.setCount(1);
     if (!this.recipe) this.circle.beckon();
   }

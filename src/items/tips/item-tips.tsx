@@ -168,8 +168,11 @@ function contentsOf({ choice }: Readonly<GoodsRow>) {
   );
 }
 
+/** The workshop begins with what is wanted of it. */
+const isWorkshop = ([word, name]: readonly string[]): boolean => word === 'open' && name === DialogName.HeChengDlg;
+
 /** Each leads there. */
-export function waysTo({ ways }: Readonly<GoodsRow>, onGo = closeTip) {
+export function waysTo({ tempId, ways }: Readonly<GoodsRow>, onGo = closeTip) {
   if (!ways.length) return null;
   return (
     <Column>
@@ -186,7 +189,7 @@ export function waysTo({ ways }: Readonly<GoodsRow>, onGo = closeTip) {
               onRefuse={() => MsgManager.showText(lock ?? '')}
               onTap={() => {
                 onGo();
-                CmdUtils.doCmdOption(command);
+                CmdUtils.doCmdOption(isWorkshop(command) ? [...command, tempId] : command);
               }}
             />
           </Row>
