@@ -100,12 +100,9 @@ export function isBetterNow(item: KnownItem | string): boolean {
 
 /** Puts it on instead of what is worn there. Whoever would lose a step of the Abyss Echo is asked. */
 export function replace(piece: OwnPiece, rivals?: Rivals): void {
-  const { after, lost } = echoAfter(piece, rivals ?? []);
+  const { lost } = echoAfter(piece, rivals ?? []);
   const wear = () => putOnEquip(piece.item, targetOf(piece, rivals));
-  if (!lost.length) return void wear();
   const steps = lost.map(({ desc }) => `<color=#ff5a75>${desc}</color>`).join(', ');
-  PopManager.showPop(
-    `Only ${after} pieces from the abyss are left then, and you lose ${steps} of their Echo. Replace?`,
-    wear,
-  );
+  if (steps) PopManager.showPop(`You lose ${steps} of the Abyss Echo. Replace it?`, wear);
+  else wear();
 }

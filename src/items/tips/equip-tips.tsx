@@ -187,7 +187,7 @@ const note = (text?: string) =>
 /** Why somebody who wears gear from the abyss may be weaker with a better piece, or stronger with a worse one. */
 function echoNote(piece: Piece, worn: Rivals): string | undefined {
   const { before, after, gain } = echoAfter(piece, worn);
-  return gain ? `Abyss Echo: ${before} → ${after} pieces, ${gain > 0 ? '+' : '−'}${Math.abs(gain)}` : undefined;
+  return gain ? `Abyss Echo ${before} → ${after}: ${gain > 0 ? '+' : '−'}${Math.abs(gain)}` : undefined;
 }
 
 /** `besides`: what the other hand holds, which goes as well. */
