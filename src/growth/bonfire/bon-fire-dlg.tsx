@@ -20,6 +20,7 @@ import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -73,6 +74,7 @@ export class BonFireDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: () => this.upgrade(),
+    onRefuse: () => MsgManager.showText('No fire can be larger than this one.'),
     children: make(RedPointComp, { redPointIdList: [RedPointId.bonfire] }),
   });
 
@@ -131,6 +133,7 @@ export class BonFireDlg extends BaseDialog {
     if (!row) return;
     const { exper } = row;
     this.bar.part = exper ? gouHuoExp / exper : 1;
+    this.btnUpgrade.active = exper > 0;
     const isEnough = gouHuoExp >= exper;
     const text = exper ? `${HtmlUtils.addColor(gouHuoExp, isEnough ? GREEN : RED)}/${exper}` : 'Max Lv';
     this.txtExp.text = HtmlUtils.addOutline(text);

@@ -107,8 +107,28 @@ function stepsOf(record: Card, leave?: () => void): Pick<Details, 'line' | 'butt
     openDialog(DialogName.CangPinShengJiDlg, { type, cardData: recordOf(uuid) });
     leave?.();
   };
-  const up = <Button name="btn_up" text="Upgrade" look="primary" grow={1.4} onTap={open(0)} />;
-  const upStar = <Button name="btn_upStar" text="Add Star" grow={1} onTap={open(1)} />;
+  const rest = (text: string) => () => MsgManager.showText(text);
+  const up = (
+    <Button
+      name="btn_up"
+      text="Upgrade"
+      look="primary"
+      grow={1.4}
+      active={!!levelRow(uuid, lv + 1)}
+      onRefuse={rest('Collection Lv Maxed')}
+      onTap={open(0)}
+    />
+  );
+  const upStar = (
+    <Button
+      name="btn_upStar"
+      text="Add Star"
+      grow={1}
+      active={!!starRow(uuid, star + 1)}
+      onRefuse={rest('Collection Star Lv Maxed')}
+      onTap={open(1)}
+    />
+  );
   RedPointManager.showOrHideRed(up, checkCardUpgrade(uuid, lv));
   RedPointManager.showOrHideRed(upStar, checkCardUpStar(uuid, star));
   const prices = starRow(uuid, star + 1) && starRow(uuid, star)?.costEquip;

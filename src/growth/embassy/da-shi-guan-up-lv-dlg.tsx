@@ -57,7 +57,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     name: 'gear',
     columns: 6,
     cell: ItemCell,
-    style: { flexGrow: 0, flexBasis: 172 },
+    style: { flexGrow: 0, flexBasis: 300 },
   });
   private readonly btnQuick = make(Button, {
     name: 'btn_jx',
@@ -65,7 +65,9 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     look: 'primary',
     grow: 1,
     onTap: () => this.quickUp(),
+    onRefuse: () => MsgManager.showText('Lv Maxed'),
   });
+  private readonly foot = <Foot>{this.btnQuick}</Foot>;
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
 
   view = () => {
@@ -80,7 +82,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
       this.tab,
       this.goods,
       this.gear,
-      <Foot>{this.btnQuick}</Foot>,
+      this.foot,
     ];
     return this.frame;
   };
@@ -136,6 +138,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     this.gains.heads = { name: 'Bonus', now: `Lv ${lv}`, next: next && `Lv ${lv + 1}` };
     this.gains.growths = growthsBetween(now ? gainsOf(now) : [], next && gainsOf(next));
     const isLast = !next && domate >= need;
+    this.btnQuick.active = !isLast;
     this.progress.text = StringUtils.formatStr(
       LanguageConst.dashiguanTxt1,
       isLast ? '<color=#00ff00>Lv Maxed</color>' : `Donate pt   Next Lv: <color=#ffffff>${domate}</color>/${need}`,
@@ -165,7 +168,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     this.goods.visible = !isGear;
     this.gear.visible = isGear;
     // It takes goods.
-    this.btnQuick.visible = !isGear;
+    this.foot.visible = !isGear;
     if (!isGear) {
       this.goods.setData(donationTable.all());
       return;
