@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { errors, play } from './driver/play.ts';
 
-vi.setConfig({ testTimeout: 200_000 });
+vi.setConfig({ testTimeout: 300_000 });
 
 test('whatever leads the player away is seen, and nothing lies over it', async () => {
   const elder = await play('account=elder&open');

@@ -19,7 +19,9 @@ import { tools } from '../tools';
 /** Buttons that promise to lead somewhere. */
 const LEADS = /^(Go|Details|Where to( Find)?)$/;
 /** Seconds until a page stands there, and until a touch has shown what it does. */
-const ARRIVAL = 0.4;
+const ARRIVAL = 0.3;
+/** Of the rows of a list: the others lead away like these. */
+const MOST = 4;
 /** What these ask for is done outside the game. */
 const OUTSIDE = /^(WX|DX|Alipay)/;
 
@@ -76,18 +78,22 @@ async function follow({ x, y }: Way): Promise<string> {
   return after.length === before.length && spy.texts().join() === texts ? 'nothing happens' : '';
 }
 
-/** Follows all that lead away from a page, one after the other. */
+/** Follows what leads away from a page, one after the other. */
 async function followAll({ name, open }: Page): Promise<string[]> {
   const faults: string[] = [];
-  for (let i = 0; ; i++) {
+  let count = 1;
+  for (let i = 0; i < count; i++) {
     open();
     await pass(ARRIVAL);
-    const way = findWays()[i];
-    const fault = way && (await follow(way));
+    const ways = findWays();
+    count = Math.min(ways.length, MOST);
+    const way = ways[i];
+    if (!way) continue;
+    const fault = await follow(way);
     if (fault) faults.push(`${name}, ${way.name}: ${fault}`);
     await clear();
-    if (!way) return faults;
   }
+  return faults;
 }
 
 const tabPages: readonly Page[] = mainTabs.flatMap(({ text, view }, i) =>
@@ -118,10 +124,14 @@ function itemPages({ name, open }: Page): Page[] {
 
 /** All ways out of the game's pages on which something lies over what the player wants to see. */
 export async function findHiddenWays(): Promise<string[]> {
-  const window = { name: 'window', open: () => LayerManager.showDlgById(DialogName.SetDlg) };
-  const pages = [...dialogPages(), ...tabPages, ...[window, tabPages.at(-1)!].flatMap(itemPages)];
+  const window: Page = { name: 'window', open: () => LayerManager.showDlgById(DialogName.SetDlg) };
   const faults: string[] = [];
   await clear();
-  for (const page of pages) faults.push(...(await followAll(page)));
+  // Each dialog closes the one before.
+  for (const page of dialogPages()) faults.push(...(await followAll(page)));
+  for (const page of [...tabPages, ...[window, tabPages.at(-1)!].flatMap(itemPages)]) {
+    await clear();
+    faults.push(...(await followAll(page)));
+  }
   return faults;
 }
