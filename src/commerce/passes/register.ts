@@ -56,7 +56,8 @@ const buttons = [
 ] as const;
 
 for (const [i, [name, type, icon, text, dialog]] of buttons.entries()) {
-  const { system, dot } = supplies[type];
+  const { system, dot, check } = supplies[type];
+  redDots.add(check, { ids: [dot], gate: system, check: () => passes().hasGift(type) });
   inquiries.add(name, {
     shownIn: [dialog],
     gate: system,

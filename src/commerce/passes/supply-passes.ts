@@ -1,5 +1,3 @@
-import { EventCenter } from '../../core/events/event-center';
-import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
@@ -7,17 +5,19 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { isWaiting } from '../../ui/offers/rungs';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { SupplyPass } from './tables';
 
-/** The functions behind the passes, and their red dots. */
+/** The functions behind the passes, their red dots, and what decides about these. */
 export const supplies = {
-  [SupplyPass.hunters]: { system: 'so_lierenbuji', dot: RedPointId.lieren_buji },
-  [SupplyPass.career]: { system: 'so_zhiyeling', dot: RedPointId.career_station_order },
+  [SupplyPass.hunters]: { system: 'so_lierenbuji', dot: RedPointId.lieren_buji, check: 'checkHunterSupply' },
+  [SupplyPass.career]: { system: 'so_zhiyeling', dot: RedPointId.career_station_order, check: 'checkCareerOrder' },
 } as const;
 
 /** Passes for what all characters of an account do together. */
 export class SupplyPasses extends Singleton {
   private readonly ends = new Map<number, number>();
+  private readonly gifts = new Map<SupplyPass, boolean>();
 
   hearEnd({ intValue: type, strValue: end }: Body<'IntStrMsg'>): void {
     this.ends.set(type, Number(end));
@@ -31,11 +31,17 @@ export class SupplyPasses extends Singleton {
     return this.endOf(type) > SvrTimeUtils.svrCurTime;
   }
 
+  /** Whether something waits there; nobody knows before he has asked. */
+  hasGift(type: SupplyPass): boolean | undefined {
+    return this.gifts.get(type);
+  }
+
   /** How the player stands with one of them. */
   ask(type: SupplyPass, hear?: (info: Body<'FundInfo'>) => void): void {
     NetClient.sendMsgCallBack(MsgId.C2S_931, { it: type }, (info, code) => {
       if (code !== 0 || !info) return;
-      EventCenter.instance.emit(EventType.RED_POINT_CHANGE, { id: supplies[type].dot, isShow: isWaiting(info) });
+      this.gifts.set(type, isWaiting(info));
+      RedPointManager.run(supplies[type].check);
       hear?.(info);
     });
   }
