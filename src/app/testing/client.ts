@@ -17,7 +17,8 @@ import { frameTexture } from '../../ui/kit/frames';
 import { tools } from '../tools';
 import { walkIn } from '../walk-in';
 import { survey } from './survey';
-import { findHiddenWays } from './ways';
+import { touchables } from './touchables';
+import { clear, findHiddenWays } from './ways';
 
 /** Starts the whole game as `main.ts` does, but without a page: nothing is drawn, and its time passes by that clock. */
 export async function startClient(address: URLSearchParams, clock: () => Promise<number>) {
@@ -42,6 +43,8 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
         Object.fromEntries([...gameState].map(([field, answer]) => [field, { enumerable: true, get: answer }])),
       ),
     ...survey,
+    ...touchables,
+    clear,
     findHiddenWays,
     /** Touches a place of the stage. */
     touch: (place: { x: number; y: number }) => tap(place.x, place.y),

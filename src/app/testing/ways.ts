@@ -50,7 +50,8 @@ const windows = (): DialogName[] => LayerManager.instance!.openDialogs.filter((n
 /** He walks, or fights where he stands. */
 const isOnHisWay = (): boolean => GlobalData.playerData.isAutoMoving || GlobalData.playerData.isAutoFighting;
 
-async function clear(): Promise<void> {
+/** Back to the world: he stands still, and nothing is open. */
+export async function clear(): Promise<void> {
   PlayerControl.getInstance().stopMoveAndFight();
   // One that closes may open another.
   for (let i = 0; i < 3; i++) for (const name of windows()) LayerManager.instance!.closeDlg(name);

@@ -1,0 +1,149 @@
+import type { Touchable } from '../../src/app/testing/touchables';
+import { errors, type Player, pass } from './play.ts';
+
+/** Something to open, and what lies on it: all whose names hold this one. */
+export interface Page {
+  name: string;
+  root: string;
+  open: () => Promise<unknown>;
+  /** It shows something that isn't so: the server may refuse what is asked there. */
+  isPretended?: boolean;
+}
+
+/** Of buttons that differ in their number alone, so many are touched. */
+const ALIKE = 2;
+/** Of those beside one that does nothing, so many are tried before it is touched again. */
+const NEIGHBOURS = 4;
+/** Seconds until a page stands there. Whoever looks on sees what moves by itself. */
+const ARRIVAL = 1;
+/** By then a touched button has come up again, and something else has changed. The server may take longer. */
+const EFFECT = 0.3;
+const PATIENCE = 1.5;
+const MAIN = 'MainUI';
+const HOME = 'm1001';
+/** These close the page, or lead out of the game. */
+const EXITS = /\/btn(Close|ChangeRole|Server|Logout|SwitchAccount)#/;
+const REFUSED = /^S2C_\d+: (?!0$)/;
+const NOTHING = 'does nothing';
+
+const kindOf = (key: string) => key.replace(/\d+/g, '');
+const groupOf = (key: string) => key.slice(0, key.lastIndexOf('/'));
+/** Clocks run whatever is touched. */
+const calm = (seen = '') => seen.replace(/\d+d? ?\d*:\d\d(:\d\d)?|\d+[dhms]\b/g, '');
+
+const differences = (a: Map<string, string>, b: Map<string, string>): string[] =>
+  [...new Set([...a.keys(), ...b.keys()])].filter((key) => calm(a.get(key)) !== calm(b.get(key)));
+
+/** Touches all that lies on a page, and tells what is wrong with it. */
+export async function touchAll(player: Player, page: Page): Promise<string[]> {
+  const complaints: string[] = [];
+  const restless = new Set<string>();
+  const arrive = async () => {
+    // Something else may open by itself just then.
+    for (let tries = 0; tries < 2; tries++) {
+      await goHome(player);
+      await page.open();
+      if (situation(player).windows.length < 2) break;
+    }
+    await pass(ARRIVAL / 2);
+    const before = player.look();
+    await pass(ARRIVAL / 2);
+    for (const key of differences(before, player.look())) restless.add(key);
+  };
+  const place = () => `${situation(player).windows} ${isPartOpen(player)}`;
+  const targets = () =>
+    place() === start ? player.touchables().filter(({ key }) => key.includes(page.root) && !EXITS.test(key)) : [];
+  const reach = async (key: string) => {
+    const find = () => targets().find((one) => one.key === key && !one.cover);
+    if (!find()) await arrive();
+    return find();
+  };
+  /** Whoever touches what is chosen already changes nothing, until he has chosen what stands beside it. */
+  const isChosen = async ({ key }: Touchable) => {
+    const group = targets().filter((one) => groupOf(one.key) === groupOf(key));
+    const own = group.findIndex((one) => one.key === key);
+    const distance = (one: Touchable) => Math.abs(group.indexOf(one) - own);
+    const [, ...others] = group.toSorted((a, b) => distance(a) - distance(b));
+    for (const other of others.slice(0, NEIGHBOURS)) {
+      const neighbour = await reach(other.key);
+      if (neighbour) await touch(player, neighbour, restless);
+      const again = await reach(key);
+      if (again && !(await touch(player, again, restless)).includes(NOTHING)) return true;
+    }
+    return false;
+  };
+
+  await arrive();
+  const start = place();
+  const strayed = player.remember();
+  const counts = new Map<string, number>();
+  for (const { key, text, cover } of targets()) {
+    const count = (counts.get(kindOf(key)) ?? 0) + 1;
+    counts.set(kindOf(key), count);
+    if (count > ALIKE) continue;
+    // Something else may be offered by now.
+    const target = cover ? undefined : await reach(key);
+    const wrong = target ? await touch(player, target, restless) : [];
+    if (cover) wrong.push(`is covered by ${cover}`);
+    for (const what of wrong) {
+      if (page.isPretended && what.startsWith('is refused')) continue;
+      if (what === NOTHING && target && (await isChosen(target))) continue;
+      complaints.push(`${page.name}: ${key.split('/').at(-1)} "${text}" ${what}`);
+    }
+  }
+  await arrive();
+  for (const key of strayed()) complaints.push(`${page.name}: ${key} is no longer where it was`);
+  return complaints;
+}
+
+const isPartOpen = (player: Player) => !!player.find('viewNode1');
+
+function situation(player: Player) {
+  const { dialogs, map, player: self, net } = player.state();
+  const windows = dialogs.filter((one) => one !== MAIN);
+  const place = [map.id, self?.cell.x, self?.cell.y].join();
+  return { windows, place, deed: self?.action, said: net.last.map((line) => line.split(' (')[0]!) };
+}
+
+async function touch(player: Player, target: Touchable, restless: Set<string>): Promise<string[]> {
+  const before = { ...situation(player), seen: player.look(), isPartOpen: isPartOpen(player) };
+  const hasChanged = () => {
+    const { place, deed } = situation(player);
+    if (place !== before.place || deed !== before.deed) return true;
+    return differences(before.seen, player.look()).some((key) => !restless.has(key));
+  };
+  player.touchCalmly(target);
+  await pass(EFFECT);
+  for (let left = PATIENCE; left > 0 && !hasChanged(); left -= EFFECT) await pass(EFFECT);
+
+  const complaints = hasChanged() ? [] : [NOTHING];
+  const { windows, place, said } = situation(player);
+  for (const line of said)
+    if (REFUSED.test(line) && !before.said.includes(line)) complaints.push(`is refused: ${line}`);
+  const top = windows.at(-1)!;
+  if (before.windows.includes(top)) {
+    const news = windows.filter((one) => !before.windows.includes(one));
+    if (!before.isPartOpen && isPartOpen(player)) news.push('a part of the main screen');
+    if (place !== before.place) news.push('another place');
+    complaints.push(...news.map((one) => `leads to ${one}, behind ${top}`));
+  }
+  return [...complaints, ...errors.splice(0).map((error) => `fails: ${error.split('\n')[0]}`)];
+}
+
+const isAtHome = (player: Player): boolean => {
+  const { map, player: self } = player.state();
+  return map.id === HOME && map.isSharp && self?.action === 'idle';
+};
+
+/** Back to where he does nothing by himself, with nothing open. */
+async function goHome(player: Player): Promise<void> {
+  // Above all windows.
+  for (const answer of ['TopPopup/btnCancel', 'TopPopup/btnOk'])
+    if (player.find(answer)) await player.tap(answer).catch(() => {});
+  await player.clear();
+  if (isAtHome(player)) return;
+  player.order(`map,${HOME},40,40`);
+  await pass(ARRIVAL);
+  await player.until(() => isAtHome(player));
+  await player.clear();
+}

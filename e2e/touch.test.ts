@@ -1,0 +1,67 @@
+import { expect, test, vi } from 'vitest';
+import { mainTabs } from '../src/hud/bottom/tabs.ts';
+import { type Player, pass, play } from './driver/play.ts';
+import { type Page, touchAll } from './driver/touch-all.ts';
+
+/**
+ * A finger that touches everything, and tells what does nothing, fails, is refused, lies under something else, leads
+ * behind a window or doesn't come back to its place.
+ */
+
+/** All dialogs take their time: `TOUCH=all` goes through them, `TOUCH=BankDlg,MailDlg` through some. */
+const { TOUCH = '' } = process.env;
+
+/** Those that end the account, or the visit. */
+const FINAL = ['ZhuXiaoAccountUI', 'CreateRolesDlg', 'HomeEnterDlg'];
+
+/** What it complains of all the same, and why that is right. */
+const explained: readonly (readonly [why: string, what: RegExp])[] = [
+  ['nothing is written there yet', /^AuctionDlgUI: btn(Find|Clear)#0 "" does nothing/],
+  ['a day is signed and a level claimed as a whole', / is covered by (day|rung)\d+\/(sign|claim)$/],
+  ['its feast is over', / is refused: S2C_\d+: 11700$/],
+  ['there is no page from which it could copy', /ReferenceError: document is not defined$/],
+  ['the host would answer', /^(WX|DX|HW|Alipay)\w+: btnGo#0 /],
+];
+
+async function touchPages(player: Player, pages: readonly Page[]): Promise<string[]> {
+  const complaints: string[] = [];
+  for (const page of pages) {
+    complaints.push(...(await touchAll(player, page).catch(({ message }: Error) => [`${page.name} ends: ${message}`])));
+  }
+  return complaints.filter((one) => !explained.some(([, what]) => what.test(one)));
+}
+
+const parts = (player: Player): Page[] =>
+  mainTabs.map(({ name, view }) => ({
+    name,
+    root: view ? 'viewNode1' : 'MainUI',
+    open: () => (view ? player.tap(name) : pass(0)),
+  }));
+
+const dialogs = (player: Player): Page[] =>
+  [...new Set(player.dialogs().map(([name]) => name))]
+    .filter((name) => (TOUCH === 'all' ? !FINAL.includes(name) : TOUCH.split(',').includes(name)))
+    .map((name) => ({
+      name,
+      root: name,
+      open: async () => player.open(name),
+      isPretended: player.isPretended(name),
+    }));
+
+test('on the main screen no touch is in vain, and all stays in its place', async () => {
+  const player = await play('account=elder&open');
+  expect(await touchPages(player, parts(player))).toEqual([]);
+});
+
+if (TOUCH) vi.setConfig({ testTimeout: 7_200_000 });
+
+test.runIf(TOUCH).each([
+  ['elder', ''],
+  ['leader', ''],
+  ['gm-newcomer', 'setlv,12'],
+])('nor is it in any dialog, for %s', async (account, order) => {
+  const player = await play(`account=${account}&open`);
+  if (order) player.order(order);
+  await pass(1);
+  expect(await touchPages(player, dialogs(player))).toEqual([]);
+});
