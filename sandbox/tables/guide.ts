@@ -137,7 +137,8 @@ const finds = [
 ].map(
   ([thing = '', target = '', text = '']): Group => ({
     id: `find ${thing}`,
-    trigger: ['thing', thing],
+    // Feasts have theirs in the town.
+    trigger: thing === SHELL ? ['thing', thing] : ['seen', target, thing],
     lvlimit: 60,
     steps: [[target, text]],
   }),

@@ -16,8 +16,8 @@ const occasions: Readonly<Record<string, (what: string, state: string) => boolea
   thing: (tempId, system) => services.getAllItemCountById(tempId) > 0 && (!system || services.isOpenById(system)),
   /** What he says to it. */
   question: (button) => QuestionRow.instance?.question?.button === button,
-  /** The name of a control, on whatever page. */
-  seen: (name) => !!findTarget(name)?.area,
+  /** The name of a control, on whatever page; perhaps what he must have found to be told of it. */
+  seen: (name, thing) => (!thing || services.getAllItemCountById(thing) > 0) && !!findTarget(name)?.area,
   dialog: (name) => !!LayerManager.instance?.isOpened(name as DialogName),
 };
 
