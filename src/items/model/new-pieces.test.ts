@@ -65,25 +65,25 @@ beforeEach(async () => {
 });
 
 test('what he declines is never offered again, and the next piece comes at once', async () => {
-  await see('Copper Ring');
-  await tap('btnDecline');
   await see('Silver Ring');
   await tap('btnDecline');
-  await gone('Silver Ring');
+  await see('Copper Ring');
+  await tap('btnDecline');
+  await gone('Copper Ring');
   ItemManager.newPieces().checkEquipUseByType();
   expect(ItemManager.newPieces().hasKuaiJieEquip()).toBe(false);
 });
 
-test('an offer waits for fifteen seconds in which it is seen, and may come again', async () => {
-  await see('Copper Ring');
+test('the best is offered first, waits for fifteen seconds in which it is seen, and may come again', async () => {
+  await see('Silver Ring');
   PopManager.showPop('Somebody asks something.', () => {});
   wait(20);
   await tap('btnOk');
-  await see('Copper Ring');
-  wait(15);
   await see('Silver Ring');
+  wait(15);
+  await see('Copper Ring');
   wait(16);
-  await gone('Silver Ring');
+  await gone('Copper Ring');
   ItemManager.newPieces().checkEquipUseByType();
   await see('Copper Ring');
 });
@@ -113,8 +113,6 @@ test('it takes the place of the worse of two rings', async () => {
   const worn = [1, 0].map((i, at) => ({ ...ring(i, bodyEquip1), uuid: `worn${i}`, currIndexY: 12 + at }));
   ItemManager.initItemInfo({ weidu: bodyEquip1, items: worn });
   ItemManager.itemChange({ operate: 0, delList: [], addList: [ring(2, pteEquipBag)], uptList: [] });
-  await see('Silver Ring');
-  await tap('btnDecline');
   await see('Golden Ring');
   await tap('Equip');
   expect(sent).toHaveBeenCalledWith(MsgId.C2S_52, expect.objectContaining({ uuid: 'ring2', tarIndexY: 13 }));

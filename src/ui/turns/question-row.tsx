@@ -30,6 +30,8 @@ export interface Question extends Pick<Turn, 'key' | 'isOver' | 'endsAt' | 'wait
   seconds?: number;
 }
 
+/** Seconds for which something that makes him stronger waits: a run, and the look at what it has brought. */
+const LONG = 600;
 /** Seconds for which a question is asked, unless it says otherwise. */
 const PATIENCE = 15;
 /** Seconds in which it rises, and until a finger can mean it. */
@@ -188,12 +190,13 @@ export class QuestionRow extends MyComponent {
 
 /** Asks it when his hands are free. The function that comes back takes it back. */
 export function askInPassing(question: Question): () => void {
-  const { key, isOver, endsAt, waitsFor } = question;
+  const { key, isOver, endsAt, waitsFor, gain } = question;
   const takeBack = takeTurn('question', {
     key,
     isOver,
     endsAt,
     waitsFor,
+    ...(gain && { worth: gain, patience: LONG }),
     open: () => QuestionRow.instance?.show(question),
     isShown: () => !!QuestionRow.instance?.question,
     isDue: () => !!QuestionRow.instance,

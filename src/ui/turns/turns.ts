@@ -33,7 +33,7 @@ const classes = {
   find: { waitsFor: ['fight', 'fightInRun', 'death'] },
   /** A row below the player, for `askInPassing`. What it offers lies in the bag anyway. */
   question: {
-    waitsFor: ['boss', 'fightInRun', 'death', 'talk', 'feast', 'fingerNear'],
+    waitsFor: ['boss', 'fightInRun', 'death', 'page', 'dialog', 'talk', 'feast', 'fingerNear'],
     apart: 1,
     patience: 120,
   },
@@ -59,6 +59,8 @@ export interface Turn {
   waitsFor?: readonly Moment[];
   /** In place of the seconds of its class. */
   patience?: number;
+  /** Of several that wait the one that is worth most comes first. */
+  worth?(): number;
   /** It has a clock of its own, in milliseconds of the server's: then it comes first. 0 comes before all others. */
   endsAt?: number;
 }
@@ -125,10 +127,12 @@ export class Turns extends Singleton {
     }
   }
 
-  /** Who has a clock of his own comes first, then who has waited longest. */
+  /** Who has a clock of his own comes first, then what is worth most, then who has waited longest. */
   private queue(kind: TurnClass): Waiting[] {
     const end = ({ turn }: Waiting) => turn.endsAt ?? Number.MAX_VALUE;
-    return [...this.waiting].filter((one) => one.kind === kind).sort((a, b) => end(a) - end(b) || b.age - a.age);
+    const waiting = [...this.waiting].filter((one) => one.kind === kind);
+    const worth = new Map(waiting.map((one) => [one, one.turn.worth?.() ?? 0]));
+    return waiting.sort((a, b) => end(a) - end(b) || worth.get(b)! - worth.get(a)! || b.age - a.age);
   }
 
   private isFreeFor({ kind, turn, age }: Waiting): boolean {
