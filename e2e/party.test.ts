@@ -107,6 +107,19 @@ test("whoever can't come along reads why", async () => {
     await player.tap('Confirm');
   }
 
+  // All were ready, but she has fallen meanwhile.
+  await ward.tap('Start Dungeon');
+  await mercy.tap('btnReady');
+  mercy.order('attr,me,health,0');
+  await mercy.see('You Have Fallen');
+  await ward.tap('btnReady');
+  await ward.see('Mercy can not come along yet.');
+  expect([ward, mercy].map((player) => player.find('CommonPopDlg'))).toEqual([null, null]);
+  // Nothing lies over it.
+  await pass(10);
+  await mercy.tap('btn_yuandi');
+  await mercy.until(() => !mercy.find('ReliveBianQiangDlg'));
+
   await ward.tap('btnTi');
   await mercy.see('You have been removed from the Team by the leader');
   await mercy.tap('Confirm');

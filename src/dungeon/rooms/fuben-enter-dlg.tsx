@@ -1,4 +1,5 @@
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { ask } from '../../net/ask';
@@ -47,7 +48,8 @@ export class FubenEnterDlg extends BaseDialog {
     for (const id of [MsgId.S2C_303, MsgId.S2C_703] as const) this.on.hear(id, () => this.draw());
     for (const id of [MsgId.S2C_317, MsgId.S2C_795, MsgId.S2C_715] as const)
       this.on.hear(id, ({ it }) => {
-        this.check.left = it;
+        if (it < 0) this.callOff();
+        else this.check.left = it;
       });
   }
 
@@ -95,11 +97,20 @@ export class FubenEnterDlg extends BaseDialog {
   private miss(): void {
     if (this.room) this.room.ready = [];
     this.close();
-    const goBack = () => {
-      const rooms = ownRooms();
-      if (rooms?.held) LayerManager.showDlgById(rooms.kind.dialogs.room);
-    };
     told = this.missing.length ? `${LATE}\nNot ready: ${this.missing.map(escapeRich).join(', ')}` : LATE;
     PopManager.showPop(told, goBack, null, { btnNum: 1 });
   }
+
+  /** Nobody was late, but somebody can't come along: the server says who. */
+  private callOff(): void {
+    this.close();
+    goBack();
+  }
+}
+
+/** To the others. Whoever has fallen gets up first. */
+function goBack(): void {
+  const rooms = ownRooms();
+  if (rooms?.held && !GlobalData.playerData.getNetBoolen(NET_ATT.net_dead))
+    LayerManager.showDlgById(rooms.kind.dialogs.room);
 }

@@ -22,6 +22,8 @@ const HELD_UP = addReason(11148, '%s can not come along yet.');
 export const FULL = 5;
 /** Milliseconds for which others wait for somebody who has lost his connection. */
 const PATIENCE = 120_000;
+/** In place of the time that is left to get ready: all were, but somebody can't come. */
+const CALLED_OFF = -1;
 
 export interface Member extends Fellow {
   /** Somebody plays him. */
@@ -240,7 +242,7 @@ export class Room {
       this.isClosed = true;
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-      this.endCheck();
+      this.endCheck(CALLED_OFF);
       this.tellDelay(error.code);
     }
   }
@@ -260,10 +262,10 @@ export class Room {
   }
 
   /** Somebody isn't ready, or has left. */
-  private endCheck(): void {
+  private endCheck(left = 0): void {
     if (!this.check) return;
     this.check = undefined;
-    for (const role of this.players) tell(role, this.numbers.time, { it: 0 });
+    for (const role of this.players) tell(role, this.numbers.time, { it: left });
     this.spreadNews();
   }
 
