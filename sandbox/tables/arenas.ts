@@ -128,8 +128,9 @@ interface CareerGoal {
   rewards: Rewards;
 }
 
+/** Whoever wins nine of ten fights comes so far in a week. */
 const career = (letter: string, coin: string): CareerGoal[] =>
-  [1050, 1100, 1200, 1300, 1450, 1600, 1800, 2000].map((score, i) => ({
+  [1050, 1100, 1200, 1300, 1400, 1500, 1600, 1700].map((score, i) => ({
     id: `${letter}${i + 1}`,
     score,
     rewards: rewards([coin, 50 * (i + 1)], [goods.boundDiamonds, 10 * (i + 1)], [goods.luckyCoin, i % 2]),

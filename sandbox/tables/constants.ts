@@ -27,12 +27,13 @@ export const constants = {
   // Gear orders
   RSOpenLv: 30,
   FTOpenLv: 45,
-  XSCostMoney: 20_000,
-  RSCostMoney: 60_000,
-  FTCostMoney: 150_000,
-  XSCostBGold: 50,
-  RSCostBGold: 120,
-  FTCostBGold: 300,
+  // An order pays some hundred gold.
+  XSCostMoney: 100,
+  RSCostMoney: 200,
+  FTCostMoney: 300,
+  XSCostBGold: 5,
+  RSCostBGold: 10,
+  FTCostBGold: 15,
 
   // Names
   changeNameCost: 100,

@@ -74,6 +74,7 @@ const rowOf = ({ name, points, condition, docmd }: Daily, i: number, faction: nu
     weekReTaks: null,
     after: '',
     limit: 0,
+    leftBy: '',
   };
 };
 

@@ -67,7 +67,7 @@ const festive = new Map<string, readonly [iconId: string, feast: string, hub: Di
 ]);
 
 /** The things that unlock looks. A use does it too. */
-function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[]): void {
+function addKeys(type: WaiGuanType, what: string, iconId: string, rows: readonly Readonly<LookRow>[]): void {
   const keys = new Map(rows.map((row) => [row.itemid[0]!, row]));
   addGoods(
     [...keys].map(([id, { name, quality }]) => {
@@ -81,8 +81,8 @@ function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[
           mainType: 7,
           mainTypeName: what,
           canUse: 1,
-          canBatch: 0,
           desc: `Unlocks this ${what.toLowerCase()}.`,
+          basicMP1Par: [sparesOf(type, quality).join()],
           ways: [feast && hub ? [feast, 'open', hub] : from.vault],
         },
       ];
@@ -92,6 +92,11 @@ function addKeys(what: string, iconId: string, rows: readonly Readonly<LookRow>[
 
 /** What each step takes. */
 export const [INK, WAX, THREAD] = ['I0051000', 'I0052000', 'I0053000'] as const;
+/** What the key to a look becomes for whoever has that look already. */
+export const sparesOf = (type: WaiGuanType, quality: number): readonly [material: string, count: number] => [
+  [INK, WAX, THREAD][type]!,
+  5 * quality,
+];
 const material = { ...MATERIAL, ways: [from.vault] };
 addGoods([
   [INK, 2, "Painter's Ink", 'purple_bottle', { ...material, desc: 'Avatars get a little better with every stroke.' }],
@@ -141,7 +146,7 @@ const avatars: readonly AvatarRow[] = ([
 for (const row of faces) add(TouXiang, row, 'face');
 for (const row of avatars) add(TouXiang, row);
 addRows<AvatarRow>(DataFileName.TouXiangData, [...faces, ...avatars]);
-addKeys('Avatar', 'white_mask_papers', avatars);
+addKeys(TouXiang, 'Avatar', 'white_mask_papers', avatars);
 
 // Titles
 
@@ -184,7 +189,7 @@ const titles: readonly TitleRow[] = ([
 
 for (const row of titles) add(ChengHao, row, row.id, limits.find(([, limit]) => limit === row.limit)![0]);
 addRows<TitleRow>(DataFileName.ChengHaoData, titles);
-addKeys('Title', 'scroll_white', titles);
+addKeys(ChengHao, 'Title', 'scroll_white', titles);
 
 /** From each level to the next one. */
 const stepsOf = (rows: readonly AvatarRow[], item: string): LookStepRow[] =>
@@ -281,6 +286,7 @@ for (const { costume, rows } of outfits) for (const row of rows) add(Skin, row, 
 addRows<OutfitRow>(DataFileName.PiFuData, [...bodies, ...outfits.flatMap(({ rows }) => rows)]);
 addRows<OutfitStarRow>(DataFileName.PiFuAdvenData, outfitStars);
 addKeys(
+  Skin,
   'Outfit',
   'robe',
   outfits.flatMap(({ rows }) => rows),

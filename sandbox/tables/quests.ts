@@ -21,6 +21,8 @@ export interface QuestRow extends Omit<TaskRow, 'reTaksTimes' | 'weekReTaks'> {
   after: string;
   /** Seconds that he has for it; 0: as long as he likes. */
   limit: number;
+  /** The monster that leaves what is to be brought to whoever has the quest. */
+  leftBy: string;
 }
 
 const several = (name: string): string => `${name.replace(/f$/, 've')}s`;
@@ -80,13 +82,13 @@ function wayTo(name: string, faction: number): string[] {
 }
 
 function workOf(
-  { task, by }: Quest,
+  { task, by, leftBy }: Quest,
   faction: number,
 ): Pick<TaskRow, 'finishCondition' | 'finishConditionPars' | 'docmd'> {
   if (!task) return { finishCondition: '', finishConditionPars: [], docmd: [] };
   const [kind, count, what, near = what] = task;
   const [finishCondition, ...finishConditionPars] = conditions[kind](`${count}`, what, faction, person(by[0]).mapId);
-  const docmd = kind === 'finish' ? HALL : kind === 'talk' ? PEOPLE : wayTo(near, faction);
+  const docmd = kind === 'finish' || leftBy ? HALL : kind === 'talk' ? PEOPLE : wayTo(near, faction);
   return { finishCondition, finishConditionPars, docmd };
 }
 
@@ -136,7 +138,7 @@ const NEWS = 8;
 function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number): QuestRow {
   const isMain = list.length === story.length;
   const id = (place: number) => idOf(isMain ? 'TM' : 'TB', faction, place);
-  const { name, lv, by, words, spot, every, limit = 0 } = quest;
+  const { name, lv, by, words, spot, every, leftBy, limit = 0 } = quest;
   const [from, to] = by;
   const giver = person(from);
   const isAway = giver.mapId !== `m${faction}001`;
@@ -163,6 +165,7 @@ function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number)
     monsterPoint: spot ? spotOf(monster(spot)) : '',
     after: isMain ? (i ? id(i) : '') : isAway ? idOf('TM', faction, NEWS) : '',
     limit,
+    leftBy: leftBy ? monster(leftBy) : '',
   };
 }
 

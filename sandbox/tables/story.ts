@@ -13,6 +13,8 @@ export interface Quest {
   by: readonly [from: string, to?: string];
   /** None: he only has to go there. */
   task?: Task;
+  /** The lord of a dungeon who leaves what is to be brought, to nobody but those who have the quest. */
+  leftBy?: string;
   /** What he hears when it is offered, and when it is done. */
   words: readonly [string, string?];
   /** Percent of what his level takes. */
@@ -226,7 +228,8 @@ export const crown: Quest = {
   name: 'Nobody Should Wear This',
   lv: 60,
   by: ['Hale', 'Hale'],
-  task: ['bring', 1, "Barrow King's Crown", 'Hale'],
+  task: ['bring', 1, "Barrow King's Crown"],
+  leftBy: 'The Barrow King',
   words: [
     'The crown from the barrow whispers to whoever wears it. Bring it to me, and the marsh shall have it.',
     'Did you hear that? It said goodbye.',

@@ -104,6 +104,8 @@ export const uiServices = questions({
   isGuided: (): boolean => false,
   /** It leads the first steps of a newcomer. */
   isBeginning: (): boolean => false,
+  /** Why the player needs no second one of an item; empty: he has none. */
+  ownedNote: (_tempId: string): string => '',
   /** A cell of 102 pixels, or of another size. */
   createItemCell: (_size?: number): ItemCell =>
     Object.assign(new Component(), { init() {}, registerHandler() {}, selected: false }),

@@ -3,6 +3,7 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { NetAttConst } from '../../../src/core/record/net-att-const.ts';
 import { shareOf } from '../../../src/items/model/piece.ts';
 import { FULL, grow, LAST_LEVEL, mostPowerOf, staminaFor, strengthOf } from '../combat/rules.ts';
+import { tallyOf } from '../server/tallies.ts';
 import { type Attribute, attributes, nameOf, type Values } from './attributes.ts';
 import type { Role } from './role.ts';
 
@@ -93,9 +94,13 @@ export function refresh(role: Role): void {
   if (attrs.length) role.become(attrs);
 }
 
+/** All that somebody has ever learnt, also what lifts no level any more. */
+export const lessonsOf = (owner: Owner) => tallyOf('learnt', owner, 'ever');
+
 /** What changes with more experience: a new level brings its strength, and full health. After the last it is spirit. */
 export function learned(owner: Owner, gain: number): Values {
   const { netData } = owner;
+  lessonsOf(owner).count += gain;
   const before = netData.getNumber(NET_ATT.net_lv);
   const { lv, exp } = grow(before, netData.getNumber(NET_ATT.net_exp) + gain);
   const news = lv > before ? reach(owner, lv) : {};

@@ -1,12 +1,13 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { isOwned, powerOf, rateOfLevel, WaiGuanStatus, WaiGuanType } from '../../../src/growth/looks/look-rules.ts';
 import { type AnswerGiven, MsgId, type Requests } from '../../../src/net/message-proto.ts';
-import { lookId, stars, steps, type Wardrobe, wardrobe } from '../../tables/looks.ts';
+import { lookId, sparesOf, stars, steps, type Wardrobe, wardrobe } from '../../tables/looks.ts';
 import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { Role } from '../characters/role.ts';
 import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
+import type { Draft } from '../items/draft.ts';
 import { uses } from '../items/uses.ts';
 import { belongings } from '../login/entering.ts';
 import { svrTime } from '../server/clock.ts';
@@ -80,14 +81,16 @@ class Looks {
     return this.all(type).find((look) => this.stateOf(look).status === Using);
   }
 
-  gain({ type, kind, lasts }: Wardrobe, lv = Number(type !== Skin)): void {
-    this.own.set(lookId(type, kind), { lv, endTime: lasts && svrTime() + lasts });
+  /** What lasts only so long lasts longer when he gains it again. */
+  gain({ type, kind, lasts }: Wardrobe, level?: number): void {
+    const before = this.own.get(lookId(type, kind));
+    const lv = level ?? before?.lv ?? Number(type !== Skin);
+    this.own.set(lookId(type, kind), { lv, endTime: lasts && Math.max(svrTime(), before?.endTime ?? 0) + lasts });
     this.tell(type);
   }
 
-  /** Whether he may unlock it. */
-  check(look: Wardrobe): void {
-    if (isOwned(this.stateOf(look).status)) refuse(OWNED);
+  has(look: Wardrobe): boolean {
+    return isOwned(this.stateOf(look).status);
   }
 
   /** Without a look he is himself again. */
@@ -190,7 +193,7 @@ on(MsgId.C2S_521, ({ role }, { intValue, strValue }) => {
   const look = looks.find(intValue, strValue);
   const [item, count] = look.row.itemid;
   if (!look.row.unlock || !item) refuse(UNKNOWN);
-  looks.check(look);
+  if (looks.has(look)) refuse(OWNED);
   bagsOf(role).change((draft) => draft.take(item, Number(count)));
   looks.gain(look);
 });
@@ -215,13 +218,15 @@ on(MsgId.C2S_525, ({ role }, { intValue, strValue }: Requests[525]) => {
   looks.raise(looks.find(intValue, strValue));
 });
 
-// The things that unlock looks do it also when they are used.
-for (const { type, kind, row } of wardrobe.values()) {
-  const use = (role: Role) => {
+// The things that unlock looks do it also when they are used. Each further one becomes what others are raised with.
+for (const { type, kind, row, lasts } of wardrobe.values()) {
+  const [material, worth] = sparesOf(type, row.quality);
+  const use = (role: Role, draft: Draft, count: number) => {
     const looks = looksOf(role);
     const look = looks.ofKind(type, kind) ?? refuse(UNKNOWN);
-    looks.check(look);
-    looks.gain(look);
+    const gained = lasts ? count : Number(!looks.has(look));
+    for (let i = 0; i < gained; i++) looks.gain(look);
+    if (count > gained) draft.give(material, worth * (count - gained));
   };
   if (row.itemid[0]) uses.set(row.itemid[0], use);
 }

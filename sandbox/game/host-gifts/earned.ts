@@ -3,6 +3,7 @@ import { award } from '../characters/awards.ts';
 import type { Account } from '../login/accounts.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { tallyOf } from '../server/tallies.ts';
 
 const OPEN = 1;
 const READY = 2;
@@ -27,29 +28,34 @@ const gifts = new Map<string, Gift>([
   ['joinReward', { need: 1, item: joinReward }],
 ]);
 
+/** What is done in a club and the gift for playing at a computer begin anew each day. All others come once. */
+const daily: ReadonlySet<string> = new Set([...wechatTasks, ...alipayTasks].map(({ id }) => id)).add('DianNaoJiangLi');
+
 /** What an account has done for the gifts of its host, and what it has taken. */
 class Earned {
-  private readonly counts = new Map<string, number>();
-  private readonly taken = new Set<string>();
   /** Who has invited the player. */
   boundCode = '';
 
+  private tallyOf(what: 'done' | 'taken', id: string) {
+    return tallyOf(`${what} ${id}`, this, daily.has(id) ? 'day' : 'ever');
+  }
+
   countOf(id: string): number {
-    return this.counts.get(id) ?? 0;
+    return this.tallyOf('done', id).count;
   }
 
   count(id: string, times: number): void {
-    if (gifts.has(id)) this.counts.set(id, times);
+    if (gifts.has(id)) this.tallyOf('done', id).count = times;
   }
 
   statusOf(id: string): number {
-    if (this.taken.has(id)) return TAKEN;
+    if (this.tallyOf('taken', id).count) return TAKEN;
     return this.countOf(id) >= (gifts.get(id)?.need ?? Number.POSITIVE_INFINITY) ? READY : OPEN;
   }
 
   take(id: string): Gift {
     if (this.statusOf(id) !== READY) refuse(NOT_READY);
-    this.taken.add(id);
+    this.tallyOf('taken', id).count++;
     return gifts.get(id)!;
   }
 }

@@ -16,7 +16,7 @@ export interface Stock {
 export const GONE = addReason(10850, 'That is not in your bags any more.');
 export const FULL = addReason(10851, 'There is no room left.');
 const TOO_FEW = addReason(10852, 'You do not have enough of it.');
-const POOR = addReason(10854, 'You do not have enough money.');
+export const POOR = addReason(10854, 'You do not have enough money.');
 
 /** A change of what somebody owns. Nothing of it is true before it is carried out as a whole. */
 export class Draft {

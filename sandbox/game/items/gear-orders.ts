@@ -6,18 +6,22 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import '../../tables/gear-orders.ts';
 import { isUnlimited } from '../../tables/adverts.ts';
 import { constants } from '../../tables/constants.ts';
+import { gearLevelAt } from '../../tables/gear.ts';
 import { tables } from '../../tables/tables.ts';
 import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { useView } from '../commerce/welfare/films.ts';
+import { svrTime } from '../server/clock.ts';
+import { dayOf } from '../server/days.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
+import { tallyOf } from '../server/tallies.ts';
 import { addTryout } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
 import type { Draft } from './draft.ts';
 import { bagFor, type Item, pieceOf } from './goods.ts';
-import { pick } from './luck.ts';
+import { pick, shuffled } from './luck.ts';
 
 const GONE = addReason(10880, 'This order is not yours any more.');
 const TAKEN = addReason(10881, 'There is an order in this place already.');
@@ -26,6 +30,7 @@ const NO_MORE = addReason(10883, 'There is nothing to watch any more.');
 
 const FACTION = 1;
 const PLACES = 3;
+/** Searches of a day. */
 const FREE = 3;
 const FOR_GOLD = 5;
 const ADVERTS = 3;
@@ -42,19 +47,43 @@ const rows = (tables.get(DataFileName.HuozhanData) ?? []) as readonly OrderRow[]
 /** What a merchant wants of somebody. */
 class OrderBook {
   readonly places: (Order | undefined)[] = Array(PLACES).fill(undefined);
-  /** Searches that are left: free ones, and for gold. */
-  free = FREE;
-  forGold = FOR_GOLD;
-  readonly goods = [...rows].sort(() => Math.random() - 0.5).slice(0, PLACES);
+  private readonly searches: ReturnType<typeof tallyOf>;
+  private demand?: { day: number; ids: readonly string[] };
 
   /** Somebody has asked already when he comes for the first time. */
-  constructor(lv: number) {
-    this.put(0, this.next(lv));
+  constructor(private readonly role: Role) {
+    this.searches = tallyOf('searches for orders', role, 'day');
+    this.put(0, this.next());
   }
 
-  /** None twice, and mostly what somebody of that level can find. */
-  next(lv: number): OrderRow {
-    const isFair = ({ type, param }: OrderRow) => type !== GEAR_ORDER || Number(param[0]![0]) <= lv;
+  /** Searches that are left today: free ones, and for gold. */
+  get left(): { free: number; forGold: number } {
+    const { count } = this.searches;
+    return { free: Math.max(0, FREE - count), forGold: Math.min(FOR_GOLD, Math.max(0, FREE + FOR_GOLD - count)) };
+  }
+
+  /** What is dear today. */
+  get goods(): readonly string[] {
+    const day = dayOf(svrTime());
+    if (this.demand?.day !== day) this.demand = { day, ids: shuffled(rows.map(({ id }) => id)).slice(0, PLACES) };
+    return this.demand.ids;
+  }
+
+  search(): OrderRow {
+    const { free, forGold } = this.left;
+    if (!free) {
+      const { XSCostMoney: net_money, XSCostBGold: net_bind_gold } = constants;
+      bagsOf(this.role).pay(forGold ? { net_money } : { net_bind_gold });
+    }
+    this.searches.count++;
+    return this.next();
+  }
+
+  /** None twice, and only what somebody of his level can find. */
+  next(): OrderRow {
+    const level = gearLevelAt(this.role.record.lv);
+    const isFair = ({ type, param: [levels = []] }: OrderRow) =>
+      type !== GEAR_ORDER || (Number(levels[0]) <= level && level <= Number(levels[1]));
     const taken = this.places.map((order) => order?.row.id);
     return pick(rows.filter((row) => isFair(row) && !taken.includes(row.id)));
   }
@@ -71,18 +100,18 @@ class OrderBook {
   }
 }
 
-const bookOf = oneForEach(({ record }: Role) => new OrderBook(record.lv));
+const bookOf = oneForEach((role: Role) => new OrderBook(role));
 
 on(MsgId.C2S_504, ({ role }) => {
-  const { free, forGold, goods, places } = bookOf(role);
+  const { left, goods, places } = bookOf(role);
   const infos = places.map((order) => ({
     intValue: order?.adverts ?? 0,
     strValue: order?.row.id ?? '',
     strValue2: order?.id ?? '',
   }));
   return {
-    leftRefreshCount: [{ it1: free, it2: forGold }],
-    goodOrders: [{ key: FACTION, list: goods.map(({ id }) => id) }],
+    leftRefreshCount: [{ it1: left.free, it2: left.forGold }],
+    goodOrders: [{ key: FACTION, list: goods }],
     orderInfos: [{ type: FACTION, infos }],
   };
 });
@@ -90,12 +119,7 @@ on(MsgId.C2S_504, ({ role }) => {
 on(MsgId.C2S_501, ({ role }, { it1, it2 }) => {
   const book = bookOf(role);
   if (it1 !== FACTION || it2 < 0 || it2 >= PLACES || book.places[it2]) refuse(TAKEN);
-  if (book.free > 0) book.free--;
-  else if (book.forGold > 0) {
-    bagsOf(role).pay({ net_money: constants.XSCostMoney });
-    book.forGold--;
-  } else bagsOf(role).pay({ net_bind_gold: constants.XSCostBGold });
-  return book.put(it2, book.next(role.record.lv));
+  return book.put(it2, book.search());
 });
 
 on(MsgId.C2S_502, ({ role }, { intValue: how, strValue, strValue2: advert }) => {
@@ -109,7 +133,7 @@ on(MsgId.C2S_502, ({ role }, { intValue: how, strValue, strValue2: advert }) => 
   if (how === BY_PRICE) bagsOf(role).pay({ net_bind_gold: row.bindGoldConsume });
   else if (how !== BY_ADVERT || adverts >= ADVERTS || !isUnlimited(advert)) refuse(NO_MORE);
   else useView(role, advert);
-  return book.put(place, book.next(role.record.lv), how === BY_ADVERT ? adverts + 1 : adverts);
+  return book.put(place, book.next(), how === BY_ADVERT ? adverts + 1 : adverts);
 });
 
 /** It takes the one piece that is named, also when the order wants two. */

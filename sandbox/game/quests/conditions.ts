@@ -1,14 +1,15 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { Role } from '../characters/role.ts';
+import { lessonsOf } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 
 /** What stands in the tables beside the name of a condition. */
 export type Pars = readonly (string | number)[];
 
 /** How far a character has come. */
-export const standingOf = ({ netData }: Role) => ({
-  lv: netData.getNumber(NET_ATT.net_lv),
-  exp: netData.getNumber(NET_ATT.net_exp),
+export const standingOf = (role: Role) => ({
+  lv: role.netData.getNumber(NET_ATT.net_lv),
+  learnt: lessonsOf(role).count,
 });
 
 /** Somebody has to do something so often, or to be or have so much. */
@@ -42,8 +43,8 @@ export const conditions: Readonly<Record<string, Condition>> = {
   F_Learn: {
     need: 0,
     measure(role, [need], before) {
-      const { lv, exp } = standingOf(role);
-      return lv > before.lv ? Number(need) : exp - before.exp;
+      const { lv, learnt } = standingOf(role);
+      return lv > before.lv ? Number(need) : learnt - before.learnt;
     },
   },
   /** Rewards of the adventure guide, in a zone. */

@@ -6,6 +6,7 @@ import { type QuestRow, quests } from '../../tables/quests.ts';
 import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { bagsOf } from '../items/bags.ts';
 import { svrTime } from '../server/clock.ts';
 import { dayOf, weekOf } from '../server/days.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -74,6 +75,14 @@ class Questbook {
   /** He has done something, such as "killed M100001". */
   hear(deed: string): void {
     for (const undertaking of this.taken.values()) undertaking.hear(deed);
+  }
+
+  /** Some leave what he has to bring to nobody else. */
+  findAt(monsterId: string): void {
+    for (const { row, isDone } of this.taken.values()) {
+      const [count, id] = row.finishConditionPars;
+      if (row.leftBy === monsterId && !isDone) bagsOf(this.role).give(`${id}`, Number(count));
+    }
   }
 
   accept(id: string, now: number): Undertaking<QuestRow> {

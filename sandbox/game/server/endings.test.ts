@@ -29,7 +29,7 @@ import { Guest, openWorld, pass } from '../world/testing/guest.ts';
 import { OPENED, setSvrTime, svrTime } from './clock.ts';
 import { endOfDay, endOfSeason, endOfWeek, seasonOf } from './days.ts';
 import { giveOrder } from './orders.ts';
-import { periodNames } from './periods.ts';
+import { periodNames, settlePeriods } from './periods.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -52,9 +52,10 @@ interface Ending {
 }
 
 /** He has paid with money. */
-const pay = (role: Role, id: string, rmb = purchases.get(id)!.rmb): void =>
+const pay = (role: Role, id: string, rmb = purchases.get(id)!.rmb, at = svrTime()): void =>
   sold.tell(role, { row: { ...purchases.get(id)!, rmb }, choice: ['', ''] }, {
     account: accounts.get('patron'),
+    at,
   } as never);
 const goodsOf = (rows: readonly { awards: Awards }[]): Awards => rows.flatMap(({ awards }) => [...awards]);
 const bothTracks = (rows: readonly { rewards: unknown; superRewards: unknown }[]): Awards =>
@@ -235,6 +236,20 @@ test.each(endings)('$title ($account, $period): what was reached and paid for co
     expect(sum(came)).toEqual(ms < over ? {} : sum(due));
   }
   guest.leave();
+});
+
+test('a battle pass that is paid after its season brings what was reached in it', () => {
+  const [role] = rolesOf(accounts.get('patron')!) as [Role];
+  const ordered = svrTime();
+  const { type, rechargeId } = periods[seasonOf(ordered) % periods.length]!;
+  const [first] = passLevels.filter((row) => row.type === type);
+  giveOrder(`pass,${first!.conditionPara}`, role);
+  setSvrTime(endOfSeason() + 1000);
+  settlePeriods();
+  const known = new Set(mailOf(role).letters);
+  pay(role, rechargeId, undefined, ordered);
+  const items = mailOf(role).letters.flatMap((letter) => (known.has(letter) ? [] : letter.items));
+  expect(sum(items.map(({ tempId, count }) => [tempId, count]))).toEqual(sum(first!.superRewards as Awards));
 });
 
 /** Nothing waits there to be fetched: it is sent at once, stays as it is, or only begins anew. */

@@ -33,6 +33,7 @@ export class BZuanExchangeDlg extends BaseDialog {
     text: 'Exchange',
     look: 'primary',
     grow: 1,
+    onLost: () => this.close(),
     onTap: (button: Button) => this.exchange(button),
     onRefuse: () => MsgManager.showText('Insufficient'),
   });

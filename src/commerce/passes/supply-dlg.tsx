@@ -12,7 +12,6 @@ import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { ProgressBar } from '../../ui/kit/bar';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
@@ -21,7 +20,8 @@ import { Label } from '../../ui/kit/label';
 import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import { Ladder, type Track } from '../../ui/offers/ladder';
-import { gainsOf, type Rung, rungsOf } from '../../ui/offers/rungs';
+import { LadderWay } from '../../ui/offers/ladder-way';
+import { gainsOf, nextOf, type Rung, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
@@ -81,7 +81,7 @@ const { ink, vellum } = textColor;
 class SupplyDlg extends BaseDialog {
   private info: Body<'FundInfo'> = { status: 0, count: 0, list: [] };
   private readonly timer = make(TimerComp, { look: 'nameTag', color: ink.text });
-  private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1, text: '' });
+  private readonly way = new LadderWay();
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnLevel = make(Button, {
     name: 'button_buyDeng',
@@ -107,7 +107,7 @@ class SupplyDlg extends BaseDialog {
   }
 
   view = () => {
-    const { title, words, counts, note, play } = this.kindOf;
+    const { title, words, note, play } = this.kindOf;
     return (
       <DialogFrame title={title} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
         <Box style={{ flexDirection: 'column' }}>
@@ -120,11 +120,7 @@ class SupplyDlg extends BaseDialog {
             </Row>
           </Column>
         </Box>
-        <Column gap={6}>
-          <Label look="caption" color={vellum.muted} text={counts} />
-          <Row style={{ height: 40 }}>{this.bar}</Row>
-        </Column>
-        {this.ladder}
+        {[this.way, this.ladder]}
         <Foot
           line={
             <Row justify="center" style={{ height: 56, paddingBottom: 20 }}>
@@ -140,6 +136,7 @@ class SupplyDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
+    this.way.counts = this.kindOf.counts;
     this.timer.init('{0} ends', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.kindOf.rechargeId)?.rmb ?? 0);
     this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask(false));
@@ -173,16 +170,14 @@ class SupplyDlg extends BaseDialog {
     const isPaid = info.status === 1;
     this.ladder.show(rungsOf(rows, info), isPaid, opens);
     const { next } = this;
-    this.bar.part = next ? info.count / next : 1;
-    this.bar.text = next ? `${info.count} / ${next}` : `${info.count}`;
+    this.way.show(rows, info.count);
     this.btnLevel.visible = !!next;
     this.btnBuy.visible = !isPaid;
     this.sold.visible = isPaid;
   }
 
-  /** What has to be reached for the next level; nothing: all are. */
   private get next(): number | undefined {
-    return this.rows.map(({ conditionPara }) => Number(conditionPara)).find((need) => need > this.info.count);
+    return nextOf(this.rows, this.info.count);
   }
 
   private claim({ id }: Rung, track: Track, prize: Component): void {

@@ -16,7 +16,14 @@ export class ZhanLingBuyCountDlg extends BaseDialog {
     <Popup title="Buy Activeness" onClose={this.onClickCloseBtn} pageStyle={{ gap: 26, padding: 28 }}>
       {this.points}
       <Row style={{ alignSelf: 'stretch' }}>
-        <Button name="btnBuy" text="BUY" look="primary" grow={1} onTap={(button) => this.onViewBtnClick(button)} />
+        <Button
+          name="btnBuy"
+          text="BUY"
+          look="primary"
+          grow={1}
+          onLost={() => this.close()}
+          onTap={(button) => this.onViewBtnClick(button)}
+        />
       </Row>
     </Popup>
   );

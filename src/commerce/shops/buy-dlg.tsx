@@ -1,6 +1,7 @@
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { getItemConfigById } from '../../items/model/item-rows';
+import { ownedNote } from '../../items/model/special-uses';
 import { TipHead } from '../../items/tips/tip-parts';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
@@ -30,12 +31,13 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
   private sale?: Sale;
   private terms?: Terms;
   private readonly head = make(Row, { style: { alignSelf: 'stretch' } });
+  private readonly owned = make(Label, { color: textColor.vellum.bad });
   private readonly limit = make(Label, { color: textColor.vellum.good });
   private readonly choice = new BuyCount();
 
   view = () => (
     <Popup title="Buy" onClose={this.onClickCloseBtn} pageStyle={{ gap: 22, padding: 28, paddingTop: 26 }}>
-      {[this.head, this.limit, this.choice]}
+      {[this.head, this.owned, this.limit, this.choice]}
       <Row style={{ alignSelf: 'stretch' }}>
         <Button
           name="btnBuy"
@@ -55,12 +57,14 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
     const { itemId, itemCount } = sale;
     this.sale = sale;
     const item = { tempId: itemId, count: itemCount, isBind: 1 };
-    this.lay(<TipHead item={item} below={getItemConfigById(itemId)?.desc ?? ''} />, sale);
+    this.lay(<TipHead item={item} below={getItemConfigById(itemId)?.desc ?? ''} />, sale, [itemId]);
   }
 
   /** `goods`: what it is, as it stands above its terms. */
-  protected lay(goods: Child, terms: Terms): void {
+  protected lay(goods: Child, terms: Terms, tempIds: readonly string[]): void {
     this.head.refill(goods);
+    this.owned.text = tempIds.map(ownedNote).find(Boolean) ?? '';
+    this.owned.visible = !!this.owned.text;
     this.choice.init({ ...terms, most: 1 });
     this.change(terms);
   }

@@ -3,6 +3,7 @@ import { Column } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import type { Pack } from '../../ui/offers/pack-row';
 import { GiftCells } from '../../ui/rewards/gift-cells';
+import { toItem } from '../../ui/rewards/reward-entry';
 import { BuyDlg } from './buy-dlg';
 
 interface Errand {
@@ -30,6 +31,7 @@ export class BuyPackDlg extends BuyDlg<Errand> {
         limits: [{ label: 'Quota', left: limit < 0 ? -1 : limit - bought, of: limit }],
         atOnce: 1,
       },
+      items.map((entry) => toItem(entry).tempId),
     );
   }
 

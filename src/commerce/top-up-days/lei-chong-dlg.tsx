@@ -3,7 +3,7 @@ import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { LanguageConst } from '../../core/texts/language-const';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { TimeDisplay } from '../../core/time/time-display';
+import { DAY, TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
@@ -186,19 +186,23 @@ export class LeiChongDlg extends BaseDialog {
     const { boxes, stair } = this;
     const box = boxes[this.chosen];
     if (!box || !stair) return;
+    const { paid, endTime } = LeiChongManager.getInstance();
+    // Each day fills one box, and today's may be full already.
+    const daysLeft = Math.ceil((endTime - SvrTimeUtils.svrCurTime) / DAY) - Number(paid >= stair.money);
+    const isTooLate = boxes.slice(0, TOP).filter(({ state }) => state === 'open').length > daysLeft;
+    this.names[TOP]!.text = isTooLate ? 'Next week' : 'Grand Prize';
     for (const [i, { state }] of boxes.entries()) {
       this.chests[i]!.state = state;
       this.names[i]!.color = i === this.chosen || i === TOP ? textColor.ink.gold : textColor.ink.text;
     }
     const isWaiting = isFull(box);
     this.title.text = this.names[this.chosen]!.text;
-    this.state.text = words[box.state];
+    this.state.text = isTooLate && this.chosen === TOP ? 'Too few days are left this week' : words[box.state];
     this.state.color = isWaiting ? good : muted;
     this.goods.items = box.awards;
     this.btnClaim.visible = isWaiting;
     this.btnClaim.text = this.chosen === TOP ? 'Open Chest' : 'Claim';
     this.btnGo.look = isWaiting ? 'secondary' : 'primary';
-    const { paid, endTime } = LeiChongManager.getInstance();
     this.timer.startTimer(endTime - SvrTimeUtils.svrCurTime);
     this.bar.part = Math.min(1, paid / stair.money);
     this.bar.text = `${paid} / ${ConfigManager.replaceHaiWaiPrice(stair.money)}`;

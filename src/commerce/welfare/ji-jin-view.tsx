@@ -16,6 +16,7 @@ import { Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { Ladder, type Track } from '../../ui/offers/ladder';
+import { LadderWay } from '../../ui/offers/ladder-way';
 import { gainsOf, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
@@ -29,13 +30,14 @@ import type { FundRow } from './tables';
 type FundInfo = Body<'FundInfo'>;
 
 const { growup_jijin, lieren_jijin, fuben_jijin, huozhan_jijin, buji_jijin } = RedPointId;
-/** In the order of their tabs: messages count them from 1. */
+/** In the order of their tabs: messages count them from 1. Each says what fills it. */
+// biome-ignore format: a table, one row to a line
 const funds = [
-  { text: 'Growth', rechargeId: '2106', rule: 'jijin_chengzhang', dot: growup_jijin },
-  { text: 'Hunting', rechargeId: '2107', rule: 'jijin_lieren', dot: lieren_jijin },
-  { text: 'Dungeon', rechargeId: '2108', rule: 'jijin_fuben', dot: fuben_jijin, unit: '%' },
-  { text: 'Market', rechargeId: '2109', rule: 'jijin_huozhan', dot: huozhan_jijin },
-  { text: 'Supply', rechargeId: '2110', rule: 'jijin_buji', dot: buji_jijin },
+  { text: 'Growth', rechargeId: '2106', rule: 'jijin_chengzhang', dot: growup_jijin, counts: 'Your level' },
+  { text: 'Hunting', rechargeId: '2107', rule: 'jijin_lieren', dot: lieren_jijin, counts: 'Rare bosses that you have felled' },
+  { text: 'Dungeon', rechargeId: '2108', rule: 'jijin_fuben', dot: fuben_jijin, counts: 'Dungeons that you have cleared', unit: '%' },
+  { text: 'Market', rechargeId: '2109', rule: 'jijin_huozhan', dot: huozhan_jijin, counts: 'Gear orders that you have handed in' },
+  { text: 'Supply', rechargeId: '2110', rule: 'jijin_buji', dot: buji_jijin, counts: 'Meals that you have eaten' },
 ] as const;
 
 const HEIGHT = 224;
@@ -54,6 +56,7 @@ export class JiJinView extends BaseView {
     isDense: true,
     tabs: funds.map(({ text, dot }) => ({ text, redPoints: [dot] })),
   });
+  private readonly way = new LadderWay();
   private readonly ladder = make(Ladder, { onClaim: (_rung, track, prize) => this.claim(track, prize) });
   private readonly btnBuy = make(Button, {
     name: 'btn_cz',
@@ -72,6 +75,7 @@ export class JiJinView extends BaseView {
     return [
       <Box style={{ flexDirection: 'column' }}>{[this.picture, this.words]}</Box>,
       this.tabs,
+      this.way,
       this.ladder,
       <Foot>{[this.btnBuy, this.sold]}</Foot>,
     ];
@@ -112,6 +116,7 @@ export class JiJinView extends BaseView {
         <Label look="motto" color={ink.gold} text={`${desc}${'unit' in this.fund ? this.fund.unit : ''}`} />,
       ],
     );
+    this.way.counts = this.fund.counts;
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rmb);
     this.show({ status: 0, count: 0, list: [] });
     this.ask();
@@ -130,6 +135,7 @@ export class JiJinView extends BaseView {
     this.btnBuy.visible = !isSold;
     this.sold.visible = isSold;
     this.ladder.show(rungsOf(this.rows, info), isSold, isNew);
+    this.way.show(this.rows, info.count);
   }
 
   private claim(track: Track, prize: Component): void {

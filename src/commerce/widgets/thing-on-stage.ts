@@ -4,6 +4,7 @@ import { WaiGuanManager } from '../../growth/looks/wai-guan-manager';
 import { MountManager } from '../../growth/mounts/mount-manager';
 import { exhibitOf as mountOnStage } from '../../growth/mounts/mounts';
 import { getCfgById, itemPicture } from '../../items/model/item-rows';
+import { ownedNote } from '../../items/model/special-uses';
 import { qualityOf } from '../../items/widgets/item-cell';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 
@@ -16,14 +17,15 @@ const kinds = [
 
 /** Something that can be had, in the best light: as he would wear it or ride it, else its picture. */
 export function thingOnStage(tempId: string): Exhibit {
+  const owned = ownedNote(tempId);
   const mount = MountManager.getInstance().mountCfgData.find((one) => one.tempId === tempId);
-  if (mount) return { ...mountOnStage(mount), state: 'owned', note: 'Mount, yours for good' };
+  if (mount) return { ...mountOnStage(mount), state: 'owned', note: owned || 'Mount, yours for good' };
   for (const [type, word] of kinds) {
     const row = WaiGuanManager.getShowCfgByType(type).find(({ itemid }) => itemid[0] === tempId);
     if (!row) continue;
     const look = { id: row.id, status: WaiGuanStatus.Locked, lv: 0, endTime: 0 };
     const exhibit = lookOnStage(type, row, look);
-    return { ...exhibit, state: 'owned', stars: undefined, level: undefined, note: `${word}, yours for good` };
+    return { ...exhibit, state: 'owned', stars: undefined, level: undefined, note: owned || `${word}, yours for good` };
   }
   const row = getCfgById(tempId);
   const picture = itemPicture(tempId);

@@ -37,7 +37,7 @@ messages.add(MsgId.S2C_34, 'WaiGuanManager', ({ id, piFuId, chenghaoId }) => {
 });
 
 answer(hudServices, { wornAvatar: () => wornPicture(TouXiang) });
-answer(itemServices, { wornTitle: () => wornPicture(ChengHao) });
+answer(itemServices, { wornTitle: () => wornPicture(ChengHao), hasLook: (tempId) => manager().has(tempId) });
 
 const dots = [
   ['checkTouXiang', RedPointId.touxiang, TouXiang],

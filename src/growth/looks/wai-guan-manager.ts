@@ -78,6 +78,15 @@ export class WaiGuanManager extends Singleton {
     return [this.all(type)?.find((look) => look.id === id), WaiGuanManager.getCfgByTypeAndId(type, id)];
   }
 
+  /** What an item unlocks, and doesn't run out. */
+  has(tempId: string): boolean {
+    return this.waiGuans.some(({ type, waiGuan }) =>
+      waiGuan.some(
+        ({ id, status, endTime }) => isOwned(status) && !endTime && kinds[type]?.row(id)?.itemid[0] === tempId,
+      ),
+    );
+  }
+
   /** Whether a look could be unlocked or raised now. */
   canStep(type: number, { id, status, lv }: Look): boolean {
     const kind = kinds[type];

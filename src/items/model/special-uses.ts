@@ -35,13 +35,21 @@ export function isSpecialItemMax(_item: ItemInfo, { xitongId, mainType }: Readon
   return !ConfigManager.getData(DataFileName.CangPinXingData, `${100 * Number(card.uuid)}${card.star + 1}`);
 }
 
-/** Such a card grants something else: the player is asked first. */
+/** Such a card, and a look that he has already, grants something else: the player is asked first. */
 export function getSpecialItemUse(item: ItemInfo, row: Readonly<GoodsRow>): boolean {
-  const gain = isSpecialItemMax(item, row) && getMoFaShuXIng(row.basicMP1Par, item.count);
+  const hasLook = itemServices.hasLook(item.tempId);
+  const gain = (hasLook || isSpecialItemMax(item, row)) && getMoFaShuXIng(row.basicMP1Par, item.count);
   if (!gain) return false;
-  const question = StringUtils.formatStr(LanguageConst.showUseItemTips, getItemRichName(item.tempId), gain);
+  const words = hasLook ? LanguageConst.useLookItemHint : LanguageConst.showUseItemTips;
+  const question = StringUtils.formatStr(words, getItemRichName(item.tempId), gain);
   PopManager.showTopPopupView(question, () => sendUseItem(item, item.count), null, CONFIRM);
   return true;
+}
+
+/** Why he needs no second one, or nothing. */
+export function ownedNote(tempId: string): string {
+  if (itemServices.hasLook(tempId)) return 'You have this look already';
+  return itemServices.ownedMount(tempId) ? 'You have this mount already' : '';
 }
 
 /** Whoever has the mount already gets money for the item, where it is worth any: he is asked first. */

@@ -6,6 +6,7 @@ import { textColor } from '../../ui/kit/theme';
 import { getAllItemCountById, getItemInfoByRealId } from '../model/holdings';
 import { getItemConfigById } from '../model/item-rows';
 import type { KnownItem } from '../model/piece';
+import { ownedNote } from '../model/special-uses';
 
 const { good, bad, hint } = textColor.ink;
 
@@ -14,11 +15,13 @@ export function ItemFacts({ item, isChooser }: { item: KnownItem; isChooser?: bo
   const row = getItemConfigById(item.tempId);
   const [level, count] = isChooser ? ['Required Lv:', 'Quantity Owned:'] : ['Req Lv:', 'Number:'];
   const needed = row?.needLv ?? 0;
+  const owned = ownedNote(item.tempId);
   const isHighEnough = GlobalData.playerData.level >= needed;
   return (
     <Column gap={3} style={{ paddingHorizontal: 10 }}>
       {needed > 1 && <Label look="small" color={isHighEnough ? good : bad} text={`${level} ${needed}`} />}
       <Label look="small" color={hint} text={`${count} ${getAllItemCountById(item.tempId)}`} />
+      {owned && <Label look="small" color={good} text={owned} />}
       {row?.desc && <RichText ground="ink" text={row.desc} style={{ marginTop: 6 }} />}
     </Column>
   );

@@ -1,4 +1,6 @@
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -62,6 +64,7 @@ export class HuozhanDlg extends BaseDialog {
     drawnBy(this, () => this.drawPlaces(), { on: [EventType.ITEM_CHANGE] });
     // After a lost connection nobody hears what became of what he had asked for.
     this.on.addEvent(MsgId.S2C_4, () => this.askForAll());
+    this.on.addEvent(EventType.DAY_UPDATE, () => this.askForAll());
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_lv]) this.lock();
     });
@@ -127,10 +130,18 @@ export class HuozhanDlg extends BaseDialog {
 
   private search(button: Button, place: number): void {
     const tab = this.tab.selectIndex;
-    ask(button, MsgId.C2S_501, { it1: this.faction, it2: place }, (answer) => {
-      this.book.countSearch(tab);
-      this.put(answer, place, 0);
-    });
+    const search = () =>
+      ask(button, MsgId.C2S_501, { it1: tab + 1, it2: place }, (answer) => {
+        this.book.countSearch(tab);
+        this.put(answer, place, 0);
+      });
+    const [amount, currency = 0] = this.book.priceOf(tab) ?? [];
+    if (!amount) search();
+    else
+      PopManager.showPop(
+        `Look for another order, for ${HtmlUtils.addImg(GameUtils.getMoneyImg(currency))}${amount}?`,
+        search,
+      );
   }
 
   private put({ strValue, strValue2 }: Body<'Str2Msg'>, place: number, adCount: number): void {

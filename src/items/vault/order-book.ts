@@ -1,4 +1,7 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
+import { factions } from './factions';
 import { fittingFor, neededFor } from './order-pieces';
 import { type OrderRow, orderTable } from './order-tables';
 
@@ -65,6 +68,16 @@ export class OrderBook {
     if (!left) return;
     if (left.it1 > 0) left.it1--;
     else if (left.it2 > 0) left.it2--;
+  }
+
+  /** What the next search costs: nothing while there are free ones, then gold, and at last diamonds. */
+  priceOf(tab: number): readonly [amount: number, currency: number] | undefined {
+    const { it1: free, it2: forGold } = this.leftRefreshCount[tab] ?? { it1: 0, it2: 0 };
+    if (free > 0) return undefined;
+    const { costMoney, costBGold } = factions[tab]!;
+    return forGold > 0
+      ? [ConfigManager.getConstantIntVal(costMoney), COST_MONEY_TYPE.MONEY]
+      : [ConfigManager.getConstantIntVal(costBGold), COST_MONEY_TYPE.GOLD_B];
   }
 
   choose(id: string, choice: Choice): void {

@@ -1,5 +1,3 @@
-import { COST_MONEY_TYPE } from '../../core/constants/codes';
-import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
 import { move } from '../../engine/motion';
 import type { Node } from '../../engine/node';
@@ -44,7 +42,7 @@ export class OrderPlace extends Column {
     this.card.visible = !!order;
     this.empty.visible = !order;
     if (order) this.card.show(order, book.choiceFor(order), mostAds);
-    else this.showSearch(tab, book.leftRefreshCount[tab]);
+    else this.showSearch(book, tab);
   }
 
   /** Done: its seal comes down, and it sinks. */
@@ -82,14 +80,12 @@ export class OrderPlace extends Column {
       .start();
   }
 
-  /** Free searches go first, then those for gold, and then it costs diamonds. */
-  private showSearch(tab: number, { it1, it2 } = { it1: 0, it2: 0 }): void {
-    const { name, costMoney, costBGold } = factions[tab]!;
-    this.txtAsk.text = `Ask about ${name} order`;
-    this.txtFree.text = `Free Remaining: ${it1}`;
-    this.txtFree.visible = it1 > 0;
-    this.price.visible = it1 <= 0;
-    const [constant, currency] = it2 > 0 ? [costMoney, COST_MONEY_TYPE.MONEY] : [costBGold, COST_MONEY_TYPE.GOLD_B];
-    this.price.init(ConfigManager.getConstantIntVal(constant), currency);
+  private showSearch(book: OrderBook, tab: number): void {
+    const price = book.priceOf(tab);
+    this.txtAsk.text = `Ask about ${factions[tab]!.name} order`;
+    this.txtFree.text = `Free Remaining: ${book.leftRefreshCount[tab]?.it1 ?? 0}`;
+    this.txtFree.visible = !price;
+    this.price.visible = !!price;
+    if (price) this.price.init(...price);
   }
 }

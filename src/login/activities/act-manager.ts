@@ -58,7 +58,7 @@ export class ActManager extends Singleton {
     }
   }
 
-  /** Asks for a report, and keeps each one that comes. */
+  /** Asks for a report now and on each new day, with which some gifts come again, and keeps each one that comes. */
   private follow<N extends Report>(id: N, update: EventType, keep: (body: Answers[N]) => void): void {
     this.on.addEvent<Report>(id, (code, body) => {
       if (code !== 0 || !body) return;
@@ -66,6 +66,7 @@ export class ActManager extends Singleton {
       keep(body as Answers[N]);
       EventCenter.instance.emit(update);
     });
+    this.on.addEvent(EventType.DAY_UPDATE, () => NetClient.sendMsg(id));
     NetClient.sendMsg(id);
   }
 }

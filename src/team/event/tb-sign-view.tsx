@@ -1,4 +1,7 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
+import { HtmlUtils } from '../../core/html-utils';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
@@ -10,6 +13,7 @@ import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { dayStateOf, SignCalendar, type SignDay } from '../../ui/offers/sign-days';
 import { type SignSum, SignTrack } from '../../ui/offers/sign-track';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { fill } from '../../ui/widgets/fill';
 import { BellStrip } from './bell-strip';
@@ -78,8 +82,11 @@ export class TBSignView extends BaseView {
 /** What has changed is told by the whole list. */
 const again = () => NetClient.sendMsg(MsgId.C2S_1201);
 
-function sign({ id: strValue, state }: SignDay, leaf: Component): void {
-  ask(leaf, MsgId.C2S_1202, { strValue, intValue: state === 'missed' ? LATE : IN_TIME }, again);
+function sign({ id: strValue, day, state }: SignDay, leaf: Component): void {
+  const claimDay = (intValue: number) => ask(leaf, MsgId.C2S_1202, { strValue, intValue }, again);
+  const price = HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B)) + textOf('lateCost');
+  if (state === 'missed') PopManager.showPop(`Sign in late for day ${day}, for ${price}?`, () => claimDay(LATE));
+  else claimDay(IN_TIME);
 }
 
 function claim({ id: str }: SignSum, prize: Component): void {

@@ -43,6 +43,7 @@ export class ZiDongShopDlg extends BaseDialog {
     text: 'Buy',
     look: 'primary',
     grow: 1,
+    onLost: () => this.close(),
     onTap: (button: Button) => this.buy(button),
   });
   private chosen = this.rows[0];

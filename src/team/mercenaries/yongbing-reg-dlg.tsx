@@ -67,6 +67,7 @@ export class YongbingRegDlg extends BaseDialog {
     text: 'Confirm',
     look: 'primary',
     grow: 1.4,
+    onLost: () => this.close(),
     onTap: () => this.apply(),
   });
 

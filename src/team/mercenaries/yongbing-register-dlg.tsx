@@ -41,6 +41,8 @@ function sorted({ players, skillPrograms }: Body<'Partners'>): Body<'Partners'> 
 /** Which five of the player's partners go into a raid for whoever pays. */
 export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
   private row?: YongbingRow;
+  /** Those who wait there already, as `choice` writes them. */
+  private registered = '';
   private readonly scene = new PartyScene();
   private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy' });
   private readonly txtCount = make(Label, { name: 'txtCount', look: 'heading' });
@@ -51,6 +53,8 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     text: 'Sign up',
     look: 'primary',
     grow: 1,
+    onLost: () => this.close(),
+    onRefuse: () => MsgManager.showText('These five wait there already'),
     onTap: () => this.signUp(),
   });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
@@ -87,12 +91,20 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     chosen.clear();
     for (const player of YongbingManager.getInstance().getTeamInfoMap(id)?.playerInfo ?? [])
       if (player.playerMsg) chosen.set(player.playerMsg.id, player);
+    this.registered = this.choice;
     this.showChoice();
     this.list.show(this.partnersFor(row), this.party);
   }
 
   private get party() {
     return { ids: [...chosen.keys()], isFull: chosen.size >= MEMBERS };
+  }
+
+  /** Who goes, and with which skill sets. */
+  private get choice(): string {
+    return Array.from(chosen.keys(), (id) => `${id} ${TeamFubenManager.getPartnerProgramIndex(id)}`)
+      .sort()
+      .join();
   }
 
   /** Whoever isn't there any more can't go either. */
@@ -121,6 +133,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
       change(_button, { id }, set, _isIn, done) {
         TeamFubenManager.setPartnerProgramIndex(id, set);
         done();
+        tellChoice();
       },
       setOf: ({ id }) => TeamFubenManager.getPartnerProgramIndex(id),
     };
@@ -137,6 +150,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     this.txtPower.color = isFull && power < combatRequire ? bad : text;
     this.txtCount.text = `${members.length}/${MEMBERS}`;
     this.txtCount.color = isFull ? good : bad;
+    this.btnSign.active = !isFull || this.choice !== this.registered;
     this.list.follow(this.party);
   }
 

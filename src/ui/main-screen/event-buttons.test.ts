@@ -11,13 +11,16 @@ import { player } from '../../engine/testing/player';
 import { BaseDialog } from '../dialogs/base-dialog';
 import { DialogName } from '../dialogs/dialog-name';
 import { dialogs } from '../dialogs/dialogs';
+import { functionDots } from '../dialogs/functions';
+import { RedPointId } from '../red-dots/red-point-id';
 import { EventButtons } from './event-buttons';
 
-const open = new Set(['so_spring', 'so_hunt', 'so_mail']);
+const open = new Set(['so_spring', 'so_hunt', 'so_mail', 'so_sale']);
 answer(services, { isOpenById: (id) => open.has(id) });
 dialogs.add(DialogName.SpringDlg, () => new BaseDialog());
+functionDots.add('so_spring', [RedPointId.spring_pass]);
 
-test('an event has a button while it goes on and its dialog exists, with a dot until it was opened', async () => {
+test('an event has a button while it goes on and its dialog exists, with a dot until it was opened, unless it only sells', async () => {
   vi.spyOn(MyLog, 'log').mockReturnValue();
   const row = (id: string, btnId: string, dialog: DialogName, aid = 1) => ({
     id,
@@ -31,6 +34,7 @@ test('an event has a button while it goes on and its dialog exists, with a dot u
     row('so_summer', 'summerBtn', DialogName.SpringDlg),
     row('so_hunt', 'huntBtn', DialogName.XunHuanDlg),
     row('so_mail', 'btn_mail', DialogName.SpringDlg, 2),
+    row('so_sale', 'saleBtn', DialogName.SpringDlg),
   ]);
   const { node } = new EventButtons();
   stage.addChild(node);
@@ -40,10 +44,11 @@ test('an event has a button while it goes on and its dialog exists, with a dot u
       .filter(({ visible }) => visible)
       .map(({ label }) => [label, node.find(`${label}/redPoint`)?.visible]);
   };
-  expect(await shown()).toEqual([['springBtn', true]]);
+  const sale = ['saleBtn', false];
+  expect(await shown()).toEqual([['springBtn', true], sale]);
   await player.tap('springBtn');
-  expect(await shown()).toEqual([['springBtn', false]]);
+  expect(await shown()).toEqual([['springBtn', false], sale]);
   open.delete('so_spring');
   EventCenter.instance.emit(EventType.SYSTEM_CLOSE, { id: 'so_spring' });
-  expect(await shown()).toEqual([]);
+  expect(await shown()).toEqual([sale]);
 });

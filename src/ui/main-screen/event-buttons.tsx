@@ -32,10 +32,10 @@ const [FEAST, USUAL] = [300, 500];
 const buttonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] => {
   const { id, name, btnId, opentime } = row;
   const order = (opentime?.length ? FEAST : USUAL) + place;
-  return [
-    btnId,
-    { order, icon: eventPicture(btnId), text: name, system: id, dots: functionDots.of(id), firstLook: id },
-  ];
+  const dots = functionDots.of(id);
+  // Where nothing ever waits there are only things to buy: nobody is called to them.
+  const firstLook = dots.length ? id : undefined;
+  return [btnId, { order, icon: eventPicture(btnId), text: name, system: id, dots, firstLook }];
 };
 
 /** All that may go on in the town. */

@@ -8,8 +8,9 @@ import { RichText } from '../kit/rich-text';
 import { Seal } from '../kit/seal';
 import { textColor } from '../kit/theme';
 import { GiftCells } from '../rewards/gift-cells';
-import type { RewardEntry } from '../rewards/reward-entry';
+import { type RewardEntry, toItem } from '../rewards/reward-entry';
 import '../rewards/skins';
+import { uiServices } from '../services';
 import { Stamp } from './stamp';
 import { StruckPrice } from './struck-price';
 
@@ -34,12 +35,13 @@ export interface Pack {
 
 const COIN = { width: 34, height: 34 };
 const USED = 0.5;
-const { muted } = textColor.vellum;
+const { muted, bad } = textColor.vellum;
 
 /** All that is in it lies open. */
 export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Component) => void }) => {
   const { id, name, items, price, formerPrice, formerText, money, bought, limit, quota } = pack;
   const isOver = limit >= 0 && bought >= limit;
+  const owned = isOver ? undefined : items.map((entry) => uiServices.ownedNote(toItem(entry).tempId)).find(Boolean);
   const cells = make(GiftCells, { size: 84, items });
   if (isOver) cells.node.alpha = USED;
   return (
@@ -71,6 +73,7 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
           )}
         </Column>
       </Row>
+      {owned && <Label look="small" color={bad} text={owned} />}
     </Column>
   );
 };

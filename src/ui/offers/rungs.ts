@@ -26,6 +26,10 @@ export interface RungStates {
 export const isWaiting = ({ list }: Pick<RungStates, 'list'>): boolean =>
   list.some((row) => [row.it2, row.it3].some((state) => boxStateOf(state) === 'claimable'));
 
+/** What has to be reached for the next row; nothing: all are. */
+export const nextOf = (rows: readonly RungRow[], count: number): number | undefined =>
+  rows.map(({ conditionPara }) => Number(conditionPara)).find((need) => need > count);
+
 /** What these rows bring on one of their tracks. */
 export const gainsOf = (rows: readonly RungRow[], ids: readonly string[], isPaid: boolean): RewardEntry[] =>
   rows

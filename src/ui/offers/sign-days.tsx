@@ -69,10 +69,16 @@ interface OfferProps {
   late: Late;
 }
 
+/** Without a price there are two short lines. */
+const isNarrowOn = ({ words }: LeafSize, { text: cost }: Late): boolean => !words && !cost;
+const heightOf = (size: LeafSize, late: Late): number => (isNarrowOn(size, late) ? 52 : 34);
+
 /** What a touch does. */
-const Offer = ({ state, size: { words, offer }, late: { icon, text: cost } }: OfferProps) => {
+const Offer = ({ state, size, late }: OfferProps) => {
+  const { words, offer } = size;
+  const { icon, text: cost } = late;
   const isMissed = state === 'missed';
-  const isNarrow = !words && !cost;
+  const isNarrow = isNarrowOn(size, late);
   return (
     <Row
       skin="price"
@@ -81,7 +87,7 @@ const Offer = ({ state, size: { words, offer }, late: { icon, text: cost } }: Of
       style={{
         position: 'absolute',
         bottom: offer,
-        height: isNarrow ? 52 : 34,
+        height: heightOf(size, late),
         paddingHorizontal: isNarrow ? 5 : isMissed ? 8 : 18,
       }}
     >
@@ -108,7 +114,7 @@ interface LeafProps extends Pick<DaysProps, 'onSign'> {
 
 const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
   const { id, state, items } = day;
-  const { width, height, band: top, cell: side, tick: tickSize, look, words, lift } = size;
+  const { width, height, band: top, cell: side, tick: tickSize, look, words, lift, offer } = size;
   const isClaimed = state === 'claimed';
   const canSign = state === 'claimable' || state === 'missed';
   const hasOffer = state === 'missed' || (words && canSign);
@@ -117,6 +123,9 @@ const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
   const band = <Box skin="leafBand" style={{ position: 'absolute', left: 0, right: 0, top: 0, height: top }} />;
   band.node.tint = isClaimed ? GREY : colour;
   const above = (words ? 8 : 11) + (hasOffer ? 0 : lift);
+  // What a missed day would bring can be looked at: only the words below it cost something.
+  const offerTop = height - offer - heightOf(size, late);
+  const place = state === 'missed' && { top: Math.min(offerTop, top + above + side), bottom: Math.min(0, offer) };
   const tick = make(Icon, {
     icon: 'done',
     size: tickSize,
@@ -140,7 +149,7 @@ const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
       {tick}
       {hasOffer && <Offer state={state} size={size} late={late} />}
       {state === 'claimable' && <Seal count={0} />}
-      {canSign && <Box name="sign" style={whole} onTap={(leaf) => onSign(day, leaf)} />}
+      {canSign && <Box name="sign" style={{ ...whole, ...place }} onTap={(leaf) => onSign(day, leaf)} />}
     </Column>
   );
 };

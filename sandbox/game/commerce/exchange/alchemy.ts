@@ -3,10 +3,12 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { Film } from '../../../tables/adverts.ts';
 import { costs, yields } from '../../../tables/alchemy.ts';
+import { attributes } from '../../characters/attributes.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
+import { POOR } from '../../items/draft.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
@@ -61,11 +63,10 @@ atEndOf('day', 'alchemy', () => {
 
 /** A diamond for a bound one. */
 on(MsgId.C2S_471, ({ role }, { it: count }) => {
-  if (count < 1) refuse(USED_UP);
-  bagsOf(role).change((draft) => {
-    draft.spend(role, `${NET_ATT.net_gold}`, count);
-    draft.earn(role, `${NET_ATT.net_bind_gold}`, count);
-  });
+  const [diamonds, bound] = [NET_ATT.net_gold, NET_ATT.net_bind_gold].map((key) => role.netData.getNumber(key));
+  if (!(count >= 1 && count <= diamonds!)) refuse(POOR);
+  // Nothing is spent with that.
+  role.become(attributes({ net_gold: diamonds! - count, net_bind_gold: bound! + count }));
 });
 
 moments.enters.add('alchemy', (role) => {

@@ -23,6 +23,7 @@ const ENOUGH = addReason(10430, 'You have all its points already.');
 const season = { number: seasonOf(svrTime()), end: endOfSeason() };
 
 class Pass {
+  readonly end = season.end;
   readonly type: number;
   readonly rows: typeof passLevels;
   readonly book: LadderBook;
@@ -36,11 +37,11 @@ class Pass {
   }
 
   describe() {
-    return { type: this.type, endTime: season.end, ...this.book.describe(this.points) };
+    return { type: this.type, endTime: this.end, ...this.book.describe(this.points) };
   }
 }
 
-const passes = oneForFamily(() => ({ now: new Pass() }));
+const passes = oneForFamily((): { now: Pass; last?: Pass } => ({ now: new Pass() }));
 const passOf = (role: Role): Pass => passes(role).now;
 
 const letter = {
@@ -50,11 +51,11 @@ const letter = {
 };
 
 atEndOf(endOfSeason, 'battle pass', (end) => {
+  const over = readers().map((role) => [role, passOf(role)] as const);
   Object.assign(season, { number: seasonOf(end), end: endOfSeason(end) });
-  for (const role of readers()) {
-    const { book, points } = passOf(role);
-    passes(role).now = new Pass();
-    sendLeftovers(role, letter, book.claimAll(points));
+  for (const [role, last] of over) {
+    Object.assign(passes(role), { now: new Pass(), last });
+    sendLeftovers(role, letter, last.book.claimAll(last.points));
   }
 });
 
@@ -81,8 +82,14 @@ on(MsgId.C2S_430, ({ role }, { it: count }) => {
 
 const isPass = (id: string) => periods.some(({ rechargeId }) => rechargeId === id);
 conditions.add('battle pass', (role, { row }) => !isPass(row.id) || !passOf(role).book.isPaid);
-sold.add('battle pass', (role, { row }) => {
-  if (isPass(row.id)) passOf(role).book.isPaid = true;
+/** Whoever has ordered it in the last season gets what he had reached then. */
+sold.add('battle pass', (role, { row }, { at }) => {
+  if (!isPass(row.id)) return;
+  const { now, last } = passes(role);
+  if (last && at < last.end) {
+    last.book.isPaid = true;
+    sendLeftovers(role, letter, last.book.claimAll(last.points));
+  } else now.book.isPaid = true;
 });
 
 addTryout('pass', 'Battle pass', 'So many points more', ({ role }, [points = '0']) => {

@@ -93,11 +93,15 @@ atEndOf(once(END), 'supply passes', () => {
   for (const role of readers()) sendAll(role);
 });
 
+/** What only hunters fill is of no use to an account without any. */
+const isFor = (role: Role, type: number): boolean =>
+  type !== SupplyPass.hunters || (familyOf(role) ?? [role]).some(({ vocation }) => vocation === VOCATION.HUNTER);
+
 const soldBy = (role: Role, id: string) => supplyOf(role, rechargeIds[id]!).book;
-conditions.add(
-  'supply passes',
-  (role, { row }) => !rechargeIds[row.id] || (svrTime() < END && !soldBy(role, row.id).isPaid),
-);
+conditions.add('supply passes', (role, { row }) => {
+  const type = rechargeIds[row.id];
+  return !type || (svrTime() < END && isFor(role, type) && !soldBy(role, row.id).isPaid);
+});
 sold.add('supply passes', (role, { row }) => {
   if (!rechargeIds[row.id]) return;
   soldBy(role, row.id).isPaid = true;
@@ -107,5 +111,5 @@ sold.add('supply passes', (role, { row }) => {
 
 moments.isReady.add('supply passes', (role) => {
   for (const type of Object.values(SupplyPass))
-    role.player?.push(MsgId.S2C_933, { intValue: type, strValue: `${END}` });
+    if (isFor(role, type)) role.player?.push(MsgId.S2C_933, { intValue: type, strValue: `${END}` });
 });

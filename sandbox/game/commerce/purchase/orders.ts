@@ -12,6 +12,7 @@ import { bagsOf } from '../../items/bags.ts';
 import type { Draft } from '../../items/draft.ts';
 import { makeItem } from '../../items/goods.ts';
 import type { Account } from '../../login/accounts.ts';
+import { svrTime } from '../../server/clock.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { post } from '../../social/mail.ts';
@@ -28,6 +29,8 @@ export interface Order {
   readonly role: Role;
   readonly account: Account;
   readonly sale: Sale;
+  /** When it was placed: some are paid long after. */
+  readonly at: number;
   /** What it is paid with, where that isn't money. */
   readonly means?: string;
   state: 'open' | 'paid' | 'delivered' | 'cancelled';
@@ -74,7 +77,7 @@ export function order(role: Role, account: Account, sale: Sale): Order {
   makeWay(role, sale);
   const { row } = sale;
   const { id } = openPayment(row.name, priceOf(row, role.player?.channel));
-  const placed: Order = { id, role, account, sale, state: 'open', isHeard: false };
+  const placed: Order = { id, role, account, sale, at: svrTime(), state: 'open', isHeard: false };
   orders.set(id, placed);
   return placed;
 }
@@ -87,7 +90,16 @@ export function buyWith(kind: number, role: Role, account: Account, sale: Sale):
   const means = meansBy[kind] ?? refuse(ONLY_MONEY);
   if (means === ORIGIN_CRYSTAL && !sale.row.canUseYuanJing) refuse(ONLY_MONEY);
   makeWay(role, sale);
-  const paid: Order = { id: randomUUID(), role, account, sale, means, state: 'paid', isHeard: false };
+  const paid: Order = {
+    id: randomUUID(),
+    role,
+    account,
+    sale,
+    at: svrTime(),
+    means,
+    state: 'paid',
+    isHeard: false,
+  };
   deliver(paid);
   orders.set(paid.id, paid);
   return paid;

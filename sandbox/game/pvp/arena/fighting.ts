@@ -66,6 +66,9 @@ function settle(asked: Challenge): void {
     for (const { tempId, count } of rewardsFor(asked)) draft.earn(role, tempId, count);
   });
   tellStatus(role);
-  if (bout.winner === 0) grumble({ id: bout.sides[1].accountId }, role);
+  moments.does.tell(role, 'fought in the arena');
+  if (bout.winner !== 0) return;
+  moments.does.tell(role, 'won in the arena');
+  grumble({ id: bout.sides[1].accountId }, role);
 }
 moments.isReady.add('arenas', tellStatus);

@@ -20,7 +20,14 @@ export class SpringBuyVitDlg extends BaseDialog<Feast> {
     <Popup title="Lv to buy" onClose={this.onClickCloseBtn} pageStyle={{ gap: 26, padding: 28 }}>
       {this.points}
       <Row style={{ alignSelf: 'stretch' }}>
-        <Button name="btnBuy" text="BUY" look="primary" grow={1} onTap={(button) => this.buy(button)} />
+        <Button
+          name="btnBuy"
+          text="BUY"
+          look="primary"
+          grow={1}
+          onLost={() => this.close()}
+          onTap={(button) => this.buy(button)}
+        />
       </Row>
     </Popup>
   );

@@ -35,7 +35,14 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
       </Row>
       {[this.limit, this.choice]}
       <Row style={{ alignSelf: 'stretch' }}>
-        <Button name="btnBuy" text="BUY" look="primary" grow={1} onTap={(button) => this.buy(button)} />
+        <Button
+          name="btnBuy"
+          text="BUY"
+          look="primary"
+          grow={1}
+          onLost={() => this.close()}
+          onTap={(button) => this.buy(button)}
+        />
       </Row>
     </Popup>
   );

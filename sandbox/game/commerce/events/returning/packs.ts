@@ -6,7 +6,7 @@ import { bagsOf } from '../../../items/bags.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
-import { boughtOf, conditions } from '../../purchase/sales.ts';
+import { books, boughtOf, conditions } from '../../purchase/sales.ts';
 import { checkHome, type Homecoming, stayOf } from './homecoming.ts';
 
 const SOLD_OUT = addReason(11742, 'You have had all of them.');
@@ -50,5 +50,7 @@ on(MsgId.C2S_1336, ({ role }, { it }) => listOf(role, it));
 on(MsgId.C2S_1337, ({ role }, { str }) => take(role, 2, str));
 on(MsgId.C2S_1338, ({ role }, { str }) => take(role, 1, str));
 
-const gifts = new Set(returnPacks.flat().map(({ giftId }) => giftId));
+const gifts = new Set(returnPacks.flat().flatMap(({ giftId }) => giftId ?? []));
+// Another homecoming sells them anew.
+for (const id of gifts) books.set(id, (role) => stayOf(role) ?? role);
 conditions.add('homecoming', (role, { pack }) => !pack || !gifts.has(pack.id) || !!comes(role));

@@ -1,9 +1,9 @@
 import { hash } from '../../../../art/draw/random.ts';
 import type { Role } from '../../../characters/role.ts';
-import { personOf, played } from '../../people.ts';
+import { absentees, personOf, played } from '../../people.ts';
 import '../founding.ts';
 import { type Guild, Job } from '../guild.ts';
-import { guildOf, guilds, memberOf } from '../guilds.ts';
+import { guildOf, guilds } from '../guilds.ts';
 import {
   barsBrokenBy,
   boutOf,
@@ -34,7 +34,7 @@ export function fightBoss(role: Role): boolean {
   const prey = hunts.find(({ isOpen, isFallen }) => isOpen && !isFallen);
   if (chest) openChest(role, chest.row.id);
   else if (prey && freeChallenges(role)) challenge(role, guild, prey);
-  else return !prey && unlockNext(role, guild, hunts);
+  else return !prey && unlockNext(guild, hunts);
   return true;
 }
 
@@ -45,15 +45,15 @@ function challenge(role: Role, guild: Guild, { row: { id } }: Hunt): void {
   finishChallenge(role, bout, harm, breakBars(role, bout.feat, harm).boxes);
 }
 
-/** Officers leave it to those who are played. */
-function unlockNext(role: Role, guild: Guild, hunts: readonly Hunt[]): boolean {
-  const isPlayed = ({ id, job }: { id: string; job: number }) =>
-    job <= Job.OFFICER && !personOf(id) && played().some((one) => one.id === id);
+/** Officers leave it to those who are played. In some guilds none of them is up in the evening: they have left word. */
+function unlockNext(guild: Guild, hunts: readonly Hunt[]): boolean {
+  const officers = [...guild.members.values()].filter(({ job }) => job <= Job.OFFICER);
   const next = hunts.find((hunt) => judgeUnlocking(guild, hunt) === 0);
-  if (!next || memberOf(role)!.job > Job.OFFICER || guild.money < next.row.cost1) return false;
-  if ([...guild.members.values()].some(isPlayed)) return false;
-  unlockBoss(role, next.row.id, true);
-  return true;
+  if (!next || guild.money < next.row.cost1) return false;
+  if (officers.some(({ id }) => !personOf(id) && played().some((one) => one.id === id))) return false;
+  const officer = officers.flatMap(({ id }) => (absentees.has(id) ? [] : (personOf(id) ?? [])))[0];
+  if (officer) unlockBoss(officer.role, next.row.id, true);
+  return !!officer;
 }
 
 // When the server starts, their week has gone on for a while

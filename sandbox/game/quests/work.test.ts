@@ -1,0 +1,118 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { beforeAll, expect, test } from 'vitest';
+import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
+import type { NpcRow } from '../../../src/core/tables/rows.ts';
+import { ITEM_ORDER, type OrderRow } from '../../../src/items/vault/order-tables.ts';
+import { loadFolder } from '../../load-folder.ts';
+import { places } from '../../tables/dungeons/places.ts';
+import { funds } from '../../tables/funds.ts';
+import { patches } from '../../tables/gatherables.ts';
+import { type GroundRow, monsterRow } from '../../tables/monsters.ts';
+import { type QuestRow, quests } from '../../tables/quests.ts';
+import { tables } from '../../tables/tables.ts';
+import { attributes } from '../characters/attributes.ts';
+import { newRole } from '../characters/new-role.ts';
+import { learned, reach } from '../characters/strength.ts';
+import { LAST_LEVEL } from '../combat/rules.ts';
+import { bagsOf } from '../items/bags.ts';
+import { Undertaking } from './undertaking.ts';
+
+beforeAll(() => loadFolder('tables'));
+
+type Work = Pick<QuestRow, 'id' | 'finishCondition' | 'finishConditionPars'> & Partial<QuestRow>;
+
+const rowsOf = <Row>(name: DataFileName) => tables.get(name) as readonly Row[];
+
+/** What a week of the tavern counts by itself. */
+const SUMS = ['F_Spend', 'F_TopUp'];
+/** All that anybody is asked to do, in whatever table. */
+const works = (): Work[] => [
+  ...([...tables.values()].flat() as Work[]).filter(
+    (row) => row.finishCondition && !SUMS.includes(row.finishCondition),
+  ),
+  ...funds.map(({ name, condition, steps }) => ({
+    id: name,
+    finishCondition: condition,
+    finishConditionPars: [`${steps.at(-1)![0]}`],
+  })),
+];
+
+/** Each faction has tasks of its own, such as "TM1…" and "MX2…", and others are for both. */
+const isFor = (faction: number, { id = '' }: Work): boolean => !/^(T[A-Z]|MX)/.test(id) || id[2] === `${faction}`;
+
+/** The deeds that the game tells of, with "*" for what differs. */
+const told = readdirSync('sandbox/game', { recursive: true, encoding: 'utf8' })
+  .filter((file) => /(?<!\.test)\.ts$/.test(file))
+  .flatMap((file) => [...readFileSync(`sandbox/game/${file}`, 'utf8').matchAll(/(?:tell\(.*|hear\()(['`])(.+)\1\)/g)])
+  .map(([, , deed = '']) => deed.replace(/\$\{.*?\}/g, '*'));
+
+/** All that can be done in this world, on a level. */
+function deedsFor(faction: number, lv: number): string[] {
+  const grounds = rowsOf<GroundRow>(DataFileName.MonsterPointData);
+  const open = quests.filter((quest) => isFor(faction, quest) && quest.lv <= lv);
+  const whats: Readonly<Record<string, readonly (string | number)[]>> = {
+    'killed *': grounds.map(({ id }) => id),
+    'hunted *': grounds.map(({ mapId }) => mapId),
+    'gathered *': patches.map(({ plant }) => plant.id),
+    'talked * *': rowsOf<NpcRow>(DataFileName.Npc).map(({ mapId, id }) => `${mapId} ${id}`),
+    'delivered *': open.map(({ id }) => id),
+    'delivered quest *': open.map(({ type }) => type),
+    'finished *': [...places.keys()],
+    'finished kind *': [...places.keys()].map((id) => id.slice(0, 2)),
+    'claimed *': works().map(({ finishConditionPars: [, what = ''] }) => what),
+    'led *': Array.from({ length: 10 }, (_, i) => i),
+  };
+  return told.flatMap((deed) => {
+    const all = deed.includes('*') ? (whats[deed] ?? []) : [''];
+    return all.map((what) => deed.replace(/\*.*/, `${what}`));
+  });
+}
+
+/** Does whatever counts for it, until nothing changes any more. */
+function workAt(one: Undertaking<Work>, deeds: readonly string[]): void {
+  const counts = (deed: string) => {
+    const before = one.describe(0).list[0]?.it2;
+    one.hear(deed);
+    return one.describe(0).list[0]?.it2 !== before;
+  };
+  for (let left = deeds; left.length; ) left = left.filter(counts);
+}
+
+/** What monsters and plants leave, and shops sell. */
+const isFound = (id: unknown): boolean =>
+  rowsOf<GroundRow>(DataFileName.MonsterPointData).some((one) =>
+    monsterRow(one.id).rewards.some(([it]) => it === id),
+  ) ||
+  patches.some(({ plant }) => plant.itemId === id) ||
+  rowsOf<{ itemId: string }>(DataFileName.ShopData).some(({ itemId }) => itemId === id);
+
+const isLord = (id: string): boolean => [...places.values()].some(({ rooms }) => rooms.some(({ boss }) => boss === id));
+
+test.each([1, 2].flatMap((faction) => [10, 30, LAST_LEVEL].map((lv) => [faction, lv] as const)))(
+  'whatever faction %i asks of somebody on level %i can be done',
+  (faction, lv) => {
+    const role = newRole({ serverId: 's1', name: 'Ann', race: faction === 1 ? 1 : 7, vocation: 1, lv });
+    const rows = works().filter((row) => isFor(faction, row) && (row.lv ?? 0) <= lv);
+    const all = rows.map((row) => new Undertaking(row, role));
+    const deeds = deedsFor(faction, lv);
+    for (const one of all) workAt(one, deeds);
+    role.become(attributes({ ...learned(role, 2000), net_guild_job: 1 }));
+    for (const {
+      finishCondition,
+      finishConditionPars: [count, id],
+      leftBy,
+    } of rows) {
+      const isThere = finishCondition === 'F_BringItem' && (leftBy ? isLord(leftBy) : isFound(id));
+      if (isThere) bagsOf(role).give(`${id}`, Number(count));
+    }
+    const left = all.filter(({ isDone }) => !isDone).map(({ row }) => row);
+    expect(left.filter(({ finishCondition }) => finishCondition !== 'F_PlayerLevel')).toEqual([]);
+    role.become(attributes(reach(role, LAST_LEVEL)));
+    expect(all.filter(({ isDone }) => !isDone)).toEqual([]);
+  },
+);
+
+test('whatever merchants order can be had', () => {
+  const orders = rowsOf<OrderRow>(DataFileName.HuozhanData).filter(({ type }) => type === ITEM_ORDER);
+  expect(orders.filter(({ param }) => !isFound(param[0]?.[0]))).toEqual([]);
+});

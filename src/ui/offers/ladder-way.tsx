@@ -1,0 +1,29 @@
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { ProgressBar } from '../kit/bar';
+import { Column, Row } from '../kit/box';
+import { Label } from '../kit/label';
+import { textColor } from '../kit/theme';
+import { nextOf, type RungRow } from './rungs';
+
+/** What leads up a ladder, in words, and how far it is to the next rung. */
+export class LadderWay extends Column {
+  private readonly label = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1, text: '' });
+
+  constructor(node?: Node) {
+    super(node);
+    this.gap = 6;
+    this.append([this.label, <Row style={{ height: 40 }}>{this.bar}</Row>]);
+  }
+
+  set counts(words: string) {
+    this.label.text = words;
+  }
+
+  show(rows: readonly RungRow[], count: number): void {
+    const next = nextOf(rows, count);
+    this.bar.part = next ? count / next : 1;
+    this.bar.text = next ? `${count} / ${next}` : `${count}`;
+  }
+}
