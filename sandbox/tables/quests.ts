@@ -21,7 +21,7 @@ export interface QuestRow extends Omit<TaskRow, 'reTaksTimes' | 'weekReTaks'> {
   after: string;
   /** Seconds that he has for it; 0: as long as he likes. */
   limit: number;
-  /** The monster that leaves what is to be brought to whoever has the quest. */
+  /** By his name: he leaves what is to be brought to whoever has the quest, wherever he is met. */
   leftBy: string;
 }
 
@@ -165,7 +165,7 @@ function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number)
     monsterPoint: spot ? spotOf(monster(spot)) : '',
     after: isMain ? (i ? id(i) : '') : isAway ? idOf('TM', faction, NEWS) : '',
     limit,
-    leftBy: leftBy ? monster(leftBy) : '',
+    leftBy: leftBy ?? '',
   };
 }
 

@@ -24,7 +24,7 @@ moments.strikesDown.add('quests', ({ monster, killers }) => {
     moments.does.tell(role, `killed ${monster.row.id}`);
     moments.does.tell(role, `hunted ${monster.region.mapId}`);
     if (monster instanceof RareBoss) moments.does.tell(role, 'felled a rare boss');
-    questbookOf(role).findAt(monster.row.id);
+    questbookOf(role).findAt(monster.row.name);
   }
 });
 

@@ -78,10 +78,10 @@ class Questbook {
   }
 
   /** Some leave what he has to bring to nobody else. */
-  findAt(monsterId: string): void {
+  findAt(monster: string): void {
     for (const { row, isDone } of this.taken.values()) {
       const [count, id] = row.finishConditionPars;
-      if (row.leftBy === monsterId && !isDone) bagsOf(this.role).give(`${id}`, Number(count));
+      if (row.leftBy === monster && !isDone) bagsOf(this.role).give(`${id}`, Number(count));
     }
   }
 

@@ -86,7 +86,8 @@ const isFound = (id: unknown): boolean =>
   patches.some(({ plant }) => plant.itemId === id) ||
   rowsOf<{ itemId: string }>(DataFileName.ShopData).some(({ itemId }) => itemId === id);
 
-const isLord = (id: string): boolean => [...places.values()].some(({ rooms }) => rooms.some(({ boss }) => boss === id));
+const isLord = (name: string): boolean =>
+  [...places.values()].some(({ rooms }) => rooms.some(({ boss }) => boss && monsterRow(boss).name === name));
 
 test.each([1, 2].flatMap((faction) => [10, 30, LAST_LEVEL].map((lv) => [faction, lv] as const)))(
   'whatever faction %i asks of somebody on level %i can be done',

@@ -1,7 +1,10 @@
 import type { OfferRow, Pair } from './tables';
 
+/** The `status` of what costs nothing and is still there. */
+export const FREE = 2;
+
 /** In this order they stand on their list: free ones that wait, what can be bought, what is used up. */
-const order = [2, 1, 3];
+const order = [FREE, 1, 3];
 
 /** An offer as the player finds it. */
 export interface Offer<Row extends OfferRow = OfferRow> {
@@ -13,7 +16,7 @@ export interface Offer<Row extends OfferRow = OfferRow> {
 
 export function statusOf({ buyNum, currPrice }: OfferRow, bought: number): number {
   if (buyNum >= 0 && bought >= buyNum) return 3;
-  return currPrice || buyNum < 0 ? 1 : 2;
+  return currPrice || buyNum < 0 ? 1 : FREE;
 }
 
 /** What the server doesn't name isn't offered to him. */

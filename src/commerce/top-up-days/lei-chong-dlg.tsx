@@ -37,6 +37,7 @@ const BOX = 62;
 const GREAT = 2.2;
 /** The great chest, as the last of the days. */
 const TOP = DAYS;
+const GRAND = 'Grand Prize';
 const { good, muted } = textColor.vellum;
 
 const words: Readonly<Record<GiftState, string>> = {
@@ -71,7 +72,7 @@ export class LeiChongDlg extends BaseDialog {
   private readonly names = this.chests.map((_, i) =>
     make(Label, {
       look: 'nameTag',
-      text: i === TOP ? 'Grand Prize' : StringUtils.formatStr(LanguageConst.leichong4, i + 1).trim(),
+      text: i === TOP ? GRAND : StringUtils.formatStr(LanguageConst.leichong4, i + 1).trim(),
     }),
   );
   private readonly steps = this.chests.map((chest, i) => (
@@ -190,13 +191,13 @@ export class LeiChongDlg extends BaseDialog {
     // Each day fills one box, and today's may be full already.
     const daysLeft = Math.ceil((endTime - SvrTimeUtils.svrCurTime) / DAY) - Number(paid >= stair.money);
     const isTooLate = boxes.slice(0, TOP).filter(({ state }) => state === 'open').length > daysLeft;
-    this.names[TOP]!.text = isTooLate ? 'Next week' : 'Grand Prize';
+    this.names[TOP]!.text = isTooLate ? 'Next week' : GRAND;
     for (const [i, { state }] of boxes.entries()) {
       this.chests[i]!.state = state;
       this.names[i]!.color = i === this.chosen || i === TOP ? textColor.ink.gold : textColor.ink.text;
     }
     const isWaiting = isFull(box);
-    this.title.text = this.names[this.chosen]!.text;
+    this.title.text = this.chosen === TOP ? GRAND : this.names[this.chosen]!.text;
     this.state.text = isTooLate && this.chosen === TOP ? 'Too few days are left this week' : words[box.state];
     this.state.color = isWaiting ? good : muted;
     this.goods.items = box.awards;

@@ -20,7 +20,7 @@ import { restOf } from '../../shops/periods';
 import { makeGoodsList } from '../../widgets/goods-list';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
-import type { Offer } from '../offer-list';
+import { FREE, type Offer } from '../offer-list';
 import type { StallState } from './stall-state';
 
 const COIN = 46;
@@ -88,10 +88,11 @@ export class StallView extends FeastView<'stall', StallState> {
     this.today.text = StringUtils.formatStr(LanguageConst.xunhuanCurTip, info.ydcount, most || '–');
     this.list.setData(
       offers.map((offer) => {
-        const { row, bought } = offer;
+        const { row, bought, status } = offer;
         const isBack = today.left === 0 && bought !== row.buyNum && !isLastDay;
         const goods = goodsFor(row.id, this.state.saleOf(offer), isBack ? 'Back tomorrow' : undefined);
-        return { ...goods, name: row.describe ?? goods.name };
+        // Its tab calls nobody before the feast is over, but what is free is marked.
+        return { ...goods, name: row.describe ?? goods.name, isNew: status === FREE };
       }),
     );
   }
