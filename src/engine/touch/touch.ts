@@ -50,7 +50,9 @@ export const KEY = -1;
 interface TouchEvents {
   /** Any press on the stage, wherever it lands: once for each. */
   press: [touch: PointData];
-  /** A finger has come down and up again without a way, and whoever was meant has answered. */
+  /** A finger has come down and up again without a way: whoever is meant answers next. */
+  willTap: [touch: Touch];
+  /** The same, and whoever was meant has answered. */
   tap: [touch: Touch];
 }
 
@@ -199,6 +201,7 @@ export class Touches extends EventEmitter<TouchEvents> {
     const counts = takesTouches(finger.target) && !finger.isStray;
     const { isTap } = finger;
     if (!isTap && id !== KEY) this.hasty.aim(finger);
+    if (counts && isTap) this.emit('willTap', finger);
     finger.tell(counts ? 'onTouchEnd' : 'onTouchCancel');
     if (counts && isTap) this.emit('tap', finger);
   }

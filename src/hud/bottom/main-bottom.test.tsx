@@ -103,12 +103,15 @@ test('a dungeon closes what is open, and leaves only the character', () => {
 
 test('whoever is sent somewhere by a finger is seen to go; whoever walks by himself is not followed', () => {
   const setOut = () => events.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoMove);
+  const tap = (answer?: () => void) => {
+    touches.emit('willTap', {} as Touch);
+    answer?.();
+    touches.emit('tap', {} as Touch);
+  };
   go(CITY);
   setOut();
-  step(0.1);
-  touches.emit('tap', {} as Touch);
+  tap();
   expect(shown()).toEqual(['City']);
-  setOut();
-  touches.emit('tap', {} as Touch);
+  tap(setOut);
   expect(shown()).toEqual([]);
 });

@@ -73,7 +73,7 @@ export class MainBottom extends BaseView {
   private readonly room = make(Box, { visible: false, style: whole });
   private tabIndex = HOME;
   private endRising?: () => void;
-  /** The character has begun to walk somewhere, or to fight, since the last frame. */
+  /** The character has begun to walk somewhere, or to fight, since a finger has tapped something. */
   private hasSetOut = false;
 
   override view = () => {
@@ -96,18 +96,16 @@ export class MainBottom extends BaseView {
       if (SETS_OUT.includes(state)) this.hasSetOut = true;
       else if (state === AUTO_STATE.autoMoveEnd) this.hasSetOut = false;
     });
+    touches.on('willTap', this.forgetWay, this);
     touches.on('tap', this.seeHimOff, this);
     this.open(HOME);
     this.updateOpenStatus();
     this.schedule(() => this.lightCity(), LOOK);
   }
 
-  override update(): void {
-    this.hasSetOut = false;
-  }
-
   override onDestroy(): void {
     super.onDestroy();
+    touches.off('willTap', this.forgetWay, this);
     touches.off('tap', this.seeHimOff, this);
     if (MainBottom.instance === this) MainBottom.instance = undefined;
   }
@@ -157,6 +155,11 @@ export class MainBottom extends BaseView {
     const { system } = mainTabs[index]!;
     if (system && this.tabs[index]!.isCovered) this.checkIsOpen(system);
     else this.onTabClick(index);
+  }
+
+  /** Where he goes by himself is nobody's answer to a tap. */
+  private forgetWay(): void {
+    this.hasSetOut = false;
   }
 
   /**
