@@ -1,6 +1,7 @@
 import type { Browser, BrowserContext, CDPSession, Page } from 'playwright-core';
 import { build } from 'vite';
 import { openGame } from '../e2e/driver/browser.ts';
+import { Game } from '../e2e/driver/game.ts';
 import { startSandbox } from '../e2e/driver/sandbox.ts';
 import type { State } from '../e2e/driver/state.ts';
 import { median } from './median.ts';
@@ -8,19 +9,31 @@ import { median } from './median.ts';
 const CLIENT = '.cache/start';
 /** Few real pixels: the machine may have no graphics card. */
 const SIZE = 0.5;
-/** A phone four times slower than this machine, on a line of 9 Mbit/s with 60 ms. */
+/** A phone four times slower than this machine. */
 const SLOWNESS = 4;
-const BYTES_A_SECOND = 9e6 / 8;
-const LINE = { offline: false, latency: 60, downloadThroughput: BYTES_A_SECOND, uploadThroughput: BYTES_A_SECOND };
 /** Milliseconds. */
-const PATIENCE = 120_000;
-/** So many are used, each twice: a single one may meet a busy moment. */
+const PATIENCE = 240_000;
+/** So many are used on a good line: a single one may meet a busy moment. */
 const PHONES = 5;
 
+/** Bits a second, and milliseconds there and back. */
+const lineOf = (bits: number, latency: number) => ({
+  offline: false,
+  latency,
+  downloadThroughput: bits / 8,
+  uploadThroughput: bits / 8,
+});
+const GOOD = lineOf(9e6, 60);
+const TRAIN = lineOf(400e3, 400);
+type Line = typeof GOOD;
+
 interface Figures {
-  /** Seconds until the first words can be read, and until the hero stands on a sharp map. */
+  /** Seconds until the page says anything, until the game does, and until the hero stands on his map. */
   words: number;
+  title: number;
   step: number;
+  /** Seconds from a touch until the town can be used. */
+  town?: number;
   megabytes: number;
   files: number;
 }
@@ -30,10 +43,11 @@ export interface Visit extends Figures {
   isGood: boolean;
 }
 
-const visits = [
-  { name: 'start, first visit', words: 3, step: 7, megabytes: 4 },
-  { name: 'start, second visit', words: 3, step: 4, megabytes: 1 },
+const goodVisits = [
+  { name: 'start, first visit', words: 1, title: 3, step: 7, megabytes: 4 },
+  { name: 'start, second visit', words: 1, title: 3, step: 4, megabytes: 1 },
 ];
+const onTrain = { name: 'start, on a train', words: 3, title: 12, step: 30, town: 20, megabytes: 4 };
 
 /** From a link to the first step, with the build for players and a shortcut past all choices. */
 export async function measureStart(browser: Browser): Promise<Visit[]> {
@@ -41,58 +55,82 @@ export async function measureStart(browser: Browser): Promise<Visit[]> {
   const sandbox = await startSandbox(CLIENT);
   // What hasn't been drawn yet would count as well.
   const ahead = await openGame(browser, sandbox.url, SIZE);
-  await walkIn(ahead.page);
+  await walkIn(ahead.page, GOOD);
+  await enterTown(ahead);
   await ahead.page.context().close();
 
-  const seen: Figures[][] = visits.map(() => []);
+  const seen: Figures[][] = goodVisits.map(() => []);
   for (let phone = 0; phone < PHONES; phone++) {
     const { page } = await openGame(browser, sandbox.url, SIZE);
     const context = page.context();
     await page.close();
-    for (const figures of seen) figures.push(await visit(context));
+    for (const figures of seen) figures.push(await visit(context, GOOD));
     await context.close();
   }
+  const { page } = await openGame(browser, sandbox.url, SIZE);
+  const slow = await visit(page.context(), TRAIN);
+  await page.context().close();
   sandbox.stop();
-  return visits.map(({ name, ...most }, i) => {
-    const of = (what: keyof Figures) => median(seen[i]!.map((figures) => figures[what]));
-    const figures = { words: of('words'), step: of('step'), megabytes: of('megabytes'), files: of('files') };
-    const { words, step, megabytes } = figures;
-    return { name, ...figures, isGood: words <= most.words && step <= most.step && megabytes <= most.megabytes };
+
+  const middle = seen.map((all) => {
+    const of = (what: 'words' | 'title' | 'step' | 'megabytes' | 'files') => median(all.map((one) => one[what]));
+    return { words: of('words'), title: of('title'), step: of('step'), megabytes: of('megabytes'), files: of('files') };
+  });
+  return [...goodVisits, onTrain].map(({ name, ...most }, i) => {
+    const figures: Figures = middle[i] ?? slow;
+    const limits = Object.entries(most) as [keyof Figures, number][];
+    return { name, ...figures, isGood: limits.every(([what, limit]) => figures[what]! <= limit) };
   });
 }
 
 /** Whoever comes back finds the files on his phone, but no program that still runs. */
-async function visit(context: BrowserContext): Promise<Figures> {
-  const page = await context.newPage();
-  const travelled = weigh(await slowDown(page));
-  const moments = await walkIn(page);
+async function visit(context: BrowserContext, line: Line): Promise<Figures> {
+  const game = new Game(await context.newPage());
+  const travelled = weigh(await slowDown(game.page, line));
+  const moments = await walkIn(game.page, line);
   const { bytes, files } = travelled();
-  await page.close();
-  return { ...moments, megabytes: bytes / 1e6, files };
+  const town = line === TRAIN ? await enterTown(game) : undefined;
+  await game.page.close();
+  return { ...moments, town, megabytes: bytes / 1e6, files };
 }
 
-async function slowDown(page: Page): Promise<CDPSession> {
+async function slowDown(page: Page, line: Line): Promise<CDPSession> {
   const phone = await page.context().newCDPSession(page);
   await phone.send('Network.enable');
-  await phone.send('Network.emulateNetworkConditions', LINE);
+  await phone.send('Network.emulateNetworkConditions', line);
   await phone.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
   return phone;
 }
 
 /** The page itself looks at the clock, in seconds since it was asked for. */
-async function walkIn(page: Page): Promise<{ words: number; step: number }> {
+async function walkIn(page: Page, line: Line): Promise<{ words: number; title: number; step: number }> {
   await page.goto('/?account=ava&open', { waitUntil: 'commit' });
-  const when = async (isReached: () => unknown) => {
-    const moment = await page.waitForFunction(isReached, undefined, { polling: 100, timeout: PATIENCE });
-    return Number(await moment.jsonValue()) / 1000;
-  };
-  const words = await when(() => window.game?.texts().length && performance.now());
-  const step = await when(() => {
-    const { map, player, entities } = window.game!.ask('map', 'player', 'entities') as unknown as State;
-    const hero = player && entities.find(({ id }) => id === player.id);
-    return map?.isSharp && hero?.isDrawn && performance.now();
-  });
-  return { words, step };
+  const words = await when(page, () => performance.getEntriesByName('first-contentful-paint')[0]?.startTime);
+  const title = await when(page, () => window.game?.texts().length && performance.now());
+  // On a slow line he needn't wait for the sharp ground.
+  const step = await when(
+    page,
+    (isPatient) => {
+      const { map, player, entities } = window.game!.ask('map', 'player', 'entities') as unknown as State;
+      const hero = player && entities.find(({ id }) => id === player.id);
+      return (map?.isSharp || !isPatient) && hero?.isDrawn && performance.now();
+    },
+    line === GOOD,
+  );
+  return { words, title, step };
+}
+
+/** Until there are houses to touch. */
+async function enterTown(game: Game): Promise<number> {
+  await game.tap('City');
+  const start = await game.page.evaluate(() => performance.now());
+  const end = await when(game.page, () => window.game!.texts().includes('Mail') && performance.now());
+  return end - start / 1000;
+}
+
+async function when(page: Page, isReached: (isPatient: boolean) => unknown, isPatient = true): Promise<number> {
+  const moment = await page.waitForFunction(isReached, isPatient, { polling: 100, timeout: PATIENCE });
+  return Number(await moment.jsonValue()) / 1000;
 }
 
 /** Counts what comes over the line from now on. */

@@ -5,10 +5,25 @@ import { brotliCompress, constants, gzip } from 'node:zlib';
 /** Bytes below which it isn't worth while. */
 const LEAST = 1000;
 
-/** At its highest level brotli takes a hundred times as long, and saves a tenth. */
+/** Brotli's higher levels take ten times as long, and save a fifth. */
 const FAST = { params: { [constants.BROTLI_PARAM_QUALITY]: 5 } };
+const SMALL = { params: { [constants.BROTLI_PARAM_QUALITY]: 10, [constants.BROTLI_PARAM_LGWIN]: 24 } };
+
+/** What many players ask for. The first one gets it as it is packed in haste, all others as small as it can be. */
+const lasting = new WeakMap<Uint8Array, Uint8Array | undefined>();
+
+/** Whoever builds the game starts its server too often for that. */
+export function packWell(text: Uint8Array): void {
+  if (lasting.has(text) || !process.env.CLIENT) return;
+  lasting.set(text, undefined);
+  void promisify(brotliCompress)(text, SMALL).then((small) => lasting.set(text, small));
+}
+
+const pressWithBrotli = async (text: string | Uint8Array): Promise<Uint8Array> =>
+  (typeof text !== 'string' && lasting.get(text)) || promisify(brotliCompress)(text, FAST);
+
 const ways = [
-  ['br', (text: string | Uint8Array) => promisify(brotliCompress)(text, FAST)],
+  ['br', pressWithBrotli],
   ['gzip', (text: string | Uint8Array) => promisify(gzip)(text)],
 ] as const;
 

@@ -11,9 +11,11 @@ const START = 'start';
 const only = process.argv[2] ?? '';
 const browser = await openBrowser();
 if (START.includes(only)) {
-  for (const { name, words, step, megabytes, files, isGood } of await measureStart(browser)) {
-    const moments = `first words ${words.toFixed(1)} s, first step ${step.toFixed(1)} s`;
-    tell(isGood, name, `${moments}, ${megabytes.toFixed(2)} MB in ${files} files`);
+  for (const { name, words, title, step, town, megabytes, files, isGood } of await measureStart(browser)) {
+    const moments = Object.entries({ 'first words': words, title, 'first step': step, town })
+      .filter(([, seconds]) => seconds !== undefined)
+      .map(([what, seconds]) => `${what} ${seconds.toFixed(1)} s`);
+    tell(isGood, name, `${moments.join(', ')}, ${megabytes.toFixed(2)} MB in ${files} files`);
   }
 }
 if (only !== START) await playScenes();

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
 import { sendText } from '../answers.ts';
-import { pack } from '../packing.ts';
+import { pack, packWell } from '../packing.ts';
 import { type Files, isUpToDate, keyOf, type Order, readOrder } from './artists.ts';
 import { cachingOf, findConfiguration } from './configuration.ts';
 import { drawAllCells, drawEntriesAhead, drawMapsAhead } from './maps.ts';
@@ -62,6 +62,7 @@ export class Delivery {
     const path = address.replace(OVERSEAS, '');
     const configuration = await findConfiguration(path);
     if (configuration) {
+      if (typeof configuration !== 'string') packWell(configuration);
       const body = await pack(configuration, request, response);
       response.writeHead(200, { 'Cache-Control': cachingOf(path) }).end(body);
       return;

@@ -37,14 +37,14 @@ export function tellRefusal(code: number, about: readonly string[] = []): void {
 }
 
 /** Something was asked for, and nobody knows whether it was done. */
-export const tellLoss = (): void => MsgManager.showErrorText('No answer came. Please look whether it was done.');
+export const tellLoss = (text = 'No answer came. Please look whether it was done.'): void =>
+  MsgManager.showErrorText(text);
 
-let isInDoubt = false;
+/** What was lost, in so many words; nothing for the usual ones. */
+const losses = new Set<string | undefined>();
 /** While the connection is lost he has other things to read. */
-export const tellLossLater = (): void => {
-  isInDoubt = true;
-};
+export const tellLossLater = (text?: string): unknown => losses.add(text);
 EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-  if (isInDoubt) tellLoss();
-  isInDoubt = false;
+  for (const text of losses) tellLoss(text);
+  losses.clear();
 });

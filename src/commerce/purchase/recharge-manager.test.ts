@@ -96,6 +96,15 @@ test('what nobody sells says so', () => {
   expect([say.mock.calls.length, askedFor(MsgId.C2S_474)]).toEqual([3, []]);
 });
 
+test('who has ordered something and lost the line reads that nothing was paid', () => {
+  const say = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
+  RechargeManager.sendRechargeMsg('1');
+  server.close();
+  expect(say).not.toHaveBeenCalled();
+  for (const _ of 'two') EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  expect(say.mock.calls).toEqual([[expect.stringContaining('nothing was paid')]]);
+});
+
 test('what is told again is no second purchase, and takes no claimed day back', () => {
   const { playerData } = GlobalData;
   playerData.shouChongStatus = [{ str: '50', ints: [-1, -1, -1] }];

@@ -12,6 +12,8 @@ import { PlatformManager } from '../../login/platform/platform-manager';
 import { type Asker, anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
+import { tellLoss, tellLossLater } from '../../net/refusals';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -54,6 +56,9 @@ const BY_COUNT = '99900';
 const FOR_PACKS = 2;
 /** A gift has just been bought: its first day can be claimed. */
 const FIRST_DAY = [1, 0, 0];
+
+/** An order whose answer is lost is never paid. */
+const UNPAID = 'The connection was lost, and nothing was paid. Please try again.';
 
 const events = EventCenter.instance;
 
@@ -136,9 +141,10 @@ export class RechargeManager extends Singleton {
   /** Orders it for money. */
   static sendRechargeMsg(rechargeId: Id, giftId?: Id | null, choice: Choice | null = null, button = anybody): void {
     const wish = { ...wishFor(rechargeId, giftId, choice), strValue3: PlatformManager.host.version ?? '' };
-    ask(button, MsgId.C2S_474, wish, (answer) => {
+    const pay = (answer?: { str: string }) => {
       if (answer?.str) RechargeManager.getInstance().pay(answer.str, rechargeId, giftId);
-    });
+    };
+    ask(button, MsgId.C2S_474, wish, pay, undefined, () => (NetClient.isOpen ? tellLoss : tellLossLater)(UNPAID));
   }
 
   /** Pays with what is in the bag. */

@@ -3,7 +3,9 @@ import { AssetCache } from '../../engine/pictures/assets';
 import { SvrTimeUtils } from '../time/svr-time-utils';
 import { type Picture, TextureCache } from './texture-cache';
 
-const fetched = vi.fn(async (address: string) => ({ label: address }) as Picture);
+/** 64 MB each. */
+const source = { pixelWidth: 4000, pixelHeight: 4000 };
+const fetched = vi.fn(async (address: string) => ({ label: address, source }) as Picture);
 const freed = vi.fn();
 const cache = new TextureCache(new AssetCache(fetched, freed));
 
@@ -41,4 +43,16 @@ test('icons stay', async () => {
   pass(100);
   pass(100);
   expect(freed).not.toHaveBeenCalled();
+});
+
+test('of many that nobody shows the oldest go at once', async () => {
+  const arrived = vi.fn();
+  const holds = ['1', '2', '3', '4'].map((name) => cache.loadRemoteTexture(name, arrived));
+  await vi.waitFor(() => expect(arrived).toHaveBeenCalledTimes(4));
+  freed.mockClear();
+  cache.destroyUnused();
+  expect(freed).not.toHaveBeenCalled();
+  for (const hold of holds) hold.release();
+  cache.destroyUnused();
+  expect(freed.mock.calls.map(([{ label }]) => label.at(-1))).toEqual(['2', '1']);
 });

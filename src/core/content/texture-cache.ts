@@ -1,4 +1,4 @@
-import { type Hold, textures } from '../../engine/pictures/assets';
+import { type Hold, type Patience, textures } from '../../engine/pictures/assets';
 import { GlobalConfig } from '../global-config';
 import { MyLog } from '../my-log';
 import { SvrTimeUtils } from '../time/svr-time-utils';
@@ -6,6 +6,10 @@ import { DownLoadManager } from './down-load-manager';
 import { LoaderManager } from './loader-manager';
 
 export type Picture = Parameters<Parameters<typeof textures.load>[1]>[0];
+/** Bytes of pictures that nobody shows: the ground of three maps or four. */
+const MOST_UNUSED = 150e6;
+const BYTES_A_PIXEL = 4;
+
 type Ready = (path: string, picture: Picture) => void;
 
 /** Pictures that everybody shares, and when those that nobody shows any more are freed. */
@@ -22,13 +26,14 @@ export class TextureCache {
   constructor(private readonly pictures = textures) {}
 
   /** Calls back at once when the picture is there. Whoever asked gives back the hold, also to cancel. */
-  loadRemoteTexture(path: string, ready: Ready): Hold {
+  loadRemoteTexture(path: string, ready: Ready, patience?: Patience): Hold {
     const address = DownLoadManager.getRemoteUrl(path);
     this.unusedSince.delete(address);
     return this.pictures.load(
       address,
       (picture) => ready(path, picture),
       () => MyLog.error('资源加载错误：', path),
+      patience,
     );
   }
 
@@ -55,11 +60,21 @@ export class TextureCache {
   }
 
   destroyUnused(): void {
+    this.makeRoom();
     for (const [address, since] of this.unusedSince) {
       if (SvrTimeUtils.clientTime - since <= GlobalConfig.res_delay_destroy) continue;
       this.unusedSince.delete(address);
       if (!this.pictures.free(address)) continue;
       MyLog.log1('================================TextureCache Texture 资源 release:', address);
+    }
+  }
+  /** Whoever travels through many maps in a minute leaves more behind than a phone can hold: the oldest go first. */
+  private makeRoom(): void {
+    let size = 0;
+    for (const address of this.pictures.unused().reverse()) {
+      const { pixelWidth, pixelHeight } = this.pictures.find(address)!.source;
+      size += pixelWidth * pixelHeight * BYTES_A_PIXEL;
+      if (size > MOST_UNUSED && !this.icons.has(address)) this.pictures.free(address);
     }
   }
 }

@@ -48,7 +48,12 @@ export class AssetCache<T> {
 
   /** Whether `load` answers within the call. */
   has(address: string): boolean {
-    return this.assets.get(address)?.value !== undefined;
+    return this.find(address) !== undefined;
+  }
+
+  /** What has arrived, without a share in it. */
+  find(address: string): T | undefined {
+    return this.assets.get(address)?.value;
   }
 
   /** The addresses of what has arrived and nobody holds, the longest unused first. */

@@ -9,7 +9,7 @@ interface Answer {
 }
 
 const underWay = new Map<string, Answer>();
-let leave = new AbortController();
+const wishes: AbortController[] = [];
 
 const answer = (address: string, { signal }: { signal: AbortSignal }) =>
   new Promise<Response>((resolve, reject) => {
@@ -37,10 +37,9 @@ const answer = (address: string, { signal }: { signal: AbortSignal }) =>
 beforeEach(() => {
   vi.useFakeTimers();
   vi.stubGlobal('fetch', answer);
-  leave = new AbortController();
 });
 afterEach(async () => {
-  leave.abort();
+  for (const wish of wishes.splice(0)) wish.abort();
   await pass(0);
   expect([isLineBusy(), vi.getTimerCount()]).toEqual([false, 0]);
   vi.useRealTimers();
@@ -49,7 +48,9 @@ afterEach(async () => {
 const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);
 const want = (rank: Rank, ...names: string[]) =>
   names.map((name) => {
-    const text = fetchText(name, leave.signal, { rank });
+    const wish = new AbortController();
+    wishes.push(wish);
+    const text = fetchText(name, wish.signal, { rank });
     text.catch(() => {});
     return text;
   });

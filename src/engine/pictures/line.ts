@@ -1,11 +1,14 @@
-/** Who goes first: what the player has opened or stands on, then the world round him, then what nobody waits for. */
-export const Rank = { page: 0, world: 1, idle: 2 } as const;
+/**
+ * Who goes first: that without which a page is empty, then all that the player has opened or stands on, then the world
+ * round him, then what nobody waits for.
+ */
+export const Rank = { ground: 0, page: 1, world: 2, idle: 3 } as const;
 export type Rank = (typeof Rank)[keyof typeof Rank];
 
 /** Browsers let so many files travel at once from one host. What they held back would seem to hang. */
 const SIDE_BY_SIDE = 6;
 /** Milliseconds after which a file that comes has the line for itself. On a good one hardly any takes so long. */
-const LONG = 400;
+const LONG = 150;
 /** Milliseconds after which a file that doesn't come keeps nobody else waiting. */
 const HANGING = 3000;
 /** Milliseconds without a wish after which the next ones are for something new. */

@@ -4,6 +4,7 @@ import { type Picture, TextureCache } from '../../core/content/texture-cache';
 import { type Hold, texts } from '../../engine/pictures/assets';
 import { cut, sharpen } from '../../engine/pictures/cutting';
 import { sketchTexture } from '../../engine/pictures/grey';
+import { Rank } from '../../engine/pictures/line';
 import { Sprite } from '../../engine/pictures/sprite';
 import { TOWN } from './houses';
 import type { Sheet, SheetPicture } from './sheet';
@@ -98,23 +99,22 @@ export function loadTown(ready: (pictures: TownPictures) => void, sharpened = ()
     }
   };
   const cache = TextureCache.getInstance();
-  const load = (files: Readonly<Record<'page' | 'ground', string>>, pages: Partial<Pages>) => {
+  const load = (files: Readonly<Record<'page' | 'ground', string>>, pages: Partial<Pages>, rank: Rank) => {
     for (const what of ['page', 'ground'] as const) {
       const take = (_: string, picture: Picture) => {
         pages[what] = picture;
         look();
       };
-      holds.push(cache.loadRemoteTexture(files[what], take));
+      holds.push(cache.loadRemoteTexture(files[what], take, { rank }));
     }
   };
-  holds.push(
-    texts.load(DownLoadManager.getRemoteUrl(FILES.sheet), (text) => {
-      sheet = JSON.parse(text) as Sheet;
-      look();
-    }),
-  );
-  load(FILES, sharp);
-  const timer = setTimeout(() => pictures || load(SMALL, small), GLANCE);
+  const read = (text: string) => {
+    sheet = JSON.parse(text) as Sheet;
+    look();
+  };
+  holds.push(texts.load(DownLoadManager.getRemoteUrl(FILES.sheet), read, undefined, { rank: Rank.ground }));
+  load(FILES, sharp, Rank.page);
+  const timer = setTimeout(() => pictures || load(SMALL, small, Rank.ground), GLANCE);
   holds.push({ release: () => clearTimeout(timer) });
   return holds;
 }
