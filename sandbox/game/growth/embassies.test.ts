@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { unpack } from '../../../src/growth/embassy/standing.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
+import { goods } from '../../tables/items.ts';
 import { bagsOf } from '../items/bags.ts';
 import { playAlone } from '../world/testing/alone.ts';
 
@@ -34,4 +35,15 @@ test('each gift counts, and a quick upgrade gives no more than is needed', async
   expect(await give({ items: [piece.uuid] })).toEqual([false, points, 0, 7]);
   await guest.order('embassy,2,15');
   expect((await give({ ItemId: SHARD }))[0]).toBe(false);
+});
+
+test('what a smith has put into a piece comes back', async () => {
+  const piece = bagsOf(role)
+    .slotsOf(ItemIndex.pteEquipBag)
+    .find((item) => item && item.isLock !== 1)!;
+  bagsOf(role).change((draft) => draft.change(piece, { leapEquipLv: 3 }));
+  const stones = () => bagsOf(role).count(goods.breakthroughStone);
+  const before = stones();
+  await guest.ask(MsgId.C2S_481, { id: '1', type: 0, ItemId: '', items: [piece.uuid] });
+  expect(stones()).toBeGreaterThan(before);
 });
