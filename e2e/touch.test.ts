@@ -20,6 +20,10 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
   ['a day is signed and a level claimed as a whole', / is covered by (day|rung)\d+\/(sign|claim)$/],
   ['its feast is over', / is refused: S2C_\d+: 11700$/],
   ['there is no page from which it could copy', /ReferenceError: document is not defined$/],
+  ['what is missing only swells', /^XunlianDlg: \S+ "Activate" does nothing$/],
+  ['what closes a menu lies round it', /: around#0 "" is covered by /],
+  ['nobody stands where it is asked', /^HuanJingTiaoZhanDlg: btnStart.* is refused: S2C_949: 11825$/],
+  ['there is no such order', /^GmDlg: btnUse.* is refused: S2C_9: 10012$/],
   ['the host would answer', /^(WX|DX|HW|Alipay)\w+: btnGo#0 /],
 ];
 

@@ -10,9 +10,12 @@ const USUAL: readonly CurrencyKey[] = ['money', 'bMoney', 'gold', 'bGold'];
 
 /** What money the player has. */
 export class CurrencyStrip extends Row {
+  /** For what would lie over the way to more of it. */
+  onMore?: () => void;
+
   override view = () => {
     this.style = inLines;
-    return USUAL.map((key) => new Purse(key));
+    return USUAL.map((key) => new Purse(key, 'full', () => this.onMore?.()));
   };
 }
 

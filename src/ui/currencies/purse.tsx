@@ -32,6 +32,8 @@ export class Purse extends MyComponent {
   constructor(
     key: CurrencyKey,
     private readonly look: PurseLook = 'full',
+    /** Before the way to more of it opens. */
+    private readonly onMore = () => {},
   ) {
     super();
     this.name = key;
@@ -70,7 +72,10 @@ export class Purse extends MyComponent {
 
   private makeMore(): Component {
     const more = <SkinPicture name="mainui_add" skin="plusLight" style={{ marginRight: -10 }} />;
-    more.node.addComponent(Pressable).onTap = () => openSource(this.row);
+    more.node.addComponent(Pressable).onTap = () => {
+      this.onMore();
+      openSource(this.row);
+    };
     return more;
   }
 

@@ -63,6 +63,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.price.visible = !!price?.count;
     if (price?.count) this.price.text = priceText(price);
     this.currencyContent.visible = !!currency;
+    this.currencyContent.onMore = this.onClickCloseBtn;
     this.toggle.visible = !!check;
     this.toggle.on = !notSelected;
     this.warnIcon.visible = delayTime > 0;

@@ -1,11 +1,14 @@
+import { create } from '@bufbuild/protobuf';
+import { ViewPlayerSchema } from '../../../../proto/generated/index';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleLook } from '../../../ui/model/sample-look';
 
 const role = (name: string, vocation: number, lv: number, zhanli: number) => {
   const race = vocation - 2;
-  const { touxiangId } = sampleLook(race, vocation);
-  return { playerMsg: { id: name, name, lv, vocation, zhanli, race, touxiangId } };
+  const { touxiangId, equipList } = sampleLook(race, vocation);
+  const playerMsg = { id: name, name, lv, vocation, zhanli, race, touxiangId };
+  return create(ViewPlayerSchema, { playerMsg, equipList } as object);
 };
 
 samples.add(DialogName.GuildRoleDlgUI, () => {

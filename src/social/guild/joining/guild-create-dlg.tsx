@@ -93,7 +93,10 @@ export class GuildCreateDlg extends BaseDialog {
 
   /** Whoever has a guild founds none. */
   private showLevel(): void {
-    if (GlobalData.playerData.hasGuild) this.close();
+    if (GlobalData.playerData.hasGuild) {
+      this.close();
+      return;
+    }
     this.txtLevel.text = GuildManager.getGuildConst('createLevel');
     this.txtLevel.color = this.isExperienced ? good : bad;
   }
