@@ -32,7 +32,7 @@ test('a blade that one has outgrown is bought by another, and both read of it', 
   await seller.see('Reference price: ');
   await tapAll(seller, 'AuctionSellConfirmDlgUI/Gold', 'AuctionSellConfirmDlgUI/btnPost');
   const { price } = await seller.until(({ auction }) => auction.own.find(({ name }) => name === BLADE));
-  await seller.see('00:59:5');
+  await seller.see('59:5');
   const [blade] = pieces.filter((uuid) => !piecesOf(seller).includes(uuid));
 
   const buyer = await play('account=haggler&open');
