@@ -1,6 +1,6 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
-import type { ChestRow, MilestoneRow } from '../../../src/items/vault/chest-tables.ts';
+import { type ChestRow, type MilestoneRow, MOST_AT_ONCE } from '../../../src/items/vault/chest-tables.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { chestKinds, SCORE } from '../../tables/chests.ts';
 import { gearId, gearLevelAt } from '../../tables/gear.ts';
@@ -29,8 +29,6 @@ const milestones = (tables.get(DataFileName.baoXiangLvData) ?? []) as readonly M
 const GOODS = 'I0020005 I0030040 I0010001 I0030004 I0020041'.split(' ');
 /** Half of what else is in the best kind of chests. */
 const FOR_SMITHS = [goods.luckyCoin, goods.breakthroughStone, goods.abyssShard];
-/** So many are opened at once. */
-const MOST = 10;
 
 const countOf = ({ extension }: Role, id: string): number => extension.boxs?.find(({ key }) => key === id)?.value ?? 0;
 
@@ -68,7 +66,7 @@ on(MsgId.C2S_102, (player, { str }) => {
   bagsOf(role).change((draft) => {
     // The others stay closed until there is room for what is in them.
     const hasRoom = () => [pteEquipBag, pBag].every((bag) => draft.freeIn(bag) >= 0);
-    for (; opened < Math.min(held, MOST) && hasRoom(); opened++) {
+    for (; opened < Math.min(held, MOST_AT_ONCE) && hasRoom(); opened++) {
       const content = contentOf(chest).flatMap(([id, count]) => find(role, draft, id, count));
       for (const [id, count] of content) found.set(id, (found.get(id) ?? 0) + count);
     }

@@ -1,6 +1,9 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 
+/** So many chests are opened at once. */
+export const MOST_AT_ONCE = 10;
+
 /** A chest: its kind, and how good it is among those. */
 export interface ChestRow {
   id: string;

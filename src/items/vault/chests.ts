@@ -2,14 +2,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { boxStateOf } from '../../ui/rewards/gift-state';
-import { type ChestRow, type MilestoneRow, milestoneTable } from './chest-tables';
+import { type ChestRow, type MilestoneRow, MOST_AT_ONCE, milestoneTable } from './chest-tables';
 
 /** As texts call the kinds and the qualities. */
 export const chestKinds = ['Wooden Chest', 'Bronze Lockbox', 'Steel Chest'] as const;
 const qualityNames = ['Un\u200B\u200Bcommon\u200B', 'Rare', 'Epic', 'Legend'] as const;
-
-/** So many are opened at once. */
-const MOST = 10;
 
 /** By kind, each from plain to splendid. */
 export const allChests = (): ChestRow[][] => ConfigManager.getBaoXiangPlace<ChestRow>();
@@ -23,7 +20,7 @@ export const hasChests = (): boolean => GlobalData.playerData.boxs.some(({ value
 
 /** How many the next opening takes, and what its button says. */
 export function nextOpening(id: string): { count: number; text: string } {
-  const count = Math.min(MOST, heldOf(id));
+  const count = Math.min(MOST_AT_ONCE, heldOf(id));
   return { count, text: count ? `Open ${count} chests` : 'Empty' };
 }
 
