@@ -81,10 +81,11 @@ const groups: readonly Group[] = [
     lvlimit: 10,
     steps: [
       ['btnAgree', 'Better than what you have. Put it on!'],
-      // He is asked whether he wants it for good.
+      // Monsters still stand round him: not before he has talked to somebody.
       ['', '', 'CLOSE_DIALOG'],
       ['tabRole', 'Would you like to see yourself?'],
       ['equip0', 'There it is. Tap it to read what it does.'],
+      ['tabAdventure', 'Back to the road.', 'MAIN_VIEW_CHANGE'],
     ],
   },
   {

@@ -18,7 +18,7 @@ interface PersonRow extends NpcRow {
 // biome-ignore format: a table, one row to a line
 const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: string, words: string, functions?: string])[]>> = {
   m1001: [
-    ['Captain Hale', 'human_paladin', 'The gate closes at dusk. I have never yet closed it on anybody.', LEADING],
+    ['Captain Hale', 'human_paladin', 'The gate closes at dusk. I have never yet closed it on anybody.'],
     ['Orla the Healer', 'human_priest', 'Sit. Tongue out. Good, you may stay alive.'],
     ['Brannoch the Smith', 'dwarf_warrior', 'If it squeaks, oil it. If it still squeaks, it is a mouse.', KEYS],
     ['Old Quillon', 'sylvan_mage', 'When I was young, this marsh was a lake. When the lake was young, it was a rumour.', GUIDE],
@@ -47,7 +47,7 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
   ],
   m1006: [
     ['Grizel the Herbalist', 'dwarf_priest', 'This one cures a cough. That one cures curiosity.'],
-    ['Corby the Watchman', 'human_warrior', 'All night I saw nothing. I think it saw me, too.'],
+    ['Corby the Watchman', 'human_warrior', 'All night I saw nothing. I think it saw me, too.', LEADING],
     ['Dunn Peatcutter', 'dwarf_hunter', 'The moor gives everything back in the end. Mostly boots.'],
   ],
   m1007: [
@@ -83,7 +83,7 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Horn Elder Muro', 'stonehorn_mage', 'A horn is blown once, and listened to for a hundred years.'],
   ],
   m2001: [
-    ['Chieftain Garra', 'stonehorn_warrior', 'Stand where I can see you. Good. Now stand there proudly.', LEADING],
+    ['Chieftain Garra', 'stonehorn_warrior', 'Stand where I can see you. Good. Now stand there proudly.'],
     ['Sefa Smokeweaver', 'ashborn_priest', 'The smoke says that you are hungry. So does your stomach.'],
     ['Moki the Drummer', 'stonehorn_rogue', 'Dum. Dum. Wait for it. Dum!', KEYS],
     ['Ilu Mudfoot', 'fenfolk_hunter', 'Mud keeps a footprint longer than most people keep a secret.', GUIDE],
@@ -105,7 +105,7 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
   ],
   m2005: [
     ['Sunpriest Ohr', 'ashborn_priest', 'The sun sees everything. It is too polite to mention it.', friendship(10011)],
-    ['Djenna the Tracker', 'ashborn_hunter', 'You came from the west, you limp a little, and you had fish.'],
+    ['Djenna the Tracker', 'ashborn_hunter', 'You came from the west, you limp a little, and you had fish.', LEADING],
     ['Bao of the Caravan', 'stonehorn_rogue', 'We leave at dawn. We have been leaving at dawn for a week.', friendship(10014)],
   ],
   m2006: [

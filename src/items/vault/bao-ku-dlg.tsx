@@ -24,7 +24,7 @@ const NEXT = 0.3;
 const tabDots = [RedPointId.baoxiang_0, RedPointId.baoxiang_1, RedPointId.baoxiang_2];
 
 /** Chests that were found, to be opened up to ten at once. */
-export class BaoKuDlg extends BaseDialog {
+export class BaoKuDlg extends BaseDialog<string> {
   static readonly checkBaoXiangByType = checkBaoXiangByType;
   private data: readonly (readonly ChestRow[])[] = [];
   private selectIndex = 0;
@@ -65,8 +65,13 @@ export class BaoKuDlg extends BaseDialog {
     });
   }
 
-  override refresh(): void {
-    if (this.data.length) this.boxTopList.selectIndexWithNotify(0);
+  /** With a chest that was just found he stands before that one. */
+  override refresh(found?: string): void {
+    if (!this.data.length) return;
+    const places = this.data.map((chests) => chests.findIndex(({ id }) => id === found));
+    const kind = places.findIndex((quality) => quality >= 0);
+    this.boxTopList.selectIndexWithNotify(Math.max(0, kind));
+    if (kind >= 0) this.chooseQuality(places[kind]!);
   }
 
   private get selected(): ChestRow {

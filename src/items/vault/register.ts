@@ -44,13 +44,13 @@ messages.add(MsgId.S2C_102, 'vault', (answer) => {
 });
 
 /** It lies in no bag: the first one leads to the vault. */
-function offerToOpen({ name, grade }: ChestRow): void {
+function offerToOpen({ id, name, grade }: ChestRow): void {
   askInPassing({
     key: 'vault',
     picture: () => make(Icon, { icon: chestIcons[grade]!, size: 72 }),
     name,
     button: 'Open',
-    onAgree: () => LayerManager.showDlgById(DialogName.BaoKuDlg),
+    onAgree: () => LayerManager.showDlgById(DialogName.BaoKuDlg, id),
     isOver: () => !hasChests(),
   });
 }
