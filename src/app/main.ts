@@ -21,7 +21,8 @@ const PLACE = 'position:relative;height:100%;max-width:75vh;margin:auto';
 
 // What leads into the game comes with the page, all other rooms while the player chooses a server.
 import.meta.glob('../{core,ui,net,login}/feature.ts', { eager: true });
-prepareScene('main', () => import('./features'));
+// After an update the server no longer has what this page hasn't fetched: figures come with the rest.
+prepareScene('main', () => Promise.all([import('./features'), import('../engine/skeleton/runtime')]));
 
 async function main(): Promise<void> {
   if (import.meta.env.MODE !== 'production') await (await import('./development')).prepare();

@@ -13,6 +13,7 @@ export const browser = (): Host => ({
   remember: (...character) => {
     if (!accountInAddress()) guests.remember(...character);
   },
+  forgetsPlayer: () => !accountInAddress() && !guests.isKept,
   launchOptions: () => Object.fromEntries(new URLSearchParams(location.search)),
   logout: () => {
     guests.leave();

@@ -1,4 +1,4 @@
-import { storage } from '../../engine/storage';
+import { lasting, storage } from '../../engine/storage';
 
 /** Somebody who plays in this browser without an account of his own. */
 export interface Guest {
@@ -10,6 +10,7 @@ export interface Guest {
 
 const CURRENT = 'sandbox_account';
 const KNOWN = 'sandbox_guests';
+lasting.add(CURRENT).add(KNOWN);
 
 /** The browser keeps the ids of its guests: without them nobody would find his characters again. */
 export const guests = {
@@ -25,6 +26,11 @@ export const guests = {
 
   get current(): string | null {
     return storage.get(CURRENT);
+  },
+
+  /** The next visit will find him. There may be room again by now. */
+  get isKept(): boolean {
+    return !guests.current || storage.set(CURRENT, guests.current);
   },
 
   /** Without an id it is the one who is here, or a new one. */

@@ -77,6 +77,8 @@ export interface Host extends HostFeatures {
   login(guest?: string): Promise<HostLogin>;
   /** Keeps which character the guest plays, and on which server, so that he finds himself among the others. */
   remember?(character: string, server: string): void;
+  /** Nothing can be kept here: whoever plays will be somebody new at his next visit. */
+  forgetsPlayer?(): boolean;
   /** Logs whether a newer version exists. */
   checkUpdate(): void;
   /** Where its notch and its menu button lie, if the page doesn't know. */

@@ -9,6 +9,8 @@ import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
 import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { Tab } from '../../ui/widgets/tab';
 import { Tip } from '../boot/tip';
@@ -42,6 +44,14 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   private readonly page = new VocationPage();
   private readonly inputName = make(Input, { name: 'inputName', maxLength: LONGEST, align: 'center' });
   private readonly btnStart = make(Button, { name: 'btnStart', text: 'Confirm', look: 'primary', size: 'large' });
+  private readonly warning = make(Label, {
+    look: 'small',
+    color: textColor.ink.text,
+    text: 'This browser keeps nothing: the character is lost when you leave.',
+    align: 'center',
+    // In the margin, so that all else keeps its place.
+    style: { marginTop: -8, marginBottom: -22 },
+  });
   private readonly yaoqingBox = make(InvitationBox, { visible: false });
   private readonly errorTipsNode = new Tip();
   private readonly frame = make(RoleFrame, {
@@ -64,6 +74,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
           </Row>
         </Row>
         <Row justify="center">{this.btnStart}</Row>
+        {this.warning}
       </Column>,
     ],
   });
@@ -86,6 +97,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     this.inputName.style = { width: 348 };
     this.btnStart.style = { width: 420 };
     this.btnStart.onTap = () => this.onStart();
+    this.warning.visible = PlatformManager.host.forgetsPlayer?.() ?? false;
     this.yaoqingBox.onRefuse = (why) => this.errorTipsNode.show(why);
     this.yaoqingBox.onBack = () => this.preClose();
     this.yaoqingBox.onAccept = (code) => {

@@ -4,7 +4,7 @@ import '../feature';
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
 import { stage } from '../../engine/game';
-import { currentScene, loadScene } from '../../engine/scenes';
+import { currentScene, loadScene, prepareScene } from '../../engine/scenes';
 import { storage } from '../../engine/storage';
 import { wait } from '../../engine/testing/finger';
 import { buttonNamed, words } from '../../engine/testing/look';
@@ -153,6 +153,18 @@ test('operators enter a server that is in maintenance, and hear when it refuses 
   expect([isShown('btnEnter'), currentScene()]).toEqual([true, 'zoneServer']);
 });
 
+test('when the rest of the game is gone since an update, "Retry" loads the page anew', async () => {
+  prepareScene('main', vi.fn().mockResolvedValue({}).mockRejectedValueOnce(new TypeError('Failed to fetch')));
+  connect.mockResolvedValue(true);
+  await open();
+  const restart = vi.spyOn(PlatformManager.host, 'restart').mockReturnValue();
+  next('login').answer(server(45));
+  press('btnEnter');
+  await vi.waitFor(() => expect(words()).toContain('There may be a new version'));
+  press('btnOk');
+  expect(restart).toHaveBeenCalledOnce();
+});
+
 test('a notice shows itself once, and whenever it is asked for', async () => {
   const notice = '{{title ="Hello",text ="The gates are open",type =1}}';
   for (const isNew of [true, false]) {
@@ -223,7 +235,7 @@ test('a login that the host refuses can be repeated', async () => {
   );
 });
 
-test('after "Account" a guest finds himself again, or is somebody new', async () => {
+test('after "Account" a guest finds himself again, whatever else is forgotten, or is somebody new', async () => {
   vi.stubGlobal('history', { replaceState: vi.fn() });
   const guestIn = async () => {
     const { url, answer } = await vi.waitFor(() => next('login'));
@@ -239,6 +251,7 @@ test('after "Account" a guest finds himself again, or is somebody new', async ()
   await open();
   const wren = await guestIn();
   PlatformManager.host.remember!('Wren', 'Silverbrook');
+  storage.clear();
   await leave();
   expect(words()).toContain('Wren | Silverbrook');
   press('btnNewGuest');

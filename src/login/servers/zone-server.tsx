@@ -232,12 +232,25 @@ export class ZoneServer extends LoginScene {
     if (!ok || PlatformManager.host.isNative) NetClient.destroyInstance();
     if (ok) {
       if (PlatformManager.isHaiwai()) PlatformManager.platformReview = false;
-      loadScene(PlatformManager.host.isNative ? 'hot-update' : 'main').catch(() => this.onSocketConnected(false));
+      loadScene(PlatformManager.host.isNative ? 'hot-update' : 'main').catch(() => this.offerNewPage());
       return;
     }
+    this.offerEntry();
+    GameUtils.showToast('Failed to connect to the server, please try again later');
+  }
+
+  /** A newer build may have taken the place of the one that this page belongs to: the rest of it is gone for good. */
+  private offerNewPage(): void {
+    if (!this.isValid) return;
+    NetClient.destroyInstance();
+    this.offerEntry();
+    const why = 'Part of the game could not be loaded. There may be a new version.';
+    this._showConfirmView(why, () => PlatformManager.host.restart(), undefined, { okName: 'Retry' });
+  }
+
+  private offerEntry(): void {
     this.isWaiting = false;
     this.lastSvrNode.visible = this.btnEnter.visible = true;
-    GameUtils.showToast('Failed to connect to the server, please try again later');
   }
 }
 
