@@ -10,7 +10,7 @@ import { DataFileName } from '../core/tables/data-file-name';
 import { setTable } from '../core/tables/testing';
 import { Component } from '../engine/component';
 import { step } from '../engine/frame';
-import { stage } from '../engine/game';
+import { hurry, stage } from '../engine/game';
 import { wait } from '../engine/testing/finger';
 import { NetClient } from '../net/net-client';
 import { BaseView } from '../ui/dialogs/base-view';
@@ -29,7 +29,18 @@ const button = { icon: 'gifts', text: 'Gifts', onTap: () => {} } as const;
 
 mainParts.add('tracker', { area: 'quests', order: 10, create: () => named('tracker') });
 mainParts.add('skills', { area: 'skills', order: 10, create: () => named('skills'), inDungeons: true });
-dialogs.add(DialogName.FubenView, () => Object.assign(new BaseView(), { name: 'FubenView' }));
+/** It asks when it is shown: whether it hears the answer. */
+let hears: boolean[] = [];
+class Panel extends BaseView {
+  private isListening = false;
+  override onLoad(): void {
+    this.isListening = true;
+  }
+  override refresh(): void {
+    queueMicrotask(() => hears.push(this.isListening));
+  }
+}
+dialogs.add(DialogName.FubenView, () => Object.assign(new Panel(), { name: 'FubenView' }));
 dialogs.add(DialogName.MailDlg, () => new BaseView());
 mainButtons.add('mail', { ...button, order: 20, dialog: DialogName.MailDlg, inDungeons: true });
 mainButtons.add('unmade', { ...button, order: 30, dialog: DialogName.BianQiangDlg });
@@ -99,4 +110,17 @@ test('a dungeon brings its panel in place of the quests, also while the interfac
   enter('m1001');
   hide(false);
   expect(await seen(...all)).toEqual(['tracker', 'skills', 'mail', 'locked']);
+});
+
+test('whoever comes back into a dungeon hears what its panel asks, however late the main screen is furnished', async () => {
+  screen.destroy();
+  hears = [];
+  GlobalData.playerData.curMapId = 'f1001';
+  const end = hurry();
+  screen = new MainUI();
+  stage.addChild(screen.node);
+  expect(await seen('FubenView')).toEqual([]);
+  end();
+  expect(await seen('FubenView')).toEqual(['FubenView']);
+  expect(hears).toEqual([true]);
 });

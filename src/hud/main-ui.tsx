@@ -76,11 +76,12 @@ export class MainUI extends BaseDialog {
 
   override update(seconds: number): void {
     this.patience -= seconds;
-    if (isHurried() && this.patience > 0) return;
+    if (!this.due.length || (isHurried() && this.patience > 0)) return;
     for (const area of this.due.splice(0)) {
       this.furnish(area);
       area.visible = isShown();
     }
+    this.updateView(GlobalData.playerData.curMapId);
   }
 
   /** Round corners are free of it. */
@@ -111,7 +112,8 @@ export class MainUI extends BaseDialog {
     this.seat.visible = isInstance;
     if (isInstance) {
       const panel = dungeonPanel(mapId);
-      if (dialogs.get(panel)) this.showSubView(panel, this.viewNode1);
+      // Before there is a place for it, it would ask and not hear the answers.
+      if (dialogs.get(panel) && !this.due.length) this.showSubView(panel, this.viewNode1);
     } else {
       for (const panel of dungeonPanels) this.hideSubView(panel, true);
       SetManager.setSceneZoom(1);

@@ -13,7 +13,7 @@ import { PagedButtons, type Seats } from './paged-buttons';
 /** From one button of a column to the next, and from column to column. */
 const PITCH = { down: 91, across: 88 };
 const GAP = 14;
-/** More of them would cover the world. */
+/** More of them would cover the world. In a run a second one would lie over those who fight there. */
 const COLUMNS = 2;
 const BUBBLE = { position: 'absolute', left: 0, top: 0 } as const;
 /** A bubble has room beside the third button of a column: below the quests, and above the ground of a fight. */
@@ -59,7 +59,8 @@ export class EdgeButtons extends PagedButtons {
   }
 
   protected get room() {
-    const isNarrow = this.isBossThere || uiServices.hasSights(GlobalData.playerData.curMapId);
+    const isNarrow =
+      this.isBossThere || GameUtils.isInstanceMap() || uiServices.hasSights(GlobalData.playerData.curMapId);
     return { lines: isNarrow ? 1 : COLUMNS, length: Math.max(1, Math.floor((this.node.height + GAP) / PITCH.down)) };
   }
 

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { GameUtils } from '../../core/game-utils';
 import type { Component } from '../../engine/component';
 import type { Style } from '../../engine/flex';
 import { EdgeButton } from '../kit/edge-button';
@@ -10,7 +11,8 @@ import { ButtonGroup } from './button-group';
 /** The buttons of a page by their places; "More" has an empty one. */
 export type Seats = (ButtonEntry | undefined)[];
 
-/** The rank of buttons that the player uses. Those that call him come before. */
+/** The ranks of buttons where something waits, and of those that the player uses. Those that call him come before. */
+const URGENT = 1;
 const USED = 2;
 
 /** Lines that begin at the corner of the screen. */
@@ -27,7 +29,7 @@ const ARRIVAL = 5;
  * Buttons that share a room, by their places in the registry: whatever answers first, each stands where it stood the last
  * time. What finds no place there is on another page, behind "More", which always stands at the end of the first line.
  * Nobody's finger misses a button that has gone elsewhere: each keeps its place, but for those that give it to one that
- * calls from behind "More", or is used more.
+ * calls from behind "More", or is used more. In runs what belongs to the run comes first, also when it is told late.
  */
 export abstract class PagedButtons extends ButtonGroup {
   private page = 0;
@@ -97,6 +99,7 @@ export abstract class PagedButtons extends ButtonGroup {
   }
 
   private inOrder(): ButtonEntry[] {
+    if (GameUtils.isInstanceMap()) return this.entries.filter(({ isShown }) => isShown);
     const before = this.seen > ARRIVAL ? this.order : [];
     this.order = [...before, ...this.entries.filter((entry) => entry.isShown && !before.includes(entry))];
     return this.order.filter(({ isShown }) => isShown);
@@ -104,12 +107,13 @@ export abstract class PagedButtons extends ButtonGroup {
 
   /** What calls from another page changes places with the last one that matters less. */
   private letForward(offered: ButtonEntry[], most: number): void {
+    const isRun = GameUtils.isInstanceMap();
     for (let i = most; i < offered.length; i++) {
       const rank = this.rankOf(offered[i]!);
       const to = offered.findLastIndex((entry, place) => place < most && this.rankOf(entry) > rank);
-      if (rank > USED || to < 0) continue;
+      if (rank > (isRun ? URGENT : USED) || to < 0) continue;
       const [one, other] = [offered[i]!, offered[to]!];
-      for (const list of [offered, this.order]) {
+      for (const list of isRun ? [offered] : [offered, this.order]) {
         const places = [list.indexOf(one), list.indexOf(other)] as const;
         list[places[0]] = other;
         list[places[1]] = one;
@@ -119,7 +123,7 @@ export abstract class PagedButtons extends ButtonGroup {
 
   private rankOf(entry: ButtonEntry): number {
     if (entry.isCalling) return 0;
-    return entry.isUrgent ? 1 : this.used.has(entry) ? USED : USED + 1;
+    return entry.isUrgent ? URGENT : this.used.has(entry) ? USED : USED + 1;
   }
 
   private place(button: Component, index: number, length: number): void {

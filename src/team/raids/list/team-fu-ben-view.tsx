@@ -4,6 +4,7 @@ import { DateUtils } from '../../../core/time/date-utils';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { type FubenRow, levelFor } from '../../../dungeon/tables';
+import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { BaseView } from '../../../ui/dialogs/base-view';
@@ -26,6 +27,8 @@ import { RaidBosses } from './raid-bosses';
 import { RaidRow } from './raid-row';
 
 const ABYSS = 1;
+/** Seconds in which what has opened comes into sight. */
+const GLIDE = 0.25;
 const { muted } = textColor.vellum;
 
 /** All places with raids; the open one shows what can be done there. */
@@ -43,6 +46,7 @@ export class TeamFuBenView extends BaseView {
   /** The number of the place that is open, and the raid whose bosses are shown. */
   private open = 0;
   private looked = '';
+  private bosses: Component = this.places;
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 14 };
@@ -103,11 +107,14 @@ export class TeamFuBenView extends BaseView {
     this.open = isShut(card) || this.open === card.mainType ? 0 : card.mainType!;
     this.looked = '';
     this.draw();
+    const place = this.shelves.find(({ raids }) => raids.visible)?.place;
+    if (place) this.scroller.reveal(place, GLIDE);
   }
 
   private look(raid: string): void {
     this.looked = this.looked === raid ? '' : raid;
     this.draw();
+    if (this.looked) this.scroller.reveal(this.bosses, GLIDE);
   }
 
   private draw(): void {
@@ -140,7 +147,8 @@ export class TeamFuBenView extends BaseView {
 
   private makeRaid(row: FubenRow) {
     const isOpen = this.looked === row.id;
-    return [<RaidRow row={row} isOpen={isOpen} onLook={() => this.look(row.id)} />, isOpen && <RaidBosses row={row} />];
+    if (isOpen) this.bosses = <RaidBosses row={row} />;
+    return [<RaidRow row={row} isOpen={isOpen} onLook={() => this.look(row.id)} />, isOpen && this.bosses];
   }
 }
 

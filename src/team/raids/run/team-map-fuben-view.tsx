@@ -22,6 +22,7 @@ import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { Column } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
@@ -40,6 +41,7 @@ const { teamBuffId } = TeamFubenManager;
 
 const popups = [TeamFuBenLookPlayer, TeamFubenBuffDlg, TeamFubenDeadRewardDlg];
 const SPENT = '#A79B8C';
+const PARTY: Style = { position: 'absolute', left: 12, top: 386, alignItems: 'flex-start' };
 /** Between the roster and the buttons. */
 const RIBBON: Style = { left: 290, right: 86, top: 386 };
 const FINDS = 288;
@@ -67,10 +69,7 @@ export class TeamMapFubenView extends RunView {
   private headData: Roster = { leaderId: '', squads: [] };
   /** Who only helps has nothing to win or to lose. */
   private isSelfZhuZhan = true;
-  private readonly roleTeamLayout = make(RaidRoster, {
-    name: 'roleTeamLayout',
-    style: { position: 'absolute', left: 12, top: 386 },
-  });
+  private readonly roleTeamLayout = make(RaidRoster, { name: 'roleTeamLayout' });
   private readonly lookteam = (
     <EdgeButton
       name="lookteam"
@@ -104,11 +103,12 @@ export class TeamMapFubenView extends RunView {
   }
 
   protected override makeButtons() {
-    return [this.lookteam, this.deadBtn, this.buffnode];
+    return [this.lookteam, this.deadBtn];
   }
 
+  /** What his falls have brought him stands here: at the edge it would take the place of the chests. */
   protected override makeParty() {
-    return this.roleTeamLayout;
+    return make(Column, { gap: 14, style: PARTY, children: [this.roleTeamLayout, this.buffnode] });
   }
 
   override onLoad(): void {
