@@ -184,5 +184,5 @@ addRule('junxian', 'Military rank', [
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['11005', 2, 'BG Honor', 'arena'],
+  ['11005', 2, 'BG Honor', 'arena', { desc: 'For fights in the valley. Its quartermaster takes them.' }],
 ]);

@@ -106,7 +106,7 @@ export const chests: readonly ChestRow[] = [
   chest(7, 2, 240, [goods.refineStone, 3], [goods.groupTicket, 1]),
   chest(8, 2, 360, [goods.luckyCoin, 1], [goods.boundGold, 1500]),
   chest(9, 2, 480, [goods.boundDiamonds, 30], [goods.groupTicket, 1]),
-  chest(10, 2, 600, [goods.horn, 1], [goods.boundDiamonds, 50]),
+  chest(10, 2, 600, [goods.luckyCoin, 2], [goods.boundDiamonds, 50]),
 ];
 
 addRows<QuestRow>(DataFileName.Task, Object.values(dailyTasks).flat());

@@ -5,9 +5,9 @@ import { addRule } from './rules.ts';
 // biome-ignore format: a table, one row to a line
 addGoods([
   ['10009', 2, 'Goblin coin', 'fire_coin0'],
-  ['10036', 3, 'Black Dragon coin', 'shadow_coin1'],
-  ['10037', 2, 'Realm coin', 'ice_coin1'],
-  ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3'],
+  ['10036', 3, 'Black Dragon coin', 'shadow_coin1', { desc: 'Raids in the Stacks leave them. The merchant of the raids takes them.' }],
+  ['10037', 2, 'Realm coin', 'ice_coin1', { desc: 'For floors of the Secret Realm. Its merchant takes them.' }],
+  ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3', { desc: 'Raids in the Stable leave them. The merchant of the raids takes them.' }],
   ['I0020001', 2, 'Good Broom', 'broom1', { ...TICKET, desc: 'Sweeps a dungeon that you know well.', ways: [from.dailyQuests] }],
   ['I0020002', 2, 'Raid Ticket', 'raid_ticket', { ...TICKET, desc: 'One more run of a raid, when you have had those of the week.', ways: [from.workshop] }],
   ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Opens the door for one.', ways: [from.dailyQuests, from.workshop] }],

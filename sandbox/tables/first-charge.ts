@@ -50,7 +50,7 @@ const tiers: readonly (FirstChargeRow & { price: number })[] = [
       [goods.refineStone, '40'],
     ],
     day2: [
-      [goods.horn, '10'],
+      [goods.luckyCoin, '10'],
       [goods.soulEssence, '20'],
     ],
     day3: [

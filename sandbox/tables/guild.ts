@@ -11,8 +11,8 @@ import { addRows } from './tables.ts';
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['10017', 2, 'Guild Gear pt', 'guild'],
-  ['20001', 2, 'Guild Contribution', 'merit'],
+  ['10017', 2, 'Guild Gear pt', 'guild', { desc: 'For gear that you give to your guild. Its bank gives other gear for them.' }],
+  ['20001', 2, 'Guild Contribution', 'merit', { desc: 'For what you do for your guild. The store takes them under "Guild".' }],
 ]);
 
 const LEVELS = 10;

@@ -14,7 +14,6 @@ export const goods = {
   manaPotion: 'I0010002',
   refineStone: 'I0020005',
   luckyCoin: 'I0020006',
-  horn: 'I0020011',
   wayHome: 'I0020012',
   dungeonTicket: 'I0020003',
   groupTicket: 'I0020004',

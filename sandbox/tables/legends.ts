@@ -39,7 +39,7 @@ export const legends: readonly LegendRow[] = [
     box: [
       [goods.refineStone, '50'],
       [goods.soulEssence, '40'],
-      [goods.horn, '5'],
+      [goods.luckyCoin, '5'],
       [goods.boundDiamonds, '600'],
     ],
   },

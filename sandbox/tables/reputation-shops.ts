@@ -71,7 +71,7 @@ const shelves: Readonly<Record<number, readonly Article[]>> = {
     ...belts.map((name) => gear('Snowshoe', name, 30, RARE, 7200, FRIENDLY)),
     [goods.refineStone, 2, 2200, HONORED, daily(2)],
     gear('Snowshoe', 'Cloak', 30, EPIC, 16_000, REVERED),
-    [goods.horn, 1, 8000, EXALTED, all(100)],
+    [goods.luckyCoin, 1, 8000, EXALTED, all(100)],
   ],
   10014: [
     ['I0030005', 20, 400, NEUTRAL],
@@ -84,7 +84,7 @@ const shelves: Readonly<Record<number, readonly Article[]>> = {
   ],
   10015: [
     ['I0010013', 5, 900, NEUTRAL, daily(5)],
-    ['I0020036', 1, 900, FRIENDLY, daily(2)],
+    ['I0030050', 1, 900, FRIENDLY, daily(2)],
     ...gloves.map((name) => gear('Lantern', name, 40, RARE, 9800, FRIENDLY)),
     [goods.runeTicket, 1, 4000, HONORED, daily(1)],
     gear('Lantern', 'Ring', 40, EPIC, 22_000, REVERED),

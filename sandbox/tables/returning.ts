@@ -10,7 +10,7 @@ import { addRows } from './tables.ts';
 export const HEARTH_CRYSTAL = 'I0120015';
 
 const { boundGold, boundDiamonds, healthPotion, enhancementStone, refineStone, runeTicket, luckyCoin } = goods;
-const { soulEssence, dungeonTicket, horn } = goods;
+const { soulEssence, dungeonTicket } = goods;
 
 addGoods([
   [
@@ -127,7 +127,7 @@ const works: readonly (readonly Work[])[] = [
     ['Clear %s dungeons', 'F_CopyMapAny', 12, crystals(60), dungeons],
     ['Enhance gear %s times', 'F_EquipStreng', 25, pair(luckyCoin, 5), places],
     ['Hand in %s gear orders', 'F_Order', 3, pair(refineStone, 20), ['open', 'HuozhanDlg']],
-    ['Raise %s flags in the valley', 'F_Flag', 2, pair(horn, 2), arena],
+    ['Raise %s flags in the valley', 'F_Flag', 2, pair(luckyCoin, 2), arena],
     ['Bring down %s rare bosses', 'F_KillRare', 3, pair(soulEssence, 30), lairs],
     ['Win %s arena fights', 'F_ArenaWon', 6, pair(runeTicket, 10), arena],
   ],
@@ -195,7 +195,7 @@ const offers: readonly (readonly [name: string, thing: Pair, price: number, most
   ['Summon Ticket', pair(runeTicket, 1), 60, 5],
   ['Soul Essence', pair(soulEssence, 5), 50, 10],
   ['Lucky Coin', pair(luckyCoin, 1), 40, 5],
-  ['Hunting Horn', pair(horn, 1), 80, 2],
+  ['Breakthrough Stone', pair(goods.breakthroughStone, 1), 80, 2],
   ['Refine Stone', pair(refineStone, 5), 25, 10],
   ['Dungeon Ticket', pair(dungeonTicket, 1), 30, 5],
   ['Enhancement Stone', pair(enhancementStone, 5), 15, 20],

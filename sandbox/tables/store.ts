@@ -25,6 +25,7 @@ const forGuilds: Terms = { discount: ['4:9', '5:8', '6:8', '7:8', '8:8', '9:8', 
 /** The server is twenty days old when it starts. */
 const TODAY = 21;
 
+const BLUE_CRYSTAL = 'I0030050';
 const mount = (number: number) => `I007${number}`;
 
 /** By the currency that counts in a tab, and what it is paid with. */
@@ -37,7 +38,7 @@ const shelves: readonly (readonly [type: number, money: number | string, article
     ['I0010013', 5, 800, forGuilds, from(50)],
     ['I0010002', 5, 150, forGuilds],
     [goods.wayHome, 1, 60, daily(10)],
-    ['I0020036', 1, 900, daily(2), since(TODAY)],
+    [BLUE_CRYSTAL, 1, 900, daily(2), since(TODAY)],
     [goods.enhancementStone, 1, 400, daily(5)],
     [goods.dungeonTicket, 1, 1500, weekly(3), from(20)],
     ['I0020032', 1, 1200, weekly(5)],
@@ -51,7 +52,7 @@ const shelves: readonly (readonly [type: number, money: number | string, article
     [goods.luckyCoin, 1, 50, weekly(5)],
     [goods.raidTicket, 1, 120, weekly(2), from(25)],
     [goods.enhancementStone, 20, 120, forGuilds],
-    [goods.horn, 1, 80, all(500), from(20)],
+    [goods.soulEssence, 5, 80, all(500), from(20)],
     [goods.twistedKey, 1, 60, since(TODAY + 2)],
     [RACE_TOKEN, 1, 980, once, from(30)],
     [mount(1001), 1, 480, once],
@@ -73,7 +74,7 @@ const shelves: readonly (readonly [type: number, money: number | string, article
     [goods.refineStone, 3, 90, weekly(5)],
     [goods.runeFragment, 20, 80, weekly(5)],
     [goods.lesson, 5, 50, weekly(5)],
-    ['I0030050', 2, 100, weekly(5)],
+    [BLUE_CRYSTAL, 2, 100, weekly(5)],
     [goods.runeTicket, 1, 150, weekly(3)],
     [mount(1004), 1, 6000, once],
   ]],

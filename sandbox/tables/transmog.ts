@@ -218,5 +218,5 @@ addRule('huanhua', 'Transmog', [
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['10023', 2, 'Transmog coin', 'moon_coin'],
+  ['10023', 2, 'Transmog coin', 'moon_coin', { desc: 'Monsters leave them. They unlock the looks of gear.' }],
 ]);

@@ -2,6 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { getItemRichName } from '../../items/model/item-rows';
 import { type Asker, anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { look } from '../../net/look';
@@ -9,6 +10,7 @@ import { type AnswerBody, MsgId, type RequestBody } from '../../net/message-prot
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { ANY, anything, type Category, type Choice, EquipSubTypeName, wordsOf } from './filter';
 
 /** All offers of one item at one item level. */
@@ -158,12 +160,16 @@ export class AuctionManager extends Singleton {
   }
 
   /** At the price that the player has seen. */
-  static buyReq({ id, price, type }: Offer, asker: Asker = anybody): void {
+  static buyReq({ id, price, type, item }: Offer, asker: Asker = anybody): void {
     // When it is refused, what is shown is out of date.
     const lookAgain = () => {
       AuctionManager.getInstance().refreshSingleBuyInfo();
       AuctionManager.getInstance().buyInfoReq();
     };
-    ask(asker, MsgId.C2S_162, { id, price, type }, () => EventCenter.instance.emit(EventType.PAIMAI_BUY), lookAgain);
+    const thank = () => {
+      MsgManager.showText(`${getItemRichName(item?.tempId ?? '')} is in your bag now`);
+      EventCenter.instance.emit(EventType.PAIMAI_BUY);
+    };
+    ask(asker, MsgId.C2S_162, { id, price, type }, thank, lookAgain);
   }
 }

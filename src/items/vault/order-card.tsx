@@ -36,6 +36,8 @@ export class OrderCard extends Column {
     name: 'btnR0',
     size: 'small',
     grow: 1,
+    gap: 6,
+    children: <Icon icon="film" size={34} />,
     onTap: (button) => this.onRefresh?.(button, false),
   });
   private readonly btnR1 = make(Button, {
