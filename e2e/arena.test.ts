@@ -26,7 +26,7 @@ test('from the town into the ring: both fight until one falls, and each of them 
   const brand = await play('account=champion&open');
   await brand.tap('tabCity');
   await brand.drag('scroll', { x: -400 });
-  await tapAll(brand, 'btn_arena', 'button_sign');
+  await tapAll(brand, 'Arena', 'button_sign');
   await pass(6);
   await brand.tap('button_signup');
   await brand.see('Signed');

@@ -45,6 +45,8 @@ test('two feed the beast, chase it off among many others, and hear by letter how
   }
   ava.order('feast,spring,begin');
   await pass(15);
+  // With that level she has learnt something.
+  await ava.tap('Tap to return and auto-equip skills');
   const { closes } = nextRound(svrTime());
   // Ten seconds before it comes out it is still hungry.
   ava.order('beast');

@@ -57,7 +57,7 @@ const lairs = grounds.flatMap(([, ...monsters], place) =>
 
 const monsterKinds = lairs.map(({ ids, source, quality }, i): Kind => {
   const [one, other] = ids.map(monsterRow) as [ReturnType<typeof monsterRow>, ReturnType<typeof monsterRow>];
-  const ways = ids[0] === BARROW_KING ? [['The Silent Barrow', 'mainbottom', '0']] : [];
+  const ways = ids[0] === BARROW_KING ? [['The Silent Barrow', 'mainbottom', '0', '0', 'f1001']] : [];
   return {
     id: `${10_001 + i}`,
     type: MONSTERS,
@@ -120,7 +120,7 @@ const gearKinds = pieces.map(([name, iconId, quality], i): Kind => {
     iconId,
     iconbuluo: '',
     playerLv: i < 20 ? OPEN_FROM : 20,
-    ways: [isFromBarrow ? ['The Silent Barrow', 'mainbottom', '0'] : cases],
+    ways: [isFromBarrow ? ['The Silent Barrow', 'mainbottom', '0', '0', 'f1001'] : cases],
   };
 });
 

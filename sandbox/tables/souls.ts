@@ -13,7 +13,11 @@ export const SPARK = 'I0030111';
 export const BEGIN = 20;
 const HIGHEST = { level: 50, star: 5 };
 
-const forSouls = { mainType: 21, mainTypeName: 'Material', ways: [['The Silent Barrow', 'mainbottom', '0']] };
+const forSouls = {
+  mainType: 21,
+  mainTypeName: 'Material',
+  ways: [['The Silent Barrow', 'mainbottom', '0', '0', 'f1001']],
+};
 addGoods([
   [
     EMBER,

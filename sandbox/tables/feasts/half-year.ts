@@ -32,6 +32,6 @@ export const halfYearPlan: FeastPlan = {
   ],
   constants: [
     { key: 'huodongfuben', value: 'f1006' },
-    { key: 'kuanghuanBtn', value: 'mainbottom,0' },
+    { key: 'kuanghuanBtn', value: 'mainbottom,0,0,f1006' },
   ],
 };

@@ -17,7 +17,7 @@ import { RealmPage } from '../realm/realm-page';
 import { FubenManager } from '../rooms/fuben-manager';
 import { allRooms } from '../rooms/room-kinds';
 import { Sweeps } from '../sweeps/sweeps';
-import { fubenTable } from '../tables';
+import { type FubenRow, fubenTable } from '../tables';
 import { createRoom } from './create-room';
 import { FINDER, PLACES, RAIDS } from './pages';
 import { HEROIC, PlacesPage } from './places-page';
@@ -55,7 +55,7 @@ export class FubenMeetingView extends BaseView<Params> {
       this.on.addEvent(EventType[kind.events.room], () => this.finder.node.isShown && this.finder.ask());
   }
 
-  /** On a page: what a word means there is up to that page. */
+  /** On a page: what a word means there is up to that page. It may also be the id of a place. */
   override refresh(params: Params = 0): void {
     Sweeps.ask();
     const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
@@ -78,14 +78,14 @@ export class FubenMeetingView extends BaseView<Params> {
     this.raids.visible = index === RAIDS;
     this.showSubView(index === RAIDS ? DialogName.TeamFuBenView : '', this.raids, 1, btnClick);
     if (index === PLACES && isInRealm) this.showRealm();
-    else if (index === PLACES) this.showPlaces(btnClick === 'yingxiong' ? HEROIC : 0);
+    else if (index === PLACES) this.showPlaces(btnClick === 'yingxiong' ? HEROIC : 0, fubenTable.get(btnClick));
     if (index === FINDER) this.finder.open(isInRealm);
   }
 
-  private showPlaces(kind: number): void {
+  private showPlaces(kind: number, wanted?: FubenRow): void {
     this.realm.visible = false;
     this.places.visible = true;
-    this.places.open(kind);
+    this.places.open(kind, wanted);
   }
 
   private showRealm(): void {

@@ -85,7 +85,7 @@ export class PlacesPage extends Column {
   constructor(node?: Node) {
     super(node);
     this.style = { flexGrow: 1, gap: 16 };
-    this.tab2.bindSelectHandler((kind) => this.open(kind, this.chosen));
+    this.tab2.bindSelectHandler((kind) => this.open(kind, this.chosen?.row));
   }
 
   view = () => {
@@ -99,13 +99,13 @@ export class PlacesPage extends Column {
     ];
   };
 
-  /** Shows a kind of places; the same place stays chosen, if there is one. */
-  open(kind: number, before?: Offer): void {
+  /** Shows a kind of places, with the one that is wanted if it is among them. */
+  open(kind: number, wanted?: FubenRow): void {
     this.kind = kind;
     this.tab2.selectIndexWithoutNotify(kind);
     const offers = offersOf(kinds[kind]!.kind);
     this.shelf.offers = offers;
-    const same = before && offers.find(({ row }) => looksOf(row) === looksOf(before.row));
+    const same = wanted && offers.find(({ row }) => looksOf(row) === looksOf(wanted));
     const offer = same ?? likeliest(offers, GuideManager.getInstance().isGuideGroupShow('fuben'));
     if (offer) this.choose(offer);
   }
