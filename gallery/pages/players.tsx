@@ -1,7 +1,7 @@
 import { make } from '../../src/engine/make';
 import { acquaint } from '../../src/social/friends/acquaintance';
-import { ViewType } from '../../src/social/friends/friend-item';
 import { PeopleList } from '../../src/social/friends/people-list';
+import { ViewType } from '../../src/social/friends/view-type';
 import { PlayerMenu } from '../../src/social/players/player-menu';
 import type { MenuParams } from '../../src/social/players/player-menu-tips';
 import { DialogName } from '../../src/ui/dialogs/dialog-name';

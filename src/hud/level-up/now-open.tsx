@@ -47,7 +47,8 @@ export class NowOpen extends MyComponent {
   private tell(id: string): void {
     const [, edge] = buttonsAt('edge').find(([, row]) => row.system === id && isReady(row)) ?? [];
     const button = edge ?? mainTabs.find(({ system }) => system === id);
-    const title = unlockTable.get(id)?.name;
+    // As its button says it, so that it is found again.
+    const title = typeof button?.text === 'string' ? button.text : unlockTable.get(id)?.name;
     if (button && title)
       takeTurn('passing', {
         waitsFor: ['feast', 'boss', 'page', 'dialog'],

@@ -1,9 +1,9 @@
 import { FriendType } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
-import { ViewType } from './friend-item';
 import { PeopleList } from './people-list';
 import { PeoplePage } from './people-page';
 import { SocialManager } from './social-manager';
+import { ViewType } from './view-type';
 
 const { Blacklist } = FriendType;
 

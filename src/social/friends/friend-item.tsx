@@ -17,10 +17,7 @@ import { uiServices } from '../../ui/services';
 import { MilitaryBadge } from '../players/military-badge';
 import { PlayerMenuManager } from '../players/player-menu-manager';
 import type { Acquaintance } from './acquaintance';
-
-/** A friend; somebody who would like to be one; somebody who was found and may be asked; somebody who is blocked. */
-export const ViewType = { friend: 1, apply: 2, search: 3, black: 4 } as const;
-export type ViewType = (typeof ViewType)[keyof typeof ViewType];
+import { ViewType } from './view-type';
 
 /** Whoever was asked already, or is a friend, isn't asked again. */
 export type Standing = 'new' | 'asked' | 'friend';

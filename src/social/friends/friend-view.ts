@@ -1,8 +1,8 @@
-import { ViewType } from './friend-item';
 import { FriendsPage } from './friends-page';
 import { PeoplePage } from './people-page';
 import { RequestsPage } from './requests-page';
 import { SearchPage } from './search-page';
+import { ViewType } from './view-type';
 
 /** Friends, those who would like to be friends, and those who could be. */
 export class FriendView extends PeoplePage {

@@ -6,7 +6,7 @@ import { Column } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
-import { ViewType } from './friend-item';
+import { ViewType } from './view-type';
 
 const { FriendView, FriendBlackListView } = DialogName;
 

@@ -9,11 +9,11 @@ import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { ViewType } from './friend-item';
 import { inOrder } from './order';
 import { PeopleList } from './people-list';
 import { PeoplePage } from './people-page';
 import { SocialManager } from './social-manager';
+import { ViewType } from './view-type';
 
 /** The player's friends, those who play now first. */
 export class FriendsPage extends PeoplePage {

@@ -7,10 +7,10 @@ import { Button } from '../../ui/kit/button';
 import { SwitchLine } from '../../ui/kit/form';
 import { Foot } from '../../ui/kit/frame';
 import type { Acquaintance } from './acquaintance';
-import { ViewType } from './friend-item';
 import { PeopleList } from './people-list';
 import { PeoplePage } from './people-page';
 import { SocialManager } from './social-manager';
+import { ViewType } from './view-type';
 
 const isRefusing = () => SetManager.getConfigVal(UserConfigConst.refuseFriend) === 1;
 

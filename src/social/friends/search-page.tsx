@@ -7,10 +7,11 @@ import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Input } from '../../ui/kit/form';
 import type { Acquaintance } from './acquaintance';
-import { type Standing, ViewType } from './friend-item';
+import type { Standing } from './friend-item';
 import { PeopleList } from './people-list';
 import { PeoplePage } from './people-page';
 import { SocialManager } from './social-manager';
+import { ViewType } from './view-type';
 
 /** Finds players by their names. */
 export class SearchPage extends PeoplePage {
