@@ -1,3 +1,4 @@
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { StringUtils } from '../../core/string-utils';
@@ -37,20 +38,22 @@ export function viewGuildPos(player: PlayerInfo): void {
   TimeManager.doOnce(() => LayerManager.showDlgById(DialogName.PlayerMenuTips, params), 0);
 }
 
+/** Says above a question whom it is about: rows move while somebody reads it. */
+const about = (name?: string) => (name ? { title: GameUtils.getRealName(name) } : {});
+
 /** Without a job he takes over the guild. */
-export function changeGuildPos(id: string, job?: number): void {
+export function changeGuildPos(id: string, job?: number, name?: string): void {
   if (job) ask(anybody, MsgId.C2S_241, { strValue2: ownGuild(), strValue: id, intValue: job });
   else {
     const handOver = () => ask(anybody, MsgId.C2S_245, { str2: ownGuild(), str1: id });
-    const options = { okStr: 'Confirm', cancelStr: 'Cancel', delayTime: 5 };
+    const options = { okStr: 'Confirm', cancelStr: 'Cancel', delayTime: 5, ...about(name) };
     PopManager.showPop('Transfer the position to this member?', handOver, null, options);
   }
 }
 
-export function outGuild(id: string): void {
-  PopManager.showPop('Kick out this member?', () =>
-    ask(anybody, MsgId.C2S_243, { strValue2: ownGuild(), strValue: id }),
-  );
+export function outGuild(id: string, name?: string): void {
+  const sendAway = () => ask(anybody, MsgId.C2S_243, { strValue2: ownGuild(), strValue: id });
+  PopManager.showPop('Kick out this member?', sendAway, null, about(name));
 }
 
 export const joinGuild = (guildId: string): void => ask(anybody, MsgId.C2S_232, { strValue: guildId, intValue: 0 });

@@ -126,10 +126,10 @@ menuDeeds.add(PlayerMenu.WorldGuildChannel, ({ data }) => data && PlayerMenuMana
 menuDeeds.add(PlayerMenu.JoinGuild, ({ familyId }) => familyId && joinGuild(familyId));
 menuDeeds.add(PlayerMenu.InviteGuild, ({ id }) => inviteJoinGuild(id));
 menuDeeds.add(PlayerMenu.GuildPos, viewGuildPos);
-menuDeeds.add(PlayerMenu.OutGuild, ({ id }) => outGuild(id));
+menuDeeds.add(PlayerMenu.OutGuild, ({ id, name }) => outGuild(id, name));
 menuDeeds.add(PlayerMenu.Huizhang, ({ id }) => changeGuildPos(id, GuildJob.Leader));
 menuDeeds.add(PlayerMenu.Fuhuizhang, ({ id }) => changeGuildPos(id, GuildJob.Officer));
 menuDeeds.add(PlayerMenu.Zhanglao, ({ id }) => changeGuildPos(id, GuildJob.Elite));
 menuDeeds.add(PlayerMenu.Chengyuan, ({ id }) => changeGuildPos(id, GuildJob.Member));
-menuDeeds.add(PlayerMenu.Zhuanyihuizhang, ({ id }) => changeGuildPos(id));
+menuDeeds.add(PlayerMenu.Zhuanyihuizhang, ({ id, name }) => changeGuildPos(id, undefined, name));
 menuDeeds.add(PlayerMenu.Tanhe, tanhe);

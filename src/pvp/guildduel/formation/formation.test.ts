@@ -67,6 +67,15 @@ test('after each "Join" the next place of that team waits, whatever else the ser
   expect((await join(2)).place).toEqual([2, 1]);
 });
 
+test('whoever comes after a complete team begins the next one', async () => {
+  server.push(MsgId.S2C_1103, formationOf('Ash', 'Bay') as never);
+  await tap('team0/place2');
+  const { request } = await join(0);
+  server.push(MsgId.S2C_1103, formationOf('Ash', 'Bay', 'Dill') as never);
+  request.answer();
+  expect((await join(1)).place).toEqual([1, 0]);
+});
+
 test('whoever is touched goes, and his place waits for another one', async () => {
   server.push(MsgId.S2C_1103, formationOf('Ash', 'Bay', 'Cob') as never);
   await tap('team0/place1');

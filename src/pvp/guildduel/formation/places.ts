@@ -16,10 +16,10 @@ export function firstFree(teams: Teams): Place | undefined {
   return team < 0 ? undefined : { team, place: teams[team]!.indexOf('') };
 }
 
-/** Who comes after somebody stands beside him: whoever is there already is left out. */
+/** Who comes after somebody stands beside him, or in the next team when this one is complete. */
 export function nextPlace(teams: Teams, { team, place }: Place): Place {
   const others = [1, 2].map((step) => ({ team, place: (place + step) % PER_TEAM }));
-  return others.find((other) => isFree(teams, other)) ?? others[0]!;
+  return others.find((other) => isFree(teams, other)) ?? firstFree(teams) ?? others[0]!;
 }
 
 /** From what the server says, in which places may be missing. */

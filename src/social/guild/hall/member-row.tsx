@@ -51,7 +51,7 @@ export class MemberRow extends PersonRow<MemberShown> {
 
   constructor(node?: Node) {
     super(node);
-    this.txtNote.style = { width: 74 };
+    this.txtNote.style = { width: 116 };
     this.head.children = this.light;
     this.head.name = 'btnRole';
     this.head.node.addComponent(Pressable).onTap = () => this.onHead?.(this.dataSource!.member);
@@ -97,7 +97,8 @@ export class MemberRow extends PersonRow<MemberShown> {
     if (icon) this.job.icon = icon;
     this.head.away = status > 0;
     this.light.skin = status ? 'offline' : 'online';
-    this.txtNote.text = stateText(status);
+    // Without the word "in 9h" would be read as when he comes back.
+    this.txtNote.text = status ? `Seen ${stateText(status)}` : stateText(status);
     this.txtNote.color = status ? muted : good;
     this.txtPower.text = MyUtils.formatNum2(zhanDouLi);
     this.txtMerit.text = MyUtils.formatNum2(merit);
