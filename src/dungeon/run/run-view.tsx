@@ -58,6 +58,8 @@ export abstract class RunView extends BaseView {
     children: [this.plate, <Label look="heavy" color={textColor.ink.gold} text="Click to Exit" />],
   });
   private kind?: RunKind;
+  /** Whether the player himself leads the others. */
+  private isLeader?: boolean;
   /** Its time has run out: there is nothing left to lose. */
   private isLate = false;
   private readonly ears = EventProxy.create(this.node);
@@ -140,8 +142,17 @@ export abstract class RunView extends BaseView {
       this.showWayOut(isDone(this.run));
       if (!wasDone && isDone(this.run)) this.onDone();
     }
-    if (members) this.party.members = members;
+    if (members) {
+      this.party.members = members;
+      this.tellLeader(!members.some(({ isLeader }) => isLeader));
+    }
     if (chests !== undefined) this.clock.chests = chests;
+  }
+
+  /** When the leader leaves, whoever leads on hears of it. */
+  protected tellLeader(isSelf: boolean): void {
+    if (isSelf && this.isLeader === false) MsgManager.showText('The leader has left. You lead now.');
+    this.isLeader = isSelf;
   }
 
   /** The last boss has fallen. */
@@ -156,6 +167,7 @@ export abstract class RunView extends BaseView {
   protected forget(): void {
     this.run = {};
     this.isLate = false;
+    this.isLeader = undefined;
     this.party.members = [];
     this.hasFigures = false;
     this.showWayOut(false);

@@ -90,12 +90,13 @@ export class PlayerMenuManager {
   static readonly tanhe = tanhe;
 
   static sendMessageGuildChannel(room: RoomShare): void {
-    if (GlobalData.playerData.hasGuild) share(CHANNEL_TAG.GUILD, room);
+    if (GlobalData.playerData.hasGuild) share(CHANNEL_TAG.GUILD, room, tellShared);
     else MsgManager.showText("You can't share it to the Guild Channel without a guild!");
   }
 
-  static sendMessageWorldChannel(room: RoomShare): void {
-    share(CHANNEL_TAG.JIHESHI, room);
+  /** Some rooms are shared without a touch: then nothing is said about it. */
+  static sendMessageWorldChannel(room: RoomShare, done?: () => void): void {
+    share(CHANNEL_TAG.JIHESHI, room, done);
   }
 }
 
@@ -105,13 +106,16 @@ function isChatInSight(): boolean {
   return top ? top.dlgName === DialogName.ChatDlg : GameUtils.isShowFbChat();
 }
 
-function share(type: number, room: RoomShare): void {
+const tellShared = () => MsgManager.showText('Shared in the chat');
+
+function share(type: number, room: RoomShare, done?: () => void): void {
   if (ChatManager.checkFbShareCD()) {
     MsgManager.showText(LanguageConst.chat_CDtips);
     return;
   }
   ChatManager.sendChat({ type, msg: recruitLine(room) }, (_body, code) => {
-    if (code !== 0) MyLog.log(`the room wasn't shared: ${code}`);
+    if (code === 0) done?.();
+    else MyLog.log(`the room wasn't shared: ${code}`);
   });
 }
 
@@ -121,7 +125,10 @@ menuDeeds.add(PlayerMenu.Add, PlayerMenuManager.operateFriend);
 menuDeeds.add(PlayerMenu.blacklist, PlayerMenuManager.operateBlacklist);
 menuDeeds.add(PlayerMenu.CopyName, ({ name }) => PlayerMenuManager.copyName(GameUtils.getRealName(name)));
 menuDeeds.add(PlayerMenu.GuildChannel, ({ data }) => data && PlayerMenuManager.sendMessageGuildChannel(data));
-menuDeeds.add(PlayerMenu.WorldGuildChannel, ({ data }) => data && PlayerMenuManager.sendMessageWorldChannel(data));
+menuDeeds.add(
+  PlayerMenu.WorldGuildChannel,
+  ({ data }) => data && PlayerMenuManager.sendMessageWorldChannel(data, tellShared),
+);
 
 menuDeeds.add(PlayerMenu.JoinGuild, ({ familyId }) => familyId && joinGuild(familyId));
 menuDeeds.add(PlayerMenu.InviteGuild, ({ id }) => inviteJoinGuild(id));

@@ -162,7 +162,8 @@ export class TeamMapFubenView extends RunView {
 
   private showTeams(told: Body<'TeamFuBenPlayer'>): void {
     this.headData = rosterOf(told, GlobalData.selfId);
-    const { squads } = this.headData;
+    const { squads, leaderId } = this.headData;
+    this.tellLeader(leaderId === GlobalData.selfId);
     this.isSelfZhuZhan = squads.some(({ isOwn, isSupport }) => isOwn && isSupport);
     this.roleTeamLayout.squads = squads;
     this.showOwn();
