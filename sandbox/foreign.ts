@@ -9,7 +9,10 @@ export function isForeign({ headers, url = '' }: IncomingMessage, ownName: strin
   const { host = '', origin } = headers;
   const name = host.replace(/:\d+$/, '').toLowerCase();
   const isOurs = ['localhost', ownName.toLowerCase()].includes(name) || isIP(name.replace(/^\[|\]$/g, '')) > 0;
-  const isSentByOthers = headers['sec-fetch-site'] === 'cross-site' || (origin && hostOf(origin) !== host);
+  const site = headers['sec-fetch-site'];
+  // Another program on this computer is the same site: its pages may lead here, but not ask for anything.
+  const isNeighbour = site === 'same-site' && url.startsWith('/api/');
+  const isSentByOthers = site === 'cross-site' || isNeighbour || (origin && hostOf(origin) !== host);
   return !isOurs || (Boolean(isSentByOthers) && !FRAMED.test(url));
 }
 

@@ -59,6 +59,12 @@ it.each<[from: string, headers: Record<string, string>, status: number]>([
   socket.terminate();
 });
 
+it('lets a page of another program here lead to the game, but ask for nothing', async () => {
+  const paths = ['/nowhere', '/api/server-status'];
+  const statuses = paths.map((path) => statusOf(path, { 'Sec-Fetch-Site': 'same-site' }));
+  expect(await Promise.all(statuses)).toEqual([404, 403]);
+});
+
 it('sends a model in three files, and says when they are still the same', async () => {
   const address = `${url}/cdn/remote_res/spine/monster/wolf`;
   const answers = await Promise.all(['json', 'atlas', 'png'].map((file) => fetch(`${address}.${file}`)));

@@ -1,17 +1,22 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import './features';
 import { Forerunner } from '../core/content/soon-wanted';
+import { EventCenter } from '../core/events/event-center';
+import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
 import { GlobalData } from '../core/record/global-data';
 import { services } from '../core/services';
 import { counts } from '../core/start/counts';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
 import { stage } from '../engine/game';
+import { guard } from '../engine/report';
 import { richPictures } from '../engine/rich-text/pictures';
 import { loadScene } from '../engine/scenes';
 import { arrivals, serve } from '../engine/testing/files';
 import { wait } from '../engine/testing/finger';
 import { PlatformManager } from '../login/platform/platform-manager';
+import { inquiries } from '../net/inquiries';
+import { MsgId } from '../net/message-proto';
 import { NetClient } from '../net/net-client';
 import { BaseDialog } from '../ui/dialogs/base-dialog';
 import { DialogName } from '../ui/dialogs/dialog-name';
@@ -44,10 +49,45 @@ function showDialog(name: DialogName, params: unknown): () => void {
   return () => LayerManager.instance!.closeDlg(name);
 }
 
+const show = (name: DialogName, params: unknown) => (views.has(name) ? showView : showDialog)(name, params);
+
+/** What the client has asked for, by the numbers of the messages: for all who hear the answer, or for one alone. */
+const requests = new Set<number>();
+const ownRequests = new Set<number>();
+/** Who wants to know that his answer is lost. */
+const losses: (() => void)[] = [];
+/** What tells the server that he is there, and what is asked for all in any case. */
+const known = new Set<number>([MsgId.C2S_7, MsgId.C2S_23]);
+
+function forgetRequests(): void {
+  requests.clear();
+  ownRequests.clear();
+}
+
+/** The line breaks while it opens, with all that it has asked for, and comes back. */
+async function openOnBadLine(name: DialogName, params: unknown): Promise<number[]> {
+  forgetRequests();
+  const end = show(name, params);
+  await null;
+  wait(0.5, FRAME);
+  const [questions, ownQuestions] = [[...requests], [...ownRequests]];
+  forgetRequests();
+  for (const lose of losses.splice(0)) lose();
+  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  wait(0.1, FRAME);
+  end();
+  // Whatever is told of it in passing is over.
+  wait(6, 1);
+  return [
+    ...questions.filter((id) => ![requests, ownRequests, known].some((all) => all.has(id))),
+    ...ownQuestions.filter((id) => !ownRequests.has(id)),
+  ];
+}
+
 /** Samples pretend something only while a dialog opens: each opening asks for its own. */
 async function openAndClose(name: DialogName, row: number): Promise<void> {
   const params = rowsOf(name)[row];
-  const end = views.has(name) ? showView(name, params) : showDialog(name, params);
+  const end = show(name, params);
   await null;
   wait(0.5, FRAME);
   end();
@@ -69,8 +109,11 @@ beforeAll(async () => {
   // It looks at the line now and then, and ends when it likes.
   vi.spyOn(Forerunner.prototype, '_init').mockReturnValue();
   vi.spyOn(NetClient, 'connect').mockReturnValue(new Promise(() => {}));
-  vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
-  vi.spyOn(NetClient, 'sendMsgCallBack').mockReturnValue();
+  vi.spyOn(NetClient, 'sendMsg').mockImplementation((id) => void requests.add(id));
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, _body, { onLost }) => {
+    ownRequests.add(id);
+    if (onLost) losses.push(onLost);
+  });
   richPictures.find = frameTexture;
   PlatformManager.init();
   PlatformManager.ip = '/game/1';
@@ -81,6 +124,8 @@ beforeAll(async () => {
   // Whoever closes the choice of a character would leave the game.
   Object.assign(services, { gameRelogin: vi.fn() });
   LayerManager.showDlgById(DialogName.MainUI);
+  for (const [name, { ask }] of inquiries.entries()) guard(name, ask);
+  for (const id of [...requests, ...ownRequests]) known.add(id);
   errors.length = 0;
 });
 
@@ -100,6 +145,12 @@ test.each(names)('%s opens, and leaves nothing behind', async (name) => {
     expect(counts()).toEqual(before);
   }
   expect(errors.splice(0)).toEqual([]);
+});
+
+test.each(names)('%s asks again when the line has swallowed what it has asked for', async (name) => {
+  for (const params of new Set([rowsOf(name)[0], rowsOf(name).at(-1)])) {
+    expect(await openOnBadLine(name, params)).toEqual([]);
+  }
 });
 
 /** The same chance in every run. */

@@ -49,6 +49,8 @@ const EARLY = 4;
 
 /** While the page is hidden it gets no frames: a slow beat keeps clocks and connections alive. */
 const HIDDEN_BEAT = 500;
+/** Of so many beats one draws: until then the renderer keeps all that has changed. */
+const UNSEEN = 60;
 
 /** The root of everything that is shown. */
 export const stage = new Node('stage');
@@ -161,7 +163,8 @@ function beat(): void {
   next();
   // Pages throttle their own timers when hidden, but not those of a worker.
   const clock = new Worker(URL.createObjectURL(new Blob([`setInterval(() => postMessage(0), ${HIDDEN_BEAT})`])));
+  let beats = 0;
   clock.onmessage = () => {
-    if (document.hidden) step(passed());
+    if (document.hidden) (++beats % UNSEEN ? step : drawFrame)(passed());
   };
 }

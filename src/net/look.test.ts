@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { EventCenter } from '../core/events/event-center';
+import { EventType } from '../core/events/event-type';
 import { look } from './look';
 import { MsgId } from './message-proto';
-import { asked, server } from './testing';
+import { asked, askedFor, server } from './testing';
 
 const shown = vi.fn();
 const search = (viewer: object, strValue: string) => look(viewer, MsgId.C2S_253, { strValue }, () => shown(strValue));
@@ -38,4 +40,20 @@ test('refusals, and views that have gone, show nothing; managers are always ther
   search(manager, 'manager');
   asked[2]!.answer();
   expect(shown.mock.calls.flat()).toEqual(['manager']);
+});
+
+test('what the line has swallowed is asked again when it is back, as long as somebody wants to know it', async () => {
+  const [view, closed] = [{ isValid: true }, { isValid: true }];
+  search(view, 'a');
+  search(view, 'ab');
+  search(closed, 'closed');
+  look(view, MsgId.C2S_274, {}, () => shown('bosses'));
+  askedFor(MsgId.C2S_274)[0]!.answer();
+  closed.isValid = false;
+  await server.lose();
+  asked.length = 0;
+  EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  expect(asked.map(({ body }) => body)).toMatchObject([{ strValue: 'ab' }]);
+  asked[0]!.answer();
+  expect(shown.mock.calls.flat()).toEqual(['bosses', 'ab']);
 });

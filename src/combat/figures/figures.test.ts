@@ -117,7 +117,6 @@ test('the details of a skill go on with the fight', () => {
   const dialog = make(HurtMuZhuangDetailedDlg, {});
   stage.addChild(dialog.node);
   dialog.refresh();
-  expect(sendMsg).toHaveBeenCalledWith(MsgId.C2S_1080);
   events.emit(MsgId.S2C_1080, 0, { mzHarmList: [fight(9), fight(5, { zhandouShichang: 7 })] });
   expect(words()).toMatch(/12.3K \| .*205|206.*01:00.*Wren \| 90.5%.*Ava \| 9.5%/);
 

@@ -3,8 +3,8 @@ import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -97,12 +97,12 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     this.on.addEvent(EventType.SHOW_MUZHUANG_SKILL_INFO, this.choose, this);
     this.on.addEvent(EventType.SHOW_MUZHUANG_OLD_HURT, (index) => {
       this.index = Number(index) || 0;
-      NetClient.sendMsg(MsgId.C2S_1080);
+      look(this, MsgId.C2S_1080);
     });
   }
 
   override refresh(): void {
-    NetClient.sendMsg(MsgId.C2S_1080);
+    look(this, MsgId.C2S_1080);
   }
 
   private take(data: Body<'MzHarmInfo'>): void {

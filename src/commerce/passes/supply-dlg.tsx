@@ -158,8 +158,7 @@ class SupplyDlg extends BaseDialog {
   }
 
   private ask(opens: boolean): void {
-    SupplyPasses.getInstance().ask(this.kindOf.type, (info) => {
-      if (!this.isValid) return;
+    SupplyPasses.getInstance().ask(this.kindOf.type, this, (info) => {
       this.info = info;
       this.draw(opens);
     });

@@ -1,8 +1,8 @@
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { isWaiting } from '../../ui/offers/rungs';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
@@ -36,10 +36,9 @@ export class SupplyPasses extends Singleton {
     return this.gifts.get(type);
   }
 
-  /** How the player stands with one of them. */
-  ask(type: SupplyPass, hear?: (info: Body<'FundInfo'>) => void): void {
-    NetClient.sendMsgCallBack(MsgId.C2S_931, { it: type }, (info, code) => {
-      if (code !== 0 || !info) return;
+  /** How the player stands with one of them: for its dot, or for a view. */
+  ask(type: SupplyPass, viewer: object = supplies[type], hear?: (info: Body<'FundInfo'>) => void): void {
+    look(viewer, MsgId.C2S_931, { it: type }, (info) => {
       this.gifts.set(type, isWaiting(info));
       RedPointManager.run(supplies[type].check);
       hear?.(info);

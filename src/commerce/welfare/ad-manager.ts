@@ -3,8 +3,8 @@ import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { PlatformManager } from '../../login/platform/platform-manager';
 import { anybody, ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import VipManager, { VipIds } from './vip-manager';
 
@@ -62,7 +62,7 @@ export class AdManager extends Singleton {
   }
 
   requestAdData(): void {
-    NetClient.sendMsg(MsgId.C2S_811);
+    look(this, MsgId.C2S_811);
   }
 
   /** All that were watched today. */

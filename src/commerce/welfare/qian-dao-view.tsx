@@ -6,6 +6,7 @@ import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -46,7 +47,7 @@ export class QianDaoView extends BaseView {
   }
 
   override refresh(): void {
-    askAgain();
+    look(this, MsgId.C2S_451);
     this.draw();
   }
 

@@ -98,10 +98,14 @@ it.each([
 });
 
 const cut = new Uint8Array(archive.slice(0, 90));
+/** One letter of a name is another one: it can be unpacked all the same. */
+const wrong = zipSync({ 'NpcData.txt': strToU8('id`name\r\nstring`string\r\n1`Zoë\r\n') }, { level: 0 });
+wrong[wrong.indexOf(0x5a)] = 0x59;
 const foreign = new Uint8Array(zipSync({ 'readme.txt': strToU8('nothing') }));
 
 it.each([
   ['an archive that was cut', 'config/abc.bin', cut],
+  ['an archive with a wrong letter', 'config/abc.bin', new Uint8Array(wrong)],
   ['an archive without a table', 'config/abc.bin', foreign],
   ['a list of names that was cut', 'config.v7.json', '{"config/con'],
   ['a list of names that is none', 'config.v7.json', 'null'],

@@ -5,6 +5,7 @@ import { LoaderManager } from '../content/loader-manager';
 import { readIntact } from '../content/read-intact';
 import { MyLog } from '../my-log';
 import { DataFileName } from './data-file-name';
+import { sumOf, sumsIn } from './sums';
 import { TableStore } from './table-store';
 
 /** What was fetched before the game asked for it, and from where. */
@@ -53,13 +54,16 @@ export async function fetchAhead(): Promise<void> {
 
 async function readTables(archive: Uint8Array, isCurrent: () => boolean): Promise<void> {
   const breathe = makeBreaks();
+  const sums = sumsIn(archive);
   let found = 0;
   for (const names of ArrayUtils.splitArrayIntoFixedLength(ALL_NAMES, BATCH)) {
     const files = unpack(archive, names);
     for (const name of names) {
       await breathe();
       if (!isCurrent()) return;
-      if (acceptFile(name, files)) found++;
+      const file = files[fileOf(name)];
+      if (file && sumOf(file) !== sums.get(fileOf(name))) throw new Error(`${name} is damaged`);
+      if (acceptFile(name, file)) found++;
     }
   }
   if (!found) throw new Error('an archive without tables');
@@ -118,8 +122,7 @@ function unpack(archive: Uint8Array, names: readonly DataFileName[]): Files {
   return unzipSync(archive, { filter: ({ name }) => wanted.includes(name) });
 }
 
-function acceptFile(name: DataFileName, files: Files): boolean {
-  const file = files[fileOf(name)];
+function acceptFile(name: DataFileName, file?: Uint8Array): boolean {
   if (file) TableStore.accept(name, strFromU8(file));
   else MyLog.error('缺少 config data:', name);
   TableStore.handled++;

@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
@@ -56,7 +56,7 @@ export class FubenEntryDlg extends BaseDialog<number> {
 
   override refresh(scope?: number): void {
     this.isWhole = scope === ALL_SEASON;
-    if (!FubenManager.curSeason) NetClient.sendMsg(MsgId.C2S_803);
+    if (!FubenManager.curSeason) look(this, MsgId.C2S_803);
     this.draw();
   }
 

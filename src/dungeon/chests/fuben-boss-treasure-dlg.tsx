@@ -3,6 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { pricesOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
@@ -111,7 +112,7 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
   /** Until it is known, nothing can be opened. Whoever can't have the chest reads why. */
   private askPrice(): void {
     this.btnOpen.active = false;
-    ask(this, MsgId.C2S_541, { str: this.id }, ({ strValue, intValue }) => {
+    look(this, MsgId.C2S_541, { str: this.id }, ({ strValue, intValue }) => {
       this.btnOpen.active = true;
       this.price = intValue ? [[strValue, intValue]] : [];
       this.nodeCostItem.refill(

@@ -1,5 +1,5 @@
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { ColumnsDlg } from '../../ui/popups/columns-dlg';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Realm } from './realm';
@@ -13,7 +13,7 @@ export class FubenMJChengJiuDlg extends ColumnsDlg {
 
   override refresh(): void {
     this.draw();
-    NetClient.sendMsg(MsgId.C2S_781);
+    look(this, MsgId.C2S_781);
   }
 
   private draw(): void {

@@ -5,8 +5,8 @@ import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
 import { Row } from '../../ui/kit/box';
@@ -97,7 +97,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     if (!params) return;
     this.room = params.fbData;
     this.turn(0);
-    NetClient.sendMsg(this.ids.applicants, { str: this.room.roomId });
+    look(this, this.ids.applicants, { str: this.room.roomId });
   }
 
   private get ids() {

@@ -1,3 +1,5 @@
+import { EventProxy } from '../../core/events/event-proxy';
+import { EventType } from '../../core/events/event-type';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
@@ -42,6 +44,9 @@ export class PartnerList extends Column {
     super(node);
     this.grow = 1;
     this.append([this.list, this.nobody, this.sets]);
+    EventProxy.create(this.node).addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
+      if (this.source && !this.partners) this.show(this.source, this.party);
+    });
   }
 
   override onDisable(): void {

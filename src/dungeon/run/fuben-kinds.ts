@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { personOf } from '../../ui/model/person-of';
 import { zoneTable } from '../../world/maps/map-tables';
 import { currentLoot } from '../loot/current-loot';
@@ -45,7 +45,7 @@ export const readMembers = ({ players, dis, leaderId }: Body<'CopyMapViewPlayer'
 const members = told(MsgId.C2S_320, thisMap, readMembers);
 
 /** Whose first fall is still to be rewarded: the player's record takes the answer. */
-const rewards: Source = { ask: (mapId) => NetClient.sendMsg(MsgId.C2S_323, { str: mapId }), hear() {} };
+const rewards: Source = { ask: (view, mapId) => look(view, MsgId.C2S_323, { str: mapId }), hear() {} };
 
 export const hasChests = (run: RunState) => isDone(run) && (!!run.unopened || !!currentLoot.loot);
 
@@ -60,7 +60,7 @@ const withOthers: RunKind = {
 };
 
 /** Nothing of the answer is shown. */
-const realmMap: Source = { ask: (mapId) => NetClient.sendMsg(MsgId.C2S_792, { str: mapId }), hear() {} };
+const realmMap: Source = { ask: (view, mapId) => look(view, MsgId.C2S_792, { str: mapId }), hear() {} };
 const realmMembers = told(MsgId.C2S_789, thisMap, (party) => ({
   ...readMembers(party),
   floor: party.floor,

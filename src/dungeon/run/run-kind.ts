@@ -1,6 +1,7 @@
 import type { EventProxy } from '../../core/events/event-proxy';
+import type { Component } from '../../engine/component';
+import { look } from '../../net/look';
 import type { AnswerId, Answers, RequestBody, RequestId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import type { RunBoss } from './boss-list';
 import type { RunMember } from './party-plate';
 
@@ -28,7 +29,7 @@ type Question = RequestId & AnswerId;
 
 /** Asked for on arrival, and heard as long as the player is there. */
 export interface Source {
-  ask(mapId: string): void;
+  ask(view: Component, mapId: string): void;
   hear(on: EventProxy, tell: (news: RunState) => void): void;
 }
 
@@ -37,7 +38,7 @@ export const told = <N extends Question>(
   ask: (mapId: string) => RequestBody<N> | undefined,
   read: (answer: NonNullable<Answers[N]>) => RunState,
 ): Source => ({
-  ask: (mapId) => NetClient.sendMsg(id, ask(mapId)),
+  ask: (view, mapId) => look(view, id, ask(mapId)),
   hear(on, tell) {
     const listen = (code: number, body?: Answers[N]) => code === 0 && body && tell(read(body));
     on.addEvent(id, listen as never);

@@ -119,7 +119,7 @@ export abstract class RunView extends BaseView {
     this.ears.destroy();
     for (const source of kind.sources) {
       source.hear(this.ears, (news) => this.take(news));
-      source.ask(curMapId);
+      source.ask(this, curMapId);
     }
   }
 

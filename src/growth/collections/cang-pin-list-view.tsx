@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
@@ -57,7 +57,7 @@ export class CangPinListView extends BaseView<Params> {
     this.params = params;
     this.draw();
     this.totals.visible = params?.index === 0;
-    if (params?.index === 0) NetClient.sendMsg(MsgId.C2S_86);
+    if (params?.index === 0) look(this, MsgId.C2S_86);
   }
 
   private draw(): void {

@@ -3,8 +3,8 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -148,7 +148,7 @@ export class RoleZhanLuView extends BaseView {
   }
 
   private ask(): void {
-    NetClient.sendMsg(MsgId.C2S_1261);
+    look(this, MsgId.C2S_1261);
   }
 
   private makeDot(id: RedPoint) {

@@ -8,8 +8,8 @@ import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { leads } from '../../ui/dialogs/functions';
@@ -68,7 +68,7 @@ export class GongnengPreDlg extends BaseDialog {
 
   override refresh(): void {
     this.isUpdate = false;
-    NetClient.sendMsg(MsgId.C2S_1051);
+    look(this, MsgId.C2S_1051);
   }
 
   private onList({ robotTask }: Body<'RobotAccepttask'>): void {
@@ -89,16 +89,22 @@ export class GongnengPreDlg extends BaseDialog {
   private claim(button: Button, claimed: readonly RewardEntry[] = []): void {
     const due = this.entries.find(isDue);
     if (!due) {
-      NetClient.sendMsg(MsgId.C2S_1051);
+      look(this, MsgId.C2S_1051);
       PopManager.showRewardPanel(addUp(claimed));
       return;
     }
     const { row } = due;
-    ask(button, MsgId.C2S_1052, { str: row.id }, () => {
+    const goOn = () => {
       this.entries = this.entries.map((entry) => (entry === due ? { ...entry, state: 'claimed' } : entry));
       this.draw();
       this.claim(button, [...claimed, ...giftOf(row)]);
-    });
+    };
+    // It may be his all the same: the list tells it.
+    const stop = () => {
+      if (claimed.length) PopManager.showRewardPanel(addUp(claimed));
+      this.refresh();
+    };
+    ask(button, MsgId.C2S_1052, { str: row.id }, goOn, stop, stop);
   }
 
   private taskOf({ row, state }: Announcement): Task {

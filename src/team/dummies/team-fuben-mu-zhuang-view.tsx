@@ -11,6 +11,7 @@ import { RunClock } from '../../dungeon/run/run-clock';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -98,7 +99,7 @@ export class TeamFubenMuZhuangView extends BaseView {
   override refresh(): void {
     LayerManager.instance?.closeDlg(DialogName.XunlianDlg);
     if (TeamFubenManager.muZhuangTeam) this.follow();
-    else NetClient.sendMsg(MsgId.C2S_1078, { it: YARD });
+    else look(this, MsgId.C2S_1078, { it: YARD });
     this.draw();
   }
 

@@ -5,6 +5,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Component } from '../../engine/component';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -195,7 +196,7 @@ export class TBActivityManager extends Singleton {
   }
 
   askPercent(): void {
-    NetClient.sendMsg(MsgId.C2S_1209);
+    look(this, MsgId.C2S_1209);
   }
 
   /** Whoever looks at the bell sees it rise. */

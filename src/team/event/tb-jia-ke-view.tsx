@@ -5,6 +5,7 @@ import { make } from '../../engine/make';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -130,7 +131,7 @@ export class TBJiaKeView extends BaseView {
   }
 
   private ask(): void {
-    NetClient.sendMsg(MsgId.C2S_1206, { it: this.track });
+    look(this, MsgId.C2S_1206, { it: this.track });
   }
 
   private draw(): void {

@@ -29,6 +29,7 @@ export class TBLiBaoView extends BaseView {
 
   override onLoad(): void {
     drawnBy(this, () => this.draw(), { on: [EventType.TBLI_BAO_UPDATE] });
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
   }
 
   override refresh(): void {

@@ -2,8 +2,8 @@ import { RewardState } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -43,7 +43,7 @@ export class TBMingLuoView extends BaseView {
     text: 'Refresh',
     grow: 1,
     cdTime: REST,
-    onClickCallback: () => NetClient.sendMsg(MsgId.C2S_1215),
+    onClickCallback: () => look(this, MsgId.C2S_1215),
   });
 
   view = (): Child => {
@@ -84,7 +84,7 @@ export class TBMingLuoView extends BaseView {
   }
 
   override refresh(): void {
-    NetClient.sendMsg(MsgId.C2S_1215);
+    look(this, MsgId.C2S_1215);
     this.draw();
   }
 

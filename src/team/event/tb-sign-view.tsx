@@ -5,6 +5,7 @@ import { HtmlUtils } from '../../core/html-utils';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -51,7 +52,7 @@ export class TBSignView extends BaseView {
   }
 
   override refresh(): void {
-    again();
+    look(this, MsgId.C2S_1201);
     this.draw();
   }
 

@@ -7,8 +7,8 @@ import { FubenManager } from '../../dungeon/rooms/fuben-manager';
 import { fubenTable, levelFor } from '../../dungeon/tables';
 import { make } from '../../engine/make';
 import { ActManager } from '../../login/activities/act-manager';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -99,7 +99,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
     this.timer.init(`<color=${muted}>Remain:</color> {0}`, 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     this.on.addEvent(MsgId.S2C_1461, () => this.showTime());
     this.showTime();
-    NetClient.sendMsg(MsgId.C2S_1461);
+    look(this, MsgId.C2S_1461);
   }
 
   override refresh(): void {

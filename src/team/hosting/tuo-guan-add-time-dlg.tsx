@@ -2,8 +2,8 @@ import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { taskOf } from '../../hud/tasks/counted-tasks';
 import { ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -84,7 +84,7 @@ export class TuoGuanAddTimeDlg extends BaseDialog {
 
   override refresh(): void {
     this.draw();
-    NetClient.sendMsg(MsgId.C2S_410);
+    look(this, MsgId.C2S_410);
   }
 
   private draw(): void {

@@ -2,8 +2,8 @@ import { GameUtils } from '../../core/game-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -149,7 +149,7 @@ export class YongbingRankDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    NetClient.sendMsg(MsgId.C2S_1009);
+    look(this, MsgId.C2S_1009);
   }
 
   private showRanking(companies: readonly Ranked[]): void {

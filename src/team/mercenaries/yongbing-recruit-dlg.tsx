@@ -1,7 +1,7 @@
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -100,7 +100,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
   /** 1: he would like to see others. */
   private askForThem(intValue: 0 | 1): void {
     const [intValue2, intValue3] = this.band;
-    NetClient.sendMsg(MsgId.C2S_1010, { strValue: this.mapId, intValue, intValue2, intValue3 });
+    look(this, MsgId.C2S_1010, { strValue: this.mapId, intValue, intValue2, intValue3 });
   }
 
   private showMarket({ list, leftZhanli, rightZhanli }: Body<'SoldierRecruitInfoList'>): void {

@@ -1,8 +1,8 @@
 import { EventType } from '../../core/events/event-type';
 import { TeamRanking } from '../../dungeon/rankings/team-ranking';
 import { make } from '../../engine/make';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Tab } from '../../ui/widgets/tab';
@@ -43,7 +43,7 @@ export class HuanJingRankDlg extends BaseDialog {
     this.open = open;
     for (const [i, view] of this.views.entries()) view.visible = i === open;
     this.draw();
-    NetClient.sendMsg(MsgId.C2S_942, { it: modes[open]! });
+    look(this, MsgId.C2S_942, { it: modes[open]! });
   }
 
   private draw(): void {

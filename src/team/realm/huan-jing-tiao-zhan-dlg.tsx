@@ -2,8 +2,8 @@ import { EventType } from '../../core/events/event-type';
 import { PartnerList } from '../../dungeon/room-dialogs/partner-list';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
+import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -124,7 +124,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     if (!manager.dreamPanelInfo || isSame) return;
     const { floor, title, nextTempData, isDone } = model;
     const { ceng, monsterArr } = nextTempData;
-    NetClient.sendMsg(MsgId.C2S_944, { it1: type, it2: floor + 1 });
+    look(this, MsgId.C2S_944, { it1: type, it2: floor + 1 });
     this.frame.title = title;
     this.stage.mood = lights[type];
     this.stage.show(nextTempData);

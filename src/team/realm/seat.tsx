@@ -14,12 +14,16 @@ export type Member = NonNullable<Body<'ViewPlayer'>['playerMsg']>;
 const SIZE = 92;
 const { muted } = textColor.vellum;
 
+function headOf(person: Parameters<Head['show']>[0]): Head {
+  const head = make(Head, { size: SIZE });
+  head.show(person);
+  return head;
+}
+
 /** A place in the party: whoever fills it can be changed, but for the player himself. */
 export const Seat = ({ who, index, onTap }: { who?: Member; index: number; onTap: () => void }) => {
   const isSelf = who?.id === GlobalData.selfId;
-  const head = make(Head, { size: SIZE });
   const person = who && personOf(who);
-  if (person) head.show(person);
   return (
     <Column
       name={`seat${index + 1}`}
@@ -32,7 +36,7 @@ export const Seat = ({ who, index, onTap }: { who?: Member; index: number; onTap
     >
       {who && person ? (
         [
-          head,
+          headOf(person),
           !isSelf && <Icon icon="refresh" size={36} style={{ position: 'absolute', right: 10, top: 10 }} />,
           <Row justify="center" style={{ alignSelf: 'stretch', paddingHorizontal: 8 }}>
             <Label look="heavy" text={person.name} fit />

@@ -129,6 +129,11 @@ export class Atlas {
     if (texture) page?.paint(texture.frame, paint);
   }
 
+  /** Whether a picture of that size finds room. */
+  takes(width: number, height: number): boolean {
+    return Math.max(Math.ceil(width), Math.ceil(height)) + GAP * 2 <= this.side;
+  }
+
   private add(width: number, height: number, paint: Paint): Texture {
     let page = this.pages.at(-1);
     let frame = page?.place(width, height);

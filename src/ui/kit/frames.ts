@@ -4,7 +4,7 @@ import { channelChip } from './channel-chip';
 import { emojiTexture } from './emoji';
 import { type IconName, icons } from './icon-names';
 import { type SkinName, skins } from './skins';
-import { iconTexture, skinTexture } from './textures';
+import { atlas, iconTexture, skinTexture } from './textures';
 
 /** The game's own names for pictures that ship with it, as texts and tables use them. Features add theirs. */
 export const pictureNames = new Registry<string, IconName | SkinName>();
@@ -32,6 +32,8 @@ const isSkin = (name: string): name is SkinName => name in skins;
 
 /** A built-in picture by its name: a skin, an icon (with an outline), or one of the game's own names for them. */
 export function frameTexture(name: string, size = ICON, outline?: number): Texture | undefined {
+  // Texts from elsewhere may want any size.
+  if (!atlas().takes(size, size)) return undefined;
   const picture = pictureNames.get(name) ?? name;
   if (isIcon(picture)) return iconTexture(picture, size, outline);
   return isSkin(picture) ? skinTexture(picture) : (emojiTexture(name, size) ?? channelChip(name, size));

@@ -74,7 +74,7 @@ export class Trap extends Being {
 
 on(MsgId.C2S_55, ({ role }, { id }) => {
   const finder = visitors.get(role);
-  const item = finder?.region.find(id);
+  const item = finder?.attend(Date.now()) ? finder.region.find(id) : undefined;
   if (!finder || !(item instanceof GroundItem) || (item.ownerId && item.ownerId !== role.id)) refuse(GONE);
   bagsOf(role).change((draft) => find(role, draft, item.tempId, item.count));
   // To him it comes flying.

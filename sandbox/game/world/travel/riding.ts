@@ -34,7 +34,7 @@ export function change(rider: Visitor, isRiding: boolean): { strs: string[] } {
     const speed = rider.speed * 100 * (isRiding ? HASTE : 1 / HASTE);
     rider.isRiding = isRiding;
     rider.change([{ key: `${NET_ATT.net_speed}`, value: `${Math.round(speed)}` }]);
-    rider.region.tell(rider, isRiding ? MsgId.S2C_686 : MsgId.S2C_687, { strs });
+    rider.region?.tell(rider, isRiding ? MsgId.S2C_686 : MsgId.S2C_687, { strs });
   }
   return { strs };
 }

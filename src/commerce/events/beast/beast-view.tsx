@@ -5,7 +5,7 @@ import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { priceOf } from '../../../items/widgets/prices';
 import { ask } from '../../../net/ask';
-import { NetClient } from '../../../net/net-client';
+import { look } from '../../../net/look';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Box, Column, Row, whole } from '../../../ui/kit/box';
@@ -136,7 +136,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
 
   protected override ask(): void {
     super.ask();
-    NetClient.sendMsg(this.tab.ranking);
+    look(this, this.tab.ranking);
   }
 
   protected draw(): void {

@@ -4,8 +4,8 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeManager } from '../../../core/time/time-manager';
 import { anybody, ask } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { XunHuanManager } from '../cycle/xun-huan-manager';
 import { Attempt } from './attempt';
 
@@ -59,7 +59,7 @@ export class GuiNaManager extends Singleton {
   }
 
   ask(): void {
-    NetClient.sendMsg(MsgId.C2S_663, { it: ASK });
+    look(this, MsgId.C2S_663, { it: ASK });
   }
 
   touch(shelf: number | undefined, takesAll: boolean): void {

@@ -1,7 +1,7 @@
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { Tab } from '../../../ui/widgets/tab';
@@ -41,7 +41,7 @@ export class FishRankDlg extends BaseDialog {
     this.frame.title = titles[index]!;
     this.best.visible = !index;
     this.bands.visible = !!index;
-    if (!index) NetClient.sendMsg(MsgId.C2S_665);
+    if (!index) look(this, MsgId.C2S_665);
   }
 
   private list(ranking: Body<'GuiNaRankInfo'>): void {

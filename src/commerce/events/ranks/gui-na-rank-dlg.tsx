@@ -1,7 +1,7 @@
 import { DateUtils } from '../../../core/time/date-utils';
 import { make } from '../../../engine/make';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -41,6 +41,6 @@ export class GuiNaRankDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    NetClient.sendMsg(MsgId.C2S_662);
+    look(this, MsgId.C2S_662);
   }
 }

@@ -3,6 +3,7 @@ import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { anybody, ask } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -22,6 +23,7 @@ import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { lookOf } from '../../fights/looks';
 import { marshalsTent } from '../art/marshals-tent';
+import { BattlefrontManager } from '../battlefront-manager';
 import { isOfAccord, makeBadge, nameOf, rankOf } from './badge';
 
 type Standing = Body<'JunXianReq'>;
@@ -112,7 +114,9 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
     this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () =>
       ask(this, MsgId.C2S_1191, {}, (standing) => this.refresh(standing)),
     );
-    ask(anybody, MsgId.C2S_1192, {}, (news) => LayerManager.showDlgById(DialogName.BattlefrontDlg, news));
+    look(BattlefrontManager.getInstance(), MsgId.C2S_1192, {}, (news) =>
+      LayerManager.showDlgById(DialogName.BattlefrontDlg, news),
+    );
   }
 
   override refresh(standing?: Standing): void {

@@ -3,6 +3,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { makeCell } from '../../../dungeon/run/results/item-strip';
 import { Outcome } from '../../../dungeon/run/results/outcome';
 import { make } from '../../../engine/make';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -135,7 +136,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
       this.showGains(data);
       this.countDown();
     }
-    if (type === 'zhanChangShuJu') NetClient.sendMsg(MsgId.C2S_1155);
+    if (type === 'zhanChangShuJu') look(this, MsgId.C2S_1155);
     this.draw();
   }
 

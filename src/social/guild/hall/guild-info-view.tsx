@@ -6,7 +6,6 @@ import { make } from '../../../engine/make';
 import { type Asker, ask } from '../../../net/ask';
 import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
@@ -54,16 +53,16 @@ export class GuildInfoView extends BaseView {
     this.on.hear(MsgId.S2C_238, ({ intValue, strValue }) => intValue === 1 && this.home.raised(Number(strValue)));
     this.on.hear(MsgId.S2C_274, ({ bossInfo }) => this.home.occasions.showBosses(bossInfo));
     this.on.hear(MsgId.S2C_1101, (activity) => this.home.occasions.showDuel(activity));
-    NetClient.sendMsg(MsgId.C2S_250);
+    look(this, MsgId.C2S_250);
   }
 
   override refresh(): void {
     GuildManager.sendMsgGetGuildInfo();
-    ask(this, MsgId.C2S_279, { str: GlobalData.selfId });
+    look(this, MsgId.C2S_279, { str: GlobalData.selfId });
     this.askMembers();
     this.drawRecord();
     GuildManager.onGetBossListData();
-    NetClient.sendMsg(MsgId.C2S_1101, { str: ownGuild() });
+    look(this, MsgId.C2S_1101, { str: ownGuild() });
   }
 
   private drawRecord(): void {

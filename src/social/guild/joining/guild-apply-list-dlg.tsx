@@ -5,8 +5,8 @@ import { NET_ATT } from '../../../core/record/net-att';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { anybody, ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
@@ -96,7 +96,7 @@ export class GuildApplyListDlg extends BaseDialog {
   override refresh(): void {
     this.showTerms();
     this.fill(GuildManager.getInstance().guildApplyList);
-    NetClient.sendMsg(MsgId.C2S_250);
+    look(this, MsgId.C2S_250);
   }
 
   private leaveToOthers(): void {
@@ -127,7 +127,7 @@ export class GuildApplyListDlg extends BaseDialog {
   private answerAll(button: Button, isWelcome: boolean): void {
     const strs = this.datas.map(({ id }) => id);
     ask(button, MsgId.C2S_251, { id: isWelcome ? Answer.Approve : Answer.Reject, strs }, () =>
-      NetClient.sendMsg(MsgId.C2S_250),
+      look(this, MsgId.C2S_250),
     );
   }
 

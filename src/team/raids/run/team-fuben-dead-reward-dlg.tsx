@@ -1,8 +1,8 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { fubenTable } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
 import { rays } from '../../../ui/kit/art/rays';
@@ -91,7 +91,7 @@ export class TeamFubenDeadRewardDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    NetClient.sendMsg(MsgId.C2S_336);
+    look(this, MsgId.C2S_336);
     const rewards = fubenTable.get(GlobalData.playerData.curMapId)?.teamDeadReward ?? [];
     for (const [i, cell] of this.cells.entries()) {
       const [, tempId, count] = rewards[i] ?? [];

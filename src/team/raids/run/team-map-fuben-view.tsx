@@ -18,8 +18,8 @@ import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { Finds } from '../../../hud/gains/finds';
 import type { Body } from '../../../net/bodies';
+import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
-import { NetClient } from '../../../net/net-client';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column } from '../../../ui/kit/box';
@@ -53,14 +53,14 @@ function moveFinds(marginLeft: number): void {
 
 /** Who is here, and how often he himself has fallen: the screen hears of it as long as it lives. */
 const raiders: Source = {
-  ask(str) {
-    NetClient.sendMsg(MsgId.C2S_330, { str });
-    NetClient.sendMsg(MsgId.C2S_336);
+  ask(view, str) {
+    look(view, MsgId.C2S_330, { str });
+    look(view, MsgId.C2S_336);
   },
   hear() {},
 };
 /** Who has friends among his mentors and trainees here. */
-const mentorPoints: Source = { ask: () => NetClient.sendMsg(MsgId.C2S_1063), hear() {} };
+const mentorPoints: Source = { ask: (view) => look(view, MsgId.C2S_1063), hear() {} };
 
 const toggle = (name: DialogName) => () => LayerManager.instance?.showOrHideDlg(name);
 

@@ -3,6 +3,7 @@ import { EventType } from '../../../../core/events/event-type';
 import { withCommas } from '../../../../core/my-utils';
 import { make } from '../../../../engine/make';
 import { ask } from '../../../../net/ask';
+import { look } from '../../../../net/look';
 import { MsgId } from '../../../../net/message-proto';
 import { NetClient } from '../../../../net/net-client';
 import { BaseDialog } from '../../../../ui/dialogs/base-dialog';
@@ -102,7 +103,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    NetClient.sendMsg(MsgId.C2S_1346);
+    look(this, MsgId.C2S_1346);
   }
 
   private inherit(button: Button): void {
