@@ -3,9 +3,15 @@ import { expect, test, vi } from 'vitest';
 import { catalogue } from '../../../src/net/catalogue';
 import { MessageProto, MsgId, type RequestId } from '../../../src/net/message-proto';
 import { playAlone } from '../world/testing/alone.ts';
+import { Guest } from '../world/testing/guest.ts';
+import { visitors } from '../world/visitors.ts';
 
 /** They end the connection, or the character. */
 const ends: readonly number[] = [MsgId.C2S_1, MsgId.C2S_2, MsgId.C2S_3, MsgId.C2S_35];
+
+const questions = Object.entries(catalogue).flatMap(([key, [question]]) =>
+  question === '—' || !Number(key) || ends.includes(Number(key)) ? [] : (Number(key) as RequestId),
+);
 
 /** A body in which every field says that. */
 function fill(type: DescMessage | undefined, text: string, number: number): object {
@@ -25,9 +31,20 @@ test.each([
 ])('whoever asks for %s is refused, and nothing breaks', async (_, text, number) => {
   const { guest } = await playAlone('ava');
   const report = vi.spyOn(console, 'error');
-  for (const id of Object.keys(catalogue).map(Number)) {
-    if (!id || ends.includes(id) || catalogue[id as keyof typeof catalogue][0] === '—') continue;
-    await guest.ask(id as RequestId, fill(MessageProto.reqProtoMap.get(id), text, number) as never);
+  for (const id of questions) await guest.ask(id, fill(MessageProto.reqProtoMap.get(id), text, number) as never);
+  expect(report.mock.calls.map((words) => words.join(' '))).toEqual([]);
+});
+
+test('nor does it when somebody asks as soon as he is there', async () => {
+  await playAlone('ava');
+  const report = vi.spyOn(console, 'error');
+  for (const id of questions) {
+    visitors.clear();
+    const guest = await Guest.connect();
+    await guest.logIn('ava');
+    await guest.ask(MsgId.C2S_23);
+    await guest.ask(id, fill(MessageProto.reqProtoMap.get(id), 'x', 1) as never);
+    guest.leave();
   }
   expect(report.mock.calls.map((words) => words.join(' '))).toEqual([]);
 });
