@@ -2,6 +2,7 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import type { Plugin } from 'vite';
+import { wholePath } from './whole-path.ts';
 
 const ID = 'virtual:game-icons';
 /** Where icons are named, one `name: ['shape', 'material']` to a line. */
@@ -13,7 +14,8 @@ let set: Record<string, { body: string }> | undefined;
 function outlineOf(shape: string): string | undefined {
   const file = createRequire(import.meta.url).resolve('@iconify-json/game-icons/icons.json');
   set ??= (JSON.parse(readFileSync(file, 'utf8')) as { icons: Record<string, { body: string }> }).icons;
-  return set[shape]?.body.match(/ d="([^"]+)"/)?.[1];
+  const path = set[shape]?.body.match(/ d="([^"]+)"/)?.[1];
+  return path && wholePath(path);
 }
 
 /** Each list of icons brings along the path data of its shapes, and of no others. */

@@ -31,7 +31,7 @@ export const headStart = (later: string): Plugin => {
         const fonts = Object.keys(bundle).filter((name) => FONT.test(name));
         // Builds that can be looked into begin like those of players.
         const first = piecesOf('development', bundle).filter(isNew);
-        const rest = [later, 'runtime', 'tools'].flatMap((piece) => piecesOf(piece, bundle));
+        const rest = [later, 'runtime'].flatMap((piece) => piecesOf(piece, bundle));
         const code = [...new Set(rest)].filter((name) => isNew(name) && !first.includes(name));
         const next = (children: HtmlTagDescriptor[]): HtmlTagDescriptor => ({
           tag: 'template',

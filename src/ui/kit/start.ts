@@ -23,12 +23,12 @@ export async function openKit(): Promise<void> {
   names.textContent = signika500 + signika600 + signika700 + grenze700;
   document.head.append(names);
   const fonts = Promise.allSettled(faces.map((face) => document.fonts.load(face)));
+  // Few skins are needed at once. The others are painted while nobody waits, one in a frame.
+  const others = bakeSkins();
+  const end = schedule({ isValid: true }, () => !isHurried() && others.next().done && end(), 0);
   await Promise.race([fonts, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
   openForeignLetters();
   builtIn.find = richPictures.find = frameTexture;
   // What the first frame shows is sent in one go.
   drawing.once('before', () => atlas().connect(getRenderer()!));
-  // Few skins are needed at once. The others are painted while nobody waits, one in a frame.
-  const others = bakeSkins();
-  const end = schedule({ isValid: true }, () => !isHurried() && others.next().done && end(), 0);
 }
