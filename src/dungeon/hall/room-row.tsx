@@ -11,7 +11,7 @@ import { paintingOf } from '../places/places';
 import { DutyCounts, dutiesOf } from '../room-dialogs/duty-counts';
 import { DutySign } from '../room-dialogs/duty-sign';
 import { lootModes } from '../room-dialogs/loot-modes';
-import { powerTerm } from '../room-dialogs/power-term';
+import { levelColor, powerTerm } from '../room-dialogs/power-term';
 import { type Room, roomsFor } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import { fubenTable, levelFor } from '../tables';
@@ -63,7 +63,8 @@ export class RoomRow extends ListRow<Room> {
     this.showParty(room, !!row.mainType);
     const mode = lootModes[room.allocationType];
     if (mode) this.loot.icon = mode.icon;
-    this.txtLevel.text = `Lv.${levelFor(row)}`;
+    const level = levelFor(row);
+    Object.assign(this.txtLevel, { text: `Lv.${level}`, color: levelColor(level) });
     Object.assign(this.txtPower, powerTerm(!!room.zhanli, row.zhanli));
   }
 

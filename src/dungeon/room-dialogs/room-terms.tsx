@@ -8,7 +8,7 @@ import { textColor } from '../../ui/kit/theme';
 import type { Room } from '../rooms/room-kinds';
 import { fubenTable, levelFor } from '../tables';
 import { lootModes } from './loot-modes';
-import { powerTerm } from './power-term';
+import { levelColor, powerTerm } from './power-term';
 
 const { muted, link } = textColor.vellum;
 
@@ -37,10 +37,11 @@ export class RoomTerms extends Row {
 
   show({ mapId, zhanli, allocationType, pwd }: Room, isOwn: boolean): void {
     const row = fubenTable.get(mapId);
+    const level = row ? levelFor(row) : 0;
     const loot = lootModes[allocationType];
     this.refill([
       <Term icon="power" {...powerTerm(!!zhanli, row?.zhanli)} />,
-      <Term icon="levelUp" text={`Lv: ${row ? levelFor(row) : 0}`} />,
+      <Term icon="levelUp" text={`Lv: ${level}`} color={levelColor(level)} />,
       loot && <Term {...loot} />,
       pwd === 1 && this.makeLock(isOwn),
     ]);
