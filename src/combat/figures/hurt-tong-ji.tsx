@@ -18,6 +18,8 @@ import './icons';
 import './skins';
 
 const SIZE = { width: 340, height: 300 };
+/** Of the rows at most: what lies beyond them stays free, since the player fights there. */
+const LONGEST = 228;
 /** From the upper and the lower edge of the screen, once the panel was dropped near it. */
 const MARGIN = 150;
 const SIDE = 10;
@@ -49,7 +51,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
   private readonly hurtList = make(ScrollView, {
     name: 'hurtList',
     contentStyle: { gap: 6 },
-    style: { flexGrow: 1, flexBasis: 0 },
+    style: { maxHeight: LONGEST },
   });
   private readonly rows = new Rows<HurtTongjiItem, Group>(this.hurtList, () => new HurtTongjiItem());
   private readonly btn_open = make(Row, {
@@ -64,7 +66,7 @@ export class HurtTongJi extends BaseView<Body<'HurtTongjiResp'>> {
     name: 'boxs',
     skin: 'plate',
     visible: false,
-    style: { ...whole, padding: 10 },
+    style: { position: 'absolute', left: 0, right: 0, top: 0, padding: 10 },
   });
   private readonly nodeWidget = make(SafeAreaAdapterComp, {
     name: 'nodeWidget',

@@ -1,5 +1,4 @@
 import { make } from '../../engine/make';
-import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -13,6 +12,7 @@ import { FubenTeamType } from '../rooms/fuben-manager';
 import { type Chest, canOpen, countWon } from './current-chests';
 import { FubenBoxMonsterItem } from './fuben-box-monster-item';
 import { modeTexts } from './mode-texts';
+import { openAllChests } from './open-all';
 
 interface Opening {
   list: Body<'CopyBoxList'>;
@@ -90,7 +90,6 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
       MsgManager.showText('No available loot chests');
       return;
     }
-    const refused = () => MsgManager.showText('Auto-opening loot chests - please wait for distribution');
-    ask(this.btnAll, MsgId.C2S_345, {}, () => this.close(), refused);
+    openAllChests(this.btnAll, () => this.close());
   }
 }

@@ -125,12 +125,14 @@ test('who is weaker than a place, or has a team, is asked before he goes in alon
   expect(entries()).toBe(2);
 });
 
-test('a player enters alone, or with others where it is hard, and the place stays chosen', async () => {
+test('a player enters alone, or with others where it is hard, and stands before a place that is open to him', async () => {
   strengthen();
   await see('Best with');
   await tap('btnEnter');
   expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });
   await tap('Heroic');
+  await see('btnMatch2');
+  await tap('f2002');
   await see('Opens at Lv 60');
   await tap('f2001');
   await see('btnMatch2');

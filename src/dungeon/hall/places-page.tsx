@@ -85,7 +85,7 @@ export class PlacesPage extends Column {
   constructor(node?: Node) {
     super(node);
     this.style = { flexGrow: 1, gap: 16 };
-    this.tab2.bindSelectHandler((kind) => this.open(kind, this.chosen?.row));
+    this.tab2.bindSelectHandler((kind) => this.turn(kind));
   }
 
   view = () => {
@@ -108,6 +108,13 @@ export class PlacesPage extends Column {
     const same = wanted && offers.find(({ row }) => looksOf(row) === looksOf(wanted));
     const offer = same ?? likeliest(offers, GuideManager.getInstance().isGuideGroupShow('fuben'));
     if (offer) this.choose(offer);
+  }
+
+  /** The same place stays chosen, unless only its other kind is open to the player. */
+  private turn(kind: number): void {
+    const before = this.chosen;
+    this.open(kind, before?.row);
+    if (before?.isReached && !this.chosen?.isReached) this.open(kind);
   }
 
   /** What the player has, or where he is, has changed. */

@@ -7,6 +7,7 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { zoneTable } from '../../../world/maps/map-tables';
+import { openAllChests } from '../../chests/open-all';
 import { currentLoot } from '../../loot/current-loot';
 import { paintingOf } from '../../places/places';
 import { currentRun } from '../current-run';
@@ -20,6 +21,7 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
   protected readonly sheet = make(ResultSheet, {
     onLeave: () => this.onLeave(),
     onLoot: () => currentLoot.show(),
+    onOpen: () => openAllChests(this.sheet.btnOpen),
   });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.sheet });
 
@@ -30,18 +32,18 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
-    this.on.addEvent(EventType.FUBEN_REWARD_CHANGE, () => this.drawSharing());
+    this.on.addEvent(EventType.FUBEN_REWARD_CHANGE, () => this.drawRest());
   }
 
   override refresh(message?: Message): void {
     if (!message) return;
     this.frame.title = zoneTable.get(GlobalData.playerData.curMapId)?.name ?? '';
     this.sheet.show(this.read(message));
-    this.drawSharing();
+    this.drawRest();
   }
 
-  private drawSharing(): void {
-    this.sheet.isSharing = !!currentLoot.loot;
+  protected drawRest(): void {
+    this.sheet.rest = currentLoot.loot ? 'loot' : hasSharedChests() ? 'chests' : undefined;
   }
 
   private onLeave(): void {
@@ -61,7 +63,10 @@ const hasSharedChests = (): boolean =>
 export class FubenReward3Dlg extends ResultDlg<Body<'CopyMapResultResp'>> {
   override onLoad(): void {
     super.onLoad();
-    this.on.hear(MsgId.S2C_321, ({ leftime: left }) => this.sheet.countDown({ left, hasChests: hasSharedChests() }));
+    this.on.hear(MsgId.S2C_321, ({ leftime: left }) => {
+      this.sheet.countDown({ left, hasChests: hasSharedChests() });
+      this.drawRest();
+    });
   }
 
   protected override read({ timeout, time, left, items }: Body<'CopyMapResultResp'>): Result {

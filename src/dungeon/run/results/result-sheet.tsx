@@ -47,6 +47,8 @@ export class ResultSheet extends Column {
   onLeave?: () => void;
   /** Back to what is given away. */
   onLoot?: () => void;
+  /** To what the bosses have left. */
+  onOpen?: () => void;
   private readonly stage = make(Column, { grow: 1 });
   private readonly kinds = make(Tab, { look: 'inner', tabs: ['Damage', 'Healing'] });
   private readonly list = make(Column, { gap: 6 });
@@ -72,6 +74,14 @@ export class ResultSheet extends Column {
     grow: 1,
     visible: false,
     onTap: () => this.onLoot?.(),
+  });
+  readonly btnOpen = make(Button, {
+    name: 'btnOpen',
+    text: 'Open chests',
+    look: 'primary',
+    grow: 1,
+    visible: false,
+    onTap: () => this.onOpen?.(),
   });
   private readonly btnQuit = make(Button, {
     name: 'btnQuit',
@@ -106,7 +116,7 @@ export class ResultSheet extends Column {
       }
     >
       {dungeonServices.makeLastOffer()}
-      {[this.btnQuit, this.btnLoot]}
+      {[this.btnQuit, this.btnOpen, this.btnLoot]}
     </Foot>,
   ];
 
@@ -129,11 +139,13 @@ export class ResultSheet extends Column {
     this.countDown(rest);
   }
 
-  /** The place waits for that, and whoever leaves gives up his part. */
-  set isSharing(isSharing: boolean) {
+  /** Whoever leaves before gives up his part. While it is shared out, the place waits for that. */
+  set rest(rest: 'chests' | 'loot' | undefined) {
+    const isSharing = rest === 'loot';
     this.timerComp.visible = !isSharing;
     this.lbSharing.visible = this.btnLoot.visible = isSharing;
-    this.btnQuit.look = isSharing ? 'secondary' : 'primary';
+    this.btnOpen.visible = rest === 'chests';
+    this.btnQuit.look = rest ? 'secondary' : 'primary';
   }
 
   /** Nothing closes while there is something to share. */

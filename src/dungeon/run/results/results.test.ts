@@ -89,6 +89,8 @@ test('the best stand first, by what they have dealt or healed; "Exit" leads out 
   server.push(MsgId.S2C_321, { bossInfo: [{ tId: 'guard', death: 1 }], leftime: 90_000, boxCount: 1 });
   wait(0.1);
   expect(words()).toContain('All chests open in 01:30');
+  await player.tap('btnOpen');
+  expect(askedFor(MsgId.C2S_345)).toHaveLength(1);
   server.push(MsgId.S2C_321, { bossInfo: [{ tId: 'guard', death: 1 }], leftime: 60_000 });
   wait(0.1);
   await player.tap('Healing');

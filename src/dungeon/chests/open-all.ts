@@ -1,0 +1,10 @@
+import { ask } from '../../net/ask';
+import { MsgId } from '../../net/message-proto';
+import type { Button } from '../../ui/kit/button';
+import { MsgManager } from '../../ui/messages/msg-manager';
+
+/** All that the bosses have left so far. */
+export function openAllChests(button: Button, done = () => {}): void {
+  const refused = () => MsgManager.showText('Auto-opening loot chests - please wait for distribution');
+  ask(button, MsgId.C2S_345, {}, done, refused);
+}
