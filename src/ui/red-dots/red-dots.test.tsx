@@ -7,9 +7,11 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
+import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { FRAME, wait } from '../../engine/testing/finger';
 import { Box } from '../kit/box';
+import { Tab } from '../widgets/tab';
 import { redDots } from './red-dots';
 import { RedPointComp } from './red-point-comp';
 import { type RedPoint, RedPointId } from './red-point-id';
@@ -67,6 +69,18 @@ test('a marker that opens later shows how its dots are by then', () => {
   events.emit(EventType.RED_POINT_CHANGE, { id: jijin, isShow: false });
   wait(0.3);
   expect([one.visible, other.visible]).toEqual([false, false]);
+});
+
+test('a dot that comes to a tab while it is looked at goes out again', () => {
+  const tab = make(Tab, { tabs: [{ text: 'Fame', redPoints: [hof] }] });
+  Main.instance!.layers.CenterLayer.children = tab;
+  wait(FRAME);
+  const isLit = (isShow: boolean) => {
+    events.emit(EventType.RED_POINT_CHANGE, { id: hof, isShow });
+    wait(0.3);
+    return tab.node.find('redPoint')?.visible;
+  };
+  expect([isLit(true), isLit(false), isLit(true)]).toEqual([true, false, true]);
 });
 
 test('the dot of an event goes out with its last member', () => {

@@ -182,7 +182,7 @@ export class Tab extends MyComponent {
   /** From now on the dot follows by itself. */
   private light(button: TabButton, ids: readonly RedPoint[], isNews = false): void {
     this.unlit.delete(button);
-    new RedPointComp(button.seal.node).setRedPointIdList(ids, isNews);
+    button.seal.node.addComponent(RedPointComp).setRedPointIdList(ids, isNews);
   }
 
   private dress(): void {
