@@ -35,7 +35,7 @@ export class RoomRow extends ListRow<Room> {
   private readonly txtTeams = make(Label, { name: 'txtTeams', look: 'heavy', color: bad });
   private readonly loot = make(Icon, { size: 32 });
   private readonly txtLevel = make(Label, { color: muted });
-  private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy' });
+  private readonly txtPower = make(Label, { name: 'txtPower', look: 'heavy', fit: true });
   private mapId = '';
 
   constructor(node?: Node) {

@@ -26,6 +26,8 @@ const places = [
 /** A mirror of the garden: whoever may go in is seen in it already. */
 export class RealmMirror extends Cutout {
   private readonly txtFloor = make(Label, { name: 'txt_ceng', look: 'heavy' });
+  /** The floor is won: the next one waits behind the glass. */
+  private readonly won = make(Icon, { icon: 'done', size: 30 });
   private readonly lock = make(Icon, { icon: 'lock', size: 72 });
   private figures: UserModelComp[] = [];
   private isShut?: boolean;
@@ -34,7 +36,7 @@ export class RealmMirror extends Cutout {
     super();
     const plate = (
       <Column skin="plate" align="center" gap={4} style={{ width: PLATE, paddingVertical: 8 }}>
-        {this.txtFloor}
+        <Row gap={6}>{[this.txtFloor, this.won]}</Row>
         <Row justify="center">
           {Array.from({ length: seats }, () => (
             <Icon icon="account" size={28} />
@@ -49,6 +51,7 @@ export class RealmMirror extends Cutout {
 
   show({ isOpen, floor }: HuanJingModel, looks: readonly PlayerLook[]): void {
     this.txtFloor.text = `Floor ${floor || 1}`;
+    this.won.visible = floor > 0;
     this.txtFloor.color = isOpen ? textColor.ink.gold : textColor.ink.disabled;
     if (this.isShut === !isOpen) return;
     this.isShut = !isOpen;
