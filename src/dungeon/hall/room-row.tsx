@@ -31,7 +31,7 @@ export class RoomRow extends ListRow<Room> {
   private readonly duties = Array.from({ length: FULL }, () => new DutySign());
   private readonly members = make(Row, { gap: 2, children: this.duties });
   /** Of a raid: there are too many for a sign each. */
-  private readonly counts = make(DutyCounts, { gap: 12 });
+  private readonly counts = make(DutyCounts, { gap: 6 });
   private readonly txtTeams = make(Label, { name: 'txtTeams', look: 'heavy', color: bad });
   private readonly loot = make(Icon, { size: 32 });
   private readonly txtLevel = make(Label, { color: muted });
@@ -44,7 +44,7 @@ export class RoomRow extends ListRow<Room> {
       <Box style={{ width: PICTURE, height: PICTURE, marginLeft: -8 }}>{[this.painting, this.lock, this.call]}</Box>,
       <Column gap={6} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
         <Row gap={12}>{[this.txtName, this.txtTeams]}</Row>
-        <Row gap={8}>{[this.members, this.counts, this.loot, this.txtLevel, this.txtPower]}</Row>
+        <Row gap={6}>{[this.members, this.counts, this.loot, this.txtLevel, this.txtPower]}</Row>
       </Column>,
       <Button name="btnLookRoom" text="Look" size="small" onTap={() => this.look()} />,
     ]);
