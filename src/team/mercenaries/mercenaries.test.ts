@@ -91,7 +91,7 @@ test('whoever has no company begins with a name, and what is none stays on the p
   await see('YongbingCreateTeamDlg');
   await write('editName', 'X');
   await tap('btnConfirm');
-  await see('A company needs a name of 2 to 12 letters and blanks.');
+  await see('A company needs a name of 2 to 18 letters and blanks.');
   expect(askedFor(MsgId.C2S_1002)).toEqual([]);
   await write('editName', 'Loose Change');
   await tap('btnConfirm');
@@ -146,7 +146,7 @@ test('five are chosen, the strongest on top, and whoever is not there any more i
 test('an application for nobody leads to a raid, and one for whoever waits everywhere to what that has brought', async () => {
   server.push(MsgId.S2C_1001, company);
   open(DialogName.YongbingRegDlg);
-  await see('First register five for one raid.');
+  await see('First register five partners for one raid.');
   expect(spy.texts()).not.toContain('Cost:');
   server.push(MsgId.S2C_1003, { list: ['f4101', 'f4102'].map((id) => ({ id, playerInfo: partners })) });
   await tap('btnReward');

@@ -2,7 +2,7 @@
 export const MEMBERS = 5;
 
 /** Of a company's name. */
-export const LETTERS = { least: 2, most: 12 };
+export const LETTERS = { least: 2, most: 18 };
 const NAME = new RegExp(`^(?=.{${LETTERS.least},${LETTERS.most}}$)\\p{L}+( \\p{L}+)*$`, 'u');
 
 export const isName = (name: string): boolean => NAME.test(name);

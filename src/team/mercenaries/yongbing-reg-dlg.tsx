@@ -43,7 +43,10 @@ const Nothing = ({ onGo }: { onGo: (dialog: DialogName, params?: unknown) => voi
       </EmptyState>
     );
   return (
-    <EmptyState icon="noHires" text={raid ? 'First register five for one raid.' : 'No raid is open to them yet.'}>
+    <EmptyState
+      icon="noHires"
+      text={raid ? 'First register five partners for one raid.' : 'No raid is open to them yet.'}
+    >
       {raid && (
         <Button
           name="btnRegister"

@@ -60,8 +60,14 @@ const market = (guest: Guest, more: RequestBody<1010> = {}) =>
 const ownTeam = async () => (await market(leader)).list.find(({ name }) => name === 's1.Loose Change')!;
 
 test('a company begins with a name that nobody else has', async () => {
-  const rule = 'A company needs a name of 2 to 12 letters and blanks.';
-  const names = { X: rule, 'Thirteen Left': rule, '<b>Us</b>': rule, 'low tide limited': rule, 'no refunds': 'taken' };
+  const rule = 'A company needs a name of 2 to 18 letters and blanks.';
+  const names = {
+    X: rule,
+    'Longer Than Eighteen': rule,
+    '<b>Us</b>': rule,
+    'low tide limited': 'taken',
+    'no refunds': 'taken',
+  };
   for (const [name, why] of Object.entries(names))
     expect([name, await tryOut(owner, MsgId.C2S_1002, { str: name })]).toEqual([
       name,
