@@ -99,7 +99,7 @@ export class YongbingCreateTeamDlg extends BaseDialog {
   private found(): void {
     const str = this.editName.text.trim();
     if (isName(str)) {
-      ask(this.btnConfirm, MsgId.C2S_1002, { str });
+      ask(this.btnConfirm, MsgId.C2S_1002, { str }, undefined, () => this.editName.refuse());
       return;
     }
     this.editName.refuse();

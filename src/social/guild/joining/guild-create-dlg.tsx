@@ -105,7 +105,13 @@ export class GuildCreateDlg extends BaseDialog {
   private found(): void {
     const name = this.editName.text.trim();
     if (name.length >= LETTERS.least) {
-      ask(this.btnCreate, MsgId.C2S_231, { str: name }, () => this.close());
+      ask(
+        this.btnCreate,
+        MsgId.C2S_231,
+        { str: name },
+        () => this.close(),
+        () => this.editName.refuse(),
+      );
       return;
     }
     this.editName.refuse();
