@@ -1,6 +1,5 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { GameUtils } from '../../core/game-utils';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
@@ -35,8 +34,9 @@ export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
     </Popup>
   );
 
-  override refresh(player?: MenuPlayer | null): void {
-    this.inputName.text = player ? GameUtils.getRealName(player.name) : '';
+  /** Who is addressed by now stands in the chat: here another name is written. */
+  override refresh(): void {
+    this.inputName.text = '';
   }
 
   private confirm(): void {
