@@ -90,6 +90,8 @@ test('on a line that is slow and breaks nothing is given or paid twice', async (
   await tapTwice('ZiDongShopDlg/btnBuy');
   await breakOff();
   expect(news()).toEqual([3, 1, 20]);
+  // Without an answer the shop has closed, so that nobody pays twice.
+  old.open('ZiDongShopDlg');
   await old.tap('ZiDongShopDlg/btnBuy');
   await old.see('Obtain:  Roast Ham X20');
   await old.until(() => `${news()}` === '3,1,40');

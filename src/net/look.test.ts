@@ -10,6 +10,8 @@ const search = (viewer: object, strValue: string) => look(viewer, MsgId.C2S_253,
 
 beforeEach(async () => {
   shown.mockReset();
+  // Nobody waits for an answer any more.
+  EventCenter.instance.emit(EventType.INIT_MANAGER);
   await server.open();
 });
 

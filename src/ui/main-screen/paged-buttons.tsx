@@ -73,8 +73,8 @@ export abstract class PagedButtons extends ButtonGroup {
     const offered = this.inOrder();
     const isFull = offered.length > places;
     const most = Math.max(1, isFull ? places - 1 : places);
-    if (this.page === 0) this.letForward(offered, most);
     if (this.page * most >= offered.length) this.page = 0;
+    if (this.page === 0) this.letForward(offered, most);
     const page: Seats = offered.slice(this.page * most, (this.page + 1) * most);
     // Only the one that stood there goes elsewhere.
     if (isFull) page.push(...page.splice(length - 1, 1, undefined));
@@ -94,6 +94,8 @@ export abstract class PagedButtons extends ButtonGroup {
   }
 
   private turn(): void {
+    // From then on all keep their places, or some would be found on no page.
+    this.seen = Number.POSITIVE_INFINITY;
     this.page++;
     this.arrange();
   }
