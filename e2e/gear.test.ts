@@ -37,7 +37,6 @@ test('the first monster leaves a better weapon, and one tap puts it into his han
   const hand = handOf(before.id);
   const plain = await witness.until(hand);
   await player.tap('btn2');
-  await player.tap('btnOk');
   const after = await player.until(({ player: now }) => now.power !== before.power && now);
   expect([after.power - before.power, after.minAttack - before.minAttack, after.maxAttack - before.maxAttack]).toEqual([
     gain,
