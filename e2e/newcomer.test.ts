@@ -24,8 +24,11 @@ const offers = [
   'Complete',
   'Accept',
   'Tap to return and auto-equip skills',
+  'Open 1 chests',
   'Confirm',
   'Alone',
+  // Nothing else is left to do there.
+  'btnClose',
 ];
 
 /** Nobody would buy what he has by then: there is nothing to ask. */
