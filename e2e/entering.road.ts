@@ -24,7 +24,11 @@ async function enterServer(game: Game, account: string): Promise<void> {
 road('a new player makes a character and stands in the game', async (game) => {
   const fetched: string[] = [];
   game.page.on('request', (request) => fetched.push(request.url()));
-  const isFetched = (part: string) => fetched.some((url) => url.includes(part));
+  /** On a busy machine words come first, and what the player has turned from is never asked for. */
+  const fetches = (...parts: string[]) =>
+    Promise.all(
+      parts.map((part) => fetched.some((url) => url.includes(part)) || game.page.waitForRequest(new RegExp(part))),
+    );
 
   await enterServer(game, 'newcomer');
   await game.see('Create Role');
@@ -32,14 +36,13 @@ road('a new player makes a character and stands in the game', async (game) => {
   await game.tap('race6');
   await game.tap('tab3');
   await game.see('Still water, a ripple, and it is over.');
+  await fetches('pifu/fenfolk_rogue', 'home_fenfolk_mh');
   await game.tap('Accord');
   await game.tap('race3');
   await game.tap('tab1');
   await game.see('They keep their fire in the beard, where it is warm.');
   await game.see('Stone Skin');
-  for (const part of ['pifu/fenfolk_rogue', 'home_fenfolk_mh', 'pifu/dwarf_mage', 'home_dwarf', 'sign_mage']) {
-    assert.ok(isFetched(part), part);
-  }
+  await fetches('pifu/dwarf_mage', 'home_dwarf', 'sign_mage');
   await game.tap('inputName');
   // The keyboard takes the lower part of the page. The game stays as large as it was, and slides up.
   const page = game.page.viewportSize()!;

@@ -161,14 +161,15 @@ test('nothing under a dialog can be touched, and a touch beside a popup closes i
 test('Escape taps the close button of what lies on top, and leaves alone what has none', () => {
   const keys = stage.find('main/MainInput')!.getComponent(MainInput)!;
   const press = () => {
-    wait();
     keys.goBack();
     return layers().openDialogs;
   };
   layers().showDlg('ShopDlg');
   layers().showDlg('GuildDlg');
   layers().showDlg('RechargePopDlg');
+  wait();
   expect(press()).toEqual(['ShopDlg', 'GuildDlg']);
+  // What dimmed the page still fades.
   expect(press()).toEqual(['ShopDlg']);
   expect(press()).toEqual(['ShopDlg']);
 });

@@ -33,6 +33,8 @@ class Layer {
     const { node } = this.veil;
     const isNew = !this.above;
     this.above = dialog;
+    // While it fades the player may already tap what it lay over.
+    node.ignoresTouch = !dialog;
     if (!dialog) {
       vanish(node, 'veil', () => node.removeFromParent());
       return;
