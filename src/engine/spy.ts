@@ -71,7 +71,9 @@ function see(node: Node): Seen {
 /** Words are only read: a touch on them is for what lies behind, such as a veil that closes a window. */
 function isBehind(hit: Node, words: Node): boolean {
   const shown = shownNodes();
-  return takesTouches(words) && shown.indexOf(hit) < shown.indexOf(words);
+  const place = shown.indexOf(hit);
+  // What can't be seen lies over them, such as a veil that only keeps fingers away while an answer is due.
+  return takesTouches(words) && place >= 0 && place < shown.indexOf(words);
 }
 
 export const spy = {
