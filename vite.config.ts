@@ -26,8 +26,7 @@ export default defineConfig(({ mode }) => ({
     pages(['gallery', 'bench']),
     firstScreen('features', '_virtual_pages'),
     headStart('features'),
-    // Tests open pages at once.
-    mode !== 'testing' && laterPages(),
+    laterPages(),
     licences(LICENCES),
     mode !== 'testing' && compiledAhead(),
     mode !== 'testing' && packed(),
