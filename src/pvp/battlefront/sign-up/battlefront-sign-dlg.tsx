@@ -93,7 +93,7 @@ export class BattlefrontSignDlg extends BaseDialog {
       this.own = own;
       const known = manager().battlefrontTeam.slice(1);
       manager().battlefrontTeam = [own, ...known.filter((ally) => ally.playerMsg?.id !== own.playerMsg?.id)];
-      this.draw();
+      if (this.isValid) this.draw();
     };
     this.listHuoban.show(alliesFor(hearOwn), this.party);
   }

@@ -116,7 +116,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
           const { ids } = this.party;
           // From now on they stay where they are, whoever comes and goes.
           hear(partners.toSorted((a, b) => Number(ids.includes(a.id)) - Number(ids.includes(b.id))));
-          this.draw();
+          if (this.isValid) this.draw();
         },
         () => hear([]),
       ),
