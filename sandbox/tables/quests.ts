@@ -134,6 +134,8 @@ const idOf = (kind: 'TM' | 'TB', faction: number, place: number): string =>
 
 /** Whoever brings the news to the second map is known there. */
 const NEWS = 8;
+/** The last one of the Accord, for which the client asks whether the player is sure. */
+const KEEPSAKE = 'TM120063';
 
 function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number): QuestRow {
   const isMain = list.length === story.length;
@@ -150,7 +152,7 @@ function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number)
     order: i + 1,
     taskLv: lv,
     lv,
-    nextTask: isMain && list[i + 1] ? id(i + 2) : '',
+    nextTask: quest === story.at(-1) ? KEEPSAKE : isMain && list[i + 1] ? id(i + 2) : '',
     ...textsOf(quest),
     relayDesc: words[0],
     relayDialogue: words[1] ?? '',
@@ -169,8 +171,7 @@ function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number)
   };
 }
 
-/** The one for which the client asks whether the player is sure. */
-const keepsake: QuestRow = { ...rowOf(crown, story.length, story, 1), id: 'TM120063' };
+const keepsake: QuestRow = { ...rowOf(crown, story.length, story, 1), id: KEEPSAKE };
 
 export const quests: readonly QuestRow[] = [
   ...[

@@ -37,7 +37,7 @@ const town: readonly Entry[] = [
   ['so_paimai', 'Auction House', 22, ['open', 'AuctionDlgUI']],
   ['so_dashiguan', 'Embassy', 16, ['open', 'DaShiGuanDlg']],
   ['so_citysmShop', 'Travelling Merchant', 20, ['open', 'MainCityShopDlg']],
-  ['so_magicbox', 'Magic Box', 26],
+  ['so_magicbox', 'Magic Box', 26, ['open', 'MagicBoxDlg']],
   ['so_huozhan', 'Freight Yard', 28, ['open', 'HuozhanDlg']],
   ['so_hof', 'Hall of Fame', 20, ['open', 'HofDlg']],
   ['so_huanjing', 'Dreamlands', 18],
@@ -86,7 +86,7 @@ const others: readonly Entry[] = [
   // Dungeons
   ['so_guyongbing', 'Mercenaries', 30, ['open', 'YongbingTeamFubenDlg']],
   ['so_muzhuang', 'Training Dummy', 22],
-  ['so_daoshi', 'Mentors', 30],
+  ['so_daoshi', 'Mentors', 30, ['open', 'DaoShiDlg']],
   ['so_teamfuben', 'Raids', 25],
   ['so_damijing', 'Secret Realm', 60, ['mainbottom', '0', '0', 'damijing']],
 ];

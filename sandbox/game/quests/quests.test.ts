@@ -30,11 +30,12 @@ test.each([
     const hero = await Hero.bear(account, race);
     const gold = () => hero.role.netData.getNumber(NET_ATT.net_bind_money);
     for (const quest of quests.filter(({ id }) => id.startsWith(kind))) {
-      const { id, name, finishCondition } = quest;
+      const { id, name, lv, finishCondition } = quest;
       const isDungeon = finishCondition === 'F_CopyMapSucc';
-      // Nothing yet fills the levels before it.
-      if (isDungeon) await hero.guest.order('setlv,15');
-      if (isDungeon) await pass(0.4, hero.guest);
+      // From the dungeon on levels are also won elsewhere.
+      const isLate = hero.role.record.lv < lv;
+      if (isLate) await hero.guest.order(`setlv,${lv}`);
+      if (isLate) await pass(0.4, hero.guest);
       expect(hero.offers, name).toContain(id);
       expect([name, (await hero.take(quest)).code]).toEqual([name, 0]);
       if (isDungeon) moments.does.tell(hero.role, 'finished f1001');
