@@ -124,14 +124,15 @@ const SPOTS = [
   [2, 5],
 ] as const;
 
-/** Every new player sees him first. */
-const HALE = { initX: 20, initY: 15 };
+/** Every new player sees them first. Nobody who talks to them has monsters in reach, or he begins to hunt. */
+const LEADERS = ['N1001001', 'N2001001'];
+const LEADERS_PLACE = { initX: 20, initY: 15 };
 
 export const people: readonly PersonRow[] = zones.flatMap(({ id: mapId, entry }) =>
   (crowd[mapId] ?? []).map(([name, figure, npcDialogue, npcFun = ''], i) => {
     const id = `N${mapId.slice(1)}${String(i + 1).padStart(3, '0')}`;
     const [dx, dy] = SPOTS[i]!;
-    const cell = id === 'N1001001' ? HALE : { initX: entry.x + dx, initY: entry.y + dy };
+    const cell = LEADERS.includes(id) ? LEADERS_PLACE : { initX: entry.x + dx, initY: entry.y + dy };
     return { id, name, mapId, ...cell, resId: `npc_${figure}`, npcHead: figure, npcDialogue, npcFun };
   }),
 );

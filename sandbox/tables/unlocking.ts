@@ -85,7 +85,7 @@ const others: readonly Entry[] = [
 
   // Dungeons
   ['so_guyongbing', 'Mercenaries', 30, ['open', 'YongbingTeamFubenDlg']],
-  ['so_muzhuang', 'Training Dummy', 22],
+  ['so_muzhuang', 'Training Dummy', 22, ['openXunLian']],
   ['so_daoshi', 'Mentors', 30, ['open', 'DaoShiDlg']],
   ['so_teamfuben', 'Raids', 25],
   ['so_damijing', 'Secret Realm', 60, ['mainbottom', '0', '0', 'damijing']],

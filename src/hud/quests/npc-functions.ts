@@ -3,7 +3,6 @@ import { anybody } from '../../net/ask';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { lockOf } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { unlockTable } from '../unlocking/unlock-table';
@@ -12,11 +11,9 @@ import { unlockTable } from '../unlocking/unlock-table';
 const DUMMY = 5;
 const DUMMY_MAP = 'fxlc1001';
 
-/** Does what the player has chosen of that which somebody offers, or tells when that opens. */
+/** Does what the player has chosen of that which somebody offers. */
 export function runNpcFunction([word, name, params]: readonly unknown[]): void {
-  const lock = lockOf([`${word}`, `${name}`]);
-  if (lock) MsgManager.showText(lock);
-  else if (word === 'open' && name) LayerManager.showDlgById(name as DialogName, params);
+  if (word === 'open' && name) LayerManager.showDlgById(name as DialogName, params);
   else if (word === 'openXunLian') openDummy();
 }
 

@@ -2,12 +2,14 @@ import { EventType } from '../../core/events/event-type';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { lockOf } from '../../ui/dialogs/functions';
 import { Column, Row } from '../../ui/kit/box';
 import { Sheet } from '../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { getNpcFunctions, type NpcFunction } from '../tasks/npc-talk';
 import type { TalkerRow } from '../tasks/task-tables';
 import { runNpcFunction } from './npc-functions';
@@ -64,15 +66,19 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
   /** What else he offers, as answers of the player. */
   protected answersOf(list: readonly NpcFunction[] = this.cfg ? getNpcFunctions(this.cfg) : []): Child {
     return list.map((entry, i) => (
-      <Answer
-        name={`fun${i + 1}`}
-        text={entry.fun}
-        onTap={() => {
-          runNpcFunction(entry.funPar);
-          this.close();
-        }}
-      />
+      <Answer name={`fun${i + 1}`} text={entry.fun} onTap={() => this.choose(entry.funPar)} />
     ));
+  }
+
+  /** What isn't open yet says when it is, and he may choose something else. */
+  private choose(funPar: NpcFunction['funPar']): void {
+    const lock = lockOf(funPar);
+    if (lock) {
+      MsgManager.showText(lock);
+      return;
+    }
+    runNpcFunction(funPar);
+    this.close();
   }
 }
 
