@@ -208,6 +208,8 @@ export const story: readonly Quest[] = [
     by: ['Hale'],
     task: ['reach', 12, 'Level', 'Meadow wolf'],
     words: ['Whoever follows him goes into the roll of the watch. The roll begins at level 12.'],
+    // The next one opens at level 15 only.
+    exp: 100,
     gold: 500,
     goods: ['Sunfold Ring', 1],
     spot: 'Meadow wolf',
