@@ -1,12 +1,16 @@
-import { stage } from '../../engine/game';
+import { stage, touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import { Toast } from '../../ui/kit/float';
 import { PassingLines } from '../../ui/kit/passing-lines';
 
 /** So many letters are read in a second. */
 const READING = 15;
+/** Seconds after which it goes also when nobody has touched anything: whoever waits for long looks away meanwhile. */
+const UNTOUCHED = 30;
 
 let lines: PassingLines | undefined;
+/** Seconds that the last one takes. */
+let reading = 0;
 
 /** Says something above all scenes: it is still there when the scene changes. */
 export function showToast(text: string): void {
@@ -16,9 +20,11 @@ export function showToast(text: string): void {
       style: { position: 'absolute', left: 0, right: 0, top: 204, alignItems: 'center' },
     });
     lines.node.ignoresTouch = true;
+    touches.on('press', () => Object.assign(lines!, { stay: reading }));
   }
   // Scenes that have come since then lie over it.
   stage.addChild(lines.node);
-  lines.stay = 1 + text.length / READING;
+  lines.stay = UNTOUCHED;
+  reading = 1 + text.length / READING;
   lines.show(() => <Toast icon="info" text={text} />, text);
 }

@@ -7,7 +7,12 @@ import { payOnPage } from './pay-on-page';
 /** A page in a browser: whoever opens it is a guest, or the account that its address names. */
 export const browser = (): Host => ({
   ...commonHost('browser', { pay: payOnPage, video: filmOnPage }),
-  rules: { canSwitchAccount: true },
+  rules: {
+    // Whoever has no character yet has nobody to switch to, and nothing would happen.
+    get canSwitchAccount() {
+      return !!accountInAddress() || guests.known.length > 0;
+    },
+  },
   guests: () => (accountInAddress() || guests.current ? [] : guests.known),
   login: async (guest) => ({ ok: true, accountId: accountInAddress() || guests.enter(guest) }),
   remember: (...character) => {

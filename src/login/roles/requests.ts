@@ -1,3 +1,4 @@
+import { GameUtils } from '../../core/game-utils';
 import { GlobalConfig } from '../../core/global-config';
 import { HttpUtils } from '../../net/http-utils';
 import { MsgId, type RequestBody } from '../../net/message-proto';
@@ -10,6 +11,8 @@ export function createRole(wish: RequestBody<2>, done: (code: number) => void): 
     const role = body?.players[0];
     if (code === 0 && body && role) {
       GlobalConfig.selectedRoleList = body.players;
+      // A guest who leaves before his first step finds him again.
+      PlatformManager.host.remember?.(GameUtils.getRealName(role.name), PlatformManager.serverName);
       PlatformManager.sendActionNode('CreateRole', {
         Role_ID: role.id,
         RoleName: role.name,

@@ -140,6 +140,16 @@ test('the state of the server is followed, but not while the player is asked som
   expect(connect).toHaveBeenCalledOnce();
 });
 
+test('a look that has no answer says nothing, and the next one does', async () => {
+  await open();
+  next('login').answer(server(45));
+  for (const isTold of [false, true]) {
+    wait(4.1);
+    next('index=45').answer();
+    expect(words().includes('Failed to get server information')).toBe(isTold);
+  }
+});
+
 test('operators enter a server that is in maintenance, and hear when it refuses them', async () => {
   const toast = vi.spyOn(GameUtils, 'showToast').mockReturnValue();
   connect.mockResolvedValue(false);
@@ -250,8 +260,11 @@ test('after "Account" a guest finds himself again, whatever else is forgotten, o
   };
   await open();
   const wren = await guestIn();
+  expect(isShown('btnAccount')).toBe(false);
   PlatformManager.host.remember!('Wren', 'Silverbrook');
   storage.clear();
+  await open();
+  await guestIn();
   await leave();
   expect(words()).toContain('Wren | Silverbrook');
   press('btnNewGuest');

@@ -40,6 +40,8 @@ export class ZoneServer extends LoginScene {
   private readonly book = new ServerBook();
   private curSelectedSvr?: ServerInfo;
   private svrUpdateTime = 0;
+  /** Looks in a row that had no answer. */
+  private missed = 0;
   private endAgain = () => {};
   private readonly lastSvrNode = make(ServerPlate, {
     name: 'lastServer',
@@ -121,7 +123,9 @@ export class ZoneServer extends LoginScene {
     this.book.ask(index, (answer) => {
       if (!this.isValid) return;
       if (showLoading) this.isWaiting = false;
-      this.take(index, answer);
+      this.missed = answer || showLoading ? 0 : this.missed + 1;
+      // On a bad line one is lost now and then: a question would take the touch that was meant for "Enter Game".
+      if (this.missed !== 1) this.take(index, answer);
     });
   }
 
