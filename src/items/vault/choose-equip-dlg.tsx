@@ -75,6 +75,14 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     grow: 1,
     onTap: () => this.chooseFirst(),
   });
+  private readonly btnConfirm = make(Button, {
+    name: 'btn1',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1,
+    onTap: () => this.confirm(),
+    onRefuse: () => MsgManager.showText(this.items.length ? 'Select Gear' : 'Nothing in your bag fits'),
+  });
   private request?: ChoiceRequest;
 
   view = () => (
@@ -82,7 +90,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
       {[this.list, this.empty]}
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
         {this.btnQuick}
-        <Button name="btn1" text="Confirm" look="primary" grow={1} onTap={() => this.confirm()} />
+        {this.btnConfirm}
       </Row>
     </Popup>
   );
@@ -91,7 +99,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     super.onLoad();
     this.on.addEvent(EventType.HUOZHAN_SELECTED, (uuid) => {
       if (!chosenPieces.delete(uuid)) chosenPieces.add(uuid);
-      this.list.updateAll();
+      this.mark();
     });
     this.on.addEvent(EventType.ITEM_CHANGE, () => this.draw());
   }
@@ -109,12 +117,18 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     this.list.visible = this.btnQuick.visible = this.items.length > 0;
     this.empty.visible = !this.items.length;
     this.list.setData(this.items);
+    this.btnConfirm.active = chosenPieces.size > 0;
   }
 
   private chooseFirst(): void {
     const { max = 0 } = this.request ?? {};
     for (const { uuid } of this.items.slice(0, max)) chosenPieces.add(uuid);
+    this.mark();
+  }
+
+  private mark(): void {
     this.list.updateAll();
+    this.btnConfirm.active = chosenPieces.size > 0;
   }
 
   private confirm(): void {

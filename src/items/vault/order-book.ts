@@ -2,7 +2,7 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { factions } from './factions';
-import { fittingFor, neededFor } from './order-pieces';
+import { fittingFor, leastFirst, neededFor } from './order-pieces';
 import { type OrderRow, orderTable } from './order-tables';
 
 export interface Order {
@@ -84,9 +84,9 @@ export class OrderBook {
     this.finishOrderMap.set(id, choice);
   }
 
-  /** His own choice, as long as each of its pieces is there, unlocked and wanted; else all that fit. */
+  /** His own choice, as long as each of its pieces is there, unlocked and wanted; else all that fit, with what he needs least first: that one goes. */
   choiceFor({ id, cfg }: Order): Choice {
-    const fitting = fittingFor(cfg).map(({ uuid }) => uuid);
+    const fitting = leastFirst(fittingFor(cfg)).map(({ uuid }) => uuid);
     const own = this.finishOrderMap.get(id);
     if (own?.strs.every((uuid) => fitting.includes(uuid))) return own;
     this.finishOrderMap.delete(id);

@@ -1,7 +1,8 @@
 import { ItemType } from '../../core/constants/codes';
-import { getAllItemCountById, getAllItemInfoById, getItemsByItemType } from '../model/holdings';
+import { isDear } from '../model/dear';
+import { getAllItemCountById, getAllItemInfoById, getItemsByItemType, pieceOf } from '../model/holdings';
 import { getCfgById, getEquipConfigById } from '../model/item-rows';
-import type { ItemInfo } from '../model/piece';
+import { type ItemInfo, scoreOf } from '../model/piece';
 import { ITEM_ORDER, isWanted, type OrderRow } from './order-tables';
 
 type Row = Readonly<OrderRow>;
@@ -19,6 +20,19 @@ export function fittingFor(row: Row): readonly ItemInfo[] {
   return getItemsByItemType(ItemType.Equip).filter(({ tempId, isLock }) => {
     const piece = getEquipConfigById(tempId);
     return isLock !== 1 && !!piece && isWanted(row, piece);
+  });
+}
+
+/** What he would miss comes last, and before that the better piece after the lesser one. */
+export function leastFirst(items: readonly ItemInfo[]): readonly ItemInfo[] {
+  const worthOf = (item: ItemInfo): readonly number[] => {
+    const piece = pieceOf(item);
+    return piece ? [Number(isDear(item)), piece.row.quality, scoreOf(piece)] : [];
+  };
+  const worths = new Map(items.map((item) => [item, worthOf(item)]));
+  return items.toSorted((a, b) => {
+    const other = worths.get(b)!;
+    return worths.get(a)!.reduce((order, worth, i) => order || worth - other[i]!, 0);
   });
 }
 

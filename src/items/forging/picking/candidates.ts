@@ -27,13 +27,18 @@ export interface PickRequest {
 export interface Offer {
   pieces: readonly ItemInfo[];
   can: string;
+  /** What would fit, for whoever has nothing of it. */
+  wants?: string;
   /** Nothing more can be done with it here. */
   isFull?: (piece: OwnPiece) => boolean;
 }
 
 export function offerFor(request: PickRequest): Offer {
   const { itemInfo, itemIndex, tabIndex, isJiCheng, isChongZhu, isZhuanHua } = request;
-  if (isJiCheng) return { pieces: itemInfo ? getJiChengEquips(itemInfo) : [], can: 'can swap lines with it' };
+  if (isJiCheng) {
+    const wants = 'It takes a refined piece for the same place, of the same quality and about the same level';
+    return { pieces: itemInfo ? getJiChengEquips(itemInfo) : [], can: 'can swap lines with it', wants };
+  }
   if (itemIndex === bodyEquip1) return { pieces: getCanUpgradeEquip1(), can: 'can be refined' };
   if (itemIndex === bodyEquip2 && tabIndex === 0) {
     const isFull: Offer['isFull'] = ({ row, item }) => row.maxUpgradeJieji === item.upgradeJieji;

@@ -9,6 +9,7 @@ import { EmptyState } from '../../../ui/kit/panel';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { List } from '../../../ui/widgets/list';
+import { canWear } from '../../model/better';
 import { findPiece, pieceOf } from '../../model/holdings';
 import { type ItemInfo, scoreOf } from '../../model/piece';
 import { isWorn, type Offer, offerFor, type PickRequest } from './candidates';
@@ -31,9 +32,14 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
     cell: PieceRow,
     renderCallback: (row, _index, item) => item && this.mark(row, item),
   });
+  private readonly txtWants = make(Label, { align: 'center', wrap: true, color: textColor.vellum.muted });
   private readonly nodeHint = make(Column, {
     grow: 1,
-    children: <EmptyState icon="bag" text="No eligible Gear" />,
+    children: (
+      <EmptyState icon="bag" text="No eligible Gear">
+        {this.txtWants}
+      </EmptyState>
+    ),
   });
   private readonly txtCount = make(Label, { align: 'center', color: textColor.vellum.muted });
   private readonly btnQuick = make(Button, { text: 'Quick Select', grow: 1, onTap: () => this.chooseBest() });
@@ -75,10 +81,11 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
     const wasOffered = this.placeOf(this.chosen) >= 0;
     this.offer = offerFor(this.request);
     if (wasOffered && this.placeOf(this.chosen) < 0) this.chosen = undefined;
-    const { pieces, can } = this.offer;
+    const { pieces, can, wants = '' } = this.offer;
     const hasAny = pieces.length > 0;
     for (const part of [this.list, this.btnQuick, this.txtCount]) part.visible = hasAny;
     this.nodeHint.visible = !hasAny;
+    this.txtWants.text = wants;
     this.btn1.active = !!this.piece;
     if (hasAny)
       this.txtCount.text = `${pieces.length} ${pieces.length > 1 ? 'pieces' : 'piece'} ${can}${orderOf(pieces)}`;
@@ -110,10 +117,9 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
   }
 
   private chooseBest(): void {
-    const scores = this.offer.pieces.map((item) => scoreOf(pieceOf(item)!));
-    const place = scores.indexOf(Math.max(...scores));
-    this.choose(this.offer.pieces[place]!.uuid);
-    this.list.scrollTo(place, TRAVEL);
+    const best = mostUseful(this.offer);
+    this.choose(best.uuid);
+    this.list.scrollTo(this.placeOf(best.uuid), TRAVEL);
   }
 
   private confirm(): void {
@@ -123,6 +129,18 @@ export class SelExtendEquipDlg extends BaseDialog<PickRequest> {
       this.close();
     } else MsgManager.showText('Select Gear');
   }
+}
+
+/** The strongest piece that he wears and that can still grow; else one that he could wear. */
+function mostUseful({ pieces, isFull }: Offer): ItemInfo {
+  const useOf = (item: ItemInfo): number => {
+    const piece = pieceOf(item)!;
+    if (isFull?.(piece)) return 0;
+    if (isWorn(item)) return 3;
+    return canWear(piece) ? 2 : 1;
+  };
+  const strengthOf = (item: ItemInfo): number => scoreOf(pieceOf(item)!);
+  return pieces.toSorted((a, b) => useOf(b) - useOf(a) || strengthOf(b) - strengthOf(a))[0]!;
 }
 
 const orderOf = (pieces: readonly ItemInfo[]): string =>
