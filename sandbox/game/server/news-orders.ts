@@ -2,6 +2,7 @@ import { HEARTBEAT } from '../../../src/net/frames.ts';
 import { setSvrTime } from './clock.ts';
 import { beginOf } from './days.ts';
 import { addOrder } from './orders.ts';
+import { addReason, refuse } from './refusals.ts';
 
 addOrder(
   { cmd: 'reddot', name: 'Red dot', desc: 'An activity from 0 to 12, then 0 or 1' },
@@ -16,11 +17,12 @@ addOrder(
   ([id = '', ...strs]) => [{ id: 353, body: Number(id) ? { id: Number(id), strs } : { id: 0, strs: [id, ...strs] } }],
 );
 
+const NO_DATE = addReason(10013, 'Which date? Such as "date,2027/1/31": year, month and day.');
 const desc = 'Year/month/day begins; with /hour/minute/second, it is then on your clock';
 addOrder({ cmd: 'date', name: 'Date', desc }, ([date = '']) => {
   const [year = 0, month = 1, day = 1, ...time] = date.split('/').map(Number);
   const ms = time.length ? new Date(year, month - 1, day, ...time).getTime() : beginOf(year, month, day);
-  if (Number.isNaN(ms)) return [];
+  if (!year || Number.isNaN(ms)) refuse(NO_DATE);
   setSvrTime(ms);
   return [{ id: HEARTBEAT, body: { ms } }];
 });

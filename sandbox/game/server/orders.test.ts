@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
+import { svrTime } from './clock.ts';
 import { type Giver, giveOrder } from './orders.ts';
+import { Refusal } from './refusals.ts';
 import '../characters/character-orders.ts';
 import './news-orders.ts';
 
@@ -36,6 +38,12 @@ test.each([
   expect(giveOrder(order, giver).map((push) => push.body)).toEqual([body]);
 });
 
-test.each(['date,soon', 'setlv', 'dance'])('%s changes nothing', (order) => {
+test.each(['date', 'date,soon'])('%s is refused, and the clock stays as it is', (order) => {
+  const before = svrTime();
+  expect(() => giveOrder(order, giver)).toThrow(Refusal);
+  expect(svrTime() - before).toBeLessThan(1000);
+});
+
+test.each(['setlv', 'dance'])('%s changes nothing', (order) => {
   expect(giveOrder(order, giver)).toEqual([]);
 });

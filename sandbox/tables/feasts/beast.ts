@@ -121,10 +121,10 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
 addRule('nianshoumeeting', 'The Nian', [
   '<color=#F1FF57>Donation Guide:</color>',
   '\u200b\u200bAll players on this server share the donation progress. The Beast will only appear in its habitat once the progress bar is fully filled, and the habitat must be in its open hours to enter and defeat it. After killing the Beast, the donation progress resets to zero, requiring new contributions.\u200b',
-  'It eats Sweet Dumplings from midnight to noon, and from 14:00 to 20:00.',
+  'It eats Sweet Dumplings until it comes out. Monsters leave them.',
   '',
   '<color=#F1FF57>Chase it off</color>',
-  'It comes out at 12:00 and at 20:00, and stays for fifteen minutes at most. Whoever is late with the food has less of them.',
+  'It comes out twice a day, at the hours that stand above the button, and stays for fifteen minutes at most. Whoever is late with the food has less of them.',
   'You may go there three times a day, for three minutes each. Your harm is worth something at once, and your place is when it is over: that comes by letter.',
   '',
   '<color=#F1FF57>What helps</color>',

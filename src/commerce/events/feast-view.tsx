@@ -1,6 +1,9 @@
 import { EventType } from '../../core/events/event-type';
+import { services } from '../../core/services';
 import type { Child, Component } from '../../engine/component';
 import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { fill } from '../../ui/widgets/fill';
 import type { Play } from '../widgets/vignette';
@@ -59,6 +62,16 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
 
   protected ask(): void {
     this.state.ask();
+  }
+
+  /** More of what is drawn with there. */
+  protected buyTickets(): void {
+    LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId: this.feast.ticketGoods, notclosepanel: false });
+  }
+
+  /** The server has refused a draw: it may be for want of tickets. */
+  protected offerTickets(need = 1): void {
+    if (services.getAllItemCountById(this.feast.ticket) < need) this.buyTickets();
   }
 
   protected abstract draw(): void;

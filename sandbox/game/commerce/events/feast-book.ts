@@ -87,9 +87,12 @@ moments.does.add('feasts', note);
 // One may begin while he stands there and does nothing.
 moments.lives.add('feasts', (role) => role.player && note(role));
 
-export function sendDues({ feast: { title, ticket, currency } }: FeastPlan, role: Role, awards: Awards): void {
-  const text = 'The tents are down, and this was still yours. We have swept it together.';
+export function sendDues({ feast, coins }: FeastPlan, role: Role, awards: Awards): void {
+  const { title, ticket, currency } = feast;
   const useful = awards.map(([id, count]) => (id === ticket ? [currency, Number(count) * CHANGE] : [id!, count!]));
+  // The letter lies there for longer than the stall.
+  const advice = useful.some(([id]) => id === currency) ? ` Spend your ${coins} before the stall closes, too.` : '';
+  const text = `The tents are down, and this was still yours. We have swept it together.${advice}`;
   sendLeftovers(role, { sender: 'Fernhollow Post', title, text }, useful);
 }
 

@@ -7,6 +7,7 @@ import { setSvrTime } from '../../server/clock.ts';
 import { endOfDay, endOfWeek } from '../../server/days.ts';
 import { addOrder } from '../../server/orders.ts';
 import type { Player } from '../../server/player.ts';
+import { addReason, refuse } from '../../server/refusals.ts';
 import { birthOf } from './feast-book.ts';
 
 /** The clock stands so long before the moment, in the year that everybody has in his tables. */
@@ -23,9 +24,11 @@ const moments: Readonly<Record<string, (plan: FeastPlan, birth: number, ms: numb
 const weekly = ['runes', 'cycle'];
 const ends: Readonly<Record<string, () => number>> = { day: () => endOfDay(), end: () => endOfWeek() };
 
+const NO_FEAST = addReason(11706, 'Which feast, and which of its hours? Such as "feast,spring,begin".');
 const desc = `${[...plans.map(({ feast }) => feast.name), ...weekly].join(', ')}; then begin, middle, day, end or closed: it is ten seconds before that. Or points, and how many`;
 addOrder({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = '0'], { player }) => {
   const plan = plans.find(({ feast }) => feast.name === name);
+  if (!plan && !weekly.includes(name)) refuse(NO_FEAST);
   const role = (player as Player | undefined)?.role;
   if (what === 'points') {
     if (role && plan && tabOf(plan.feast, 'pass')) dailyPoints.tell(role, Number(count) || 0);
@@ -34,7 +37,7 @@ addOrder({ cmd: 'feast', name: 'Feast', desc }, ([name = '', what = '', count = 
   const moment = plan
     ? moments[what]?.(plan, role ? birthOf(role) : 0, Date.now())
     : weekly.includes(name) && ends[what]?.();
-  if (!moment) return [];
+  if (!moment) refuse(NO_FEAST);
   const ms = moment - BEFORE;
   setSvrTime(ms);
   return [{ id: HEARTBEAT, body: { ms } }];

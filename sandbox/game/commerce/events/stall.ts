@@ -27,10 +27,13 @@ for (const plan of plans) {
   const todayOf = (role: Role) => tallyOf(`${name} exchanges`, familyOf(role) ?? role, 'day');
   const countOf = (role: Role, { id }: OfferRow) => tallyOf(`${name} exchange ${id}`, feastBookOf(role, plan), 'ever');
 
+  /** What he would draw with is worth nothing any more once the feast is over. */
+  const offered = (role: Role) => (isOn(plan, role) ? rows : rows.filter(({ awards }) => awards[0]?.[0] !== ticket));
+
   const describe = (role: Role) => ({
     ydcount: todayOf(role).count,
     ydAllcount: bagsOf(role).count(currency),
-    huodongdata: rows.map((row) => ({ strValue: row.id, intValue: countOf(role, row).count })),
+    huodongdata: offered(role).map((row) => ({ strValue: row.id, intValue: countOf(role, row).count })),
     hdEndTime: closingOf(plan, birthOf(role)),
   });
 
@@ -48,7 +51,7 @@ for (const plan of plans) {
   /** There is something that he can pay today. */
   const canPay = (role: Role) =>
     leftOf({ tally: todayOf(role), most }) !== 0 &&
-    rows.some(
+    offered(role).some(
       (row) =>
         leftOf({ tally: countOf(role, row), most: row.buyNum }) !== 0 && row.currPrice <= bagsOf(role).count(currency),
     );

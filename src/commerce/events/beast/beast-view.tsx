@@ -3,7 +3,7 @@ import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
-import { priceOf } from '../../../items/widgets/prices';
+import { type Price, priceOf } from '../../../items/widgets/prices';
 import { ask } from '../../../net/ask';
 import { look } from '../../../net/look';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -21,6 +21,7 @@ import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { TimePill } from '../../../ui/offers/time-pill';
+import { PopManager } from '../../../ui/popups/pop-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { FeastView } from '../feast-view';
@@ -185,18 +186,25 @@ export class BeastView extends FeastView<'beast', BeastState> {
     return this.togSel.on ? this.most : 1;
   }
 
-  private showPrice(): void {
+  private get cost(): Price {
     const [id = '', count = '1'] = this.manager.constant(this.tab.meal).split(',');
-    const need = Number(count) * this.meals;
-    const { have, picture } = priceOf(id, need);
+    return priceOf(id, Number(count) * this.meals);
+  }
+
+  private showPrice(): void {
+    const { have, need, picture } = this.cost;
     this.price.refill(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);
   }
 
   /** The server decides whether he has enough. */
   private feed(button: Button): void {
-    ask(button, this.tab.feed, { it: this.meals }, ({ it }) => {
+    const fed = ({ it }: { it: number }) => {
       this.showShare(this.food, it);
       super.ask();
+    };
+    ask(button, this.tab.feed, { it: this.meals }, fed, () => {
+      const { id, have, need } = this.cost;
+      if (have < need) PopManager.showItemNotEnoughTip(id);
     });
   }
 

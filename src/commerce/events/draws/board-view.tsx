@@ -123,7 +123,7 @@ export class BoardView extends FeastView<'board', BoardState> {
           skin="secondarySmall"
           justify="center"
           style={{ width: 60, height: 60, paddingBottom: 6 }}
-          onTap={() => this.buy()}
+          onTap={() => this.buyTickets()}
         >
           <SkinPicture skin="plus" />
         </Row>
@@ -210,10 +210,6 @@ export class BoardView extends FeastView<'board', BoardState> {
     this.held.text = `${services.getAllItemCountById(this.feast.ticket)}`;
   }
 
-  private buy(): void {
-    LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId: this.feast.ticketGoods, notclosepanel: false });
-  }
-
   private choose(): void {
     const callback = (str: string) => {
       if (str) ask(this, this.tab.choose, { str }, () => this.state.change({ bigRewardId: str }));
@@ -233,7 +229,10 @@ export class BoardView extends FeastView<'board', BoardState> {
       const list = [...(this.state.info?.prize?.list ?? []), { intValue: it, strValue: str }];
       this.state.change({ prize: { list } });
     };
-    ask(tile, this.tab.turn, { it }, turned, () => this.waiting--);
+    ask(tile, this.tab.turn, { it }, turned, () => {
+      this.waiting--;
+      this.offerTickets();
+    });
   }
 
   /** The goods may come before the answer, or after it. */

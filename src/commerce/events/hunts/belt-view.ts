@@ -30,7 +30,8 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
   }
 
   protected startDraw(count: number): void {
-    ask(this, this.tab.draw, { it: count }, (info) => this.reveal(info, count));
+    const refused = () => this.offerTickets(count);
+    ask(this, this.tab.draw, { it: count }, (info) => this.reveal(info, count), refused);
   }
 
   protected claim(row: number, prize: Component, thank: () => void): void {

@@ -55,7 +55,10 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
       this.tab.draw,
       { it1, it2: Number(this.isSkipping) },
       (info) => this.show(info),
-      () => this.ask(),
+      () => {
+        this.ask();
+        this.offerTickets(it1);
+      },
     );
   }
 

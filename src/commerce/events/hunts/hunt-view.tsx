@@ -7,7 +7,6 @@ import { Image } from '../../../engine/pictures/image';
 import { priceOf } from '../../../items/widgets/prices';
 import type { Body } from '../../../net/bodies';
 import { NetClient } from '../../../net/net-client';
-import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
@@ -83,7 +82,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   view = () => {
     for (const tag of this.tags) tag.style = { position: 'absolute', left: 0, right: 0, top: 0 };
     this.skip.text = this.words.skip;
-    const { ticket, ticketGoods } = this.feast;
+    const { ticket } = this.feast;
     return [
       <Box grow={1}>
         {this.game}
@@ -92,7 +91,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
           skin="pill"
           gap={8}
           style={{ position: 'absolute', left: 14, top: 14, height: 52, paddingLeft: 8, paddingRight: 14 }}
-          onTap={() => LayerManager.showDlgById(DialogName.ShopBuyDlg, ticketGoods)}
+          onTap={() => this.buyTickets()}
         >
           <Image src={priceOf(ticket, 1).picture!} style={{ width: 44, height: 44 }} />
           {this.lbJuanCount}

@@ -50,7 +50,7 @@ export class StallView extends FeastView<'stall', StallState> {
         {this.over}
         {this.tab.most && (
           <Row gap={6}>
-            <Label look="caption" color={muted} text="Today:" />
+            <Label look="caption" color={muted} text={`${this.state.today.label}:`} />
             {this.today}
           </Row>
         )}
@@ -85,7 +85,7 @@ export class StallView extends FeastView<'stall', StallState> {
     this.count();
     if (!info) return;
     const isLastDay = this.end * 1000 <= SvrTimeUtils.svrCurTime + restOf('day');
-    this.today.text = StringUtils.formatStr(LanguageConst.xunhuanCurTip, info.ydcount, most || '–');
+    this.today.text = most ? StringUtils.formatStr(LanguageConst.xunhuanCurTip, today.left, most) : '–';
     this.list.setData(
       offers.map((offer) => {
         const { row, bought, status } = offer;
