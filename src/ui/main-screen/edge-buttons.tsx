@@ -18,6 +18,8 @@ const COLUMNS = 2;
 const BUBBLE = { position: 'absolute', left: 0, top: 0 } as const;
 /** A bubble has room beside the third button of a column: below the quests, and above the ground of a fight. */
 const BESIDE = 2;
+/** It stands a little higher than its button: the player's guild is written right below. */
+const RISE = 22;
 
 const isAboveGround = ({ node }: Component): boolean => areaOf(node).bottom <= groundOf(screen.height).top;
 
@@ -50,7 +52,7 @@ export class EdgeButtons extends PagedButtons {
       holder.visible = bubble.visible && button.visible && isFree;
       if (!holder.visible) continue;
       const { x, y } = this.node.toLocal({ x: 0, y: 0 }, button.node);
-      holder.node.position.set(x - holder.node.width, y);
+      holder.node.position.set(x - holder.node.width, y - RISE);
     }
   }
 
