@@ -6,6 +6,15 @@ import { PlatformManager } from '../login/platform/platform-manager';
 /** Who was in the game when the page had to load anew. */
 const BACK = 'back_in_game';
 
+/** Browsers may forbid it. */
+function session(): Storage | undefined {
+  try {
+    return sessionStorage;
+  } catch {
+    return undefined;
+  }
+}
+
 /**
  * `?open=SetDlg&params=…` leads past the choice of a server and a character, and opens the dialog; `?open` only leads
  * into the world. So does a page that
@@ -15,8 +24,8 @@ export function walkIn(address: URLSearchParams): void {
   import.meta.hot?.on('vite:beforeFullReload', remember);
   import.meta.hot?.on('vite:ws:disconnect', remember);
   const name = address.get('open');
-  const roleId = sessionStorage.getItem(BACK);
-  sessionStorage.removeItem(BACK);
+  const roleId = session()?.getItem(BACK) ?? null;
+  session()?.removeItem(BACK);
   if (name === null && roleId === null) return;
 
   PlatformManager.askAutoEnter();
@@ -37,7 +46,7 @@ export function walkIn(address: URLSearchParams): void {
 }
 
 function remember(): void {
-  if (GlobalConfig.IS_IN_GAME) sessionStorage.setItem(BACK, GlobalConfig.selectedRoleId);
+  if (GlobalConfig.IS_IN_GAME) session()?.setItem(BACK, GlobalConfig.selectedRoleId);
 }
 
 /** JSON, or a plain text. */

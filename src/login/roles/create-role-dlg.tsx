@@ -45,12 +45,12 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   private readonly inputName = make(Input, { name: 'inputName', maxLength: LONGEST, align: 'center' });
   private readonly btnStart = make(Button, { name: 'btnStart', text: 'Confirm', look: 'primary', size: 'large' });
   private readonly warning = make(Label, {
-    look: 'small',
-    color: textColor.ink.text,
+    look: 'nameTag',
+    color: textColor.ink.gold,
     text: 'This browser keeps nothing: the character is lost when you leave.',
     align: 'center',
     // In the margin, so that all else keeps its place.
-    style: { marginTop: -8, marginBottom: -22 },
+    style: { marginTop: -10, marginBottom: -16 },
   });
   private readonly yaoqingBox = make(InvitationBox, { visible: false });
   private readonly errorTipsNode = new Tip();

@@ -150,6 +150,27 @@ test('a look that has no answer says nothing, and the next one does', async () =
   }
 });
 
+test('a list that did not come can be fetched again, whatever is heard of the server meanwhile', async () => {
+  await open();
+  next('login').answer(server(45));
+  press('lastServer');
+  for (let i = 0; i < 2; i++) {
+    wait(4.1);
+    next('index=45').answer();
+  }
+  expect(words()).toContain('Failed to get server information');
+  wait(5.1);
+  const again = next('index=45');
+  next('servers').answer();
+  again.answer(server(45));
+  wait(5.1);
+  expect(words()).toContain('Failed to get server list');
+  press('btnOk');
+  next('servers').answer({ code: 0, result: { max: 45 } });
+  wait(0.1);
+  expect(words()).toContain('41-45');
+});
+
 test('operators enter a server that is in maintenance, and hear when it refuses them', async () => {
   const toast = vi.spyOn(GameUtils, 'showToast').mockReturnValue();
   connect.mockResolvedValue(false);

@@ -129,6 +129,13 @@ export class ZoneServer extends LoginScene {
     });
   }
 
+  /** What is still on its way must neither take the place of this question nor end it. */
+  override _showConfirmView(...question: Parameters<LoginScene['_showConfirmView']>): void {
+    this.endAgain();
+    this.book.stopAsking();
+    super._showConfirmView(...question);
+  }
+
   private take(index: number, answer?: ServerAnswer): void {
     if (index === LOGIN && answer) {
       PlatformManager.sendActionNode(answer.code === LoginCode.success ? 'ZoneActive' : 'LoginFailedForServer');

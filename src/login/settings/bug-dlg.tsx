@@ -13,7 +13,7 @@ import { Feedback, LONGEST, SHORTEST } from './feedback';
 
 const modes = ['Report Bug', 'Suggest Feature'];
 const hints = ['What happened, and what did you do just before?', 'What would make the game better for you?'];
-const NOTE = 'Description must be at least 7 Roles';
+const NOTE = 'Description must be at least 7 characters';
 
 /** Tells the makers of the game what is wrong with it, or what it lacks. */
 export class BugDlg extends BaseDialog {
