@@ -76,8 +76,8 @@ export class GameUtils {
   }
 
   /** Before the client has toasts of its own. */
-  static showToast(text: string): void {
-    services.showToast(text);
+  static showToast(...what: Parameters<typeof services.showToast>): void {
+    services.showToast(...what);
   }
 
   static gameRelogin(): void {

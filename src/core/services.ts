@@ -37,7 +37,7 @@ export const services = questions({
   /** Forgets how the player last opened rooms for dungeons: he plays on as somebody else. */
   clearFubenForms: (): void => {},
   /** Before the client has toasts of its own. */
-  showToast: (text: string): void => MyLog.log(text),
+  showToast: (text: string, _untilTouched?: boolean): void => MyLog.log(text),
 
   /** Whether a function of the game is unlocked. */
   isOpenById: (_id: string): boolean => true,

@@ -52,8 +52,10 @@ export abstract class LoginScene extends BaseView {
     return this.alertNode.isOpen;
   }
 
-  set isWaiting(isWaiting: boolean) {
-    this.loadingNode.visible = isWaiting;
+  /** With "loosely" there is an hourglass, but the player may go on. */
+  set isWaiting(isWaiting: boolean | 'loosely') {
+    this.loadingNode.visible = !!isWaiting;
+    this.loadingNode.node.ignoresTouch = isWaiting === 'loosely';
   }
 
   _showConfirmView(...question: Parameters<Alert['show']>): void {

@@ -5,15 +5,15 @@ import { PassingLines } from '../../ui/kit/passing-lines';
 
 /** So many letters are read in a second. */
 const READING = 15;
-/** Seconds after which it goes also when nobody has touched anything: whoever waits for long looks away meanwhile. */
+/** Seconds after which it goes also when nobody touches anything. */
 const UNTOUCHED = 30;
 
 let lines: PassingLines | undefined;
 /** Seconds that the last one takes. */
 let reading = 0;
 
-/** Says something above all scenes: it is still there when the scene changes. */
-export function showToast(text: string): void {
+/** Says something above all scenes: it is still there when the scene changes, and perhaps until something is touched. */
+export function showToast(text: string, untilTouched = false): void {
   if (!lines) {
     lines = make(PassingLines, {
       name: 'loginToasts',
@@ -24,7 +24,7 @@ export function showToast(text: string): void {
   }
   // Scenes that have come since then lie over it.
   stage.addChild(lines.node);
-  lines.stay = UNTOUCHED;
   reading = 1 + text.length / READING;
+  lines.stay = untilTouched ? UNTOUCHED : reading;
   lines.show(() => <Toast icon="info" text={text} />, text);
 }

@@ -78,6 +78,23 @@ test('an answer for a server that is no longer wanted changes nothing, and none 
 });
 
 test.each([
+  ['enters it as soon as it answers', server(3), 'main', ['/game/3']],
+  ['stays when it has no answer', undefined, 'zoneServer', undefined],
+])('whoever touches "Enter Game" just after he has chosen a server %s', async (_what, answer, scene, ip) => {
+  await open();
+  next('login').answer(server(45));
+  press('lastServer');
+  next('servers').answer({ code: 0, result: { max: 45, history: '3' } });
+  wait(0.1);
+  press('svrItem');
+  press('btnEnter');
+  expect(connect).not.toHaveBeenCalled();
+  next('index=3').answer(answer);
+  await vi.waitFor(() => expect(currentScene()).toBe(scene));
+  expect(connect.mock.calls[0]).toEqual(ip);
+});
+
+test.each([
   [{ code: 1 }, 'Account is frozen', 'btnLogin'],
   [{ code: 2 }, 'Authentication failed', 'btnLogin'],
   [{ code: 22 }, 'Game server is busy', 'btnLogin'],
@@ -180,7 +197,9 @@ test('operators enter a server that is in maintenance, and hear when it refuses 
   next('servers').answer({ code: 0, result: { max: 45, extr: '44' } });
   press('btnEnter');
   expect(isShown('btnEnter')).toBe(false);
-  await vi.waitFor(() => expect(toast).toHaveBeenCalledWith('Failed to connect to the server, please try again later'));
+  await vi.waitFor(() =>
+    expect(toast).toHaveBeenCalledWith('Failed to connect to the server, please try again later', true),
+  );
   expect([isShown('btnEnter'), currentScene()]).toEqual([true, 'zoneServer']);
 });
 

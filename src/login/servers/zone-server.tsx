@@ -43,6 +43,10 @@ export class ZoneServer extends LoginScene {
   /** Looks in a row that had no answer. */
   private missed = 0;
   private endAgain = () => {};
+  /** The server that the player has chosen hasn't answered yet. */
+  private isChoosing = false;
+  /** He has touched "Enter Game" meanwhile. */
+  private entersNext = false;
   private readonly lastSvrNode = make(ServerPlate, {
     name: 'lastServer',
     visible: false,
@@ -55,7 +59,7 @@ export class ZoneServer extends LoginScene {
     size: 'large',
     visible: false,
     style: { width: 420 },
-    onTap: () => this._enterGame(),
+    onTap: () => this.enterSoon(),
   });
   private readonly statementNode = new AgreementView();
   private readonly yinsiNode = make(Consent, { onTerms: (kind) => this.statementNode.show(kind) });
@@ -119,10 +123,13 @@ export class ZoneServer extends LoginScene {
   _getServerInfo(index: number, showLoading = true): void {
     this.svrUpdateTime = 0;
     this.endAgain();
-    if (showLoading) this.isWaiting = true;
+    if (showLoading) {
+      this.isChoosing = index !== LOGIN;
+      this.isWaiting = this.isChoosing ? 'loosely' : true;
+    }
     this.book.ask(index, (answer) => {
       if (!this.isValid) return;
-      if (showLoading) this.isWaiting = false;
+      if (showLoading) this.isWaiting = this.isChoosing = false;
       this.missed = answer || showLoading ? 0 : this.missed + 1;
       // On a bad line one is lost now and then: a question would take the touch that was meant for "Enter Game".
       if (this.missed !== 1) this.take(index, answer);
@@ -132,7 +139,7 @@ export class ZoneServer extends LoginScene {
   /** What is still on its way must neither take the place of this question nor end it. */
   override _showConfirmView(...question: Parameters<LoginScene['_showConfirmView']>): void {
     this.endAgain();
-    this.book.stopAsking();
+    if (!this.isChoosing) this.book.stopAsking();
     super._showConfirmView(...question);
   }
 
@@ -140,8 +147,11 @@ export class ZoneServer extends LoginScene {
     if (index === LOGIN && answer) {
       PlatformManager.sendActionNode(answer.code === LoginCode.success ? 'ZoneActive' : 'LoginFailedForServer');
     }
+    const { entersNext } = this;
+    this.entersNext = false;
     if (answer?.code === LoginCode.success && answer.result) this.accept(answer.result, index === LOGIN);
     else this.refuse(answer, () => this._getServerInfo(index));
+    if (entersNext && !this.isAsking) this._enterGame();
     if (!answer) this.askAgain(index);
   }
 
@@ -206,6 +216,12 @@ export class ZoneServer extends LoginScene {
     this.lastSvrNode.show(this.book._getSverNameByIndex(server.index), server.status);
   }
 
+  private enterSoon(): void {
+    this.entersNext = this.isChoosing;
+    if (this.entersNext) this.isWaiting = true;
+    else this._enterGame();
+  }
+
   _enterGame(): void {
     const { channel, nativeVersionCode } = PlatformManager;
     const server = this.curSelectedSvr;
@@ -247,7 +263,8 @@ export class ZoneServer extends LoginScene {
       return;
     }
     this.offerEntry();
-    GameUtils.showToast('Failed to connect to the server, please try again later');
+    // Whoever has waited so long may look away just now.
+    GameUtils.showToast('Failed to connect to the server, please try again later', true);
   }
 
   /** A newer build may have taken the place of the one that this page belongs to: the rest of it is gone for good. */
