@@ -41,7 +41,13 @@ addRows<AttributeRow>(
 );
 
 addRule('shuxing', 'Attributes', [
-  'Strength, agility and intellect make your blows harder. Which one counts depends on your class.',
-  'Stamina gives health, armour softens the blows you take.',
-  'Haste makes you strike and cast faster.',
+  '<color=#F1FF57>Attack</color>',
+  '<color=#2EEF15>DMG</color> is what a blow does, and <color=#2EEF15>SP</color>, your attack power, is added to it. <color=#2EEF15>AP</color> is the time between two blows, in seconds.',
+  'Critical blows do half as much again. Hit keeps others from dodging. Haste shortens casting, and the pause after a skill.',
+  '',
+  '<color=#F1FF57>Defence</color>',
+  'Armour softens the blows you take. Dodge and parry let them miss you.',
+  'Stamina grows with your health. Places tell how much of it you should bring.',
+  '',
+  'Versatility does both: you strike harder, and are hurt less.',
 ]);

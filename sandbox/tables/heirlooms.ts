@@ -61,7 +61,7 @@ addGoods([
     {
       ...MATERIAL,
       desc: 'Whoever polishes heirlooms with it hears a story each time.',
-      ways: [from.lords],
+      ways: [from.bosses],
     },
   ],
   ...heirlooms.map(

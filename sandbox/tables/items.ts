@@ -45,7 +45,7 @@ export const from = {
   workshop: ['Crafting', 'open', 'HeChengDlg'],
   oldGear: ['Dissolve gear', 'open', 'DecomposeDlg'],
   dailyQuests: ['Daily Quests', 'open', 'MeiRiRenWuDlg'],
-  lords: ['Lords of the wild', 'open', 'MaoXianDlg'],
+  bosses: ['Rare Elites', 'open', 'XiYouBossDlg'],
 } as const;
 
 const plain = {

@@ -210,7 +210,7 @@ addRows<PoolRow>(DataFileName.FuWenAwardData, pools);
 addRule('fuwen', 'Skill Runes', [
   '<color=#F1FF57>Summon</color>',
   'Runes come by summoning. Every tenth is <color=#EE94FE>epic</color> or better at the latest, every fiftieth <color=#FFA64C>legendary</color>.',
-  'You win runes for the skills of your class. Once a week you may choose another one, until Monday; or all of them.',
+  'You win runes for the skills of your class. Once a week you may choose another one, or all of them. Weeks begin on Sunday.',
   '',
   '<color=#F1FF57>Activate and enable</color>',
   'Activating a rune uses it up. A skill can have several, and one of them is enabled: it changes the skill and makes you stronger.',

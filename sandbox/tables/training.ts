@@ -137,11 +137,11 @@ addRule('xunlianying', 'Train Camp', [
   'What you learn here stays, and <color=#2EEF15>all your characters on this server</color> know it too.',
   'Grades follow one another. Each takes Blue Crystals, and each row of five a higher Bonfire.',
   'A class waits at the end of every row. It takes Red Crystals.',
-  'Monsters leave Blue Crystals to whoever has reached level 12, lords leave red ones. Some quests pay with them every day.',
+  'Monsters leave Blue Crystals to whoever has reached level 12, bosses leave red ones. Some quests pay with them every day.',
 ]);
 
 // biome-ignore format: a table, one row to a line
 addGoods([
   ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'Pays for a grade in the training camp.', ways: [from.monsters, from.workshop] }],
-  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'Pays for a class in the training camp. Lords have some.', ways: [from.workshop] }],
+  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'Pays for a class in the training camp. Bosses have some.', ways: [from.workshop] }],
 ]);

@@ -19,6 +19,7 @@ import { allRooms } from '../rooms/room-kinds';
 import { Sweeps } from '../sweeps/sweeps';
 import { type FubenRow, fubenTable } from '../tables';
 import { createRoom } from './create-room';
+import { PlaceKind } from './offers';
 import { FINDER, PLACES, RAIDS } from './pages';
 import { HEROIC, PlacesPage } from './places-page';
 import { TeamFinder } from './team-finder';
@@ -78,7 +79,10 @@ export class FubenMeetingView extends BaseView<Params> {
     this.raids.visible = index === RAIDS;
     this.showSubView(index === RAIDS ? DialogName.TeamFuBenView : '', this.raids, 1, btnClick);
     if (index === PLACES && isInRealm) this.showRealm();
-    else if (index === PLACES) this.showPlaces(btnClick === 'yingxiong' ? HEROIC : 0, fubenTable.get(btnClick));
+    else if (index === PLACES) {
+      const wanted = fubenTable.get(btnClick);
+      this.showPlaces(btnClick === 'yingxiong' || wanted?.isShow === PlaceKind.HEROIC ? HEROIC : 0, wanted);
+    }
     if (index === FINDER) this.finder.open(isInRealm);
   }
 

@@ -8,6 +8,7 @@ import { giveAway, isDear } from '../../items/model/dear';
 import { getAllItemInfoById, getRealItems } from '../../items/model/holdings';
 import { getCfgById, getEquipConfigById, getItemConfigById, getItemName } from '../../items/model/item-rows';
 import { type ItemInfo, scoreOf } from '../../items/model/piece';
+import { findItem } from '../../items/tips/item-tips';
 import { ItemCell, qualityOf } from '../../items/widgets/item-cell';
 import { priceOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
@@ -25,7 +26,6 @@ import { RichText } from '../../ui/kit/rich-text';
 import { Stage } from '../../ui/kit/showcase/stage';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Fitting } from './fitting';
 import { HuanhuaManager } from './huanhua-manager';
@@ -128,7 +128,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
     this.numRich.text = `<color=${have ? good : bad}>${have}</color>/1`;
     this.moneyConsume.init(costTable.get(look.place[0]!)?.coin ?? 0, COIN);
     this.btnSelect.visible = !look.itemId && pieces.length > 1;
-    this.txtSource.text = look.itemId ? (getItemConfigById(id)?.ways[0]?.[0] ?? '') : 'Monsters, lords and chests';
+    this.txtSource.text = look.itemId ? (getItemConfigById(id)?.ways[0]?.[0] ?? '') : 'Monsters, bosses and chests';
     this.btnWays.visible = !!look.itemId;
     this.btnUnlock.active = have > 0 && this.moneyConsume.isSatisfy;
     this.btnUnlock.onRefuse = () => this.refuse();
@@ -164,7 +164,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
   }
 
   private showWays(): void {
-    if (this.look) PopManager.showItemNotEnoughTip(this.look.itemId);
+    if (this.look) findItem(this.look.itemId);
   }
 
   private refuse(): void {

@@ -171,6 +171,18 @@ function contentsOf({ choice }: Readonly<GoodsRow>) {
 /** The workshop begins with what is wanted of it. */
 const isWorkshop = ([word, name]: readonly string[]): boolean => word === 'open' && name === DialogName.HeChengDlg;
 
+/** Goes there for a thing. */
+const go = (tempId: string, command: readonly string[]): void =>
+  CmdUtils.doCmdOption(isWorkshop(command) ? [...command, tempId] : command);
+
+/** Whoever reads already where a thing comes from goes there at once; of several ways he may choose. */
+export function findItem(tempId: string): void {
+  const [way, ...others] = getItemConfigById(tempId)?.ways ?? [];
+  const command = way?.slice(1) ?? [];
+  if (!way || others.length || lockOf(command) !== undefined) PopManager.showItemNotEnoughTip(tempId);
+  else go(tempId, command);
+}
+
 /** Each leads there. */
 export function waysTo({ tempId, ways }: Readonly<GoodsRow>, onGo = closeTip) {
   if (!ways.length) return null;
@@ -189,7 +201,7 @@ export function waysTo({ tempId, ways }: Readonly<GoodsRow>, onGo = closeTip) {
               onRefuse={() => MsgManager.showText(lock ?? '')}
               onTap={() => {
                 onGo();
-                CmdUtils.doCmdOption(isWorkshop(command) ? [...command, tempId] : command);
+                go(tempId, command);
               }}
             />
           </Row>

@@ -41,13 +41,12 @@ const shade: Drawing = Array.from({ length: 24 }, (_, i) => ({
   alpha: 0.036,
 }));
 
-/** To the hall: the list in which the place stands. */
-const lead = ({ mapId, boss }: RaceRow): void =>
-  boss
-    ? LayerManager.showDlgById(DialogName.XiYouBossDlg)
-    : CmdUtils.doCmdOption(
-        fubenTable.get(mapId)?.mainType ? ['mainbottom', 0, 2, 'tuanben'] : ['mainbottom', 0, 0, 'yingxiong'],
-      );
+/** To the boss in his list, or to the place in the hall. */
+function lead({ mapId, boss }: RaceRow): void {
+  const raids = fubenTable.get(mapId)?.mainType;
+  if (boss) LayerManager.showDlgById(DialogName.XiYouBossDlg, boss);
+  else CmdUtils.doCmdOption(raids ? ['mainbottom', 0, 2, `${raids}`] : ['mainbottom', 0, 0, mapId]);
+}
 
 /** Who was first there, and what it brings them and everybody. */
 export class RaceCard extends ListItem<Race> {

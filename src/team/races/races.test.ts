@@ -81,7 +81,7 @@ test('each race leads to its place, until they are over', async () => {
   await see('Fort');
   expect(names()).toEqual(['Fort', 'Barrow', 'Mill']);
   await tap('f4101/btnGo');
-  expect(go).toHaveBeenCalledWith(['mainbottom', 0, 2, 'tuanben']);
+  expect(go).toHaveBeenCalledWith(['mainbottom', 0, 2, '1']);
   wait(LEFT / 1000 + 1);
   await see('Ended');
   expect(words()).not.toContain('Go');

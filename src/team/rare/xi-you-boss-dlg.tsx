@@ -25,7 +25,7 @@ const bestFor = (level: number, bosses: readonly RareBoss[]): RareBoss | undefin
   bosses[0];
 
 /** Those who wake now and then: one of them in full, and the way to each. */
-export class XiYouBossDlg extends BaseDialog {
+export class XiYouBossDlg extends BaseDialog<string> {
   private readonly stage = make(Stage, {
     right: <Button name="btnDrops" text="View drops" size="small" onTap={() => this.shown && showDrops(this.shown)} />,
   });
@@ -43,6 +43,7 @@ export class XiYouBossDlg extends BaseDialog {
       }),
   });
   private shown?: RareBoss;
+  private wanted?: string;
   private told = '';
 
   view = () => (
@@ -57,7 +58,9 @@ export class XiYouBossDlg extends BaseDialog {
     this.on.addEvent(EventType.XIYOU_BOSS_REFRESH, () => this.draw());
   }
 
-  override refresh(): void {
+  /** It is opened with the id of the monster that somebody looks for, or without. */
+  override refresh(wanted?: string): void {
+    this.wanted = wanted;
     this.shown = undefined;
     this.draw();
   }
@@ -70,7 +73,8 @@ export class XiYouBossDlg extends BaseDialog {
     const bosses = BossManager.getInstance().getAllXiYouBoss();
     this.listBoss.setData(bosses);
     const same = bosses.find(({ id }) => id === this.shown?.id);
-    const boss = same ?? bestFor(GlobalData.playerData.level, bosses);
+    const wanted = bosses.find(({ monsterConfig }) => monsterConfig.id === this.wanted);
+    const boss = same ?? wanted ?? bestFor(GlobalData.playerData.level, bosses);
     if (!boss) return;
     this.look(boss);
     if (!same) this.listBoss.scrollTo(bosses.indexOf(boss));
