@@ -400,6 +400,17 @@ test('who stands about leaves players alone until one strikes him', () => {
   expect(GlobalData.playerData.targetId).toBe('rival');
 });
 
+test('whoever strikes him while he gathers isn’t chosen before he has finished', () => {
+  const monster = putMonster(6, 5);
+  control.isCollecting = true;
+  EventCenter.instance.emit(EventType.SELF_INJURY, 0, monster);
+  pass(1);
+  expect(GlobalData.playerData.targetId).toBeNull();
+  control.isCollecting = false;
+  pass(1);
+  expect(GlobalData.playerData.targetId).toBe('boar');
+});
+
 test('on a battlefield he doesn’t rest beside an enemy, even before that one strikes', () => {
   setTable(DataFileName.MapConfig, [{ id: 'm1', special: 14 }]);
   expect(chosenWith(40)).toBeNull();

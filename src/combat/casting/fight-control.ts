@@ -151,8 +151,8 @@ export class FightControl extends Singleton {
   }
 
   selectTarget(): void {
-    const { player } = PlayerControl.getInstance();
-    if (!this.CanAutoFight || !player || player.IsSkillIng || player.isDead()) return;
+    const { player, isGathering } = PlayerControl.getInstance();
+    if (!this.CanAutoFight || !player || player.IsSkillIng || player.isDead() || isGathering) return;
     const { needChangeTarget } = SkillControl.getInstance();
     if (this.respite.isOn || (hasPrey() && !needChangeTarget)) return;
     const { attacker } = this.respite;
@@ -236,6 +236,7 @@ export class FightControl extends Singleton {
       player.isFollowMousing() ||
       player.IsSkillIng ||
       control.isNpcChating ||
+      control.isGathering ||
       isBlowAwaited();
     if (player.isMoving() || player.actions.isSprint() || isBusy || MapManager.getInstance().isTransferPending) return;
     if (playerData.isAutoFighting) {

@@ -251,8 +251,9 @@ export class SkillControl extends Gathering {
 
   /** A player has struck him while he fights by himself. */
   static try2Counterattack(attacker: Thing): void {
-    if (ownTarget()?.type === ThingType.THING_USER || !SkillConditionChecker.checkTargetCanAttack2(attacker)) return;
     const control = PlayerControl.getInstance();
+    if (ownTarget()?.type === ThingType.THING_USER || control.isGathering) return;
+    if (!SkillConditionChecker.checkTargetCanAttack2(attacker)) return;
     control.doThingClick(attacker);
     if (SkillControl.useSkill()) control.clearMoveState();
   }

@@ -43,7 +43,7 @@ export class Gathering extends Singleton {
   /** Whether he gathers, or begins to. Nobody does it from the saddle. */
   static checkDoCollect(id: string): boolean {
     const control = PlayerControl.getInstance();
-    if (control.isCollecting || control.isReqCollect) return true;
+    if (control.isGathering) return true;
     const begins = Gathering.begin(id);
     if (begins) control.player?.unRideMount();
     return begins;
@@ -115,7 +115,7 @@ export class Gathering extends Singleton {
   static breakCollect(stands = false): void {
     const control = PlayerControl.getInstance();
     const target = ownTarget();
-    if (!control.isCollecting && !control.isReqCollect) return;
+    if (!control.isGathering) return;
     if (target && target.type !== ThingType.THING_COLLECT) return;
     control.isCollecting = false;
     control.isReqCollect = false;

@@ -67,8 +67,7 @@ const isAmongFoes = (): boolean => GameUtils.isInstanceMap() || MapManager.getIn
  * the one he finds becomes his target. `isOther`: he wants another one.
  */
 export function selectNearestTarget(selects: boolean, isOther = false, except?: Thing): Thing | undefined {
-  const { isCollecting, isReqCollect } = PlayerControl.getInstance();
-  if (isCollecting || isReqCollect) return undefined;
+  if (PlayerControl.getInstance().isGathering) return undefined;
   const target = isOther ? undefined : ownTarget();
   const relation = target && relationOf(target);
   if (target && (selects ? relation === ENEMY : relation !== FRIEND)) return selects ? undefined : target;

@@ -5,7 +5,7 @@ import { PlayerControl } from '../../world/player/player-control';
 /** He fights by himself, and has nothing to do. Who fights by hand goes on by hand. */
 export function isIdleOnAuto(): boolean {
   const { isAutoFighting, isFubenAutoFight, isHosted } = GlobalData.playerData;
-  const { player, isCollecting, isReqCollect } = PlayerControl.getInstance();
-  const isBusy = !player || player.hasGoal || player.isMoving() || player.IsSkillIng || isCollecting || isReqCollect;
+  const { player, isGathering } = PlayerControl.getInstance();
+  const isBusy = !player || player.hasGoal || player.isMoving() || player.IsSkillIng || isGathering;
   return isFubenAutoFight && !isAutoFighting && !isHosted && !isBusy && !FightControl.getInstance().isResting;
 }

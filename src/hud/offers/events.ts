@@ -78,8 +78,8 @@ mainButtons.add('xiyouBossBtn', {
 });
 
 const battle = () => OfferManager.getInstance().battle;
-/** By its phase, in words that are no wider than a button. */
-const battleWords = ['', 'Not Open', 'Join', 'Matching'];
+/** By its phase, in words that are no wider than a button. While players are matched others may still join. */
+const battleWords = ['', 'Not Open', 'Join', 'Join'];
 
 mainButtons.add('btnBattleFront', {
   order: 180,

@@ -54,7 +54,7 @@ export class Harvest extends Singleton {
     const control = PlayerControl.getInstance();
     const { player } = control;
     if (!player || player.isAway || player.isHeld || player.hasGoal || player.isMoving()) return;
-    if (control.isCollecting || control.isReqCollect || GlobalData.playerData.targetId) return;
+    if (control.isGathering || GlobalData.playerData.targetId) return;
     const wasThere = this.isThere;
     this.isThere = isAtPatch(this.task!);
     if (player.isDead() || control.isNpcChating || (wasThere && !this.isThere)) this.end();

@@ -44,6 +44,11 @@ export class PlayerControl extends AutoMove {
   /** What the character was about when the connection broke, or was told to do between two maps. */
   private kept?: () => void;
 
+  /** Until he is done, or lets go, he turns to nobody. */
+  get isGathering(): boolean {
+    return this.isCollecting || this.isReqCollect;
+  }
+
   /** Sends the character to a cell because the player wants it: unless somebody else leads him. */
   static startAutoMoveToMap(
     mapId: string,

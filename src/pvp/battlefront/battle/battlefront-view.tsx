@@ -22,10 +22,7 @@ import type { IconName } from '../../../ui/kit/icon-names';
 import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
-import { AUTOMOVE_TYPE } from '../../../world/geometry/thing-const';
-import { PlayerControl } from '../../../world/player/player-control';
 import { gatherableTable } from '../../../world/things/tables';
-import { battlegroundTable } from '../../../world/travel/zone-map/map-tables';
 import { CAPTURED, type Owners, strongholdOf } from '../../../world/travel/zone-map/strongholds';
 import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';
@@ -68,7 +65,7 @@ export class BattlefrontView extends BaseView {
 
   view = () => {
     this.style = whole;
-    this.juDianList.onGo = ({ flag }) => this.goTo(battlegroundTable.get('mxzc')![flag]);
+    this.juDianList.onGo = (place) => this.way.goTo(place);
     const { left, top, right, widest } = PLATE;
     return [
       <Column style={{ position: 'absolute', left, top, right, maxWidth: widest }}>
@@ -172,11 +169,6 @@ export class BattlefrontView extends BaseView {
     this.hideNotice = this.scheduleOnce(() => {
       this.notice.visible = false;
     }, NOTICE);
-  }
-
-  private goTo([x, y]: readonly [number, number]): void {
-    PlayerControl.getInstance().takeOver();
-    PlayerControl.startAutoMoveToMap(GlobalData.playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_pos);
   }
 
   private showData(): void {

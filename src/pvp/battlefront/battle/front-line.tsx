@@ -5,10 +5,8 @@ import { swell } from '../../../ui/kit/gestures';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
-import { type Owners, strongholds } from '../../../world/travel/zone-map/strongholds';
+import { type Owners, type Stronghold, strongholds } from '../../../world/travel/zone-map/strongholds';
 import { type Side, sides } from '../sides';
-
-type Stronghold = (typeof strongholds)[number];
 
 /** From the red camp to the blue one. */
 const order = ['redFarm', 'logging', 'mine', 'smithy', 'blueFarm'] as const;

@@ -13,6 +13,7 @@ import { NetClient } from '../../../net/net-client';
 import { enterWorld, setMaps } from '../../../world/player/testing';
 import { bagOf, pass } from '../../../world/things/testing';
 import { ThingManager } from '../../../world/things/thing-manager';
+import { strongholds } from '../../../world/travel/zone-map/strongholds';
 import { WayToFlag } from './way-to-flag';
 
 const BLUE_GROUP = '1';
@@ -47,4 +48,17 @@ test('on "Auto" he goes from flag to flag that his side doesn’t hold, and stay
   ThingManager.instance.setOf()!.add(bagOf('flag', place));
   pass(1);
   expect(GlobalData.playerData.targetId).toBe('flag');
+
+  // By hand he raises the one to which the player has sent him, unless it is his own.
+  GlobalData.playerData.isFubenAutoFight = false;
+  const mine = strongholds.find(({ field }) => field === 'mine')!;
+  for (const [mineOwner, target] of [
+    [2, null],
+    [1, 'flag'],
+  ] as const) {
+    way.owners = { ...way.owners!, mine: mineOwner };
+    way.goTo(mine);
+    pass(8);
+    expect([player.logicX, GlobalData.playerData.targetId]).toEqual([20, target]);
+  }
 });

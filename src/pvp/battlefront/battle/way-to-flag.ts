@@ -10,20 +10,26 @@ import { MapManager } from '../../../world/maps/map-manager';
 import { PlayerControl } from '../../../world/player/player-control';
 import { ThingManager } from '../../../world/things/thing-manager';
 import { battlegroundTable } from '../../../world/travel/zone-map/map-tables';
-import { type Owners, strongholds } from '../../../world/travel/zone-map/strongholds';
+import { type Owners, type Stronghold, strongholds } from '../../../world/travel/zone-map/strongholds';
 
 /** Seconds between two looks whether he has nothing to do, and those in which he stays where the player has led him. */
 const LOOK = 0.5;
 const PATIENCE = 5;
 
-/** On "Auto" whoever has nobody to fight goes to the nearest flag that his side doesn't hold, and raises its own. */
+/**
+ * Whoever goes to a flag that his side doesn't hold raises its own there. On "Auto" he chooses the nearest one by himself
+ * while he has nobody to fight.
+ */
 export class WayToFlag extends MyComponent {
   owners?: Owners;
   private rest = 0;
+  /** Where the player has sent him. */
+  private chosen?: Stronghold;
 
   override onLoad(): void {
     this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => {
       this.rest = PATIENCE;
+      this.chosen = undefined;
     });
     // It is over, and he reads how it went.
     this.on.hear(MsgId.S2C_1157, () => {
@@ -33,26 +39,52 @@ export class WayToFlag extends MyComponent {
     this.schedule(() => this.goOn(), LOOK);
   }
 
-  private goOn(): void {
-    this.rest -= LOOK;
-    if (this.rest > 0 || !isIdleOnAuto() || MapManager.getInstance().getNearAtkTarget()) return;
-    const [x, y] = this.nearest() ?? [];
-    if (x === undefined || y === undefined) return;
-    const [flag] = ThingManager.instance.getThingAtPos(x, y, ThingType.THING_COLLECT);
-    if (flag) PlayerControl.getInstance().doThingClick(flag);
-    else PlayerControl.startAutoMoveToMap(GlobalData.playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_pos);
+  goTo(place: Stronghold): void {
+    PlayerControl.getInstance().takeOver();
+    this.chosen = place;
+    walkTo(place);
   }
 
-  private nearest(): readonly [x: number, y: number] | undefined {
-    const { owners } = this;
-    const { player } = PlayerControl.getInstance();
-    const cells = battlegroundTable.get('mxzc');
-    if (!owners || !player || !cells) return undefined;
-    const own = isRed() ? 1 : 2;
-    const wayTo = ([x, y]: readonly [number, number]) => Math.hypot(x - player.logicX, y - player.logicY);
-    return strongholds
-      .filter(({ field }) => owners[field] !== own)
-      .map(({ flag }) => cells[flag])
-      .sort((a, b) => wayTo(a) - wayTo(b))[0];
+  private goOn(): void {
+    this.rest -= LOOK;
+    if (this.chosen) this.arrive(this.chosen);
+    if (this.rest > 0 || !isIdleOnAuto() || MapManager.getInstance().getNearAtkTarget()) return;
+    const place = this.nearest();
+    if (place && !raise(place)) walkTo(place);
   }
+
+  private arrive(place: Stronghold): void {
+    const { player } = PlayerControl.getInstance();
+    if (!player || player.hasGoal || player.isMoving()) return;
+    this.chosen = undefined;
+    if (this.isWanted(place)) raise(place);
+  }
+
+  private isWanted({ field }: Stronghold): boolean {
+    return !!this.owners && this.owners[field] !== (isRed() ? 1 : 2);
+  }
+
+  private nearest(): Stronghold | undefined {
+    const { player } = PlayerControl.getInstance();
+    if (!player) return undefined;
+    const wayTo = (place: Stronghold) => {
+      const [x, y] = cellOf(place);
+      return Math.hypot(x - player.logicX, y - player.logicY);
+    };
+    return strongholds.filter((place) => this.isWanted(place)).sort((a, b) => wayTo(a) - wayTo(b))[0];
+  }
+}
+
+const cellOf = ({ flag }: Stronghold) => battlegroundTable.get('mxzc')![flag];
+
+function walkTo(place: Stronghold): void {
+  const [x, y] = cellOf(place);
+  PlayerControl.startAutoMoveToMap(GlobalData.playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_pos);
+}
+
+/** Whether the flag is in sight. */
+function raise(place: Stronghold): boolean {
+  const [flag] = ThingManager.instance.getThingAtPos(...cellOf(place), ThingType.THING_COLLECT);
+  if (flag) PlayerControl.getInstance().doThingClick(flag);
+  return !!flag;
 }

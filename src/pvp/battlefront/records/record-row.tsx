@@ -66,7 +66,8 @@ export class RecordRow extends ListRow<RecordedTeam> {
     const { team, isOwn, isExpanded, best } = this.dataSource;
     const [first, ...others] = team.teamData;
     this.own = isOwn;
-    this.arrow.visible = others.length > 0;
+    // It keeps its place, or the numbers of a single player would stand beside their columns.
+    this.arrow.node.alpha = others.length ? 1 : 0;
     this.arrow.node.angle = isExpanded ? 90 : 0;
     const shown = [...(first ? [first] : []), ...(isExpanded ? others.sort(byDeeds) : [])];
     this.lines.refill(shown.map((who) => <Line who={who} side={team.type as Side} best={best(who)} />));

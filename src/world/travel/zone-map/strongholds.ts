@@ -4,7 +4,7 @@ export type Owners = Body<'BattlefieldStrongholdInfo'>;
 
 export const isBattleground = (mapId: string): boolean => mapId.includes('fmxzc');
 
-interface Stronghold {
+export interface Stronghold {
   field: keyof Owners;
   flag: `${keyof Owners}Flag`;
   label: string;
