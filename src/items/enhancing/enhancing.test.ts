@@ -160,6 +160,7 @@ test.each<[how: string, end: (page: BaseDialog) => unknown]>([
   ['the connection is lost', () => server.lose()],
   ['the answer never comes', () => server.open()],
   ['he taps "Enhance"', () => tap('btnQianghua')],
+  ['he looks at the chain', () => tap('btnLianSuo')],
   ['he leaves the page', (page) => page.hideSubView(DialogName.RoleQiangHuaView)],
 ])('it ends when %s', async (_, end) => {
   const page = openPage();

@@ -7,6 +7,7 @@ import { make } from '../../engine/make';
 import { QuietGains } from '../../hud/gains/quiet-gains';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import type { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -54,6 +55,8 @@ export class RoleQiangHuaView extends BaseView {
   /** It goes on by itself until something stops it. */
   private isContinuous = false;
   private endPause?: () => void;
+  /** What lay on top when it began: under any other window it would spend unseen. */
+  private front?: BaseDialog;
   private readonly power = make(PowerPlate, { onTap: () => this.attributes.toggle() });
   private readonly stage = make(OwnStage, { name: 'equipBox', onSelect: (place) => this.select(place) });
   private readonly attributes = make(AttributesPanel, {});
@@ -195,6 +198,7 @@ export class RoleQiangHuaView extends BaseView {
   }
 
   private begin(): void {
+    this.front = LayerManager.instance?.topDialog;
     this.showContinuous(true);
     this.step();
   }
@@ -206,7 +210,11 @@ export class RoleQiangHuaView extends BaseView {
 
   private waitForNext(): void {
     this.endPause?.();
-    this.endPause = this.scheduleOnce(() => this.step(), PAUSE);
+    this.endPause = this.scheduleOnce(() => (this.isInFront ? this.step() : this.stop()), PAUSE);
+  }
+
+  private get isInFront(): boolean {
+    return LayerManager.instance?.topDialog === this.front;
   }
 
   /** Whether there was anything to stop. */

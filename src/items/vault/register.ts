@@ -1,5 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { SetManager } from '../../core/set-manager';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
@@ -22,6 +23,13 @@ import { HuozhanDlg } from './huozhan-dlg';
 import { chestIcons } from './icons';
 import { BankDlg, CangkuDlg } from './stores';
 
+declare module '../../core/user-config-const' {
+  interface Settings {
+    /** His first chest has led him to the vault. */
+    knowsVault: boolean;
+  }
+}
+
 dialogs.add(DialogName.CangkuDlg, () => new CangkuDlg());
 dialogs.add(DialogName.BankDlg, () => new BankDlg());
 dialogs.add(DialogName.BaoKuDlg, () => new BaoKuDlg());
@@ -33,18 +41,18 @@ const { instance: events } = EventCenter;
 
 messages.add(MsgId.S2C_102, 'vault', (answer) => {
   const isFound = answer.count > heldOf(answer.id);
-  const isFirst = !hasChests();
   keepCount(answer);
   const chest = allChests()
     .flat()
     .find(({ id }) => id === answer.id);
   if (isFound && chest) MsgManager.addMsgLog(`${LanguageConst.getitem}${chest.name} (vault)`);
-  if (isFound && chest && isFirst) offerToOpen(chest);
+  if (isFound && chest && !SetManager.getConfigVal('knowsVault', false)) offerToOpen(chest);
   events.emit(EventType.BOX_NUM_CHANGE);
 });
 
-/** It lies in no bag: the first one leads to the vault. */
+/** It lies in no bag: the first one leads to the vault, and none after it. */
 function offerToOpen({ id, name, grade }: ChestRow): void {
+  SetManager.setConfig('knowsVault', true);
   askInPassing({
     key: 'vault',
     picture: () => make(Icon, { icon: chestIcons[grade]!, size: 72 }),
