@@ -10,6 +10,7 @@ test('boxes wait for whoever is cut off, and nobody has to ask for them twice', 
   await ann.tap('Treasure hunt');
   await ann.tap('button_ten');
   await ann.see('You do not have enough of it.');
+  await ann.tap('ShopBuyDlg/btnClose');
   ann.order('give,I0120008,30');
   await pass(1);
   await ann.tap('button_ten');

@@ -4,9 +4,9 @@ import { beginOf } from '../game/server/days.ts';
 /**
  * Years are short here, one follows the other, and each day has its large feast:
  *
- *     from day      0        12      21         28          38
- *     large         Spring   Fools   May Fair   Half Year
- *     small           Roses   Treasure            New Year
+ *     from day      0        12      21           28          38
+ *     large         Spring   Fools   Labour Day   Half Year
+ *     small          Valentine  Treasure            New Year
  *     all together           the bell
  */
 const YEAR = 38 * DAY;

@@ -52,7 +52,7 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
       {
         ...MATERIAL,
         desc: 'Round and sweet. Something beyond the last village can smell it from here.',
-        ways: [from.monsters, [plan.feast.title, 'open', plan.feast.hub]],
+        ways: [from.monsters],
       },
     ],
   ]);

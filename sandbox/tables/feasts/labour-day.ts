@@ -5,7 +5,7 @@ import { feastThings } from './things.ts';
 export const labourDayPlan: FeastPlan = {
   feast: labourDay,
   button: 'labourDayBtn',
-  short: 'May Fair',
+  short: 'Labour',
   lv: 14,
   begins: 21,
   days: 7,

@@ -5,7 +5,7 @@ import { feastThings } from './things.ts';
 export const valentinePlan: FeastPlan = {
   feast: valentine,
   button: 'specialBtn',
-  short: 'Roses',
+  short: 'Valentine',
   lv: 20,
   begins: 1,
   days: 10,

@@ -31,6 +31,10 @@ export class StallView extends FeastView<'stall', StallState> {
   private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
   private readonly held = make(Label, { name: 'lbCount', look: 'step' });
   private readonly today = make(RichText, { name: 'lbTodayCount', look: 'heavy' });
+  private readonly rest = make(Row, {
+    gap: 6,
+    children: [<Label look="caption" color={muted} text={`${this.state.today.label}:`} />, this.today],
+  });
   private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: 'Event closed' });
   private readonly coin = make(Coin, {
     style: { width: COIN, height: COIN },
@@ -48,12 +52,7 @@ export class StallView extends FeastView<'stall', StallState> {
       <Row justify="space-between" style={{ height: 52 }}>
         <Row gap={8}>{[this.coin, this.held]}</Row>
         {this.over}
-        {this.tab.most && (
-          <Row gap={6}>
-            <Label look="caption" color={muted} text={`${this.state.today.label}:`} />
-            {this.today}
-          </Row>
-        )}
+        {this.tab.most && this.rest}
       </Row>,
       this.list,
       <Label
@@ -81,6 +80,7 @@ export class StallView extends FeastView<'stall', StallState> {
     const { info, most, offers, today } = this.state;
     const { isStallOpen } = this.manager;
     this.over.visible = !isStallOpen;
+    this.rest.visible = isStallOpen;
     this.head.hasTime = isStallOpen;
     this.count();
     if (!info) return;
@@ -92,7 +92,7 @@ export class StallView extends FeastView<'stall', StallState> {
         const isBack = today.left === 0 && bought !== row.buyNum && !isLastDay;
         const goods = goodsFor(row.id, this.state.saleOf(offer), isBack ? 'Back tomorrow' : undefined);
         // Its tab calls nobody before the feast is over, but what is free is marked.
-        return { ...goods, name: row.describe ?? goods.name, isNew: status === FREE };
+        return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === FREE };
       }),
     );
   }
