@@ -45,6 +45,8 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
       await page.open();
       if (situation(player).windows.length < 2) break;
     }
+    // What an earlier touch was told would hide what this one is told.
+    await player.until(() => !player.find('toasts'));
     await pass(ARRIVAL / 2);
     const before = player.look();
     await pass(ARRIVAL / 2);

@@ -10,6 +10,7 @@ import { isWithin, nodeAt, takesTouches } from '../../engine/touch/touch';
 
 import type { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
+import { SkinSprite } from '../../ui/kit/skin-sprite';
 
 export interface Touchable {
   /** The names of the node and of those round it, and which one of those with the same names it is. */
@@ -83,8 +84,9 @@ export const touchables = {
       const area = areaOf(node);
       if (!hasArea(area)) continue;
       const { uid } = (node as { texture?: { uid: number } }).texture ?? {};
+      const worn = node.children.find((child) => child instanceof SkinSprite)?.skin;
       const places = Object.values(area).map(Math.round);
-      seen.set(key, [ownText(node), isEnabled(node), node.alpha.toFixed(1), node.tint, uid, ...places].join('|'));
+      seen.set(key, [ownText(node), isEnabled(node), node.alpha.toFixed(1), node.tint, uid, worn, ...places].join('|'));
     }
     return seen;
   },

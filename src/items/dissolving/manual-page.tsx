@@ -11,6 +11,7 @@ import { Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { List } from '../../ui/widgets/list';
 import { ItemCell } from '../widgets/item-cell';
@@ -41,12 +42,17 @@ export class ManualPage extends Column {
     renderCallback: (cell, _index, piece) => cell.init(piece?.item, OPTIONS),
   });
   private readonly empty = make(Column, { grow: 1 });
+  /** Why nothing goes. */
+  private reason = '';
   private readonly btnDecompose = make(Button, {
     name: 'btnDecompose',
     look: 'primary',
     grow: 1,
     onTap: () => this.dissolve(),
-    onRefuse: () => this.keepSwitches(),
+    onRefuse: () => {
+      this.keepSwitches();
+      MsgManager.showText(this.reason);
+    },
   });
 
   constructor(node?: Node) {
@@ -100,10 +106,10 @@ export class ManualPage extends Column {
   /** Nothing goes: perhaps only because of the rules. */
   private explain({ levels }: Filter): void {
     const { length } = selected({ levels, keepsBetter: false, keepsUnbound: false, keepsLooks: false });
-    const text = length
+    this.reason = length
       ? `Your rules keep ${length === 1 ? 'one piece' : `${length} pieces`}`
       : 'There is no such gear in your bag';
-    this.empty.refill(<EmptyState icon="bag" text={text} />);
+    this.empty.refill(<EmptyState icon="bag" text={this.reason} />);
   }
 
   private dissolve(): void {

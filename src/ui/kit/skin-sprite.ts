@@ -23,6 +23,10 @@ export class SkinSprite extends NineSliceSprite {
     this.pivot.set(out);
   }
 
+  get skin(): SkinName {
+    return this.worn;
+  }
+
   set skin(name: SkinName) {
     if (name === this.worn) return;
     const [width, height] = [this.width - this.out * 2, this.height - this.out * 2];

@@ -15,6 +15,7 @@ import { DialogFrame, Foot } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { EmptyState, Panel } from '../../../ui/kit/panel';
 import { textColor } from '../../../ui/kit/theme';
+import { MsgManager } from '../../../ui/messages/msg-manager';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
@@ -126,9 +127,9 @@ export class GuildApplyListDlg extends BaseDialog {
 
   private answerAll(button: Button, isWelcome: boolean): void {
     const strs = this.datas.map(({ id }) => id);
-    ask(button, MsgId.C2S_251, { id: isWelcome ? Answer.Approve : Answer.Reject, strs }, () =>
-      look(this, MsgId.C2S_250),
-    );
+    const id = isWelcome ? Answer.Approve : Answer.Reject;
+    if (strs.length) ask(button, MsgId.C2S_251, { id, strs }, () => look(this, MsgId.C2S_250));
+    else MsgManager.showText('Nobody has applied');
   }
 
   // On which terms
