@@ -15,6 +15,7 @@ import { dayOf, endOfDay } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
+import { gates } from '../shops/store.ts';
 
 const OVER = addReason(11700, 'This feast is over.');
 export const NOT_DUE = addReason(11701, 'There is nothing to claim yet.');
@@ -124,6 +125,8 @@ function sweep({ feast }: FeastPlan, { last }: FeastBook): void {
 }
 
 for (const plan of plans) {
+  const { ticketGoods } = plan.feast;
+  if (ticketGoods) gates.add(ticketGoods, (role) => checkOn(plan, role));
   const all = books.get(plan)!;
   const name = `feast ${plan.feast.name}`;
   const { begins, days } = plan;

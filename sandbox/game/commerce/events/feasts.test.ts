@@ -239,3 +239,15 @@ test('next year a feast begins anew for everybody, and in the same year nothing 
     expect([year, take(), take()]).toEqual([year, [true, true], [false, false]]);
   }
 });
+
+test('tickets are sold until the feast is over, and not a moment longer', () => {
+  const phone = new Phone('patron');
+  phone.logIn(0);
+  const plan = game.plans.find(({ feast }) => feast.name === 'spring')!;
+  const end = game.times.endOf(plan);
+  const sold = [-1000, 1000].map((ms) => {
+    game.setSvrTime(end + ms);
+    return phone.ask(MsgId.C2S_222, { key: plan.feast.ticketGoods, value: 1 });
+  });
+  expect(sold).toEqual([true, false]);
+});

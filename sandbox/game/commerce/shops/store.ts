@@ -1,6 +1,7 @@
 import type { ShopRow } from '../../../../src/commerce/shops/shop-table.ts';
 import { barFor, type Customer, priceFor } from '../../../../src/commerce/shops/terms.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { Registry } from '../../../../src/core/registry.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { gameDayOf } from '../../../../src/core/time/game-day.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
@@ -18,6 +19,9 @@ import { guildOf } from '../../social/guilds/guilds.ts';
 import { leftOf, NOT_SOLD, NOT_YET, sell } from './selling.ts';
 
 const articles = () => (tables.get(DataFileName.ShopData) ?? []) as readonly ShopRow[];
+
+/** What is sold only at times, by its article: refuses whoever comes too late. */
+export const gates = new Registry<string, (role: Role) => void>();
 
 /** Of what is there for everybody, others have bought as much by the evening. */
 const OTHERS = 0.6;
@@ -58,6 +62,7 @@ on(MsgId.C2S_222, (player, { key, value: count }) => {
   const row = articles().find(({ shopId }) => shopId === key) ?? refuse(NOT_SOLD);
   const customer = customerIn(role);
   if (barFor(row, customer)) refuse(NOT_YET);
+  gates.get(key)?.(role);
   const { itemId, itemCount, moneyType: money, maxBuyCount: atOnce } = row;
   const allowances = Object.values(allowancesFor(player, row));
   sell(role, { itemId, itemCount, money, price: priceFor(row, customer), atOnce, allowances }, count);
