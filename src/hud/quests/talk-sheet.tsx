@@ -66,7 +66,12 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
   /** What else he offers, as answers of the player. */
   protected answersOf(list: readonly NpcFunction[] = this.cfg ? getNpcFunctions(this.cfg) : []): Child {
     return list.map((entry, i) => (
-      <Answer name={`fun${i + 1}`} text={entry.fun} onTap={() => this.choose(entry.funPar)} />
+      <Answer
+        name={`fun${i + 1}`}
+        text={entry.fun}
+        lock={lockOf(entry.funPar)}
+        onTap={() => this.choose(entry.funPar)}
+      />
     ));
   }
 
@@ -82,10 +87,10 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
   }
 }
 
-const Answer = ({ text, onTap }: { name: string; text: string; onTap: () => void }) => (
+const Answer = ({ text, lock, onTap }: { name: string; text: string; lock?: string; onTap: () => void }) => (
   <Row gap={18} style={{ height: 64, paddingHorizontal: 22 }} onTap={onTap}>
     <Icon icon="chat" size={36} />
     <Label look="heavy" color={textColor.vellum.link} text={text} style={{ flexGrow: 1 }} />
-    <SkinPicture skin="arrow" />
+    {lock ? <Label look="caption" color={textColor.vellum.hint} text={lock} /> : <SkinPicture skin="arrow" />}
   </Row>
 );
