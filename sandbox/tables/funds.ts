@@ -98,7 +98,7 @@ export const funds: readonly Fund[] = [
     rechargeId: '2109',
     rule: 'jijin_huozhan',
     condition: 'F_Order',
-    counts: 'the orders that you hand in at the freight yard',
+    counts: 'the gear orders that you complete in the City',
     promise: '',
     steps: market,
   },
