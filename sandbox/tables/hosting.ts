@@ -34,7 +34,7 @@ const tasks = [
   ['Gather 20 plants or ores', 0.5, 'F_Gather', [20], []],
   ['Hand in 5 side quests', 0.5, 'F_FinishTaskMType', [TASK_TYPE.TASK_BRANCH, 5], ['open', 'TaskDlg']],
   ['Reach level 20', 0.5, 'F_PlayerLevel', [20], []],
-  ['Clear 3 dungeons for five', 1, 'F_CopyMapSuccType', ['f2', 3], ['mainbottom', '0']],
+  ['Clear 3 dungeons for five', 1, 'F_CopyMapSuccType', ['f2', 3], ['mainbottom', '0', '0', 'yingxiong']],
   ['Defeat 5,000 monsters', 1, 'F_KillMonster', [5000], ['hunt']],
 ] as const;
 

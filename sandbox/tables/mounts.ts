@@ -2,6 +2,7 @@ import { COST_MONEY_TYPE } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { PackList } from '../../src/core/tables/packs.ts';
 import { MountSource, type MountSystemRow, type StableRow } from '../../src/growth/mounts/mount-tables.ts';
+import { places } from './dungeons/places.ts';
 import { addGoods, goods } from './items.ts';
 import { addPacks } from './packs.ts';
 import { addRule } from './rules.ts';
@@ -100,15 +101,22 @@ addPacks(
     })),
 );
 
+/** Only heroic places have them. */
+function wayInto(from: string): readonly string[] {
+  const place = [...places.values()].find(({ name }) => name === `Heroic ${from}`);
+  return place
+    ? [place.name, 'mainbottom', '0', '0', place.id]
+    : ['Raids in the Abyss', 'mainbottom', '0', '2', 'tuanben'];
+}
+
 const ways = {
-  [dungeon]: [['Dungeons', 'mainbottom', '0']],
   [store]: [['Shop', 'open', 'ShopDlg']],
   [legend]: [['Legendary Mount', 'open', 'ChuanShuoMountDlg']],
   [feast]: [['Spring', 'open', 'SpringDlg']],
 };
 addGoods(
   rows.map(
-    ({ tempId, resId, zuoQiName, source }, i) =>
+    ({ tempId, resId, zuoQiName, source, huoQuDesc }, i) =>
       [
         tempId,
         kinds[i]![2],
@@ -120,7 +128,7 @@ addGoods(
           mainTypeName: 'Mount',
           canUse: 1,
           desc: 'Wants to come with you. All your characters on this server can call it.',
-          ways: ways[source as keyof typeof ways],
+          ways: source === dungeon ? [wayInto(huoQuDesc)] : ways[source as keyof typeof ways],
         },
       ] as const,
   ),

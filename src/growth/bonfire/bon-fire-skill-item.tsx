@@ -10,6 +10,7 @@ import { textColor } from '../../ui/kit/theme';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
 import { type BonfireSkill, questFor } from './bonfire-skills';
+import { SHIRT } from './bonfire-tables';
 
 /** A skill of the bonfire; a tap tells what it does. */
 export class BonFireSkillItem extends ListRow<BonfireSkill> {
@@ -36,9 +37,8 @@ export class BonFireSkillItem extends ListRow<BonfireSkill> {
     this.cell.row = skill;
     this.txtName.text = skill.name;
     this.txtNow.visible = !!skill.loot;
-    this.txtNow.text = skill.magic
-      ? getMagicAttrTxt(skill.magic, skill.loot, undefined, true, { join: ' +' })
-      : `Current ${skill.loot}`;
+    if (skill.magic) this.txtNow.text = getMagicAttrTxt(skill.magic, skill.loot, undefined, true, { join: ' +' });
+    else this.txtNow.text = skill.id === SHIRT ? `Cost -${skill.loot}%` : `Current ${skill.loot}`;
     RedPointManager.showOrHideRed(this, !!questFor(skill));
   }
 }

@@ -8,7 +8,7 @@ import { uiServices } from '../services';
 import { lastTouch } from './last-touch';
 
 /** They dim nothing, and keep the player busy all the same. */
-const countDowns = [DialogName.CommonTimerBlockDlg, DialogName.FubenLoadingDlg] as const;
+const undimmed = [DialogName.CommonTimerBlockDlg, DialogName.FubenLoadingDlg, DialogName.SkillEditorDlg] as const;
 
 const topKind = () => LayerManager.instance?.topDialog?.kind;
 
@@ -25,7 +25,7 @@ export const moments = {
   page: () => !uiServices.isWorldSeen(),
   dialog: () => {
     const kind = topKind();
-    return (!!kind && kind !== 'sheet') || countDowns.some((name) => LayerManager.instance?.isOpened(name));
+    return (!!kind && kind !== 'sheet') || undimmed.some((name) => LayerManager.instance?.isOpened(name));
   },
   talk: () => topKind() === 'sheet',
   /** What would open is still on its way. */
