@@ -9,7 +9,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { randomName } from './random-name';
 import { refusalOf, TAKEN } from './refusals';
-import { createRole, rememberServer } from './requests';
+import { createRole } from './requests';
 
 /** Where the channel wants it so, whoever has no character gets one and is in the game at once. */
 export class AutoCreateAndEnter extends Singleton {
@@ -31,6 +31,5 @@ export class AutoCreateAndEnter extends Singleton {
   private enter(id: string): void {
     GlobalConfig.selectedRoleId = id;
     EventCenter.instance.emit(EventType.CLOSE_DIALOG, DialogName.HomeEnterDlg);
-    rememberServer();
   }
 }

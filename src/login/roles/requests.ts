@@ -11,8 +11,9 @@ export function createRole(wish: RequestBody<2>, done: (code: number) => void): 
     const role = body?.players[0];
     if (code === 0 && body && role) {
       GlobalConfig.selectedRoleList = body.players;
-      // A guest who leaves before his first step finds him again.
+      // Whoever leaves before his first step finds him again.
       PlatformManager.host.remember?.(GameUtils.getRealName(role.name), PlatformManager.serverName);
+      rememberServer();
       PlatformManager.sendActionNode('CreateRole', {
         Role_ID: role.id,
         RoleName: role.name,
