@@ -41,12 +41,13 @@ const { instance: events } = EventCenter;
 
 messages.add(MsgId.S2C_102, 'vault', (answer) => {
   const isFound = answer.count > heldOf(answer.id);
+  const isFirst = !hasChests() && !SetManager.getConfigVal('knowsVault', false);
   keepCount(answer);
   const chest = allChests()
     .flat()
     .find(({ id }) => id === answer.id);
   if (isFound && chest) MsgManager.addMsgLog(`${LanguageConst.getitem}${chest.name} (vault)`);
-  if (isFound && chest && !SetManager.getConfigVal('knowsVault', false)) offerToOpen(chest);
+  if (isFound && chest && isFirst) offerToOpen(chest);
   events.emit(EventType.BOX_NUM_CHANGE);
 });
 
