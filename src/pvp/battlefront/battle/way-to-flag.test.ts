@@ -10,6 +10,7 @@ import { setTable } from '../../../core/tables/testing';
 import { stage } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { NetClient } from '../../../net/net-client';
+import { PlayerControl } from '../../../world/player/player-control';
 import { enterWorld, setMaps } from '../../../world/player/testing';
 import { bagOf, pass } from '../../../world/things/testing';
 import { ThingManager } from '../../../world/things/thing-manager';
@@ -61,4 +62,8 @@ test('on "Auto" he goes from flag to flag that his side doesn’t hold, and stay
     pass(8);
     expect([player.logicX, GlobalData.playerData.targetId]).toEqual([20, target]);
   }
+  // A second touch doesn't make him begin anew.
+  PlayerControl.getInstance().isCollecting = true;
+  way.goTo(mine);
+  expect(GlobalData.playerData.targetId).toBe('flag');
 });

@@ -25,6 +25,7 @@ export class WayToFlag extends MyComponent {
   private rest = 0;
   /** Where the player has sent him. */
   private chosen?: Stronghold;
+  private hasSetOut = false;
 
   override onLoad(): void {
     this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => {
@@ -40,22 +41,33 @@ export class WayToFlag extends MyComponent {
   }
 
   goTo(place: Stronghold): void {
-    PlayerControl.getInstance().takeOver();
+    const control = PlayerControl.getInstance();
+    // Or he would begin anew.
+    if (control.isGathering && flagOf(place)?.id === GlobalData.playerData.targetId) return;
+    control.takeOver();
     this.chosen = place;
-    walkTo(place);
+    this.hasSetOut = false;
+    this.follow(place);
   }
 
   private goOn(): void {
     this.rest -= LOOK;
-    if (this.chosen) this.arrive(this.chosen);
+    if (this.chosen) this.follow(this.chosen);
     if (this.rest > 0 || !isIdleOnAuto() || MapManager.getInstance().getNearAtkTarget()) return;
     const place = this.nearest();
     if (place && !raise(place)) walkTo(place);
   }
 
-  private arrive(place: Stronghold): void {
+  private follow(place: Stronghold): void {
     const { player } = PlayerControl.getInstance();
-    if (!player || player.hasGoal || player.isMoving()) return;
+    if (!player || player.isDead()) this.chosen = undefined;
+    // Whom somebody holds sets out when he is free.
+    if (!player?.canMove() || player.hasGoal || player.isMoving()) return;
+    if (!this.hasSetOut) {
+      this.hasSetOut = true;
+      walkTo(place);
+      return;
+    }
     this.chosen = undefined;
     if (this.isWanted(place)) raise(place);
   }
@@ -82,9 +94,11 @@ function walkTo(place: Stronghold): void {
   PlayerControl.startAutoMoveToMap(GlobalData.playerData.curMapId, x, y, AUTOMOVE_TYPE.move_to_pos);
 }
 
+const flagOf = (place: Stronghold) => ThingManager.instance.getThingAtPos(...cellOf(place), ThingType.THING_COLLECT)[0];
+
 /** Whether the flag is in sight. */
 function raise(place: Stronghold): boolean {
-  const [flag] = ThingManager.instance.getThingAtPos(...cellOf(place), ThingType.THING_COLLECT);
+  const flag = flagOf(place);
   if (flag) PlayerControl.getInstance().doThingClick(flag);
   return !!flag;
 }
