@@ -12,6 +12,8 @@ interface Line {
   key?: string;
   age: number;
   isLeaving: boolean;
+  /** Seconds that it stays beyond the others. */
+  longer: number;
 }
 
 /** Seconds in which lines move up to a place that has become free. */
@@ -48,14 +50,14 @@ export class PassingLines extends Column {
   }
 
   /** A line with the key of one that is on show isn't added: that one is shown anew. */
-  show(make: () => Component, key?: string): void {
+  show(make: () => Component, key?: string, longer = 0): void {
     const same = key === undefined ? undefined : this.lines.find((line) => line.key === key);
     const isFull = this.lines.length >= this.most;
     if (same) this.enter(same);
     else if (isFull && this.hurry) this.waiting.push(make);
     else {
       if (isFull) this.drop(this.lines[0]!);
-      this.add(make(), key);
+      this.add(make(), key, longer);
     }
   }
 
@@ -72,7 +74,7 @@ export class PassingLines extends Column {
     const stay = this.waiting.length ? this.hurry : this.stay;
     for (const line of [...this.lines]) {
       line.age += seconds;
-      if (!line.isLeaving && line.age >= stay) this.leave(line);
+      if (!line.isLeaving && line.age >= stay + line.longer) this.leave(line);
     }
   }
 
@@ -86,12 +88,12 @@ export class PassingLines extends Column {
     while (this.waiting.length && this.lines.length < this.most) this.add(this.waiting.shift()!());
   }
 
-  private add(shown: Component, key?: string): void {
+  private add(shown: Component, key?: string, longer = 0): void {
     const place = new Row();
     place.style = { paddingBottom: this.spacing };
     place.children = shown;
     this.children = place;
-    const line = { place, shown, key, age: 0, isLeaving: false };
+    const line = { place, shown, key, age: 0, isLeaving: false, longer };
     this.lines.push(line);
     this.visible = true;
     this.enter(line);

@@ -30,6 +30,8 @@ const STRIP_BELOW_BOSS = 276;
 const STRIP_OVER_DIALOG = 2;
 /** Seconds in which a gain is read. */
 const READ = 0.8;
+/** So many letters are read at a glance; each one more takes so many seconds. */
+const [SHORT, LETTER] = [30, 0.03];
 
 const across = (style: Style): Style => ({ position: 'absolute', left: 0, right: 0, alignItems: 'center', ...style });
 
@@ -111,7 +113,9 @@ export class MsgBoard extends MyComponent {
   }
 
   toast(icon: IconName, text: string, color?: string): void {
-    this.toasts.show(() => <Toast icon={icon} text={text} color={color} />, text);
+    const letters = text.replace(/<[^>]*>/g, '').length;
+    const longer = Math.max(0, letters - SHORT) * LETTER;
+    this.toasts.show(() => <Toast icon={icon} text={text} color={color} />, text, longer);
   }
 
   logGain(text: string): void {
