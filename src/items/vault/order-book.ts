@@ -84,7 +84,7 @@ export class OrderBook {
     this.finishOrderMap.set(id, choice);
   }
 
-  /** His own choice, as long as each of its pieces is there, unlocked and wanted; else all that fit, with what he needs least first: that one goes. */
+  /** His own choice, as long as each of its pieces is there, unlocked and wanted; else all that fit: the first one goes. */
   choiceFor({ id, cfg }: Order): Choice {
     const fitting = leastFirst(fittingFor(cfg)).map(({ uuid }) => uuid);
     const own = this.finishOrderMap.get(id);
