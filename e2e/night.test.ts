@@ -32,7 +32,7 @@ test('he hunts on while nobody plays him, and tells of it in the morning', async
   bram.order('host,ava,9');
   await pass(2);
   ava = await play('account=ava&open');
-  await ava.tap('hostedPlate');
+  // Whoever comes back when it is over reads of it at once.
   await ava.see('AFK Info');
   await pass(2);
   await ava.tap('btnQuXiaoAI');

@@ -69,7 +69,7 @@ export interface RareBoss {
   faction: number;
 }
 
-export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId, [name, model]], i) => {
+export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId, [name, model]], i, all) => {
   const zone = zones.find(({ id }) => id === mapId)!;
   const lv = zone.lv + ABOVE;
   const id = `M3${`${i + 1}`.padStart(5, '0')}`;
@@ -84,7 +84,7 @@ export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId
         [goods.healthPotion, '5'],
       ],
     },
-    haunt: { id, mapId, ...findLair(zone), index: i + 1, openLv: lv, monConfig: id, ignore: 0 },
+    haunt: { id, mapId, ...findLair(zone), index: all.length - i, openLv: lv, monConfig: id, ignore: 0 },
     faction: zone.lv >= 35 ? 0 : mapId.startsWith('m2') ? 2 : 1,
   };
 });

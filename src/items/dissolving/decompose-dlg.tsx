@@ -12,7 +12,7 @@ import { ANY_LEVEL } from './filter';
 import { ManualPage } from './manual-page';
 
 /** Turns gear that nobody needs into what smiths need. */
-export class DecomposeDlg extends BaseDialog {
+export class DecomposeDlg extends BaseDialog<number> {
   private readonly tab = make(Tab, { name: 'tab', tabs: ['Manual', 'Auto'] });
   private readonly selectNode = make(GradePicker, { grades: [10, 20, 30, 40, 50, 60, ANY_LEVEL] });
   private readonly manualNode = new ManualPage();
@@ -44,10 +44,11 @@ export class DecomposeDlg extends BaseDialog {
     this.on.addEvent(MsgId.S2C_65, () => this.autoNode.fill());
   }
 
-  override refresh(): void {
+  /** It opens at one of its pages. */
+  override refresh(page = 0): void {
     this.autoNode.fill();
     this.manualNode.fill();
-    this.tab.selectIndex = 0;
+    this.tab.selectIndex = page === 1 ? 1 : 0;
   }
 
   /** What he has set counts, whether he confirms it or not. */

@@ -15,8 +15,10 @@ import { anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { DialogName } from '../../ui/dialogs/dialog-name';
 import type { Button } from '../../ui/kit/button';
 import { hasClaimable } from '../../ui/rewards/gift-state';
+import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { PlayerControl } from '../../world/player/player-control';
 import { longerTable } from './tables';
 
@@ -98,7 +100,21 @@ export class AIManager extends Singleton {
     this.guaJiInfo = { startTime };
     this.guajiLogs = log?.list ?? [];
     this.logtj = statistics ?? noYield;
+    this.awaitMorning();
     events.emit(EventType.TUOGUAN_DATA);
+  }
+
+  /** Once his time is over he obeys as soon as the player has seen what he brings: so that comes by itself. */
+  private awaitMorning(): void {
+    const morning = dialogTurn(DialogName.TuoGuanInfo);
+    takeTurn('visitor', {
+      ...morning,
+      key: 'morning',
+      isDue: () => this.left === 0,
+      isOver: () => !GlobalData.playerData.isHosted || (this.left === 0 && !!morning.isShown?.()),
+      // He stands among those whom he has hunted.
+      waitsFor: ['code', 'death', 'page', 'dialog', 'talk', 'feast', 'finger'],
+    });
   }
 
   hearLog({ list }: Body<'GuaJiLog'>): void {

@@ -1,5 +1,6 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import { SetManager } from '../../core/set-manager';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
@@ -8,6 +9,8 @@ import { sizeOf } from '../../items/model/containers';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { rays } from '../../ui/kit/art/rays';
 import { Box, Row } from '../../ui/kit/box';
@@ -29,6 +32,8 @@ import { FindsGrid } from './finds-grid';
 const HIGH = 236;
 const BAG = 200;
 const GRID = 478;
+/** The page of settings in the dialog that dissolves. */
+const AUTO = 1;
 
 /** The first light of the morning, over the place where he has put it down. */
 const morning = (width: number, height: number): Drawing => {
@@ -76,7 +81,7 @@ export class TuoGuanBagDlg extends BaseDialog {
         text="Enable Dismantle"
         name="dismantle"
         on={dismantles()}
-        onChange={(on: boolean) => SetManager.setConfig('tuoguanDismantle', on ? 1 : 0)}
+        onChange={(on: boolean) => this.dismantle(on)}
       />
       <Foot>
         <Button name="btnClaim" text="Claim All" look="primary" grow={1} onTap={(button) => this.claim(button)}>
@@ -101,6 +106,13 @@ export class TuoGuanBagDlg extends BaseDialog {
     this.txtRoom.text = StringUtils.formatStr(LanguageConst.tuoGuanBag, finds.length, sizeOf(ItemIndex.tuoguan));
     this.list.setData(finds);
     this.red.visible = finds.length > 0;
+  }
+
+  /** What goes is what he has set for all finds: as long as nothing is, he is asked for that. */
+  private dismantle(on: boolean): void {
+    SetManager.setConfig('tuoguanDismantle', on ? 1 : 0);
+    const isSet = GlobalData.playerData.decomposeSetData?.qualityInfo.some(({ it1 }) => it1 === 1);
+    if (on && !isSet) LayerManager.showDlgById(DialogName.DecomposeDlg, AUTO);
   }
 
   /** What finds no room in the bags stays here. */

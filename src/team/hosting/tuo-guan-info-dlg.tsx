@@ -40,6 +40,12 @@ export class TuoGuanInfoDlg extends BaseDialog {
   private readonly txtRoom = make(Label, { look: 'heavy', color: muted });
   private readonly listReward = new FindsGrid('listReward');
   private readonly empty = <EmptyState icon="bag" text="Nothing found yet" />;
+  private readonly btnQuXiaoAI = make(Button, {
+    name: 'btnQuXiaoAI',
+    look: 'primary',
+    grow: 1,
+    onTap: (button) => ask(button, MsgId.C2S_402, { it: 1 }),
+  });
   private told = '';
   private wasHosted = false;
 
@@ -57,13 +63,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
           </Row>
         }
       >
-        <Button
-          name="btnQuXiaoAI"
-          text="Cancel AFK"
-          look="primary"
-          grow={1}
-          onTap={(button) => ask(button, MsgId.C2S_402, { it: 1 })}
-        />
+        {this.btnQuXiaoAI}
       </Foot>
     </DialogFrame>
   );
@@ -115,8 +115,10 @@ export class TuoGuanInfoDlg extends BaseDialog {
         { icon: 'time', text: `${manager().getTGMaxTime()} Hour` },
       ],
     });
+    const isOver = manager().left === 0;
+    this.btnQuXiaoAI.text = isOver && manager().finds.length > 0 ? 'Claim Rewards' : 'Cancel AFK';
     this.stage.showPrey();
-    this.stage.isResting = manager().left === 0 || !preyModel();
+    this.stage.isResting = isOver || !preyModel();
   }
 
   private drawYield(isAnew = false): void {
