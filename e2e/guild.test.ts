@@ -60,7 +60,7 @@ test('a newcomer is let in, rises, lets somebody in himself, and is sent away', 
   await lumen.see('members');
   await findMember(lumen, 'Lonny', -SCREEN);
   await tapAll(lumen, 'members/Lonny', 'Edit Position', 'PlayerMenuTips/Officer');
-  await lonny.until(({ guild }) => guild?.rank === JOB.OFFICER);
+  await lonny.see(`You are now Officer of ${GUILD}`);
   lonny.order('applicants,1');
   const applicant = nameWithoutPrefix(await lonny.until(({ guild }) => guild?.applicants[0]));
   lonny.open('GuildApplyListDlg', null);
@@ -69,6 +69,7 @@ test('a newcomer is let in, rises, lets somebody in himself, and is sent away', 
 
   await findMember(lumen, 'Lonny', SCREEN);
   await tapAll(lumen, 'members/Lonny', 'Remove from Guild', 'btnOk');
+  await lonny.see(`You are no longer in ${GUILD}`);
   // He decides of nobody any more, and is looking for a guild again.
   await lonny.until(({ dialogs }) => !dialogs.includes('GuildApplyListDlg'));
   await lumen.until(({ entities }) => entities.find(({ id }) => id === self.id)?.guild === '');

@@ -46,7 +46,7 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
       if (situation(player).windows.length < 2) break;
     }
     // What an earlier touch was told would hide what this one is told.
-    await player.until(() => !player.find('toasts'));
+    await player.until(() => !player.find('toasts') && !player.find('fate'));
     await pass(ARRIVAL / 2);
     const before = player.look();
     await pass(ARRIVAL / 2);

@@ -23,6 +23,6 @@ export function goodsOf(article: Readonly<Article>): Goods {
     fullPrice: currPrice,
     status: bar || limitLine(limits),
     state: isUsedUp ? 'soldOut' : bar ? 'closed' : undefined,
-    isNew: buyDay > 1 && buyDay === customer.day && !known.has(shopId),
+    isNew: !isUsedUp && buyDay > 1 && buyDay === customer.day && !known.has(shopId),
   };
 }

@@ -6,6 +6,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { SetManager } from '../../core/set-manager';
 import { Singleton, SingletonManager } from '../../core/start/singleton';
+import { LanguageConst } from '../../core/texts/language-const';
 import { UserConfigConst } from '../../core/user-config-const';
 import { escapeRich } from '../../engine/rich-text/parse';
 import type { Body } from '../../net/bodies';
@@ -95,9 +96,13 @@ export class GuildManager extends Singleton {
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_guild_id]?.newValue !== '') return;
       // He may be in the middle of a fight for it.
-      MsgManager.showText(`You are no longer in ${escapeRich(this.record.bangpaiName ?? 'your guild')}`);
+      MsgManager.showFate(`You are no longer in ${this.nameToRead}`);
       this.hearLeft();
     });
+  }
+
+  private get nameToRead(): string {
+    return escapeRich(this.record.bangpaiName ?? 'your guild');
   }
 
   // What others ask
@@ -291,6 +296,8 @@ export class GuildManager extends Singleton {
   hearJob({ id, rank }: Answers[236]): void {
     this.members = this.members.map((member) => (member.id === id ? { ...member, rank } : member));
     if (id !== GlobalData.selfId) return;
+    if (this.record.rank && this.record.rank !== rank)
+      MsgManager.showFate(`You are now ${LanguageConst.familyTitle[rank]} of ${this.nameToRead}`);
     this.record.rank = rank;
     if (rank <= GuildJob.Officer) return;
     SetManager.setConfig(UserConfigConst.guildOneKeyIndex, 0);

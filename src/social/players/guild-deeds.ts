@@ -4,6 +4,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { TimeManager } from '../../core/time/time-manager';
+import { escapeRich } from '../../engine/rich-text/parse';
 import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -42,9 +43,13 @@ export function viewGuildPos(player: PlayerInfo): void {
 const about = (name?: string) => (name ? { title: GameUtils.getRealName(name) } : {});
 
 /** Without a job he takes over the guild. */
-export function changeGuildPos(id: string, job?: number, name?: string): void {
-  if (job) ask(anybody, MsgId.C2S_241, { strValue2: ownGuild(), strValue: id, intValue: job });
-  else {
+export function changeGuildPos(id: string, job?: number, name = 'The member'): void {
+  if (job) {
+    // His row moves to those who are what he is now.
+    const who = escapeRich(GameUtils.getRealName(name));
+    const tell = () => MsgManager.showText(`${who} is now ${LanguageConst.familyTitle[job]}`);
+    ask(anybody, MsgId.C2S_241, { strValue2: ownGuild(), strValue: id, intValue: job }, tell);
+  } else {
     const handOver = () => ask(anybody, MsgId.C2S_245, { str2: ownGuild(), str1: id });
     const options = { okStr: 'Confirm', cancelStr: 'Cancel', delayTime: 5, ...about(name) };
     PopManager.showPop('Transfer the position to this member?', handOver, null, options);

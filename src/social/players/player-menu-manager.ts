@@ -134,9 +134,9 @@ menuDeeds.add(PlayerMenu.JoinGuild, ({ familyId }) => familyId && joinGuild(fami
 menuDeeds.add(PlayerMenu.InviteGuild, ({ id }) => inviteJoinGuild(id));
 menuDeeds.add(PlayerMenu.GuildPos, viewGuildPos);
 menuDeeds.add(PlayerMenu.OutGuild, ({ id, name }) => outGuild(id, name));
-menuDeeds.add(PlayerMenu.Huizhang, ({ id }) => changeGuildPos(id, GuildJob.Leader));
-menuDeeds.add(PlayerMenu.Fuhuizhang, ({ id }) => changeGuildPos(id, GuildJob.Officer));
-menuDeeds.add(PlayerMenu.Zhanglao, ({ id }) => changeGuildPos(id, GuildJob.Elite));
-menuDeeds.add(PlayerMenu.Chengyuan, ({ id }) => changeGuildPos(id, GuildJob.Member));
+menuDeeds.add(PlayerMenu.Huizhang, ({ id, name }) => changeGuildPos(id, GuildJob.Leader, name));
+menuDeeds.add(PlayerMenu.Fuhuizhang, ({ id, name }) => changeGuildPos(id, GuildJob.Officer, name));
+menuDeeds.add(PlayerMenu.Zhanglao, ({ id, name }) => changeGuildPos(id, GuildJob.Elite, name));
+menuDeeds.add(PlayerMenu.Chengyuan, ({ id, name }) => changeGuildPos(id, GuildJob.Member, name));
 menuDeeds.add(PlayerMenu.Zhuanyihuizhang, ({ id, name }) => changeGuildPos(id, undefined, name));
 menuDeeds.add(PlayerMenu.Tanhe, tanhe);

@@ -24,11 +24,11 @@ test('each place shows the money that counts there, and follows the purse', () =
   };
   expect(shown(OtherMoneyType.Arena)).toBe('12.3K | 9,999 | 7');
   expect(shown(-1)).toBe('');
-  expect(shown(OtherMoneyType.gonghui)).toBe('123456');
+  expect(shown(OtherMoneyType.gonghui)).toBe('123,456');
   netData.setValue(net_guild_gongxian, 123_460);
   EventCenter.instance.emit(EventType.ATTR_CHANGE, {
     [net_guild_gongxian]: { oldValue: 123_456, newValue: 123_460 },
   });
   wait(1);
-  expect(words()).toBe('123460');
+  expect(words()).toBe('123,460');
 });

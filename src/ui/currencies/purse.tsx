@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
-import { MyUtils } from '../../core/my-utils';
+import { MyUtils, withCommas } from '../../core/my-utils';
 import { services } from '../../core/services';
 import { MyComponent } from '../../core/start/my-component';
 import type { Component } from '../../engine/component';
@@ -38,7 +38,7 @@ export class Purse extends MyComponent {
     super();
     this.name = key;
     this.row = currencies[key];
-    if (this.row.isWhole) this.counter.format = String;
+    if (this.row.isWhole) this.counter.format = withCommas;
     else if (look !== 'full') this.counter.format = MyUtils.formatNum;
     if (look === 'narrow') this.counter.size = 20;
     // There is no room for a button of its own.

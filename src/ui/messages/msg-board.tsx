@@ -7,7 +7,7 @@ import type { Style } from '../../engine/flex';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { Beside } from '../kit/beside';
-import { Row } from '../kit/box';
+import { Column, Row } from '../kit/box';
 import { Toast } from '../kit/float';
 import type { IconName } from '../kit/icon-names';
 import { PassingLines } from '../kit/passing-lines';
@@ -45,7 +45,10 @@ export class MsgBoard extends MyComponent {
     style: { position: 'absolute', left: 12, right: 154, flexDirection: 'column' },
     children: this.top,
   });
-  private readonly toasts = make(PassingLines, { name: 'toasts', style: across({ top: TOP }) });
+  /** Stays until somebody who looks elsewhere has read it, and no toast pushes it out. */
+  private readonly fate = make(PassingLines, { name: 'fate', stay: 6, style: { alignItems: 'center' } });
+  private readonly toasts = make(PassingLines, { name: 'toasts', style: { alignItems: 'center' } });
+  private readonly upper = make(Column, { style: across({ top: TOP }), children: [this.fate, this.toasts] });
   /** On the lower edge of a dialog, where neither rows nor buttons are, gains come one by one. */
   private readonly log = make(PassingLines, {
     name: 'gains',
@@ -65,7 +68,7 @@ export class MsgBoard extends MyComponent {
   override view = () => {
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
     this.node.ignoresTouch = true;
-    return [this.log, this.strip, this.toasts, this.finger];
+    return [this.log, this.strip, this.upper, this.finger];
   };
 
   override onLoad(): void {
@@ -80,7 +83,7 @@ export class MsgBoard extends MyComponent {
     if (most !== this.toasts.most) this.toasts.most = most;
     if (uiServices.isBossThere() !== this.isBossThere) {
       this.isBossThere = !this.isBossThere;
-      this.toasts.style = { top: this.isBossThere ? BELOW_BOSS : TOP };
+      this.upper.style = { top: this.isBossThere ? BELOW_BOSS : TOP };
     }
     this.placeStrip();
   }
@@ -116,6 +119,11 @@ export class MsgBoard extends MyComponent {
     const letters = text.replace(/<[^>]*>/g, '').length;
     const longer = Math.max(0, letters - SHORT) * LETTER;
     this.toasts.show(() => <Toast icon={icon} text={text} color={color} />, text, longer);
+  }
+
+  /** Something has befallen the player that he hasn't asked for. */
+  sayFate(text: string): void {
+    this.fate.show(() => <Toast icon="info" text={text} />, text);
   }
 
   logGain(text: string): void {

@@ -37,6 +37,12 @@ export class MsgManager {
     MsgManager.toast('info', text, color);
   }
 
+  /** Something has befallen the player without his doing, wherever he looks just now. */
+  static showFate(text: string): void {
+    if (MsgBoard.instance) MsgBoard.instance.sayFate(text);
+    else MyLog.log(text);
+  }
+
   /** Something was refused. */
   static showErrorText(text: string): void {
     MsgManager.toast('refused', text);

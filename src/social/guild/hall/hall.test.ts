@@ -107,6 +107,7 @@ test('names in the log are letters, whatever they hold', () => {
   const sentence = sentenceOf({ type: 6, time: 0, strs: ['s1.<b>Odo', 'Late <color=red>Again'] });
   expect(sentence).not.toMatch(/<b>|<color=red>|s1\./);
   expect(sentence).toContain('Created the guild');
+  expect(sentenceOf({ type: 8, time: 0, strs: ['The Toll Keeper', '15000'] })).toContain('15,000');
   expect(sentenceOf({ type: 99, time: 0, strs: [] })).toBe('');
 });
 

@@ -1,4 +1,5 @@
 import { GameUtils } from '../../../core/game-utils';
+import { withCommas } from '../../../core/my-utils';
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { DateUtils } from '../../../core/time/date-utils';
@@ -17,8 +18,13 @@ const NAMES = /#B850FF/gi;
 /** An entry as a sentence. Names have the colour of links, as everywhere on a page. */
 export function sentenceOf({ type, strs }: Entry): string {
   const pattern = `${texts[LanguageConst.bangpai_diarys[type] ?? ''] ?? ''}`.replace(NAMES, textColor.ink.link);
-  return StringUtils.formatStr(pattern, ...strs.map((text) => escapeRich(GameUtils.getRealName(text))));
+  return StringUtils.formatStr(
+    pattern,
+    ...strs.map((text) => escapeRich(isAmount(text) ? withCommas(+text) : GameUtils.getRealName(text))),
+  );
 }
+
+const isAmount = (text: string): boolean => /^\d+$/.test(text);
 
 /** Where the player is. */
 const midnightBefore = (ms: number): number => new Date(ms).setHours(0, 0, 0, 0);

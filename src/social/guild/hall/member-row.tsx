@@ -14,7 +14,7 @@ import { personOf } from '../../../ui/model/person-of';
 import { MilitaryBadge } from '../../players/military-badge';
 import { PlayerMenuManager } from '../../players/player-menu-manager';
 import type { Member } from '../guild-manager';
-import { jobIcons, stateText } from './members';
+import { jobIcons, sinceText } from './members';
 
 export interface MemberShown extends Person {
   member: Member;
@@ -97,8 +97,7 @@ export class MemberRow extends PersonRow<MemberShown> {
     if (icon) this.job.icon = icon;
     this.head.away = status > 0;
     this.light.skin = status ? 'offline' : 'online';
-    // Without the word "in 9h" would be read as when he comes back.
-    this.txtNote.text = status ? `Seen ${stateText(status)}` : stateText(status);
+    this.txtNote.text = sinceText(status);
     this.txtNote.color = status ? muted : good;
     this.txtPower.text = MyUtils.formatNum2(zhanDouLi);
     this.txtMerit.text = MyUtils.formatNum2(merit);

@@ -28,6 +28,10 @@ export function stateText(away: number): string {
   return away < AN_HOUR ? today : `in ${Math.floor(away / AN_HOUR)}h`;
 }
 
+/** The same beside his head, where "in 9h" would be read as when he comes back. */
+export const sinceText = (away: number): string =>
+  !away || away > WEEK ? stateText(away) : `${Math.floor(away / AN_HOUR) || '<1'}h ago`;
+
 const { Player, Chat, Add, GuildPos, OutGuild, Tanhe } = PlayerMenu;
 
 /** What the player can do with a member. `place`: his own job, as the roster tells it. */

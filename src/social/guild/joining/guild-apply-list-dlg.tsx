@@ -128,8 +128,9 @@ export class GuildApplyListDlg extends BaseDialog {
   private answerAll(button: Button, isWelcome: boolean): void {
     const strs = this.datas.map(({ id }) => id);
     const id = isWelcome ? Answer.Approve : Answer.Reject;
-    if (strs.length) ask(button, MsgId.C2S_251, { id, strs }, () => look(this, MsgId.C2S_250));
-    else MsgManager.showText('Nobody has applied');
+    if (!strs.length) MsgManager.showText('Nobody has applied');
+    // Somebody may have come meanwhile.
+    ask(button, MsgId.C2S_251, { id, strs }, () => look(this, MsgId.C2S_250));
   }
 
   // On which terms
