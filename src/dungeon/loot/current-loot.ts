@@ -6,7 +6,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
-import { type Choice, canChoose, hearLoot, type Loot, type LootMessage, type LootMode } from './loot';
+import { type Choice, canChoose, hearLoot, isOutbid, type Loot, type LootMessage, type LootMode } from './loot';
 import { modes } from './modes';
 
 declare module '../../core/events/event-center' {
@@ -28,9 +28,10 @@ class CurrentLoot {
   /** Once he has folded it away, the button that brings it back stays until all is given away. */
   hasButton = false;
 
-  /** Whether the player can still choose something of the group that is given away now. */
+  /** Whether the group that is given away now waits for the player: he hasn't chosen yet, or others have bid more. */
   get isOpen(): boolean {
     const { loot } = this;
+    if (loot && isOutbid(loot, GlobalData.selfId)) return true;
     return !!loot?.groups[loot.live]?.pieces.every((_, row) => canChoose(loot, loot.live, row));
   }
 

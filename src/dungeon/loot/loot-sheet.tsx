@@ -185,6 +185,15 @@ export class LootSheet extends BaseDialog {
     button.children = head;
   }
 
+  /** Whoever looks at another group sees where something is given away meanwhile. */
+  private markLive(loot: Loot): void {
+    for (const i of loot.groups.keys()) {
+      const button = this.tab.getBtnNode(i)?.getComponent(TabButton);
+      const isMissed = loot.mode === 'shared' && i !== this.shown && isLive(loot, i);
+      if (button && (isMissed || button.hasSeal)) button.seal.visible = isMissed;
+    }
+  }
+
   private drawGroup(loot: Loot, isSeen: boolean): void {
     const group = loot.groups[this.shown];
     if (!group) return;
@@ -197,6 +206,7 @@ export class LootSheet extends BaseDialog {
     }
     this.drawHeirs(loot, group, isSeen);
     this.drawDrops(loot);
+    this.markLive(loot);
     this.rule.text = ruleOf(loot);
     this.rule.visible = this.rule.text !== '';
     if (!isSeen) this.drawLog();

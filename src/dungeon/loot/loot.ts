@@ -157,3 +157,11 @@ export function bidsOf({ pieces }: Group) {
   const bids = pieces.flatMap((piece) => piece.playerBid.map((bid) => ({ ...bid, piece })));
   return new Map(bids.map((bid) => [bid.playerMsg?.id ?? '', bid]));
 }
+
+/** Whether somebody has bid more than the player, who could still top that. */
+export function isOutbid(loot: Loot, selfId: string): boolean {
+  const group = loot.groups[loot.live];
+  if (!group || loot.type === LootType.ROLL || !isLive(loot, loot.live)) return false;
+  const own = bidsOf(group).get(selfId);
+  return !!own && !!group.result && group.result.bidNum > own.bidNum;
+}

@@ -30,12 +30,13 @@ EventCenter.instance.on(EventType.FUBEN_REWARD_CHANGE, takeBackLate);
 
 /** Brings the sheet back that was folded away. */
 mainButtons.add('btnLoot', {
-  order: 5,
+  // Before the chests: it has a clock.
+  order: 3,
   icon: 'greed',
   text: 'Loot',
   onTap: () => EventCenter.instance.emit(EventType.FUBEN_REWARD_SHOW),
   isShown: () => currentLoot.hasButton,
-  asks: [EventType.FUBENREWARD_HIDE, EventType.FUBEN_REWARD_CHANGE],
+  asks: [EventType.FUBENREWARD_HIDE, EventType.FUBEN_REWARD_CHANGE, MsgId.S2C_206],
   dots: () => currentLoot.isOpen,
   inDungeons: true,
 });

@@ -79,7 +79,7 @@ export class ResultSheet extends Column {
     name: 'btnOpen',
     text: 'Open chests',
     look: 'primary',
-    grow: 1,
+    style: { flexGrow: 1 },
     visible: false,
     onTap: () => this.onOpen?.(),
   });
@@ -87,7 +87,7 @@ export class ResultSheet extends Column {
     name: 'btnQuit',
     text: 'Exit',
     look: 'primary',
-    grow: 1,
+    style: { flexGrow: 1 },
     onTap: () => this.onLeave?.(),
   });
   private doers: readonly Doer[] = [];

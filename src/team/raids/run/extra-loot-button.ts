@@ -14,7 +14,7 @@ export class ExtraLootButton extends Button {
   constructor(node?: Node) {
     super(node);
     this.name = 'btnExtraLoot';
-    this.style = { flexGrow: 1.2 };
+    this.style = { flexGrow: 1, paddingHorizontal: 14 };
     this.onTap = () => LayerManager.showDlgById(DialogName.TeamOtherRewardDlg);
     this.count();
   }
