@@ -96,7 +96,7 @@ test('crystals and vouchers pay in place of money, and who is away finds a lette
   ava.open('ChuanShuoPiFuDlg');
   await tapAll(ava, 'ChuanShuoPiFuDlg/btnBuy', 'YuanjingRechargePopDlg/btnTopup');
   await thank(ava, '1,340');
-  await ava.see('Obtained');
+  await ava.see('To Your Outfits');
   await ava.tap('ChuanShuoPiFuDlg/btnClose');
 
   ava.order('pay,now');

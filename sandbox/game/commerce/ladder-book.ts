@@ -29,18 +29,21 @@ export class LadderBook {
     return { status: Number(this.isPaid), count, list };
   }
 
-  /** What comes now; nothing when it isn't due. */
-  claim(id: number, track: number, count: number): Awards | undefined {
-    const row = this.rows.find((one) => Number(one.id) === id);
-    if (!row || this.stateOf(row, track, count) !== DUE) return undefined;
-    this.claimed.add(`${id} ${track}`);
-    return (track === PAID ? row.superRewards : row.rewards) as Awards;
+  /**
+   * All that is due on a track comes at once: else whoever has reached fifty levels would tap a hundred times. It is
+   * claimed when it could be given, and the answer names its rows.
+   */
+  claim(track: number, count: number, give: (awards: Awards) => void): string[] {
+    const due = this.rows.filter((row) => this.stateOf(row, track, count) === DUE);
+    if (due.length) give(due.flatMap((row) => (track === PAID ? row.superRewards : row.rewards)) as Awards);
+    for (const { id } of due) this.claimed.add(`${id} ${track}`);
+    return due.map(({ id }) => `${id}`);
   }
 
   /** All that was reached and never claimed. */
   claimAll(count: number): Awards {
-    return this.rows.flatMap(({ id }) =>
-      [FREE, PAID].flatMap((track) => [...(this.claim(Number(id), track, count) ?? [])]),
-    );
+    const all: Awards[number][] = [];
+    for (const track of [FREE, PAID]) this.claim(track, count, (awards) => all.push(...awards));
+    return all;
   }
 }

@@ -37,8 +37,10 @@ export function tierToOpen(all: readonly Tier[]): number {
   return Math.max(0, ready >= 0 ? ready : all.findIndex(({ states }) => states.includes(Day.UNPAID)));
 }
 
-/** The best thing in it, as it moves. */
-export const bestOf = ({ goods }: Tier): Exhibit => ({
-  note: 'Made for your vocation',
-  ...thingOnStage(goods[0]?.[0]?.[0] ?? ''),
-});
+/** The best thing in it, as it moves. Gear says for whom it is: a weapon for beginners is of no use to a veteran. */
+export function bestOf({ goods }: Tier): Exhibit {
+  const [id = ''] = goods[0]?.[0] ?? [];
+  const gear = getEquipConfigById(id);
+  const note = gear ? `Made for your vocation at level ${gear.needLv}` : '';
+  return { note, ...thingOnStage(id) };
+}

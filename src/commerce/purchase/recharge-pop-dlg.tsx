@@ -19,8 +19,10 @@ import { Means, type Offer, RechargeManager } from './recharge-manager';
 
 const { good, muted } = textColor.vellum;
 const CELL = 110;
-/** So many of the goods stand beside what pays for them. */
-const SHOWN = 3;
+/** More than three of the goods are smaller, and stand in rows of four. */
+const MANY = 3;
+const SMALL = 84;
+const GAP = 12;
 
 const ways = {
   [Means.VOUCHERS]: { item: ITEM_ID.RMB_ITEM_ID, words: LanguageConst.show_prompt_recharge },
@@ -77,22 +79,22 @@ export class RechargePopDlg extends BaseDialog<Offer> {
         </Row>
       </Column>,
       <SkinPicture skin="arrow" style={{ marginBottom: 38 }} />,
-      gains.length ? (
-        <Row gap={12} style={{ paddingBottom: 38 }}>
-          {gains.slice(0, SHOWN).map((gain) => this.cellOf(gain))}
-        </Row>
-      ) : (
-        <Column align="center" gap={10}>
+      <Column align="center" gap={10}>
+        {gains.length ? (
+          <Row gap={GAP} justify="center" style={{ flexWrap: 'wrap', maxWidth: 4 * SMALL + 3 * GAP }}>
+            {gains.map((gain) => this.cellOf(gain, gains.length > MANY ? SMALL : CELL))}
+          </Row>
+        ) : (
           <Icon icon="gifts" size={CELL} />
-          <Label look="heavy" text={row.name} />
-        </Column>
-      ),
+        )}
+        <Label look="heavy" text={row.name} />
+      </Column>,
     ]);
     this.words.text = StringUtils.formatStr(words, offer.rmb);
   }
 
-  private cellOf(item: { tempId: string; count: number }) {
-    const cell = uiServices.createItemCell(CELL);
+  private cellOf(item: { tempId: string; count: number }, size = CELL) {
+    const cell = uiServices.createItemCell(size);
     cell.init(item);
     return cell;
   }

@@ -1,6 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { services } from '../../core/services';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
@@ -28,6 +29,9 @@ import { Dancer } from './dancer';
 import { specialTable } from './legend-tables';
 import { legends } from './legends';
 
+/** Where he puts on what he has bought. */
+const showOutfits = () => LayerManager.showDlgById(DialogName.HuanhuaDlg, { tab: 1, subtab: 2 });
+
 /** Outfits that are sold for real money: three in a ring, of which the one in the middle is for sale. */
 export class ChuanShuoPiFuDlg extends BaseDialog {
   private readonly legends = legends();
@@ -41,7 +45,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   private readonly special = make(Label, { look: 'heavy', color: qualities[5].onVellum });
   private readonly labLimit = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private readonly goods = make(GiftCells, { size: 84 });
-  private readonly btnBuy = make(Button, { name: 'btnBuy', look: 'primary', grow: 1, onTap: () => this.buy() });
+  private readonly btnBuy = make(Button, { name: 'btnBuy', look: 'primary', grow: 1 });
 
   view = () => (
     <DialogFrame title="Legendary Outfits" onClose={this.onClickCloseBtn}>
@@ -121,13 +125,11 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     this.goods.items = box;
     const isOwn = GlobalData.playerData.chuanshuoPifuStatus.get(id) === true;
     this.labLimit.text = `Purchase limit: ${isOwn ? limit : 0}/${limit}`;
-    this.btnBuy.text = isOwn ? 'Obtained' : growthServices.priceOfPack(giftId, price);
-    this.btnBuy.active = !isOwn;
+    const canWear = isOwn && services.isOpenById('so_waiguan');
+    this.btnBuy.text = canWear ? 'To Your Outfits' : isOwn ? 'Obtained' : growthServices.priceOfPack(giftId, price);
+    this.btnBuy.active = canWear || !isOwn;
+    this.btnBuy.onTap = canWear ? showOutfits : () => buyPack(giftId, box);
     this.btnBuy.onRefuse = () => MsgManager.showText('You have this outfit already');
-  }
-
-  private buy(): void {
-    if (this.chosen) buyPack(this.chosen.giftId, this.chosen.box);
   }
 
   private openBox(): void {

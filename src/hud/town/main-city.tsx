@@ -20,6 +20,10 @@ const TOP = 14;
 /** The town, where each house is a part of the game. */
 export class MainCity extends BaseView {
   private readonly town = make(Town, { onArrive: () => this.initCitySystems() });
+  private readonly people = GlobalConfig.selectedRoleList.slice(0, stands.length).map((role) => ({
+    role,
+    figure: new UserModelComp(),
+  }));
   private readonly btnActivity = make(Box, {
     name: 'btnActivity',
     style: { position: 'absolute', right: 12, top: TOP, width: 560, justifyContent: 'flex-end' },
@@ -27,7 +31,7 @@ export class MainCity extends BaseView {
   });
 
   view = () => {
-    this.town.people = GlobalConfig.selectedRoleList.slice(0, stands.length).map(figureOf);
+    this.town.people = this.people.map(({ figure }) => figure);
     return [this.town, this.btnActivity];
   };
 
@@ -36,6 +40,10 @@ export class MainCity extends BaseView {
       this.on.addEvent(event, () => this.initCitySystems());
     this.on.addEvent(EventType.MAP_WILL_CHANGE, this.showEvents, this);
     this.showEvents();
+  }
+
+  override refresh(): void {
+    for (const { figure, role } of this.people) dress(figure, role);
   }
 
   /** It goes on behind a notch. */
@@ -66,8 +74,8 @@ function whyLocked(system: string): string {
   return level > GlobalData.playerData.level ? `Level ${level}` : desc;
 }
 
-function figureOf({ race, vocation, piFuId: pifuId, items: equipList }: AccountRole): UserModelComp {
-  const figure = new UserModelComp();
-  figure.showPlayer({ playerMsg: { race, vocation, pifuId }, equipList, currEquipUse: ItemIndex.bodyEquip1 });
-  return figure;
+function dress(figure: UserModelComp, { id, race, vocation, piFuId: pifuId, items: equipList }: AccountRole): void {
+  // Since he came in he may have changed his clothes.
+  if (id === GlobalData.selfId) figure.showPlayer();
+  else figure.showPlayer({ playerMsg: { race, vocation, pifuId }, equipList, currEquipUse: ItemIndex.bodyEquip1 });
 }

@@ -1,5 +1,5 @@
 import { boxStateOf, type GiftState } from '../rewards/gift-state';
-import type { RewardEntry } from '../rewards/reward-entry';
+import { addUp, type RewardEntry } from '../rewards/reward-entry';
 
 type Value = string | number;
 
@@ -32,9 +32,11 @@ export const nextOf = (rows: readonly RungRow[], count: number): number | undefi
 
 /** What these rows bring on one of their tracks. */
 export const gainsOf = (rows: readonly RungRow[], ids: readonly string[], isPaid: boolean): RewardEntry[] =>
-  rows
-    .filter(({ id }) => ids.includes(`${id}`))
-    .flatMap(({ rewards, superRewards }) => (isPaid ? superRewards : rewards.slice(0, 1)));
+  addUp(
+    rows
+      .filter(({ id }) => ids.includes(`${id}`))
+      .flatMap(({ rewards, superRewards }) => (isPaid ? superRewards : rewards.slice(0, 1))),
+  );
 
 export interface Rung {
   id: number;

@@ -35,11 +35,12 @@ for (const plan of plans) {
 
   on(tab.state, ({ role }) => describe(role));
 
-  on(tab.claim, (player, { it1: id, it2: track }) => {
+  on(tab.claim, (player, { it2: track }) => {
     checkOn(plan, player.role);
     const { book, points } = passOf(player.role);
-    award(player, book.claim(id, track, points) ?? refuse(NOT_DUE));
-    return { id: track === PAID ? 1 : 0, strs: [`${id}`] };
+    const ids = book.claim(track, points, (awards) => award(player, awards));
+    if (!ids.length) refuse(NOT_DUE);
+    return { id: track === PAID ? 1 : 0, strs: ids };
   });
 
   /** A bound diamond each. */

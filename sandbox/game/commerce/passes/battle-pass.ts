@@ -65,10 +65,11 @@ dailyPoints.add('battle pass', (role, points) => {
 
 on(MsgId.C2S_426, ({ role }) => passOf(role).describe());
 
-on(MsgId.C2S_427, (player, { it1: id, it2: track }) => {
+on(MsgId.C2S_427, (player, { it2: track }) => {
   const { book, points } = passOf(player.role);
-  award(player, book.claim(id, track, points) ?? refuse(NOTHING));
-  return { id: track === PAID ? 1 : 0, strs: [`${id}`] };
+  const ids = book.claim(track, points, (awards) => award(player, awards));
+  if (!ids.length) refuse(NOTHING);
+  return { id: track === PAID ? 1 : 0, strs: ids };
 });
 
 /** A bound diamond each. */

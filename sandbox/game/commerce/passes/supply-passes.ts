@@ -74,8 +74,9 @@ on(MsgId.C2S_932, (player, { it1: type, it2: id, it3: track }) => {
     supply.bought += id;
     return { intValue: type, intValue2: track, strs: [] };
   }
-  award(player, supply.book.claim(id, track, countOf(role, type)) ?? refuse(NOTHING));
-  return { intValue: type, intValue2: track, strs: [`${id}`] };
+  const ids = supply.book.claim(track, countOf(role, type), (awards) => award(player, awards));
+  if (!ids.length) refuse(NOTHING);
+  return { intValue: type, intValue2: track, strs: ids };
 });
 
 const letter = {

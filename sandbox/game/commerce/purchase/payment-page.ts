@@ -20,7 +20,8 @@ const ends: Readonly<Record<Payment['state'], string>> = {
   refused: 'Your bank has refused this payment. Nothing was paid.',
   cancelled: 'Nothing was paid.',
 };
-/** Milliseconds until the page goes by itself. */
+/** Milliseconds until the page goes by itself. Bad news is longer. */
+const reading: Partial<Record<Payment['state'], number>> = { cancelled: 0, refused: 4000 };
 const READING = 1800;
 
 /** Where somebody pays, or doesn't. In the end it tells the game, which closes it. */
@@ -33,5 +34,5 @@ export function paymentPage(payment?: Payment): string {
 <button name="wish" value="pay">Pay</button><button name="wish" value="cancel">Cancel</button></form></main>`;
   const news = JSON.stringify({ order: id, state });
   return `${HEAD}<main>${ends[state]}</main>
-<script>setTimeout(() => parent.postMessage(${news}, '*'), ${state === 'cancelled' ? 0 : READING})</script>`;
+<script>setTimeout(() => parent.postMessage(${news}, '*'), ${reading[state] ?? READING})</script>`;
 }

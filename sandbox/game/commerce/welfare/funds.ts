@@ -10,7 +10,7 @@ import { Undertaking } from '../../quests/undertaking.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { addTryout } from '../../world/tryouts.ts';
-import { LadderBook, PAID } from '../ladder-book.ts';
+import { LadderBook } from '../ladder-book.ts';
 import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 import { Welfare, waiting } from './waiting.ts';
@@ -42,19 +42,11 @@ const describe = (role: Role, type: number) => bookOf(role, type).describe(count
 
 on(MsgId.C2S_491, ({ role }, { it }) => describe(role, it));
 
-/** All that is due on a track comes at once. */
 on(MsgId.C2S_492, (player, { it1: type, it3: track }) => {
   const { role } = player;
-  const book = bookOf(role, type);
-  const count = countOf(role, type);
-  const due = rowsOf(type).filter((row) => book.stateOf(row, track, count) === DUE);
-  if (!due.length) refuse(NOTHING_DUE);
-  award(
-    player,
-    due.flatMap(({ rewards, superRewards }) => (track === PAID ? superRewards : rewards)),
-  );
-  for (const { id } of due) book.claim(Number(id), track, count);
-  return { intValue: type, intValue2: track, strs: due.map(({ id }) => id) };
+  const ids = bookOf(role, type).claim(track, countOf(role, type), (awards) => award(player, awards));
+  if (!ids.length) refuse(NOTHING_DUE);
+  return { intValue: type, intValue2: track, strs: ids };
 });
 
 const boughtWith = (id: string): number => funds.findIndex(({ rechargeId }) => rechargeId === id) + 1;
