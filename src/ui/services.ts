@@ -75,7 +75,7 @@ export interface MenuPlayer {
 export interface MenuOptions {
   /** The menu stands beside it, or else beside the finger. */
   target?: Node;
-  /** Entries that are shown and do nothing. */
+  /** Entries that can't be used with a companion. */
   gray?: readonly number[];
   /** He stands in the Hall of Fame. */
   isHof?: boolean;

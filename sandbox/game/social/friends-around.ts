@@ -27,9 +27,14 @@ class Lookout {
 
   private lookFor(id: string, now: number): void {
     const friend = personOf(id) ?? somebody(id);
-    // His character may have been deleted.
-    const isHere = !!friend && isOnline(friend);
-    const { seen } = tiesOf(this.role);
+    const { friends, seen } = tiesOf(this.role);
+    // His character has been deleted.
+    if (!friend) {
+      friends.delete(id);
+      this.role.player?.push(MsgId.S2C_374, { intValue: FRIEND, strValue: id });
+      return;
+    }
+    const isHere = isOnline(friend);
     if (isHere) this.missedSince.delete(id);
     else if (!this.missedSince.has(id)) this.missedSince.set(id, now);
     if (seen.get(id) === isHere || (!isHere && now - this.missedSince.get(id)! < PATIENCE)) return;

@@ -85,3 +85,11 @@ test('those for whom there is no room go on waiting', async () => {
   expect([...tiesOf(role).applicants]).toEqual([waiting[1]]);
   expect((await apply(ava, strangers.at(-1)!.id)).code).not.toBe(0);
 });
+
+test('whose character is deleted goes from the lists of his friends', async () => {
+  tie(somebody(ava.id)!, somebody(bram.id)!);
+  await bram.ask(MsgId.C2S_27, { str: bram.id });
+  await pass(1, ava);
+  expect(ava.all(MsgId.S2C_374).at(-1)).toMatchObject({ strValue: bram.id, intValue: 1 });
+  expect(tiesOf(somebody(ava.id)!).friends).not.toContain(bram.id);
+});

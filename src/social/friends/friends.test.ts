@@ -117,7 +117,7 @@ test('a friend keeps his place while others come and go', () => {
   expect(names(['weak', 'strong'])).toEqual(['weak', 'strong', 'awake']);
 });
 
-test('the menu knows who is a friend, and what is grey does nothing', async () => {
+test('the menu knows who is a friend, and what is grey only says why', async () => {
   const { openPlayerMenu } = await import('../players/open-player-menu');
   server.push(MsgId.S2C_376, somebody('Bo', { type: 1 }));
   openPlayerMenu(somebody('Bo'));
@@ -127,6 +127,7 @@ test('the menu knows who is a friend, and what is grey does nothing', async () =
   await see('Add to Ignore List');
   await gone('Remove Friend');
   await tap('PM');
+  expect(toast.mock.lastCall?.[0]).toContain('Partners');
   await tap('Add Friend');
   expect(tale().at(-1)).toEqual([MsgId.C2S_371, { strs: ['Eve'], id: 1 }]);
   await gone('View Info');

@@ -127,6 +127,6 @@ export class MailDlg extends BaseDialog {
   }
 
   private showEnding(): void {
-    this.list.scrollTo(this.list.dataList.findIndex(endsWithGift), GLIDE);
+    this.list.scrollTo(this.list.dataList.findLastIndex(endsWithGift), GLIDE);
   }
 }

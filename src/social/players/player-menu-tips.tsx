@@ -11,6 +11,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { color, textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { personOf } from '../../ui/model/person-of';
 import { acquaint } from '../friends/acquaintance';
 import { SocialManager } from '../friends/social-manager';
@@ -21,13 +22,15 @@ export interface MenuParams {
   player_info: PlayerInfo;
   /** Ids of entries in their order. */
   btn_tab: readonly (number | undefined)[];
-  /** Those that are shown and do nothing. */
+  /** Those that are shown and only say why they do nothing. */
   grayBtns?: readonly number[];
   isHof?: boolean;
   /** What was touched. */
   target?: Node;
 }
 
+/** Only companions have grey entries. */
+const PLAYED = "Partners fight by themselves: their player isn't here";
 const WIDTH = 536;
 const PADDING = 20;
 const GAP = 12;
@@ -51,7 +54,7 @@ const Entry = ({ text, icon, isGray, onTap }: EntryProps) => (
       paddingHorizontal: 12,
       paddingBottom: 5,
     }}
-    onTap={isGray ? undefined : onTap}
+    onTap={isGray ? () => MsgManager.showText(PLAYED) : onTap}
   >
     {icon && <Icon icon={icon} size={36} />}
     <Row grow={1}>

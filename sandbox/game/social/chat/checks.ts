@@ -19,7 +19,7 @@ const NOBODY_HERE = addReason(10360, 'Nobody can hear you there.');
 const READ_ONLY = addReason(10354, 'No chatting in Team Finder channel');
 const BROKEN = addReason(10355, 'That can’t be said.');
 const NOT_YOURS = addReason(10356, 'You no longer have that.');
-const NO_TARGET = addReason(10357, 'Whom you whisper to is no longer there.');
+const NO_TARGET = addReason(10357, 'This player is no longer there.');
 const DEAF = addReason(10358, 'This player doesn’t listen to you.');
 
 /** Letters that may stand beside a tag. */
