@@ -69,8 +69,12 @@ export interface RareBoss {
   faction: number;
 }
 
-export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId, [name, model]], i, all) => {
-  const zone = zones.find(({ id }) => id === mapId)!;
+const zoneOf = (mapId: string): Zone => zones.find(({ id }) => id === mapId)!;
+/** The strongest first: whoever chooses quickly is sent to those whom he can just beat. */
+const ranks = Object.keys(names).toSorted((one, other) => zoneOf(other).lv - zoneOf(one).lv);
+
+export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId, [name, model]], i) => {
+  const zone = zoneOf(mapId);
   const lv = zone.lv + ABOVE;
   const id = `M3${`${i + 1}`.padStart(5, '0')}`;
   return {
@@ -84,7 +88,7 @@ export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId
         [goods.healthPotion, '5'],
       ],
     },
-    haunt: { id, mapId, ...findLair(zone), index: all.length - i, openLv: lv, monConfig: id, ignore: 0 },
+    haunt: { id, mapId, ...findLair(zone), index: ranks.indexOf(mapId) + 1, openLv: lv, monConfig: id, ignore: 0 },
     faction: zone.lv >= 35 ? 0 : mapId.startsWith('m2') ? 2 : 1,
   };
 });

@@ -112,8 +112,8 @@ export class AIManager extends Singleton {
       key: 'morning',
       isDue: () => this.left === 0,
       isOver: () => !GlobalData.playerData.isHosted || (this.left === 0 && !!morning.isShown?.()),
-      // He stands among those whom he has hunted.
-      waitsFor: ['code', 'death', 'page', 'dialog', 'talk', 'feast', 'finger'],
+      // He stands among those whom he has hunted, and lies there if need be: how he gets up is asked after that.
+      waitsFor: ['code', 'page', 'dialog', 'talk', 'feast', 'finger'],
     });
   }
 

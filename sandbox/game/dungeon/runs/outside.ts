@@ -9,11 +9,12 @@ import { placeOn } from '../../world/travel/maps.ts';
 import { visitors } from '../../world/visitors.ts';
 
 const CLOSED = addReason(11150, 'The dungeon has closed. You are outside again.');
+const BROUGHT = addReason(11189, 'The dungeon has closed. What your chests held is in your bag.');
 
 /** Where somebody was before he went to a place where he is by himself. */
 const outside = new WeakMap<Role, Place>();
-/** Who has still to be told why he isn't there any more. */
-const astonished = new WeakSet<Role>();
+/** Who has still to be told why he isn't there any more, and how. */
+const astonished = new WeakMap<Role, number>();
 
 export function rememberPlace(role: Role): void {
   if (!isDungeon(role.place.mapId)) outside.set(role, role.place);
@@ -33,14 +34,16 @@ export function leadOut(role: Role): void {
   bring(role, { ...(outside.get(role) ?? placeOn(homeOf(role.race))) });
 }
 
-/** The same for somebody who hasn't asked for it. */
-export function turnOut(role: Role): void {
+/** The same for somebody who hasn't asked for it. Chests that he had left closed may have been opened for him. */
+export function turnOut(role: Role, hasChests: boolean): void {
   leadOut(role);
-  astonished.add(role);
+  astonished.set(role, hasChests ? BROUGHT : CLOSED);
   if (role.player && players.has(role.player)) queueMicrotask(() => explain(role));
 }
 
 function explain(role: Role): void {
-  if (astonished.delete(role)) role.player?.push(MsgId.S2C_20, { code: CLOSED });
+  const code = astonished.get(role);
+  astonished.delete(role);
+  if (code) role.player?.push(MsgId.S2C_20, { code });
 }
 moments.isReady.add('way out', explain);

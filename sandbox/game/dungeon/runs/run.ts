@@ -8,6 +8,7 @@ import type { Role } from '../../characters/role.ts';
 import type { Boss } from '../../combat/boss/boss.ts';
 import { isFighter, isMonster } from '../../combat/fighter.ts';
 import { distanceBetween } from '../../combat/targets.ts';
+import type { Item } from '../../items/goods.ts';
 import { players } from '../../server/player.ts';
 import { walkers } from '../../social/people.ts';
 import { sidesOf } from '../../team/runs/teams.ts';
@@ -206,18 +207,23 @@ export class Run implements Keeper {
     leadOut(role);
   }
 
-  /** He is elsewhere, and the next one leads. What he shares with nobody is his, whether he has opened it or not. */
-  forget(role: Role): void {
-    if (this.present.delete(role) && !this.place.isHeroic) this.purseOf(role).open();
+  /**
+   * He is elsewhere, and the next one leads. What he shares with nobody is his, whether he has opened it or not: tells
+   * what that was.
+   */
+  forget(role: Role): Item[] {
+    const isHis = this.present.delete(role) && !this.place.isHeroic;
     const [next] = this.inside;
-    if (role !== this.party.leader || !next) return;
-    this.party.leader = next;
-    this.hasNews = true;
+    if (role === this.party.leader && next) {
+      this.party.leader = next;
+      this.hasNews = true;
+    }
+    return isHis ? this.purseOf(role).open() : [];
   }
 
   private dismiss(role: Role): void {
-    this.forget(role);
-    turnOut(role);
+    const finds = this.forget(role);
+    turnOut(role, finds.length > 0);
   }
 
   /** Whoever is elsewhere by now has left. */
