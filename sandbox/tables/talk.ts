@@ -557,7 +557,7 @@ export const guildTalk: Readonly<Record<GuildCause, readonly Scene[]>> = {
     ...
     shy: I'm back. They were clean before, you know.
 
-    dry: {name} has put {thing} into the bank.
+    dry: {name} has put the {thing} into the bank.
     loud: I'd have SLEPT with it!
     dry: That's why nobody lends you swords.
   `),
@@ -763,7 +763,7 @@ export const reactions: Readonly<Record<Topic, readonly Scene[]>> = {
     dry: {what}? From level {lv} on they let you live there.
   `),
   thing: play(`
-    loud: {name} has {thing}! I was standing right beside it!
+    loud: {thing} for {name}! I was standing right beside it!
     dry: You were lying right beside it.
 
     shy: {thing}... I've dreamed of that one.

@@ -21,8 +21,10 @@ export interface PartyFigure {
   id?: string;
 }
 
-/** Between two of them, and how far behind the others every second one stands. */
+/** Between two of them, and from the middle to the last one: his bow or staff stays within the frame. */
 const APART = 128;
+const MOST = 234;
+/** How far behind the others every second one stands. */
 const BEHIND = 62;
 const SIZE = { near: 1.48, far: 1.32 };
 /** Of their names, without titles and with them. Long titles have room: each plate lies above or below the next one. */
@@ -64,7 +66,8 @@ class Standing extends Box {
   stand(aside: number, height: number, low: number): void {
     const size = isBehind(aside) ? SIZE.far : SIZE.near;
     this.figure.node.scale.set(aside > 0 ? -size : size, size);
-    const place = { x: aside * APART, y: low + (isBehind(aside) ? BEHIND : 0) };
+    const x = Math.max(-MOST, Math.min(aside * APART, MOST));
+    const place = { x, y: low + (isBehind(aside) ? BEHIND : 0) };
     const before = this.place;
     this.place = place;
     this.style = { marginLeft: place.x, bottom: place.y, height };

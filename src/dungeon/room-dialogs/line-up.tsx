@@ -17,6 +17,8 @@ const NEAR = 1.62;
 const FAR = 1.42;
 /** Of the plates in front, above the lower edge: below them it is said whose companions they are, in two lines. */
 const LOW = 52;
+/** The last ones stand nearer than their plates: what they carry stays within the frame. */
+const MOST = 232;
 /** How far the figures stand above the foot of their plates. */
 const FEET = 46;
 const SHADOW = '#6B4C74';
@@ -53,7 +55,7 @@ export class LineUp extends Column {
       const back = steps[i]!;
       const scale = back ? FAR : NEAR;
       easel.addChild(stand);
-      stand.position.set((i - 2) * (PLATE + GAP), -FEET - LOW - back);
+      stand.position.set(Math.max(-MOST, Math.min((i - 2) * (PLATE + GAP), MOST)), -FEET - LOW - back);
       stand.scale.set(i > 2 ? -scale : scale, scale);
     }
   }

@@ -19,7 +19,9 @@ import { DutySign } from './duty-sign';
 
 export const PLATE = 122;
 /** Over the plate a finger finds whoever stands there. */
-const BODY = 190;
+const BODY = 270;
+/** There the neighbour's "−" reaches in. */
+const ASIDE = 14;
 /** How far he drops, or sinks, and the seconds for that. */
 const FALL = 60;
 const COMES = 0.2;
@@ -116,7 +118,7 @@ export class MemberCard extends Column {
       </Row>,
     ];
     this.append([
-      <Box style={{ height: BODY }} onTap={() => this.touch()} />,
+      <Box style={{ height: BODY, marginHorizontal: ASIDE }} onTap={() => this.touch()} />,
       this.plate,
       <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: BODY + 70 }}>
         {this.master}

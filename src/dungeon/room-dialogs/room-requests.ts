@@ -36,9 +36,11 @@ export const remove = (button: Component, room: Room, playerId: string): void =>
 export const leave: Request = (button, room, done) =>
   askToGo(button, idsOf(room).leave, { ...which(room), playerId: GlobalData.selfId }, done);
 
-/** Or asks to be let in. */
+/** Or asks to be let in. Whoever can't join sees the room as it is now: others were quicker. */
 export const join = (button: Component, room: Room, done?: () => void, seat: Seat = {}): void =>
-  ask(button, idsOf(room).join, { roomId: room.roomId, ...seat }, done);
+  ask(button, idsOf(room).join, { roomId: room.roomId, ...seat }, done, () =>
+    roomsFor(room.mapId)?.open(room.roomId, room.mapId),
+  );
 
 export const withdraw: Request = (button, room, done) => ask(button, idsOf(room).withdraw, { str: room.roomId }, done);
 

@@ -236,9 +236,12 @@ const stepsOf = (id: string): Step[] =>
     .filter(({ group }) => group === id)
     .sort((a, b) => a.order - b.order);
 
-/** What is said of a dialog or a question can't wait until that has gone, and what begins silently disturbs nobody. */
+/**
+ * What is said of a dialog or a question can't wait until that has gone, and what begins silently disturbs nobody. Only in
+ * runs nothing is said of dialogs: whoever falls there wants to get back to his party at once.
+ */
 function howItComes(occasion: string | undefined, [first]: readonly Step[]): [TurnClass, Partial<Turn>] {
-  if (ON_PAGES.includes(occasion ?? '')) return ['visitor', { waitsFor: ['feast', 'hint', 'finger'] }];
+  if (ON_PAGES.includes(occasion ?? '')) return ['visitor', { waitsFor: ['feast', 'hint', 'finger', 'run'] }];
   if (occasion !== 'question' && first?.text) return ['visitor', {}];
   return ['passing', { waitsFor: ['hint'], patience: Number.POSITIVE_INFINITY }];
 }
