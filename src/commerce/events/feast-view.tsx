@@ -65,13 +65,15 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   }
 
   /** More of what is drawn with there. */
-  protected buyTickets(): void {
-    LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId: this.feast.ticketGoods, notclosepanel: false });
+  protected buyTickets(count = 1): void {
+    const { ticketGoods: shopId } = this.feast;
+    LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId, count, notclosepanel: false });
   }
 
   /** The server has refused a draw: it may be for want of tickets. */
   protected offerTickets(need = 1): void {
-    if (services.getAllItemCountById(this.feast.ticket) < need) this.buyTickets();
+    const missing = need - services.getAllItemCountById(this.feast.ticket);
+    if (missing > 0) this.buyTickets(missing);
   }
 
   protected abstract draw(): void;

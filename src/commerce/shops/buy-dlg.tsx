@@ -53,11 +53,13 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
 
   protected abstract buy(button: Button, count: number): void;
 
-  protected offer(sale: Sale): void {
+  /** `count`: so many he needs. */
+  protected offer(sale: Sale, count = 1): void {
     const { itemId, itemCount } = sale;
     this.sale = sale;
     const item = { tempId: itemId, count: itemCount, isBind: 1 };
     this.lay(<TipHead item={item} below={getItemConfigById(itemId)?.desc ?? ''} />, sale, [itemId]);
+    this.choice.value = count;
   }
 
   /** `goods`: what it is, as it stands above its terms. */

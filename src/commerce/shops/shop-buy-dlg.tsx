@@ -9,6 +9,8 @@ import { priceFor } from './terms';
 
 interface Errand {
   shopId: string;
+  /** How many are missing where he comes from. */
+  count?: number;
   /** It stays open for the next purchase. */
   notclosepanel?: boolean;
   /** Hears what the server has answered. */
@@ -26,7 +28,7 @@ export class ShopBuyDlg extends BuyDlg<string | Errand> {
 
   override refresh(params: string | Errand = ''): void {
     this.errand = typeof params === 'string' ? { shopId: params } : params;
-    if (this.article) this.offer(saleOf(this.article));
+    if (this.article) this.offer(saleOf(this.article), this.errand.count);
   }
 
   private get article(): Article | undefined {

@@ -1,5 +1,6 @@
 import { GameUtils } from '../../core/game-utils';
 import { isMoney } from '../../core/record/money';
+import { offerMore } from '../../ui/currencies/sources';
 import type { Cost } from '../../ui/kit/cost';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -14,9 +15,10 @@ export interface Price extends Cost {
 export function priceOf(id: string | number, need: number): Price {
   const tempId = `${id}`;
   const have = getAllItemCountById(tempId, false);
+  const onShort = () => offerMore(tempId) || tellShort({ id: tempId });
   return isMoney(Number(id))
-    ? { id: tempId, frame: GameUtils.getMoneyImg(id), have, need }
-    : { id: tempId, picture: itemPicture(tempId), have, need };
+    ? { id: tempId, frame: GameUtils.getMoneyImg(id), have, need, onShort }
+    : { id: tempId, picture: itemPicture(tempId), have, need, onShort };
 }
 
 /** Of several things, each with how many of it. */

@@ -3,6 +3,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { CostView } from '../kit/cost';
 import { coinPicture } from './coin';
 import { amountOf } from './currencies';
+import { offerMore } from './sources';
 
 /** What an action costs in one currency, beside what the player has of it. */
 export class MoneyConsume extends MyComponent {
@@ -37,6 +38,7 @@ export class MoneyConsume extends MyComponent {
     const shown = `${currency}: ${have}/${amount}`;
     if (shown === this.shown) return;
     this.shown = shown;
-    this.refill(currency && <CostView {...coinPicture(currency)} have={have} need={amount} />);
+    const onShort = () => void offerMore(currency);
+    this.refill(currency && <CostView {...coinPicture(currency)} have={have} need={amount} onShort={onShort} />);
   }
 }

@@ -1,14 +1,11 @@
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { MyUtils, withCommas } from '../../core/my-utils';
-import { services } from '../../core/services';
 import { MyComponent } from '../../core/start/my-component';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { Pressable } from '../../engine/touch/pressable';
-import { dialogs } from '../dialogs/dialogs';
-import { LayerManager } from '../dialogs/layer-manager';
 import { Box } from '../kit/box';
 import { Counter } from '../kit/counter';
 import { SkinPicture } from '../kit/icon';
@@ -16,6 +13,7 @@ import { wear } from '../kit/skin';
 import { RedPointComp } from '../red-dots/red-point-comp';
 import { TipsComp } from '../tips/tips-comp';
 import { amountOf, type Currency, type CurrencyKey, currencies } from './currencies';
+import { hasSource, openSource } from './sources';
 
 /** `short`: "12.3K" from 10,000 on. `narrow`: so too, but several stand on one plate and have no button for more. */
 type PurseLook = 'full' | 'short' | 'narrow';
@@ -91,12 +89,4 @@ export class Purse extends MyComponent {
     if (amount !== this.last) this.counter.runTo(amount);
     this.last = amount;
   }
-}
-
-/** Whether the game has a place where there is more of it. */
-const hasSource = ({ source }: Currency): boolean =>
-  !!source && !!dialogs.get(source[0]) && !services.platform.isInAppleReview;
-
-function openSource({ source }: Currency): void {
-  if (source) LayerManager.showDlgById(...source);
 }

@@ -17,10 +17,16 @@ export interface Cost {
   frame?: string;
   have: number;
   need: number;
+  /** Leads to more of it: when it is short, it looks as if it did. */
+  onShort?: () => void;
 }
 
-export const CostView = ({ icon, picture, frame, have, need }: Cost) => (
-  <Row gap={6} {...(have < need && { skin: 'short', style: { height: 48, paddingHorizontal: 12 } })}>
+export const CostView = ({ icon, picture, frame, have, need, onShort }: Cost) => (
+  <Row
+    gap={6}
+    {...(have < need && { skin: 'short', style: { height: 48, paddingHorizontal: 12 } })}
+    {...(have < need && onShort && { onTap: onShort })}
+  >
     {icon && <Icon icon={icon} size={40} />}
     {frame && <Image frame={frame} style={{ width: 40, height: 40 }} />}
     {picture && <Image src={picture} style={{ width: 40, height: 40 }} />}

@@ -70,6 +70,12 @@ export class BuyCount extends Column {
     return Math.max(1, Math.min(Math.floor(this.stepper.value), this.most));
   }
 
+  /** As many as he needs, or can have. */
+  set value(count: number) {
+    this.stepper.setText(count);
+    this.count();
+  }
+
   private get most(): number {
     const { money, price, most } = this.unit;
     const all = price ? Math.min(most, Math.floor(amountOf(money) / price)) : most;

@@ -11,6 +11,7 @@ import { Foot } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { Ladder, type Track } from '../../../ui/offers/ladder';
+import { LadderWay } from '../../../ui/offers/ladder-way';
 import { gainsOf, type Rung, rungsOf } from '../../../ui/offers/rungs';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { RechargeManager } from '../../purchase/recharge-manager';
@@ -22,6 +23,7 @@ import type { PassState } from './pass-state';
 /** Points of every day lead up a ladder with two tracks. */
 export class PassView extends FeastView<'pass', PassState> {
   private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
+  private readonly way = make(LadderWay, { counts: 'Points of your daily tasks' });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnBuy = make(Button, {
     name: 'button_buy',
@@ -40,6 +42,7 @@ export class PassView extends FeastView<'pass', PassState> {
 
   view = () => [
     this.head,
+    this.way,
     this.ladder,
     <Foot>
       <Label
@@ -63,6 +66,7 @@ export class PassView extends FeastView<'pass', PassState> {
     const { info } = this.state;
     const { count = 0, status = 0, list = [] } = info ?? {};
     const most = Number(this.levels.at(-1)?.conditionPara ?? 0);
+    this.way.show(this.levels, count);
     this.ladder.show(rungsOf(this.levels, { count, list }), status === 1, this.isNew);
     this.isNew &&= !info;
     this.btnBuy.visible = !status;
