@@ -77,7 +77,10 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     <DialogFrame title="Guild Duel" pageStyle={{ gap: 14 }} onClose={this.onClickCloseBtn}>
       {this.versus}
       <Column grow={1}>{[this.pages, this.arrowL, this.arrowR]}</Column>
-      {this.strength}
+      <Row gap={12}>
+        <Label look="small" color={textColor.vellum.muted} text="Foe at" />
+        <Column grow={1}>{this.strength}</Column>
+      </Row>
       <Foot>
         <Column align="center" justify="center" gap={2} style={{ width: 190 }}>
           <Label look="small" color={textColor.vellum.muted} text="A victory brings" />

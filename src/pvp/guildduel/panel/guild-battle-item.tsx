@@ -192,7 +192,7 @@ export class GuildBattleItem extends BaseDialog {
     this.tally.refill([
       signed !== undefined && [
         <Icon icon="friends" size={36} />,
-        <Label color={muted} text={`Registerred: ${signed} player`} />,
+        <Label color={muted} text={`Registered: ${signed} ${signed === 1 ? 'player' : 'players'}`} />,
       ],
       stars !== undefined && [<Icon icon="levelUp" size={40} />, <Label look="step" text={`${stars}`} />],
     ]);
