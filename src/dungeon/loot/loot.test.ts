@@ -8,7 +8,17 @@ import {
   LootAllocationListSchema,
 } from '../../../proto/generated/index';
 import type { Body, Given } from '../../net/bodies';
-import { type Choice, canChoose, hearLoot, isLive, type Loot, type LootMessage, type LootMode } from './loot';
+import {
+  type Choice,
+  canChoose,
+  hearLoot,
+  isLive,
+  isOutbid,
+  type Loot,
+  type LootMessage,
+  type LootMode,
+  LootType,
+} from './loot';
 
 const NOW = 1_000_000;
 type List = Given<Body<'LootAllocationList'>>;
@@ -94,4 +104,17 @@ test.each<[string, LootMessage[], string | string[]]>([
 ])('%s', (_, messages, expected) => {
   const loot = messages.reduce<Loot | undefined>((known, message) => hearLoot(known, message, NOW), undefined);
   expect(describe(loot)).toEqual(expected);
+});
+
+test.each([
+  ['a higher bid', LootType.GOLD, 60, true],
+  ['his own', LootType.GOLD, 50, false],
+  ['a higher roll', LootType.ROLL, 60, false],
+])('whoever could top it is outbid: %s', (_, type, bidNum, isIt) => {
+  const bids = { result: create(AllocationRstSchema, { bidNum, leftime: NOW / 1000 + 30 }) as never };
+  const loot = [list(0, { type, own: 1 }), bids].reduce<Loot | undefined>(
+    (known, message) => hearLoot(known, message, NOW),
+    undefined,
+  );
+  expect(isOutbid(loot!, 'me')).toBe(isIt);
 });

@@ -35,6 +35,12 @@ const comforts = [
   'Same floor, new plan. They will not expect that.',
 ];
 
+/** Whoever went with free places had help that he didn't take. */
+function partyHint(mode: number): string | undefined {
+  const free = mode - heroesOf().length;
+  if (free > 0) return `Bring partners with +: ${free} more can come.`;
+}
+
 /** A floor is over: what it brings once, and what the chest earns from now on. */
 export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
   override staysOnMapChange = false;
@@ -110,7 +116,7 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
     this.failNode.visible = !isWon;
     if (isWon) this.showGains(mode as HuanJingType, floor);
     else {
-      this.comfort.text = comforts[floor % comforts.length]!;
+      this.comfort.text = partyHint(mode) ?? comforts[floor % comforts.length]!;
       this.advice.refill(combatServices.waysToGrow());
     }
     this.txtLeft.init('{0}', '0', TimeDisplay.Display_9, () => this.onClickCloseBtn());

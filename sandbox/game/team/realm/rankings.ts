@@ -56,10 +56,11 @@ export const floorOfPerson = (person: Person): number => climbOf(1, person).floo
 /** Everybody leads a party once, with others of about his level. */
 function strangersIn(mode: Mode): Climb<Role>[] {
   const all = people().sort((a, b) => hash(a.id + mode) - hash(b.id + mode));
-  return all.slice(0, STRANGERS).map((leader) => {
-    const near = all
-      .filter((one) => one !== leader)
-      .sort((a, b) => Math.abs(a.lv - leader.lv) - Math.abs(b.lv - leader.lv));
+  return all.slice(0, STRANGERS).map((leader, i) => {
+    // Of equal ones those who stand behind him: else the same few would go with everybody.
+    const near = [...all.slice(i + 1), ...all.slice(0, i)].sort(
+      (a, b) => Math.abs(a.lv - leader.lv) - Math.abs(b.lv - leader.lv),
+    );
     return { ...climbOf(mode, leader), party: [leader, ...near.slice(0, mode - 1)].map(({ role }) => role) };
   });
 }
