@@ -38,9 +38,10 @@ function logout(leave = true, switchAccount = false): void {
   else end();
 }
 
-function selectServer(enter = false): void {
+function selectServer(enter = false, choose = false): void {
   leaveFor('zoneServer', () => {
     if (enter) PlatformManager.askAutoEnter();
+    PlatformManager.choosesServer = choose;
   });
 }
 

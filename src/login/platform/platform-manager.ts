@@ -70,6 +70,8 @@ export class PlatformManager {
   /** What was reported since the start. */
   static readonly steps: string[] = [];
   private static entersAtOnce = false;
+  /** Whoever has just left for another server finds their list open. */
+  static choosesServer = false;
 
   static init(): void {
     const own = makeHost();

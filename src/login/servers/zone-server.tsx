@@ -189,7 +189,10 @@ export class ZoneServer extends LoginScene {
     this.lastSvrNode.visible = this.btnEnter.visible = true;
     for (const { node } of [this.lastSvrNode, this.btnEnter]) appear(node, 'popup');
     if (PlatformManager.isInReview) return;
-    if (PlatformManager.checkAutoEnter()) {
+    if (PlatformManager.choosesServer) {
+      PlatformManager.choosesServer = false;
+      this._showServerList();
+    } else if (PlatformManager.checkAutoEnter()) {
       PlatformManager.cancelAutoEnter();
       if (!PlatformManager.host.rules.entersByTouchOnly) this._enterGame();
     } else if (server.nver) this.noticeNode._showNoticeView(false, server.nver);

@@ -112,7 +112,8 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
   private leave(isNew: boolean): void {
     const go = () =>
       this.go(LEAVE, () => {
-        GameUtils.selectServer();
+        // The one that he leaves is the last one, and would be entered again.
+        GameUtils.selectServer(false, true);
         services.clearFubenForms();
       });
     if (!isNew) {
