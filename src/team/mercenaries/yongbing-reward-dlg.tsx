@@ -19,6 +19,7 @@ import { ListRow } from '../../ui/kit/list-row';
 import { EmptyState, Panel } from '../../ui/kit/panel';
 import { Portrait } from '../../ui/kit/portrait';
 import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { avatarPicture } from '../../ui/model/ui-player-head';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
@@ -95,6 +96,7 @@ export class YongbingRewardDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: () => this.claim(),
+    onRefuse: () => MsgManager.showText('Whoever hires your team pays here'),
     children: make(RedPointComp, { redPointIdList: [RedPointId.yongbing_reward] }),
   });
 

@@ -9,13 +9,15 @@ import { textColor } from './theme';
 
 /** Of a title bar at each end, where a round button may be. */
 const CORNER = 74;
+/** Between such a button and the words. */
+const AIR = 16;
 
 /** Between a list and the foot below it. */
 const FOOT = 24;
 
 /** Words between lozenges that shrink outwards. */
 export class Title extends Row {
-  private readonly label = make(Label, { look: 'title', color: textColor.ink.title });
+  private readonly label = make(Label, { look: 'title', color: textColor.ink.title, fit: true });
   private readonly lozenges = [<SkinPicture skin="lozenges" mirrored />, <SkinPicture skin="lozenges" />] as const;
 
   constructor(node?: Node) {
@@ -24,9 +26,11 @@ export class Title extends Row {
     this.append([this.lozenges[0], this.label, this.lozenges[1]]);
   }
 
-  /** Long titles go without what the round buttons would cover. */
+  /** Long titles go without what the round buttons would cover, and shrink before their words touch one. */
   onResize(width: number): void {
-    const isShort = width <= this.node.parent!.width - 2 * CORNER;
+    const room = this.node.parent!.width - 2 * CORNER;
+    this.label.style = { maxWidth: room - 2 * AIR };
+    const isShort = width <= room;
     for (const { node } of this.lozenges) node.alpha = isShort ? 1 : 0;
   }
 
