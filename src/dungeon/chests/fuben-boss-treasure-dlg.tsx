@@ -20,6 +20,7 @@ import { uiServices } from '../../ui/services';
 import { makeBossHead } from '../boss-head';
 import { ItemStrip } from '../run/results/item-strip';
 import { fubenBossTable } from '../tables';
+import { noteOwnChest } from './own-chest';
 import { makeVault } from './vault';
 
 interface Treasure {
@@ -76,6 +77,7 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
 
   override onLoad(): void {
     super.onLoad();
+    noteOwnChest();
     this.btnOpen.onTap = () => this.onOpenBossTreasure();
     this.btnOpen.onRefuse = () => this.askPrice();
     this.schedule(() => shake(this.chest.node), PATIENCE);

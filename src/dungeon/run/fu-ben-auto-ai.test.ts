@@ -96,8 +96,9 @@ test('alone among partners he goes from boss to boss, setting out twice, until i
 test('the choice holds for the next run; there is nowhere to go when all have fallen, and nothing stays behind', async () => {
   SetManager.setGlobalConfig(UserConfigConst.dulangFuBenAuto, 1);
   ai.refreshData(run('111'));
-  expect(GlobalData.playerData.isFubenAutoGo).toBe(true);
+  expect(GlobalData.playerData.isFubenAutoGo).toBe(false);
   ai.refreshData(run('011'));
+  expect(GlobalData.playerData.isFubenAutoGo).toBe(true);
   await flush();
   const [asked] = askedFor(MsgId.C2S_319);
   ai.destroy();

@@ -99,11 +99,14 @@ export class FuBenAutoAI extends MyComponent {
     else if (!this.btnFollow.visible) this.stopWalk();
   }
 
+  /** When all have fallen he is free to open what they have left. */
   private showSolo(): void {
     const isOn = this.btnSolo.visible && SetManager.getGlobalConfig(dulangFuBenAuto, 0) === 1;
-    GlobalData.playerData.isFubenAutoGo = this.btnSolo.isOn = isOn;
+    const isLed = isOn && !!this.run?.bossInfo.some(({ death }) => death === 0);
+    this.btnSolo.isOn = isOn;
+    GlobalData.playerData.isFubenAutoGo = isLed;
     // Nobody could steer him, and he would only stand before them.
-    if (isOn) FightControl.getInstance().changeFubenAutoFight(true);
+    if (isLed) FightControl.getInstance().changeFubenAutoFight(true);
   }
 
   private switchSolo(): void {

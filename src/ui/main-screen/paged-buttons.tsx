@@ -29,7 +29,8 @@ const ARRIVAL = 5;
  * Buttons that share a room, by their places in the registry: whatever answers first, each stands where it stood the last
  * time. What finds no place there is on another page, behind "More", which always stands at the end of the first line.
  * Nobody's finger misses a button that has gone elsewhere: each keeps its place, but for those that give it to one that
- * calls from behind "More", or is used more. In runs what belongs to the run comes first, also when it is told late.
+ * calls from behind "More", or is used more. In runs what belongs to the run comes first, also when it is told late, and
+ * nothing that calls takes its place.
  */
 export abstract class PagedButtons extends ButtonGroup {
   private page = 0;
@@ -74,7 +75,7 @@ export abstract class PagedButtons extends ButtonGroup {
     const isFull = offered.length > places;
     const most = Math.max(1, isFull ? places - 1 : places);
     if (this.page * most >= offered.length) this.page = 0;
-    if (this.page === 0) this.letForward(offered, most);
+    if (this.page === 0 && !GameUtils.isInstanceMap()) this.letForward(offered, most);
     const page: Seats = offered.slice(this.page * most, (this.page + 1) * most);
     // Only the one that stood there goes elsewhere.
     if (isFull) page.push(...page.splice(length - 1, 1, undefined));
@@ -109,13 +110,12 @@ export abstract class PagedButtons extends ButtonGroup {
 
   /** What calls from another page changes places with the last one that matters less. */
   private letForward(offered: ButtonEntry[], most: number): void {
-    const isRun = GameUtils.isInstanceMap();
     for (let i = most; i < offered.length; i++) {
       const rank = this.rankOf(offered[i]!);
       const to = offered.findLastIndex((entry, place) => place < most && this.rankOf(entry) > rank);
-      if (rank > (isRun ? URGENT : USED) || to < 0) continue;
+      if (rank > USED || to < 0) continue;
       const [one, other] = [offered[i]!, offered[to]!];
-      for (const list of isRun ? [offered] : [offered, this.order]) {
+      for (const list of [offered, this.order]) {
         const places = [list.indexOf(one), list.indexOf(other)] as const;
         list[places[0]] = other;
         list[places[1]] = one;

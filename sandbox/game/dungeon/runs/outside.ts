@@ -3,6 +3,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { moments } from '../../characters/moments.ts';
 import { homeOf } from '../../characters/new-role.ts';
 import type { Place, Role } from '../../characters/role.ts';
+import type { Item } from '../../items/goods.ts';
 import { players } from '../../server/player.ts';
 import { addReason } from '../../server/refusals.ts';
 import { placeOn } from '../../world/travel/maps.ts';
@@ -47,3 +48,15 @@ function explain(role: Role): void {
   if (code) role.player?.push(MsgId.S2C_20, { code });
 }
 moments.isReady.add('way out', explain);
+
+/** Of a place that somebody has left: what was in its chests. */
+const unseen = new WeakMap<Role, readonly Item[]>();
+
+/** He has it already, and sees it when he has arrived. */
+export function showOutside(role: Role, items: readonly Item[]): void {
+  if (items.length) unseen.set(role, items);
+}
+moments.lives.add('finds', (role) => {
+  const items = unseen.get(role);
+  if (items && unseen.delete(role)) role.player?.push(MsgId.S2C_202, { items: [...items] });
+});

@@ -22,7 +22,7 @@ import { Hoard } from '../loot/hoard.ts';
 import { isHeir, type Party } from '../party.ts';
 import { furnish, type Hall, makeCompanions } from './halls.ts';
 import { runMoments } from './moments.ts';
-import { leadOut, turnOut } from './outside.ts';
+import { leadOut, showOutside, turnOut } from './outside.ts';
 import { Purse } from './purse.ts';
 import { Roster } from './roster.ts';
 import { noteVictory } from './victories.ts';
@@ -203,7 +203,7 @@ export class Run implements Keeper {
   }
 
   release(role: Role): void {
-    this.forget(role);
+    showOutside(role, this.forget(role));
     leadOut(role);
   }
 

@@ -8,6 +8,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { zoneTable } from '../../../world/maps/map-tables';
 import { openAllChests } from '../../chests/open-all';
+import { CHEST_LEFT, isOwnChestLeft } from '../../chests/own-chest';
 import { currentLoot } from '../../loot/current-loot';
 import { paintingOf } from '../../places/places';
 import { currentRun } from '../current-run';
@@ -51,6 +52,7 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
     const { curMapId } = GlobalData.playerData;
     const leave = () => leaveRun(curMapId);
     if (currentLoot.loot || hasSharedChests()) askToLeave(FORFEIT, leave);
+    else if (isOwnChestLeft()) askToLeave(CHEST_LEFT, leave);
     else leave();
   }
 }

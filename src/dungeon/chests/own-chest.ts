@@ -1,0 +1,26 @@
+import { ThingType } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { DateUtils } from '../../core/time/date-utils';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { ThingManager } from '../../world/things/thing-manager';
+
+/** What the last boss of a heroic place leaves to each player for himself. */
+const OWN_CHEST = 'Cj50050102';
+
+export const CHEST_LEFT = 'The boss has left you a chest of your own, and the first of a day is free. Exit anyway?';
+
+const today = (): string => `${GlobalData.selfId} ${DateUtils.dayOf(SvrTimeUtils.svrCurTime)}`;
+let known = '';
+
+/** The player stands before one: from then on he knows what they cost today. */
+export function noteOwnChest(): void {
+  known = today();
+}
+
+/** One lies in sight, and he hasn't been at any today. */
+export const isOwnChestLeft = (): boolean =>
+  known !== today() &&
+  ThingManager.instance
+    .getThingByType(ThingType.THING_COLLECT)
+    .some((thing) => thing.getData().getString(NET_ATT.net_template_id) === OWN_CHEST);
