@@ -1,3 +1,5 @@
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -21,10 +23,15 @@ const CELL = 98;
 const FADED = 0.45;
 const STEPS = [10, 100, 1000, 10_000] as const;
 
-/** The next list would lie over it. */
+/** The next list would lie over it. Whoever has read it chooses on: his time has run meanwhile. */
 const showPrivilege = () => {
   currentLoot.fold();
   LayerManager.showDlgById(DialogName.TeamFuBenTeQuanDlg);
+  const stop = EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
+    if (name !== DialogName.TeamFuBenTeQuanDlg) return;
+    stop();
+    currentLoot.show();
+  });
 };
 
 interface DeedProps {
