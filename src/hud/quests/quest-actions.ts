@@ -1,6 +1,8 @@
 import { AudioManager } from '../../core/audio-manager';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import type { TaskRecord, TaskRow } from '../../core/record/quests';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -8,7 +10,7 @@ import type { Button } from '../../ui/kit/button';
 import { PopManager } from '../../ui/popups/pop-manager';
 import type { NpcTask } from '../tasks/task-store';
 import type { TalkerRow } from '../tasks/task-tables';
-import { isComplete, type Quest } from './quest';
+import { isComplete, isMain, type Quest } from './quest';
 
 /** What the details of a quest are opened with. */
 export interface QuestDetails {
@@ -38,7 +40,11 @@ export function settle(button: Button, quest: Quest, done?: () => void): void {
   const { id } = quest;
   if (!isComplete(quest)) {
     AudioManager.getInstance().playSound('ui_task_recive_a.mp3');
-    ask(button, MsgId.C2S_421, { str: id }, done);
+    ask([button, anybody], MsgId.C2S_421, { str: id }, () => {
+      // What he has just promised is what he looks for.
+      if (!isMain(quest)) EventCenter.instance.emit(EventType.TASK_SELECT_CURID, id);
+      done?.();
+    });
     return;
   }
   AudioManager.getInstance().playSound('ui_task_finish_a.mp3');

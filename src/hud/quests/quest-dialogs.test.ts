@@ -111,3 +111,20 @@ test('of the side quests, one with a clock is seen at once', () => {
   };
   expect([take('fence'), take('errand'), take('soup', '90000')]).toEqual(['fence', 'fence', 'soup']);
 });
+
+test('the side quest that somebody has just accepted is the one he sees', async () => {
+  const side = (id: string) => ({ ...row(id, id), type: TASK_TYPE.TASK_BRANCH });
+  setTable(DataFileName.Task, [side('grow'), side('errand')]);
+  stage.addChild(make(MainTaskUI, {}).node);
+  const take = (strValue: string) =>
+    TaskManager.addTask({ strValue, strValue2: '', intValue: TASK_STATE_ACCEPTED } as never);
+  take('grow');
+  TaskManager.addAcceptableTask({ str: 'errand' } as never);
+  vi.mocked(NetClient.sendMsgCallBack).mockImplementation((_id, _body, hear) => {
+    take('errand');
+    (hear as (body: object, code: number) => void)({}, 0);
+  });
+  talk();
+  await player.tap('Accept');
+  expect(MainTaskUI.showBranchTaskId).toBe('errand');
+});

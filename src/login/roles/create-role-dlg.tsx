@@ -147,7 +147,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   }
 
   private chooseVocation(vocation: number): void {
-    this.draft.curJob = vocation;
+    this.draft.chooseVocation(vocation);
     this.showDraft();
   }
 

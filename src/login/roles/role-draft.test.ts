@@ -26,3 +26,15 @@ test('chance brings up all that is open, and nothing else', () => {
   GlobalData.vocationUnopen = [[1, 2, 3, 4, 5, 6]];
   expect(chances((draft) => draft.chooseRace(1), 'curJob')).toEqual([1]);
 });
+
+test('whoever has chosen a vocation keeps it with another people that knows it', () => {
+  const draft = new RoleDraft();
+  draft.chooseVocation(6);
+  for (const race of GlobalData.blAndLmArr.flat()) {
+    draft.chooseRace(race);
+    expect(draft.curJob).toBe(6);
+  }
+  closeForReview();
+  draft.chooseRace(1);
+  expect(draft.curJob).not.toBe(6);
+});

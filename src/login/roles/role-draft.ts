@@ -13,6 +13,8 @@ export class RoleDraft {
   curBuLuo = 0;
   curRace = 1;
   curJob = 1;
+  /** The vocation that he has touched himself: other peoples are shown in it too, where they know it. */
+  private wanted?: number;
 
   /** What can be seen, whether it is open or not. */
   get races(): readonly number[] {
@@ -34,8 +36,14 @@ export class RoleDraft {
 
   chooseRace(race: number): void {
     this.curRace = race;
-    const { vocations } = this;
-    this.curJob = draw(vocations.filter((vocation) => this.isOpen(vocation))) ?? vocations[0] ?? this.curJob;
+    const { vocations, wanted } = this;
+    const open = vocations.filter((vocation) => this.isOpen(vocation));
+    this.curJob = open.find((vocation) => vocation === wanted) ?? draw(open) ?? vocations[0] ?? this.curJob;
+  }
+
+  chooseVocation(vocation: number): void {
+    this.wanted = vocation;
+    this.curJob = vocation;
   }
 }
 
