@@ -77,6 +77,7 @@ export class GuideOverlay extends Component {
   private area?: Area;
   private seatY?: number;
   private isFight = false;
+  private isAnswerDue = false;
 
   view = () => {
     this.style = whole;
@@ -114,6 +115,12 @@ export class GuideOverlay extends Component {
   set isInFight(isInFight: boolean) {
     if (isInFight !== this.isFight) this.seatY = Number.NaN;
     this.isFight = isInFight;
+  }
+
+  /** Where the sentence would stand in a fight he is asked something: it leaves him the buttons. */
+  set isAsked(isAsked: boolean) {
+    if (isAsked !== this.isAnswerDue) this.seatY = Number.NaN;
+    this.isAnswerDue = isAsked;
   }
 
   /** Follows what it points at. Without a place there is nothing to see. */
@@ -216,7 +223,7 @@ export class GuideOverlay extends Component {
     this.handNode.rotation = isBelow ? 0 : Math.PI;
     this.handNode.position.set(x + (width > WIDE ? width - HAND : width / 2), isBelow ? end + RIM : y - RIM);
     const above = y - RIM - HAND - NEAR - WORDS.height;
-    const isBeside = this.isFight && !isBelow && above >= groundOf(screen.height).bottom;
+    const isBeside = this.isFight && !this.isAnswerDue && !isBelow && above >= groundOf(screen.height).bottom;
     this.handNode.visible = !this.isFight || isBeside;
     if (this.hintSeat) {
       if (isBeside) this.standBeside(this.hintSeat, this.handNode.x, above);

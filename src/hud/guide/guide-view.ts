@@ -8,6 +8,7 @@ import type { Node } from '../../engine/node';
 import type { Touch } from '../../engine/touch/touch';
 import { whole } from '../../ui/kit/box';
 import { moments } from '../../ui/turns/moments';
+import { QuestionRow } from '../../ui/turns/question-row';
 import { headOf } from '../quests/person';
 import { forCamp } from '../tasks/npc-talk';
 import { talkerTable } from '../tasks/task-tables';
@@ -73,6 +74,7 @@ export class GuideView extends Component {
     // Nobody likes to walk in the dark.
     this.overlay.isDim = !this.isInPassing && !GlobalData.playerData.isAutoMoving;
     this.overlay.isInFight = this.isInPassing;
+    this.overlay.isAsked = !!QuestionRow.instance?.isSeen;
     const isInWorld = !moments.page() && !moments.dialog() && !moments.talk();
     this.overlay.seat = isInWorld ? HintSeat.instance : undefined;
     this.overlay.point(target);

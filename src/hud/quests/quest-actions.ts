@@ -8,6 +8,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { TaskManager } from '../tasks/task-manager';
 import type { NpcTask } from '../tasks/task-store';
 import type { TalkerRow } from '../tasks/task-tables';
 import { isComplete, isMain, type Quest } from './quest';
@@ -35,14 +36,18 @@ const QUESTION = {
   cancelStr: 'Cancel Turn-In',
 } as const;
 
+/** Whoever takes a side quest or sets out for it sees how far he is, and that it is done. */
+export function track(quest: Quest): void {
+  if (!isMain(quest) && TaskManager.hasTask(quest.id)) EventCenter.instance.emit(EventType.TASK_SELECT_CURID, quest.id);
+}
+
 /** Takes a quest, or hands it in. */
 export function settle(button: Button, quest: Quest, done?: () => void): void {
   const { id } = quest;
   if (!isComplete(quest)) {
     AudioManager.getInstance().playSound('ui_task_recive_a.mp3');
     ask([button, anybody], MsgId.C2S_421, { str: id }, () => {
-      // What he has just promised is what he looks for.
-      if (!isMain(quest)) EventCenter.instance.emit(EventType.TASK_SELECT_CURID, id);
+      track(quest);
       done?.();
     });
     return;

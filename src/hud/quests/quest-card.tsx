@@ -1,5 +1,3 @@
-import { EventCenter } from '../../core/events/event-center';
-import { EventType } from '../../core/events/event-type';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -19,6 +17,7 @@ import { TaskManager } from '../tasks/task-manager';
 import { talkerTable } from '../tasks/task-tables';
 import { MainTaskUI } from './main-task-ui';
 import { isComplete, isMain, isOffered, markOf, type Quest, storyOf, textOf } from './quest';
+import { track } from './quest-actions';
 import { Limit, Rewards } from './quest-details';
 
 interface CardProps {
@@ -34,7 +33,7 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
   const waits = isComplete(quest);
   const isTracked = [MainTaskUI.showMainTaskId, MainTaskUI.showBranchTaskId].includes(id);
   const unfold = () => {
-    if (!isMain(quest) && !isOffered(quest)) EventCenter.instance.emit(EventType.TASK_SELECT_CURID, id);
+    track(quest);
     onFold();
   };
   return (
@@ -102,9 +101,10 @@ export function showUnfolded(cards: Component, id: string): void {
 }
 
 /** He sets out, and the book is in the way no longer. */
-function go({ task }: Quest): void {
+function go(quest: Quest): void {
   whileFree(() => {
     LayerManager.instance?.closeDlg(DialogName.TaskDlg);
-    TaskManager.doTaskAction(task);
+    track(quest);
+    TaskManager.doTaskAction(quest.task);
   });
 }

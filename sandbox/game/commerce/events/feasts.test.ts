@@ -160,8 +160,13 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
       () => {
         const row = levels.length ? random.pick(levels) : undefined;
         if (!pass || !row || !phone.ask(pass.claim, { it1: Number(row.id), it2: random.below(2) })) return;
-        once(`level ${row.id}`);
-        note(row.rewards);
+        // All that is due comes at once.
+        const due = levels.filter(({ id, conditionPara }) => Number(conditionPara) <= points && !had.has(`level ${id}`));
+        expect(due).toContain(row);
+        for (const { id, rewards } of due) {
+          once(`level ${id}`);
+          note(rewards);
+        }
       },
       () => {
         if (isOn()) points += 25;
