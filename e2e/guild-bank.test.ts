@@ -20,7 +20,7 @@ async function enter(account: string): Promise<Player> {
   return player;
 }
 
-const pointsOf = (player: Player): number => Number(player.find('jifen')?.text);
+const pointsOf = (player: Player): number => Number(player.find('jifen')?.text.replaceAll(',', ''));
 
 async function trade(player: Player, piece: string, deed: string): Promise<void> {
   await player.tap(piece);
