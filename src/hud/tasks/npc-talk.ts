@@ -1,3 +1,5 @@
+import { CmdUtils } from '../../core/cmd-utils';
+import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS } from '../../core/record/quests';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -24,15 +26,17 @@ export interface FunctionTalk {
   list: readonly NpcFunction[];
 }
 
-/** He is spoken to as soon as he can be seen and the player reads nothing, if he still stands there. */
+/** He is spoken to as soon as he can be seen and the player reads nothing, if he hasn't been sent elsewhere. */
 export function arriveAt(npcId: string, command?: unknown): void {
   const place = placeOfPlayer();
+  const isGone = () => placeOfPlayer() !== place;
   takeTurn('visitor', {
     key: 'arrival',
     waitsFor: ['page', 'dialog'],
-    isOver: () => placeOfPlayer() !== place,
+    isOver: () => isGone() && GlobalData.playerData.isAutoMoving,
     isDue: () => !!ThingManager.instance.getThing(npcId),
-    open: () => checkNpcTask(npcId, command),
+    // While the player was reading, monsters may have drawn him away.
+    open: () => (isGone() ? CmdUtils.doCmdOption(['npc', npcId]) : checkNpcTask(npcId, command)),
   });
 }
 
