@@ -4,6 +4,7 @@ import { TASK_STATUS, type TaskRow } from '../../core/record/quests';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
 import { MsgId } from '../../net/message-proto';
+import { CELL } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { gatherableTable } from '../../world/things/tables';
 import { plantAtHand } from './plants';
@@ -59,7 +60,8 @@ export class Harvest extends Singleton {
     this.isThere = isAtPatch(this.task!);
     if (player.isDead() || control.isNpcChating || (wasThere && !this.isThere)) this.end();
     if (!this.isThere) return;
-    const plant = plantAtHand(wantedPlant(this.task!));
+    // Others gather here as well: what is left may stand at the other end.
+    const plant = plantAtHand(wantedPlant(this.task!), PATCH * CELL);
     if (!plant) return;
     this.tries = plant.id === this.last ? this.tries + 1 : 1;
     this.last = plant.id;

@@ -7,11 +7,11 @@ import { ThingManager } from '../../world/things/thing-manager';
 const AT_HAND = 250;
 
 /** The nearest one, of that kind or of any, once he stands among them: on his way he passes others. */
-export function plantAtHand(kind = ''): Thing | undefined {
+export function plantAtHand(kind = '', reach = AT_HAND): Thing | undefined {
   const own = ThingManager.instance.setOf()?.own;
   if (!own || own.isMoving()) return undefined;
   const farness = ({ node: { x, y } }: Thing) => Math.hypot(x - own.node.x, y - own.node.y);
   const isMeant = (plant: Thing) => !kind || plant.getData().getString(NET_ATT.net_template_id) === kind;
   const plants = ThingManager.instance.getThingByType(ThingType.THING_COLLECT).filter(isMeant);
-  return plants.filter((plant) => farness(plant) < AT_HAND).sort((a, b) => farness(a) - farness(b))[0];
+  return plants.filter((plant) => farness(plant) < reach).sort((a, b) => farness(a) - farness(b))[0];
 }

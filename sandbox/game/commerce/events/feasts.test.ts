@@ -161,7 +161,9 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
         const row = levels.length ? random.pick(levels) : undefined;
         if (!pass || !row || !phone.ask(pass.claim, { it1: Number(row.id), it2: random.below(2) })) return;
         // All that is due comes at once.
-        const due = levels.filter(({ id, conditionPara }) => Number(conditionPara) <= points && !had.has(`level ${id}`));
+        const due = levels.filter(
+          ({ id, conditionPara }) => Number(conditionPara) <= points && !had.has(`level ${id}`),
+        );
         expect(due).not.toEqual([]);
         for (const { id, rewards } of due) {
           once(`level ${id}`);
