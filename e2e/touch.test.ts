@@ -23,6 +23,12 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
   ['so nothing is copied', /: btnCopy#0 "(Copy)?" does nothing$/],
   ['what is missing only swells', /^XunlianDlg: \S+ "Activate" does nothing$/],
   ['what closes a menu lies round it', /: around#0 "" is covered by /],
+  ['it is his own, and bound to him', /^BankDlg: item_.* is refused: S2C_551: 10860$/],
+  ['he has to wait so long', /^ArenaSignUpDlg: button_signup#0 "\d+ Seconds" does nothing$/],
+  [
+    'nobody fights there, and nobody has ordered',
+    /^(ArenaThreeBattleView: btnSkip|ChooseEquipDlg: btn0)#0 .* does nothing$/,
+  ],
   ['a figure only turns, or jumps', /^(\w+): \1#10 "" does nothing$/],
   ['nobody has a menu for himself', /^RankDlgUI: own#0 .* does nothing$/],
   ['there is only one to choose', /^HuozhanDlg: Saltwater Cartel#0 .* does nothing$/],

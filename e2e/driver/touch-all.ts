@@ -45,8 +45,7 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
       await page.open();
       if (situation(player).windows.length < 2) break;
     }
-    // What an earlier touch was told would hide what this one is told.
-    await player.until(() => !player.find('toasts') && !player.find('fate'));
+    await untilSilent(player);
     await pass(ARRIVAL / 2);
     const before = player.look();
     await pass(ARRIVAL / 2);
@@ -107,7 +106,11 @@ function situation(player: Player) {
   return { windows, place, deed: self?.action, said: net.last.map((line) => line.split(' (')[0]!) };
 }
 
+/** What an earlier touch was told would hide what this one is told. */
+const untilSilent = (player: Player) => player.until(() => !player.find('toasts') && !player.find('fate'));
+
 async function touch(player: Player, target: Touchable, restless: Set<string>): Promise<string[]> {
+  await untilSilent(player);
   const before = { ...situation(player), seen: player.look(), isPartOpen: isPartOpen(player) };
   const hasChanged = () => {
     const { place, deed } = situation(player);

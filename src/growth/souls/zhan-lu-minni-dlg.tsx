@@ -13,6 +13,7 @@ import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { Stars } from '../../ui/kit/stars';
 import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
@@ -41,7 +42,13 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
   private readonly stars = new Stars();
   private readonly tab = make(Tab, { name: 'soulTabs', look: 'inner', tabs: ['Upgrade', 'Upstar'] });
   private readonly table = new GrowthTable();
-  private readonly btnRespec = make(Button, { name: 'btnRespec', text: 'Respec', grow: 1, onTap: () => this.respec() });
+  private readonly btnRespec = make(Button, {
+    name: 'btnRespec',
+    text: 'Respec',
+    grow: 1,
+    onTap: () => this.respec(),
+    onRefuse: () => MsgManager.showText('Nothing has been raised yet'),
+  });
   private readonly foot = make(PaidStep, {
     beside: this.btnRespec,
     onStep: () => this.raise(),
