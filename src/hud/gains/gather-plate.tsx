@@ -24,6 +24,8 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
   override kind = 'plain' as const;
   private bar?: GatheringBar;
   private left = 0;
+  /** The frame in which he begins may have lasted long, and most of it before: who lets go too early gets nothing. */
+  private begins = false;
   private readonly cell = uiServices.createItemCell(SIZE);
   private readonly flag = make(Icon, { name: 'flag', icon: 'whiteFlag', size: SIZE });
   private readonly txtName = make(Label, { look: 'heavy', color: textColor.ink.gold });
@@ -49,6 +51,7 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
     if (!bar) return;
     const { target, time } = bar;
     this.left = time;
+    this.begins = true;
     this.txtName.text = target.name;
     this.cell.visible = !!target.itemId;
     if (target.itemId) this.cell.init({ tempId: target.itemId });
@@ -61,7 +64,8 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
   override update(seconds: number): void {
     const { bar } = this;
     if (!bar) return;
-    this.left -= seconds;
+    if (!this.begins) this.left -= seconds;
+    this.begins = false;
     this.progress.part = 1 - this.left / Math.max(bar.time, seconds);
     if (this.left > 0) return;
     this.bar = undefined;

@@ -75,7 +75,7 @@ export class TaskInfoDlg extends BaseDialog<QuestDetails> {
       text,
       look: 'primary',
       style,
-      onTap: (button) => settle(button, quest, () => this.close()),
+      onTap: (button) => settle(button, quest, () => this.isValid && this.close()),
     });
   }
 

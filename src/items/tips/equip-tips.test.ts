@@ -114,7 +114,7 @@ test('each place has its own buttons', () => {
   expect(Object.fromEntries(all)).toEqual({
     No: '',
     Bag: 'Ring 1,*Ring 2',
-    Unwield: '*Unequip',
+    Unwield: 'Unequip',
     EquipDonate: '*Donate',
     EquipExchange: 'Destroy,*Exchange',
     DaShiGuanDonate: '*Donate',

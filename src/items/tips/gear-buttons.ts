@@ -63,7 +63,11 @@ const buttons: Readonly<Partial<Record<TipsBtnType, Buttons>>> = {
     ...wearButtons((place) => place)(piece, worn),
   ],
   [TipsBtnType.TuoguanBg]: wearButtons((place) => `Replace${place}`),
-  [TipsBtnType.Unwield]: (piece) => [...refine(piece), button('btn1', 'Unequip', () => takeOffEquip(piece.item))],
+  // Whoever only looks at what he wears isn't invited to take it off.
+  [TipsBtnType.Unwield]: (piece) => [
+    ...refine(piece),
+    { ...button('btn1', 'Unequip', () => takeOffEquip(piece.item)), gain: -1 },
+  ],
   [TipsBtnType.EquipDonate]: ({ item, row }) => [
     button('btn5', 'Donate', () => {
       if (item.isLock === 1) return void MsgManager.showText('Locked - Cannot Donate');
