@@ -22,6 +22,8 @@ const APPEARING = 3000;
 const BREATH = 2000;
 const HASTE = 1000;
 const BERSERK = 'berserk';
+/** Whoever steps aside through the door is back by then. */
+const FOLLOWS = 5000;
 /** Pixels to whom he strikes, and to whom he casts. */
 const ROOM = 180;
 const REACH = 60 * ATK_BASE_DISTANCE;
@@ -31,6 +33,8 @@ const GIRTH = 170;
 /** What a boss does: one move after the other, each in a rhythm of its own. Who knows them can be ready. */
 export class Wrath extends Temper {
   private readonly dueAt = new Map<Move, number>();
+  /** When somebody was last in his room. */
+  private readonly seenAt = new Map<Fighter, number>();
   private nextMove = 0;
   private shield?: Shield;
   private readonly shouts: Shouts;
@@ -101,7 +105,8 @@ export class Wrath extends Temper {
   }
 
   protected override isSafe(one: Fighter, now: number): boolean {
-    return !this.boss.isInRoom(one.cellAt(now));
+    if (this.boss.isInRoom(one.cellAt(now))) this.seenAt.set(one, now);
+    return now - (this.seenAt.get(one) ?? Number.NEGATIVE_INFINITY) > FOLLOWS;
   }
 
   /** A rush may carry him through his door: he comes back for whoever is in his room. */
