@@ -8,6 +8,7 @@ import { STEP } from '../../world/beings/being.ts';
 import { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Sight } from '../../world/sight.ts';
+import { inPixels } from '../../world/strolling.ts';
 import { giveBuff, hasBuff } from '../buffs.ts';
 import { hurt } from '../deeds.ts';
 import { isFighter, isMonster } from '../fighter.ts';
@@ -145,6 +146,30 @@ test('he heals when nobody is left in his room, and whoever he has called goes',
   mother.region.beings.delete(hero);
   passUntil(mother, () => mother.hp === mother.maxHp);
   expect(othersOf(mother)).toEqual([]);
+});
+
+test.each([
+  ['steps aside through his door goes on with the fight', 3000, false],
+  ['stays outside finds him healed', 12_000, true],
+])('whoever %s', (_, time, isHealed) => {
+  const sieve = bossNamed('Old Sieve');
+  const { hero } = provoke(sieve);
+  const pass = (length: number) =>
+    passUntil(
+      sieve,
+      (
+        (end) => () =>
+          now >= end
+      )(now + length),
+    );
+  pass(2000);
+  sieve.setHealth(sieve.maxHp / 2);
+  const inside = hero.way.placeAt(now);
+  hero.standAt(inPixels({ x: room.x - room.width / 2 - 4, y: room.y }));
+  pass(time);
+  hero.standAt(inside);
+  pass(1000);
+  expect(sieve.hp === sieve.maxHp).toBe(isHealed);
 });
 
 test.each([
