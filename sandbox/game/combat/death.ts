@@ -24,7 +24,8 @@ const TIMES: Readonly<Record<number, { wait: number; auto: number }>> = {
 const BREATH = 1500;
 /** So often a day he gets up where he lies. */
 const A_DAY = 5;
-const EARLY = 200;
+/** He has seen himself fall before it is noted here: whoever is led asks when his own three seconds are over, and only once. */
+const EARLY = 1000;
 
 /** The death of a character whom somebody plays, and the ways back. */
 export class Death {
