@@ -66,7 +66,7 @@ const groups: readonly Group[] = [
       ['tabCity', 'The town has opened its gates. Have a look!'],
       ['house', 'Each house is good for something. Step inside.'],
       // He may also leave by a way that a house has shown him.
-      ['tabCity', 'Back to the road.', 'MAIN_VIEW_CHANGE'],
+      ['tabAdventure', 'Back to the road.', 'MAIN_VIEW_CHANGE'],
     ],
   },
   {

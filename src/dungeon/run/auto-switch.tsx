@@ -19,15 +19,14 @@ const TOUCH = PLACE.size + 12;
 /** In runs the player decides whether his character fights by himself. */
 export class AutoSwitch extends MyComponent {
   private readonly medallion = make(Medallion, { size: PLACE.size, icon: 'auto' });
+  private readonly state = make(Label, { look: 'bar', color: textColor.ink.text });
 
   override view = () => {
     this.style = styleAt(PLACE);
     return (
       <Column name="btnAuto" align="center" style={{ width: PLACE.size, height: TOUCH }} onTap={() => this.turn()}>
         {this.medallion}
-        <Row style={{ position: 'absolute', bottom: 0 }}>
-          <Label look="bar" color={textColor.ink.text} text="Auto" />
-        </Row>
+        <Row style={{ position: 'absolute', bottom: 0 }}>{this.state}</Row>
       </Column>
     );
   };
@@ -45,5 +44,7 @@ export class AutoSwitch extends MyComponent {
     const { isFubenAutoFight } = GlobalData.playerData;
     this.medallion.ground = isFubenAutoFight ? 'skillWind' : 'skillAttack';
     this.medallion.node.alpha = isFubenAutoFight ? 1 : 0.75;
+    // It starts switched on: whoever read "Auto" there and wanted it turned it off.
+    this.state.text = isFubenAutoFight ? 'Auto' : 'Manual';
   }
 }
