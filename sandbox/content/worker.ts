@@ -9,5 +9,6 @@ process.on('message', async ({ id, order }: Task) => {
   } catch (error) {
     answer = { id, error: error instanceof Error ? error.message : String(error) };
   }
-  process.send?.(answer);
+  // The sandbox may have started anew meanwhile: nobody waits for it then.
+  process.send?.(answer, undefined, undefined, (error) => error && process.exit());
 });
