@@ -7,7 +7,7 @@ import { NetClient } from './net-client';
 /** A busy device hears late: so many frames later it may be over. */
 const PATIENCE = 10;
 
-/** Says that nothing comes from the server at the moment, or that a page is on its way. The game goes on, and takes its touches. */
+/** Says that nothing comes from the server, or that a page is on its way. The game goes on, and takes its touches. */
 export class Silence extends Component {
   private readonly word = <Toast icon="time" text="Waiting for the network …" />;
   private isTold = false;

@@ -24,7 +24,7 @@ const TIMES: Readonly<Record<number, { wait: number; auto: number }>> = {
 const BREATH = 1500;
 /** So often a day he gets up where he lies. */
 const A_DAY = 5;
-/** He has seen himself fall before it is noted here: whoever is led asks when his own three seconds are over, and only once. */
+/** He sees himself fall before it is noted here, and whoever is led asks once, when his own three seconds are over. */
 const EARLY = 1000;
 
 /** The death of a character whom somebody plays, and the ways back. */

@@ -117,7 +117,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     this.list.visible = this.btnQuick.visible = this.items.length > 0;
     this.empty.visible = !this.items.length;
     this.list.setData(this.items);
-    this.btnConfirm.active = chosenPieces.size > 0;
+    this.mark();
   }
 
   private chooseFirst(): void {

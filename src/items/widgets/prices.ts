@@ -2,10 +2,10 @@ import { GameUtils } from '../../core/game-utils';
 import { isMoney } from '../../core/record/money';
 import { offerMore } from '../../ui/currencies/sources';
 import type { Cost } from '../../ui/kit/cost';
-import { MsgManager } from '../../ui/messages/msg-manager';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { getAllItemCountById } from '../model/holdings';
-import { getCfgById, itemPicture } from '../model/item-rows';
+import { itemPicture } from '../model/item-rows';
+
+export { tellShort } from '../../ui/currencies/sources';
 
 /** So much of a currency, or of an item of which what is locked doesn't count. */
 export interface Price extends Cost {
@@ -15,7 +15,7 @@ export interface Price extends Cost {
 export function priceOf(id: string | number, need: number): Price {
   const tempId = `${id}`;
   const have = getAllItemCountById(tempId, false);
-  const onShort = () => offerMore(tempId) || tellShort({ id: tempId });
+  const onShort = () => offerMore(tempId);
   return isMoney(Number(id))
     ? { id: tempId, frame: GameUtils.getMoneyImg(id), have, need, onShort }
     : { id: tempId, picture: itemPicture(tempId), have, need, onShort };
@@ -24,9 +24,3 @@ export function priceOf(id: string | number, need: number): Price {
 /** Of several things, each with how many of it. */
 export const pricesOf = (amounts: readonly (readonly [id: string, need: number])[]): Price[] =>
   amounts.map(([id, need]) => priceOf(id, need));
-
-/** Says what is short, and where there is more of it. */
-export function tellShort({ id }: Pick<Price, 'id'>): void {
-  MsgManager.showText(`Not enough ${getCfgById(id)?.name ?? ''}`);
-  if (!isMoney(Number(id))) PopManager.showItemNotEnoughTip(id);
-}

@@ -1,6 +1,10 @@
+import { isMoney } from '../../core/record/money';
 import { services } from '../../core/services';
 import { dialogs } from '../dialogs/dialogs';
 import { LayerManager } from '../dialogs/layer-manager';
+import { MsgManager } from '../messages/msg-manager';
+import { PopManager } from '../popups/pop-manager';
+import { findItem } from '../rewards/find-item';
 import { type Currency, currencies } from './currencies';
 
 /** Whether the game has a place where there is more of it. */
@@ -11,10 +15,15 @@ export function openSource({ source }: Currency): void {
   if (source) LayerManager.showDlgById(...source);
 }
 
-/** Leads to more of a currency, by its id. Whether there is such a place. */
-export function offerMore(id: number | string): boolean {
+/** Leads to more of what is short, by its id, or says what that is. */
+export function offerMore(id: number | string): void {
   const row = Object.values<Currency>(currencies).find((one) => `${one.id}` === `${id}`);
-  if (!row || !hasSource(row)) return false;
-  openSource(row);
-  return true;
+  if (row && hasSource(row)) openSource(row);
+  else tellShort({ id: `${id}` });
+}
+
+/** Says what is short, and where there is more of it. */
+export function tellShort({ id }: { id: string }): void {
+  MsgManager.showText(`Not enough ${findItem(id)?.name ?? ''}`);
+  if (!isMoney(Number(id))) PopManager.showItemNotEnoughTip(id);
 }
