@@ -1,5 +1,6 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../src/core/tables/rows.ts';
+import type { Cell } from '../art/maps/grid.ts';
 import { friendship, GUIDE, HIRING, KEYS, LEADING } from './npc-functions.ts';
 import { addRows } from './tables.ts';
 import { zones } from './zones.ts';
@@ -124,16 +125,21 @@ const SPOTS = [
   [2, 5],
 ] as const;
 
-/** Every new player sees them first. Nobody who talks to them has monsters in reach, or he begins to hunt. */
-const LEADERS = ['N1001001', 'N2001001'];
-const LEADERS_PLACE = { initX: 20, initY: 15 };
+/** Where newcomers begin, nobody who talks to them has monsters in reach, or he begins to hunt. */
+const KEPT_PLACES: Partial<Record<string, Cell>> = {
+  // Every new player sees them first.
+  N1001001: { x: 20, y: 15 },
+  N2001001: { x: 20, y: 15 },
+  N1001003: { x: 20, y: 20 },
+  N2001003: { x: 20, y: 20 },
+};
 
 export const people: readonly PersonRow[] = zones.flatMap(({ id: mapId, entry }) =>
   (crowd[mapId] ?? []).map(([name, figure, npcDialogue, npcFun = ''], i) => {
     const id = `N${mapId.slice(1)}${String(i + 1).padStart(3, '0')}`;
     const [dx, dy] = SPOTS[i]!;
-    const cell = LEADERS.includes(id) ? LEADERS_PLACE : { initX: entry.x + dx, initY: entry.y + dy };
-    return { id, name, mapId, ...cell, resId: `npc_${figure}`, npcHead: figure, npcDialogue, npcFun };
+    const { x, y } = KEPT_PLACES[id] ?? { x: entry.x + dx, y: entry.y + dy };
+    return { id, name, mapId, initX: x, initY: y, resId: `npc_${figure}`, npcHead: figure, npcDialogue, npcFun };
   }),
 );
 addRows<PersonRow>(DataFileName.Npc, people);
