@@ -32,6 +32,8 @@ const FACTIONS = ['Accord', 'Clans'];
 
 /** The first thing that a new player does: he decides who he is. */
 export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
+  /** Whoever has come to the wrong server finds back to the title. */
+  override closesByKey = true;
   private readonly draft = new RoleDraft();
   private readonly hero = new UserModelComp();
   private readonly stage = make(HeroStage, { ground: 502, largest: 4.2, figure: this.hero });

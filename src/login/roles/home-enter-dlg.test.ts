@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import '../../ui/feature';
+import { GameUtils } from '../../core/game-utils';
 import { type AccountRole, GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -11,6 +12,7 @@ import { loadScene } from '../../engine/scenes';
 import { tap as touch, wait } from '../../engine/testing/finger';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { MainInput } from '../../ui/dialogs/main-input';
 import { PlatformManager } from '../platform/platform-manager';
 import './register';
 
@@ -67,6 +69,17 @@ test.each<[what: string, act: () => void, soon: string, late: string]>([
     expect(GlobalConfig.selectedRoleId).toBe(late);
   },
 );
+
+test('who has no character yet finds back to the title with the back key of his phone', () => {
+  const relogin = vi.spyOn(GameUtils, 'gameRelogin').mockReturnValue();
+  GlobalConfig.selectedRoleList = [];
+  LayerManager.instance!.closeDlg(DialogName.HomeEnterDlg);
+  LayerManager.showDlgById(DialogName.CreateRolesDlg);
+  wait(1);
+  stage.find('main/MainInput')!.getComponent(MainInput)!.goBack();
+  wait(1);
+  expect(relogin).toHaveBeenCalledOnce();
+});
 
 test('another character has to be earned', () => {
   const isOpen = () => LayerManager.instance!.isOpened(DialogName.CreateRolesDlg);

@@ -22,6 +22,8 @@ export class BaseDialog<Params = unknown> extends BaseView<Params> {
   muteGroup = '';
   /** A touch beside it closes it. */
   closesOutside = false;
+  /** The phone's back key closes it, also where no button does. */
+  closesByKey = false;
   /** Stays open when the player enters a dungeon. */
   staysOnMapChange = false;
   /** Stays open when the player sends his character somewhere from it: he sees him go there. */

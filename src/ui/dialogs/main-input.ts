@@ -36,7 +36,7 @@ export class MainInput extends MyComponent {
     this.page?.removeEventListener('popstate', this.onBack);
   }
 
-  /** Closes what tells of a thing, else taps the close button of the top-most dialog. What has none stays. */
+  /** Closes what tells of a thing, else taps the close button of the top-most dialog. Most that have none stay. */
   goBack(): void {
     const { instance } = LayerManager;
     if (instance?.isOpened(DialogName.TipsDlg)) {
@@ -46,7 +46,7 @@ export class MainInput extends MyComponent {
     const dialog = instance?.topDialog;
     const button = dialog?.node.find('btnClose');
     if (button?.isShown) tap(button);
-    else if (dialog?.closesOutside) dialog.onClickCloseBtn();
+    else if (dialog?.closesOutside || dialog?.closesByKey) dialog.onClickCloseBtn();
   }
 
   private onPress(place: Point): void {
