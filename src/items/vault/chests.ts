@@ -21,7 +21,7 @@ export const hasChests = (): boolean => GlobalData.playerData.boxs.some(({ value
 /** How many the next opening takes, and what its button says. */
 export function nextOpening(id: string): { count: number; text: string } {
   const count = Math.min(MOST_AT_ONCE, heldOf(id));
-  return { count, text: count ? `Open ${count} chests` : 'Empty' };
+  return { count, text: count ? `Open ${count} chest${count > 1 ? 's' : ''}` : 'Empty' };
 }
 
 /** What the server says is left of them. */

@@ -85,7 +85,7 @@ test('what is left of the chests is known with the answer, whoever sees it', asy
 test('whoever is led there by a chest that he has found stands before that one', async () => {
   GlobalData.playerData.boxs = [{ key: '6', value: 1 }];
   LayerManager.instance!.showDlg(DialogName.BaoKuDlg, '6');
-  await see('Open 1 chests');
+  await see('Open 1 chest');
 });
 
 test('a reward is shown when it was given, and is the one that was claimed', async () => {
