@@ -55,6 +55,9 @@ addRows<RealmChestRow>(DataFileName.damiJingChengJiuData, realmChests);
 
 addRule('mijing', 'The Secret Realm', [
   'The places that you know, twenty floors deep. Each floor is harder than the one before, and its gear is better.',
+  ...ids.flatMap((id, i) =>
+    keys[i] ? `${places.get(id)!.name}: once you have cleared floor <color=#2EEF15>${keys[i]}</color> elsewhere.` : [],
+  ),
   '',
   '<color=#F1FF57>Entry</color>',
   'Each of you pays with a <color=#2EEF15>Group Ticket</color>, but in each place the first time of the day is free.',

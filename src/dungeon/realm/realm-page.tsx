@@ -78,7 +78,7 @@ export class RealmPage extends Column {
     look: 'primary',
     grow: 1,
     onTap: () => this.create(),
-    onRefuse: () => MsgManager.showText('That place opens once you have climbed higher elsewhere.'),
+    onRefuse: () => MsgManager.showText('That place opens once you have climbed higher elsewhere: "?" tells how high.'),
   });
   private readonly btnOwn = make(OwnPartyButton, {});
   private offers: readonly (Offer & { row: RealmPlace })[] = [];

@@ -131,7 +131,7 @@ test('a mentor who earns nothing any more reads so as soon as his trainee comes 
 });
 
 test('a wrong password can be mended, and the right one leads into the room', async () => {
-  open(DialogName.FubenRoomDlg, { viewType: 0, roomData: sampleRoom({ ...another, pwd: 1, join: 2 }) });
+  open(DialogName.FubenRoomDlg, { viewType: 0, roomData: sampleRoom({ ...another, pwd: 1, join: 2, zhanli: 0 }) });
   await tap('btn4');
   await tap('btnOk');
   expect(askedFor(MsgId.C2S_304)).toEqual([]);

@@ -4,8 +4,11 @@ import { anybody, ask } from '../../net/ask';
 import { MsgId, type RequestBody, type RequestId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { type Room, type RoomIds, roomsFor } from '../rooms/room-kinds';
+import { fubenTable } from '../tables';
 import type { PasswordQuestion } from './fuben-pwd-dlg';
+import { hasPower } from './power-term';
 
 /** He is out of his room, or all are asked whether they are ready. */
 export const partings: readonly number[] = [MsgId.S2C_308, MsgId.S2C_309, MsgId.S2C_797, MsgId.S2C_708, MsgId.S2C_709];
@@ -44,8 +47,12 @@ export const join = (button: Component, room: Room, done?: () => void, seat: Sea
 
 export const withdraw: Request = (button, room, done) => ask(button, idsOf(room).withdraw, { str: room.roomId }, done);
 
-/** Asks for the password until it is right, or the player gives up. */
+/** Asks for the password until it is right, or the player gives up. Whoever is too weak would think that it is wrong. */
 export function joinByPassword(room: Room, seat: Seat = {}): void {
+  if (room.zhanli && !hasPower(fubenTable.get(room.mapId)?.zhanli)) {
+    MsgManager.showErrorText('That team asks for more power.');
+    return;
+  }
   const callback = (pwd: string, button: Component) =>
     new Promise<boolean>((answer) => {
       const refuse = () => answer(false);

@@ -180,6 +180,7 @@ test('a hired team follows another one, goes as a whole, and is paid for before 
   await tap('Team4');
   answer('company', 1);
   await tap('btnTi');
+  await tap('btnOk');
   expect(askedFor(MsgId.C2S_1012)[0]!.body).toMatchObject({ strValue: 'company', intValue: 1 });
   const { ginfoList } = sampleRaid(another);
   server.push(MsgId.S2C_703, sampleRaid({ ...another, ginfoList }));
@@ -214,7 +215,7 @@ test('partners join the own team with the skill set that was chosen for them', a
 });
 
 test('visitors take a seat, with a password where one is asked for, and then see their own room', async () => {
-  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...another, pwd: 1, join: 2 }) });
+  open(TeamFubenRoomDlg, { viewType: 0, roomData: sampleRaid({ ...another, pwd: 1, join: 2, zhanli: 0 }) });
   await see('Password Required');
   await tap('btn8');
   await see('Confirm');

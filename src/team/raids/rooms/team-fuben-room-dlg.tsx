@@ -26,6 +26,7 @@ import { Label } from '../../../ui/kit/label';
 import { Plaque } from '../../../ui/kit/showcase/plaque';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
+import { PopManager } from '../../../ui/popups/pop-manager';
 import { YongbingManager } from '../../mercenaries/yongbing-manager';
 import { hasMercenaries } from '../has-mercenaries';
 import { TeamFubenManager } from '../team-fuben-manager';
@@ -265,10 +266,11 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   /** A hired team only goes as a whole. */
   private sendAway({ id, master }: TeamMember, button: Component): void {
     const { team, room } = this;
-    if (team?.kind === 'hired')
-      ask([button, anybody], MsgId.C2S_1012, { strValue: team.gid, intValue: 1 }, () => {
+    const dismiss = (gid: string) =>
+      ask([button, anybody], MsgId.C2S_1012, { strValue: gid, intValue: 1 }, () => {
         YongbingManager.getInstance().cacheRecruitNum++;
       });
+    if (team?.kind === 'hired') PopManager.showPop('The whole team will go home.', () => dismiss(team.gid));
     else if (master) ask(button, MsgId.C2S_719, { str: id });
     else requests.remove(button, room, id);
   }
