@@ -89,8 +89,8 @@ export const badgeLevels: readonly BadgeRow[] = steps(HIGHEST.level).map((lv) =>
 addRows<BadgeRow>(DataFileName.shengZhuSQUpLv, badgeLevels);
 
 const goals = [
-  { name: 'Levels of all war souls: %', counts: [5, 20, 50, 100, 200, 300, 400] },
-  { name: 'Stars of all war souls: %', counts: [1, 4, 8, 16, 24, 32, 40] },
+  { name: 'War soul levels: %', counts: [5, 20, 50, 100, 200, 300, 400] },
+  { name: 'War soul stars: %', counts: [1, 4, 8, 16, 24, 32, 40] },
 ];
 export const milestones: readonly MilestoneRow[] = goals.flatMap(({ name, counts }, type) =>
   counts.map((count, i) => ({
@@ -112,7 +112,7 @@ addRule('shengzhu', 'War Souls', [
   'Levels take <color=#2EEF15>War Embers</color>, stars take <color=#2EEF15>Soul Sparks</color>. Respec brings a soul back to its beginning and returns both.',
   '',
   '<color=#F1FF57>Badge</color>',
-  'The badge of your faction opens with the first soul. Its level never passes the average of all eight.',
+  'The badge of your faction opens with the first soul. It rises as far as the average level of all eight.',
   '',
   '<color=#F1FF57>Shared</color>',
   'All of your characters on this server have the same souls.',

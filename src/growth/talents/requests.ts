@@ -1,3 +1,6 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { GameUtils } from '../../core/game-utils';
+import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -39,8 +42,9 @@ export function resetPage(button: Button, page: number): void {
   const spent = TalentManager.getInstance().getTalentPointFromAscription(page);
   if (refuse(needsLevel() || (spent ? '' : LanguageConst.vocation_talent_tips_3))) return;
   const price = priceOfReset(page);
+  const money = HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B));
   const question = price
-    ? StringUtils.formatStr('Spend %s to Reset talents?', price)
+    ? StringUtils.formatStr('Spend %s to Reset talents?', money + price)
     : 'Free talent reset available - proceed?';
   const reset = () => {
     const isShort = GlobalData.playerData.bindGold < price;

@@ -123,7 +123,7 @@ test('points come back for the price that was named', async () => {
 
   tellAll(1, { broad: 25 });
   await tap('resetBtn');
-  await see('Spend 10 to Reset talents?');
+  await see('Spend \uFFFC10 to Reset talents?');
   await tap('btnOk');
   expect([asked.length, toast.mock.calls.at(-1)]).toEqual([1, ['Not enough bound diamonds!']]);
 });

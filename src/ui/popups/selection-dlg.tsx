@@ -5,6 +5,7 @@ import { Button } from '../kit/button';
 import { Popup } from '../kit/frame';
 import { EmptyState } from '../kit/panel';
 import { RichText } from '../kit/rich-text';
+import { MsgManager } from '../messages/msg-manager';
 import { ItemGrid } from '../rewards/item-grid';
 import type { ItemRecord } from '../services';
 
@@ -76,10 +77,15 @@ export class SelectionDlg extends BaseDialog<Choice> {
   }
 
   private count(): void {
-    this.txtCount.text = `<color=#2EEF15>${this.chosen.size}</color> / ${this.choice?.list.length ?? 0}`;
+    const { list = [], most = list.length } = this.choice ?? {};
+    this.txtCount.text = `<color=#2EEF15>${this.chosen.size}</color> / ${most}`;
   }
 
   private confirm(): void {
+    if (this.choice?.most && !this.chosen.size) {
+      MsgManager.showText('Select Gear');
+      return;
+    }
     this.onClickCloseBtn();
     this.choice?.onOk([...this.chosen]);
   }
