@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { pass, play } from './driver/play.ts';
+import { tapAll } from './driver/taps.ts';
 
 // Who lives there keeps quiet, and leaves the bosses to those who play.
 process.env.TESTING = 'yes';
@@ -18,7 +19,7 @@ test('an officer fights the first boss, opens his chest and unlocks the next one
   await player.until(({ map }) => map.id === 'fgh1001');
   await player.see('The Toll Keeper');
   await pass(10);
-  await player.tap('Exit');
+  await tapAll(player, 'Exit', 'Leave');
   await player.until(({ map }) => map.id !== 'fgh1001');
 
   player.order('guildboss,fgh1001,100');

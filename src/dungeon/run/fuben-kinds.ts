@@ -76,14 +76,17 @@ const realm: RunKind = {
 
 const guildBoss: RunKind = {
   sources: [told(MsgId.C2S_277, nothing, ({ boxNum, lefttime }) => ({ left: lefttime, chests: boxNum }))],
-  questions: [],
+  questions: [[() => true, 'Exit now? This challenge will be over, and another one today costs diamonds.']],
 };
 
 const hasStruck = () => currentRun.figures.some(({ id, hurtCount }) => id === GlobalData.selfId && hurtCount > 0);
 
 const eventBoss: RunKind = {
   sources: [told(MsgId.C2S_752, nothing, ({ closeTime }) => ({ left: closeTime }))],
-  questions: [[() => !hasStruck(), 'Leave now? No rewards for no DMG was dealt.']],
+  questions: [
+    [() => !hasStruck(), 'Leave now? No rewards for no DMG was dealt.'],
+    [() => true, 'Exit now? This attempt will be over.'],
+  ],
 };
 
 export function fubenKindOf(mapId: string): RunKind {

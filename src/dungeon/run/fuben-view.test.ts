@@ -103,7 +103,7 @@ test.each([
   { mapId: HEROIC, bosses: '10', question: 'Exit unfinished dungeon?' },
   { mapId: HEROIC, bosses: '11', chests: 1, question: "Exit now? You'll forfeit current chest rewards" },
   { mapId: HEROIC, bosses: '11' },
-  { mapId: GUILD },
+  { mapId: GUILD, question: 'Exit now? This challenge will be over, and another one today costs diamonds.' },
   { mapId: EVENT, question: 'Leave now? No rewards for no DMG was dealt.' },
 ])('whoever leaves $mapId with $bosses is asked: $question', async ({ mapId, bosses, chests, question }) => {
   const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
@@ -130,6 +130,9 @@ test('nobody is asked any more when the time is over, or the place has closed', 
   pop.mockClear();
   tellBosses('10');
   server.push(MsgId.S2C_318, { timeout: 1 });
+  await player.tap('tuichuBtn');
+  await enter(GUILD);
+  server.push(MsgId.S2C_280, { harm: 5 });
   await player.tap('tuichuBtn');
   expect(pop).not.toHaveBeenCalled();
 });

@@ -100,6 +100,10 @@ export abstract class RunView extends BaseView {
     this.on.hear(MsgId.S2C_318, ({ timeout }) => {
       this.isLate = !!timeout;
     });
+    for (const end of [MsgId.S2C_280, MsgId.S2C_751] as const)
+      this.on.hear(end, () => {
+        this.isLate = true;
+      });
     this.on.hear(MsgId.S2C_340, (figures) => {
       if (!this.hasFigures) {
         this.hasFigures = true;
