@@ -83,6 +83,8 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Sia of the Last Camp', 'ashborn_priest', 'Behind me the maps end. Have some soup.'],
     ['Horn Elder Muro', 'stonehorn_mage', 'A horn is blown once, and listened to for a hundred years.'],
   ],
+  m1101: [['Wenna', 'sylvan_priest', 'I only water the flowers on this side.']],
+  m2101: [['Shu', 'fenfolk_priest', 'I only water the flowers on this side.']],
   m2001: [
     ['Chieftain Garra', 'stonehorn_warrior', 'Stand where I can see you. Good. Now stand there proudly.'],
     ['Sefa Smokeweaver', 'ashborn_priest', 'The smoke says that you are hungry. So does your stomach.'],
@@ -132,6 +134,9 @@ const KEPT_PLACES: Partial<Record<string, Cell>> = {
   N2001001: { x: 20, y: 15 },
   N1001003: { x: 20, y: 20 },
   N2001003: { x: 20, y: 20 },
+  // In the garden, beside the chest and in front of no mirror.
+  N1101001: { x: 21, y: 17 },
+  N2101001: { x: 21, y: 17 },
 };
 
 export const people: readonly PersonRow[] = zones.flatMap(({ id: mapId, entry }) =>

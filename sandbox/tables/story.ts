@@ -462,6 +462,20 @@ export const errands: readonly Quest[] = [
     exp: 30,
     gold: 200,
   },
+  // No button leads to the garden. He is shown the first one that doesn't come again each day: so this stands before others.
+  {
+    name: 'Seen in a Mirror',
+    lv: 18,
+    by: ['Mirelle', 'Wenna'],
+    words: [
+      'Behind the eastern gate is a garden with three mirrors. Yesterday I saw you in one of them. You were here, with me.',
+      'The other one has gone in already. Step up to the mirror and follow! Each floor that you win fills the chest faster, even while you sleep.',
+    ],
+    exp: 30,
+    gold: 500,
+    goods: ['Blue Crystal', 4],
+    every: 'week',
+  },
   {
     name: 'More Red',
     lv: 7,
@@ -566,6 +580,7 @@ export const clanWords: Readonly<Record<string, string>> = {
   Pippin: 'Bo',
   Isolde: 'Nuo',
   Corby: 'Djenna',
+  Wenna: 'Shu',
   Anselm: 'Uro',
   Cogwell: 'Windgrass',
   Amberfield: 'Drumrock',

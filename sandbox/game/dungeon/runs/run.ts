@@ -171,8 +171,9 @@ export class Run implements Keeper {
     runMoments.lives.tell(this, now);
     if (now >= this.end) this.chests.openRest();
     const isSharing = this.chests.live(now);
-    if (!isSharing) this.checkRest(now);
-    const goesOn = (now < this.end || isSharing) && (this.present.size > 0 || !this.party.players.length);
+    if (isSharing) this.stayOpen(now);
+    else this.checkRest(now);
+    const goesOn = now < this.end && (this.present.size > 0 || !this.party.players.length);
     if (!goesOn) this.close();
     return goesOn;
   }
@@ -255,6 +256,13 @@ export class Run implements Keeper {
       runMoments.bossFalls.tell(this, boss);
     }
     if (!this.isOver && this.isWon) this.finish(now);
+  }
+
+  /** Nobody has to leave while loot is shared out: his clock must not stand at nothing. */
+  private stayOpen(now: number): void {
+    if (now < this.end) return;
+    this.end = now + STAY.empty;
+    this.tellBosses(now);
   }
 
   /** Whoever has shared until late can still decide what to do next. */
