@@ -6,6 +6,8 @@ import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Counter } from '../../ui/kit/counter';
 import { Icon } from '../../ui/kit/icon';
@@ -25,6 +27,8 @@ interface Money {
   id: string;
   gem: IconName;
   note: string;
+  /** For whoever looks for other money. */
+  way?: { text: string; tab: number };
   amounts: () => readonly Amount[];
   countOf: (amount: Amount) => number;
   /** The pack that is bought with it. */
@@ -51,7 +55,7 @@ class AmountList extends BaseView {
       <Column gap={14} style={{ minHeight: '100%', padding: RIM }}>
         {this.gifts}
         <Row justify="space-between" style={{ height: 46 }}>
-          <Label look="caption" color={textColor.vellum.muted} text={this.money.note} />
+          {this.words()}
           <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 6, paddingRight: 16 }}>
             <Icon icon={this.money.gem} size={34} />
             {this.purse}
@@ -63,6 +67,18 @@ class AmountList extends BaseView {
       </Column>
     </ScrollView>
   );
+
+  private words() {
+    const { note, way } = this.money;
+    const label = <Label look="caption" color={textColor.vellum.muted} text={note} />;
+    if (!way) return label;
+    return (
+      <Column name="way" gap={4} onTap={() => LayerManager.showDlgById(DialogName.RechargeDlg, way.tab)}>
+        {label}
+        <Label look="caption" color={textColor.vellum.link} text={way.text} />
+      </Column>
+    );
+  }
 
   override onLoad(): void {
     drawnBy(this, () => this.draw(), { on: [MsgId.S2C_479, EventType.RECHARGE_SHOUCHONG_CHANGE], money: true });
@@ -111,6 +127,8 @@ export class YuanjingRechargeView extends AmountList {
       id: FAKE_ITEM.YUANJING,
       gem: 'originCrystal',
       note: 'Origin Ore can directly purchase premium content',
+      // The plus beside his diamonds leads here.
+      way: { text: 'Looking for diamonds? They are here ›', tab: 0 },
       amounts: crystalAmounts,
       countOf: (row) => crystalsOf(row).count,
       packOf: ({ goodId }) => RechargeManager.getInstance().getGiftDataById(goodId)?.id,

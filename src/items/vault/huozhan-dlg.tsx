@@ -1,3 +1,4 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { HtmlUtils } from '../../core/html-utils';
@@ -108,7 +109,7 @@ export class HuozhanDlg extends BaseDialog {
       onChoose: about((order) => this.choosePieces(order, place)),
       onFinish: about((order, button: Button) => this.finish(order, place, button)),
       onRefresh: about((order, button: Button, isPaid: boolean) =>
-        isPaid ? this.exchange(order, place, button, FOR_DIAMONDS) : this.watch(order, place, button),
+        isPaid ? this.payForAnother(order, place, button) : this.watch(order, place, button),
       ),
       onRemove: about((order) => this.giveUp(order, place)),
     } satisfies Partial<OrderCard>);
@@ -156,6 +157,14 @@ export class HuozhanDlg extends BaseDialog {
       const advert = advertOf(this.tab.selectIndex, place);
       itemServices.showAd(advert, () => this.exchange(order, place, button, FOR_ADVERT, advert));
     }
+  }
+
+  /** The button shows no more than a price. */
+  private payForAnother(order: Order, place: number, button: Button): void {
+    const price = `${HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B))}${order.cfg.bindGoldConsume}`;
+    PopManager.showPop(`Have another order in its place, for ${price}?`, () =>
+      this.exchange(order, place, button, FOR_DIAMONDS),
+    );
   }
 
   /** Another order comes in the place of this one. */

@@ -11,7 +11,7 @@ import { qualities, textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
 import type { Choice, Order } from './order-book';
-import { countFor, neededFor, wantedItem } from './order-pieces';
+import { countFor, fittingWords, neededFor, wantedItem } from './order-pieces';
 import { slotContent } from './slot-icons';
 
 const { muted, bad } = textColor.vellum;
@@ -31,6 +31,8 @@ export class OrderCard extends Column {
   private readonly need = make(RichText, { name: 'need', look: 'heavy' });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly explain = make(RichText, { look: 'caption', color: muted });
+  /** Which gear will do. */
+  private readonly fitting = make(Label, { look: 'small', name: 'fitting' });
   private readonly award = make(GiftCells, { size: 72 });
   private readonly btnR0 = make(Button, {
     name: 'btnR0',
@@ -73,7 +75,7 @@ export class OrderCard extends Column {
           {[this.wanted, this.need]}
         </Column>
         <Column grow={1} gap={8} style={{ paddingTop: 6 }}>
-          {[this.txtName, this.explain]}
+          {[this.txtName, this.explain, this.fitting]}
         </Column>
         <Column gap={8} align="flex-end" style={{ alignSelf: 'stretch' }}>
           <Row
@@ -101,6 +103,7 @@ export class OrderCard extends Column {
     this.txtName.text = cfg.name;
     this.txtName.color = qualities[qualityOf(cfg.quality)].onVellum;
     this.explain.text = cfg.explain;
+    this.fitting.text = fittingWords(cfg);
     this.showWanted(cfg);
     const color = have >= neededFor(cfg) ? ENOUGH : TOO_FEW;
     this.need.text = StringUtils.formatStr(LanguageConst.txt_7, color, have, neededFor(cfg));

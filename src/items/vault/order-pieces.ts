@@ -1,4 +1,5 @@
 import { ItemType } from '../../core/constants/codes';
+import { LanguageConst } from '../../core/texts/language-const';
 import { isDear } from '../model/dear';
 import { getAllItemCountById, getAllItemInfoById, getItemsByItemType, pieceOf } from '../model/holdings';
 import { getCfgById, getEquipConfigById } from '../model/item-rows';
@@ -12,6 +13,14 @@ export const wantedItem = ({ type, param }: Row): string | undefined =>
   type === ITEM_ORDER ? (param[0]?.[0] ?? '') : undefined;
 
 export const neededFor = ({ type, param }: Row): number => (type === ITEM_ORDER ? 1 : Number(param[3]?.[0] ?? 1));
+
+/** Which levels and qualities of gear an order takes; nothing when it asks for an item. */
+export function fittingWords(row: Row): string {
+  if (wantedItem(row) !== undefined) return '';
+  const [levels = [], qualities = []] = row.param;
+  const names = [qualities[0], qualities.at(-1)].map((quality) => LanguageConst.qualityName[Number(quality)]);
+  return `Gear Lv ${levels.join('–')}, ${[...new Set(names)].join(' to ')}`;
+}
 
 /** What he may hand in: nothing that is locked, worn or stored. */
 export function fittingFor(row: Row): readonly ItemInfo[] {

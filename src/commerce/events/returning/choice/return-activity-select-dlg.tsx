@@ -125,7 +125,8 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
       NetClient.sendMsg(MsgId.C2S_39, { str: '0' });
       go();
     };
-    PopManager.showTopPopupView('Go to Adventure Area?', confirm, null, answers);
+    const meaning = 'The list of servers opens, and you choose where to go on. Your character here stays as it is.';
+    PopManager.showTopPopupView(`Go to Adventure Area?<br/>${meaning}`, confirm, null, answers);
   }
 
   /** Nothing can be chosen any more. */
