@@ -3,7 +3,7 @@ import { addRule } from './rules.ts';
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0030060', 1, 'Star Dust', 'star_dust', { ...MATERIAL, desc: 'All that was wrought ends as this, and begins with it.', ways: [from.oldGear, from.monsters] }],
+  ['I0030060', 1, 'Star Dust', 'star_dust', { ...MATERIAL, desc: 'All that was wrought ends as this, and begins with it.', ways: [from.oldGear, ['Gear of monsters', 'monster', 'M100004']] }],
 ]);
 
 addRule('fenjiezhuangbei', 'Dissolve', [

@@ -3,10 +3,12 @@ import { DownLoadManager } from '../../src/core/content/down-load-manager.ts';
 import { MyLog } from '../../src/core/my-log.ts';
 import { ConfigManager } from '../../src/core/tables/config-manager.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { goodsTable } from '../../src/items/model/rows.ts';
 import { randomName } from '../../src/login/roles/random-name.ts';
 import { findConfiguration } from '../content/configuration.ts';
 import { veterans } from '../game/characters/veterans.ts';
 import { loadFolder } from '../load-folder.ts';
+import { monsters } from './monsters.ts';
 import { tables, toText } from './tables.ts';
 
 vi.spyOn(MyLog, 'log').mockReturnValue();
@@ -33,6 +35,18 @@ it('names only things that exist', () => {
   const named = JSON.stringify([...tables.values()]).match(/(?<=")[EFI]\d{7}(?=")/g) ?? [];
   const things = [DataFileName.Item, DataFileName.Equip].flatMap((name) => [...ConfigManager.getDataMap(name)!.keys()]);
   expect(named.filter((id) => !things.includes(id))).toEqual([]);
+});
+
+it('leads to monsters that leave what is looked for', () => {
+  const leaves = (id: string) => monsters.filter(({ rewards }) => rewards.some(([left]) => left === id));
+  const inVain = goodsTable.all().flatMap(({ tempId, name, ways }) => {
+    const owners = leaves(tempId).map(({ id }) => id);
+    // What no monster in particular has, all of them leave.
+    return ways
+      .filter(([, word, id = '']) => word === 'monster' && owners.length && !owners.includes(id))
+      .map(() => name);
+  });
+  expect(inVain).toEqual([]);
 });
 
 it('proposes no name that a character has already', () => {
