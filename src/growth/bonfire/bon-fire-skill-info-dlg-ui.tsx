@@ -16,7 +16,7 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { BonFireSkillCell } from './bon-fire-skill-cell';
-import { type BonfireSkill, effectOf, questFor } from './bonfire-skills';
+import { type BonfireSkill, effectOf, isHighest, questFor } from './bonfire-skills';
 import { STRENGTH } from './bonfire-tables';
 
 /** The tab of the main screen that shows the world. */
@@ -73,14 +73,16 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
     this.skill = skill;
     if (!skill) return;
     const [effect, more = ''] = effectOf(skill);
+    const isDone = isHighest(skill);
     this.cell.row = skill;
     this.txtName.text = skill.name;
-    this.txtLevel.text = `Lv: ${skill.lv}`;
+    this.txtLevel.text = `Lv: ${skill.lv}${isDone ? ' · Max Lv' : ''}`;
     this.effect.text = HtmlUtils.addOutline(effect);
-    this.more.visible = !!more;
+    // It tells how the skill rises.
+    this.more.visible = !!more && !isDone;
     this.more.text = HtmlUtils.addOutline(more);
     const hasQuest = !!questFor(skill);
-    this.quests.visible = skill.id === STRENGTH && skill.lv > 1;
+    this.quests.visible = skill.id === STRENGTH && skill.lv > 1 && !isDone;
     this.btnGo.visible = hasQuest;
     this.noQuest.visible = !hasQuest;
   }

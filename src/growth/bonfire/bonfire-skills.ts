@@ -55,6 +55,8 @@ export function effectOf(skill: BonfireSkill): readonly [effect: string, more?: 
   return [desc + HtmlUtils.addColor(`(Current ${loot || 0})`, YELLOW)];
 }
 
+export const isHighest = ({ id, lv }: Pick<BonfireSkillRow, 'id' | 'lv'>): boolean => !getBonFireBySkillId(id, lv + 1);
+
 /** A quest that would make it stronger, and that somebody offers now. */
-export const questFor = ({ otherpar }: Pick<BonfireSkillRow, 'otherpar'>): string | undefined =>
-  otherpar.find((id) => GlobalData.playerData.acceptabletasks.has(id));
+export const questFor = (skill: Pick<BonfireSkillRow, 'id' | 'lv' | 'otherpar'>): string | undefined =>
+  isHighest(skill) ? undefined : skill.otherpar.find((id) => GlobalData.playerData.acceptabletasks.has(id));

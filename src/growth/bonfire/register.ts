@@ -39,9 +39,9 @@ redDots.add('checkBonfireRed', {
 redDots.add('checkBonfireStrengthRed', {
   ids: [bonfireStrength],
   gate,
-  on: [S2C_4, EventType.TASK_ADD_ACCEPT, EventType.TASK_REMOVE, EventType.TASK_ADD],
+  on: [S2C_4, S2C_574, EventType.TASK_ADD_ACCEPT, EventType.TASK_REMOVE, EventType.TASK_ADD],
   check() {
-    const row = getBonFireBySkillId<BonfireSkillRow>(STRENGTH, 1);
+    const row = getBonFireBySkillId<BonfireSkillRow>(STRENGTH, manager().getBonfireChenYiData(STRENGTH)?.skillLv ?? 1);
     return !!row && !!questFor(row);
   },
 });

@@ -121,6 +121,8 @@ export class HofTeamItem extends NicheRow {
       this.heroes[index]!.show(this.party[index], size);
       this.marks[index]!.visible = !place;
       stopMotions(node);
+      // He may have been stepping up just now.
+      node.alpha = 1;
       node.scale.set(aside > 0 ? -size : size, size);
       node.position.set(aside * APART, place ? -8 : 0);
       node.siblingIndex = this.heroes.length - place;
