@@ -11,7 +11,7 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { Switch } from '../../ui/kit/form';
+import { Switch, SwitchName } from '../../ui/kit/form';
 import { Foot, Popup } from '../../ui/kit/frame';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -73,7 +73,9 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
           {this.btnNext}
         </Row>
         <Row justify="space-between" style={{ height: 60, paddingHorizontal: 8 }}>
-          <Label text="Auto accept" />
+          <SwitchName toggle={this.auto}>
+            <Label text="Auto accept" />
+          </SwitchName>
           {this.auto}
         </Row>
         <Foot>

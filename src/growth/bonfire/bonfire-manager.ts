@@ -70,8 +70,8 @@ export class BonfireManager extends Singleton {
     if (!isOther || Number(getBonFireBySkillId<BonfireSkillRow>(skillId, skillLv)?.type) !== SPECIAL) return;
     const at = (level: number) => ({ gouhuoSkill: [{ skillId, skillLv: level, loot: 0 }] });
     const change: BonfireChange = { beforeData: at(skillLv - 1), afterData: at(skillLv), hideTitle: true };
-    // Nobody knows it before.
-    if (services.isOpenById('so_bonfire'))
+    // Nobody knows what that is before he has kindled it.
+    if (services.isOpenById('so_bonfire') && GlobalData.playerData.bonfireData!.gouhuoLv > 1)
       takeTurn('visitor', { key: skillId, ...dialogTurn(DialogName.BonFireUpdateDlgUI, () => change) });
     events.emit(EventType.BONFIRE_UP_TESHU);
   }

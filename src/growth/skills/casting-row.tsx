@@ -5,7 +5,7 @@ import type { Node } from '../../engine/node';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { Row } from '../../ui/kit/box';
-import { Switch } from '../../ui/kit/form';
+import { Switch, SwitchName } from '../../ui/kit/form';
 import { Label } from '../../ui/kit/label';
 import { StepButton } from '../../ui/kit/step-button';
 import { textColor } from '../../ui/kit/theme';
@@ -29,7 +29,12 @@ export class CastingRow extends Row {
     super(node);
     this.gap = 14;
     this.style = { alignSelf: 'stretch', height: 66 };
-    this.append([this.way, <Label color={textColor.vellum.muted} text="Auto-cast" />, this.order]);
+    const name = (
+      <SwitchName toggle={this.way}>
+        <Label color={textColor.vellum.muted} text="Auto-cast" />
+      </SwitchName>
+    );
+    this.append([this.way, name, this.order]);
   }
 
   show(skill: LearnedSkill): void {

@@ -1,3 +1,4 @@
+import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { EditBox } from '../../engine/touch/edit-box';
@@ -62,14 +63,23 @@ interface SwitchLineProps {
   onChange?: (on: boolean) => void;
 }
 
-/** A setting: its name, and whether it is on. A tap on either changes it. */
+/** What stands beside a switch: a tap on it changes that as well. */
+export function SwitchName({ toggle, children, grow }: { toggle: Switch; children?: Component; grow?: number }) {
+  return (
+    <Row grow={grow} style={{ alignSelf: 'stretch' }} onTap={() => toggle.onTap()}>
+      {children}
+    </Row>
+  );
+}
+
+/** A setting: its name, and whether it is on. */
 export function SwitchLine({ text, name = text, on = false, onChange }: SwitchLineProps) {
   const toggle = make(Switch, { name, on, onChange });
   return (
     <Row justify="space-between" style={{ height: 60, paddingHorizontal: 8 }}>
-      <Row grow={1} style={{ alignSelf: 'stretch' }} onTap={() => toggle.onTap()}>
+      <SwitchName toggle={toggle} grow={1}>
         <Label text={text} />
-      </Row>
+      </SwitchName>
       {toggle}
     </Row>
   );

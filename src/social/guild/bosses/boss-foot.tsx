@@ -1,3 +1,5 @@
+import { COST_MONEY_TYPE } from '../../../core/constants/codes';
+import { GameUtils } from '../../../core/game-utils';
 import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
@@ -6,7 +8,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
-import { Switch } from '../../../ui/kit/form';
+import { Switch, SwitchName } from '../../../ui/kit/form';
 import { Foot } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { PriceTag } from '../../../ui/kit/price-tag';
@@ -21,6 +23,14 @@ const { muted } = textColor.vellum;
 
 /** Both stand side by side. */
 const TIGHT = { paddingLeft: 8, paddingRight: 8 } as const;
+
+const inDiamonds = (cost: number | string) => (
+  <PriceTag
+    icon="boundGems"
+    text={`${cost}`}
+    isShort={GameUtils.getOwnerMoney(`${COST_MONEY_TYPE.GOLD_B}`) < Number(cost)}
+  />
+);
 
 /** What can be done about a boss. */
 export class BossFoot extends Column {
@@ -41,7 +51,12 @@ export class BossFoot extends Column {
     gap: 12,
     grow: 1,
     justify: 'center',
-    children: [<Label color={muted} text="Quick" />, this.quick],
+    children: [
+      <SwitchName toggle={this.quick}>
+        <Label color={muted} text="Quick" />
+      </SwitchName>,
+      this.quick,
+    ],
   });
   private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly btnChallenge = make(Button, {
@@ -92,11 +107,11 @@ export class BossFoot extends Column {
     this.txtReason.visible = !isOpen && lock !== '';
     this.txtReason.text = lock || 'All of his chests are open.';
     const cost = GuildManager.getGuildConst('bossCostBindGold') ?? '';
-    this.price.refill(state.myFreeCount > 0 ? <PriceTag text="Free" /> : <PriceTag icon="boundGems" text={cost} />);
+    this.price.refill(state.myFreeCount > 0 ? <PriceTag text="Free" /> : inDiamonds(cost));
     const { money = 0 } = GuildManager.getGuildInfo();
     const funds = `${MyUtils.formatNum2(money)}/${MyUtils.formatNum2(row.cost1)}`;
     this.fundsPrice.refill(<PriceTag icon="guild" text={funds} isShort={money < row.cost1} />);
-    this.diamondsPrice.refill(<PriceTag icon="boundGems" text={`${row.cost2}`} />);
+    this.diamondsPrice.refill(inDiamonds(row.cost2));
   }
 
   private get mapId(): string {

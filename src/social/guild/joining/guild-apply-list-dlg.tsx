@@ -10,7 +10,7 @@ import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
-import { Switch } from '../../../ui/kit/form';
+import { Switch, SwitchName } from '../../../ui/kit/form';
 import { DialogFrame, Foot } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { EmptyState, Panel } from '../../../ui/kit/panel';
@@ -68,7 +68,9 @@ export class GuildApplyListDlg extends BaseDialog {
           </Row>
           {this.levels}
           <Row justify="space-between" style={{ height: 52 }}>
-            <Label look="heavy" text="Auto-Approve" />
+            <SwitchName toggle={this.auto}>
+              <Label look="heavy" text="Auto-Approve" />
+            </SwitchName>
             {this.auto}
           </Row>
         </Panel>
