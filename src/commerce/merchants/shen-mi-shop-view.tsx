@@ -5,6 +5,8 @@ import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { amountOf } from '../../ui/currencies/currencies';
+import { offerMore } from '../../ui/currencies/sources';
 import type { Button } from '../../ui/kit/button';
 import { RichText } from '../../ui/kit/rich-text';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -64,6 +66,11 @@ export class ShenMiShopView extends MerchantView {
 
   /** One at once. */
   protected buy({ itemId: key }: Entry, button: Button): void {
+    const { moneyType = '', currPrice = 0 } = merchantTable.get(key) ?? {};
+    if (amountOf(moneyType) < currPrice) {
+      offerMore(moneyType);
+      return;
+    }
     ask(button, MsgId.C2S_227, { key, value: 1 }, () => {
       const { itemShowId: tempId = '', itemCount: count = 1 } = merchantTable.get(key) ?? {};
       PopManager.showRewardPanel([{ tempId, count }]);
