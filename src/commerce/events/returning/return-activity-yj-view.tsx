@@ -62,7 +62,10 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
       <Label look="heavy" text="Claimed:" />
       {this.bar}
     </Row>,
-    <Label look="small" color={vellum.muted} align="center" text="Server-shared event reward." />,
+    <Column align="center" gap={6}>
+      <Label look="caption" text="What you pay on this server comes back as Origin Crystals" />
+      <Label look="small" color={vellum.muted} text="Server-shared event reward." />
+    </Column>,
     <Foot>
       <Button name="getBtn" text="Claim" look="primary" grow={1} onTap={(button) => ask(button, MsgId.C2S_1350, {})}>
         {this.seal}
