@@ -72,7 +72,7 @@ export const mentorTasks: readonly MentorTaskRow[] = identities.flatMap(({ id, t
       desc,
       finishCondition,
       finishConditionPars: parsOf(number) as (string | number)[],
-      cmd: ['mainbottom', '0', '1'],
+      cmd: ['mainbottom', '0', '1', 'xinren'],
       awards: [
         [TOKENS, `${20 + 10 * i}`],
         [at % 2 ? goods.refineStone : goods.starDust, `${(i + 2) * (at % 2 ? 1 : 5)}`],

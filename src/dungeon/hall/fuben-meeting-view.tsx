@@ -83,7 +83,7 @@ export class FubenMeetingView extends BaseView<Params> {
       const wanted = fubenTable.get(btnClick);
       this.showPlaces(btnClick === 'yingxiong' || wanted?.isShow === PlaceKind.HEROIC ? HEROIC : 0, wanted);
     }
-    if (index === FINDER) this.finder.open(isInRealm);
+    if (index === FINDER) this.finder.open(isInRealm, btnClick === 'xinren');
   }
 
   private showPlaces(kind: number, wanted?: FubenRow): void {

@@ -149,6 +149,17 @@ test('a player enters alone, or with others where it is hard, and stands before 
   await see('My team');
 });
 
+test.each([
+  ['for himself', '', 'The f2002'],
+  ['for whom he leads', 'xinren', 'The f2001'],
+])('where a room is made: %s', async (_whom, btnClick, name) => {
+  GlobalData.playerData.level = 60;
+  hall.refresh({ parIndex: 1, btnClick });
+  await tap('Make a room');
+  await see(name);
+  LayerManager.instance!.closeDlg(DialogName.FubenCreateRoom1Dlg);
+});
+
 test('rooms of others are asked for again and again, as long as somebody looks at them', async () => {
   const asked = () => askedFor(MsgId.C2S_301);
   await tap('Team Finder');

@@ -43,6 +43,7 @@ export class TeamFinder extends Column {
   });
   private readonly btnOwn = make(OwnPartyButton, {});
   private askedAt = 0;
+  private isForNewcomers = false;
 
   constructor(node?: Node) {
     super(node);
@@ -77,11 +78,15 @@ export class TeamFinder extends Column {
   /** Raids have a page of their own for that. */
   private get fitting(): Offer | undefined {
     if (this.tab3.selectIndex && !this.isForRealm) return undefined;
-    const offer = likeliest(offersOf(this.isForRealm ? PlaceKind.REALM : PlaceKind.HEROIC), false);
+    const offers = offersOf(this.isForRealm ? PlaceKind.REALM : PlaceKind.HEROIC);
+    // Most of those whom he can lead get into the easiest one.
+    const offer = this.isForNewcomers ? offers.find(({ end }) => !end) : likeliest(offers, false);
     return offer?.isReached ? offer : undefined;
   }
 
-  open(isForRealm: boolean): void {
+  /** `isForNewcomers`: he is looking for some to lead. */
+  open(isForRealm: boolean, isForNewcomers = false): void {
+    this.isForNewcomers = isForNewcomers;
     this.tab3.selectIndexWithoutNotify(isForRealm ? this.kinds.length - 1 : 0);
     this.ask();
     this.draw();

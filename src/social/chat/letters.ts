@@ -1,3 +1,4 @@
+import { CHAT_CONST } from '../../core/constants/codes';
 import { GameUtils } from '../../core/game-utils';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { EMOJI_COUNT, emojiName } from '../../ui/kit/emoji';
@@ -30,3 +31,9 @@ export const withEmoji = (markup: string): string =>
   });
 
 export const countEmoji = (text: string): number => text.match(EMOJI)?.length ?? 0;
+
+/** "08/12" is a date and no face: nothing that shows stands behind its slash, as long as there is room for that. */
+export function keepNumbers(text: string): string {
+  const kept = text.replace(/(\d)\/(?=\d\d)/g, '$1/\u200B');
+  return kept.length > CHAT_CONST.CHAT_MAX_LEN ? text : kept;
+}

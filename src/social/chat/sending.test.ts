@@ -151,3 +151,12 @@ test('faces are counted, things go at once, and words of testers stay where they
   await write('stopitem');
   expect(GlobalConfig.debugStopDispatchItemChange).toBe(false);
 });
+
+test('a date stays a date, and a face that follows a number stays a face', async () => {
+  await write('Raid on 08/12');
+  pass(6);
+  field.text = 'I owe you 5';
+  sending.addEmoji(12);
+  await write(field.text);
+  expect(sent().map(({ body }) => (body as { msg: string }).msg)).toEqual(['Raid on 08/\u200B12', 'I owe you 5/12']);
+});
