@@ -3,6 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
 
 /** What the last boss of a heroic place leaves to each player for himself. */
@@ -18,9 +19,16 @@ export function noteOwnChest(): void {
   known = today();
 }
 
-/** One lies in sight, and he hasn't been at any today. */
-export const isOwnChestLeft = (): boolean =>
-  known !== today() &&
+const ownChest = () =>
   ThingManager.instance
     .getThingByType(ThingType.THING_COLLECT)
-    .some((thing) => thing.getData().getString(NET_ATT.net_template_id) === OWN_CHEST);
+    .find((thing) => thing.getData().getString(NET_ATT.net_template_id) === OWN_CHEST);
+
+/** One lies in sight, and he hasn't been at any today. */
+export const isOwnChestLeft = (): boolean => known !== today() && !!ownChest();
+
+/** As if he had touched it: it may stand behind a button. */
+export function goToOwnChest(): void {
+  const chest = ownChest();
+  if (chest) PlayerControl.getInstance().doThingClick(chest);
+}

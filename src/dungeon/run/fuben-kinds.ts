@@ -4,7 +4,7 @@ import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { personOf } from '../../ui/model/person-of';
 import { zoneTable } from '../../world/maps/map-tables';
-import { CHEST_LEFT, isOwnChestLeft } from '../chests/own-chest';
+import { CHEST_LEFT, goToOwnChest, isOwnChestLeft } from '../chests/own-chest';
 import { currentLoot } from '../loot/current-loot';
 import { fubenTable } from '../tables';
 import { currentRun } from './current-run';
@@ -56,7 +56,7 @@ const withOthers: RunKind = {
   sources: [members, rewards, bosses],
   questions: [
     [hasChests, FORFEIT],
-    [isOwnChestLeft, CHEST_LEFT],
+    [isOwnChestLeft, CHEST_LEFT, goToOwnChest],
     [(run) => !isDone(run), 'Exit unfinished dungeon?'],
   ],
 };

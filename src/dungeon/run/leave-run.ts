@@ -23,9 +23,9 @@ export const FORFEIT = "Exit now? You'll forfeit current chest rewards";
 let asked = '';
 
 /** For whoever would lose something. */
-export function askToLeave(question: string, leave: () => void): void {
+export function askToLeave(question: string, leave: () => void, stay = () => {}): void {
   asked = question;
-  PopManager.showPop(question, null, leave, {
+  PopManager.showPop(question, stay, leave, {
     okStr: 'Continue',
     cancelStr: 'Leave',
     btnNum: 2,

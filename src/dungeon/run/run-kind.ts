@@ -50,8 +50,8 @@ export interface RunKind {
   /** How far it is to the last boss is shown by a bar. */
   readonly isClimb?: boolean;
   readonly sources: readonly Source[];
-  /** Asked of whoever wants to leave: the first whose condition holds. */
-  readonly questions: readonly (readonly [isDue: (run: RunState) => boolean, sentence: string])[];
+  /** Asked of whoever wants to leave: the first whose condition holds, and what he does if he stays. */
+  readonly questions: readonly (readonly [isDue: (run: RunState) => boolean, sentence: string, stay?: () => void])[];
 }
 
 export const isDone = ({ bosses }: RunState): boolean => !!bosses?.every(({ isDead }) => isDead);

@@ -207,7 +207,7 @@ export abstract class RunView extends BaseView {
     const leave = () => {
       if (this.isValid && !mustStay()) this.leave();
     };
-    if (question) askToLeave(question[1], leave);
+    if (question) askToLeave(question[1], leave, question[2]);
     else leave();
   }
 }

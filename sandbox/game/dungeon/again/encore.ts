@@ -123,13 +123,14 @@ export class Encore {
       } else if (now >= vote.end) this.miss(role);
     }
     if (vote.hasRefused(asker)) this.callOff(NO_LEADER);
-    else if (!vote.waiting.length && !this.isParty(vote)) this.callOff(NOBODY);
+    // Whoever still thinks about it needn't: with him alone there is none.
+    else if (!this.isParty({ comers: vote.possible, members: vote.members })) this.callOff(NOBODY);
     else if (!vote.waiting.length && !this.start) this.prepare(now);
     else if (this.start && now >= this.start) this.makeNext(vote);
   }
 
   /** Nobody who has come with others goes in alone, and strangers don't go without players. */
-  private isParty({ comers, members }: Vote): boolean {
+  private isParty({ comers, members }: Pick<Vote, 'comers' | 'members'>): boolean {
     return comers.some(({ role }) => this.isPlayed(role)) && (comers.length > 1 || members.length === 1);
   }
 

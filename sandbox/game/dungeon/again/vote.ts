@@ -36,4 +36,9 @@ export class Vote {
   get comers(): Fellow[] {
     return this.members.filter((member) => this.hasAccepted(member));
   }
+
+  /** Who comes along, or may still say so. */
+  get possible(): Fellow[] {
+    return this.members.filter(({ role, master }) => !this.hasRefused(master ?? role));
+  }
 }

@@ -8,7 +8,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { zoneTable } from '../../../world/maps/map-tables';
 import { openAllChests } from '../../chests/open-all';
-import { CHEST_LEFT, isOwnChestLeft } from '../../chests/own-chest';
+import { CHEST_LEFT, goToOwnChest, isOwnChestLeft } from '../../chests/own-chest';
 import { currentLoot } from '../../loot/current-loot';
 import { paintingOf } from '../../places/places';
 import { currentRun } from '../current-run';
@@ -51,8 +51,12 @@ abstract class ResultDlg<Message> extends BaseDialog<Message> {
     if (mustStay()) return;
     const { curMapId } = GlobalData.playerData;
     const leave = () => leaveRun(curMapId);
+    const fetch = () => {
+      this.close();
+      goToOwnChest();
+    };
     if (currentLoot.loot || hasSharedChests()) askToLeave(FORFEIT, leave);
-    else if (isOwnChestLeft()) askToLeave(CHEST_LEFT, leave);
+    else if (isOwnChestLeft()) askToLeave(CHEST_LEFT, leave, fetch);
     else leave();
   }
 }
