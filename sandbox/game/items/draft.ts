@@ -14,7 +14,8 @@ export interface Stock {
 }
 
 export const GONE = addReason(10850, 'That is not in your bags any more.');
-export const FULL = addReason(10851, 'There is no room left.');
+const FULL = addReason(10851, 'There is no room left.');
+export const BAG_FULL = addReason(11194, 'Your bag is full. Make some room first.');
 const TOO_FEW = addReason(10852, 'You do not have enough of it.');
 export const POOR = addReason(10854, 'You do not have enough money.');
 
@@ -59,7 +60,7 @@ export class Draft {
 
   /** What lies there takes its place. Without a slot it goes to the first free one. */
   move(item: Item, container: number, slot = this.freeIn(container)): Item {
-    if (slot < 0 || slot >= this.stock.roomIn(container)) refuse(FULL);
+    if (slot < 0 || slot >= this.stock.roomIn(container)) refuse(container === bagFor(item.tempId) ? BAG_FULL : FULL);
     const { currIndexX, currIndexY } = item;
     const other = this.at(container, slot);
     const moved = { ...item, currIndexX: container, currIndexY: slot };

@@ -17,7 +17,7 @@ import { addReason, refuse } from '../server/refusals.ts';
 import { addTryout } from '../world/tryouts.ts';
 import { bagsOf } from './bags.ts';
 import { find } from './dissolving.ts';
-import { FULL } from './draft.ts';
+import { BAG_FULL } from './draft.ts';
 import { below, pick } from './luck.ts';
 
 const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
@@ -70,7 +70,7 @@ on(MsgId.C2S_102, (player, { str }) => {
       const content = contentOf(chest).flatMap(([id, count]) => find(role, draft, id, count));
       for (const [id, count] of content) found.set(id, (found.get(id) ?? 0) + count);
     }
-    if (!opened) refuse(FULL);
+    if (!opened) refuse(BAG_FULL);
   });
   setCount(role, str, held - opened);
   const score = scoreOf(role, chest.grade);

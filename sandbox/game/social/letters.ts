@@ -1,7 +1,7 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
-import { type Draft, FULL } from '../items/draft.ts';
+import { BAG_FULL, type Draft } from '../items/draft.ts';
 import { type Item, isGear } from '../items/goods.ts';
 import { merge } from '../items/sorting.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -55,7 +55,7 @@ export function claimLetter(role: Role, box: number, id: string): Item[] {
   const letter = find(role, box, id);
   if (!isFull(letter)) refuse(EMPTY);
   const items = claim(role, [letter]);
-  return items.length ? items : refuse(FULL);
+  return items.length ? items : refuse(BAG_FULL);
 }
 
 /** The oldest letters come first. He hears how many have to wait. */

@@ -3,6 +3,7 @@ import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { offerMore } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -14,7 +15,6 @@ import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
 import { gap, qualities, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
 import { getAllItemCountById } from '../model/holdings';
@@ -161,7 +161,7 @@ export class HeChengDlg extends BaseDialog<string> {
 
   private explain(): void {
     const missing = this.recipe && materialsOf(this.recipe, this.stepper.value).find(isMissing);
-    if (missing) PopManager.showItemNotEnoughTip(missing.tempId);
+    if (missing) offerMore(missing.tempId);
     else MsgManager.showText('Select Gear to craft');
   }
 }

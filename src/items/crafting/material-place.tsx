@@ -2,10 +2,10 @@ import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
+import { offerMore } from '../../ui/currencies/sources';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { ItemCell } from '../widgets/item-cell';
 import { isMissing, type Material } from './recipes';
 
@@ -38,7 +38,7 @@ export class MaterialPlace extends Column {
     this.name = `material_${tempId}`;
     this.cell.init({ tempId });
     this.cell.registerHandler(() => {
-      if (isMissing(material)) PopManager.showItemNotEnoughTip(tempId);
+      if (isMissing(material)) offerMore(tempId);
       else this.cell.showTip();
     });
     this.txtHave.text = MyUtils.formatNum2(have);

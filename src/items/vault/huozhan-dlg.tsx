@@ -12,6 +12,8 @@ import { ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { amountOf } from '../../ui/currencies/currencies';
+import { offerMore } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -137,12 +139,13 @@ export class HuozhanDlg extends BaseDialog {
         this.put(answer, place, 0);
       });
     const [amount, currency = 0] = this.book.priceOf(tab) ?? [];
-    if (!amount) search();
-    else
-      PopManager.showPop(
-        `Look for another order, for ${HtmlUtils.addImg(GameUtils.getMoneyImg(currency))}${amount}?`,
-        search,
-      );
+    if (amount) this.buy('Look for another order', currency, amount, search);
+    else search();
+  }
+
+  private buy(what: string, currency: number, amount: number, pay: () => void): void {
+    if (amountOf(currency) < amount) offerMore(currency);
+    else PopManager.showPop(`${what}, for ${HtmlUtils.addImg(GameUtils.getMoneyImg(currency))}${amount}?`, pay);
   }
 
   private put({ strValue, strValue2 }: Body<'Str2Msg'>, place: number, adCount: number): void {
@@ -161,8 +164,7 @@ export class HuozhanDlg extends BaseDialog {
 
   /** The button shows no more than a price. */
   private payForAnother(order: Order, place: number, button: Button): void {
-    const price = `${HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B))}${order.cfg.bindGoldConsume}`;
-    PopManager.showPop(`Have another order in its place, for ${price}?`, () =>
+    this.buy('Have another order in its place', COST_MONEY_TYPE.GOLD_B, order.cfg.bindGoldConsume, () =>
       this.exchange(order, place, button, FOR_DIAMONDS),
     );
   }

@@ -8,7 +8,7 @@ import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { findGear } from '../../items/dissolving.ts';
-import { Draft } from '../../items/draft.ts';
+import { BAG_FULL, Draft } from '../../items/draft.ts';
 import { type Item, isGear, makeFind, makeItem } from '../../items/goods.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
@@ -18,7 +18,6 @@ import { bossesOf, knows, learnPlace } from './first-kills.ts';
 
 const NOT_NOW = addReason(11192, 'You can’t sweep that place now.');
 const NOTHING = addReason(11193, 'There is nothing to sweep today.');
-const FULL = addReason(11194, 'Your bag is full. Make some room first.');
 const NO_REWARDS = addReason(11195, 'You have these rewards already.');
 
 /** So many levels above the first one at which it can be swept, it costs nothing. */
@@ -107,7 +106,7 @@ function sweepAll(role: Role): Result {
     result.push({ mapId: place.id, resultList });
     close(role, place);
   }
-  if (!result.length) refuse(FULL);
+  if (!result.length) refuse(BAG_FULL);
   const found = result.flatMap(({ resultList }) => itemsOf(resultList));
   return { state: Number(result.length < all.length), qinjiaoResult: result, found };
 }

@@ -9,7 +9,7 @@ import { GearQuality } from '../../../../tables/gear.ts';
 import { bankCells } from '../../../../tables/guild.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
-import { FULL } from '../../../items/draft.ts';
+import { BAG_FULL } from '../../../items/draft.ts';
 import { type Item, pieceOf } from '../../../items/goods.ts';
 import { byWorth } from '../../../items/sorting.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
@@ -78,7 +78,7 @@ export function exchangeGear(role: Role, uuid: string): void {
   if (role.netData.getNumber(POINTS) < guildPrice2) refuse(POOR);
   bagsOf(role).change((draft) => {
     const slot = draft.freeIn(pteEquipBag);
-    if (slot < 0) refuse(FULL);
+    if (slot < 0) refuse(BAG_FULL);
     draft.spend(role, `${POINTS}`, guildPrice2);
     draft.put(item, pteEquipBag, slot);
   });
