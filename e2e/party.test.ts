@@ -115,7 +115,9 @@ test("whoever can't come along reads why", async () => {
   await ward.tap('btnReady');
   await ward.see('Mercy can not come along yet.');
   expect([ward, mercy].map((player) => player.find('CommonPopDlg'))).toEqual([null, null]);
-  // Nothing lies over it.
+  // Nothing lies over it, and nobody can be asked again before she is up.
+  await ward.tap('Start Dungeon');
+  await ward.see('Somebody in your team has to get up first.');
   await pass(10);
   await mercy.tap('btn_yuandi');
   await mercy.until(() => !mercy.find('ReliveBianQiangDlg'));

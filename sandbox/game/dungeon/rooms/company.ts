@@ -84,7 +84,7 @@ class Company {
     const { room } = this;
     const sleepers = room.players.filter((role) => (room.missed.get(role) ?? 0) >= PATIENCE);
     for (const role of sleepers) room.remove(role);
-    if (!sleepers.length) room.begin(now);
+    if (!sleepers.length && !room.isSomebodyDown) room.begin(now);
   }
 
   private wants(...[what, hasReason, now, span]: Parameters<Intentions['isDue']>): boolean {

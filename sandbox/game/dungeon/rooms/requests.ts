@@ -15,6 +15,7 @@ const NO_MODE = addReason(11174, 'Select at least one loot mode for matchmaking'
 const NO_MATCH = addReason(11177, 'For the Secret Realm you form a team, or join one.');
 const TOO_LATE = addReason(11175, 'That was too late.');
 const NOT_WAITING = addReason(11176, 'He is no longer waiting.');
+const DOWN = addReason(11147, 'Somebody in your team has to get up first.');
 
 /** What a request is about has a number for dungeons, one for the great secret realm and one for raids. */
 const lists = { dungeon: MsgId.C2S_301, realm: MsgId.C2S_787, raid: MsgId.C2S_701 } as const;
@@ -82,6 +83,7 @@ for (const id of [MsgId.C2S_309, MsgId.C2S_797, MsgId.C2S_709] as const)
   on(id, ({ role }) => {
     const room = ledBy(role);
     room.checkComing(role);
+    if (room.isSomebodyDown) refuse(DOWN);
     if (!room.check) room.begin(Date.now());
   });
 

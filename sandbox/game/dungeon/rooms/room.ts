@@ -9,6 +9,7 @@ import { addReason, codeOf, Refusal } from '../../server/refusals.ts';
 import { callAway } from '../../social/people.ts';
 import { nameOf } from '../../social/talk/stage.ts';
 import type { Company } from '../../team/companies.ts';
+import { visitors } from '../../world/visitors.ts';
 import { type Fellow, type Party, SOLO } from '../party.ts';
 import { checkEntry } from '../runs/entry.ts';
 import { startRun } from '../runs/runs.ts';
@@ -210,6 +211,11 @@ export class Room {
   /** Refuses whoever can't come along. */
   checkComing(role: Role): void {
     checkEntry(role, { ...this.terms, isSupport: this.find(role.id)?.isSupport });
+  }
+
+  /** The question whether he is ready would lie over what gets him up. */
+  get isSomebodyDown(): boolean {
+    return this.players.some((role) => visitors.get(role)?.isDead);
   }
 
   begin(now: number): void {
