@@ -43,8 +43,10 @@ const purchases: Readonly<Record<string, Purchase>> = {
       player.open('MainCityShopDlg');
       await tapAll(player, 'Raid', 'The Stacks', 'Fort and Palace');
       await player.see('Weekly purchases: 5/5');
+      await player.tap('1_1_4/btnBuy');
+      await player.see('Confirm');
     },
-    pay: '1_1_4/btnBuy',
+    pay: 'Confirm',
   },
   'who sells for a good name': {
     account: 'healer',

@@ -18,6 +18,8 @@ test('whoever clears a raid finds more on the wagon, and can buy five times a we
     await ava.see(`Weekly purchases: ${left}/5`);
     await ava.tap('1_1_4/btnBuy');
     await ava.tap('Confirm');
+    await ava.see('Congratulations');
+    await ava.tap('Confirm');
   }
   await ava.see('Weekly purchases: 0/5');
   await ava.see('Weekly limit reached');

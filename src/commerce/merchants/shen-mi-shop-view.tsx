@@ -1,7 +1,11 @@
+import { GameUtils } from '../../core/game-utils';
+import { HtmlUtils } from '../../core/html-utils';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
+import { getItemRichName } from '../../items/model/item-rows';
+import { ownedNote } from '../../items/model/special-uses';
 import { ask } from '../../net/ask';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
@@ -64,17 +68,25 @@ export class ShenMiShopView extends MerchantView {
     });
   }
 
-  /** One at once. */
+  /** One at a time, of few in a week: he is asked before it is gone. */
   protected buy({ itemId: key }: Entry, button: Button): void {
-    const { moneyType = '', currPrice = 0 } = merchantTable.get(key) ?? {};
+    const {
+      itemShowId: tempId = '',
+      itemCount: count = 1,
+      moneyType = '',
+      currPrice = 0,
+    } = merchantTable.get(key) ?? {};
     if (amountOf(moneyType) < currPrice) {
       offerMore(moneyType);
       return;
     }
-    ask(button, MsgId.C2S_227, { key, value: 1 }, () => {
-      const { itemShowId: tempId = '', itemCount: count = 1 } = merchantTable.get(key) ?? {};
-      PopManager.showRewardPanel([{ tempId, count }]);
-      this.look();
-    });
+    const goods = `${getItemRichName(tempId)}${count > 1 ? ` ×${count}` : ''}`;
+    const question = `Buy ${goods} for ${currPrice} ${HtmlUtils.addImg(GameUtils.getMoneyImg(moneyType))}?`;
+    PopManager.showPop([ownedNote(tempId), question].filter(Boolean).join('<br/>'), () =>
+      ask(button, MsgId.C2S_227, { key, value: 1 }, () => {
+        PopManager.showRewardPanel([{ tempId, count }]);
+        this.look();
+      }),
+    );
   }
 }
