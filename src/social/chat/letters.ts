@@ -32,8 +32,15 @@ export const withEmoji = (markup: string): string =>
 
 export const countEmoji = (text: string): number => text.match(EMOJI)?.length ?? 0;
 
-/** "08/12" is a date and no face: nothing that shows stands behind its slash, as long as there is room for that. */
+/** Parts a number from what would be read together with it, and doesn't show. */
+const GAP = '\u200B';
+
+/** "08/12" is a date and no face, as long as there is room to say so. */
 export function keepNumbers(text: string): string {
-  const kept = text.replace(/(\d)\/(?=\d\d)/g, '$1/\u200B');
+  const kept = text.replace(/(\d\/)(?=\d\d)|\/\d\d/g, (face, number) => (number ? number + GAP : face));
   return kept.length > CHAT_CONST.CHAT_MAX_LEN ? text : kept;
 }
+
+/** A face stays one also behind a number. */
+export const addFace = (text: string, face: string): string =>
+  text + (keepNumbers(text + face).endsWith(face) ? '' : GAP) + face;

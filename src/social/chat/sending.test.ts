@@ -155,8 +155,11 @@ test('faces are counted, things go at once, and words of testers stay where they
 test('a date stays a date, and a face that follows a number stays a face', async () => {
   await write('Raid on 08/12');
   pass(6);
-  field.text = 'I owe you 5';
-  sending.addEmoji(12);
+  field.text = '1/10 left, I owe you 5';
+  for (const face of [12, 7]) sending.addEmoji(face);
   await write(field.text);
-  expect(sent().map(({ body }) => (body as { msg: string }).msg)).toEqual(['Raid on 08/\u200B12', 'I owe you 5/12']);
+  expect(sent().map(({ body }) => (body as { msg: string }).msg)).toEqual([
+    'Raid on 08/\u200B12',
+    '1/\u200B10 left, I owe you 5\u200B/12/07',
+  ]);
 });

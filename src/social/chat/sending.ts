@@ -14,7 +14,7 @@ import type { MenuPlayer } from '../../ui/services';
 import { ChatManager } from './chat-manager';
 import { Cooldown } from './cooldown';
 import type { Address, Draft, OwnPlace } from './draft';
-import { countEmoji, keepNumbers } from './letters';
+import { addFace, countEmoji, keepNumbers } from './letters';
 import { isOwn } from './markup';
 import { runOperatorWord } from './operator-words';
 
@@ -44,8 +44,6 @@ export class ChatSending {
   private channel: number = WORLD;
   /** Goes out in place of the words. */
   private place?: OwnPlace;
-  /** He has chosen some for these words. */
-  private hasFaces = false;
   private readonly lock = new Cooldown();
 
   constructor(private readonly options: SendingOptions) {}
@@ -78,7 +76,7 @@ export class ChatSending {
     const text = field.text.trim();
     if (tell(this.findFault(text))) return;
     if (tell(ChatManager.checkCahtCD() ? LanguageConst.chat_CDtips : '')) return;
-    const draft = { ...this.address, text: this.hasFaces ? text : keepNumbers(text), place: this.place };
+    const draft = { ...this.address, text: keepNumbers(text), place: this.place };
     this.clear();
     void this.filter(draft);
   }
@@ -97,10 +95,7 @@ export class ChatSending {
   addEmoji(number: number): void {
     const { field } = this.options;
     if (countEmoji(field.text) >= EMOJI_ONE_MAX) tell('Exceeded max emoji count');
-    else {
-      field.text += `/${StringUtils.padStart0(number, 2)}`;
-      this.hasFaces = true;
-    }
+    else field.text = addFace(field.text, `/${StringUtils.padStart0(number, 2)}`);
   }
 
   /** Writes where he is. What he sends next is that place. */
@@ -178,7 +173,6 @@ export class ChatSending {
   private clear(): void {
     this.options.field.text = '';
     this.place = undefined;
-    this.hasFaces = false;
   }
 
   /** On another channel, or to somebody else, they would be out of place: there they wait. */
