@@ -131,9 +131,14 @@ test('nobody is asked any more when the time is over, or the place has closed', 
   tellBosses('10');
   server.push(MsgId.S2C_318, { timeout: 1 });
   await player.tap('tuichuBtn');
+  expect(pop).not.toHaveBeenCalled();
   await enter(GUILD);
+  await player.tap('tuichuBtn');
+  takeBack.mockClear();
+  pop.mockClear();
   server.push(MsgId.S2C_280, { harm: 5 });
   await player.tap('tuichuBtn');
+  expect(takeBack).toHaveBeenCalled();
   expect(pop).not.toHaveBeenCalled();
 });
 

@@ -33,8 +33,11 @@ export function askToLeave(question: string, leave: () => void, stay = () => {})
   });
 }
 
+/** What would have been lost is over. */
+export const stopAsking = (): void => PopManager.takeBack(asked);
+
 // Out there nobody has to answer that, or wears the sign of a mentor or a trainee.
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
-  PopManager.takeBack(asked);
+  stopAsking();
   EventCenter.instance.emit(EventType.DAOSHIICON_UP, 0);
 });

@@ -17,7 +17,7 @@ import { whileFree } from '../../ui/messages/while-free';
 import { uiServices } from '../../ui/services';
 import { AutoSwitch } from './auto-switch';
 import { BossList } from './boss-list';
-import { askToLeave, leaveRun, mustStay } from './leave-run';
+import { askToLeave, leaveRun, mustStay, stopAsking } from './leave-run';
 import { PartyColumn } from './party-column';
 import { RunButtons } from './run-buttons';
 import { RunClock } from './run-clock';
@@ -97,13 +97,8 @@ export abstract class RunView extends BaseView {
   override onLoad(): void {
     this.hasFigures = this.bosses.visible = false;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
-    this.on.hear(MsgId.S2C_318, ({ timeout }) => {
-      this.isLate = !!timeout;
-    });
-    for (const end of [MsgId.S2C_280, MsgId.S2C_751] as const)
-      this.on.hear(end, () => {
-        this.isLate = true;
-      });
+    this.on.hear(MsgId.S2C_318, ({ timeout }) => this.end(!!timeout));
+    for (const end of [MsgId.S2C_280, MsgId.S2C_751] as const) this.on.hear(end, () => this.end(true));
     this.on.hear(MsgId.S2C_340, (figures) => {
       if (!this.hasFigures) {
         this.hasFigures = true;
@@ -161,6 +156,11 @@ export abstract class RunView extends BaseView {
 
   /** The last boss has fallen. */
   protected onDone(): void {}
+
+  private end(isLate: boolean): void {
+    this.isLate = isLate;
+    stopAsking();
+  }
 
   protected leave(): void {
     this.showWayOut(false);
