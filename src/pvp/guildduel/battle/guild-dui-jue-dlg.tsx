@@ -50,6 +50,8 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   private other: Answers[1108]['other'];
   private rivals: readonly Rival[] = [];
   private chosen = '';
+  /** How strong the player's team is. */
+  private own = 0;
   /** Stars of the own guild. */
   private sum = 0;
   /** The next news are about his own fight. */
@@ -63,7 +65,8 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     linesPerPage: 1,
     style: { position: 'absolute', left: -8, right: -8, top: -8, bottom: -8 },
     makeRow: () => make(RivalPage, { onChoose: (rival) => this.choose(rival) }),
-    renderRow: (page: RivalPage, i: number) => page.show(this.rivals.slice(i * PAGE, (i + 1) * PAGE), this.chosen),
+    renderRow: (page: RivalPage, i: number) =>
+      page.show(this.rivals.slice(i * PAGE, (i + 1) * PAGE), this.chosen, this.own),
     onPage: () => this.turned(),
   });
   private readonly pageNum = make(Label, { name: 'pageNum', look: 'chip', color: textColor.vellum.muted });
@@ -117,6 +120,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     const jobName = duelJobTable.get(job)?.name;
     this.other = other;
     this.sum = my?.star ?? 0;
+    this.own = teamZhanli;
     this.versus.show(
       { ...guildOf(my, duel.guildStar), power: my?.zZhanLi, note: jobName ? `${jobName} · ${team}` : team },
       guildOf(other),
@@ -128,6 +132,9 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.drawArrows();
     this.keepChoice();
   }
+
+  /** A hasty challenge is one of three. */
+  private canBeat = ({ playerInfo }: Rival): boolean => Number(playerInfo?.playerMsg?.zhanli) <= this.own;
 
   private get isOnTop(): boolean {
     return LayerManager.instance?.topDialog === this;
@@ -155,7 +162,8 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     const { page } = this.pages;
     const inView = this.rivals.slice(page * PAGE, (page + 1) * PAGE);
     const standing = inView.filter((rival) => !isOut(rival));
-    const next = standing.find((rival) => idOf(rival) === this.chosen) ?? standing[0] ?? inView[0];
+    const next =
+      standing.find((rival) => idOf(rival) === this.chosen) ?? standing.find(this.canBeat) ?? standing[0] ?? inView[0];
     if (next) this.choose(next);
   }
 

@@ -86,7 +86,8 @@ export class RivalCard extends Box {
     node.scale.set(-scale, scale);
   }
 
-  show(rival: Rival | undefined, isChosen: boolean): void {
+  /** `own`: how strong the player's team is. */
+  show(rival: Rival | undefined, isChosen: boolean, own: number): void {
     const who = rival?.playerInfo && memberOf(rival.playerInfo);
     // Its room stays.
     this.node.alpha = !who ? 0 : isOut(rival!) ? 0.5 : 1;
@@ -96,6 +97,7 @@ export class RivalCard extends Box {
     this.shown = who.id;
     this.txtName.text = who.name;
     this.txtPower.text = withCommas(who.power);
+    this.txtPower.color = textColor.ink[who.power > own ? 'bad' : 'gold'];
     this.spJob.frame = duelJobTable.get(rival.job)?.icon ?? '';
     for (const [i, heart] of this.hearts.entries()) heart.tint = i < LIVES - rival.lost ? '#FFFFFF' : '#3A2444';
   }

@@ -34,8 +34,9 @@ export class RivalPage extends Column {
     return this.cards[this.rivals.findIndex(({ playerInfo }) => playerInfo?.playerMsg?.id === id)];
   }
 
-  show(rivals: readonly Rival[], chosen: string): void {
+  show(rivals: readonly Rival[], chosen: string, own: number): void {
     this.rivals = rivals;
-    for (const [i, card] of this.cards.entries()) card.show(rivals[i], rivals[i]?.playerInfo?.playerMsg?.id === chosen);
+    for (const [i, card] of this.cards.entries())
+      card.show(rivals[i], rivals[i]?.playerInfo?.playerMsg?.id === chosen, own);
   }
 }
