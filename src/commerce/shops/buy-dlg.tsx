@@ -3,6 +3,8 @@ import { make } from '../../engine/make';
 import { getItemConfigById } from '../../items/model/item-rows';
 import { ownedNote } from '../../items/model/special-uses';
 import { TipHead } from '../../items/tips/tip-parts';
+import { amountOf } from '../../ui/currencies/currencies';
+import { offerMore } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -45,13 +47,21 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
           look="primary"
           grow={1}
           onLost={() => this.close()}
-          onTap={(button) => this.terms && this.buy(button, this.choice.value)}
+          onTap={(button) => this.pay(button)}
         />
       </Row>
     </Popup>
   );
 
   protected abstract buy(button: Button, count: number): void;
+
+  /** Whoever has too little is led to more of it. */
+  private pay(button: Button): void {
+    if (!this.terms) return;
+    const { money, price } = this.terms;
+    if (amountOf(money) < price) offerMore(money);
+    else this.buy(button, this.choice.value);
+  }
 
   /** `count`: so many he needs. */
   protected offer(sale: Sale, count = 1): void {
