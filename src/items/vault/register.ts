@@ -16,7 +16,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { askInPassing } from '../../ui/turns/question-row';
 import { BaoKuDlg } from './bao-ku-dlg';
 import { BaoKuRewardDlg } from './bao-ku-reward-dlg';
-import type { ChestRow } from './chest-tables';
+import { type ChestRow, MOST_AT_ONCE } from './chest-tables';
 import { allChests, chestKinds, hasChests, heldOf, keepCount, keepScore, milestoneOf } from './chests';
 import { ChooseEquipDlg } from './choose-equip-dlg';
 import { HuozhanDlg } from './huozhan-dlg';
@@ -40,18 +40,23 @@ dialogs.add(DialogName.ChooseEquipDlg, () => new ChooseEquipDlg());
 const { instance: events } = EventCenter;
 
 messages.add(MsgId.S2C_102, 'vault', (answer) => {
-  const isFound = answer.count > heldOf(answer.id);
+  const held = heldOf(answer.id);
+  const isFound = answer.count > held;
   const isFirst = !hasChests() && !SetManager.getConfigVal('knowsVault', false);
+  const isPile = held < MOST_AT_ONCE && answer.count >= MOST_AT_ONCE;
   keepCount(answer);
   const chest = allChests()
     .flat()
     .find(({ id }) => id === answer.id);
   if (isFound && chest) MsgManager.addMsgLog(`${LanguageConst.getitem}${chest.name} (vault)`);
-  if (isFound && chest && isFirst) offerToOpen(chest);
+  if (isFound && chest && (isFirst || isPile)) offerToOpen(chest);
   events.emit(EventType.BOX_NUM_CHANGE);
 });
 
-/** It lies in no bag: the first one leads to the vault, and none after it. */
+/**
+ * It lies in no bag, and whoever has the keys lives far away. The first one leads to the vault, and then only as many of
+ * a kind as can be opened at once.
+ */
 function offerToOpen({ id, name, grade }: ChestRow): void {
   SetManager.setConfig('knowsVault', true);
   askInPassing({
