@@ -255,6 +255,8 @@ export class Flex {
     if (!made) return;
     while (made.getChildCount()) made.removeChild(made.getChild(0));
     made.free();
+    // The pass that is under way may still come by, and another box has its memory by then.
+    this.made = undefined;
   }
 
   /**

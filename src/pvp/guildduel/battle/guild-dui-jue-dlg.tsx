@@ -129,8 +129,15 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.price.refill(<PriceTag text={`${count} / ${maxCount}`} isShort={count <= 0} />);
     this.rivals = list;
     this.pages.count = Math.ceil(list.length / PAGE);
+    if (!this.chosen) this.scheduleOnce(() => this.turnToMatch());
     this.drawArrows();
     this.keepChoice();
+  }
+
+  /** They stand by power, and a hasty challenge is one of three. */
+  private turnToMatch(): void {
+    const place = this.rivals.findIndex(this.canBeat);
+    if (place >= PAGE) this.pages.page = Math.floor(place / PAGE);
   }
 
   /** A hasty challenge is one of three. */
