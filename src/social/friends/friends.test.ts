@@ -107,6 +107,12 @@ test('a search shows what was looked for last', async () => {
   await tap('btnAdd');
   asked.at(-1)!.answer({ type: 1 });
   await see('Applied');
+  // Who has refused meanwhile can be asked again.
+  await tap('btnSearch');
+  askedFor(MsgId.C2S_378)
+    .at(-1)!
+    .answer({ list: [somebody('Eve')] });
+  await gone('Applied');
 });
 
 test('a friend keeps his place while others come and go', () => {

@@ -52,12 +52,13 @@ export class SearchPage extends PeoplePage {
   }
 
   override refresh(): void {
-    this.asked.clear();
     this.inputName.text = '';
     this.search();
   }
 
   private search(): void {
+    // Whoever has refused meanwhile can be asked again.
+    this.asked.clear();
     const name = this.inputName.text.trim();
     if (!name) {
       this.show([], false);
