@@ -81,7 +81,11 @@ export class SearchPage extends PeoplePage {
   }
 
   private standingOf(id: string): Standing {
-    if (SocialManager.getInstance().getFriendById(id)) return 'friend';
+    if (SocialManager.getInstance().getFriendById(id)) {
+      // Should they part, he can be asked again.
+      this.asked.delete(id);
+      return 'friend';
+    }
     return this.asked.has(id) ? 'asked' : 'new';
   }
 
