@@ -48,6 +48,20 @@ export const from = {
   bosses: ['Rare Elites', 'open', 'XiYouBossDlg'],
 } as const;
 
+/** Monsters that both factions are sent to live in the Accord's lands. The Clans find the same with others, near them. */
+const amongClans: Readonly<Record<string, readonly string[]>> = {
+  'Monsters of Cogwell': ['Monsters of Windgrass', 'monster', 'M200004'],
+  'Gear of monsters': ['Gear of monsters', 'monster', 'M200004'],
+  'Cog Moths': ['Grass Wolves', 'monster', 'M200004'],
+  'Meadow Wolves': ['Wind Moths', 'monster', 'M200005'],
+  'Rust Imps': ['Steppe Stags', 'monster', 'M200006'],
+  'Brook Boars': ['Red Birds', 'monster', 'M200003'],
+};
+
+/** Empty where they are the same. */
+const waysOfClans = (ways: GoodsRow['ways'] = []): GoodsRow['ways'] =>
+  ways.some(([name = '']) => amongClans[name]) ? ways.map((way) => amongClans[way[0] ?? ''] ?? way) : [];
+
 const plain = {
   name1: '',
   namebuluo: '',
@@ -75,5 +89,13 @@ export type Thing = readonly [tempId: string, quality: number, name: string, ico
 export const addGoods = (list: readonly Thing[]): void =>
   addRows<GoodsRow>(
     DataFileName.Item,
-    list.map(([tempId, quality, name, iconId, more]) => ({ tempId, ...plain, quality, name, iconId, ...more })),
+    list.map(([tempId, quality, name, iconId, more]) => ({
+      tempId,
+      ...plain,
+      waysbuluo: waysOfClans(more?.ways),
+      quality,
+      name,
+      iconId,
+      ...more,
+    })),
   );

@@ -5,7 +5,7 @@ import { TableStore } from './table-store';
 
 /** Columns that the second camp reads from others of the same row. */
 const CAMP_COLUMNS: readonly [DataFileName, Readonly<Record<string, string>>][] = [
-  [DataFileName.Item, { name: 'namebuluo', iconId: 'iconbuluo' }],
+  [DataFileName.Item, { name: 'namebuluo', iconId: 'iconbuluo', ways: 'waysbuluo' }],
   [DataFileName.LbMbSecondData, { cmd: 'cmdbuluo' }],
   [DataFileName.CangPinData, { name: 'namebuluo' }],
   [DataFileName.SystemOpenData, { openPars: 'openPars1', desc: 'desc1', openTask: 'openTask1' }],

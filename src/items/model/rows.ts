@@ -32,6 +32,8 @@ export interface GoodsRow extends ThingRow {
   useCost: readonly (readonly string[])[];
   /** Where to get it: a text, then the words of a command. */
   ways: readonly (readonly string[])[];
+  /** The same for the second camp, where they are others. */
+  waysbuluo?: readonly (readonly string[])[];
   /** 1: whoever lacks it is told the ways. */
   ableGuild: number;
 }
