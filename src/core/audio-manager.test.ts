@@ -48,7 +48,7 @@ test('the same effect is heard once a second', () => {
   const heard = () => audio.play.mock.calls.splice(0).map(([address]) => address.split('/').pop());
   for (const sound of ['a', 'a', 'b', 'a']) manager.playSound(sound);
   expect(heard()).toEqual(['a', 'b', 'a']);
-  step(0.9);
+  for (const seconds of [0.4, 0.5]) step(seconds);
   manager.playSound('a');
   step(0.2);
   manager.playSound('a');

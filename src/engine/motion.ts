@@ -1,3 +1,4 @@
+import { countFor, type Lasting } from './beginning';
 import { type Easing, easings } from './easing';
 import { guard } from './report';
 
@@ -96,7 +97,8 @@ class Together implements Step {
 const running = new Set<Motion<object>>();
 
 /** Steps one after the other; `start` sets them going. */
-export class Motion<T extends object> implements Step {
+export class Motion<T extends object> implements Step, Lasting {
+  frames = 0;
   private readonly steps: Step[] = [];
   private at = 0;
   private rounds = 1;
@@ -145,6 +147,7 @@ export class Motion<T extends object> implements Step {
   start(): this {
     if (!this.isAlive) return this;
     this.begin();
+    this.frames = 0;
     running.add(this);
     return this;
   }
@@ -213,6 +216,6 @@ export const motionCount = (): number => running.size;
 export function advanceMotions(seconds: number): void {
   for (const motion of running) {
     if (!motion.isAlive) motion.stop();
-    else if (motion.advance(seconds) >= 0) motion.finish();
+    else if (motion.advance(countFor(motion, seconds)) >= 0) motion.finish();
   }
 }

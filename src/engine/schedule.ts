@@ -1,6 +1,7 @@
+import { countFor, type Lasting } from './beginning';
 import { guard } from './report';
 
-interface Timer {
+interface Timer extends Lasting {
   owner: { readonly isValid: boolean };
   run: () => void;
   every: number;
@@ -20,7 +21,7 @@ export function schedule(
   every: number,
   times = Number.POSITIVE_INFINITY,
 ): () => void {
-  const timer = { owner, run, every, left: every, times };
+  const timer = { owner, run, every, left: every, times, frames: 0 };
   timers.add(timer);
   return () => timers.delete(timer);
 }
@@ -31,7 +32,7 @@ export function advanceTimers(seconds: number): void {
   for (const timer of [...timers]) {
     if (!timer.owner.isValid) timers.delete(timer);
     if (!timers.has(timer)) continue;
-    timer.left -= seconds;
+    timer.left -= countFor(timer, seconds);
     if (timer.left > 0) continue;
     // After a long pause it runs once, not once for every beat that was missed.
     timer.left = Math.max(0, timer.left + timer.every);

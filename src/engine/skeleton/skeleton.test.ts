@@ -98,7 +98,7 @@ test.each<[animation: string, how: PlayOptions, frames: number[], cycles: number
   ['walk', { loop: 2 }, [0.9, 0.2, 1], 2, 1, 90],
   ['walk', { loop: true }, [3.5], 1, 0, 45],
   ['walk', { seconds: 1.5 }, [0.9, 0.5], 1, 0, 36],
-  ['walk', { seconds: 1.5 }, [0.9, 0.7], 1, 1, 54],
+  ['walk', { seconds: 1.5 }, [0.5, 0.4, 0.7], 1, 1, 54],
   ['pose', {}, [0.1], 1, 1, -90],
   ['no such thing', {}, [0.1, 0.1], 0, 1, 0],
   ['no such thing', { loop: true }, [0.1, 0.1], 0, 0, 0],

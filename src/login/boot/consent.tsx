@@ -23,6 +23,7 @@ export class Consent extends Row {
     this.gap = 6;
     this.agreeToggle.on = storage.get(CONSENT) === 'true';
     this.agreeToggle.onChange = (on) => storage.set(CONSENT, String(on));
+    this.onTap = () => this.agreeToggle.onTap();
     this.statement.setClickCb({ _onRichClick: (kind) => this.onTerms?.(kind as Terms) });
     return [this.agreeToggle, this.statement];
   };

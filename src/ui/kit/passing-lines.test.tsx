@@ -58,3 +58,12 @@ test('with less room the oldest leave, and with more of it those that wait come'
   lines.most = 3;
   expect(shown()).toBe('c d e');
 });
+
+test('the long frame that brings a line, or comes with it, does not take it away', () => {
+  const { say, shown } = open({ stay: 1.8 });
+  say('a');
+  wait(4, 2);
+  expect(shown()).toBe('a');
+  wait(4, 2);
+  expect(shown()).toBe('');
+});

@@ -1,3 +1,4 @@
+import { countFor, type Lasting } from '../../engine/beginning';
 import type { Component } from '../../engine/component';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
@@ -5,7 +6,7 @@ import { type Appearance, appear, vanish } from './appear';
 import { Column, Row } from './box';
 import { swell } from './gestures';
 
-interface Line {
+interface Line extends Lasting {
   /** Keeps its place while what stands on it comes and goes. */
   place: Row;
   shown: Component;
@@ -73,7 +74,7 @@ export class PassingLines extends Column {
   update(seconds: number): void {
     const stay = this.waiting.length ? this.hurry : this.stay;
     for (const line of [...this.lines]) {
-      line.age += seconds;
+      line.age += countFor(line, seconds);
       if (!line.isLeaving && line.age >= stay + line.longer) this.leave(line);
     }
   }
@@ -93,14 +94,14 @@ export class PassingLines extends Column {
     place.style = { paddingBottom: this.spacing };
     place.children = shown;
     this.children = place;
-    const line = { place, shown, key, age: 0, isLeaving: false, longer };
+    const line = { place, shown, key, age: 0, frames: 0, isLeaving: false, longer };
     this.lines.push(line);
     this.visible = true;
     this.enter(line);
   }
 
   private enter(line: Line): void {
-    line.age = 0;
+    line.age = line.frames = 0;
     line.isLeaving = false;
     appear(line.shown.node, this.motion);
   }
