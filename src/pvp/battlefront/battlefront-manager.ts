@@ -31,7 +31,8 @@ const SIGNING = 2;
 
 /** What is known of the battle for the valley. */
 export class BattlefrontManager extends Singleton {
-  static isOpen = false;
+  /** Unknown until the server has told its hours. */
+  static isOpen?: boolean;
   static score = 0;
   static weekHonor = 0;
   /** 1 while somebody raises a flag. */

@@ -192,7 +192,7 @@ export class BattlefrontMainView extends BaseView {
   }
 
   private signUp(button: Component): void {
-    if (!BattlefrontManager.isOpen) {
+    if (BattlefrontManager.isOpen === false) {
       MsgManager.showText('Not in open hours');
       return;
     }
