@@ -5,7 +5,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { getItemRichName } from '../../items/model/item-rows';
-import { ownedNote } from '../../items/model/special-uses';
+import { spareNote } from '../../items/model/special-uses';
 import { ask } from '../../net/ask';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
@@ -82,7 +82,7 @@ export class ShenMiShopView extends MerchantView {
     }
     const goods = `${getItemRichName(tempId)}${count > 1 ? ` ×${count}` : ''}`;
     const question = `Buy ${goods} for ${currPrice} ${HtmlUtils.addImg(GameUtils.getMoneyImg(moneyType))}?`;
-    PopManager.showPop([ownedNote(tempId), question].filter(Boolean).join('<br/>'), () =>
+    PopManager.showPop([spareNote(tempId), question].filter(Boolean).join('<br/>'), () =>
       ask(button, MsgId.C2S_227, { key, value: 1 }, () => {
         PopManager.showRewardPanel([{ tempId, count }]);
         this.look();

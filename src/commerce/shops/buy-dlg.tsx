@@ -1,7 +1,7 @@
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { getItemConfigById } from '../../items/model/item-rows';
-import { ownedNote } from '../../items/model/special-uses';
+import { spareNote } from '../../items/model/special-uses';
 import { TipHead } from '../../items/tips/tip-parts';
 import { amountOf } from '../../ui/currencies/currencies';
 import { offerMore } from '../../ui/currencies/sources';
@@ -75,7 +75,7 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
   /** `goods`: what it is, as it stands above its terms. */
   protected lay(goods: Child, terms: Terms, tempIds: readonly string[]): void {
     this.head.refill(goods);
-    this.owned.text = tempIds.map(ownedNote).find(Boolean) ?? '';
+    this.owned.text = tempIds.map(spareNote).find(Boolean) ?? '';
     this.owned.visible = !!this.owned.text;
     this.choice.init({ ...terms, most: 1 });
     this.change(terms);

@@ -13,6 +13,7 @@ import { wornPicture } from './exhibits';
 import { GeXingHuaView } from './ge-xing-hua-view';
 import { HuanhuaDlg } from './huanhua-dlg';
 import { WaiGuanType } from './look-rules';
+import { kinds } from './look-tables';
 import { LookView } from './look-view';
 import { MaxLvDlg } from './max-lv-dlg';
 import { WaiGuanDlg } from './wai-guan-dlg';
@@ -37,7 +38,11 @@ messages.add(MsgId.S2C_34, 'WaiGuanManager', ({ id, piFuId, chenghaoId }) => {
 });
 
 answer(hudServices, { wornAvatar: () => wornPicture(TouXiang) });
-answer(itemServices, { wornTitle: () => wornPicture(ChengHao), hasLook: (tempId) => manager().has(tempId) });
+answer(itemServices, {
+  wornTitle: () => wornPicture(ChengHao),
+  hasLook: (tempId) => manager().has(tempId),
+  isOutfit: (tempId) => kinds[Skin]!.rows().some(({ itemid }) => itemid[0] === tempId),
+});
 
 const dots = [
   ['checkTouXiang', RedPointId.touxiang, TouXiang],

@@ -7,7 +7,8 @@ import { table } from '../../core/tables/table';
 import { LanguageConst } from '../../core/texts/language-const';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { itemServices } from '../services';
-import { getItemRichName, getMoFaShuXIng } from './item-rows';
+import { getAllItemCountById } from './holdings';
+import { getItemConfigById, getItemRichName, getMoFaShuXIng } from './item-rows';
 import type { ItemInfo } from './piece';
 import type { GoodsRow } from './rows';
 import { sendUseItem } from './using';
@@ -50,6 +51,13 @@ export function getSpecialItemUse(item: ItemInfo, row: Readonly<GoodsRow>): bool
 export function ownedNote(tempId: string): string {
   if (itemServices.hasLook(tempId)) return 'You have this look already';
   return itemServices.ownedMount(tempId) ? 'You have this mount already' : '';
+}
+
+/** The same for whoever is about to buy it: one that he hasn't used yet is enough, too. */
+export function spareNote(tempId: string): string {
+  const row = getItemConfigById(tempId);
+  const isOneEnough = itemServices.isOutfit(tempId) || (row && isMount(row));
+  return ownedNote(tempId) || (isOneEnough && getAllItemCountById(tempId) ? 'One lies in your bag already' : '');
 }
 
 /** Whoever has the mount already gets money for the item, where it is worth any: he is asked first. */

@@ -2,8 +2,8 @@ import { answer } from '../../core/questions';
 import { make } from '../../engine/make';
 import { CELL } from '../../ui/kit/item-cell';
 import { uiServices } from '../../ui/services';
-import { ownedNote } from '../model/special-uses';
+import { spareNote } from '../model/special-uses';
 import { ItemCell } from './item-cell';
 import '../icons';
 
-answer(uiServices, { createItemCell: (size = CELL) => make(ItemCell, { size }), ownedNote });
+answer(uiServices, { createItemCell: (size = CELL) => make(ItemCell, { size }), ownedNote: spareNote });

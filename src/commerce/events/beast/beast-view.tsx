@@ -92,8 +92,8 @@ export class BeastView extends FeastView<'beast', BeastState> {
       </Row>
     );
     this.togSel.text = `${this.most} times`;
-    for (const timer of [this.bottomTimer, this.countdown])
-      timer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.bottomTimer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.countdown.init('{0}', 'once it is full', TimeDisplay.DISPLAY_SPECIAL_1);
     return [
       <Box grow={1} style={{ flexDirection: 'column' }}>
         {this.stage}

@@ -153,12 +153,14 @@ export class Beast {
 
   private stateFor(role: Role): Given<Body<'NianShouInfo'>> {
     const { phase: timeType, hunt } = this;
+    // Behind an open gate it only has to be full.
+    const { opens } = this.isResting ? nextRound(svrTime()) : this.round;
     return {
       timeType,
       enterCount: Math.max(0, VISITS - this.visitsOf(role).count),
       donate: this.fed,
       nianshouHp: this.isResting ? 0 : (hunt?.health ?? ENOUGH),
-      time: Math.ceil((nextRound(svrTime()).opens - svrTime()) / 1000),
+      time: Math.max(0, Math.ceil((opens - svrTime()) / 1000)),
     };
   }
 
