@@ -140,7 +140,6 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     if (place >= PAGE) this.pages.page = Math.floor(place / PAGE);
   }
 
-  /** A hasty challenge is one of three. */
   private canBeat = ({ playerInfo }: Rival): boolean => Number(playerInfo?.playerMsg?.zhanli) <= this.own;
 
   private get isOnTop(): boolean {
