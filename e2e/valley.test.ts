@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ShortcutBtnType } from '../src/core/constants/const.ts';
+import { FloatingBtnType } from '../src/core/constants/const.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
 
@@ -46,7 +46,7 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   for (const one of both) await signUp(one);
   // Whoever has closed the call finds the way back.
   const closeCall = 'BattlefrontMatchDlg/btnClose';
-  for (const what of [closeCall, 'callBtn', closeCall, 'btnClose', `notice${ShortcutBtnType.Fuben}`])
+  for (const what of [closeCall, 'callBtn', closeCall, 'btnClose', `button${FloatingBtnType.Fuben}`])
     await blue.tap(what);
   for (const one of both) await one.tap('btnReady');
   for (const one of both) {

@@ -35,7 +35,8 @@ export const arenas = [
       replay: MsgId.C2S_642,
       skillSet: MsgId.C2S_645,
     },
-    challenge: (button: Button, { fighters }: Entrant) => ask(button, MsgId.C2S_635, { str1: fighters[0]?.id }),
+    challenge: (button: Button, { fighters }: Entrant, refused: () => void) =>
+      ask(button, MsgId.C2S_635, { str1: fighters[0]?.id }, undefined, refused),
     answers: {
       signedUp: MsgId.S2C_632,
       opponents: MsgId.S2C_634,
@@ -70,8 +71,14 @@ export const arenas = [
       replay: MsgId.C2S_972,
       skillSet: MsgId.C2S_973,
     },
-    challenge: (button: Button, { accountId, serverId, ascriptSerId }: Entrant) =>
-      ask(button, MsgId.C2S_965, { strValue1: accountId, strValue2: serverId, strValue3: ascriptSerId }),
+    challenge: (button: Button, { accountId, serverId, ascriptSerId }: Entrant, refused: () => void) =>
+      ask(
+        button,
+        MsgId.C2S_965,
+        { strValue1: accountId, strValue2: serverId, strValue3: ascriptSerId },
+        undefined,
+        refused,
+      ),
     answers: {
       signedUp: MsgId.S2C_962,
       opponents: MsgId.S2C_964,

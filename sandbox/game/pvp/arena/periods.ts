@@ -5,11 +5,14 @@ import { sendLeftovers } from '../../social/leftovers.ts';
 import { post } from '../../social/mail.ts';
 import { ALLIES } from '../../social/people.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
+import type { Entry } from './entry.ts';
 import { tellStatus } from './status.ts';
 
 const SENDER = 'Master of the Ring';
 
-/** Whoever has signed up first takes it for his team. */
+/** Who takes it for his team: the one who is played just now reads of it at once, else whoever has signed up first. */
+const takerOf = ({ fighters }: Entry) => (fighters.find(({ role }) => role.player) ?? fighters[0])?.role;
+
 function reward(arena: Arena, end: number, rows: readonly RankReward[], title: string, wish: string): void {
   const { complete } = arena;
   // Nobody else cares how the week was, and there may be many of them at once.
@@ -18,7 +21,7 @@ function reward(arena: Arena, end: number, rows: readonly RankReward[], title: s
   for (const entry of complete) {
     const place = ranking.indexOf(entry) + 1;
     const row = rows.find(({ rank: [from, to] }) => from <= place && place <= to);
-    post(entry.fighters[0]!.role, {
+    post(takerOf(entry)!, {
       box: 1,
       sender: SENDER,
       title,
@@ -37,12 +40,14 @@ function goOn(begin: (arena: Arena) => void): void {
 
 /** Boxes that are full when the day ends. */
 function sendBoxes({ entries }: Arena): void {
-  for (const { fighters, wins, opened } of entries) {
+  for (const entry of entries) {
+    const { wins, opened } = entry;
+    const taker = takerOf(entry);
     const full = boxes.filter(({ count }) => wins >= count && !opened.has(count));
     const text = 'You have won these and left them standing in my sand. I need the room.';
-    if (fighters[0])
+    if (taker)
       sendLeftovers(
-        fighters[0].role,
+        taker,
         { sender: SENDER, title: 'Your boxes', text },
         full.flatMap(({ rewards }) => rewards),
       );

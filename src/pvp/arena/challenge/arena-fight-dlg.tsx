@@ -130,7 +130,11 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
     this.cdTime = now + PAUSE;
     this.arena.state().huifangId = '';
     ArenaPkManager.getInstance().lookRiZhi = false;
-    this.arena.challenge(button, rival);
+    // Whoever has no attempts left may buy some.
+    this.arena.challenge(button, rival, () => {
+      const { challengeCount, canBuyCount } = this.arena.state();
+      if (challengeCount <= 0 && canBuyCount > 0) this.buy();
+    });
   }
 
   private buy(): void {

@@ -21,18 +21,15 @@ import { RankPrizes } from '../../prizes/rank-prizes';
 import { ArenaManager } from '../arena-manager';
 import { arenas } from '../arenas';
 import { goalsOf } from './goals';
-import { dayRankTable, SERVERS, untilSunday, weekBands } from './tables';
+import { dayRankTable, RewardTab, SERVERS, untilSunday, weekBands } from './tables';
 
 const [local, cross] = arenas;
-const DAY = 0;
-const WEEK = 1;
-const CAREER = 2;
-const GRAND = 3;
+const { day: DAY, week: WEEK, career: CAREER, grand: GRAND } = RewardTab;
 
 const untilMidnight = () => DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000;
 
 /** What the arenas pay: each day and week by rank, and once for each height that somebody has reached. */
-export class ArenaRankRewardDlg extends BaseDialog {
+export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
   private readonly tabs = make(Tab, {
     name: 'tabs',
     isDense: true,
@@ -65,8 +62,9 @@ export class ArenaRankRewardDlg extends BaseDialog {
     drawnBy(this, () => this.drawCareer(), { on: [EventType.ARENA_STATUSUPDATE] });
   }
 
-  override refresh(): void {
-    this.tabs.selectIndex = DAY;
+  /** Whoever comes from an arena sees first what that one pays. */
+  override refresh(tab: number = DAY): void {
+    this.tabs.selectIndex = tab;
     look(this, MsgId.C2S_1194, { it: SERVERS }, ({ serverIds }) => {
       this.servers = serverIds?.strs.length ?? 0;
       if (this.tabs.selectIndex === GRAND) this.draw();

@@ -12,7 +12,7 @@ import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { bandName } from '../../prizes/rank-prizes';
 import type { Arena } from '../arenas';
-import { SERVERS, untilSunday, weekBands } from './tables';
+import { SERVERS, untilSunday, weekBands, weekTabOf } from './tables';
 
 /** What the week brings to whoever stays where he is, and the way to what others get. */
 export class PrizeLine extends Row {
@@ -28,7 +28,7 @@ export class PrizeLine extends Row {
     this.skin = 'row';
     this.gap = 14;
     this.style = { height: 88, paddingHorizontal: 18, paddingBottom: 4 };
-    this.onTap = () => LayerManager.showDlgById(DialogName.ArenaRankRewardDlg);
+    this.onTap = () => LayerManager.showDlgById(DialogName.ArenaRankRewardDlg, weekTabOf(arena));
   }
 
   view = () => [

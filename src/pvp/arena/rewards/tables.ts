@@ -15,6 +15,10 @@ const crossWeekRankTable = table<Band & { servers: readonly [from: number, to: n
 /** With this the servers are asked for that play together. */
 export const SERVERS = 1;
 
+/** The tabs of the rewards. */
+export const RewardTab = { day: 0, week: 1, career: 2, grand: 3 } as const;
+export const weekTabOf = ({ team }: Pick<Arena, 'team'>): number => (team === 1 ? RewardTab.week : RewardTab.grand);
+
 /** What a week pays. Until the number of servers is known, it is that for the fewest. */
 export function weekBands({ team }: Pick<Arena, 'team'>, count: number): readonly Band[] {
   if (team === 1) return weekRankTable.all();

@@ -20,6 +20,7 @@ import { PointsTrack } from '../../../ui/rewards/points-track';
 import { addUp } from '../../../ui/rewards/reward-entry';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import type { Arena } from '../arenas';
+import { weekTabOf } from '../rewards/tables';
 import { boxesOf } from './boxes';
 import { ownStanding } from './places';
 import { makeRanking, type Ranking } from './ranking';
@@ -84,7 +85,12 @@ export class ArenaThisSeverView extends BaseView {
               onTap={() => open(DialogName.ShowKFServerDlg, 1)}
             />
           )}
-          <EdgeButton name="button_award" icon="gifts" text="Reward" onTap={() => open(DialogName.ArenaRankRewardDlg)}>
+          <EdgeButton
+            name="button_award"
+            icon="gifts"
+            text="Reward"
+            onTap={() => open(DialogName.ArenaRankRewardDlg, team > 1 ? weekTabOf(this.arena) : undefined)}
+          >
             <RedPointComp redPointIdList={[RedPointId.arenaShengYa]} />
           </EdgeButton>
         </Row>
