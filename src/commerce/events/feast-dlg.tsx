@@ -1,7 +1,9 @@
 import { EventType } from '../../core/events/event-type';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
-import { dotsOf, type Feast } from './feast';
+import { dotsOf, type Feast, tabOf } from './feast';
 import { Garland } from './feast-head';
 import { managerOf } from './managers';
 import { outlasts } from './tab-kinds';
@@ -15,8 +17,12 @@ export class FeastDlg extends PagesDlg {
   private readonly manager;
   private isLocked = false;
   private wasOn = false;
+  private wasStallOpen = false;
 
-  constructor(feast: Feast, backdrop = <Garland feast={feast} />) {
+  constructor(
+    private readonly feast: Feast,
+    backdrop = <Garland feast={feast} />,
+  ) {
     super();
     this.backdrop = backdrop;
     this.manager = managerOf(feast);
@@ -45,15 +51,27 @@ export class FeastDlg extends PagesDlg {
   }
 
   override refresh(page = 0): void {
-    const { isOn } = this.manager;
+    const { isOn, isStallOpen } = this.manager;
     this.wasOn = isOn;
+    this.wasStallOpen = isStallOpen;
     this.updateOpenStatus();
     super.refresh(isOn ? page : this.pages.findIndex(({ isShown }) => isShown?.()));
   }
 
   /** Nobody is asked for money, or shown a film, for what has just ended: he is led to the stall. */
   private leave(): void {
-    if (this.wasOn && !this.manager.isOn && !this.isLocked) this.refresh();
+    const { isOn, isStallOpen } = this.manager;
+    if (this.isLocked) return;
+    if (this.wasStallOpen && !isStallOpen) this.withdraw(tabOf(this.feast, 'stall')?.buy);
+    this.wasStallOpen = isStallOpen;
+    if (!this.wasOn || isOn) return;
+    this.withdraw(tabOf(this.feast, 'board')?.choice, DialogName.ShopBuyDlg, DialogName.SpringBuyVitDlg);
+    this.refresh();
+  }
+
+  /** What still asks him something over the page has nothing to give any more. */
+  private withdraw(...questions: readonly (DialogName | undefined)[]): void {
+    for (const name of questions) if (name) LayerManager.instance?.closeDlg(name);
   }
 
   override onClickCloseBtn(): void {

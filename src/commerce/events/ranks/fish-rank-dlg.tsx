@@ -1,3 +1,4 @@
+import { EventType } from '../../../core/events/event-type';
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
 import { look } from '../../../net/look';
@@ -29,6 +30,7 @@ export class FishRankDlg extends BaseDialog {
     super.onLoad();
     this.tab.bindSelectHandler((index) => this.turn(index));
     this.on.hear(MsgId.S2C_665, (ranking) => this.list(ranking));
+    this.on.addEvent(EventType.DAY_UPDATE, () => look(this, MsgId.C2S_665));
   }
 
   override refresh(): void {

@@ -1,3 +1,4 @@
+import { EventType } from '../../../core/events/event-type';
 import { DateUtils } from '../../../core/time/date-utils';
 import { make } from '../../../engine/make';
 import { look } from '../../../net/look';
@@ -38,6 +39,7 @@ export class GuiNaRankDlg extends BaseDialog {
     this.on.hear(MsgId.S2C_662, (ranking) =>
       this.best.show(ranking, { write, own: (ms) => (ms ? `My time: ${write(ms)}` : '') }),
     );
+    this.on.addEvent(EventType.DAY_UPDATE, () => this.refresh());
   }
 
   override refresh(): void {

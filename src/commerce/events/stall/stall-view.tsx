@@ -24,6 +24,7 @@ import { FREE, type Offer } from '../offer-list';
 import type { StallState } from './stall-state';
 
 const COIN = 46;
+const CLOSED = 'Event closed';
 const { muted, bad } = textColor.vellum;
 
 /** Takes what the feast has left in everybody's bags. */
@@ -35,7 +36,7 @@ export class StallView extends FeastView<'stall', StallState> {
     gap: 6,
     children: [<Label look="caption" color={muted} text={`${this.state.today.label}:`} />, this.today],
   });
-  private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: 'Event closed' });
+  private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: CLOSED });
   private readonly coin = make(Coin, {
     style: { width: COIN, height: COIN },
     money: this.feast.currency,
@@ -102,6 +103,10 @@ export class StallView extends FeastView<'stall', StallState> {
   }
 
   private exchange(offer: Offer, button: Button): void {
+    if (!this.manager.isStallOpen) {
+      MsgManager.showErrorText(CLOSED);
+      return;
+    }
     const { row } = offer;
     const { buy, counter: type, short } = this.tab;
     if (!row.currPrice) {

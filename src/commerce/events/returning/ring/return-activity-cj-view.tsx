@@ -1,3 +1,4 @@
+import { EventType } from '../../../../core/events/event-type';
 import { GlobalData } from '../../../../core/record/global-data';
 import { NET_ATT } from '../../../../core/record/net-att';
 import { SetManager } from '../../../../core/set-manager';
@@ -42,7 +43,7 @@ const clickInterval = 2000;
 /** Above and below the doors. */
 const EDGE = 12;
 const CARD = { flexGrow: 1, flexBasis: 0, height: 124, paddingHorizontal: 14, paddingBottom: 4 } as const;
-const { muted, good, link } = textColor.vellum;
+const { muted, good, bad, link } = textColor.vellum;
 
 /** A lane of doors by night, and a light that runs along them. */
 export class ReturnActivityCJView extends FeastView<'lane'> {
@@ -163,6 +164,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
       this.info = state;
       this.draw();
     });
+    this.on.addEvent(EventType.DAY_UPDATE, () => this.visible && this.ask());
     drawnBy(this, () => this.showPrice(), { attributes: [NET_ATT.net_bind_gold] });
   }
 
@@ -188,7 +190,9 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     if (this.ring.isAnim) return;
     const { todayCountDraw = 0, curLuckly = 0, drawCount = 0, bigRecard = Grand.OPEN } = this.info ?? {};
     const full = this.numberOf('luckyValCount');
-    this.today.text = `${todayCountDraw}/${this.numberOf('drawCount')}`;
+    const most = this.numberOf('drawCount');
+    this.today.text = `${todayCountDraw}/${most}`;
+    this.today.color = todayCountDraw < most ? good : bad;
     this.luck.text = `${curLuckly}/${full}`;
     this.luck.runTo(curLuckly / full);
     this.djLabel.text = `${drawCount}/${this.numberOf('baodiCount')}`;
