@@ -12,8 +12,8 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import { ChestChoice } from './chest-choice';
-import type { ChestRow } from './chest-tables';
-import { allChests, checkBaoXiangByType, hasChests, heldOf, milestoneOf, nextOpening } from './chests';
+import { type ChestRow, MOST_AT_ONCE } from './chest-tables';
+import { allChests, checkBaoXiangByType, hasChests, lastOpened, milestoneOf, nextOpening } from './chests';
 import { ScoreBar } from './score-bar';
 import { VaultStage } from './vault-stage';
 
@@ -111,15 +111,15 @@ export class BaoKuDlg extends BaseDialog<string> {
 
   private openChests(): void {
     const { openBoxBtn, selected } = this;
-    const [{ count: wanted }, held] = [nextOpening(selected.id), heldOf(selected.id)];
     ask(openBoxBtn, MsgId.C2S_102, { str: selected.id }, (answer) => {
+      const opened = lastOpened();
+      const isFull = answer.count > 0 && opened < MOST_AT_ONCE;
       this.stage.open();
       // Not before he has seen what was in these.
       openBoxBtn.active = false;
       this.scheduleOnce(() => {
         this.drawCounts();
-        const opened = Math.min(wanted, held - answer.count);
-        LayerManager.instance?.showDlg(DialogName.BaoKuReward, { ...answer, opened, isFull: opened < wanted });
+        LayerManager.instance?.showDlg(DialogName.BaoKuReward, { ...answer, opened, isFull });
       }, LID);
     });
   }

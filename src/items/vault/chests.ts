@@ -24,9 +24,14 @@ export function nextOpening(id: string): { count: number; text: string } {
   return { count, text: count ? `Open ${count} chest${count > 1 ? 's' : ''}` : 'Empty' };
 }
 
+let opened = 0;
+/** How many the last news took away. What was found since he asked doesn't count. */
+export const lastOpened = (): number => opened;
+
 /** What the server says is left of them. */
 export function keepCount({ id, count }: Pick<Body<'BoxOpenResp'>, 'id' | 'count'>): void {
   const { playerData } = GlobalData;
+  opened = heldOf(id) - count;
   playerData.boxs = [...playerData.boxs.filter(({ key }) => key !== id), { key: id, value: count }];
 }
 

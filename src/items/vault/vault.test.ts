@@ -82,6 +82,16 @@ test('what is left of the chests is known with the answer, whoever sees it', asy
   await see('Empty');
 });
 
+test('a chest that is found while others are being opened takes no room in the bag', async () => {
+  GlobalData.playerData.boxs = [{ key: '2', value: 25 }];
+  LayerManager.instance!.showDlg(DialogName.BaoKuDlg, '2');
+  await tap('Open 10 chests');
+  server.push(MsgId.S2C_102, { id: '2', count: 26 });
+  answer({ id: '2', count: 16, boxRewards: [] });
+  await see('Rare Wooden Chest × 10');
+  await gone('txtFull');
+});
+
 test('whoever is led there by a chest that he has found stands before that one', async () => {
   GlobalData.playerData.boxs = [{ key: '6', value: 1 }];
   LayerManager.instance!.showDlg(DialogName.BaoKuDlg, '6');
