@@ -255,9 +255,12 @@ export class GuildManager extends Singleton {
     events.emit(EventType.FAMILY_APPLY);
   }
 
-  /** He is in a guild now: it shows itself when he is free for that. */
-  hearDecision({ intValue }: Answers[252]): void {
-    if (intValue !== 0) return;
+  /** He is in a guild now: it shows itself when he is free for that. Or it doesn't want him. */
+  hearDecision({ intValue: isRefused }: Answers[252]): void {
+    if (isRefused) {
+      MsgManager.showFate('A guild has turned down your application');
+      return;
+    }
     takeTurn('visitor', {
       key: 'guild',
       ...dialogTurn(DialogName.GuildDlg),

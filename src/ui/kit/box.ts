@@ -46,9 +46,9 @@ export class Box extends Component {
     this.style = { alignItems };
   }
 
-  /** Takes its part of the room that is left over. */
-  set grow(grow: number) {
-    this.style = { flexGrow: grow, flexBasis: 0 };
+  /** Takes its part of the room that is left over. Without a part it is as large as what it holds. */
+  set grow(grow: number | undefined) {
+    this.style = { flexGrow: grow ?? 0, flexBasis: grow === undefined ? 'auto' : 0 };
   }
 }
 

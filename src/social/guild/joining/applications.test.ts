@@ -53,7 +53,8 @@ test('whoever applies is let in by himself, unless that is refused', async () =>
   expect(wish!.body).toMatchObject({ it1: 1, it2: 20 });
   wish!.refuse();
   expect(isOn('togAuto')).toBe(true);
-  await tap('togAuto');
+  // The word beside it does the same.
+  await tap('Auto-Approve');
   // The answer comes when nobody looks any more.
   await tap('btnClose');
   askedFor(MsgId.C2S_249).at(-1)!.answer({});
