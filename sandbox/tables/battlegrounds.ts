@@ -175,7 +175,7 @@ addRule('moxizhanchang', 'Zeriva Valley', [
   `The first side with ${valleyRules.resourceMax.toLocaleString('en')} resources wins, or whoever has more of them after twelve minutes.`,
   'It takes five seconds to raise a flag, and whoever is struck meanwhile has to begin anew.',
   'Now and then something lies in the valley that strengthens whoever finds it.',
-  `A battle brings honour, up to ${valleyRules.honorLimit} a week. Whoever leaves early has lost, and has to wait for ten minutes.`,
+  `A battle brings honour, up to ${valleyRules.honorLimit} a week, but only to those who fight, heal or raise a flag. Whoever leaves early has lost, and has to wait for ten minutes.`,
 ]);
 addRule('junxian', 'Military rank', [
   'Whoever has felled somebody in the valley during a week has a rank in the next one.',

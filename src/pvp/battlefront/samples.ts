@@ -35,7 +35,7 @@ samples.add(DialogName.BattlefrontMatchDlg, () => {
   return [create(BattlefrontMatchSchema, match as object)];
 });
 
-const defeat = { type: 2, honor: 25, points: -10, isNegative: 1, score: { it1: 940, it2: 1600 } } as const;
+const defeat = { type: 2, honor: 0, points: -10, isNegative: 1, score: { it1: 940, it2: 1600 } } as const;
 
 samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
   pretendAnswer(MsgId.C2S_1155, sampleBattle().battlefieldData!);

@@ -64,6 +64,13 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
   private readonly frame = make(DialogFrame, { title: 'Zeriva Valley', pageStyle: { gap: 12, paddingBottom: 24 } });
   private readonly stage = make(Column, { name: 'titleNode1', style: { height: STAGE } });
   private readonly rewardNode = make(Row, { name: 'rewardNode', gap: 10 });
+  private readonly noReward = make(Label, {
+    name: 'noReward',
+    look: 'caption',
+    color: textColor.vellum.muted,
+    align: 'center',
+    text: 'No reward: you neither fought, healed nor raised a flag.',
+  });
   private readonly tabs = make(Tab, { name: 'tabs', look: 'inner', tabs: ['All', 'Red', 'Blue'] });
   private readonly list = new List<RecordRow, RecordedTeam>({
     name: 'records',
@@ -93,6 +100,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     this.frame.children = [
       this.stage,
       this.rewardNode,
+      this.noReward,
       this.tabs,
       <Column gap={6} grow={1}>
         <Row gap={6} style={{ paddingLeft: 10, paddingRight: 25 }}>
@@ -129,6 +137,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     this.teams = teamsIn(data?.battlefieldData);
     this.stage.visible = !!data;
     this.rewardNode.visible = this.foot.visible = isEnd;
+    this.noReward.visible = isEnd && !!data?.isNegative;
     // Whoever wants to go takes the button: here closing means leaving.
     this.frame.onClose = isEnd ? undefined : this.onClickCloseBtn;
     if (data) this.showEnd(data);
