@@ -9,6 +9,7 @@ import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { rolesOf } from '../login/accounts.ts';
+import { settlePeriods } from '../server/periods.ts';
 import { addReason } from '../server/refusals.ts';
 import { forward } from '../social/mail.ts';
 import { Draft, type Slots, type Stock } from './draft.ts';
@@ -80,7 +81,12 @@ export class Bags implements Stock {
 
   /** What lasts only so long goes. */
   live(now: number): void {
-    const ended = [...this.containers.values()].flat().filter((item) => item?.overTime && item.overTime <= now);
+    const findEnded = () =>
+      [...this.containers.values()].flat().filter((item) => item?.overTime && item.overTime <= now);
+    if (!findEnded().length) return;
+    // A feast that ends in the same moment still gives something for its tickets.
+    settlePeriods();
+    const ended = findEnded();
     if (!ended.length) return;
     this.change((draft) => {
       for (const item of ended) draft.remove(item!);

@@ -17,7 +17,8 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
 import { gates } from '../shops/store.ts';
 
-const OVER = addReason(11700, 'This feast is over.');
+const OVER = addReason(11700, 'This feast is over. What was still yours has come by letter.');
+const CLOSED = addReason(11707, 'This stall has closed.');
 export const NOT_DUE = addReason(11701, 'There is nothing to claim yet.');
 
 /** What the characters of an account have in common at a feast. Once its stall has closed nothing is left of it. */
@@ -69,7 +70,7 @@ export function checkOn(plan: FeastPlan, role?: Role): void {
   if (!isOn(plan, role)) refuse(OVER);
 }
 export function checkStall(plan: FeastPlan, role: Role): void {
-  if (!isStallOpen(plan, role)) refuse(OVER);
+  if (!isStallOpen(plan, role)) refuse(CLOSED);
 }
 
 /** What somebody of an account has earned there and not fetched, and what of it becomes of it: it is claimed then. */

@@ -207,6 +207,8 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
       if (isOn()) seen.add(today());
     }
     game.setSvrTime(end + 2000);
+    // The world goes on before anybody asks for something.
+    for (const role of phone.family) game.bagsOf(role).live(game.svrTime());
     phone.logIn(0);
     // What was over before the server has started is settled.
     const isDue = end > start;
