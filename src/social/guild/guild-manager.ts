@@ -64,6 +64,16 @@ const ofMembers: readonly DialogName[] = [
   DialogName.GuildBossHarmDlgUI,
   DialogName.GuildZhaoJi,
   DialogName.GuildGather,
+  // The duel.
+  DialogName.GuildDuiJueDlg,
+  DialogName.GuildTarInfoDlg,
+  DialogName.GuildPlayerBuZhenDlg,
+  DialogName.GuildBuZhenDlg,
+  DialogName.GuildZhenXingInfoDlg,
+  DialogName.GuildBattleRiZhiDlg,
+  DialogName.GuildPKResultInfoDlg,
+  DialogName.GuildPKBaokuDlg,
+  DialogName.GuildBaoKuReardPreDlg,
 ];
 
 const { instance: events } = EventCenter;

@@ -5,7 +5,7 @@ import { LayerManager } from '../dialogs/layer-manager';
 import { MsgManager } from '../messages/msg-manager';
 import { PopManager } from '../popups/pop-manager';
 import { findItem } from '../rewards/find-item';
-import { type Currency, currencies } from './currencies';
+import { amountOf, type Currency, currencies } from './currencies';
 
 /** Whether the game has a place where there is more of it. */
 export const hasSource = ({ source }: Currency): boolean =>
@@ -20,6 +20,11 @@ export function offerMore(id: number | string): void {
   const row = Object.values<Currency>(currencies).find((one) => `${one.id}` === `${id}`);
   if (row && hasSource(row)) openSource(row);
   else tellShort({ id: `${id}` });
+}
+
+/** After a refusal that says no more than that money is short: leads to more of it, if that was the reason. */
+export function offerIfShort(id: number | string, price: number): void {
+  if (amountOf(id) < price) offerMore(id);
 }
 
 /** Says what is short, and where there is more of it. */

@@ -121,6 +121,8 @@ export class TeamLane extends Box {
   private readonly job = make(Image, { visible: false, style: { width: 66, height: 66 } });
   private readonly sword = make(Icon, { icon: 'power', size: 28 });
   private readonly txtFoot = make(Label, { look: 'nameTag', color: textColor.ink.text });
+  /** Whoever fills one team only would lose two rounds of three, and not know why. */
+  private readonly txtEmpty = make(Label, { look: 'nameTag', color: textColor.ink.text, visible: false });
   private sum = -1;
   private readonly places = PLACES.map((x, i) =>
     make(PlaceInRing, {
@@ -148,6 +150,9 @@ export class TeamLane extends Box {
       <Row justify="center" gap={4} style={{ ...across, bottom: 8 }}>
         {[this.sword, this.txtFoot]}
       </Row>,
+      <Row justify="center" style={{ position: 'absolute', left: BANNER.x * 2, right: 0, top: 44 }}>
+        {this.txtEmpty}
+      </Row>,
       this.places,
     ];
   };
@@ -155,6 +160,7 @@ export class TeamLane extends Box {
   /** What is written on its banner. */
   set team(team: number) {
     this.number.text = `${team}`;
+    this.txtEmpty.text = `Nobody fights in round ${team} yet`;
   }
 
   /** In place of a number: the job that all of them have in the duel, with the name of its picture. */
@@ -182,6 +188,7 @@ export class TeamLane extends Box {
     if (sum === this.sum) return;
     if (this.sum >= 0) swell(this.txtFoot.node, this);
     this.sum = sum;
+    this.txtEmpty.visible = !sum;
     this.txtFoot.text = MyUtils.formatNum2(sum);
   }
 }

@@ -4,6 +4,7 @@ import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
+import { offerIfShort } from '../../../ui/currencies/sources';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../../ui/kit/box';
@@ -106,8 +107,7 @@ export class BossFoot extends Column {
     this.btnFunds.visible = this.btnDiamonds.visible = lock === '';
     this.txtReason.visible = !isOpen && lock !== '';
     this.txtReason.text = lock || 'All of his chests are open.';
-    const cost = GuildManager.getGuildConst('bossCostBindGold') ?? '';
-    this.price.refill(state.myFreeCount > 0 ? <PriceTag text="Free" /> : inDiamonds(cost));
+    this.price.refill(this.cost ? inDiamonds(this.cost) : <PriceTag text="Free" />);
     const { money = 0 } = GuildManager.getGuildInfo();
     const funds = `${MyUtils.formatNum2(money)}/${MyUtils.formatNum2(row.cost1)}`;
     this.fundsPrice.refill(<PriceTag icon="guild" text={funds} isShort={money < row.cost1} />);
@@ -118,16 +118,22 @@ export class BossFoot extends Column {
     return this.boss?.row.id ?? '';
   }
 
+  /** What the next challenge costs. */
+  private get cost(): number {
+    return this.boss?.state.myFreeCount ? 0 : Number(GuildManager.getGuildConst('bossCostBindGold') ?? 0);
+  }
+
   private challenge(): void {
-    const { btnChallenge, mapId } = this;
-    if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.onDone?.(true));
-    else
-      whileFree(() =>
-        ask(btnChallenge, MsgId.C2S_209, { str: mapId }, () => LayerManager.instance?.closeDlg(DialogName.GuildDlg)),
-      );
+    const { btnChallenge, mapId, cost } = this;
+    const refused = () => offerIfShort(COST_MONEY_TYPE.GOLD_B, cost);
+    const enter = () => LayerManager.instance?.closeDlg(DialogName.GuildDlg);
+    if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.onDone?.(true), refused);
+    else whileFree(() => ask(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused));
   }
 
   private unlock(button: Button, intValue: number): void {
-    ask(button, MsgId.C2S_271, { intValue, strValue: this.mapId }, () => this.onDone?.(false));
+    const price = intValue ? 0 : (this.boss?.row.cost2 ?? 0);
+    const refused = () => offerIfShort(COST_MONEY_TYPE.GOLD_B, price);
+    ask(button, MsgId.C2S_271, { intValue, strValue: this.mapId }, () => this.onDone?.(false), refused);
   }
 }

@@ -12,6 +12,7 @@ import { ask } from '../../../net/ask';
 import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
+import { offerIfShort } from '../../../ui/currencies/sources';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Column, Row } from '../../../ui/kit/box';
@@ -192,12 +193,13 @@ export class GuildJuanXianUI extends BaseDialog {
   private donate(way: number): void {
     const { code } = ways[way]!;
     const { button } = this.cards[way]!;
-    ask(button, MsgId.C2S_239, { it: code }, () => {
+    const thank = () => {
       const { weekJXNum = 0, moneyJXNum = 0 } = GuildManager.getGuildInfo();
       GuildManager.reSetGuildInfoByKey('weekJXNum', weekJXNum + 1);
       if (way === GOLD) GuildManager.reSetGuildInfoByKey('moneyJXNum', moneyJXNum + 1);
       this.celebrate(way);
-    });
+    };
+    ask(button, MsgId.C2S_239, { it: code }, thank, () => offerIfShort(code, donationTable.all()[way]?.count ?? 0));
   }
 
   /** What was given flies into the guild's funds. */
