@@ -46,3 +46,11 @@ addRows<MilestoneRow>(
     })),
   ),
 );
+
+/** Towards the first reward of each kind, for whoever has opened none. */
+export const firstScores = chestKinds.map((_, grade) => ({
+  uuid: `${grade}`,
+  index: grade * milestones.length + 1,
+  num: 0,
+  status: 0,
+}));

@@ -1,5 +1,6 @@
 import { VOCATION } from '../../../src/core/constants/codes.ts';
 import type { LoginExtension, LoginRecord } from '../../../src/core/record/login-records.ts';
+import { firstScores } from '../../tables/chests.ts';
 import { pairs } from './attributes.ts';
 import { bornWith } from './gifts.ts';
 import { strengthAt } from './strength.ts';
@@ -58,4 +59,5 @@ export const loginExtension: LoginExtension = {
   itemQuick: [{ value: 'I0010001' }],
   mapBossInfo: [],
   junXianId: '',
+  boxjf: firstScores,
 };

@@ -41,12 +41,7 @@ type Score = NonNullable<Role['extension']['boxjf']>[number];
 
 /** How near he is to the next milestone of a kind. */
 const scoreOf = ({ extension }: Role, kind: number): Score =>
-  extension.boxjf?.find(({ uuid }) => uuid === `${kind}`) ?? {
-    uuid: `${kind}`,
-    index: (milestones.find(({ grade }) => grade === kind) ?? refuse(TOO_EARLY)).index,
-    num: 0,
-    status: 0,
-  };
+  extension.boxjf?.find(({ uuid }) => uuid === `${kind}`) ?? refuse(TOO_EARLY);
 
 function setScore(role: Role, score: Score): Score {
   const { score: need } = milestones.find(({ index }) => index === score.index)!;

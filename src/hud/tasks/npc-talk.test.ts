@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import { CmdUtils } from '../../core/cmd-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS, TASK_TYPE } from '../../core/record/quests';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { meetNext } from './meeting';
 import { checkNpcTask } from './npc-talk';
 
 const { TASK_STATE_ACCEPTED: BUSY, TASK_STATE_COMPLETE: DONE } = TASK_STATUS;
@@ -44,3 +46,18 @@ test.each([
     open.mockRestore();
   },
 );
+
+test('Whoever is sent to people goes to those he has not talked to, and to all of them anew after that', () => {
+  setTable(
+    DataFileName.Npc,
+    ['ann', 'ben', 'cat'].map((id) => ({ id, mapId: 'camp', npcDialogue: 'Hello.' })),
+  );
+  vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
+  const go = vi.spyOn(CmdUtils, 'doCmdOption').mockReturnValue(undefined as never);
+  checkNpcTask('ann');
+  checkNpcTask('cat');
+  for (let i = 0; i < 2; i++) meetNext('camp');
+  checkNpcTask('ben');
+  meetNext('camp');
+  expect(go.mock.calls.map(([command]) => command)).toEqual(['ben', 'ben', 'ann'].map((id) => ['npc', id]));
+});

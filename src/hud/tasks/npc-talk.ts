@@ -7,6 +7,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { takeTurn } from '../../ui/turns/turns';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
+import { meet } from './meeting';
 import { type NpcTask, TaskStore } from './task-store';
 import { npcFunParTable, npcFunTable, type TalkerRow, talkerTable } from './task-tables';
 
@@ -49,6 +50,7 @@ function placeOfPlayer(): string {
 export function checkNpcTask(npcId: string, _command?: unknown, mode = 0): void {
   const cfg = talkerTable.get(npcId);
   if (!cfg) return;
+  meet(npcId);
   const list = TaskStore.getNpcTask(npcId);
   if (cfg.npcFun) {
     if (list.some(isUrgent)) talk({ cfg, list });
