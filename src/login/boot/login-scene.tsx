@@ -103,6 +103,10 @@ export abstract class LoginScene extends BaseView {
     if (next === 'relogin') this.offerRetry(words, GameUtils.gameRelogin);
     if (next !== 'loginButton') return;
     this._showErrorTxt(words);
+    this.offerLogin();
+  }
+
+  protected offerLogin(): void {
     this.btnLogin.visible = true;
   }
 }

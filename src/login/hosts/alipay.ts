@@ -23,7 +23,7 @@ export const alipay = (api: AlipayApi): Host => ({
       return { ok: true, sdkToken: (await api.getAuthCode('auth_base')).authCode };
     } catch (error) {
       MyLog.log('no authorisation code:', error);
-      return { ok: false, next: 'nothing' };
+      return { ok: false, next: 'loginButton' };
     }
   },
 });

@@ -9,14 +9,14 @@ const session = { openId: 'ann', session_key: 'key', unionid: 'ann' };
 test.each<[keyof HostApis, object, object]>([
   ['wechat', { sdkToken: 'sdk-ann', accountId: 'ann', ...session }, { text: sorry, next: 'restart' }],
   ['bytedance', { sdkToken: 'sdk-ann', accountId: 'ann', ...session }, { text: sorry, next: 'restart' }],
-  ['alipay', { sdkToken: 'ann' }, { next: 'nothing' }],
+  ['alipay', { sdkToken: 'ann' }, { next: 'loginButton' }],
   [
     'huawei',
     { qgLoginData: expect.objectContaining({ playerId: 'ann' }) },
     { text: 'Login failed error :cancelled  7021', next: 'loginButton' },
   ],
-  ['xiaomi', { sdkToken: 'session', accountId: 'ann' }, { next: 'nothing' }],
-  ['oppo', { sdkToken: 'token', accountId: 'ann' }, { next: 'nothing' }],
+  ['xiaomi', { sdkToken: 'session', accountId: 'ann' }, { next: 'loginButton' }],
+  ['oppo', { sdkToken: 'token', accountId: 'ann' }, { next: 'loginButton' }],
   ['vivo', { sdkToken: 'ann' }, { text: sorry, next: 'relogin' }],
   ['android', { sdkToken: 'native', accountId: 'ann' }, { text: 'cancelled', next: 'loginButton' }],
 ])('%s lets the player in, or says why not', async (id, login, failure) => {

@@ -44,19 +44,19 @@ export const vivo = (api: VivoApi): Host => ({
   ...commonHost('vivo', api),
   rules: { reloginsWhenRefused: true },
   login: async () => {
-    if (api.platformVersionCode < OLDEST_VIVO) return { ok: false, next: 'nothing' };
+    const failure = { ok: false, text: 'Login failed, please contact customer service', next: 'relogin' } as const;
+    if (api.platformVersionCode < OLDEST_VIVO) return failure;
     const sdkToken = await api.login().then(
       ({ data }) => data.token,
       (error) => MyLog.log('login failed:', error),
     );
-    if (sdkToken) return { ok: true, sdkToken };
-    return { ok: false, text: 'Login failed, please contact customer service', next: 'relogin' };
+    return sdkToken ? { ok: true, sdkToken } : failure;
   },
 });
 
-/** These hosts tell the player themselves why he isn't let in. */
+/** These hosts tell the player themselves why he isn't let in. He can try again. */
 const quietly = (login: () => Promise<HostLogin>): Promise<HostLogin> =>
   login().catch((error) => {
     MyLog.log('login failed:', error);
-    return { ok: false, next: 'nothing' };
+    return { ok: false, next: 'loginButton' };
   });

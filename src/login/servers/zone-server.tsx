@@ -208,10 +208,10 @@ export class ZoneServer extends LoginScene {
     else this.offerRetry(escapeRich(answer?.message || answer?.result?.message || FAILED), retry);
   }
 
-  private offerLogin(): void {
+  protected override offerLogin(): void {
     this.curSelectedSvr = undefined;
     this.lastSvrNode.visible = this.btnEnter.visible = false;
-    this.btnLogin.visible = true;
+    super.offerLogin();
   }
 
   private _showLastSvrInfo(server: ServerInfo): void {
