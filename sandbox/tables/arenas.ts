@@ -146,7 +146,7 @@ addRule('jingjichang', 'Arena', [
   'You choose whom he fights, and he fights by himself: with his gear, his talents, and the skill set that you name when you sign up.',
   `There are ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, more of them against better ones; a defeat costs some.`,
   'Others come for you as well, also while you are away. The log shows each of those fights.',
-  'Rewards for your rank are sent to you at midnight, and more when the week ends on Saturday. Then all begin anew.',
+  'Rewards for your rank are sent to you at the end of each day, and more when the week ends on Saturday. Then all begin anew.',
 ]);
 addRule('jingjichang_kf', 'Grand Arena', [
   'Three characters of an account sign up for the week, and fight side by side against teams of other servers.',

@@ -61,7 +61,7 @@ addRule('gonghui_boss', 'Guild Bosses', [
   'When he has fallen, each of you has a chest of his own, as long as there are some. It opens for whoever has <color=#2EEF15>donated</color> often enough this week.',
   '',
   '<color=#F1FF57>The next one</color>',
-  'Leader and officers unlock him, once the one before has fallen. On Sunday at midnight all of them get up again.',
+  'Leader and officers unlock him, once the one before has fallen. When a new week begins, all of them get up again.',
   '',
   '<color=#F1FF57>What helps</color>',
   'The Toll Keeper takes five seconds from whoever stands in his ring.',

@@ -49,5 +49,5 @@ addRule('fishing', 'Fishing Master', [
   '',
   'Each kind is known by its shadow. The deeper it swims, the more it is worth: a throw needs a moment to get there.',
   '',
-  'Points open other pools, and the best of the day have a letter at midnight. Scales are worth something in the fishing shop.',
+  'Points open other pools, and the best of the day have a letter when it ends. Scales are worth something in the fishing shop.',
 ]);

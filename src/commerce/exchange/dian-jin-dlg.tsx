@@ -3,6 +3,7 @@ import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
+import { hourOfNewDay } from '../../core/time/periods';
 import { make } from '../../engine/make';
 import { itemServices } from '../../items/services';
 import { ask } from '../../net/ask';
@@ -37,13 +38,13 @@ export class DianJinDlg extends BaseDialog {
   private readonly btnPay1 = make(Button, {
     name: 'btnPay1',
     text: 'Alchemy',
-    onRefuse: () => MsgManager.showText('New attempts come at 00:00'),
+    onRefuse: () => MsgManager.showText(`New attempts come at ${hourOfNewDay()}`),
     onTap: (button: Button) => this.tryWith(button, this.unpaid),
     children: [this.prices[0], <RedPointComp redPointIdList={[RedPointId.dianjinFree, RedPointId.dianjinAd]} />],
   });
   private readonly btnPay2 = make(Button, {
     name: 'btnPay2',
-    onRefuse: () => MsgManager.showText('New attempts come at 00:00'),
+    onRefuse: () => MsgManager.showText(`New attempts come at ${hourOfNewDay()}`),
     onTap: (button: Button) => this.tryWith(button, AlchemyWay.paid),
     children: this.prices[1],
   });
@@ -60,7 +61,7 @@ export class DianJinDlg extends BaseDialog {
         {this.purse}
         <Row gap={8} style={{ position: 'absolute', left: 22, bottom: 18 }}>
           <Label look="bar" color={textColor.ink.text} text="Attempt resets at" />
-          <Label look="bar" color={textColor.ink.good} text="00:00" />
+          <Label look="bar" color={textColor.ink.good} text={hourOfNewDay()} />
         </Row>
       </Box>
       {this.sums}

@@ -1,9 +1,9 @@
+import { restOf } from '../../core/time/periods';
 import { TimeDisplay } from '../../core/time/time-display';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { restOf } from '../shops/periods';
 import { type Entry, goodsFor, saleOf } from './merchant-goods';
 import { SM_TAB_MAINTYPE, shenMiTab } from './merchant-shops';
 import { merchantTable } from './merchant-tables';

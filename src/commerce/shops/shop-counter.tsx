@@ -1,3 +1,4 @@
+import { restOf } from '../../core/time/periods';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -10,7 +11,6 @@ import { Painting } from '../../ui/kit/painting';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { restOf } from './periods';
 import { COUNTER, front, MIDDLE, room } from './shop-room';
 
 /** Who stands behind it, and where. */

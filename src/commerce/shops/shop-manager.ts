@@ -4,12 +4,12 @@ import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
+import { restOf } from '../../core/time/periods';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY } from '../../core/time/time-display';
 import type { Answers } from '../../net/message-proto';
 import { GuildManager } from '../../social/guild/guild-manager';
 import type { Limit } from '../../ui/offers/limits';
-import { restOf } from './periods';
 import { type ShopRow, shopTable } from './shop-table';
 import type { Customer } from './terms';
 

@@ -3,6 +3,7 @@ import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { type GiftRow, PackList } from '../../core/tables/packs';
 import { LanguageConst } from '../../core/texts/language-const';
+import { restOf } from '../../core/time/periods';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
@@ -23,7 +24,6 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
-import { restOf } from '../shops/periods';
 import { bakery } from './bakery';
 
 /** By their tabs. */

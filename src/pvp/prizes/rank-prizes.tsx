@@ -1,4 +1,5 @@
-import { DAY, TimeDisplay } from '../../core/time/time-display';
+import { restOf } from '../../core/time/periods';
+import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
@@ -100,14 +101,12 @@ export class RankPrizes extends Column {
     </Row>,
   ];
 
-  /** `left` tells the milliseconds until they are sent: then the next ones are waited for. */
-  show(bands: readonly Band[], ownRank: number, left: () => number): void {
+  /** They are sent when that period ends. */
+  show(bands: readonly Band[], ownRank: number, period: 'day' | 'week'): void {
     this.steps.prizes = bands.slice(0, STEPS).map(({ rewards }) => rewards);
     this.rankList.setData(placesOf(bands, ownRank));
     this.rankList.scrollTo(0);
-    // When a week ends, nothing of it is left: the next one has begun.
-    const count = () => this.timecomp.startTimer(left() || 7 * DAY);
-    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, count);
-    count();
+    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timecomp.startRounds(() => restOf(period));
   }
 }

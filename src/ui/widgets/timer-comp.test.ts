@@ -45,6 +45,13 @@ test('tells its end once', () => {
   expect([timer.text, onEnd.mock.calls.length]).toEqual(['Ended', 1]);
 });
 
+test('what comes again is counted to anew', () => {
+  const { timer } = start(0, '{0}', TimeDisplay.Display_3);
+  timer.startRounds(() => 2000);
+  pass(2.5);
+  expect(timer.text).toBe('00:02');
+});
+
 // Many ask the server again when their time is over: what ended long ago must not make them ask without end.
 test('without any time left it shows its end and tells nobody', () => {
   const { timer, onEnd } = start(0, '{0}', TimeDisplay.Display_3);

@@ -35,6 +35,12 @@ export class TimerComp extends RichText {
     else this.text = this.endText;
   }
 
+  /** Counts to what comes again and again, such as midnight: when it has come, to the next time. */
+  startRounds(left: () => number): void {
+    this.onEnd = () => this.startTimer(left());
+    this.onEnd();
+  }
+
   /** The text stays as it is, and nobody is told. */
   stop(): void {
     TimeManager.clearTimer(this.timer);

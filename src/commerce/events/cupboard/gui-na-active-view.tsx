@@ -1,7 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { SetManager } from '../../../core/set-manager';
 import { DateUtils } from '../../../core/time/date-utils';
-import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { restOf } from '../../../core/time/periods';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { priceOf, tellShort } from '../../../items/widgets/prices';
@@ -157,7 +157,7 @@ export class GuiNaActiveView extends BaseView {
     this.attempt = attempt;
     for (const part of [this.btnRank, this.btnStart, this.today]) part.visible = !attempt;
     for (const part of [this.hint, this.quick, this.btnReset, this.btnGiveUp]) part.visible = !!attempt;
-    this.timer.startTimer(DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000);
+    this.timer.startRounds(() => restOf('day'));
     this.best.visible = best > 0;
     this.best.text = `Best: ${DateUtils.formatLeftTime(best, 'MM:SS:MS')}`;
     if (!attempt) this.stage.passed = best;

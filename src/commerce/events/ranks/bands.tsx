@@ -1,5 +1,4 @@
-import { DateUtils } from '../../../core/time/date-utils';
-import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { restOf } from '../../../core/time/periods';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
@@ -36,7 +35,7 @@ export class Bands extends Column {
 
   /** The rows of the table have that name, and a number. */
   show(prefix: string): void {
-    this.timer.startTimer(DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000);
+    this.timer.startRounds(() => restOf('day'));
     this.rows.refill(
       places.map(([from, to], i) => (
         <Row skin="row" gap={9} style={{ height: 96, paddingHorizontal: 20, paddingBottom: 4 }}>

@@ -1,5 +1,6 @@
 import { EventType } from '../../../core/events/event-type';
 import { DateUtils } from '../../../core/time/date-utils';
+import { hourOfNewDay } from '../../../core/time/periods';
 import { make } from '../../../engine/make';
 import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
@@ -23,7 +24,7 @@ export class GuiNaRankDlg extends BaseDialog {
     <DialogFrame title="Speed Rank" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12, paddingTop: 24 }}>
       {this.best}
       <Row justify="space-between" style={{ height: 72 }}>
-        <Label look="caption" color={textColor.vellum.muted} text="Daily rewards sent at 00:00" />
+        <Label look="caption" color={textColor.vellum.muted} text={`Daily rewards sent at ${hourOfNewDay()}`} />
         <Button
           name="btn_reward"
           text="Reward"

@@ -1,6 +1,4 @@
 import { EventType } from '../../../core/events/event-type';
-import { DateUtils } from '../../../core/time/date-utils';
-import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { look } from '../../../net/look';
@@ -21,12 +19,10 @@ import { RankPrizes } from '../../prizes/rank-prizes';
 import { ArenaManager } from '../arena-manager';
 import { arenas } from '../arenas';
 import { goalsOf } from './goals';
-import { dayRankTable, RewardTab, SERVERS, untilSunday, weekBands } from './tables';
+import { dayRankTable, RewardTab, SERVERS, weekBands } from './tables';
 
 const [local, cross] = arenas;
 const { day: DAY, week: WEEK, career: CAREER, grand: GRAND } = RewardTab;
-
-const untilMidnight = () => DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000;
 
 /** What the arenas pay: each day and week by rank, and once for each height that somebody has reached. */
 export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
@@ -79,9 +75,9 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
     this.infotxt.text =
       tab === CAREER ? 'Server-share Career reward.' : 'Rewards are based on the number of matched servers';
     const { myRank } = local.state();
-    if (tab === DAY) this.byRank.show(dayRankTable.all(), myRank, untilMidnight);
-    if (tab === WEEK) this.byRank.show(weekBands(local, 1), myRank, untilSunday);
-    if (tab === GRAND) this.byRank.show(weekBands(cross, this.servers), cross.state().myRank, untilSunday);
+    if (tab === DAY) this.byRank.show(dayRankTable.all(), myRank, 'day');
+    if (tab === WEEK) this.byRank.show(weekBands(local, 1), myRank, 'week');
+    if (tab === GRAND) this.byRank.show(weekBands(cross, this.servers), cross.state().myRank, 'week');
     if (tab !== CAREER) return;
     this.drawCareer();
     this.shengyaList.scrollTo(0);

@@ -1,3 +1,4 @@
+import { restOf } from '../../../core/time/periods';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { look } from '../../../net/look';
@@ -12,7 +13,7 @@ import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { bandName } from '../../prizes/rank-prizes';
 import type { Arena } from '../arenas';
-import { SERVERS, untilSunday, weekBands, weekTabOf } from './tables';
+import { SERVERS, weekBands, weekTabOf } from './tables';
 
 /** What the week brings to whoever stays where he is, and the way to what others get. */
 export class PrizeLine extends Row {
@@ -42,7 +43,7 @@ export class PrizeLine extends Row {
 
   onLoad(): void {
     this.left.init('Ends in {0}', '', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.left.startTimer(untilSunday());
+    this.left.startRounds(() => restOf('week'));
     if (this.arena.team === 1) return;
     look(this, MsgId.C2S_1194, { it: SERVERS }, ({ serverIds }) => {
       this.servers = serverIds?.strs.length ?? 0;

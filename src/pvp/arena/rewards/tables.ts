@@ -1,6 +1,5 @@
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { table } from '../../../core/tables/table';
-import { DateUtils } from '../../../core/time/date-utils';
 import type { RewardEntry } from '../../../ui/rewards/reward-entry';
 import type { Band } from '../../prizes/rank-prizes';
 import type { Arena } from '../arenas';
@@ -26,8 +25,6 @@ export function weekBands({ team }: Pick<Arena, 'team'>, count: number): readonl
   const fitting = rows.filter(({ servers: [from, to] }) => from <= count && count <= to);
   return fitting.length ? fitting : rows.filter(({ servers }) => servers[0] === rows[0]?.servers[0]);
 }
-
-export const untilSunday = () => DateUtils.getTimeToThisSunday24();
 
 /** Points that somebody has to have had once. No id is in both tables. */
 interface CareerRow {

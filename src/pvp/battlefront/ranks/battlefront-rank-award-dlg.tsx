@@ -1,4 +1,3 @@
-import { DateUtils } from '../../../core/time/date-utils';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -73,6 +72,6 @@ export class BattlefrontRankAwardDlg extends BaseDialog {
     this.byScore.visible = tab === BY_SCORE;
     this.byRank.visible = tab !== BY_SCORE;
     if (tab === BY_SCORE) this.byScore.setData(scoreRewardTable.all());
-    else this.byRank.show(placeRewardTable.all(), 0, () => DateUtils.getTimeToThisSunday24());
+    else this.byRank.show(placeRewardTable.all(), 0, 'week');
   }
 }

@@ -1,5 +1,5 @@
-import { DateUtils } from '../../../core/time/date-utils';
-import { TimeDisplay } from '../../../core/time/time-display';
+import { restOf } from '../../../core/time/periods';
+import { DAY, TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
 import { crestOf } from '../../../social/guild/arms';
@@ -19,6 +19,12 @@ const DUEL = 0;
 const CREST = 92;
 const OUT = -8;
 const { muted, link } = textColor.vellum;
+
+/** The duel's week ends with Sunday, when all others have been going on for a day. */
+const untilMonday = (): number => {
+  const left = restOf('week') + DAY;
+  return left > 7 * DAY ? left - 7 * DAY : left;
+};
 
 type Prize = readonly [caption: string, rewards: Rewards | undefined];
 
@@ -70,7 +76,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
     super.onLoad();
     this.tabs.bindSelectHandler(() => this.draw());
     this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.time.startTimer(DateUtils.getTimeToThisSunday24());
+    this.time.startRounds(untilMonday);
   }
 
   override refresh(tier = 1): void {

@@ -1,6 +1,6 @@
 import { EventType } from '../../../core/events/event-type';
 import { NET_ATT } from '../../../core/record/net-att';
-import { DateUtils } from '../../../core/time/date-utils';
+import { restOf } from '../../../core/time/periods';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { type FubenRow, levelFor } from '../../../dungeon/tables';
@@ -82,7 +82,7 @@ export class TeamFuBenView extends BaseView {
 
   /** Whoever is sent to one place brings its number. */
   override refresh(wanted?: unknown): void {
-    this.txtTime.startTimer(DateUtils.getTimeToThisSunday24());
+    this.txtTime.startRounds(() => restOf('week'));
     this.tab.selectIndexWithoutNotify(0);
     this.showTab(Number(wanted));
   }
