@@ -26,11 +26,9 @@ const { FubenReadyDlg, FubenReplayDlg, FubenLoadingDlg, FubenReward3Dlg } = Dial
 const places: readonly (number | undefined)[] = [FubenMap.HEROIC, FubenMap.GREAT];
 
 const close = (name: DialogName) => LayerManager.instance?.closeDlg(name);
+/** Also over what has just been won. */
 const open = (name: DialogName, params?: unknown) =>
-  void takeTurn(
-    'alarm',
-    dialogTurn(name, () => params),
-  );
+  void takeTurn('alarm', { ...dialogTurn(name), open: () => LayerManager.instance?.leadTo(name, params) });
 
 /** The same place once more: from the leader's question until the party stands there. */
 class NextRun {

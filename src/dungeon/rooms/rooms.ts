@@ -144,7 +144,7 @@ export class Rooms {
   /** The leader wants to begin: everybody is asked. */
   hearStart(): void {
     PopManager.takeBack(this.invitation);
-    LayerManager.showDlgById(this.kind.dialogs.ready);
+    LayerManager.instance?.leadTo(this.kind.dialogs.ready);
   }
 
   /** He is out of his room, without having wished it. */

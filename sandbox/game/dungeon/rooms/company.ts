@@ -14,6 +14,8 @@ const CALLING: Span = [3000, 6000];
 const GETTING_READY: Span = [1000, 4000];
 const ANSWERING: Span = [1500, 4000];
 const STARTING: Span = [1500, 4000];
+/** Somebody wasn't ready: who doesn't want to come along has time to leave. */
+const STARTING_AGAIN: Span = [8000, 11_000];
 /** Nobody who is played has come so far: they give up. */
 const WAITING: Span = [120_000, 300_000];
 /** So often they wait in vain for the same one. */
@@ -76,7 +78,8 @@ class Company {
     const { room } = this;
     const applicant = [...room.applicants.values()].find((one) => room.hasPlaceFor(one));
     if (this.wants('answer', !!applicant && room.isOpen, now, ANSWERING)) letIn(room, applicant!);
-    if (this.wants('start', room.isFull && !room.check && !room.isClosed, now, STARTING)) this.start(now);
+    const span = room.missed.size ? STARTING_AGAIN : STARTING;
+    if (this.wants('start', room.isFull && !room.check && !room.isClosed, now, span)) this.start(now);
     if (this.wants('give up', !room.players.length, now, WAITING)) room.close();
   }
 
