@@ -14,6 +14,8 @@ import { type TransferRow, transferTable, zoneTable } from './map-tables';
 
 const BATTLEFIELD = 14;
 const TOWN = -1;
+/** How far away the player's next enemy is looked for, in pixels of the map. */
+const REACH = 400;
 /** Seconds after which a gate may be tried again. */
 const PATIENCE = 5;
 /** Levels by which a monster is far above or below the player. */
@@ -21,8 +23,8 @@ const FAR = 5;
 
 /** Knows the map on which the player is, and the ways from it to others. */
 export class MapManager extends Singleton {
-  /** How far away an enemy is looked for, in pixels of the map. */
-  static readonly SelectEnemyDis = 400;
+  /** Pixels of the map round a hero who is left to himself: whoever is in sight there is his prey. */
+  static readonly SelectEnemyDis = 800;
   readonly change = new MapChange();
   private transfer = 0;
 
@@ -101,7 +103,7 @@ export class MapManager extends Singleton {
   /** The nearest whom the player may attack, or of a kind; with `isOther` not his present target. */
   getNearAtkTarget(isOther = false, except?: Thing, kind = 0): Thing | undefined {
     const target = isOther ? ThingManager.instance.getThing(GlobalData.playerData.targetId ?? '') : undefined;
-    return nearestEnemy(kind, MapManager.SelectEnemyDis, [target, except]);
+    return nearestEnemy(kind, REACH, [target, except]);
   }
 
   getNearEnemy(kind: number, _flag: boolean, distance: number, _other: boolean): Thing | undefined {

@@ -1,10 +1,8 @@
 import { guard } from '../../../../src/engine/report.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-import { CELL } from '../../../../src/world/geometry/thing-utils.ts';
 import { functions } from '../../../tables/unlocking.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
-import { distanceBetween } from '../../combat/targets.ts';
 import { isSearching } from '../../dungeon/rooms/matching.ts';
 import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
@@ -23,9 +21,6 @@ const NO_PREY = addReason(11583, 'No attackable targets nearby - cannot AFK!');
 const EXPECTED = addReason(11586, 'Others count on you. Leave your team first.');
 
 const OPENS = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
-/** Pixels: players choose their enemies from within 400, and both walk meanwhile. */
-const REACH = 400 + 4 * CELL;
-
 /** All who are left to themselves now. */
 export const hostings = new Map<Role, Hosting>();
 
@@ -37,8 +32,8 @@ export function start(role: Role, now: number): void {
   if (roomOf(role) || isSearching(role)) refuse(EXPECTED);
   if (!visitor?.attend(now) || visitor.region.keeper) refuse(NO_PREY);
   if (visitor.isDead) refuse(FALLEN);
-  const prey = preyRound(visitor.cellAt(now), visitor.region, now);
-  if (!prey.some((one) => !one.isDead && distanceBetween(visitor, one, now) <= REACH)) refuse(NO_PREY);
+  // Whom he has just felled gets up again.
+  if (!preyRound(visitor.cellAt(now), visitor.region, now).length) refuse(NO_PREY);
   ride(visitor, false);
   const hosting = new Hosting(role, visitor, now);
   hostings.set(role, hosting);
