@@ -108,8 +108,12 @@ export class WXInviteView extends BaseView {
 
   private bind(button: Button): void {
     const str = this.input.text.trim();
-    if (!str) return;
-    const hear = (isBound: boolean) => (isBound ? NetClient.sendMsg(MsgId.C2S_773) : this.refuse());
+    if (!str) {
+      this.refuse('Enter Invitation Code');
+      return;
+    }
+    const hear = (isBound: boolean) =>
+      isBound ? NetClient.sendMsg(MsgId.C2S_773) : this.refuse('Invitation code error');
     ask(
       button,
       MsgId.C2S_772,
@@ -119,8 +123,8 @@ export class WXInviteView extends BaseView {
     );
   }
 
-  private refuse(): void {
+  private refuse(why: string): void {
     this.input.refuse();
-    MsgManager.showText('Invitation code error');
+    MsgManager.showText(why);
   }
 }
