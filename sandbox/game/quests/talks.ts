@@ -6,12 +6,12 @@ import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { visitors } from '../world/visitors.ts';
 
-/** Cells. */
-const BESIDE = 2;
+/** Cells. Whoever talks to somebody stands two away from him, also across. */
+const BESIDE = 3;
 
-/** Talks are a matter of the client: here, whoever stops beside somebody has talked to him. */
+/** Talks are a matter of the client: here, whoever stops beside somebody has talked to him, and to who stands there too. */
 class Talks {
-  private partner?: NpcRow;
+  private partners: readonly NpcRow[] = [];
 
   constructor(private readonly role: Role) {}
 
@@ -21,9 +21,11 @@ class Talks {
     const { x, y } = self.cellAt(now);
     const { mapId } = self.region;
     const people = tables.get(DataFileName.Npc) as readonly NpcRow[];
-    const partner = people.find((one) => one.mapId === mapId && Math.hypot(one.initX - x, one.initY - y) <= BESIDE);
-    if (partner && partner !== this.partner) moments.does.tell(this.role, `talked ${mapId} ${partner.id}`);
-    this.partner = partner;
+    const partners = people.filter((one) => one.mapId === mapId && Math.hypot(one.initX - x, one.initY - y) <= BESIDE);
+    for (const partner of partners) {
+      if (!this.partners.includes(partner)) moments.does.tell(this.role, `talked ${mapId} ${partner.id}`);
+    }
+    this.partners = partners;
   }
 }
 
