@@ -23,6 +23,8 @@ import { below, pick } from './luck.ts';
 const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
 const NONE = addReason(10870, 'You have no such chest.');
 const TOO_EARLY = addReason(10871, 'Open some more of them first.');
+/** Whoever has just made room for gear would look there again. */
+const ITEMS_FULL = addReason(10872, 'There is no room left among your items. Use some of them up first.');
 
 const chests = (tables.get(DataFileName.baoXiangData) ?? []) as readonly ChestRow[];
 const milestones = (tables.get(DataFileName.baoXiangLvData) ?? []) as readonly MilestoneRow[];
@@ -65,7 +67,7 @@ on(MsgId.C2S_102, (player, { str }) => {
       const content = contentOf(chest).flatMap(([id, count]) => find(role, draft, id, count));
       for (const [id, count] of content) found.set(id, (found.get(id) ?? 0) + count);
     }
-    if (!opened) refuse(BAG_FULL);
+    if (!opened) refuse(draft.freeIn(pBag) < 0 ? ITEMS_FULL : BAG_FULL);
   });
   setCount(role, str, held - opened);
   const score = scoreOf(role, chest.grade);

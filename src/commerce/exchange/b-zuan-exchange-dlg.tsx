@@ -4,6 +4,7 @@ import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { amountOf } from '../../ui/currencies/currencies';
+import { offerMore } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -35,7 +36,7 @@ export class BZuanExchangeDlg extends BaseDialog {
     grow: 1,
     onLost: () => this.close(),
     onTap: (button: Button) => this.exchange(button),
-    onRefuse: () => MsgManager.showText('Insufficient'),
+    onRefuse: () => offerMore(COST_MONEY_TYPE.GOLD),
   });
 
   view = () => (
