@@ -14,7 +14,7 @@ import './register';
 /** The first of the second page is out already. */
 const FIRST_OUT = 6;
 const rivals = Array.from({ length: 9 }, (_, i) => ({
-  playerInfo: { playerMsg: { id: `rival ${i}`, name: `s2.Rival ${i}` } },
+  playerInfo: { playerMsg: { id: `rival ${i}`, name: `s2.Rival ${i}`, zhanli: 100 } },
   lost: i === FIRST_OUT ? 3 : 0,
   star: 1,
 }));
@@ -23,7 +23,7 @@ test('whoever turns the page challenges somebody whom he sees', async () => {
   motion.isReduced = true;
   await loadScene('main');
   await server.open();
-  const msg = { list: rivals, count: 3, maxCount: 3, closeTime: 60_000 };
+  const msg = { list: rivals, count: 3, maxCount: 3, closeTime: 60_000, teamZhanli: 100 };
   LayerManager.showDlgById(DialogName.GuildDuiJueDlg, { msg });
   for (const [arrow, id] of [
     ['arrowR', 'rival 7'],

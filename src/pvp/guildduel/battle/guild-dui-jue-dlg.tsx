@@ -134,10 +134,11 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.keepChoice();
   }
 
-  /** They stand by power, and a hasty challenge is one of three. */
+  /** They stand by power, and a hasty challenge is one of three. Whoever is weaker than all begins with the last one. */
   private turnToMatch(): void {
-    const place = this.rivals.findIndex(this.canBeat);
-    if (place >= PAGE) this.pages.page = Math.floor(place / PAGE);
+    const place = this.rivals.findIndex((rival) => !isOut(rival) && this.canBeat(rival));
+    const page = Math.floor((place < 0 ? this.rivals.length - 1 : place) / PAGE);
+    if (page > 0) this.pages.page = page;
   }
 
   private canBeat = ({ playerInfo }: Rival): boolean => Number(playerInfo?.playerMsg?.zhanli) <= this.own;
@@ -169,7 +170,10 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     const inView = this.rivals.slice(page * PAGE, (page + 1) * PAGE);
     const standing = inView.filter((rival) => !isOut(rival));
     const next =
-      standing.find((rival) => idOf(rival) === this.chosen) ?? standing.find(this.canBeat) ?? standing[0] ?? inView[0];
+      standing.find((rival) => idOf(rival) === this.chosen) ??
+      standing.find(this.canBeat) ??
+      standing.at(-1) ??
+      inView[0];
     if (next) this.choose(next);
   }
 
