@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { PLAYER_MOVE_BASE } from '../../src/core/constants/const.ts';
-import { MapManager } from '../../src/world/maps/map-manager.ts';
+import { REACH } from '../../src/world/maps/map-manager.ts';
 import { grounds } from './monsters.ts';
 import { people } from './npcs.ts';
 
@@ -9,7 +9,7 @@ const ASTRAY = 5;
 const ASIDE = 1.5;
 
 test('whoever talks to somebody has no monster in reach, or he begins to hunt', () => {
-  const reach = MapManager.SelectEnemyDis / PLAYER_MOVE_BASE + ASTRAY + ASIDE;
+  const reach = REACH / PLAYER_MOVE_BASE + ASTRAY + ASIDE;
   const disturbed = people.filter(({ mapId, initX, initY }) =>
     grounds.some((ground) => ground.mapId === mapId && Math.hypot(ground.x - initX, ground.y - initY) < reach),
   );

@@ -15,7 +15,7 @@ import { type TransferRow, transferTable, zoneTable } from './map-tables';
 const BATTLEFIELD = 14;
 const TOWN = -1;
 /** How far away the player's next enemy is looked for, in pixels of the map. */
-const REACH = 400;
+export const REACH = 400;
 /** Seconds after which a gate may be tried again. */
 const PATIENCE = 5;
 /** Levels by which a monster is far above or below the player. */
