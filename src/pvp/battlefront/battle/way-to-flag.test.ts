@@ -66,4 +66,12 @@ test('on "Auto" he goes from flag to flag that his side doesn’t hold, and stay
   PlayerControl.getInstance().isCollecting = true;
   way.goTo(mine);
   expect(GlobalData.playerData.targetId).toBe('flag');
+
+  // Whoever leaves doesn't go on like that where he comes to.
+  PlayerControl.getInstance().isCollecting = false;
+  PlayerControl.getInstance().stopMoveAndFight();
+  GlobalData.playerData.isFubenAutoFight = true;
+  EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, 'm1');
+  pass(8);
+  expect([player.logicX, GlobalData.playerData.targetId]).toEqual([20, null]);
 });

@@ -32,6 +32,10 @@ export class WayToFlag extends MyComponent {
       this.rest = PATIENCE;
       this.chosen = undefined;
     });
+    // Until he has arrived elsewhere this is still there, and would send him to where the flags stand here.
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, () => {
+      this.owners = this.chosen = undefined;
+    });
     // It is over, and he reads how it went.
     this.on.hear(MsgId.S2C_1157, () => {
       this.owners = undefined;
