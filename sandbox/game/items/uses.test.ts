@@ -29,6 +29,7 @@ test('things do what they say, each in its time, and what is refused stays', asy
     (await hero.guest.ask(MsgId.C2S_6, { tid, count, uuid: find(tid).uuid, indexNum })).code;
   for (const tempId of ['I0020030', 'I0020033', 'I0020034']) await hero.guest.order(`give,${tempId},12`);
 
+  expect([await use('I0010001'), has('I0010001')]).toEqual([10874, 5]);
   await hero.guest.order('attr,me,health,100');
   expect([await use('I0010001'), await use('I0010001'), has('I0010001')]).toEqual([0, 10864, 4]);
   expect(read(NET_ATT.net_currHp)).toBe(100 + read(NET_ATT.net_maxHp) * 0.2);

@@ -24,6 +24,8 @@ const TOO_LOW = addReason(10862, 'Your level is too low for it.');
 const ONE_BY_ONE = addReason(10863, 'One at a time.');
 const NOT_READY = addReason(10864, 'Not so fast: the last one still works.');
 const DEAD = addReason(10865, 'It is too late for that.');
+const WELL = addReason(10874, 'You are in full health.');
+const FRESH = addReason(10875, 'You have all your mana.');
 
 /** What a use does, besides using it up. Features that have something usable add it. */
 export const uses = new Map<string, (role: Role, draft: Draft, count: number) => void>();
@@ -65,6 +67,16 @@ export function isReady(role: Role, tid: string): boolean {
   return Date.now() >= (restsOf(role).get(useCD || tid) ?? 0);
 }
 
+/** A potion is too good to be drunk for nothing. Food isn't: a meal works on. */
+function refuseFull(role: Role, tid: string): void {
+  const isFull = (now: number, most: number) => read(role, now) >= read(role, most);
+  if (tid === goods.manaPotion) {
+    if (isFull(NET_ATT.net_currMp, NET_ATT.net_maxMp)) refuse(FRESH);
+  } else if (tid in healing && bagFor(tid) !== ItemIndex.foodBag) {
+    if (isFull(NET_ATT.net_currHp, NET_ATT.net_maxHp)) refuse(WELL);
+  }
+}
+
 export function use(role: Role, { tid, count, uuid, indexNum }: Requests[6]): void {
   const row = rowOf(tid) as GoodsRow | undefined;
   const deed = uses.get(tid);
@@ -74,6 +86,7 @@ export function use(role: Role, { tid, count, uuid, indexNum }: Requests[6]): vo
   if (row.needLv > read(role, NET_ATT.net_lv)) refuse(TOO_LOW);
   if (count < 1 || (count > 1 && !row.canBatch)) refuse(ONE_BY_ONE);
   if (row.useCDPars && !isReady(role, tid)) refuse(NOT_READY);
+  refuseFull(role, tid);
   bagsOf(role).change((draft) => {
     const item = draft.find(uuid, bagFor(tid));
     if (item.tempId !== tid) refuse(USELESS);
