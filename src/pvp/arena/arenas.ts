@@ -19,6 +19,7 @@ export const arenas = [
     state: () => ArenaManager.getInstance(),
     askRanking: () => ArenaManager.getInstance().onGetArenaRankMsg(),
     signUpDot: RedPointId.arenaBaoming,
+    challengeDot: RedPointId.arenaTiaozhan,
     changes: { ranking: EventType.ARENA_UPDATE, status: EventType.ARENA_STATUSUPDATE },
     dialogs: {
       challenge: DialogName.ArenaFightDlg,
@@ -55,6 +56,7 @@ export const arenas = [
     state: () => ArenaCrossServerManager.getInstance(),
     askRanking: () => ArenaCrossServerManager.getInstance().onGetArenaCrossServerRank(),
     signUpDot: RedPointId.crossArenaBaoMing,
+    challengeDot: RedPointId.crossArenaTZ,
     changes: { ranking: EventType.CROSS_ARENA_UPDATE, status: EventType.CROSS_ARENA_STATUSUPDATE },
     dialogs: {
       challenge: DialogName.ArenaThreeFightDlg,

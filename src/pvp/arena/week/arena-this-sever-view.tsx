@@ -60,7 +60,7 @@ export class ArenaThisSeverView extends BaseView {
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 10 };
-    const { dialogs: names, signUpDot, shopTab, team } = this.arena;
+    const { dialogs: names, signUpDot, challengeDot, shopTab, team } = this.arena;
     this.btnSign.children = <RedPointComp redPointIdList={[signUpDot]} />;
     return [
       <Column>
@@ -103,6 +103,7 @@ export class ArenaThisSeverView extends BaseView {
         {this.btnSign}
         <Button name="button_challenge" text="Challenge" look="primary" grow={1.5} onTap={() => this.challenge()}>
           {this.attempts}
+          <RedPointComp redPointIdList={[challengeDot]} />
         </Button>
       </Foot>,
     ];
