@@ -11,7 +11,7 @@ import { on } from '../../server/handlers.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { mentorOf } from './mentor.ts';
-import { learnersIn, traineesOf } from './posts.ts';
+import { learnersIn, newcomersTo, traineesOf } from './posts.ts';
 
 /** For each trainee, and at most in a week. */
 const POINTS = { dungeon: 50, raid: 100 };
@@ -35,10 +35,13 @@ const tellPoints = (role: Role) => role.player?.push(MsgId.S2C_1063, describePoi
 runMoments.ends.add('mentors', (run, isDone) => {
   if (!isDone || !run.place.isHeroic) return;
   for (const role of run.inside) {
-    const trainees = traineesOf(role, learnersIn(run));
+    const learners = learnersIn(run);
+    // The tasks stand there before an identity is activated, and so they count before it. Only a mentor is paid.
+    const newcomers = newcomersTo(role, learners);
+    for (const { id } of newcomers) moments.does.tell(role, `led ${id}`);
+    if (newcomers.length > 1) moments.does.tell(role, 'guided several');
+    const trainees = traineesOf(role, learners);
     if (!trainees.length) continue;
-    for (const { id } of trainees) moments.does.tell(role, `led ${id}`);
-    if (trainees.length > 1) moments.does.tell(role, 'guided several');
     const { raid } = run.place;
     if (raid || role.record.lv < GROWN) earn(role, trainees.length * (raid ? POINTS.raid : POINTS.dungeon));
   }
@@ -49,7 +52,7 @@ runMoments.lives.add('mentors', (run) => {
   if (!run.place.isHeroic) return;
   for (const { role } of fallsIn(run).among(run.players)) {
     const stands = ({ id }: Role) => run.members.some((one) => one.id === id && !one.isDead);
-    if (traineesOf(role, learnersIn(run)).some(stands)) moments.does.tell(role, 'shielded');
+    if (newcomersTo(role, learnersIn(run)).some(stands)) moments.does.tell(role, 'shielded');
   }
 });
 

@@ -21,6 +21,9 @@ const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id 
 const tokens = () => roleOf(old).netData.getNumber(NET_ATT.net_youqingCoin);
 const points = async () => ((await old.ask(MsgId.C2S_1063)).body as Answers[1063]).it1;
 
+/** How many newcomers the first task has counted. */
+const led = () => old.all(MsgId.S2C_1062).findLast(({ id }) => id === 'ds0131')?.list[0]?.it2;
+
 /** Both go through a place, and its bosses fall. */
 async function clear(): Promise<void> {
   const roles = [old, young].map(roleOf);
@@ -38,7 +41,7 @@ test('whoever has an identity leads a newcomer, and is paid for it, up to the ca
   const party = [old, young].map(roleOf);
   expect(postsIn(party)).toEqual([]);
   await clear();
-  expect(await points()).toBe(0);
+  expect([await points(), led()]).toEqual([0, 1]);
   expect((await old.ask(MsgId.C2S_1061, { str: 'ds041' })).code).toBe(0);
   expect((await old.ask(MsgId.C2S_1061, { str: 'ds041' })).code).toBeGreaterThan(0);
   expect((await old.ask(MsgId.C2S_1061, { str: 'ds051' })).code).toBeGreaterThan(0);
@@ -53,6 +56,5 @@ test('whoever has an identity leads a newcomer, and is paid for it, up to the ca
   await old.order('mentor,points,0');
   await clear();
   expect(await points()).toBe(0);
-  const led = old.all(MsgId.S2C_1062).findLast(({ id }) => id === 'ds0131');
-  expect(led?.list[0]?.it2).toBe(2);
+  expect(led()).toBe(2);
 });

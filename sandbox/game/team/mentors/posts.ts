@@ -6,11 +6,13 @@ const [MENTOR, TRAINEE] = [1, 2];
 /** Levels between the two. */
 const AHEAD = 10;
 
-const leads = (one: Role, other: Role): boolean =>
-  one.record.lv - other.record.lv >= AHEAD && mentorOf(one).identities > 0;
+/** Who is a newcomer beside somebody. */
+export const newcomersTo = (role: Role, party: readonly Role[]): Role[] =>
+  party.filter((one) => role.record.lv - one.record.lv >= AHEAD);
 
 /** Whom somebody leads who has an identity. */
-export const traineesOf = (mentor: Role, party: readonly Role[]): Role[] => party.filter((one) => leads(mentor, one));
+export const traineesOf = (mentor: Role, party: readonly Role[]): Role[] =>
+  mentorOf(mentor).identities > 0 ? newcomersTo(mentor, party) : [];
 
 /** Partners learn nothing: they are older than they look. */
 export const learnersIn = ({ party, inside }: Pick<Run, 'party' | 'inside'>): Role[] => [
