@@ -18,7 +18,7 @@ export const itemServices = questions({
   ownedMount: (_tempId: string): readonly number[] | undefined => undefined,
   /** Whether the avatar, the title or the outfit that an item unlocks is his already, for good. */
   hasLook: (_tempId: string): boolean => false,
-  isOutfit: (_tempId: string): boolean => false,
+  isLook: (_tempId: string): boolean => false,
   /** Shows the card of the collection that an item belongs to. */
   cardOf: (_tempId: string): (() => void) | undefined => undefined,
   /** The character's shirt, which stands beside him. */

@@ -41,7 +41,7 @@ answer(hudServices, { wornAvatar: () => wornPicture(TouXiang) });
 answer(itemServices, {
   wornTitle: () => wornPicture(ChengHao),
   hasLook: (tempId) => manager().has(tempId),
-  isOutfit: (tempId) => kinds[Skin]!.rows().some(({ itemid }) => itemid[0] === tempId),
+  isLook: (tempId) => Object.values(kinds).some(({ rows }) => rows().some(({ itemid }) => itemid[0] === tempId)),
 });
 
 const dots = [

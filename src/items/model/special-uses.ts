@@ -56,7 +56,7 @@ export function ownedNote(tempId: string): string {
 /** The same for whoever is about to buy it: one that he hasn't used yet is enough, too. */
 export function spareNote(tempId: string): string {
   const row = getItemConfigById(tempId);
-  const isOneEnough = itemServices.isOutfit(tempId) || (row && isMount(row));
+  const isOneEnough = itemServices.isLook(tempId) || (row && isMount(row));
   return ownedNote(tempId) || (isOneEnough && getAllItemCountById(tempId) ? 'One lies in your bag already' : '');
 }
 
