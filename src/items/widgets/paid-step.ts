@@ -1,10 +1,11 @@
+import { offerMore } from '../../ui/currencies/sources';
 import type { Cost } from '../../ui/kit/cost';
 import { StepFoot } from '../../ui/kit/step-foot';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { type Price, tellShort } from './prices';
+import type { Price } from './prices';
 
-/** A step that is paid with items and money. Who can't take it is told why, and where there is more of what is short. */
+/** A step that is paid with items and money. Who can't take it is told why, or led to more of what is short. */
 export class PaidStep extends StepFoot {
-  override onShort = (cost: Cost): void => tellShort(cost as Price);
+  override onShort = (cost: Cost): void => offerMore((cost as Price).id);
   override onRefuse = (why: string): void => MsgManager.showText(why);
 }

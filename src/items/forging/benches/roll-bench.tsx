@@ -1,6 +1,7 @@
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import type { MsgId } from '../../../net/message-proto';
+import { offerMore } from '../../../ui/currencies/sources';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { CostLine } from '../../../ui/kit/cost';
@@ -12,7 +13,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { PopManager, type PopOptions } from '../../../ui/popups/pop-manager';
 import type { GearLine } from '../../model/gear-lines';
 import type { OwnPiece } from '../../model/piece';
-import { type Price, tellShort } from '../../widgets/prices';
+import type { Price } from '../../widgets/prices';
 import { SAVE } from '../rules';
 import type { Rolled } from '../stage/rolled-line';
 import { RolledList } from '../stage/rolled-list';
@@ -158,7 +159,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     if (!piece || this.isWaiting) return;
     if (short) {
       shake(this.line.node);
-      tellShort(short);
+      offerMore(short.id);
       return;
     }
     const { uuid } = this;
