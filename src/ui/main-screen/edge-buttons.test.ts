@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { areaOf } from '../../engine/shown';
 import { wait } from '../../engine/testing/finger';
 import { Column } from '../kit/box';
 import { RedPointId } from '../red-dots/red-point-id';
+import { uiServices } from '../services';
 import { EdgeButtons } from './edge-buttons';
 import { mainButtons } from './main-buttons';
 
@@ -50,6 +52,13 @@ test('buttons keep their places, whatever answers first, but for those that give
   tell(false);
   ask(false);
   expect(await seen()).toEqual(['button1 told asked', false]);
+  tell(true);
+  let isBossThere = true;
+  answer(uiServices, { isBossThere: () => isBossThere });
+  expect(await seen()).toEqual(['told', false]);
+  isBossThere = false;
+  expect(await seen()).toEqual(['button1 told asked', false]);
+  tell(false);
   isOffered = false;
   events.emit(EventType.MAP_ENTER, 'f1001');
   expect(await seen()).toEqual(['asked told button2 button3', false]);

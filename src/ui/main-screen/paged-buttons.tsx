@@ -40,6 +40,8 @@ export abstract class PagedButtons extends ButtonGroup {
   private used: ReadonlySet<ButtonEntry> = new Set();
   /** All that have been offered. */
   private order: ButtonEntry[] = [];
+  /** By the number of lines: while a boss takes the room of one, others come forward, and go back when he has gone. */
+  private readonly orders = new Map<number, ButtonEntry[]>();
   /** Seconds for which there has been something to see. */
   private seen = 0;
   protected readonly more = (
@@ -71,7 +73,7 @@ export abstract class PagedButtons extends ButtonGroup {
   protected override arrange(): void {
     const { lines, length } = this.room;
     const places = lines * length;
-    const offered = this.inOrder();
+    const offered = this.inOrder(lines);
     const isFull = offered.length > places;
     const most = Math.max(1, isFull ? places - 1 : places);
     if (this.page * most >= offered.length) this.page = 0;
@@ -101,10 +103,11 @@ export abstract class PagedButtons extends ButtonGroup {
     this.arrange();
   }
 
-  private inOrder(): ButtonEntry[] {
+  private inOrder(lines: number): ButtonEntry[] {
     if (GameUtils.isInstanceMap()) return this.entries.filter(({ isShown }) => isShown);
-    const before = this.seen > ARRIVAL ? this.order : [];
+    const before = this.seen > ARRIVAL ? (this.orders.get(lines) ?? this.order) : [];
     this.order = [...before, ...this.entries.filter((entry) => entry.isShown && !before.includes(entry))];
+    this.orders.set(lines, this.order);
     return this.order.filter(({ isShown }) => isShown);
   }
 

@@ -43,7 +43,7 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
   private readonly overview = make(Column, { grow: 1, gap: 20, children: [this.bossCard, this.duelCard] });
   private readonly bosses = make(BossPage, {
     onRules: () => this.onRuleBtnEvent('gonghui_boss'),
-    onStale: () => this.openBosses(),
+    onStale: () => this.lookAgain(),
   });
   private readonly duel = make(Column, { grow: 1 });
   /** Whom the guild meets next: the first one, until somebody knows. */
