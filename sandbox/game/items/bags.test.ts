@@ -111,7 +111,7 @@ test('what he has no room for comes by mail, and what burns for an hour is gone 
   const parcels = () => lettersIn(role, MailType.sys).map(({ items }) => items.length);
   bags.give('E0010002', 62);
   expect([bags.slotsOf(pteEquipBag).filter(Boolean).length, parcels()]).toEqual([60, [2]]);
-  expect(told.mock.calls).toEqual([[MsgId.S2C_20, { code: 10853 }]]);
+  expect(told.mock.calls).toEqual([[MsgId.S2C_20, { code: 10853, pars: [expect.any(String)] }]]);
   // The parcel is packed until it is full.
   bags.give('E0010002', 4);
   expect(parcels()).toEqual([5, 1]);

@@ -13,12 +13,18 @@ import { settlePeriods } from '../server/periods.ts';
 import { addReason } from '../server/refusals.ts';
 import { forward } from '../social/mail.ts';
 import { Draft, type Slots, type Stock } from './draft.ts';
-import { bagFor, makeItem } from './goods.ts';
+import { bagFor, type Item, makeItem, rowOf } from './goods.ts';
 
-const POSTED = addReason(10853, 'Your bag is full. What you have found is in your mailbox.');
+const POSTED = addReason(10853, 'Your bag is full. Now in your mailbox: %s');
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan, foodBag, runePackage } = ItemIndex;
 const WORN_SET = 16;
+
+/** Who has just claimed something else would look for that in his mailbox. */
+function listOf(posted: readonly Item[]): string {
+  const [first = '', ...others] = new Set(posted.map(({ tempId }) => rowOf(tempId)?.name ?? tempId));
+  return others.length ? `${first} and ${others.length} more` : first;
+}
 
 /** All characters of an account on a server put things into the same one. */
 const bankOf = oneForEach((_owner: object) => ({ slots: [] as Slots }));
@@ -74,7 +80,7 @@ export class Bags implements Stock {
     if (spent > 0) moments.spends.tell(role, spent);
     const attrs = attributes(draft.values);
     if (attrs.length) role.become(attrs);
-    if (draft.left.length) role.player?.push(MsgId.S2C_20, { code: POSTED });
+    if (draft.left.length) role.player?.push(MsgId.S2C_20, { code: POSTED, pars: [listOf(draft.left)] });
     if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) moments.dresses.tell(role);
     for (const container of draft.slots.keys()) moments.packs.tell(role, container);
   }

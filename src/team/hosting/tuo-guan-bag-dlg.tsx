@@ -123,7 +123,7 @@ export class TuoGuanBagDlg extends BaseDialog {
     }
     ask(button, MsgId.C2S_409, { it: dismantles() ? 1 : 0 }, () => {
       if (AIManager.getInstance().finds.length === 0) this.close();
-      else MsgManager.showText('Your bags are full');
+      else MsgManager.showText('Your bags are full. The rest stays here.');
     });
   }
 }
