@@ -32,18 +32,21 @@ export abstract class TwoBags extends BaseDialog {
   private halves: readonly BagHalf[] = [];
   /** By the uuids of the pieces. */
   private readonly flights = new Map<string, Flight>();
-  private readonly hint = make(Row, {
-    justify: 'center',
-    children: (
-      <Label look="caption" color={textColor.vellum.muted} text="Tap a piece to send it over, hold it to look at it" />
-    ),
-  });
+  private readonly hint = make(Row, { justify: 'center' });
 
   view = () => {
     this.halves = this.sides.map((side) => new BagHalf(side));
     const [store, bag] = this.halves as [BagHalf, BagHalf];
     store.onSend = (item, cell) => this.send(item, cell, store, bag);
     bag.onSend = (item, cell) => this.send(item, cell, bag, store);
+    const what = bag.side.isBarred ? 'an unbound piece' : 'a piece';
+    this.hint.refill(
+      <Label
+        look="caption"
+        color={textColor.vellum.muted}
+        text={`Tap ${what} to send it over, hold it to look at it`}
+      />,
+    );
     return (
       <DialogFrame title={this.title} onClose={this.onClickCloseBtn} pageStyle={{ gap: 10, paddingVertical: 20 }}>
         {this.halves}
