@@ -149,6 +149,15 @@ test('a player enters alone, or with others where it is hard, and stands before 
   await see('My team');
 });
 
+test('whoever looks at the heroic places comes back to the one that he was about to enter', async () => {
+  strengthen();
+  await tap('f1005');
+  await tap('Heroic');
+  await tap('Normal');
+  await tap('btnEnter');
+  expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1005' });
+});
+
 test.each([
   ['for himself', '', 'The f2002'],
   ['for whom he leads', 'xinren', 'The f2001'],

@@ -64,6 +64,8 @@ export class PlacesPage extends Column {
   onRealm?: () => void;
   private kind = 0;
   private chosen?: Offer;
+  /** What he came for, or has touched: a kind without it doesn't make him forget it. */
+  private wanted?: Offer;
   private readonly window = make(PlaceWindow, {
     style: { flexGrow: 1, flexBasis: 0 },
     onRules: () => this.onRules?.(kinds[this.kind]!.rules),
@@ -112,9 +114,10 @@ export class PlacesPage extends Column {
 
   /** The same place stays chosen, unless only its other kind is open to the player. */
   private turn(kind: number): void {
-    const before = this.chosen;
-    this.open(kind, before?.row);
-    if (before?.isReached && !this.chosen?.isReached) this.open(kind);
+    const { wanted } = this;
+    this.open(kind, wanted?.row);
+    if (wanted?.isReached && !this.chosen?.isReached) this.open(kind);
+    this.wanted = wanted;
   }
 
   /** What the player has, or where he is, has changed. */
@@ -161,7 +164,7 @@ export class PlacesPage extends Column {
   }
 
   private choose(offer: Offer): void {
-    this.chosen = offer;
+    this.chosen = this.wanted = offer;
     this.shelf.chosen = offer;
     this.window.show(offer);
     this.loot.bosses = offer.row.boss;
