@@ -20,16 +20,20 @@ const rows = Object.entries(kinds).flatMap(([kind, row]) =>
   scores.map((zhanli) => ({ tempId: `E${kind}${zhanli}`, pType: bodyEquip1, needLv: 1, zhanli, ...row })),
 );
 
+const bladeAndShield = ['blade7', 'shield1'];
 test.each([
-  ['blade9', true],
-  ['blade5', false],
-  ['shield5', true],
-  ['staff9', true],
-  ['staff7', false],
-])('beside a blade of 7 and a shield of 1, %s is better: %s', (found, isBetter) => {
+  [bladeAndShield, 'blade9', true],
+  [bladeAndShield, 'blade5', false],
+  [bladeAndShield, 'shield5', true],
+  [bladeAndShield, 'staff9', true],
+  [bladeAndShield, 'staff7', false],
+  [['staff7'], 'blade9', true],
+  [['staff7'], 'blade5', false],
+  [['staff7'], 'shield9', false],
+])('beside %s, %s is better: %s', (worn, found, isBetter) => {
   setTable(DataFileName.Equip, rows);
   GlobalData.playerData.level = 20;
-  const items = ['blade7', 'shield1'].map((name, currIndexY) => ({ tempId: `E${name}`, uuid: name, currIndexY }));
+  const items = worn.map((name, currIndexY) => ({ tempId: `E${name}`, uuid: name, currIndexY }));
   initItemInfo({ weidu: bodyEquip1, items: items as ItemInfo[] });
   expect(isBetterNow(`E${found}`)).toBe(isBetter);
 });

@@ -1,4 +1,4 @@
-import { ItemIndex } from '../../core/constants/codes';
+import { BodyEquipParts, ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { itemServices } from '../services';
 import { pieceOf, piecesOf } from './holdings';
@@ -55,9 +55,12 @@ export function checkPlayerMainHandHave(id: string, place: number): boolean {
 
 /**
  * Whether it is better, he can wear it now, and it goes together with what his hands hold. What fills both hands is
- * better than what both hold together.
+ * better than what both hold together, and is itself laid down for a better blade.
  */
 export function fitsNow(piece: Piece): boolean {
   const [isBetter, place = 0] = testBetterWearEquip(piece.item ?? piece.row.tempId, true);
-  return isBetter && (isTwoHanded(piece) || handsAllow(piece, place, wornIn(piece.row.pType)));
+  const worn = wornIn(piece.row.pType);
+  const { ZHUSHOU } = BodyEquipParts;
+  const changesBoth = isTwoHanded(piece) || (isTwoHanded(worn[ZHUSHOU]) && piece.row.place.includes(ZHUSHOU));
+  return isBetter && (changesBoth || handsAllow(piece, place, worn));
 }
