@@ -1,5 +1,4 @@
-import { DateUtils } from '../../core/time/date-utils';
-import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { restOf } from '../../core/time/periods';
 import { make } from '../../engine/make';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
@@ -55,6 +54,6 @@ export class GameClubView extends ClubView {
 
   /** The tasks begin anew at the game's midnight. */
   private countDown(): void {
-    this.timer.startTimer(DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000);
+    this.timer.startTimer(restOf('day'));
   }
 }
