@@ -2,6 +2,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { isPteBagFull } from '../../items/model/holdings';
 import { getItemRichName } from '../../items/model/item-rows';
 import { type Asker, anybody, ask } from '../../net/ask';
 import type { Body } from '../../net/bodies';
@@ -166,8 +167,10 @@ export class AuctionManager extends Singleton {
       AuctionManager.getInstance().refreshSingleBuyInfo();
       AuctionManager.getInstance().buyInfoReq();
     };
+    // Where it goes otherwise is told by the server, and mustn't be pushed out by this.
+    const hasRoom = !isPteBagFull();
     const thank = () => {
-      MsgManager.showText(`${getItemRichName(item?.tempId ?? '')} is in your bag now`);
+      if (hasRoom) MsgManager.showText(`${getItemRichName(item?.tempId ?? '')} is in your bag now`);
       EventCenter.instance.emit(EventType.PAIMAI_BUY);
     };
     ask(asker, MsgId.C2S_162, { id, price, type }, thank, lookAgain);
