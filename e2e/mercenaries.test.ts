@@ -25,7 +25,7 @@ test('one registers five, another one hires them, and pays when all set out', as
     await captain.see('Follow Team 1');
   };
   await hire();
-  await tapAll(captain, 'Team2', 'btnTi');
+  await tapAll(captain, 'Team2', 'btnTi', 'btnOk');
   await captain.gone('Follow Team 1');
   await captain.tap('recruit');
   await captain.see('Week attempt:');
