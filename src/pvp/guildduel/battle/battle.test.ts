@@ -23,7 +23,7 @@ test('whoever turns the page challenges somebody whom he sees', async () => {
   motion.isReduced = true;
   await loadScene('main');
   await server.open();
-  const msg = { list: rivals, count: 3, maxCount: 3, closeTime: 60_000, teamZhanli: 100 };
+  const msg = { list: rivals, count: 3, maxCount: 3, closeTime: 60_000, teamZhanli: 200 };
   LayerManager.showDlgById(DialogName.GuildDuiJueDlg, { msg });
   for (const [arrow, id] of [
     ['arrowR', 'rival 7'],

@@ -27,6 +27,8 @@ interface DuelParams {
   guildStar?: number;
 }
 
+/** A team with so much of the player's power seldom wins: one of few strong fighters is better than its sum. */
+const BEATABLE = 0.8;
 /** In percent of the opponent's own strength. A victory brings a star more with each step. */
 const STRENGTHS = [80, 100, 120, 150] as const;
 const USUAL = 1;
@@ -141,7 +143,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     if (page > 0) this.pages.page = page;
   }
 
-  private canBeat = ({ playerInfo }: Rival): boolean => Number(playerInfo?.playerMsg?.zhanli) <= this.own;
+  private canBeat = ({ playerInfo }: Rival): boolean => Number(playerInfo?.playerMsg?.zhanli) <= this.own * BEATABLE;
 
   private get isOnTop(): boolean {
     return LayerManager.instance?.topDialog === this;
