@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type Player, play } from './driver/play.ts';
+import { type Player, pass, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
 import type { State } from './driver/state.ts';
 
@@ -8,6 +8,9 @@ const DONE = 2;
 const FIGHT = 10;
 const HUNT = 'TM100002';
 const HERBS = 'TM100003';
+const NEWS = 'Tap to return and auto-equip skills';
+const THERE = 'there';
+const OFFERS = [NEWS, 'Complete', 'Accept'];
 
 /** Hands it in, and looks whether the sandbox has heard of it once and agreed. */
 async function complete(player: Player, account: string, id: string): Promise<void> {
@@ -40,6 +43,15 @@ async function hunt(player: Player, id: string): Promise<void> {
   }
 }
 
+/** He taps whatever he is offered until it has led him there. */
+async function follow(player: Player, offers: readonly string[], isThere: (state: State) => boolean): Promise<void> {
+  const next = () => player.until((state) => (isThere(state) ? THERE : offers.find(player.find)));
+  for (let offer = await next(); offer !== THERE; offer = await next()) {
+    await player.tap(offer);
+    await pass(1);
+  }
+}
+
 test('a new player has three quests behind him, though he only taps what he is offered', async () => {
   // Who may give orders is faster, so that the road isn't too long.
   const account = 'gm-quests';
@@ -55,14 +67,11 @@ test('a new player has three quests behind him, though he only taps what he is o
   await hunt(player, HUNT);
   await complete(player, account, HUNT);
 
+  // Whoever has grown on the way is offered other quests as well, and learns something.
+  await follow(player, [...OFFERS, 'mainNode'], ({ quests }) => !!quests.inHand[HERBS] && !player.find('Accept'));
+  // However impatient his finger is, he goes from one plant to the next by himself.
   await player.tap('mainNode');
-  // Whoever has grown on the way is offered something else as well.
-  const isTaken = () => player.until(({ quests }) => !!quests.inHand[HERBS], 2).catch(() => false);
-  do await player.tap('Accept');
-  while (!(await isTaken()));
-  await player.see('Silverleaf: 0/3');
-  // He goes from one plant to the next by himself.
-  await player.until(({ quests }) => quests.inHand[HERBS]!.status === DONE);
+  await follow(player, [NEWS], ({ quests }) => quests.inHand[HERBS]!.status === DONE);
   await complete(player, account, HERBS);
 });
 
@@ -80,9 +89,6 @@ test('a letter leads through the gate', async () => {
   await player.see('Talk to Tobin the Ferryman');
   await player.see('Cogwell');
   // It is some way to the ferry, and he may learn something before he is there.
-  const news = 'Tap to return and auto-equip skills';
-  await player.until(() => player.find('Complete') ?? player.find(news));
-  if (player.find(news)) await player.tap(news);
-  await player.until(() => player.find('Complete'));
+  await follow(player, [NEWS], () => !!player.find('Complete'));
   await complete(player, account, 'TM100008');
 });

@@ -55,10 +55,10 @@ export class Harvest extends Singleton {
     const control = PlayerControl.getInstance();
     const { player } = control;
     if (!player || player.isAway || player.isHeld || player.hasGoal || player.isMoving()) return;
-    if (control.isGathering || GlobalData.playerData.targetId) return;
+    if (control.isGathering || control.isNpcChating || GlobalData.playerData.targetId) return;
     const wasThere = this.isThere;
     this.isThere = isAtPatch(this.task!);
-    if (player.isDead() || control.isNpcChating || (wasThere && !this.isThere)) this.end();
+    if (player.isDead() || (wasThere && !this.isThere)) this.end();
     if (!this.isThere) return;
     // Others gather here as well: what is left may stand at the other end.
     const plant = plantAtHand(wantedPlant(this.task!), PATCH * CELL);
