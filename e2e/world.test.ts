@@ -138,8 +138,12 @@ const placeAhead = ({ player, entities }: State) => {
   return player.cell.x >= LOOKOUT ? ('there' as const) : places.find((place) => isClear(place, entities));
 };
 
-/** A monster that nobody covers. */
-const prey = ({ entities }: State) => entities.find((one) => one.kind === MONSTER && isClear(one, entities));
+/** A marsh hopper that nobody covers: a boar that has strayed there has more health. */
+const prey = ({ entities }: State) => {
+  const monsters = entities.filter(({ kind }) => kind === MONSTER);
+  const least = Math.min(...monsters.map(({ health = 0 }) => health));
+  return monsters.find((one) => one.health === least && isClear(one, entities));
+};
 
 test('a new warrior taps a marsh hopper and strikes it down', async () => {
   const hunter = await play('account=first-hunt');
