@@ -68,7 +68,7 @@ export abstract class MailBoxes extends Singleton {
     this.saveMailDate({ ...news, list: [...others, ...news.list] });
     tell();
     const replaced = before.length - others.length;
-    if (news.list.length > replaced) announce(news.list.length - replaced);
+    if (news.list.length > replaced) announce(news.mailType, news.list.length - replaced);
   }
 
   /** Whether it was there. */
@@ -139,11 +139,11 @@ function change<N extends RequestId>(
   ask([asker, anybody], id, body, done);
 }
 
-/** On the main screen, until the mailbox opens. */
-function announce(count: number): void {
+/** On the main screen, until the mailbox opens: where the newest letter lies. */
+function announce(mailType: number, count: number): void {
   const layers = LayerManager.instance;
   const { Mail: type } = ShortcutBtnType;
   const before = layers?.shortcutNotices.find((notice) => notice.type === type)?.count ?? 0;
-  const open = () => LayerManager.showDlgById(DialogName.MailDlg);
+  const open = () => LayerManager.showDlgById(DialogName.MailDlg, mailType);
   layers?.addTipsByShortcutBtn(type, open, DialogName.MailDlg, before + count);
 }

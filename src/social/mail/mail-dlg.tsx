@@ -30,7 +30,7 @@ const hasGift = ({ isHaveAttach }: Mail): boolean => isHaveAttach === 1;
 const endsWithGift = (mail: Mail): boolean => hasGift(mail) && isEnding(mail.residueTime);
 
 /** The player's letters, the newest first, and what is in them. */
-export class MailDlg extends BaseDialog {
+export class MailDlg extends BaseDialog<number> {
   private readonly manager = SocialManager.getInstance();
   /** The letter that was tapped last. */
   private wanted = '';
@@ -93,10 +93,10 @@ export class MailDlg extends BaseDialog {
     this.on.addEvent(EventType.MAIL_UPDATEVIEW, () => this.showLetters());
   }
 
-  /** Opens on a box with something new. How long letters still stay is asked for again. */
-  override refresh(): void {
+  /** Opens on the wanted box, or on one with something new. How long letters still stay is asked for again. */
+  override refresh(wanted?: number): void {
     const isNew = (box: number) => this.manager.getMailUnreadCount(box) > 0;
-    this.tabs.selectIndex = isNew(sys) && !isNew(personal) ? sys : personal;
+    this.tabs.selectIndex = wanted ?? (isNew(sys) && !isNew(personal) ? sys : personal);
     for (const box of [personal, sys]) SocialManager.reqAllMail(box);
   }
 
