@@ -8,7 +8,8 @@ import { NetClient } from '../../net/net-client';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { askWho, type Partner } from '../partner';
-import { allRooms, roomsFor } from '../rooms/room-kinds';
+import { leaveTeam } from '../rooms/leave-team';
+import { roomsFor } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import type { FubenRow } from '../tables';
 import { FINDER } from './pages';
@@ -26,16 +27,14 @@ const isWeakFor = (row: FubenRow): boolean => needsOf(row).some(({ need, has }) 
 
 /** Lets him go in alone; whoever would regret it is asked first. */
 export function goAlone(button: Asker, row: FubenRow, go: () => void): void {
-  const team = allRooms().find(({ held }) => held);
-  if (team) PopManager.showPop(team.isLeader ? 'Your team will be dismissed.' : 'You will leave your team.', go);
-  else if (!isWeakFor(row)) go();
-  else
+  const choose = () =>
     PopManager.showPop('This place is hard for you alone. How do you want to go?', () => gather(button, row), go, {
       okStr: 'Companions',
       cancelStr: 'Alone',
       cancelClose: true,
       other: { text: 'Team Finder', onTap: findTeam },
     });
+  leaveTeam(go, isWeakFor(row) ? choose : go);
 }
 
 export const findTeam = (): void =>

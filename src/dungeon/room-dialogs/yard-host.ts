@@ -4,6 +4,7 @@ import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { zoneTable } from '../../world/maps/map-tables';
 import { askWho, type PartnerSource } from '../partner';
+import { leaveTeam } from '../rooms/leave-team';
 import type { Host } from './host';
 import type { Offer } from './room-offers';
 
@@ -41,7 +42,7 @@ export const yardHost: Host = {
   titleOf: ({ mapId }) => zoneTable.get(mapId)?.name ?? 'Dummies',
   offersOf: () => offers,
   partnersFor: () => partners,
-  start: (button, { mapId }) => ask(button, MsgId.C2S_1075, { str: mapId }),
+  start: (button, { mapId }) => leaveTeam(() => ask(button, MsgId.C2S_1075, { str: mapId })),
   remove: (button, _room, { id }) =>
     ask(button, MsgId.C2S_1074, { strValue: id, intValue: YARD }, () =>
       EventCenter.instance.emit(EventType.UPDATE_MUZHUANG_INFO, id),

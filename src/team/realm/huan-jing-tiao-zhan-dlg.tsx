@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { PartnerList } from '../../dungeon/room-dialogs/partner-list';
+import { leaveTeam } from '../../dungeon/rooms/leave-team';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { look } from '../../net/look';
@@ -174,7 +175,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     if (!this.curModel) return;
     const { type, nextTempData } = this.curModel;
     const { ceng, mapId } = nextTempData;
-    ask(button, MsgId.C2S_949, { intValue: type, intValue2: ceng, strValue: mapId });
+    leaveTeam(() => ask(button, MsgId.C2S_949, { intValue: type, intValue2: ceng, strValue: mapId }));
   }
 }
 

@@ -1,6 +1,7 @@
 import { COST_MONEY_TYPE } from '../../../core/constants/codes';
 import { GameUtils } from '../../../core/game-utils';
 import { MyUtils } from '../../../core/my-utils';
+import { leaveTeam } from '../../../dungeon/rooms/leave-team';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
@@ -128,7 +129,7 @@ export class BossFoot extends Column {
     const refused = () => offerIfShort(COST_MONEY_TYPE.GOLD_B, cost);
     const enter = () => LayerManager.instance?.closeDlg(DialogName.GuildDlg);
     if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.onDone?.(true), refused);
-    else whileFree(() => ask(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused));
+    else whileFree(() => leaveTeam(() => ask(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused)));
   }
 
   private unlock(button: Button, intValue: number): void {
