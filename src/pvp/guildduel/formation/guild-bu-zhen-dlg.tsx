@@ -135,15 +135,17 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
     if (id) ask(button, MsgId.C2S_1106, goes(id, place));
   }
 
-  /** The new formation comes before the answer. He may have chosen another place meanwhile. */
+  /** Whoever joins before the answer comes stands beside him. That place may turn out to be taken. */
   private join(id: string, button: Button): void {
     const { chosen, teams } = this;
     if (!chosen || !isFree(teams, chosen)) {
       MsgManager.showText('The team is full');
       return;
     }
+    const next = nextPlace(teams, chosen);
     ask(button, MsgId.C2S_1106, comes(id, chosen), () => {
-      if (this.chosen === chosen) this.choose(nextPlace(this.teams, chosen));
+      if (this.chosen === next && !isFree(this.teams, next)) this.choose(nextPlace(this.teams, next));
     });
+    this.choose(next);
   }
 }

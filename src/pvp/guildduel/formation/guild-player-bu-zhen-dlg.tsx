@@ -120,12 +120,14 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
         },
         () => hear([]),
       ),
-    // The new formation has come before the answer. He may have chosen another place meanwhile.
+    // Whoever joins before the answer comes stands beside him. That place may turn out to be taken.
     add: (button, { id }) => {
       const place = this.chosen!;
+      const next = nextPlace(this.teams, place);
       ask(button, MsgId.C2S_1104, comes(id, place), () => {
-        if (this.chosen === place) this.choose(nextPlace(this.teams, place));
+        if (this.chosen === next && !isFree(this.teams, next)) this.choose(nextPlace(this.teams, next));
       });
+      this.choose(next);
     },
     change: (button, { id }, set, _isIn, done) =>
       ask(button, MsgId.C2S_1119, { intValue: set, strValue: id }, () => {

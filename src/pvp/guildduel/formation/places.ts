@@ -19,7 +19,9 @@ export function firstFree(teams: Teams): Place | undefined {
 /** Who comes after somebody stands beside him, or in the next team when this one is complete. */
 export function nextPlace(teams: Teams, { team, place }: Place): Place {
   const others = [1, 2].map((step) => ({ team, place: (place + step) % PER_TEAM }));
-  return others.find((other) => isFree(teams, other)) ?? firstFree(teams) ?? others[0]!;
+  // He may still be on his way there.
+  const rest = teams.map((ids, i) => (i === team ? ids.with(place, 'somebody') : ids));
+  return others.find((other) => isFree(teams, other)) ?? firstFree(rest) ?? others[0]!;
 }
 
 /** From what the server says, in which places may be missing. */

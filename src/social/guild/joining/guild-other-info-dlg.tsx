@@ -81,7 +81,9 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
   private join(button: Button): void {
     const guild = this.guild!;
     joinGuild(button, guild.id, () => {
-      if (guild === this.guild) this.refresh({ ...guild, applied: 1 });
+      if (guild !== this.guild) return;
+      this.guild = { ...guild, applied: 1 };
+      this.lookAgain();
     });
   }
 }
