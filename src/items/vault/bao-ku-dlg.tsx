@@ -13,7 +13,7 @@ import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 import { ChestChoice } from './chest-choice';
 import { type ChestRow, MOST_AT_ONCE } from './chest-tables';
-import { allChests, checkBaoXiangByType, hasChests, lastOpened, milestoneOf, nextOpening } from './chests';
+import { allChests, checkBaoXiangByType, hasChests, heldOf, lastOpened, milestoneOf, nextOpening } from './chests';
 import { ScoreBar } from './score-bar';
 import { VaultStage } from './vault-stage';
 
@@ -78,9 +78,11 @@ export class BaoKuDlg extends BaseDialog<string> {
     return this.data[this.selectIndex]![this.selectQualityIndex]!;
   }
 
+  /** Whoever has only better ones than the first needn't read "Empty" before he finds them. */
   private chooseKind(kind: number): void {
     this.selectIndex = kind;
-    this.chooseQuality(0);
+    const held = this.data[kind]!.findIndex(({ id }) => heldOf(id) > 0);
+    this.chooseQuality(Math.max(0, held));
     this.drawScore();
   }
 

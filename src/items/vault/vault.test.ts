@@ -98,6 +98,12 @@ test('whoever is led there by a chest that he has found stands before that one',
   await see('Open 1 chest');
 });
 
+test('whoever has only better chests than the plainest stands before these', async () => {
+  GlobalData.playerData.boxs = [{ key: '2', value: 1 }];
+  open(DialogName.BaoKuDlg);
+  await see('Open 1 chest');
+});
+
 test('a reward is shown when it was given, and is the one that was claimed', async () => {
   const shown = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
   open(DialogName.BaoKuDlg);
