@@ -65,7 +65,14 @@ export class FeastDlg extends PagesDlg {
     if (this.wasStallOpen && !isStallOpen) this.withdraw(tabOf(this.feast, 'stall')?.buy);
     this.wasStallOpen = isStallOpen;
     if (!this.wasOn || isOn) return;
-    this.withdraw(tabOf(this.feast, 'board')?.choice, DialogName.ShopBuyDlg, DialogName.SpringBuyVitDlg);
+    this.withdraw(
+      tabOf(this.feast, 'board')?.choice,
+      DialogName.ShopBuyDlg,
+      DialogName.BuyPackDlg,
+      DialogName.SpringBuyVitDlg,
+      DialogName.RechargePopDlg,
+      DialogName.YuanjingRechargePopDlg,
+    );
     this.refresh();
   }
 

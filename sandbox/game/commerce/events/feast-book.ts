@@ -106,6 +106,18 @@ dues.add('tickets', ({ feast: { ticket } }, role) => {
   return count ? [[ticket, count]] : [];
 });
 
+// One may come only then: paid late, or out of a letter that nobody has opened.
+moments.packs.add('late tickets', (role, container) => {
+  for (const plan of plans) {
+    const { ticket } = plan.feast;
+    if (!ticket || container !== bagFor(ticket) || isOn(plan, role) || !isStallOpen(plan, role)) continue;
+    const count = bagsOf(role).count(ticket);
+    if (!count) continue;
+    removeAll(role, ticket);
+    sendDues(plan, role, [[ticket, count]]);
+  }
+});
+
 /** So much of the feast's money is a ticket worth when there is nothing to draw any more. */
 const CHANGE = 10;
 

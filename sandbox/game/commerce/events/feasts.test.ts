@@ -227,6 +227,11 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
       [feast.ticket, `${-tickets}`],
       [feast.currency, `${10 * tickets}`],
     ]);
+    // What was paid late brings some all the same.
+    if (feast.ticket) {
+      game.bagsOf(phone.role).give(feast.ticket, 3);
+      note([[feast.currency, '30']]);
+    }
     const gained = watched.map((id) => [id, wealth(id) - before.get(id)!]);
     expect(gained, feast.name).toEqual(watched.map((id) => [id, expected.get(id) ?? 0]));
   }
