@@ -32,6 +32,7 @@ const bankOf = oneForEach((_owner: object) => ({ slots: [] as Slots }));
 /** What a character owns. Whatever changes it goes through here, is done whole or not at all, and is told at once. */
 export class Bags implements Stock {
   private readonly containers = new Map<number, Slots>();
+  private toldFull = 0;
 
   constructor(private readonly role: Role) {
     const worn = weaponsOf(role.vocation).map((tempId, currIndexY) =>
@@ -62,8 +63,11 @@ export class Bags implements Stock {
     return rooms[container] ?? 0;
   }
 
-  /** What has no room comes by mail. `operate` 5: the bag was only sorted. */
-  change(run: (draft: Draft) => void, operate = 0): void {
+  /**
+   * What has no room comes by mail. `operate` 5: the bag was only sorted. For so many milliseconds `silence` doesn't tell
+   * once more that the bag is full.
+   */
+  change(run: (draft: Draft) => void, operate = 0, silence = 0): void {
     const { role } = this;
     const draft = new Draft(this);
     run(draft);
@@ -80,7 +84,10 @@ export class Bags implements Stock {
     if (spent > 0) moments.spends.tell(role, spent);
     const attrs = attributes(draft.values);
     if (attrs.length) role.become(attrs);
-    if (draft.left.length) role.player?.push(MsgId.S2C_20, { code: POSTED, pars: [listOf(draft.left)] });
+    if (draft.left.length && Date.now() >= this.toldFull + silence) {
+      this.toldFull = Date.now();
+      role.player?.push(MsgId.S2C_20, { code: POSTED, pars: [listOf(draft.left)] });
+    }
     if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) moments.dresses.tell(role);
     for (const container of draft.slots.keys()) moments.packs.tell(role, container);
   }

@@ -1,11 +1,12 @@
 import { COLOR_CONST } from '../../core/constants/colours';
 import { GameUtils } from '../../core/game-utils';
 import { HtmlUtils } from '../../core/html-utils';
+import { GlobalData } from '../../core/record/global-data';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { textColor } from '../../ui/kit/theme';
-import { canChoose, isOver, type Loot, LootType, type Piece } from './loot';
+import { bidsOf, canChoose, isOver, type Loot, LootType, type Piece } from './loot';
 import { hasPrivilege, privilegeFor } from './modes';
-import { extraCost, REFUND } from './sentences';
+import { addedTo, extraCost, REFUND } from './sentences';
 
 /** How a piece can be had. */
 export type Ways = 'roll' | 'gold' | 'diamonds' | 'select' | 'privilege';
@@ -55,5 +56,7 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
   const kind = HtmlUtils.addColor(piece.type === 0 ? 'Default' : 'Optional', textColor.vellum.muted);
   const cost = !privilege && piece.needNum ? extraCost(loot, piece.needNum) : '';
   const note = privilege ? green(privilege) : cost || kind;
-  return { ...state, isChosen: isOwn, isLost: false, note, hint: cost && isShared ? REFUND : '' };
+  const bid = isShared && loot.type !== LootType.ROLL && bidsOf(group).get(GlobalData.selfId)?.bidNum;
+  const hint = isOwn && bid ? addedTo(bid) : cost && isShared ? REFUND : '';
+  return { ...state, isChosen: isOwn, isLost: false, note, hint };
 }

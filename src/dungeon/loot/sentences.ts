@@ -2,6 +2,7 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { COLOR_CONST, QUALITY_COLOR } from '../../core/constants/colours';
 import { GameUtils } from '../../core/game-utils';
 import { HtmlUtils } from '../../core/html-utils';
+import { MyUtils } from '../../core/my-utils';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { getItemRichName } from '../../items/model/item-rows';
 import { isFinal, type Log, type Loot, LootType, type Result } from './loot';
@@ -21,6 +22,8 @@ export const CHOOSE =
 export const extraCost = ({ mode }: Pick<Loot, 'mode'>, count: number): string =>
   green(`${mode === 'shared' ? 'Extra cost' : 'Cost extra'} ${count}${picture(COST_MONEY_TYPE.GOLD)}`);
 export const REFUND = '(Refund when lose the bid)';
+/** Whoever raises his own bid reads what he has bid so far. */
+export const addedTo = (bid: number): string => `Adds to your bid: ${MyUtils.formatNum2(bid)}`;
 export const largeBid = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
 
 /** Where the others want the same. */

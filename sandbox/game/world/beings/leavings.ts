@@ -14,6 +14,8 @@ const GONE = addReason(10111, 'Somebody else was faster.');
 /** Milliseconds that they last. */
 const ITEM = 60_000;
 const TRAP = 10_000;
+/** Whoever hunts on with a full bag has read that: milliseconds until he is told again. */
+const SILENCE = 60_000;
 
 export class GroundItem extends Being {
   readonly kind = 'item';
@@ -76,7 +78,7 @@ on(MsgId.C2S_55, ({ role }, { id }) => {
   const finder = visitors.get(role);
   const item = finder?.attend(Date.now()) ? finder.region.find(id) : undefined;
   if (!finder || !(item instanceof GroundItem) || (item.ownerId && item.ownerId !== role.id)) refuse(GONE);
-  bagsOf(role).change((draft) => find(role, draft, item.tempId, item.count));
+  bagsOf(role).change((draft) => find(role, draft, item.tempId, item.count), 0, SILENCE);
   // To him it comes flying.
   finder.sight.known.delete(item);
   item.region.tell(item, MsgId.S2C_28, { str: id });
