@@ -168,6 +168,8 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
   private quickSelect(): void {
     const { playerData } = GlobalData;
     const fit = bosses().filter(({ config }) => playerData.level >= config.openLv);
+    // They may be on their way still.
+    if (!bosses().length) return;
     if (fit.length === 0) {
       MsgManager.showText('Lv Require Too Low');
       return;

@@ -48,6 +48,8 @@ test('whoever may not go into the valley reads why', async () => {
   await guest.ask(MsgId.C2S_214, { str: 'f1001' });
   await pass(0.4, guest);
   await ask();
+  // Nobody could be ready for whoever is left to himself.
+  expect((await guest.ask(MsgId.C2S_402, { it: 0 })).code).toBe(11587);
   // He can't be elsewhere, and wait.
   await guest.ask(MsgId.C2S_1154);
   expect(refusals).toEqual([11951, 11950, 11953, 0]);

@@ -5,6 +5,7 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { isSearching } from '../../dungeon/rooms/matching.ts';
 import { roomOf } from '../../dungeon/rooms/rooms.ts';
+import { isWaiting } from '../../pvp/valley/muster.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { change as ride } from '../../world/travel/riding.ts';
 import { visitors } from '../../world/visitors.ts';
@@ -19,6 +20,7 @@ const LADEN = addReason(11581, 'Claim AFK Bag Items First');
 const FALLEN = addReason(11582, 'First he has to get up.');
 const NO_PREY = addReason(11583, 'No attackable targets nearby - cannot AFK!');
 const EXPECTED = addReason(11586, 'Others count on you. Leave your team first.');
+const CALLED = addReason(11587, 'You wait for Zeriva Valley. Cancel that first.');
 
 const OPENS = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
 /** All who are left to themselves now. */
@@ -30,6 +32,7 @@ export function start(role: Role, now: number): void {
   if (isLaden(role)) refuse(LADEN);
   // Nobody could say for him that he is ready.
   if (roomOf(role) || isSearching(role)) refuse(EXPECTED);
+  if (isWaiting(role)) refuse(CALLED);
   if (!visitor?.attend(now) || visitor.region.keeper) refuse(NO_PREY);
   if (visitor.isDead) refuse(FALLEN);
   // Whom he has just felled gets up again.

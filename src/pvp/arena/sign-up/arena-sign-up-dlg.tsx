@@ -137,6 +137,8 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     const { arena } = this;
     ask(this.btnSignup, arena.asks.signUp, {}, () => {
       MsgManager.showText('Registration Successful', COLOR_CONST.WHITE);
+      // Until the ring shows him another touch would ask once more.
+      this.setButton('Signed', false);
       this.list();
       arena.askRanking();
     });
