@@ -114,9 +114,12 @@ test('who is led fights by himself, until the player wants to do that, or he goe
   ai.refreshData(run('00'));
   await player.tap('btnAutoGo');
   expect(playerData.isFubenAutoFight).toBe(true);
-  FightControl.getInstance().changeFubenAutoFight(false);
-  expect(playerData.isFubenAutoGo).toBe(false);
+  for (const fights of [false, true, false]) {
+    FightControl.getInstance().changeFubenAutoFight(fights);
+    expect(playerData.isFubenAutoGo).toBe(fights);
+  }
   await player.tap('btnAutoGo');
+  expect(playerData.isFubenAutoGo).toBe(true);
   events.emit(EventType.MAP_WILL_CHANGE, 'f2');
   expect(playerData.isFubenAutoGo).toBe(false);
 });

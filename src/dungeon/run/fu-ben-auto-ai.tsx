@@ -36,7 +36,10 @@ export class FuBenAutoAI extends MyComponent {
     icon: 'place',
     text: 'Auto-go',
     visible: false,
-    onSwitch: () => this.switchSolo(),
+    onSwitch: () => {
+      this.isInterrupted = false;
+      this.switchSolo();
+    },
   });
   private readonly btnFollow = make(SwitchButton, {
     name: 'btnFollow',
@@ -46,6 +49,8 @@ export class FuBenAutoAI extends MyComponent {
     onSwitch: () => (GlobalData.playerData.followTargetId ? this.stopFollowing() : this.follow(true)),
   });
   private run?: Body<'CopyMapMonster'>;
+  /** The player fights by hand: once he doesn't any more, he is led on. */
+  private isInterrupted = false;
   /** Ends what he was about to do by himself: to set out once more, or to get up. */
   private stay = () => {};
   private lie = () => {};
@@ -60,7 +65,9 @@ export class FuBenAutoAI extends MyComponent {
     this.on.addEvent(EventType.THING_DEAD, (id) => id === GlobalData.selfId && this.onFall());
     this.on.addEvent(EventType.THING_RELIVE, (id) => this.onRise(id));
     this.on.addEvent(EventType.FUBEN_AUTOFIGHT_CHANGE, (fights) => {
-      if (!fights && GlobalData.playerData.isFubenAutoGo) this.switchSolo();
+      const turns = fights ? this.isInterrupted : GlobalData.playerData.isFubenAutoGo;
+      this.isInterrupted = turns && !fights;
+      if (turns) this.switchSolo();
     });
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.end());
     this.schedule(() => this.checkLeader(), AGAIN);
@@ -75,7 +82,7 @@ export class FuBenAutoAI extends MyComponent {
     this.stopWalk();
     this.lie();
     this.visible = this.btnSolo.visible = this.btnFollow.visible = false;
-    this.btnSolo.isOn = this.btnFollow.isOn = false;
+    this.btnSolo.isOn = this.btnFollow.isOn = this.isInterrupted = false;
     Object.assign(GlobalData.playerData, { isFubenAutoGo: false, followTargetId: null });
   }
 
