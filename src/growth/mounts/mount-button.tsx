@@ -8,7 +8,8 @@ import { activateMount, showMount } from './requests';
 
 /** The one thing that can be done with a mount now: to activate it, to show it, or to send it home. */
 export class MountButton extends Button {
-  onDone?: () => void;
+  /** Told with the mount that it was about: the button may show the next one by then. */
+  onDone?: (mount: MountRecord) => void;
 
   constructor(node?: Node) {
     super(node);
@@ -18,7 +19,7 @@ export class MountButton extends Button {
   set mount(mount: MountRecord) {
     const use = useOf(mount);
     const { isHave, isShow } = mount;
-    const done = () => this.onDone?.();
+    const done = () => this.onDone?.(mount);
     this.name = isHave ? (isShow ? 'button_cancel' : 'button_show') : 'button_sure';
     this.look = isShow ? 'secondary' : 'primary';
     if (isHave) {

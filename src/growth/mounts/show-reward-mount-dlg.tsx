@@ -34,7 +34,9 @@ export class ShowRewardMountDlg extends BaseDialog<Won> {
   private readonly reveal = new Reveal();
   private readonly plaque = new Plaque();
   private readonly bonuses = new Bonuses();
-  private readonly button = make(MountButton, { onDone: () => this.onClickCloseBtn() });
+  private readonly button = make(MountButton, {
+    onDone: (mount) => mount === this.mounts[0] && this.onClickCloseBtn(),
+  });
   private readonly popup = make(WonPopup, {
     title: 'New Mount',
     onClose: () => this.onClickCloseBtn(),
