@@ -162,7 +162,10 @@ export class HeChengDlg extends BaseDialog<string> {
   private explain(): void {
     const missing = this.recipe && materialsOf(this.recipe, this.stepper.value).find(isMissing);
     if (missing) offerMore(missing.tempId);
-    else MsgManager.showText('Select Gear to craft');
+    else {
+      MsgManager.showText('Select Gear to craft');
+      this.circle.beckon();
+    }
   }
 }
 

@@ -120,6 +120,8 @@ export class BaoKuDlg extends BaseDialog<string> {
       // Not before he has seen what was in these.
       openBoxBtn.active = false;
       this.scheduleOnce(() => {
+        // He may stand before another one by now, and "again" opens more of these.
+        if (selected !== this.selected) this.refresh(selected.id);
         this.drawCounts();
         LayerManager.instance?.showDlg(DialogName.BaoKuReward, { ...answer, opened, isFull });
       }, LID);
