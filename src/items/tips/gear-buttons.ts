@@ -131,6 +131,7 @@ function trade(text: string, { tempId, uuid }: ItemInfo, price: number, type: nu
   const name = HtmlUtils.setColorAndOutline(getItemName(tempId), getItemColor(tempId));
   askAboutBank(StringUtils.formatStr(text, name, price), () => ask(anybody, MsgId.C2S_268, { Id: uuid, type }), {
     currency: 1,
+    purse: 'jifen',
   });
 }
 

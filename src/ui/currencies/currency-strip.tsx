@@ -15,8 +15,17 @@ export class CurrencyStrip extends Row {
 
   override view = () => {
     this.style = inLines;
-    return USUAL.map((key) => new Purse(key, 'full', () => this.onMore?.()));
+    return this.makePurses(USUAL);
   };
+
+  /** Another purse in place of those. */
+  set only(key: CurrencyKey | undefined) {
+    this.refill(this.makePurses(key ? [key] : USUAL));
+  }
+
+  private makePurses(keys: readonly CurrencyKey[]): Purse[] {
+    return keys.map((key) => new Purse(key, 'full', () => this.onMore?.()));
+  }
 }
 
 /** The same on one narrow plate of the main screen. */

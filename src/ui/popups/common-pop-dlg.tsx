@@ -54,7 +54,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
 
   override refresh(request: PopRequest = { msg: '' }): void {
     this.request = request;
-    const { check, notSelected, currency, cost, delayTime = 0, ...rest } = request.params ?? {};
+    const { check, notSelected, currency, purse, cost, delayTime = 0, ...rest } = request.params ?? {};
     const { title = 'Reminder', showClose = true, okStr = this.okText } = rest;
     const price = cost ?? (this.isAboutJourney ? journey() : undefined);
     this.frame.title = title;
@@ -63,6 +63,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.price.visible = !!price?.count;
     if (price?.count) this.price.text = priceText(price);
     this.currencyContent.visible = !!currency;
+    this.currencyContent.only = purse;
     this.currencyContent.onMore = this.onClickCloseBtn;
     this.toggle.visible = !!check;
     this.toggle.on = !notSelected;

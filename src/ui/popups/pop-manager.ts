@@ -2,6 +2,7 @@ import type { POP_CHECK_CONST } from '../../core/constants/const';
 import type { Reward } from '../../core/reward-utils';
 import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
+import type { CurrencyKey } from '../currencies/currencies';
 import { DialogName } from '../dialogs/dialog-name';
 import { LayerManager } from '../dialogs/layer-manager';
 import { TopPopup } from './top-popup';
@@ -27,6 +28,8 @@ export interface PopOptions {
   notSelected?: boolean;
   /** Shows what money the player has. */
   currency?: 1 | boolean;
+  /** Shows this purse in place of gold and diamonds. */
+  purse?: CurrencyKey;
   /** "Cancel" does something that can't be undone: the close button then only closes. */
   cancelClose?: boolean;
   showClose?: boolean;

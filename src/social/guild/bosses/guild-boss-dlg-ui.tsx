@@ -63,7 +63,11 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     this.drawEntry();
     if (!this.visible) return;
     if (this.overview.visible) this.lookRound();
-    if (this.bosses.visible) this.openBosses();
+    // He may be back at all events when the answer comes.
+    if (this.bosses.visible)
+      look(this, MsgId.C2S_274, {}, ({ bossInfo }) => {
+        this.bosses.list = bossInfo;
+      });
   }
 
   override refresh(wanted: EventsParams = false): void {

@@ -63,14 +63,21 @@ export class Challenge extends Run {
   }
 
   protected override finish(now: number): void {
+    const { hunt, feat } = this.bout;
+    const wasFallen = hunt.isFallen;
     this.reckon();
     this.end = now + STAY;
     const self = visitors.get(this.role);
     for (const being of this.region.beings) if (being !== self) this.region.beings.delete(being);
     if (self?.isDead) self.setDead(false);
     this.tell(now);
-    const surplusBoxNum = barsLeft(this.bout.feat);
-    this.role.player?.push(MsgId.S2C_280, { harm: this.champion.harm, items: this.found, left: STAY, surplusBoxNum });
+    this.role.player?.push(MsgId.S2C_280, {
+      harm: this.champion.harm,
+      items: this.found,
+      left: STAY,
+      surplusBoxNum: barsLeft(feat),
+      isBeaten: !wasFallen && hunt.isFallen,
+    });
   }
 
   private tell(now: number, time = 0): void {
