@@ -221,10 +221,13 @@ export class HuozhanDlg extends BaseDialog {
     }
     ask(button, MsgId.C2S_503, { id, strs: [uuid] }, () => {
       this.book.clear(cfg.classify, place);
-      this.list[place]!.seal(() => {
+      const reward = () => {
         this.drawPlaces();
         PopManager.showRewardPanel(cfg.award);
-      });
+      };
+      // He may look at another faction's orders by now.
+      if (cfg.classify === this.faction) this.list[place]!.seal(reward);
+      else reward();
     });
   }
 }
