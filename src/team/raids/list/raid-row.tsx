@@ -1,5 +1,6 @@
 import { makeBossHead } from '../../../dungeon/boss-head';
 import { createRoom } from '../../../dungeon/hall/create-room';
+import { ownRooms } from '../../../dungeon/rooms/room-kinds';
 import { type FubenRow, levelFor } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -53,7 +54,12 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
   const head = makeBossHead(row.boss.at(-1) ?? '', HEAD, isShut);
   /** Grey ones say why. */
   const enter = (action: () => void) => {
-    const run = () => whileOpen(row, action);
+    const run = () => {
+      const rooms = ownRooms();
+      // He would fill in a form, only to read that he is in a team.
+      if (rooms?.held) rooms.openOwn();
+      else whileOpen(row, action);
+    };
     return { active: !isShut, onTap: run, onRefuse: run };
   };
   return (
