@@ -1,13 +1,15 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { moments } from '../../../ui/turns/moments';
 import { travellers } from '../../maps/map-change';
 import { MapManager } from '../../maps/map-manager';
 import { vehicleBetween } from './vehicles';
 
-/** Only who has stepped on a gate travels: others are there at once. */
+/** Only who has stepped on a gate travels: others are there at once. Whoever reads something meanwhile goes on reading. */
 travellers.add('TransferSceneDlg', {
   interrupt({ mapId }): void {
+    if (moments.page() || moments.dialog()) return;
     const travels = MapManager.getInstance().isTransferPending && vehicleBetween(GlobalData.playerData.curMapId, mapId);
     if (travels) LayerManager.showDlgById(DialogName.TransferSceneDlg, mapId);
   },
