@@ -180,6 +180,7 @@ addRule('moxizhanchang', 'Zeriva Valley', [
 addRule('junxian', 'Military rank', [
   'Whoever has felled somebody in the valley during a week has a rank in the next one.',
   'All of his faction are compared: the one who has felled most is first of them all.',
+  'A new rank brings chests. What was in them comes by mail when the week begins.',
 ]);
 
 // biome-ignore format: a table, one row to a line

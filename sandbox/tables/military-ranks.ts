@@ -35,18 +35,20 @@ const rewardsFor = (height: number): MilitaryRankRow['rewards'] => [
   [goods.boundGold, `${200 * height}`],
 ];
 
+export const rankRows: readonly MilitaryRankRow[] = ranks.map(([lianmengName, buluoName], i) => {
+  const height = LOWEST - i;
+  return {
+    id: idOf(i + 1),
+    junXianOrder: i + 1,
+    lianmengName,
+    buluoName,
+    box: Math.min(6, 1 + Math.floor(height / 2.5)),
+    boxNum: 1 + Math.ceil(height / 2),
+    rewards: rewardsFor(height),
+  };
+});
+
 addRows<MilitaryRankRow>(DataFileName.junXianCfgData, [
-  ...ranks.map(([lianmengName, buluoName], i): MilitaryRankRow => {
-    const height = LOWEST - i;
-    return {
-      id: idOf(i + 1),
-      junXianOrder: i + 1,
-      lianmengName,
-      buluoName,
-      box: Math.min(6, 1 + Math.floor(height / 2.5)),
-      boxNum: 1 + Math.ceil(height / 2),
-      rewards: rewardsFor(height),
-    };
-  }),
+  ...rankRows,
   { id: NO_RANK, junXianOrder: LOWEST, lianmengName: '', buluoName: '', box: 1, boxNum: 0, rewards: [] },
 ]);

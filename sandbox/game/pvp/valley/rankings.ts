@@ -3,9 +3,12 @@ import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { placeRewards, scoreRewards } from '../../../tables/battlegrounds.ts';
+import { rankRows } from '../../../tables/military-ranks.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { makeItem } from '../../items/goods.ts';
+import { pick } from '../../items/luck.ts';
+import { merge } from '../../items/sorting.ts';
 import { belongings } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
@@ -120,6 +123,20 @@ on(MsgId.C2S_1153, ({ role }) => {
   };
 });
 
+/** The chests that a new rank brings, opened already. */
+function payRank(role: Role): void {
+  const rank = rankRows.find(({ id }) => id === belongings.militaryRank(role));
+  if (!rank) return;
+  const found = Array.from({ length: rank.boxNum }, () => pick(rank.rewards));
+  post(role, {
+    box: 1,
+    sender: SENDER,
+    title: 'Your military rank',
+    text: `You have earned a rank for this week, and ${rank.boxNum} chests with it. I have opened them: they were heavy.`,
+    items: merge(found.map(([item, count]) => makeItem(item, Number(count)))),
+  });
+}
+
 atEndOf('week', 'week of the valley', () => {
   for (const [i, { role, points }] of ranking().entries()) {
     if (!role) continue;
@@ -137,5 +154,8 @@ atEndOf('week', 'week of the valley', () => {
   for (const role of ofAccounts()) standingIn(role).points = 0;
   for (const rival of rivals) rival.points = 0;
   promote();
-  for (const role of ofAccounts()) role.become(attributes({ net_junxian_id: belongings.militaryRank(role) }));
+  for (const role of ofAccounts()) {
+    role.become(attributes({ net_junxian_id: belongings.militaryRank(role) }));
+    payRank(role);
+  }
 });

@@ -111,7 +111,7 @@ test('whoever is cut off when a battle ends reads how it went as soon as he is b
   expect(guest.all(MsgId.S2C_1157)).toMatchObject([{ score: { it1: 1600 } }]);
 });
 
-test('who has felled most of all has the highest rank in the next week', async () => {
+test('who has felled most of all has the highest rank in the next week, and its chests', async () => {
   await guest.order('battle,kills,9999');
   expect((await standing()).currJunXian).toBe('');
   setSvrTime(endOfWeek() + 1000);
@@ -119,4 +119,6 @@ test('who has felled most of all has the highest rank in the next week', async (
   const news = () => guest.ask(MsgId.C2S_1192);
   expect(await news()).toMatchObject({ code: 0, body: { strValue: 'junxian_1', intValue: 1 } });
   expect((await news()).code).toBeGreaterThan(0);
+  const letters = guest.all(MsgId.S2C_156).flatMap(({ list }) => list);
+  expect(letters.find(({ title }) => title === 'Your military rank')).toMatchObject({ isHaveAttach: 1 });
 });
