@@ -8,12 +8,12 @@ import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { makeItem } from '../../items/goods.ts';
 import { pick } from '../../items/luck.ts';
-import { merge } from '../../items/sorting.ts';
 import { belongings } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
+import { sendLeftovers } from '../../social/leftovers.ts';
 import { post } from '../../social/mail.ts';
 import { ALLIES, foreigners, HERE, ofAccounts, type Person, people } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
@@ -127,14 +127,16 @@ on(MsgId.C2S_1153, ({ role }) => {
 function payRank(role: Role): void {
   const rank = rankRows.find(({ id }) => id === belongings.militaryRank(role));
   if (!rank) return;
-  const found = Array.from({ length: rank.boxNum }, () => pick(rank.rewards));
-  post(role, {
-    box: 1,
+  const letter = {
     sender: SENDER,
     title: 'Your military rank',
     text: `You have earned a rank for this week, and ${rank.boxNum} chests with it. I have opened them: they were heavy.`,
-    items: merge(found.map(([item, count]) => makeItem(item, Number(count)))),
-  });
+  };
+  sendLeftovers(
+    role,
+    letter,
+    Array.from({ length: rank.boxNum }, () => pick(rank.rewards)),
+  );
 }
 
 atEndOf('week', 'week of the valley', () => {
