@@ -63,7 +63,7 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
 // biome-ignore format: a table, one row to a line or two
 addRows<GuideRow>(DataFileName.ZhanDouZhiYinData1, ([
   ['zhiyin109', 'guards', 'Taking companions along', '', ['regroup', 'companions'], { type: 'checkAlone' }],
-  ['zhiyin110', 'magnifying-glass', 'Team Finder', '', ['regroup', 'finder'], { type: 'checkAlone' }],
+  ['zhiyin110', 'magnifying-glass', 'Team Finder', '', ['regroup', 'finder'], { type: 'checkTeams' }],
   ['zhiyin101', 'breastplate', 'Wearing better gear', 'Look into your bag', ['open', 'BagDlg']],
   ['zhiyin102', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],
     { system: 'so_blacksmith' }],

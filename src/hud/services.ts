@@ -26,6 +26,8 @@ export const hudServices = questions({
   hasWonDungeon: (): boolean => true,
   /** He is alone in a dungeon where others could help him. */
   isAloneInRun: (): boolean => false,
+  /** Strangers who look for company would take him along. */
+  canFindTeam: (): boolean => false,
   /** The newbie gift: 0 while it can be had until a moment, 2 when that is over. */
   votLimitGiftInfo: (): Body<'IntStrMsg'> | undefined => undefined,
   /** Looks again whether there is a gift for a short time, and tells it by `LimitTimeGift_OPEN`. */

@@ -12,6 +12,7 @@ import { leaveTeam } from '../rooms/leave-team';
 import { roomsFor } from '../rooms/room-kinds';
 import { FULL } from '../rooms/rooms';
 import type { FubenRow } from '../tables';
+import { offersOf, PlaceKind } from './offers';
 import { FINDER } from './pages';
 
 /** What somebody who goes alone should bring, and what he has. */
@@ -32,10 +33,13 @@ export function goAlone(button: Asker, row: FubenRow, go: () => void): void {
       okStr: 'Companions',
       cancelStr: 'Alone',
       cancelClose: true,
-      other: { text: 'Team Finder', onTap: findTeam },
+      ...(canFindTeam() && { other: { text: 'Team Finder', onTap: findTeam } }),
     });
   leaveTeam(go, isWeakFor(row) ? choose : go);
 }
+
+/** Strangers look for company in heroic places alone: before one is open to him, he would find only closed doors. */
+export const canFindTeam = (): boolean => offersOf(PlaceKind.HEROIC).some(({ isReached }) => isReached);
 
 export const findTeam = (): void =>
   void EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: 0, parIndex: FINDER });

@@ -14,7 +14,7 @@ export interface GuideRow {
   /**
    * What is counted for it: "checkBagNumber" the item `typeValue`, "checkBagItemType" the gear in the bag,
    * "checkSpareSkills" the skills that he doesn't use. "checkMainTask" names his next quest, "checkAlone" tells
-   * whoever is alone in a dungeon that he needn't be.
+   * whoever is alone in a dungeon that he needn't be, "checkTeams" only if strangers would take him along.
    */
   type: string;
   typeValue: string;

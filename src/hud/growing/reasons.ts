@@ -6,6 +6,8 @@ import { hudServices } from '../services';
 import { TaskStore } from '../tasks/task-store';
 import type { GuideRow } from './guide-table';
 
+const AWAY = 'You leave, and come back stronger';
+
 /** Why a way would help him now, by the `type` of its row; empty: it wouldn't. */
 const reasons: Readonly<Record<string, () => string>> = {
   checkSpareSkills() {
@@ -17,7 +19,8 @@ const reasons: Readonly<Record<string, () => string>> = {
     const spare = skills.filter((skill) => !used.has(Number(skill.id)) && canEquip(skill) && fitsBar(skill));
     return spare.length ? `Not on your bar yet: ${spare.length}` : '';
   },
-  checkAlone: () => (hudServices.isAloneInRun() ? 'You leave, and come back stronger' : ''),
+  checkAlone: () => (hudServices.isAloneInRun() ? AWAY : ''),
+  checkTeams: () => (hudServices.isAloneInRun() && hudServices.canFindTeam() ? AWAY : ''),
   checkMainTask() {
     const task = TaskStore.getMainTask()?.config ?? TaskStore.getAcceptableMainTask();
     return task ? `Next: ${task.name}` : '';
