@@ -6,7 +6,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { getItemInfoById } from './holdings';
+import { getAllItemCountById, getItemInfoById } from './holdings';
 import { getItemConfigById } from './item-rows';
 import type { ItemInfo } from './piece';
 import type { GoodsRow } from './rows';
@@ -21,6 +21,18 @@ export function checkCanUseItem(id: string): string | undefined {
   if (row.canUse === 0) return 'Unavailable';
   return CDManager.getInstance().isEnd(restOf(row)) ? undefined : 'CD not ready';
 }
+
+/** How often he can pay that, such as a key. */
+const oftenFor = ([id = '', count]: readonly string[]): number =>
+  Math.floor(getAllItemCountById(id, false) / Number(count));
+
+/** So many he can use, of that many. */
+export const usableOf = ({ useCost }: Readonly<GoodsRow>, count: number): number =>
+  Math.min(count, ...useCost.map(oftenFor));
+
+/** What he lacks to use so many. */
+export const lackFor = ({ useCost }: Readonly<GoodsRow>, count = 1): string | undefined =>
+  useCost.find((cost) => oftenFor(cost) < count)?.[0];
 
 /** `indexNum`: what the player has chosen from a box, counted from 1. */
 export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0): void {

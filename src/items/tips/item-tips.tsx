@@ -17,12 +17,11 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import { BaseTips } from '../../ui/tips/base-tips';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { getAllItemCountById } from '../model/holdings';
 import { getItemConfigById } from '../model/item-rows';
 import type { ItemInfo, KnownItem } from '../model/piece';
 import type { GoodsRow } from '../model/rows';
 import { checkFuWenCanUse, checkMountCanUse, getSpecialItemUse } from '../model/special-uses';
-import { useItem } from '../model/using';
+import { lackFor, useItem } from '../model/using';
 import { itemServices } from '../services';
 import { ItemConsume } from '../widgets/item-consume';
 import { ItemFacts, stackOf } from './item-facts';
@@ -85,7 +84,7 @@ function Uses({ item, row }: { item: ItemInfo; row: Readonly<GoodsRow> }) {
   const canBulk = item.count > 1 && row.canBatch !== 0 && !row.useCDPars && !row.choice.length;
   const use = () => {
     closeTip();
-    const [missing] = row.useCost.find(([id = '', count]) => getAllItemCountById(id, false) < Number(count)) ?? [];
+    const missing = lackFor(row);
     if (missing) return PopManager.showItemNotEnoughTip(missing);
     if (getSpecialItemUse(item, row) || checkMountCanUse(item, row) || checkFuWenCanUse(item, row)) return;
     if (row.choice.length) LayerManager.instance?.showDlg(DialogName.ZixuanTipsDlg, item);

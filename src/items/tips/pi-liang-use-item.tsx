@@ -2,14 +2,15 @@ import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { getItemConfigById } from '../model/item-rows';
 import type { ItemInfo } from '../model/piece';
-import { useItem } from '../model/using';
+import { lackFor, usableOf, useItem } from '../model/using';
 import { HowMany } from './how-many';
 import { ItemFacts, stackOf } from './item-facts';
 import { TipHead, TipPanel } from './tip-parts';
 
-/** Several at once. It begins with all of them: that is what whoever asks for it mostly wants. */
+/** Several at once. It begins with all that he can open: that is what whoever asks for it mostly wants. */
 export class PiLiangUseItem extends BaseDialog<ItemInfo> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -21,11 +22,12 @@ export class PiLiangUseItem extends BaseDialog<ItemInfo> {
       this.onClickCloseBtn();
       return;
     }
-    this.howMany.init(stack.count, stack.count);
+    const row = getItemConfigById(stack.tempId);
+    this.howMany.init(stack.count, row ? Math.max(1, usableOf(row, stack.count)) : stack.count);
     this.refill(
       <TipPanel width={400}>
         <Row>
-          <TipHead item={stack} below={getItemConfigById(stack.tempId)?.mainTypeName ?? ''} />
+          <TipHead item={stack} below={row?.mainTypeName ?? ''} />
         </Row>
         <ItemFacts item={stack} isChooser />
         {this.howMany}
@@ -38,7 +40,11 @@ export class PiLiangUseItem extends BaseDialog<ItemInfo> {
   }
 
   private use(item: ItemInfo): void {
-    useItem(item, this.howMany.readIn(item.count));
+    const row = getItemConfigById(item.tempId);
+    const count = this.howMany.readIn(item.count);
+    const missing = row && lackFor(row, count);
     this.onClickCloseBtn();
+    if (missing) PopManager.showItemNotEnoughTip(missing);
+    else useItem(item, count);
   }
 }
