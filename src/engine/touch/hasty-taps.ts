@@ -21,7 +21,7 @@ interface Aim {
   node: Node | null;
   /** Shown anew, a node means something new. */
   showings: number;
-  /** So does a button with other words. Its numbers may change, and what stands in brackets. */
+  /** So does a button with other words, also on its price, which was "Free". Its numbers may change, and what stands in brackets. */
   words: string;
 }
 
@@ -29,10 +29,8 @@ const noAim: Aim = { node: null, showings: 0, words: '' };
 
 function wordsOn(node: Node): string {
   if (!node.visible) return '';
-  let words = '';
-  for (const component of node.components)
-    if ('text' in component && typeof component.text === 'string') words += component.text;
-  return words || node.nodes.map(wordsOn).join(' ');
+  const own = node.components.map((one) => ('text' in one && typeof one.text === 'string' ? one.text : ''));
+  return [...own, ...node.nodes.map(wordsOn)].join(' ');
 }
 
 function aimAt(node: Node | null): Aim {

@@ -175,6 +175,7 @@ test.each<[change: string, means: (view: ReturnType<typeof layers>) => void, tap
     ({ above }) => Object.assign(above.node.nodes[0]!.getComponent(Label)!, { text: 'Take Off' }),
     1,
   ],
+  ['a word on its price changes', ({ above }) => above.node.nodes[0]!.addChild(make(Label, { text: 'Free' }).node), 1],
   ['its row shows another item', ({ above }) => touches.leave(above.node), 1],
   ['its number falls', ({ above }) => Object.assign(above.node.nodes[0]!.getComponent(Label)!, { text: 'Use 4' }), 2],
   ['something changes elsewhere', ({ below }) => Object.assign(below, { visible: false }), 2],

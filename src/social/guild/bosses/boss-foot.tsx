@@ -128,8 +128,15 @@ export class BossFoot extends Column {
     const { btnChallenge, mapId, cost } = this;
     const refused = () => offerIfShort(COST_MONEY_TYPE.GOLD_B, cost);
     const enter = () => LayerManager.instance?.closeDlg(DialogName.GuildDlg);
-    if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.onDone?.(true), refused);
+    if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.struck(), refused);
     else whileFree(() => leaveTeam(() => ask(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused)));
+  }
+
+  /** The free one is used up: the price stands there at once, before a second touch. */
+  private struck(): void {
+    const { boss } = this;
+    if (boss) this.show({ ...boss, state: { ...boss.state, myFreeCount: Math.max(0, boss.state.myFreeCount - 1) } });
+    this.onDone?.(true);
   }
 
   private unlock(button: Button, intValue: number): void {
