@@ -20,7 +20,7 @@ import type { HomeEnterDlg } from './home-enter-dlg';
 import { InvitationBox } from './invitation-box';
 import { isNameAllowed, LONGEST } from './names';
 import { randomName } from './random-name';
-import { refusalOf } from './refusals';
+import { refusalOf, TAKEN } from './refusals';
 import { createRole } from './requests';
 import { RoleChoices } from './role-choices';
 import { closeForReview, RoleDraft } from './role-draft';
@@ -83,6 +83,8 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   private homeEnterDlg?: HomeEnterDlg;
   /** The invitation code that the server has accepted. */
   private yqm = '';
+  /** The name that the game has thought of. */
+  private proposal = '';
 
   view = () => [this.stage, this.frame, this.yaoqingBox, this.errorTipsNode];
 
@@ -131,7 +133,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   }
 
   private onRandomName(): void {
-    this.inputName.text = randomName();
+    this.inputName.text = this.proposal = randomName();
   }
 
   private showErrTest(): void {
@@ -179,8 +181,10 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
     createRole({ race, vocation, name, yqm: this.yqm }, (code) => {
       if (!this.isValid) return;
       this.btnStart.busy = false;
-      if (code === 0) this.leave();
-      else this.errorTipsNode.show(refusalOf(code));
+      if (code === 0) return this.leave();
+      this.errorTipsNode.show(refusalOf(code));
+      // He hasn't thought of it himself.
+      if (code === TAKEN && name === this.proposal) this.onRandomName();
     });
   }
 
