@@ -97,7 +97,9 @@ export class FubenEnterDlg extends BaseDialog {
   private miss(): void {
     if (this.room) this.room.ready = [];
     this.close();
-    told = this.missing.length ? `${LATE}\nNot ready: ${this.missing.map(escapeRich).join(', ')}` : LATE;
+    // Without a connection nobody knows who has said so since.
+    const names = NetClient.isOpen ? this.missing.map(escapeRich) : [];
+    told = names.length ? `${LATE}\nNot ready: ${names.join(', ')}` : LATE;
     PopManager.showPop(told, goBack, null, { btnNum: 1 });
   }
 

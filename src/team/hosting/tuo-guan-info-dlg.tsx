@@ -6,7 +6,7 @@ import { DateUtils } from '../../core/time/date-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { sizeOf } from '../../items/model/containers';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -91,6 +91,12 @@ export class TuoGuanInfoDlg extends BaseDialog {
   /** The other one belongs to the same button. */
   override preClose(): void {
     LayerManager.instance?.closeDlg(DialogName.TuoGuanGuaJi);
+  }
+
+  /** Once his time is over, whoever puts the report away leads him again: what he has found waits in his backpack. */
+  override onClickCloseBtn(): void {
+    if (GlobalData.playerData.isHosted && manager().left === 0) ask(anybody, MsgId.C2S_402, { it: 1 });
+    super.onClickCloseBtn();
   }
 
   override update(): void {
