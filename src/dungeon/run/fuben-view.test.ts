@@ -127,8 +127,13 @@ test('nobody is asked any more when the time is over, or the place has closed', 
   await player.tap('tuichuBtn');
   events.emit(EventType.MAP_WILL_CHANGE, 'm1');
   expect(takeBack.mock.lastCall).toEqual(['Exit unfinished dungeon?']);
-  pop.mockClear();
   tellBosses('10');
+  await player.tap('tuichuBtn');
+  takeBack.mockClear();
+  // He would leave its chests behind without having read that.
+  tellBosses('11', 1);
+  expect(takeBack.mock.lastCall).toEqual(['Exit unfinished dungeon?']);
+  pop.mockClear();
   server.push(MsgId.S2C_318, { timeout: 1 });
   await player.tap('tuichuBtn');
   expect(pop).not.toHaveBeenCalled();

@@ -62,6 +62,8 @@ export abstract class RunView extends BaseView {
   private isLeader?: boolean;
   /** Its time has run out: there is nothing left to lose. */
   private isLate = false;
+  /** What whoever wanted to leave was asked last. */
+  private asked?: RunKind['questions'][number];
   private readonly ears = EventProxy.create(this.node);
 
   protected abstract kindOf(mapId: string): RunKind;
@@ -98,7 +100,7 @@ export abstract class RunView extends BaseView {
     this.hasFigures = this.bosses.visible = false;
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.forget());
     this.on.hear(MsgId.S2C_318, ({ timeout }) => this.end(!!timeout));
-    for (const end of [MsgId.S2C_280, MsgId.S2C_751] as const) this.on.hear(end, () => this.end(true));
+    for (const end of [MsgId.S2C_280, MsgId.S2C_751] as const) this.on.hear(end, () => this.end());
     this.on.hear(MsgId.S2C_340, (figures) => {
       if (!this.hasFigures) {
         this.hasFigures = true;
@@ -133,6 +135,8 @@ export abstract class RunView extends BaseView {
   protected take(news: RunState): void {
     const wasDone = isDone(this.run);
     this.run = { ...this.run, ...news };
+    // Whoever hesitates may lose something else by now.
+    if (this.asked?.[0](this.run) === false) this.stopAsking();
     const { left, bosses, members, chests } = news;
     if (left !== undefined) this.clock.left = left;
     if (bosses) {
@@ -157,8 +161,14 @@ export abstract class RunView extends BaseView {
   /** The last boss has fallen. */
   protected onDone(): void {}
 
-  private end(isLate: boolean): void {
+  /** Nothing is lost any more by leaving. */
+  protected end(isLate = true): void {
     this.isLate = isLate;
+    this.stopAsking();
+  }
+
+  private stopAsking(): void {
+    this.asked = undefined;
     stopAsking();
   }
 
@@ -171,7 +181,7 @@ export abstract class RunView extends BaseView {
   protected forget(): void {
     this.run = {};
     this.isLate = false;
-    this.isLeader = undefined;
+    this.asked = this.isLeader = undefined;
     this.party.members = [];
     this.hasFigures = false;
     this.showWayOut(false);
@@ -207,6 +217,7 @@ export abstract class RunView extends BaseView {
     const leave = () => {
       if (this.isValid && !mustStay()) this.leave();
     };
+    this.asked = question;
     if (question) askToLeave(question[1], leave, question[2]);
     else leave();
   }

@@ -30,7 +30,10 @@ export class HuanJingFubenView extends RunView {
   override onLoad(): void {
     super.onLoad();
     this.append(this.count);
-    this.on.hear(MsgId.S2C_952, (result) => LayerManager.showDlgById(DialogName.HuanJingSettlementDlg, result));
+    this.on.hear(MsgId.S2C_952, (result) => {
+      this.end();
+      LayerManager.showDlgById(DialogName.HuanJingSettlementDlg, result);
+    });
   }
 
   /** The plate of a boss takes its place. */
