@@ -12,7 +12,7 @@ import { messages } from '../../net/messages';
 import { ItemManager } from './item-manager';
 import { ItemStore } from './item-store';
 import { holdOwnWeapons } from './own-weapons';
-import { useItemById } from './using';
+import { seeJourney, useItemById } from './using';
 
 messages.add(MsgId.S2C_8, 'ItemManager', (body) => {
   ItemManager.initItemInfo(body);
@@ -22,6 +22,7 @@ messages.add(MsgId.S2C_10, 'ItemManager', ItemManager.itemChange);
 messages.add(MsgId.S2C_4, 'ItemManager', ItemManager.tellMissed);
 
 EventCenter.instance.on(EventType.ITEM_CHANGE, holdOwnWeapons);
+EventCenter.instance.on(MsgId.S2C_37, seeJourney);
 EventCenter.instance.on(EventType.ATTR_CHANGE, (changes) => {
   if (changes[NET_ATT.net_usingEquipIndex]) holdOwnWeapons();
 });

@@ -3,6 +3,8 @@ import { ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { TimeManager } from '../../core/time/time-manager';
+import { HOME } from '../../hud/bottom/tabs';
 import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -34,9 +36,22 @@ export const usableOf = ({ useCost }: Readonly<GoodsRow>, count: number): number
 export const lackFor = ({ useCost }: Readonly<GoodsRow>, count = 1): string | undefined =>
   useCost.find((cost) => oftenFor(cost) < count)?.[0];
 
+/** Seconds by which a scroll has taken him elsewhere. */
+const AWAY = 2;
+let journey = 0;
+
+/** Whoever a scroll takes elsewhere wants to see that, and not his bag: he would use another. */
+export function seeJourney(): void {
+  if (journey) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
+}
+
 /** `indexNum`: what the player has chosen from a box, counted from 1. */
 export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0): void {
   const row = getItemConfigById(tempId);
+  TimeManager.clearTimer(journey);
+  journey = TimeManager.doOnce(() => {
+    journey = 0;
+  }, AWAY);
   ask(anybody, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
     if (!row?.useCDPars) return;
     CDManager.getInstance().setCd(restOf(row), row.useCDPars);
