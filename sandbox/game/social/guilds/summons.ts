@@ -6,6 +6,7 @@ import { homeOf } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { Adventurer } from '../../combat/adventurer.ts';
 import { pick } from '../../items/luck.ts';
+import type { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { clocks } from '../../world/world.ts';
@@ -32,22 +33,38 @@ function huntingGround({ record: { lv, race } }: Role): GroundRow {
   return pick(fit.filter((ground) => levelOf(ground) >= most - EASY));
 }
 
-/** Who has called, and hunts where he said. */
-let caller = '';
+/** Cells from there to what he still goes for. */
+const NEAR = 15;
+
+/** Hunts where he has said: whoever has come for him doesn't see him run away. */
+class Caller extends Adventurer {
+  protected override chooseTarget(now: number): Monster | undefined {
+    const { centre } = this.ground;
+    const { x, y } = super.chooseTarget(now)?.cellAt(now) ?? centre;
+    if (Math.hypot(x - centre.x, y - centre.y) > NEAR) this.target = undefined;
+    return this.target;
+  }
+}
+
+/** Milliseconds that somebody hunts where he has said: a call is also heard later. */
+const STAY = 30 * MINUTE;
+/** Who has called, and when. */
+const callers = new Map<string, number>();
 
 /** An officer goes hunting where the player could, too, and calls all members there. */
 function summon(role: Role): void {
   const guild = guildOf(role);
+  if (!guild) return;
   const officers = people().filter((one) => guildOf(one) === guild && memberOf(one)!.job <= Job.OFFICER);
   const awake = officers.filter(isAwake);
   const officer = pick(awake.length ? awake : officers);
-  if (!guild || !officer) return;
+  if (!officer) return;
   const { mapId, x, y } = huntingGround(role);
-  callAway(caller);
-  caller = officer.id;
-  callAway(caller);
+  for (const [id, time] of callers) if (time < Date.now() - STAY && callers.delete(id)) callAway(id);
+  callAway(officer.id);
+  callers.set(officer.id, Date.now());
   const region = regionOf(mapId);
-  region.add(new Adventurer(officer.role, { centre: { x, y }, radius: RADIUS, rest: 6000 }, region));
+  region.add(new Caller(officer.role, { centre: { x, y }, radius: RADIUS, rest: 6000 }, region));
   tellMembers(guild, MsgId.S2C_244, { str: [officer.role.record.name, mapId, x, y].join(',') });
 }
 
