@@ -72,7 +72,8 @@ export class MainTaskUI extends MyComponent {
     const makeRoom = (targetId?: string) =>
       this.makeRoom(isLordThere(targetId) || uiServices.hasSights(GlobalData.playerData.curMapId));
     on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => makeRoom(target?.targetId));
-    on.addEvent(EventType.MAP_ENTER, () => makeRoom());
+    // Whoever was sent to a boss fights him already.
+    on.addEvent(EventType.MAP_ENTER, () => makeRoom(GlobalData.playerData.targetId ?? undefined));
     this.refresh();
   }
 
