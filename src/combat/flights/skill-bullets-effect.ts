@@ -27,8 +27,9 @@ export class SkillBulletsEffect {
     const { thing, list, to, request, onEnd } = sight;
     const [entry, ...others] = list;
     if (!thing.isValid || !to) return;
-    if (!entry) {
-      onEnd?.(false);
+    const isGone = to instanceof Thing && !to.isValid;
+    if (!entry || isGone) {
+      onEnd?.(isGone);
       return;
     }
     const { x, y } = feetOf(to);

@@ -1,5 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { services } from '../../core/services';
+import { restOf } from '../../core/time/periods';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Child, Component } from '../../engine/component';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -42,6 +44,11 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
 
   protected get end(): number {
     return this.manager.end;
+  }
+
+  /** Nothing of it comes back tomorrow. */
+  protected get isLastDay(): boolean {
+    return this.end * 1000 <= SvrTimeUtils.svrCurTime + restOf('day');
   }
 
   override onLoad(): void {

@@ -5,6 +5,7 @@ import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { type PremiumRow, premiumTable, rechargeTable } from '../../core/tables/packs';
 import { LanguageConst } from '../../core/texts/language-const';
+import { restOf } from '../../core/time/periods';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Child } from '../../engine/component';
@@ -169,11 +170,14 @@ export class ZunXiangView extends BaseView<number> {
   private makeDaily(id: number, daily: number) {
     const state = manager().getVipStatus(id);
     const isDue = state === VipState.DUE;
+    const end = manager().endOf(id);
+    const isLastDay = end > 0 && end <= SvrTimeUtils.svrCurTime + restOf('day');
+    const had = isLastDay ? 'These were the last' : 'More come tomorrow';
     return (
       <Perk
         picture={GameUtils.getMoneyImg(BOUND_DIAMONDS)}
         text={`${daily} bound diamonds a day`}
-        note={isDue ? 'Today’s wait for you' : state === VipState.ACTIVE ? 'More come tomorrow' : 'As long as it lasts'}
+        note={isDue ? 'Today’s wait for you' : state === VipState.ACTIVE ? had : 'As long as it lasts'}
         isDue={isDue}
       >
         {isDue && (

@@ -25,6 +25,7 @@ import { PopManager } from '../../../ui/popups/pop-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { FeastView } from '../feast-view';
+import { nowInSeconds } from '../windows';
 import { BeastStage, type Mood } from './beast-stage';
 import type { BeastState } from './beast-state';
 import { hoursOf, isFed, isHunted } from './timeline';
@@ -70,6 +71,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     visible: false,
     onTap: (button) => this.join(button),
   });
+  private readonly next = make(Label, { look: 'heavy', color: muted });
   private readonly rest = make(Row, {
     name: 'nextSpawn',
     skin: 'row',
@@ -78,7 +80,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     justify: 'center',
     visible: false,
     style: { height: 76 },
-    children: [<Label look="heavy" color={muted} text="Next Spawn" />, this.bottomTimer],
+    children: [this.next, this.bottomTimer],
   });
   /** While it is fed: until it comes out. */
   private readonly countdown = make(TimerComp, { name: 'countdown', color: muted });
@@ -147,7 +149,11 @@ export class BeastView extends FeastView<'beast', BeastState> {
     if (!info) return;
     const { timeType, donate, nianshouHp, time, enterCount } = info;
     const [isHungry, isOut] = [isFed(timeType), isHunted(timeType)];
-    this.lbOpenTime.text = `Open: ${hoursOf(timeType)}`;
+    // What it would do tomorrow nobody sees any more.
+    const isOver = !isHungry && !isOut && this.end <= nowInSeconds() + time;
+    this.lbOpenTime.text = isOver ? 'The last hunt is over' : `Open: ${hoursOf(timeType)}`;
+    this.next.text = isOver ? 'Back next year' : 'Next Spawn';
+    this.bottomTimer.visible = !isOver;
     this.btnFeed.visible = this.togSel.visible = this.countdown.visible = isHungry;
     this.btnJoin.visible = isOut;
     this.rest.visible = !isHungry && !isOut;
@@ -211,6 +217,6 @@ export class BeastView extends FeastView<'beast', BeastState> {
   private join(button: Button): void {
     if (this.state.info?.enterCount)
       ask(button, this.tab.enter, {}, () => LayerManager.instance?.closeDlg(this.feast.hub));
-    else MsgManager.showErrorText('No attempts left - try tomorrow');
+    else MsgManager.showErrorText(this.isLastDay ? 'No attempts left' : 'No attempts left - try tomorrow');
   }
 }

@@ -2,8 +2,6 @@ import { EventType } from '../../../core/events/event-type';
 import { services } from '../../../core/services';
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
-import { restOf } from '../../../core/time/periods';
-import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { make } from '../../../engine/make';
 import { Coin } from '../../../ui/currencies/coin';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -85,12 +83,11 @@ export class StallView extends FeastView<'stall', StallState> {
     this.head.hasTime = isStallOpen;
     this.count();
     if (!info) return;
-    const isLastDay = this.end * 1000 <= SvrTimeUtils.svrCurTime + restOf('day');
     this.today.text = most ? StringUtils.formatStr(LanguageConst.xunhuanCurTip, today.left, most) : '–';
     this.list.setData(
       offers.map((offer) => {
         const { row, bought, status } = offer;
-        const isBack = today.left === 0 && bought !== row.buyNum && !isLastDay;
+        const isBack = today.left === 0 && bought !== row.buyNum && !this.isLastDay;
         const goods = goodsFor(row.id, this.state.saleOf(offer), isBack ? 'Back tomorrow' : undefined);
         // Its tab calls nobody before the feast is over, but what is free is marked.
         return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === FREE };
