@@ -216,7 +216,7 @@ for (const [place, plan] of plans.entries()) {
     addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
   }
   const constants = new Map([
-    ['exChangeTime', 'Monsters leave them at the feast. They count here three days more.'],
+    ['exChangeTime', 'Monsters leave them at the feast. They count here until three days after it.'],
     ['xunBaoCost', `${feast.ticket},1`],
     ['xunBaoCost10', `${feast.ticket},10`],
     ...(plan.constants ?? []).map(({ key, value }) => [key, value] as const),
