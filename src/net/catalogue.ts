@@ -742,7 +742,7 @@ export const catalogue = {
   1155: ['none', 'BattlefieldData', 'valley, asks who has done what in this battle'],
   1156: ['none', 'BattlefieldStrongholdInfo', 'valley, asks who holds the flags'],
   1157: ['—', 'BattlefieldSA', 'valley, the battle is over'],
-  1158: ['—', 'IntMsg', 'valley, nobody waits for him any more: it 0 he goes in, 1 he was away, 2 it has closed, 3 he went elsewhere'],
+  1158: ['—', 'IntMsg', 'valley, nobody waits for him any more: it 0 he goes in, 1 he was not ready, 2 it has closed, 3 he went elsewhere, 4 he was away in the battle'],
   1159: ['none', 'BattlefieldPosInfo', 'valley, asks where everybody is; pushed for a while after that'],
   1160: ['—', 'IntStrMsg', 'valley, somebody begins to take a flag, or ends it: strValue who, intValue 1 begins'],
   1161: ['none', 'none', 'valley, asks whether he may sign up'],

@@ -21,6 +21,7 @@ import { placeOn } from '../../world/travel/maps.ts';
 import { Visitor, visitors } from '../../world/visitors.ts';
 import { ban } from './bans.ts';
 import { Blessing } from './blessing.ts';
+import { dismiss, FAREWELL } from './farewells.ts';
 import { Flag } from './flag.ts';
 import { BLUE, enemyOf, groupOf, RED, SIDES, type Side } from './sides.ts';
 import { FALLEN, Soldier } from './soldier.ts';
@@ -390,8 +391,11 @@ export class Battle implements Keeper {
     const isConnected = role.player && players.has(role.player);
     const awaySince = isConnected ? undefined : (this.present.get(role) ?? now);
     if (role.place.mapId !== VALLEY) this.forget(role);
-    else if (awaySince !== undefined && now - awaySince > PATIENCE) this.release(role);
-    else this.present.set(role, awaySince);
+    else if (awaySince === undefined || now - awaySince <= PATIENCE) this.present.set(role, awaySince);
+    else {
+      if (!this.isOver) dismiss(role, FAREWELL.wasAway);
+      this.release(role);
+    }
   }
 }
 

@@ -8,6 +8,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
 import { Battle, battles } from './battle.ts';
+import { dismiss, FAREWELL } from './farewells.ts';
 import { settle } from './records.ts';
 import { BLUE, RED, SIDES, type Side } from './sides.ts';
 import type { Squad } from './squad.ts';
@@ -16,11 +17,6 @@ const TOO_LATE = addReason(11955, 'The gates have opened without you.');
 
 /** Milliseconds in which strangers get ready. */
 const SLOW = 9000;
-/** What somebody is told in the end, or when he doesn't wait any more. */
-const GOES_IN = 0;
-const WAS_AWAY = 1;
-export const CLOSED = 2;
-export const WENT_ELSEWHERE = 3;
 
 let made = 0;
 
@@ -109,7 +105,7 @@ export class Call {
   private begin(ready: readonly string[]): void {
     const isThere = this.played.filter(({ player }) => ready.includes(player.id) && !isElsewhere(player));
     for (const { player: role } of this.played)
-      role.player?.push(MsgId.S2C_1158, { it: isThere.some(({ player }) => player === role) ? GOES_IN : WAS_AWAY });
+      dismiss(role, isThere.some(({ player }) => player === role) ? FAREWELL.goesIn : FAREWELL.wasNotReady);
     if (!isThere.length) return;
     const replace = (squad: Squad): Squad =>
       isThere.some((one) => one === squad) ? squad : { members: squad.members };

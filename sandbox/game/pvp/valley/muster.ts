@@ -14,7 +14,8 @@ import { type Person, people } from '../../social/people.ts';
 import { clocks } from '../../world/world.ts';
 import type { Contender } from '../fights/copy.ts';
 import { isBanned } from './bans.ts';
-import { Call, calls, CLOSED as HAS_CLOSED, WENT_ELSEWHERE } from './call.ts';
+import { Call, calls } from './call.ts';
+import { dismiss, FAREWELL } from './farewells.ts';
 import { battleOrders, isOpen } from './hours.ts';
 import { BLUE, RED, SIDES } from './sides.ts';
 import type { Squad } from './squad.ts';
@@ -98,7 +99,7 @@ clocks.add('valley muster', (now) => {
   for (const role of [...queue.keys()]) {
     if (isOpen() && !isBusy(role)) continue;
     queue.delete(role);
-    role.player?.push(MsgId.S2C_1158, { it: isBusy(role) ? WENT_ELSEWHERE : HAS_CLOSED });
+    dismiss(role, isBusy(role) ? FAREWELL.wentElsewhere : FAREWELL.closed);
   }
   const first = Math.min(...[...queue.values()].map(({ since }) => since));
   if (now >= first + WAIT) form(now);

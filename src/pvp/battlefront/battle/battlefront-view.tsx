@@ -23,7 +23,7 @@ import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
 import { textColor } from '../../../ui/kit/theme';
 import { gatherableTable } from '../../../world/things/tables';
-import { CAPTURED, type Owners, strongholdOf } from '../../../world/travel/zone-map/strongholds';
+import { CAPTURED, isBattleground, type Owners, strongholdOf } from '../../../world/travel/zone-map/strongholds';
 import { BattlefrontManager } from '../battlefront-manager';
 import { bothSides, type Side, sides } from '../sides';
 import { constantOf } from '../tables';
@@ -119,9 +119,10 @@ export class BattlefrontView extends BaseView {
     this.leadTheWay();
   }
 
-  /** Before it begins, and when it is over, nobody goes for a flag. */
+  /** Before it begins, and when it is over, nobody goes for a flag; nor does whoever comes back elsewhere. */
   private leadTheWay(): void {
-    this.way.owners = this.score.left > 0 ? this.owners : undefined;
+    const isThere = isBattleground(GlobalData.playerData.curMapId);
+    this.way.owners = isThere && this.score.left > 0 ? this.owners : undefined;
   }
 
   private showScore({ intValue, strValue }: Body<'IntStrMsg'>): void {

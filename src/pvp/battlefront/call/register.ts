@@ -16,6 +16,7 @@ dialogs.add(NAME, () => new BattlefrontMatchDlg());
 const reasons: { readonly [code: number]: string } = {
   1: 'The battle for Zeriva Valley has begun without you: you were not ready in time.',
   2: 'Zeriva Valley has closed before opponents were found.',
+  4: 'You were away for too long: the battle for Zeriva Valley goes on without you, and counts as lost.',
 };
 const WENT_ELSEWHERE = 3;
 
