@@ -3,6 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
 import { AUTOMOVE_TYPE } from '../../world/geometry/thing-const';
 import { PlayerControl } from '../../world/player/player-control';
@@ -11,6 +12,14 @@ import { isIdleOnAuto } from './on-auto';
 
 /** Seconds between two looks whether something has held him up. */
 const LOOK = 0.5;
+/** Cells. */
+const NEAR = 2;
+
+/** Whoever fights by hand stands before somebody already: he would only stay there. */
+function standsAt(x: number, y: number): boolean {
+  const cell = PlayerControl.getInstance().player?.getLogicPos();
+  return !GlobalData.playerData.isFubenAutoFight && !!cell && Math.hypot(cell.x - x, cell.y - y) < NEAR;
+}
 
 /** Leads the character to a boss. Whoever stands on the way only holds him up: when they are beaten he walks on. */
 export class WayToBoss extends MyComponent {
@@ -28,6 +37,7 @@ export class WayToBoss extends MyComponent {
     this.bossId = bossId;
     look(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {
       if (bossId !== this.bossId || curMapId !== GlobalData.playerData.curMapId) return;
+      if (standsAt(it1, it2)) MsgManager.showText('They bar the way: fight them, or switch to Auto');
       PlayerControl.startAutoMoveToMap(curMapId, it1, it2, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
     });
   }
