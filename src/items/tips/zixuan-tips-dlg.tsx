@@ -5,6 +5,8 @@ import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { isBetterNow } from '../model/beside-worn';
+import { canWear } from '../model/better';
+import { pieceOf } from '../model/holdings';
 import { getItemColor, getItemConfigById, getItemName } from '../model/item-rows';
 import type { ItemInfo } from '../model/piece';
 import { useItem } from '../model/using';
@@ -16,7 +18,13 @@ import { TipHead, TipPanel, TipRule } from './tip-parts';
 const CELL = 96;
 const A_ROW = 4;
 
-/** The player chooses what a box gives him. It begins with the first piece that is better than what he wears. */
+/** Gear that he could never wear isn't. */
+function isForHim(tempId: string): boolean {
+  const piece = pieceOf({ tempId });
+  return !piece || canWear(piece);
+}
+
+/** The player chooses what a box gives him. It begins with what is better than his own, or else with what is for him. */
 export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -62,12 +70,8 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
         </Row>
       </TipPanel>,
     );
-    this.choose(
-      Math.max(
-        0,
-        row.choice.findIndex(([tempId = '']) => isBetterNow(tempId)),
-      ),
-    );
+    const places = [isBetterNow, isForHim].map((isRight) => row.choice.findIndex(([tempId = '']) => isRight(tempId)));
+    this.choose(places.find((place) => place >= 0) ?? 0);
   }
 
   private choose(index: number): void {
