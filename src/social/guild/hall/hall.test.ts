@@ -95,6 +95,7 @@ test.each([
   [MEMBER, 1, 9, '>24</color> hours'],
   [MEMBER, 1, 2, '>0</color> hours'],
   [LEADER, 1, 9, 'the guild will be dissolved'],
+  [LEADER, 1, 9, 'within 24 hours'],
 ])('job %i, who has left %i guilds before, reads on day %i what follows', (rank, left, day, words) => {
   SvrTimeUtils.setServerTime(day * DAY, DAY);
   GlobalData.playerData.netData.setValue(NET_ATT.net_guild_exit, left);

@@ -16,9 +16,12 @@ function hoursToWait(): number {
 
 /** What he should know before he goes. Whoever leads a guild can only go when nobody else is left. */
 export function leaveQuestion(): string {
-  if (GuildManager.getGuildInfo().rank === GuildJob.Leader) return LanguageConst.hanghui_quit1;
-  if (!GlobalData.playerData.getNetNumber(NET_ATT.net_guild_exit)) return 'Leave Guild?';
-  return StringUtils.formatStr(LanguageConst.hanghui_quit, hoursToWait());
+  const hours = GlobalData.playerData.getNetNumber(NET_ATT.net_guild_exit) ? hoursToWait() : undefined;
+  if (GuildManager.getGuildInfo().rank === GuildJob.Leader)
+    return (
+      LanguageConst.hanghui_quit1 + (hours ? `\nYou cannot join or create another one within ${hours} hours.` : '')
+    );
+  return hours === undefined ? 'Leave Guild?' : StringUtils.formatStr(LanguageConst.hanghui_quit, hours);
 }
 
 export const leaveGuild = (): void =>
