@@ -11,7 +11,6 @@ import { Label } from '../../ui/kit/label';
 import { QuestMark } from '../../ui/kit/quest-mark';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
-import { whileFree } from '../../ui/messages/while-free';
 import { zoneTable } from '../../world/maps/map-tables';
 import { TaskManager } from '../tasks/task-manager';
 import { talkerTable } from '../tasks/task-tables';
@@ -19,6 +18,7 @@ import { MainTaskUI } from './main-task-ui';
 import { isComplete, isMain, isOffered, markOf, type Quest, storyOf, textOf } from './quest';
 import { track } from './quest-actions';
 import { Limit, Rewards } from './quest-details';
+import { whileUp } from './set-out';
 
 interface CardProps {
   quest: Quest;
@@ -102,7 +102,7 @@ export function showUnfolded(cards: Component, id: string): void {
 
 /** He sets out, and the book is in the way no longer. */
 function go(quest: Quest): void {
-  whileFree(() => {
+  whileUp(() => {
     LayerManager.instance?.closeDlg(DialogName.TaskDlg);
     track(quest);
     TaskManager.doTaskAction(quest.task);
