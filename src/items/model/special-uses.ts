@@ -67,7 +67,7 @@ export function checkMountCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boole
   const [currency, amount] = worth;
   if (!currency || !amount) return true;
   const picture = GameUtils.getMoneyImg(currency);
-  const question = StringUtils.formatStr(LanguageConst.useMountItemHint, row.name, picture, amount);
+  const question = StringUtils.formatStr(LanguageConst.useMountItemHint, row.name, picture, amount * item.count);
   PopManager.showPop(question, () => sendUseItem(item, item.count), null, { ...CONFIRM, currency: 1 });
   return true;
 }
