@@ -180,6 +180,7 @@ function takeAll(button: Button): void {
   if (!hasPrivilege()) LayerManager.showDlgById(DialogName.ShengGuangTeQuanDlg);
   else
     ask(button, MsgId.C2S_812, {}, ({ list }) => {
+      AdManager.getInstance().requestAdData();
       const ids = list.flatMap(({ strValue, intValue: views }) => Array<string>(views).fill(strValue));
       if (ids.length) thank(ids);
       else MsgManager.showText('Daily Views Maxed');
