@@ -8,6 +8,7 @@ import { HOME } from '../../hud/bottom/tabs';
 import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { itemServices } from '../services';
 import { getAllItemCountById, getItemInfoById } from './holdings';
 import { getItemConfigById } from './item-rows';
 import type { ItemInfo } from './piece';
@@ -52,7 +53,10 @@ export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0)
   journey = TimeManager.doOnce(() => {
     journey = 0;
   }, AWAY);
+  const isNewLook = itemServices.isLook(tempId) && !itemServices.hasLook(tempId);
   ask(anybody, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
+    // It isn't worn by itself, and is no longer in the bag.
+    if (isNewLook) MsgManager.showText(`${row?.name} is yours: wear it under Looks, Personal`);
     if (!row?.useCDPars) return;
     CDManager.getInstance().setCd(restOf(row), row.useCDPars);
     EventCenter.instance.emit(EventType.ITEM_CD, tempId, restOf(row));
