@@ -6,6 +6,7 @@ import { StringUtils } from '../../../core/string-utils';
 import { ConfigManager } from '../../../core/tables/config-manager';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { touches } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { type Asker, ask } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
@@ -75,7 +76,7 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
         </Column>
         <StepButton name="btnadd" sign="plus" onTap={() => this.buy()} />
         {this.raid}
-        <Button name="btn_refresh" text="Refresh" style={{ width: 196 }} onTap={(button) => this.list(button, 1)}>
+        <Button name="btn_refresh" text="Refresh" style={{ width: 196 }} onTap={(button) => this.others(button)}>
           {this.price}
         </Button>
       </Row>
@@ -109,8 +110,16 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
   }
 
   /** `isNew` 1: other opponents, who cost something. */
-  private list(asker: Asker, isNew: 0 | 1): void {
-    ask(asker, this.arena.asks.opponents, { it1: isNew, it2: 0 }, (answer) => this.meet(answer));
+  private list(asker: Asker, isNew: 0 | 1, done?: () => void): void {
+    ask(asker, this.arena.asks.opponents, { it1: isNew, it2: 0 }, (answer) => {
+      this.meet(answer);
+      done?.();
+    });
+  }
+
+  /** They cost something: a second touch that comes just after them was meant for the first ones. */
+  private others(button: Button): void {
+    this.list(button, 1, () => touches.mistrust(button.node));
   }
 
   private meet(answer: Rivals): void {

@@ -11,7 +11,8 @@ import { SingletonManager } from '../../../core/start/singleton';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { loadScene } from '../../../engine/scenes';
-import { wait } from '../../../engine/testing/finger';
+import { spy } from '../../../engine/spy';
+import * as finger from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
 import { askedFor, server } from '../../../net/testing';
@@ -64,6 +65,17 @@ test('opponents who were lost with the connection are asked for once more', asyn
   expect(askedFor(MsgId.C2S_634)).toHaveLength(2);
 });
 
+test('a second touch just after other opponents have come does not pay for more of them', async () => {
+  await meetTwo();
+  await tap('btn_refresh');
+  askedFor(MsgId.C2S_634)[1]!.answer({ arenaRankPlayer: [], myRank: 8, myScore: 1000 });
+  const { x, y, width, height } = spy.find('btn_refresh')!;
+  finger.tap(x + width / 2, y + height / 2);
+  expect(askedFor(MsgId.C2S_634)).toHaveLength(2);
+  await tap('btn_refresh');
+  expect(askedFor(MsgId.C2S_634)).toHaveLength(3);
+});
+
 test('two taps within a second ask for one fight, and its sides close the list', async () => {
   await meetTwo();
   Object.assign(local.state(), { huifangId: 'an old one' });
@@ -72,7 +84,7 @@ test('two taps within a second ask for one fight, and its sides close the list',
   await tap('btn_tz');
   expect(askedFor(MsgId.C2S_635)).toHaveLength(1);
   expect(local.state().huifangId).toBe('');
-  wait(1);
+  finger.wait(1);
   await tap('btn_tz');
   expect(askedFor(MsgId.C2S_635).map(({ body }) => body.str1)).toEqual(['sample Maud', 'sample Maud']);
   askedFor(MsgId.C2S_635)[1]!.answer({});

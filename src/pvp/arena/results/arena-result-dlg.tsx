@@ -35,7 +35,12 @@ export class ArenaResultDlg extends BaseDialog<Result> {
 
   view = () => (
     <Column align="center" gap={20}>
-      <Popup title={this.arena.title} style={{ width: WIDTH }} pageStyle={{ padding: 24, gap: 16 }}>
+      <Popup
+        title={this.arena.title}
+        onTap={this.onClickCloseBtn}
+        style={{ width: WIDTH }}
+        pageStyle={{ padding: 24, gap: 16 }}
+      >
         {[this.stage, this.cards, this.rewards]}
       </Popup>
       <Row skin="toast" style={{ height: 48, paddingHorizontal: 24 }}>

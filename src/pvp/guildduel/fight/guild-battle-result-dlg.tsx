@@ -81,7 +81,12 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
 
   view = () => (
     <Column align="center" gap={20}>
-      <Popup title="Battle Report" style={{ width: WIDTH }} pageStyle={{ padding: 24, gap: 14 }}>
+      <Popup
+        title="Battle Report"
+        onTap={this.onClickCloseBtn}
+        style={{ width: WIDTH }}
+        pageStyle={{ padding: 24, gap: 14 }}
+      >
         {[this.stage, this.rounds, this.cards, this.items]}
         <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>
           <Button
