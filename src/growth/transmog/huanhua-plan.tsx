@@ -72,8 +72,8 @@ class PlanRow extends ListRow<Plan> {
 
 /** Looks that go together: the player's own plans, and those of the game. It lies over the page. */
 export class HuanhuaPlan extends BaseView {
-  /** The figure on the page shall try these on. */
-  onUse?: (looks: Preview['equipList']) => void;
+  /** The figure on the page shall try these on. In an own plan whatever has no look was saved as its gear is. */
+  onUse?: (looks: Preview['equipList'], isWhole: boolean) => void;
   fitting?: Fitting;
   private chosen = 0;
   /** The own plan whose name stands in the field. From then on only the player writes there. */
@@ -234,6 +234,6 @@ export class HuanhuaPlan extends BaseView {
     const { plan } = this;
     if (!plan) return;
     this.exit();
-    this.onUse?.(plan.showPlayerData.equipList);
+    this.onUse?.(plan.showPlayerData.equipList, this.isOwn);
   }
 }

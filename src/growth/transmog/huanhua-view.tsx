@@ -108,7 +108,7 @@ export class HuanhuaView extends BaseView {
     onRefuse: () => MsgManager.showText('Choose a new look first'),
   });
   private readonly plan = make(HuanhuaPlan, {
-    onUse: (looks) => this.wearPlan(looks),
+    onUse: (looks, isWhole) => this.wearPlan(looks, isWhole),
     fitting: this.fitting,
   });
 
@@ -181,12 +181,18 @@ export class HuanhuaView extends BaseView {
     this.draw();
   }
 
-  private wearPlan(looks: Preview['equipList']): void {
+  private wearPlan(looks: Preview['equipList'], isWhole: boolean): void {
     const manager = HuanhuaManager.getInstance();
     let missing = 0;
-    for (const [place, seen] of looks.entries()) {
-      if (!seen?.huanHEquipId) continue;
-      const look = manager.showDataMap.get(place)?.find(({ huanHuaId }) => huanHuaId === seen.huanhuaId);
+    for (const place of HuanIdx2Parts) {
+      const seen = looks[place];
+      const all = manager.showDataMap.get(place);
+      if (!seen?.huanHEquipId) {
+        const own = isWhole && all?.find(({ showEquipId }) => !showEquipId);
+        if (own) this.fitting.try(place, own);
+        continue;
+      }
+      const look = all?.find(({ huanHuaId }) => huanHuaId === seen.huanhuaId);
       if (!look || !manager.isUnlocked(look.huanHuaId) || this.fitting.try(place, look)) missing++;
     }
     if (missing) MsgManager.showText(`${missing} of these looks you can't wear yet`);

@@ -34,6 +34,7 @@ const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
 const { tap, see, gone } = player;
 const { wait } = finger;
 const HEAD = 2;
+const HANDS = 0;
 
 const look = (huanHuaId: string, more: Partial<LookRow> = {}): LookRow => ({
   huanHuaId,
@@ -184,6 +185,27 @@ test('whoever taps "Try On" again and again buys nothing that he has not seen', 
   expect([view.allCost, asked]).toEqual([800, []]);
   await tap('btnHuaHua');
   expect(asked).toHaveLength(1);
+  view.destroy();
+});
+
+test('what a plan was saved without is taken off by it, and left by those of the game', async () => {
+  setTable(DataFileName.HuanHuaPlanData, [
+    { id: '1', name: 'Court', type: 1, vocation: 0, ignore: 0, huanHuaSuit: [['2', `${HANDS}`]] },
+  ]);
+  SingletonManager.destroyAllInstances();
+  const worn = { tempId: 'E10', currIndexY: HEAD, huanHEquipId: 'E3' };
+  carry(bodyEquip1, worn, { tempId: 'E11', currIndexY: HANDS });
+  tell({ 2: UnLocked, 3: UnLocked }, [], [{ index: 1, name: 'Set 1', suit: [{ intValue: HANDS, strValue: 'E2' }] }]);
+  const view = open();
+  for (const [tab, change] of [
+    ['Mog Sets', '1 new look'],
+    ['Your Set', '2 new looks'],
+  ] as const) {
+    await tap('btnHuanhPlan');
+    await tap(tab);
+    await tap('btnUse');
+    await see(change);
+  }
   view.destroy();
 });
 
