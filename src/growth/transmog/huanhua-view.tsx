@@ -1,4 +1,4 @@
-import { ItemIndex } from '../../core/constants/codes';
+import { ItemIndex, SkinType } from '../../core/constants/codes';
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
@@ -210,6 +210,8 @@ export class HuanhuaView extends BaseView {
     ask(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: changes }, () => {
       fitting.settle(set, changes);
       this.figure.strike();
+      if (GlobalData.playerData.netData.getNumber(NET_ATT.net_skin_type) === SkinType.Other)
+        MsgManager.showText('Your outfit hides this look: take it off under Personal');
       this.draw();
     });
   }
