@@ -19,7 +19,7 @@ test('a better set leads to another spot, and the map says so', async () => {
   ava.order('gear,20,4');
   await pass(1);
   await ava.tap('Hunting');
-  await ava.see('Orchard moth');
+  await ava.see('Thorn sprout');
   await ava.gone('Cog moth');
   await ava.tap('TuiJianGuaJi/btnClose');
   ava.open('MapShowDlg');

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { MsgId } from '../src/net/message-proto.ts';
 import { pass, play } from './driver/play.ts';
 import { requestsOf } from './driver/requests.ts';
-import { tapAll } from './driver/taps.ts';
+import { insistOn, tapAll } from './driver/taps.ts';
 
 /** Among hoppers. */
 const MEADOW = 'map,m1001,31,18';
@@ -21,7 +21,7 @@ test('over a slow line that breaks, one leads him at a time, and all he has foun
   await pass(3);
   await tapAll(ava, 'guajiNode', 'btnQuick');
   while (ava.state().dialogs.includes('TuoGuanGuaJi')) {
-    await ava.tap('btnStart');
+    await insistOn(ava, 'btnStart');
     // His wishes are kept, and he was let go, but nobody has said so yet.
     await pass(0.3);
     ava.order('kick');

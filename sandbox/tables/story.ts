@@ -600,7 +600,7 @@ export const clanWords: Readonly<Record<string, string>> = {
   'Hollow bat': 'Tide brute',
   'Moor wolf': 'Spire bird',
   'Dusk moth': 'Dune crawler',
-  'Peak guard': 'Dune crawler',
+  'Peak guard': 'Glow moth',
   Silverleaf: 'Moon crystal',
   'Copper vein': 'Redcap',
 };

@@ -1,4 +1,5 @@
 import { Attack_Result, VOCATION } from '../../../src/core/constants/codes.ts';
+import { teaches } from '../../../src/team/hosting/lessons.ts';
 
 /** The numbers behind all fights. */
 
@@ -59,7 +60,7 @@ export const wildStrengthOf = (lv: number, might: number) => ({
 
 /** What a kill brings to a character of some level. */
 export const rewardOf = (lv: number, might: number, killer: number) => ({
-  exp: killer - lv > 5 ? 0 : Math.round(10 * lv * might),
+  exp: teaches(lv, killer) ? Math.round(10 * lv * might) : 0,
   gold: Math.round((3 + lv) * might),
 });
 

@@ -5,6 +5,7 @@ import { bestSpot } from '../../../src/team/spots/best-spot.ts';
 import type { HuntRow } from '../../../src/team/spots/tables.ts';
 import { Random } from '../../art/draw/random.ts';
 import { vocations } from '../../tables/characters.ts';
+import { demandAt } from '../../tables/demands.ts';
 import { GearQuality } from '../../tables/gear.ts';
 import '../../tables/hunting.ts';
 import { monsterRow } from '../../tables/monsters.ts';
@@ -17,6 +18,7 @@ import { STEP } from '../world/beings/being.ts';
 import { Monster } from '../world/beings/monsters.ts';
 import { Region } from '../world/region.ts';
 import { Adventurer } from './adventurer.ts';
+import { LAST_LEVEL, rewardOf } from './rules.ts';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -69,3 +71,15 @@ test.each(cases)('a %s of level %i lives on the spot that suits him, and not thr
   expect(victories(makeRole(), spots[best]!)).toBe(FIGHTS);
   if (further) expect(victories(makeRole(), further)).toBeLessThan(FIGHTS);
 });
+
+test.each([DataFileName.TuijianGuajiMonster, DataFileName.TuijianGuajiMonsterBuLuo])(
+  'who goes where %s sends him learns something at every level',
+  (table) => {
+    const levels = Array.from({ length: LAST_LEVEL }, (_, i) => i + 1);
+    const learns = (lv: number) => {
+      const { monsterId } = bestSpot(tables.get(table) as readonly HuntRow[], demandAt(lv))!;
+      return rewardOf(monsterRow(monsterId).lv, 1, lv).exp > 0;
+    };
+    expect(levels.filter((lv) => !learns(lv))).toEqual([]);
+  },
+);
