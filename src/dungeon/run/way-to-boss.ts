@@ -50,7 +50,8 @@ export class WayToBoss extends MyComponent {
     const { bossId } = this;
     if (!bossId) return;
     const isAlive = currentRun.bosses.some(({ tId, death }) => tId === bossId && death === 0);
-    if (!isAlive || uiServices.isBossThere() || isLed()) this.end();
-    else if (isIdleOnAuto()) this.setOut(bossId);
+    if (!isAlive || isLed()) this.end();
+    // He may have charged off, with the others after him.
+    else if (!uiServices.isBossThere() && isIdleOnAuto()) this.setOut(bossId);
   }
 }

@@ -1,0 +1,33 @@
+import { expect, test, vi } from 'vitest';
+import { GlobalConfig } from '../../core/global-config';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import { uiServices } from '../../ui/services';
+import { enterWorld, setMaps } from '../../world/player/testing';
+import { pass } from '../../world/things/testing';
+import { currentRun } from './current-run';
+import { WayToBoss } from './way-to-boss';
+
+test('on "Auto" he goes after a boss who has charged off', async () => {
+  setMaps('m1');
+  const { player } = await enterWorld();
+  await server.open();
+  GlobalConfig.IS_IN_GAME = true;
+  currentRun.bosses = [{ tId: 'stag', death: 0 }] as typeof currentRun.bosses;
+  const isThere = vi.spyOn(uiServices, 'isBossThere').mockReturnValue(true);
+  const way = make(WayToBoss, {});
+  stage.addChild(way.node);
+  const walkTo = async (x: number) => {
+    askedFor(MsgId.C2S_319).at(-1)!.answer({ it1: x, it2: 5 });
+    await new Promise(setImmediate);
+    pass(8);
+    expect(player.logicX).toBe(x);
+  };
+  way.setOut('stag');
+  await walkTo(14);
+  isThere.mockReturnValue(false);
+  pass(1);
+  await walkTo(20);
+});
