@@ -51,4 +51,5 @@ addRows(DataFileName.LeiChongData, topUpDays);
 addRule('leichong', 'Cumulative Top-up', [
   `Whoever tops up by that sum on ${DAYS} days of a week opens a box each day, and on the last one the great chest.`,
   "The days needn't follow each other. What nobody has claimed by Sunday comes by letter.",
+  'Only money counts, not what is paid with bullion bars or origin crystals.',
 ]);
