@@ -27,8 +27,8 @@ interface DuelParams {
   guildStar?: number;
 }
 
-/** A team with so much of the player's power seldom wins: one of few strong fighters is better than its sum. */
-const BEATABLE = 0.8;
+/** A team with more of the player's power than that may well win: one of few strong fighters is better than its sum. */
+const BEATABLE = 0.6;
 /** In percent of the opponent's own strength. A victory brings a star more with each step. */
 const STRENGTHS = [80, 100, 120, 150] as const;
 const USUAL = 1;
