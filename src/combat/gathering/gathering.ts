@@ -30,6 +30,8 @@ const FLAG = 502;
 const REACH = { flag: 3, plant: 8 };
 /** Seconds between two looks whether he is done with a handful. */
 const LOOK = 0.1;
+/** Seconds until the server has taken away what he has gathered, also on a slow line. */
+const GONE = 2;
 const BOSS_TREASURE = 'Cj50050102';
 /** The connection took the answer with it. */
 const LOST = -1;
@@ -99,8 +101,11 @@ export class Gathering extends Singleton {
   /** The bar is full. */
   static collectFinish({ thingId }: { thingId?: string }): void {
     if (thingId) {
+      const control = PlayerControl.getInstance();
       NetClient.sendMsg(MsgId.C2S_542, { str: thingId });
-      PlayerControl.getInstance().isReqCollect = false;
+      control.isReqCollect = false;
+      control.gathered = thingId;
+      TimeManager.doOnce(() => (control.gathered = undefined), GONE);
     }
     Gathering.onStausReset();
   }

@@ -32,6 +32,8 @@ export class PlayerControl extends AutoMove {
   isReqCollect = false;
   /** He gathers it. */
   isCollecting = false;
+  /** What he has just gathered: it stands there until the server takes it away. */
+  gathered?: string;
   /** The player has taken over since the character last began to fight by himself. */
   ManualGuajiEnd = false;
   /** Where he fights by himself, in pixels of the map. */
