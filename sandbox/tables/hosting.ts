@@ -12,6 +12,7 @@ const sentences = {
   falls: ["%s won this one. We don't talk about it.", 'Had a short lie-down. It was an idea of %s.'],
   finds: ['Found %s. Nobody saw, so it counts.', '%s just lay there, next to its owner.'],
   level: ['Level %s, and no one there to clap.', 'Level %s. The monsters pretend not to have noticed.'],
+  outgrown: ['No EXP left here for me. Somewhere harder tomorrow?', 'I have outgrown this place: no EXP in it.'],
 } as const;
 
 export type Event = keyof typeof sentences;

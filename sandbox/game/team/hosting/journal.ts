@@ -1,6 +1,7 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
+import { teaches } from '../../../../src/team/hosting/lessons.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { type Event, noticesOf } from '../../../tables/hosting.ts';
 import { LORD } from '../../../tables/monsters.ts';
@@ -14,7 +15,12 @@ import { type Find, putAway } from './finds.ts';
 
 const KEPT = 100;
 /** Milliseconds until he tells of something like that again: a night is long. */
-const MODESTY: Partial<Record<Event, number>> = { boss: 45 * MINUTE, falls: 30 * MINUTE, finds: 40 * MINUTE };
+const MODESTY: Partial<Record<Event, number>> = {
+  boss: 45 * MINUTE,
+  falls: 30 * MINUTE,
+  finds: 40 * MINUTE,
+  outgrown: 60 * MINUTE,
+};
 
 /** All that somebody has ever learned. */
 function learnedBy(lv: number, exp: number): number {
@@ -84,9 +90,13 @@ export class Journal implements Steward {
     if (row && row.quality >= GearQuality.EPIC) this.note('finds', row.name);
   }
 
-  fells({ row: { mainType } }: Monster): void {
-    if (mainType === LORD) this.sums.bossNum++;
-    else this.sums.monsterNum++;
+  fells({ row: { mainType, lv } }: Monster): void {
+    if (mainType === LORD) {
+      this.sums.bossNum++;
+      return;
+    }
+    this.sums.monsterNum++;
+    if (!teaches(lv, this.level)) this.note('outgrown');
   }
 
   describe(): AnswerGiven<406> {
