@@ -1,3 +1,4 @@
+import { isDungeon } from '../../src/core/constants/maps.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { gardens } from '../../src/team/realm/garden.ts';
 import type { TransferRow, ZoneRow } from '../../src/world/maps/map-tables.ts';
@@ -188,7 +189,7 @@ addRows<ZoneRow>(DataFileName.MapConfig, [
     isAuto,
     special,
     pvp: Number(pvp ?? false),
-    zhuanZhongZu: 1,
+    zhuanZhongZu: Number(!isDungeon(id)),
     inPoints: [entry.x, entry.y],
     ...sweepingOf(id),
   })),
