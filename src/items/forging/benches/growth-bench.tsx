@@ -21,6 +21,8 @@ export interface Growing extends Operation {
   highest: string;
   /** Where the stones come from, and what becomes of them. */
   notes: readonly string[];
+  /** What can no longer be done with the piece after the next step. */
+  warning?: (piece: OwnPiece) => string | undefined;
   groups: readonly LineGroup[];
   /** How a step is called: "Tier 3". */
   heads: (piece: OwnPiece, next?: Piece) => Growth;
@@ -41,6 +43,7 @@ export abstract class GrowthBench extends Bench {
     },
   });
   private readonly pips = make(Pips, { justify: 'center', gap: 14 });
+  private readonly warning = make(Label, { look: 'caption', align: 'center', color: textColor.vellum.bad, wrap: true });
 
   constructor(override readonly operation: Growing) {
     super(operation);
@@ -58,10 +61,12 @@ export abstract class GrowthBench extends Bench {
     ));
   }
 
-  view = () => [<SmithyStage>{this.stand}</SmithyStage>, this.pips, this.table, this.extra(), this.foot];
+  view = () => [<SmithyStage>{this.stand}</SmithyStage>, this.pips, this.table, this.extra(), this.warning, this.foot];
 
   protected draw(piece: OwnPiece | undefined): void {
-    const { groups, heads, highest, next, prices, refusal, steps } = this.operation;
+    const { groups, heads, highest, next, prices, refusal, steps, warning } = this.operation;
+    this.warning.text = (piece && warning?.(piece)) ?? '';
+    this.warning.visible = this.warning.text !== '';
     this.pips.visible = !!piece && !!steps;
     this.table.visible = !!piece;
     if (!piece) {

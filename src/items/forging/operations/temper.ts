@@ -2,6 +2,7 @@ import { ItemIndex } from '../../../core/constants/codes';
 import { pricesOf } from '../../widgets/prices';
 import type { Growing } from '../benches/growth-bench';
 import { temperPrice } from '../prices';
+import { canReforge } from '../rules';
 import { tempered } from '../steps';
 import { temperStoneTable, temperTable } from '../tables';
 
@@ -20,6 +21,7 @@ export const temper: Growing = {
     'Disenchanting Epic-quality adventure Gear (Gear Lv 60+) yields various Refinement Stones',
     '(Disenchanting refunds all Refinement Stones)',
   ],
+  warning: (piece) => (canReforge(piece) ? "Reforge it first: once tempered, it can't be reforged" : undefined),
   groups: ['additional'],
   steps: ({ item, row }) => [item.refineJieji, row.maxRefineJieji],
   heads: ({ item: { refineJieji: now } }, next) => ({
