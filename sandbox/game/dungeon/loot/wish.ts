@@ -15,6 +15,8 @@ import { DIAMONDS, type Mode, STEPS } from './modes.ts';
 /** Milliseconds until he has looked at it all, and then between two bids. */
 const LOOKING: Span = [2000, 9000];
 const THINKING: Span = [1000, 3500];
+/** Milliseconds after which he bids boldly all the way: the others want to go on. */
+const PATIENCE = 30_000;
 /** One of so many keeps quiet until so shortly before the end. */
 const SLY = 4;
 const LAST_MOMENT: Span = [1000, 4000];
@@ -43,6 +45,7 @@ export class Wish {
   private readonly limit: number;
   private readonly waitsFor?: number;
   private due: number;
+  private readonly boldFrom: number;
 
   constructor(
     readonly role: Role,
@@ -60,6 +63,7 @@ export class Wish {
     this.limit = left * Math.min(1, (Math.max(TO_SELL, this.gain) * within(TASTE)) / 100);
     if (currency && !below(SLY)) this.waitsFor = within(LAST_MOMENT);
     this.due = now + within(LOOKING);
+    this.boldFrom = now + PATIENCE;
   }
 
   /** What he chooses now, if anything. */
@@ -69,12 +73,12 @@ export class Wish {
     this.due = now + (this.waitsFor ? 0 : within(THINKING));
     if (!mode.currency)
       return group.choices.has(role) ? undefined : { itemIndex: row, num: this.gain > 0 ? NEED : GREED };
-    const num = this.nextStep();
+    const num = this.nextStep(now >= this.boldFrom);
     return num ? { itemIndex: row, num } : undefined;
   }
 
-  /** Half of what it is worth to him he bids boldly, the rest in small steps. */
-  private nextStep(): number | undefined {
+  /** Half of what it is worth to him he bids boldly, the rest in small steps while there is time for them. */
+  private nextStep(isBold: boolean): number | undefined {
     const { best, choices } = this.group;
     const own = choices.get(this.role)?.num ?? 0;
     if (best?.role === this.role) return undefined;
@@ -82,7 +86,11 @@ export class Wish {
     if (own + missing >= this.limit) return undefined;
     const upTo = (sum: number) => STEPS.filter((step) => step > missing && own + step <= sum);
     // It can take several of them to top the highest.
-    return upTo(this.limit / 2).at(-1) ?? upTo(this.limit)[0] ?? STEPS.findLast((step) => step <= missing);
+    return (
+      upTo(isBold ? this.limit : this.limit / 2).at(-1) ??
+      upTo(this.limit)[0] ??
+      STEPS.findLast((step) => step <= missing)
+    );
   }
 }
 
