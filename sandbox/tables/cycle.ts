@@ -20,10 +20,11 @@ export const SCALE = 'I0120019';
 export const GLOVES = 'I0120020';
 
 const ways = [['Veteran & Collections', 'open', 'XunHuanDlg']] as const;
+// biome-ignore format: a table, one row to a line
 addGoods([
-  [BAIT, 3, 'Wriggling Bait', 'bait', { ...TICKET, desc: 'It has been told that this is a holiday.', ways }],
-  [SCALE, 4, 'Shiny Scale', 'scale', { ...MATERIAL, desc: 'The fish grows a new one. It says so itself.', ways }],
-  [GLOVES, 3, 'Work Gloves', 'glove', { ...TICKET, desc: 'Two left ones. One gets used to it.', ways }],
+  [BAIT, 3, 'Wriggling Bait', 'bait', { ...TICKET, desc: 'For the pond, in weeks when the tavern goes fishing. It has been told that this is a holiday.', ways }],
+  [SCALE, 4, 'Shiny Scale', 'scale', { ...MATERIAL, desc: 'Pays at the pond, in weeks when the tavern goes fishing. The fish grows a new one.', ways }],
+  [GLOVES, 3, 'Work Gloves', 'glove', { ...TICKET, desc: 'For the cupboard, in weeks when the tavern tidies up. Two left ones. One gets used to it.', ways }],
 ]);
 
 addRows<GameRow>(DataFileName.lunzhiData, [
