@@ -9,6 +9,7 @@ import { ProgressBar } from '../../ui/kit/bar';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { RichText } from '../../ui/kit/rich-text';
+import { getItemConfigById } from '../model/item-rows';
 import { chestKinds, milestoneOf } from './chests';
 
 /** How near he is to the next reward for opening chests of a kind. */
@@ -50,7 +51,8 @@ export class ScoreBar extends Row {
     const { row, score, isClaimable } = milestoneOf(kind) ?? { score: 0, isClaimable: false };
     const missing = Math.max(0, (row?.score ?? 0) - score);
     const color = missing ? COLOR_CONST.RED : COLOR_CONST.GREEN;
-    this.text.text = row ? StringUtils.formatStr(LanguageConst.baoku1, color, missing, chestKinds[kind]!) : '';
+    const reward = getItemConfigById(row?.lootId ?? '')?.name ?? chestKinds[kind]!;
+    this.text.text = row ? StringUtils.formatStr(LanguageConst.baoku1, color, missing, reward) : '';
     this.bar.text = row ? `${score}/${row.score}` : '';
     this.bar.part = row ? score / row.score : 0;
     this.picture.frame = row?.resId ?? '';

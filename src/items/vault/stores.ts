@@ -26,7 +26,7 @@ const freeSlot = (container: number, ahead: number): number =>
 
 /** The character's own storage. */
 export class CangkuDlg extends TwoBags {
-  protected readonly title = 'Bank';
+  protected readonly title = 'Storage';
   protected readonly sides = [
     {
       icon: 'chestClosed',
