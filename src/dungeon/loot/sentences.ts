@@ -23,7 +23,7 @@ export const extraCost = ({ mode }: Pick<Loot, 'mode'>, count: number): string =
   green(`${mode === 'shared' ? 'Extra cost' : 'Cost extra'} ${count}${picture(COST_MONEY_TYPE.GOLD)}`);
 export const REFUND = '(Refund when lose the bid)';
 /** Whoever raises his own bid reads what he has bid so far. */
-export const addedTo = (bid: number): string => `Adds to your bid: ${MyUtils.formatNum2(bid)}`;
+export const addedTo = (bid: number): string => `Your bid so far: ${MyUtils.formatNum2(bid)}`;
 export const largeBid = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
 
 /** Where the others want the same. */
