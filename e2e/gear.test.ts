@@ -28,6 +28,9 @@ test('the first monster leaves a better weapon, and one tap puts it into his han
   await player.see("Tap here whenever you don't know what to do.");
   for (const button of ['mainNode', 'listTask', 'btnjiequ', 'Complete', 'Accept']) await player.tap(button);
   await player.see('Obtain:');
+  // When others have left him nothing he strays, and a touch of his quest leads him back.
+  const isOffered = () => player.until(() => player.find('offered'), 20).catch(() => false);
+  while (!(await isOffered())) await player.tap('mainNode');
   await player.tap('offered');
   await player.see('Equipped');
   const [worn = 0, gain = 0, score = 0] = await numbersAfter(player, 'Equipped', 3);
