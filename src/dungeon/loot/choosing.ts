@@ -2,13 +2,14 @@ import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { COLOR_CONST } from '../../core/constants/colours';
 import type { POP_CHECK_CONST } from '../../core/constants/const';
 import { GameUtils } from '../../core/game-utils';
+import { GlobalData } from '../../core/record/global-data';
 import { TimeManager } from '../../core/time/time-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { currentLoot } from './current-loot';
-import { type Choice, canChoose, type Loot, LootType } from './loot';
+import { bidOf, type Choice, canChoose, type Loot, LootType } from './loot';
 import { privilegeFor } from './modes';
-import { extraCost, largeBid, REFUND } from './sentences';
+import { extraCost, largeBid, notFor, REFUND } from './sentences';
 
 /** Sums from which on a bid is asked for again, and the seconds between two questions. */
 const LARGE = 1000;
@@ -42,19 +43,20 @@ function costOf({ groups, mode }: Loot, { group, row }: Choice): number {
 export function choose(choice: Choice): void {
   const { loot } = currentLoot;
   if (!loot) return;
+  const group = loot.groups[choice.group]!;
+  const warning = notFor(group.pieces[choice.row]!);
+  const ask = (check: keyof typeof POP_CHECK_CONST, question: string, go: () => void) =>
+    askFirst(choice, warning ? `${question}\n${warning}` : question, check, go);
   const send = () => currentLoot.choose(choice);
   const isBid = loot.mode === 'shared' && loot.type !== LootType.ROLL;
+  const sum = bidOf(group, GlobalData.selfId).own + choice.num;
   const go =
     isBid && choice.num >= LARGE
-      ? () =>
-          void TimeManager.doOnce(() => askFirst(choice, largeBid(loot.type, choice.num), 'FUBRN_UPMONEY', send), PAUSE)
+      ? () => void TimeManager.doOnce(() => ask('FUBRN_UPMONEY', largeBid(loot.type, sum), send), PAUSE)
       : send;
   const cost = costOf(loot, choice);
   if (!cost) go();
   else if (!GameUtils.checkMoneyEnough(COST_MONEY_TYPE.GOLD, cost))
     MsgManager.showText('Insufficient Diamonds', COLOR_CONST.WHITE);
-  else {
-    const question = extraCost(loot, cost) + (loot.mode === 'shared' ? REFUND : '');
-    askFirst(choice, question, 'FUBRN_REWARD', go);
-  }
+  else ask('FUBRN_REWARD', extraCost(loot, cost) + (loot.mode === 'shared' ? REFUND : ''), go);
 }

@@ -71,12 +71,14 @@ export class LootRow extends Row {
   readonly cell = uiServices.createItemCell(CELL);
   private readonly title = make(Label, { look: 'heavy', wrap: true });
   private readonly note = make(RichText, { look: 'small' });
-  private readonly hint = make(Label, { look: 'small', color: textColor.vellum.muted });
+  private readonly hint = make(RichText, { look: 'small', color: textColor.vellum.muted });
   private readonly mark = make(Icon, { name: 'spSel', icon: 'done', size: 60, visible: false });
   private readonly deeds = make(Row, { gap: 10 });
   /** On the button that raises a bid. */
   private sum?: Label;
   private step = 0;
+  /** What is missing to the highest bid. */
+  private missing = 0;
   private ways?: Ways;
   private shown = '';
 
@@ -95,8 +97,9 @@ export class LootRow extends Row {
     this.deeds,
   ];
 
-  show({ piece, ways, canChoose, isChosen, isLost, note, hint }: RowState): void {
+  show({ piece, ways, canChoose, isChosen, isLost, note, hint, missing }: RowState): void {
     this.showPiece(piece);
+    this.missing = missing;
     this.note.text = note;
     this.hint.text = hint;
     this.hint.visible = hint !== '';
@@ -105,6 +108,7 @@ export class LootRow extends Row {
     this.mark.visible = isChosen && (ways === 'select' || ways === 'privilege');
     if (ways !== this.ways) this.deeds.refill(this.makeDeeds(ways));
     this.ways = ways;
+    this.showSum();
     this.deeds.visible = canChoose;
   }
 
@@ -118,7 +122,7 @@ export class LootRow extends Row {
     const key = `${item?.tempId} ${item?.uuid}`;
     if (!item || key === this.shown) return;
     this.shown = key;
-    this.cell.init(item, { showBetter: true, btnsType: TipsBtnType.FubenFenPei });
+    this.cell.init(item, { showBetter: true, showNotWear: true, btnsType: TipsBtnType.FubenFenPei });
     this.title.text = getItemName(item.tempId);
     this.title.color = toneOn('vellum', getItemColor(item.tempId));
   }
@@ -140,8 +144,13 @@ export class LootRow extends Row {
     this.showSum();
     return [
       <Deed name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.raise()} />,
-      <Deed name={`bid${index}`} text="Bid" isMain width={106} onTap={() => this.onChoose?.(STEPS[this.step]!)} />,
+      <Deed name={`bid${index}`} text="Bid" isMain width={106} onTap={() => this.onChoose?.(this.bid)} />,
     ];
+  }
+
+  /** He bids more than anybody has: less couldn't win. */
+  private get bid(): number {
+    return this.missing + STEPS[this.step]!;
   }
 
   private raise(): void {
@@ -150,6 +159,6 @@ export class LootRow extends Row {
   }
 
   private showSum(): void {
-    if (this.sum) this.sum.text = MyUtils.formatNum2(STEPS[this.step]!);
+    if (this.sum) this.sum.text = MyUtils.formatNum2(this.bid);
   }
 }

@@ -158,10 +158,18 @@ export function bidsOf({ pieces }: Group) {
   return new Map(bids.map((bid) => [bid.playerMsg?.id ?? '', bid]));
 }
 
+/** What the player has bid, and what is missing to the highest bid. */
+export function bidOf(group: Group, selfId: string): { own: number; missing: number } {
+  const bids = bidsOf(group);
+  const own = bids.get(selfId)?.bidNum ?? 0;
+  const sums = Array.from(bids.values(), ({ bidNum }) => bidNum);
+  return { own, missing: Math.max(group.result?.bidNum ?? 0, ...sums, 0) - own };
+}
+
 /** Whether somebody has bid more than the player, who could still top that. */
 export function isOutbid(loot: Loot, selfId: string): boolean {
   const group = loot.groups[loot.live];
   if (!group || loot.type === LootType.ROLL || !isLive(loot, loot.live)) return false;
-  const own = bidsOf(group).get(selfId);
-  return !!own && !!group.result && group.result.bidNum > own.bidNum;
+  const { own, missing } = bidOf(group, selfId);
+  return own > 0 && missing > 0;
 }

@@ -4,9 +4,9 @@ import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { escapeRich } from '../../engine/rich-text/parse';
 import { textColor } from '../../ui/kit/theme';
-import { bidsOf, canChoose, isOver, type Loot, LootType, type Piece } from './loot';
+import { bidOf, canChoose, isOver, type Loot, LootType, type Piece } from './loot';
 import { hasPrivilege, privilegeFor } from './modes';
-import { addedTo, extraCost, REFUND } from './sentences';
+import { addedTo, extraCost, notFor, REFUND } from './sentences';
 
 /** How a piece can be had. */
 export type Ways = 'roll' | 'gold' | 'diamonds' | 'select' | 'privilege';
@@ -21,6 +21,8 @@ export interface RowState {
   /** Below its name: what it costs, or who has it. */
   note: string;
   hint: string;
+  /** With less than that a bid isn't the highest. */
+  missing: number;
 }
 
 const sharedWays: Readonly<Record<number, Ways>> = {
@@ -38,14 +40,13 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
   const isShared = loot.mode === 'shared';
   const privilege = privilegeFor(loot.mode, row);
   const isOwn = (group.asked?.row ?? group.accepted) === row;
+  const { own: bid, missing } = bidOf(group, GlobalData.selfId);
+  const way = isShared ? sharedWays[loot.type]! : 'select';
   const state = {
     piece,
-    ways: isShared
-      ? sharedWays[loot.type]!
-      : privilege && !hasPrivilege()
-        ? ('privilege' as const)
-        : ('select' as const),
+    ways: privilege && !hasPrivilege() ? ('privilege' as const) : way,
     canChoose: canChoose(loot, index, row),
+    missing,
   };
   if (isOver(loot, group)) {
     const winner = loot.members.find(({ id }) => id === piece.winner?.value);
@@ -56,7 +57,7 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
   const kind = HtmlUtils.addColor(piece.type === 0 ? 'Default' : 'Optional', textColor.vellum.muted);
   const cost = !privilege && piece.needNum ? extraCost(loot, piece.needNum) : '';
   const note = privilege ? green(privilege) : cost || kind;
-  const bid = isShared && loot.type !== LootType.ROLL && bidsOf(group).get(GlobalData.selfId)?.bidNum;
-  const hint = isOwn && bid ? addedTo(bid) : cost && isShared ? REFUND : '';
+  const isBid = isOwn && isShared && loot.type !== LootType.ROLL && bid > 0;
+  const hint = isBid ? addedTo(bid) : notFor(piece) || (cost && isShared ? REFUND : '');
   return { ...state, isChosen: isOwn, isLost: false, note, hint };
 }

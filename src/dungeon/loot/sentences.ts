@@ -3,11 +3,16 @@ import { COLOR_CONST, QUALITY_COLOR } from '../../core/constants/colours';
 import { GameUtils } from '../../core/game-utils';
 import { HtmlUtils } from '../../core/html-utils';
 import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
 import { escapeRich } from '../../engine/rich-text/parse';
+import { canWear } from '../../items/model/better';
+import { pieceOf } from '../../items/model/holdings';
 import { getItemRichName } from '../../items/model/item-rows';
-import { isFinal, type Log, type Loot, LootType, type Result } from './loot';
+import { fitsVocation } from '../../items/model/wearing';
+import { isFinal, type Log, type Loot, LootType, type Piece, type Result } from './loot';
 
 const green = (text: string | number) => HtmlUtils.addColor(text, COLOR_CONST.GREEN);
+const red = (text: string) => HtmlUtils.addColor(text, COLOR_CONST.RED);
 const player = (name: string) => HtmlUtils.addColor(`【${escapeRich(GameUtils.getRealName(name))}】`, COLOR_CONST.GOLD);
 const picture = (money: number) => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
 
@@ -24,6 +29,14 @@ export const extraCost = ({ mode }: Pick<Loot, 'mode'>, count: number): string =
 export const REFUND = '(Refund when lose the bid)';
 /** Whoever raises his own bid reads what he has bid so far. */
 export const addedTo = (bid: number): string => `Your bid so far: ${MyUtils.formatNum2(bid)}`;
+/** Why the player can't wear it: he could only sell it. */
+export function notFor({ item }: Piece): string {
+  const piece = item && pieceOf(item);
+  if (!piece || canWear(piece)) return '';
+  return red(
+    fitsVocation(piece, GlobalData.playerData.vocation) ? 'Your level is too low for it' : 'Not for your class',
+  );
+}
 export const largeBid = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
 
 /** Where the others want the same. */

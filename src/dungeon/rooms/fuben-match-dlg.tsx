@@ -15,6 +15,7 @@ import { whileFree } from '../../ui/messages/while-free';
 import { paintingOf } from '../places/places';
 import { lootModes } from '../room-dialogs/loot-modes';
 import { type FubenRow, fubenTable } from '../tables';
+import { AllocationType } from './fuben-manager';
 import { allRooms, roomsFor } from './room-kinds';
 
 /** A way of sharing loot that he accepts, or not. */
@@ -56,10 +57,11 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
   private mapId = '';
   private readonly painting = make(Scene, {});
   private readonly txtName = make(Label, { name: 'txtName', look: 'motto', color: textColor.ink.text });
-  private readonly cards = lootModes.slice(0, 3).map((mode) =>
+  /** Whoever wants to pay for what is found says so himself. */
+  private readonly cards = lootModes.slice(0, 3).map((mode, i) =>
     make(LootCard, {
       mode,
-      isChosen: true,
+      isChosen: i === AllocationType.Demand,
       onTap: (card) => {
         (card as LootCard).isChosen = !(card as LootCard).isChosen;
       },

@@ -179,7 +179,7 @@ test('a search asks for one way of sharing at least, goes on without its dialog,
   const open = (row?: unknown) => LayerManager.showDlgById(FubenMatchDlg, row);
   const search = () => askedFor(MsgId.C2S_310).at(-1)!;
   open(fubenTable.get('f2001'));
-  for (const mode of ['Roll', 'Gold Bid', 'Diamond Bid']) await tap(mode);
+  await tap('Roll');
   await tap('btnMatch');
   await see('Select at least one loot mode for matchmaking');
   await tap('Roll');

@@ -20,6 +20,7 @@ import { uiServices } from '../../ui/services';
 import { PlayerControl } from '../../world/player/player-control';
 import '../affixes/register';
 import { FubenView } from './fuben-view';
+import { FORFEIT } from './leave-run';
 
 const { instance: events } = EventCenter;
 const [NORMAL, HEROIC, GUILD, EVENT, REALM] = ['f1001', 'f2001', 'f3', 'f4', 'f3001'];
@@ -101,7 +102,7 @@ test('it shows who comes next and sends him there; when all have fallen, the way
 test.each([
   { mapId: NORMAL, bosses: '00' },
   { mapId: HEROIC, bosses: '10', question: 'Exit unfinished dungeon?' },
-  { mapId: HEROIC, bosses: '11', chests: 1, question: "Exit now? You'll forfeit current chest rewards" },
+  { mapId: HEROIC, bosses: '11', chests: 1, question: FORFEIT },
   { mapId: HEROIC, bosses: '11' },
   { mapId: GUILD, question: 'Exit now? This challenge will be over, and another one today costs diamonds.' },
   { mapId: EVENT, question: 'Leave now? No rewards for no DMG was dealt.' },

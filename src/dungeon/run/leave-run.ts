@@ -18,7 +18,7 @@ export function mustStay(): boolean {
   return FubenManager.isNextFuben;
 }
 
-export const FORFEIT = "Exit now? You'll forfeit current chest rewards";
+export const FORFEIT = "Exit now? You'll forfeit current chest rewards. What you have won already stays yours.";
 
 let asked = '';
 

@@ -159,7 +159,7 @@ test('where the leader leads, nothing opens before the last boss has fallen; a s
   await pass(1, ava);
   expect(await statesOf(ava)).toBe('111');
   await pass(25, ava);
-  expect(await statesOf(ava)).toBe('211');
+  expect(await statesOf(ava)).toBe('222');
 });
 
 test("a boss's own chest is free once a day, then it takes a key; each player has one", async () => {

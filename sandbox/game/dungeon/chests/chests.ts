@@ -29,8 +29,8 @@ const FULL = 5;
 const KEYS = 5;
 /** Milliseconds to see who has got what, before the next one is opened. */
 const PAUSE = 5000;
-/** After so many a stranger who leads opens what nobody has touched. */
-const PATIENCE: Span = [15_000, 25_000];
+/** After so many a stranger who leads opens what nobody has touched: what is shared on the way isn't waited for at the end. */
+const PATIENCE: Span = [3000, 6000];
 
 /** What the bosses of a run leave. Somebody has to open it; only in the realm they leave no chests. */
 export class Chests {
@@ -176,7 +176,8 @@ export class Chests {
       const bossId = boss.row.id;
       const chest = this.chests.find((one) => one.boss === boss);
       if (!chest) return run.purseOf(role).isOpenFor(boss) ? { bossId, state: State.LOCKED } : [];
-      const state = chest.isOpen ? State.OPEN : isLocked ? State.LOCKED : State.READY;
+      const isOpen = chest.isOpen || this.queue.includes(chest);
+      const state = isOpen ? State.OPEN : isLocked ? State.LOCKED : State.READY;
       return { bossId, state, items: chest.itemsOf(role) };
     });
     return { boxes };

@@ -123,8 +123,20 @@ test('a higher bid leaves the others time, a lower one changes nothing', () => {
     distribution.choose(role, { currIndex: 0, itemIndex: 0, num }, now);
     return distribution.group.end;
   };
-  const ends = [bid(roles[0], 100, 1000), bid(roles[1], 10, 29_000), bid(roles[1], 100, 29_500)];
-  expect(ends).toEqual([30_000, 30_000, 37_500]);
+  const ends = [bid(roles[0], 100, 1000), bid(roles[1], 10, 19_000), bid(roles[1], 100, 19_500)];
+  expect(ends).toEqual([20_000, 20_000, 27_500]);
+});
+
+test('a bid that nobody can top ends it at once, but players have their time', () => {
+  const endFor = (players: Role[], strangers: Role[]) => {
+    const distribution = begin('gold', players, strangers);
+    distribution.choose(players[0]!, { currIndex: 0, itemIndex: 0, num: 3000 }, 1000);
+    let now = 1000;
+    for (; distribution.group.isOpen; now += 200) distribution.live(now);
+    return now;
+  };
+  expect(endFor(makeRoles(1), makeRoles(4))).toBeLessThan(8000);
+  expect(endFor(makeRoles(2), makeRoles(3))).toBe(20_200);
 });
 
 test.each<[string, keyof typeof modes, Partial<Record<'currIndex' | 'itemIndex' | 'num', number>>]>([
@@ -142,6 +154,6 @@ test.each<[string, keyof typeof modes, Partial<Record<'currIndex' | 'itemIndex' 
   if (what.endsWith('before')) distribution.choose(roles[0], choice, 1000);
   const state = () => [...purseOf(roles[0]), distribution.group.end];
   const before = state();
-  expect(tries(() => distribution.choose(roles[0], { ...choice, ...change }, 29_000))).toBe(false);
+  expect(tries(() => distribution.choose(roles[0], { ...choice, ...change }, 19_000))).toBe(false);
   expect(state()).toEqual(before);
 });

@@ -18,8 +18,10 @@ const CHOSEN = addReason(11231, 'You have chosen already.');
 const NO_PRIVILEGE = addReason(11232, 'That one is for those who have the privilege.');
 const NO_BID = addReason(11233, 'Nobody bids like that here.');
 
-/** Milliseconds to choose, how many there are at least after a higher bid, and those between two groups. */
+/** Milliseconds to choose, and to bid: everybody can look at the later groups while others bid for the first. */
 const TIME = 30_000;
+const BIDS = { first: 20_000, next: 10_000 };
+/** So many there are at least after a higher bid, and so many between two groups. */
 const AFTER_BID = 8000;
 const PAUSE = 2000;
 
@@ -92,7 +94,8 @@ export class Distribution {
   private open(now: number): void {
     const { group, mode } = this;
     group.isOpen = true;
-    group.end = now + TIME;
+    const bids = this.index ? BIDS.next : BIDS.first;
+    group.end = now + (mode.currency ? bids : TIME);
     // Whoever has won something leaves the next bids to the others.
     const bidders = this.strangers.filter((role) => !mode.currency || !this.won.has(role));
     this.wishes = bidders.map((role) => new Wish(role, group, mode, now));
@@ -102,8 +105,15 @@ export class Distribution {
   private listen(now: number): void {
     const { group, mode } = this;
     for (const wish of this.wishes) this.hear(wish, now);
-    const haveAllChosen = !mode.currency && this.members.every((role) => group.choices.has(role));
-    if (now >= group.end || haveAllChosen) this.decide(now);
+    const isSettled = mode.currency ? this.isSold(now) : this.members.every((role) => group.choices.has(role));
+    if (now >= group.end || isSettled) this.decide(now);
+  }
+
+  /** Nobody is there who could still bid more: players may, as long as there is time. */
+  private isSold(now: number): boolean {
+    const leader = this.group.best?.role;
+    const others = [...this.players.keys()].filter((role) => role !== leader);
+    return !!leader && !others.length && this.wishes.every((wish) => wish.isContent(now));
   }
 
   // Choosing
@@ -130,11 +140,11 @@ export class Distribution {
   }
 
   /** It is added to what he has bid already. */
-  private bid(role: Role, row: number, step: number, now: number): void {
-    if (!STEPS.includes(step)) refuse(NO_BID);
+  private bid(role: Role, row: number, more: number, now: number): void {
+    if (!Number.isInteger(more) || more < STEPS[0]!) refuse(NO_BID);
     const { group } = this;
     const highest = group.best?.num ?? 0;
-    const num = step + (group.choices.get(role)?.num ?? 0);
+    const num = more + (group.choices.get(role)?.num ?? 0);
     this.take({ role, row, type: NEED, num });
     if (num <= highest) return;
     group.end = Math.max(group.end, now + AFTER_BID);

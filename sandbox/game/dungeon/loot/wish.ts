@@ -13,13 +13,10 @@ import { GREED, type Group, NEED } from './group.ts';
 import { DIAMONDS, type Mode, STEPS } from './modes.ts';
 
 /** Milliseconds until he has looked at it all, and then between two bids. */
-const LOOKING: Span = [2000, 9000];
-const THINKING: Span = [1000, 3500];
+const LOOKING: Span = [1500, 6000];
+const THINKING: Span = [1000, 3000];
 /** Milliseconds after which he bids boldly all the way: the others want to go on. */
-const PATIENCE = 30_000;
-/** One of so many keeps quiet until so shortly before the end. */
-const SLY = 4;
-const LAST_MOMENT: Span = [1000, 4000];
+const PATIENCE = 10_000;
 /** The part of his purse that he bids for what he would only sell. */
 const TO_SELL = 0.03;
 /** Percent of a piece's worth that somebody sees in it. */
@@ -43,7 +40,7 @@ export class Wish {
   private readonly gain: number;
   /** The most that he bids. */
   private readonly limit: number;
-  private readonly waitsFor?: number;
+  private readonly lookedAt: number;
   private due: number;
   private readonly boldFrom: number;
 
@@ -61,36 +58,34 @@ export class Wish {
     this.row = gains.indexOf(this.gain);
     const left = currency ? purse(currency) - (currency === DIAMONDS ? prices[this.row]! : 0) : 0;
     this.limit = left * Math.min(1, (Math.max(TO_SELL, this.gain) * within(TASTE)) / 100);
-    if (currency && !below(SLY)) this.waitsFor = within(LAST_MOMENT);
-    this.due = now + within(LOOKING);
+    this.due = this.lookedAt = now + within(LOOKING);
     this.boldFrom = now + PATIENCE;
   }
 
   /** What he chooses now, if anything. */
   speak(now: number): Pick<Requests[203], 'itemIndex' | 'num'> | undefined {
-    const { group, role, mode, row, waitsFor = Number.POSITIVE_INFINITY } = this;
-    if (now < this.due || (this.waitsFor && group.end - now > waitsFor)) return undefined;
-    this.due = now + (this.waitsFor ? 0 : within(THINKING));
+    const { group, role, mode, row } = this;
+    if (now < this.due) return undefined;
+    this.due = now + within(THINKING);
     if (!mode.currency)
       return group.choices.has(role) ? undefined : { itemIndex: row, num: this.gain > 0 ? NEED : GREED };
-    const num = this.nextStep(now >= this.boldFrom);
+    const num = this.nextBid(now);
     return num ? { itemIndex: row, num } : undefined;
   }
 
+  /** Whether he has looked at it, and leaves it to whoever has bid most. */
+  isContent(now: number): boolean {
+    return now >= this.lookedAt && !this.nextBid(now);
+  }
+
   /** Half of what it is worth to him he bids boldly, the rest in small steps while there is time for them. */
-  private nextStep(isBold: boolean): number | undefined {
+  private nextBid(now: number): number | undefined {
     const { best, choices } = this.group;
-    const own = choices.get(this.role)?.num ?? 0;
     if (best?.role === this.role) return undefined;
-    const missing = (best?.num ?? 0) - own;
-    if (own + missing >= this.limit) return undefined;
-    const upTo = (sum: number) => STEPS.filter((step) => step > missing && own + step <= sum);
-    // It can take several of them to top the highest.
-    return (
-      upTo(isBold ? this.limit : this.limit / 2).at(-1) ??
-      upTo(this.limit)[0] ??
-      STEPS.findLast((step) => step <= missing)
-    );
+    const highest = best?.num ?? 0;
+    const upTo = (sum: number) => STEPS.filter((step) => highest + step <= sum);
+    const step = upTo(now >= this.boldFrom ? this.limit : this.limit / 2).at(-1) ?? upTo(this.limit)[0];
+    return step && highest + step - (choices.get(this.role)?.num ?? 0);
   }
 }
 

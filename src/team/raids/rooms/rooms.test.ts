@@ -254,7 +254,7 @@ test('whoever wants to join a raid finds a room himself, or is placed in one', a
   open(DialogName.FubenMatchDlg, fubenTable.get('f4202'));
   await tap('btnMatch');
   const [search] = askedFor(MsgId.C2S_710);
-  expect(search!.body).toMatchObject({ mapId: 'f4202', types: [0, 1, 2], type: 0 });
+  expect(search!.body).toMatchObject({ mapId: 'f4202', types: [0], type: 0 });
   search!.answer();
   finder.draw();
   await see('Matching...');

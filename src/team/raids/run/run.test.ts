@@ -10,6 +10,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { FORFEIT } from '../../../dungeon/run/leave-run';
 import { stage } from '../../../engine/game';
 import { loadScene } from '../../../engine/scenes';
 import { wait } from '../../../engine/testing/finger';
@@ -147,7 +148,7 @@ test('all who are there are told by teams, also while that is open', async () =>
 
 test.each([
   { bosses: '10', question: 'Exit unfinished raid?' },
-  { bosses: '11', chests: 1, question: "Exit now? You'll forfeit current chest rewards" },
+  { bosses: '11', chests: 1, question: FORFEIT },
   { bosses: '11', chests: 1, isSupport: true },
   { bosses: '11' },
   { bosses: '' },
