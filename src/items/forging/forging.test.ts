@@ -20,6 +20,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { motion } from '../../ui/kit/appear';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
 import '../widgets/register';
@@ -206,6 +207,23 @@ test.each(leavings)('%s, %s: who touches %s is asked first', async (host, kind, 
   if (touch === button) expect(asked).toHaveLength(count + 1);
   else expect(Workshop.getInstance().rollOf('a', kind)).toBeUndefined();
   expect(isOpen(name)).toBe(touch !== 'btnClose');
+});
+
+test('who has silenced the question and taps on is asked as long as a red line is news', async () => {
+  PopManager.addPopCheck('JINGZAO_SAVE');
+  await hosts.tip.show('refine');
+  const red = [{ attrName: 'shanDuoVal', attrParam: '99', quality: 5 }];
+  for (const forgeAttr of [refined.forgeAttr, red]) {
+    await tap('btnJingzao');
+    answer({ ...refined, forgeAttr });
+  }
+  await tap('btnJingzao');
+  await tap('btnCancel');
+  expect(asked).toHaveLength(2);
+  wait(1.5);
+  await tap('btnJingzao');
+  expect(asked).toHaveLength(3);
+  PopManager.resetPopCheck();
 });
 
 test('nobody is asked when nothing is rolled, and a dungeon takes nothing away', async () => {

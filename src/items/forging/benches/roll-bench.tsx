@@ -106,7 +106,8 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
       if (way !== 'again') Workshop.getInstance().drop(uuid, this.operation.kind);
       go();
     };
-    PopManager.showPop(text, drop, null, { check, notSelected: true });
+    // Whoever has silenced the question still isn't to roll over a red line before he has seen it.
+    PopManager.showPop(text, drop, null, { check: this.stand.isTelling ? undefined : check, notSelected: true });
     return false;
   }
 

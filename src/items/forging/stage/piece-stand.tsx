@@ -97,6 +97,11 @@ export class PieceStand extends Column {
     this.wasEmpty = !piece;
   }
 
+  /** A result stands there still: whoever taps in a steady rhythm hasn't read it yet. */
+  get isTelling(): boolean {
+    return this.txtResult.visible;
+  }
+
   /** The hammer falls; `done` shows what has changed. A result worth telling stands over the piece for a moment. */
   strike(result: string | undefined, done: () => void): void {
     this.hammer.strike(() => {
