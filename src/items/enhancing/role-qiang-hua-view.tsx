@@ -1,4 +1,4 @@
-import { ItemIndex } from '../../core/constants/codes';
+import { COST_MONEY_TYPE, ItemIndex } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -7,6 +7,7 @@ import { make } from '../../engine/make';
 import { QuietGains } from '../../hud/gains/quiet-gains';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { offerMore } from '../../ui/currencies/sources';
 import type { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -192,9 +193,11 @@ export class RoleQiangHuaView extends BaseView {
   /** The server has said why. Whoever has tapped himself is told where to get what is short. */
   private showRefusal(): void {
     shake(this.cost.node);
-    const { itemConsume } = this.cost;
+    const { itemConsume, moneyConsume } = this.cost;
     const stones = stonesFor(levelOf(this.selectIndex), this.selectIndex);
-    if (!this.stop() && stones && !itemConsume.isSatisfy) PopManager.showItemNotEnoughTip(stones.id);
+    if (this.stop()) return;
+    if (stones && !itemConsume.isSatisfy) PopManager.showItemNotEnoughTip(stones.id);
+    else if (!moneyConsume.isSatisfy) offerMore(COST_MONEY_TYPE.MONEY_B);
   }
 
   private begin(): void {
