@@ -99,9 +99,9 @@ export function isBetterNow(item: KnownItem | string): boolean {
 }
 
 /** Puts it on instead of what is worn there. Whoever would lose a step of the Abyss Echo is asked. */
-export function replace(piece: OwnPiece, rivals?: Rivals): void {
+export function replace(piece: OwnPiece, rivals?: Rivals, done?: () => void): void {
   const { lost } = echoAfter(piece, rivals ?? []);
-  const wear = () => putOnEquip(piece.item, targetOf(piece, rivals));
+  const wear = () => putOnEquip(piece.item, targetOf(piece, rivals), done);
   const steps = lost.map(({ desc }) => `<color=#ff5a75>${desc}</color>`).join(', ');
   if (steps) PopManager.showPop(`You lose ${steps} of the Abyss Echo. Replace it?`, wear);
   else wear();

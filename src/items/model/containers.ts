@@ -5,6 +5,9 @@ import { ConfigManager } from '../../core/tables/config-manager';
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan, foodBag, runePackage } = ItemIndex;
 
+/** What he can wear: one set counts in fights, the other one waits. */
+export const setNames: Readonly<Record<number, string>> = { [bodyEquip1]: 'Dungeon', [bodyEquip2]: 'Adventure' };
+
 /** So many pieces somebody can wear. */
 export const WORN_SET = 16;
 /** The constants that say how many slots a container has. */

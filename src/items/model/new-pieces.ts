@@ -2,11 +2,13 @@ import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { askInPassing, QuestionRow } from '../../ui/turns/question-row';
 import { bestChoice, comparedWith, gainOf, replace } from './beside-worn';
 import { checkPlayerMainHandHave, testBetterWearEquip } from './better';
+import { setNames } from './containers';
 import { getItemInfoByRealId, getRealItems, pieceOf } from './holdings';
 import { getItemColor, getItemName, isEquipment } from './item-rows';
 import type { ItemInfo, Piece } from './piece';
@@ -96,7 +98,13 @@ const rivalsOf = (piece: Piece) => bestChoice(piece, comparedWith(piece, TipsBtn
 function wear(uuid: string): void {
   const item = inBags(uuid);
   const piece = item && pieceOf(item);
-  if (piece) replace(piece, rivalsOf(piece));
+  if (piece) replace(piece, rivalsOf(piece), () => tellSet(piece));
+}
+
+/** Out in the world he doesn't see where it has gone, only that he is as strong as before. */
+function tellSet({ row: { pType } }: Piece): void {
+  if (pType === GlobalData.playerData.usingEquipIndex) return;
+  MsgManager.showText(`Now in your ${setNames[pType]} set, which isn't in use`);
 }
 
 function gainBy(uuid: string): number {

@@ -12,15 +12,16 @@ import type { ItemInfo } from './piece';
  * Puts it on, in the place of a worn piece, or where the server finds best. What isn't bound yet will be: he is asked,
  * unless the server refuses it anyhow.
  */
-export function putOnEquip(item: ItemInfo, worn?: ItemInfo): void {
+export function putOnEquip(item: ItemInfo, worn?: ItemInfo, done?: () => void): void {
   const { uuid, isBind } = item;
   const { currIndexX: tarIndexX, currIndexY: tarIndexY } = worn ?? { currIndexX: -1, currIndexY: -1 };
   const send = () => {
     // It may have moved while he thought about it.
     const { currIndexX, currIndexY } = findPiece(uuid) ?? item;
-    ask(anybody, MsgId.C2S_52, { currIndexX, currIndexY, tarIndexX, tarIndexY, uuid }, () =>
-      AudioManager.getInstance().playSound('equip.mp3'),
-    );
+    ask(anybody, MsgId.C2S_52, { currIndexX, currIndexY, tarIndexX, tarIndexY, uuid }, () => {
+      AudioManager.getInstance().playSound('equip.mp3');
+      done?.();
+    });
   };
   const piece = pieceOf(item);
   if (isBind === 1 || (piece && !canWear(piece))) send();

@@ -14,6 +14,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { Tab } from '../../ui/widgets/tab';
+import { setNames } from '../model/containers';
 import { getItemInfo } from '../model/holdings';
 import { OwnStage } from '../widgets/own-stage';
 import { PowerPlate } from '../widgets/power-plate';
@@ -28,7 +29,7 @@ const ADVENTURE = 20;
 export class GearStage extends Column {
   set: number = bodyEquip1;
   onSet?: () => void;
-  private readonly tab = make(Tab, { name: 'setTab', look: 'ink', tabs: ['Dungeon', 'Adventure'] });
+  private readonly tab = make(Tab, { name: 'setTab', look: 'ink', tabs: SETS.map((set) => setNames[set]!) });
   private readonly tick = make(Icon, { icon: 'done', size: 28, style: { position: 'absolute', left: -14, top: -12 } });
   private readonly powerPlate = make(PowerPlate, {
     onTap: dialogs.get(DialogName.AttrDlg) && (() => LayerManager.showDlgById(DialogName.AttrDlg)),
@@ -60,18 +61,23 @@ export class GearStage extends Column {
   refresh(): void {
     const { playerData } = GlobalData;
     this.unlock();
-    this.set = playerData.usingEquipIndex;
-    this.tab.selectIndexWithoutNotify(SETS.indexOf(this.set));
+    this.turnTo(playerData.usingEquipIndex);
     this.powerPlate.refresh();
     this.buttons.refresh();
     this.draw();
+  }
+
+  /** Shows that set, whether it counts or not. */
+  turnTo(set: number): void {
+    this.set = set;
+    this.tab.selectIndexWithoutNotify(SETS.indexOf(set));
   }
 
   /** With his level. */
   unlock(): void {
     const isOpen = GlobalData.playerData.level >= ADVENTURE;
     this.tab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Opens at level ${ADVENTURE}`));
-    this.tab.setTabBtnLabel(1, isOpen ? 'Adventure' : `Lv${ADVENTURE}`);
+    this.tab.setTabBtnLabel(1, isOpen ? setNames[bodyEquip2]! : `Lv${ADVENTURE}`);
   }
 
   draw(): void {

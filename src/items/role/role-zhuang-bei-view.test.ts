@@ -19,7 +19,7 @@ import type { ItemInfo } from '../model/piece';
 import '../widgets/register';
 import { RoleZhuangBeiView } from './role-zhuang-bei-view';
 
-const { bodyEquip1 } = ItemIndex;
+const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 
 test('what smiths and tailors make of a worn piece is seen at once', async () => {
   const row = { tempId: 'E1', name: 'Blade', quality: 4, random: 1, pType: bodyEquip1, place: [0], vocation: [] };
@@ -42,4 +42,9 @@ test('what smiths and tailors make of a worn piece is seen at once', async () =>
   const show = vi.spyOn(UserModelComp.prototype, 'showPlayer').mockReturnValue();
   ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [{ ...blade(1199), huanHEquipId: 'E2' }] });
   expect(show.mock.lastCall?.[0]?.equipList?.[0]?.huanHEquipId).toBe('E2');
+
+  // What goes into the other set is seen there.
+  const other = { ...blade(1300), uuid: 'b', currIndexX: pteEquipBag, tarIndexX: bodyEquip2 };
+  ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [other] });
+  await player.see('Apply');
 });

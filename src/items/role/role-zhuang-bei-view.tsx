@@ -14,7 +14,7 @@ import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { Tab } from '../../ui/widgets/tab';
-import { WORN_SET } from '../model/containers';
+import { setNames, WORN_SET } from '../model/containers';
 import { getItemInfo, getItemsInfo } from '../model/holdings';
 import { Flight } from '../widgets/flight';
 import { contentOf } from '../widgets/item-cell';
@@ -116,6 +116,8 @@ export class RoleZhuangBeiView extends BaseView<string> {
 
   /** Pieces fly between their cells and their places. `changed`: the worn set that isn't as it was. */
   private follow(changed: number): void {
+    // What he puts on may belong to the other set: there he sees it, and that he has yet to apply it.
+    if (setNames[changed]) this.gear.turnTo(changed);
     const { set } = this.gear;
     const before = this.worn;
     const after = wornIn(set);
