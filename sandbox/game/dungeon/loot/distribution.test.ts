@@ -104,14 +104,14 @@ test.each<[keyof typeof modes, string, readonly Step[], number, readonly number[
   expect(roles.map((role) => purseOf(role)[0])).toEqual(money);
 });
 
-test('strangers who have won a piece leave the next ones to the others', () => {
+test.each(['gold', 'roll'] as const)('%s: strangers who have won a piece leave the next ones to the others', (name) => {
   const strangers = makeRoles(4);
-  const distribution = begin('gold', makeRoles(1), strangers);
+  const distribution = begin(name, makeRoles(1), strangers);
   for (let now = 0; distribution.live(now); ) now += 200;
   const winners = new Set<Role>();
   for (const { choices, takers } of distribution.groups) {
     expect(choices.size).toBeGreaterThan(0);
-    for (const role of choices.keys()) expect(winners).not.toContain(role);
+    for (const { role, type } of choices.values()) if (type === NEED) expect(winners).not.toContain(role);
     for (const role of takers.keys()) winners.add(role);
   }
 });

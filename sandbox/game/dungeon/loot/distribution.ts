@@ -96,9 +96,10 @@ export class Distribution {
     group.isOpen = true;
     const bids = this.index ? BIDS.next : BIDS.first;
     group.end = now + (mode.currency ? bids : TIME);
-    // Whoever has won something leaves the next bids to the others.
-    const bidders = this.strangers.filter((role) => !mode.currency || !this.won.has(role));
-    this.wishes = bidders.map((role) => new Wish(role, group, mode, now));
+    // Whoever has won something leaves the next pieces to the others.
+    const hasWon = (role: Role) => this.won.has(role);
+    const heirs = this.strangers.filter((role) => !mode.currency || !hasWon(role));
+    this.wishes = heirs.map((role) => new Wish(role, group, mode, now, hasWon(role)));
     this.tellList(now);
   }
 

@@ -49,11 +49,12 @@ export class Wish {
     private readonly group: Group,
     private readonly mode: Mode,
     now: number,
+    isModest = false,
   ) {
     const { prices, privileged, currency } = mode;
     const purse = (key: string) => role.netData.getNumber(Number(key));
     const canPay = (row: number) => row !== privileged && prices[row]! <= purse(DIAMONDS);
-    const gains = group.items.map((item, row) => (canPay(row) ? gainFrom(role, item) : 0));
+    const gains = group.items.map((item, row) => (canPay(row) && !isModest ? gainFrom(role, item) : 0));
     this.gain = Math.max(...gains);
     this.row = gains.indexOf(this.gain);
     const left = currency ? purse(currency) - (currency === DIAMONDS ? prices[this.row]! : 0) : 0;
@@ -89,8 +90,9 @@ export class Wish {
   }
 }
 
-/** The part of a piece's worth by which it is better than what he wears. */
+/** The part of a piece's worth by which it is better than what he wears. He needs no second one. */
 function gainFrom(role: Role, item: Item): number {
+  if (bagsOf(role).count(item.tempId)) return 0;
   const piece = pieceOf(item)!;
   const worn = Array.from(bagsOf(role).slotsOf(ItemIndex.bodyEquip1), pieceOf);
   const { vocation, lv: level } = role.record;
