@@ -21,6 +21,8 @@ import type { RowState, Ways } from './row-state';
 
 const CELL = 98;
 const FADED = 0.45;
+/** Seconds from reading a sum to the tap. */
+const REACTION = 0.4;
 const STEPS = [10, 100, 1000, 10_000] as const;
 
 /** The next list would lie over it. Whoever has read it chooses on: his time has run meanwhile. */
@@ -79,6 +81,8 @@ export class LootRow extends Row {
   private step = 0;
   /** What is missing to the highest bid. */
   private missing = 0;
+  /** The same when he read it. */
+  private known = 0;
   private ways?: Ways;
   private shown = '';
 
@@ -100,6 +104,9 @@ export class LootRow extends Row {
   show({ piece, ways, canChoose, isChosen, isLost, note, hint, missing }: RowState): void {
     this.showPiece(piece);
     this.missing = missing;
+    this.scheduleOnce(() => {
+      this.known = missing;
+    }, REACTION);
     this.note.text = note;
     this.hint.text = hint;
     this.hint.visible = hint !== '';
@@ -144,13 +151,18 @@ export class LootRow extends Row {
     this.showSum();
     return [
       <Deed name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.raise()} />,
-      <Deed name={`bid${index}`} text="Bid" isMain width={106} onTap={() => this.onChoose?.(this.bid)} />,
+      <Deed name={`bid${index}`} text="Bid" isMain width={106} onTap={() => this.bid()} />,
     ];
   }
 
   /** He bids more than anybody has: less couldn't win. */
-  private get bid(): number {
-    return this.missing + STEPS[this.step]!;
+  private sumOver(missing: number): number {
+    return missing + STEPS[this.step]!;
+  }
+
+  /** Others may bid just as he taps: he pays no more than he has read. */
+  private bid(): void {
+    this.onChoose?.(this.sumOver(Math.min(this.missing, this.known)));
   }
 
   private raise(): void {
@@ -159,6 +171,6 @@ export class LootRow extends Row {
   }
 
   private showSum(): void {
-    if (this.sum) this.sum.text = MyUtils.formatNum2(this.bid);
+    if (this.sum) this.sum.text = MyUtils.formatNum2(this.sumOver(this.missing));
   }
 }

@@ -97,16 +97,18 @@ test('large bids are asked for again', async () => {
 test('a bid is more than all others, and the question names all of it', async () => {
   tellGroups(0, 1);
   const bids = (...sums: number[]) => sums.map((bidNum, i) => ({ bidNum, playerMsg: playerMsg[i]! }));
-  const hearBids = (index: number, ...sums: number[]) => {
-    server.push(MsgId.S2C_208, { index, item: { tempId: `E${index}` }, playerBid: bids(...sums) });
-    wait(0.1);
+  const hearBids = (seconds: number, ...sums: number[]) => {
+    server.push(MsgId.S2C_208, { index: 0, item: { tempId: 'E0' }, playerBid: bids(...sums) });
+    wait(seconds);
   };
-  hearBids(0, 50, 850);
+  hearBids(1, 50, 850);
+  // Just as he taps.
+  hearBids(0.1, 50, 1850);
   await player.tap('bid0');
   expect(choices()).toEqual([[0, 0, 810]]);
   askedFor(MsgId.C2S_203)[0]!.answer();
   await flush();
-  hearBids(0, 860, 2000);
+  hearBids(1, 860, 2000);
   await player.tap('bid0');
   await player.see('2010. Are you sure');
 });

@@ -20,7 +20,7 @@ const NO_BID = addReason(11233, 'Nobody bids like that here.');
 
 /** Milliseconds to choose, and to bid: everybody can look at the later groups while others bid for the first. */
 const TIME = 30_000;
-const BIDS = { first: 20_000, next: 10_000 };
+const BIDS = { first: 20_000, next: 15_000 };
 /** So many there are at least after a higher bid, and so many between two groups. */
 const AFTER_BID = 8000;
 const PAUSE = 2000;
