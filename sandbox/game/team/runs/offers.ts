@@ -55,6 +55,13 @@ runMoments.bossFalls.add('extra loot', (run, boss) => {
   if (!run.place.raid || boss !== run.bosses.at(-1)) return;
   for (const role of run.heirs) makeOffer(run, role, boss.row.id);
 });
+/** Whoever had the loot before him until now may not have seen it. */
+runMoments.isEmpty.add('extra loot', (run) => {
+  for (const role of run.heirs) {
+    const offer = offers.get(role);
+    if (offer?.run === run) makeOffer(run, role, offer.bossId);
+  }
+});
 
 on(MsgId.C2S_332, ({ role }, { intValue: isTaken, strValue }) => {
   const offer = offerTo(role);

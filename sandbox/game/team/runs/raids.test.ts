@@ -189,6 +189,16 @@ test('without a coin it can still be had later, but not for ever', async () => {
   expect(await answer(captain, bossId, 1)).toBe(false);
 });
 
+test('whoever had no time for it while loot was shared out is offered it once more', async () => {
+  const bossId = await finishRaid();
+  const [raider, captain] = guests as [Guest, Guest];
+  await answer(raider, bossId, 0);
+  await raider.ask(MsgId.C2S_345);
+  await pass(150, ...guests);
+  expect([raider, captain].map((guest) => guest.all(MsgId.S2C_331).length)).toEqual([1, 2]);
+  expect(await answer(captain, bossId, 1)).toBe(true);
+});
+
 test('whoever loses his connection hears again of an offer that is still open, and of his deaths', async () => {
   await begin(RAID, ['raider']);
   const role = roleOf(guests[0]!);
