@@ -1,20 +1,13 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { PingfenType } from '../../hud/services';
-import { WORN_SET } from '../../items/model/containers';
-import { getItemZhanLi } from '../../items/model/holdings';
+import { worthOf } from '../../items/model/worn-figures';
 import { type ScoreRow, scoreTable } from './score-table';
 
 export { PingfenType };
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { Equip3, Equip2, Qianghua, Xunlianying } = PingfenType;
-
-function worthOf(set: number): number {
-  let sum = 0;
-  for (let place = 0; place < WORN_SET; place++) sum += getItemZhanLi(place, set);
-  return sum;
-}
 
 const enhancement = (): number =>
   GlobalData.playerData.zbStrengLvMap.get(bodyEquip1)?.reduce((sum, { it2 }) => sum + it2, 0) ?? 0;

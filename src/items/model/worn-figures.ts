@@ -1,5 +1,5 @@
 import { WORN_SET } from './containers';
-import { piecesOf } from './holdings';
+import { getItemZhanLi, piecesOf } from './holdings';
 import { levelOf, type Piece } from './piece';
 
 /** What is told of a whole set: how high its gear is on average, and how many of five stars that makes. */
@@ -14,3 +14,10 @@ export function figuresOfPieces(worn: readonly (Piece | undefined)[]): { level: 
 
 /** Of the player's own. */
 export const figuresOf = (set: number): { level: number; stars: number } => figuresOfPieces(piecesOf(set));
+
+/** The scores of all that lies in it. */
+export function worthOf(set: number): number {
+  let sum = 0;
+  for (let place = 0; place < WORN_SET; place++) sum += getItemZhanLi(place, set);
+  return sum;
+}

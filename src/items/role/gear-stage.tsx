@@ -16,6 +16,7 @@ import { TipsManager } from '../../ui/tips/tips-manager';
 import { Tab } from '../../ui/widgets/tab';
 import { setNames } from '../model/containers';
 import { getItemInfo } from '../model/holdings';
+import { worthOf } from '../model/worn-figures';
 import { OwnStage } from '../widgets/own-stage';
 import { PowerPlate } from '../widgets/power-plate';
 import { StageButtons } from './stage-buttons';
@@ -24,6 +25,8 @@ const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const SETS: readonly number[] = [bodyEquip1, bodyEquip2];
 /** From this level on there is gear for adventures. */
 const ADVENTURE = 20;
+
+const otherThan = (set: number): number => (set === bodyEquip1 ? bodyEquip2 : bodyEquip1);
 
 /** The character in one of his two sets. */
 export class GearStage extends Column {
@@ -38,8 +41,7 @@ export class GearStage extends Column {
     name: 'btnApply',
     size: 'small',
     text: 'Apply',
-    look: 'primary',
-    onTap: (button) => ask(button, MsgId.C2S_58, { it: this.set }),
+    onTap: (button) => this.apply(button),
   });
   private readonly buttons = make(StageButtons, {});
   readonly stage = make(OwnStage, { name: 'equipBox', onSelect: (place) => this.showPiece(place) });
@@ -86,11 +88,25 @@ export class GearStage extends Column {
     const isUsed = this.set === usingEquipIndex;
     this.powerPlate.visible = isUsed;
     this.btnApply.visible = !isUsed;
+    this.btnApply.look = this.isWeaker ? 'secondary' : 'primary';
     this.tab.getBtnNode(SETS.indexOf(usingEquipIndex))?.addChild(this.tick.node);
   }
 
   cellAt(place: number): ItemCell {
     return this.stage.cells[place]!;
+  }
+
+  /** Than the other set. */
+  private get isWeaker(): boolean {
+    return worthOf(this.set) < worthOf(otherThan(this.set));
+  }
+
+  /** The first finds for a set leave most of it empty: whoever turns to it for them is told what he gives up. */
+  private apply(button: Button): void {
+    const { set, isWeaker } = this;
+    ask(button, MsgId.C2S_58, { it: set }, () => {
+      if (isWeaker) MsgManager.showText(`In use now, but your ${setNames[otherThan(set)]} set is stronger`);
+    });
   }
 
   private showPiece(place: number): void {
