@@ -1,13 +1,17 @@
 import { PopManager } from '../../ui/popups/pop-manager';
 import { testBetterWearEquip } from './better';
-import { getItemRichName, isEquipment } from './item-rows';
+import { getEquipConfigById, getItemRichName, isEquipment } from './item-rows';
 import type { ItemInfo } from './piece';
 
-/** What he would miss: a smith has worked on it, or it is better than what he wears. */
+const LEGEND = 4;
+
+/** What he would miss: a smith has worked on it, it is better than what he wears, or others would pay much for it. */
 export function isDear(item: ItemInfo): boolean {
   if (!isEquipment(item.tempId)) return false;
-  const { stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji } = item;
-  return [stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji].some(Boolean) || testBetterWearEquip(item)[0];
+  const { stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji, isBind, tempId } = item;
+  const isSought = isBind !== 1 && (getEquipConfigById(tempId)?.quality ?? 0) >= LEGEND;
+  const works = [stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji];
+  return isSought || works.some(Boolean) || testBetterWearEquip(item)[0];
 }
 
 function fullNameOf({ tempId, upgradeEquipLv, leapEquipLv }: ItemInfo): string {
