@@ -74,7 +74,8 @@ test.each(Object.keys(modes) as (keyof typeof modes)[])('%s: nobody is paid twic
       const role = random.pick(roles);
       if (distribution.has(role) && !random.below(60)) meddle(distribution, role, now);
     }
-    for (const { takers, choices } of groups) {
+    for (const { items, takers, choices } of groups) {
+      expect(new Set(items.map(({ tempId }) => tempId)).size).toBe(items.length);
       given += takers.size;
       for (const [role, row] of takers) if (choices.has(role)) spent += mode.prices[row]!;
     }

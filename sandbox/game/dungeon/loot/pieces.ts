@@ -21,10 +21,14 @@ export function makeGroups(
   members: readonly Role[],
   mark: Partial<Item> = {},
 ): Group[] {
-  const makePiece = (_: unknown, row: number) => {
-    const make = { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: row ? LEGEND : EPIC };
-    const piece = anyPiece(pick(members), make);
-    return isExact ? makePieceAt(lv, piece) : makeItem(piece, 1, mark);
+  const makeItems = () => {
+    // Nobody should pay more for the same.
+    const pieces = new Set<string>();
+    while (pieces.size < prices.length) {
+      const make = { set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv), quality: pieces.size ? LEGEND : EPIC };
+      pieces.add(anyPiece(pick(members), make));
+    }
+    return Array.from(pieces, (piece) => (isExact ? makePieceAt(lv, piece) : makeItem(piece, 1, mark)));
   };
-  return Array.from({ length: Math.ceil(members.length / heads) }, () => new Group(prices.map(makePiece)));
+  return Array.from({ length: Math.ceil(members.length / heads) }, () => new Group(makeItems()));
 }
