@@ -73,7 +73,7 @@ export class Bags implements Stock {
     run(draft);
     const news = draft.describe();
     for (const [container, slots] of draft.slots) {
-      if (container === bank) this.bank.slots = slots;
+      if (container === bank) this.changeBank(slots);
       else this.containers.set(container, slots);
     }
     if (draft.left.length) forward(role, draft.left);
@@ -122,6 +122,18 @@ export class Bags implements Stock {
       for (const [name, price] of Object.entries(prices))
         draft.spend(this.role, `${NET_ATT[name as keyof typeof NET_ATT]}`, price);
     });
+  }
+
+  /** Whoever plays another character of the account on another phone sees it, too. */
+  private changeBank(slots: Slots): void {
+    const before = this.bank.slots;
+    this.bank.slots = slots;
+    const delList = before.filter((item) => item && !slots.includes(item)) as Item[];
+    const added = slots.filter((item) => item && !before.includes(item)) as Item[];
+    const uptList = added.map((item) => ({ ...item, tarIndexX: item.currIndexX, tarIndexY: item.currIndexY }));
+    const { account } = this.role.player ?? {};
+    for (const other of account ? rolesOf(account) : [])
+      if (other !== this.role) other.player?.push(MsgId.S2C_10, { operate: 0, delList, addList: [], uptList });
   }
 
   private get bank(): { slots: Slots } {

@@ -70,12 +70,20 @@ test('an order takes the piece that it asks for, once, and pays', async () => {
 
 test('what one character puts into the bank, another of the account takes out', async () => {
   const two = await Guest.enter('two', ENTRY);
+  await two.ask(MsgId.C2S_3, { str: two.all(MsgId.S2C_1)[0]!.players[1]!.id });
   bagsOf([...players].at(-1)!.role).give('E0010003');
   await two.ask(MsgId.C2S_60);
-  const piece = two.all(MsgId.S2C_10).flatMap(({ addList }) => addList)[0]!;
-  expect((await two.ask(MsgId.C2S_551, { id: piece.uuid, type: 0 })).code).toBe(DONE);
-  await two.ask(MsgId.C2S_3, { str: two.all(MsgId.S2C_1)[0]!.players[1]!.id });
-  const take = () => two.ask(MsgId.C2S_551, { id: piece.uuid, type: 1 });
+  const { uuid } = two.all(MsgId.S2C_10).flatMap(({ addList }) => addList)[0]!;
+  // On another phone he plays the first one meanwhile.
+  const other = await Guest.enter('two', ENTRY);
+  expect((await two.ask(MsgId.C2S_551, { id: uuid, type: 0 })).code).toBe(DONE);
+  await other.ask(MsgId.C2S_60);
+  expect(other.all(MsgId.S2C_10).flatMap(({ uptList }) => uptList)).toMatchObject([
+    { uuid, tarIndexX: ItemIndex.bank },
+  ]);
+  const take = () => other.ask(MsgId.C2S_551, { id: uuid, type: 1 });
   expect((await take()).code).toBe(DONE);
   expect((await take()).code).toBeGreaterThan(DONE);
+  await two.ask(MsgId.C2S_60);
+  expect(two.all(MsgId.S2C_10).flatMap(({ delList }) => delList)).toMatchObject([{ uuid }]);
 });
