@@ -88,7 +88,7 @@ export class GearStage extends Column {
     const isUsed = this.set === usingEquipIndex;
     this.powerPlate.visible = isUsed;
     this.btnApply.visible = !isUsed;
-    this.btnApply.look = this.isWeaker ? 'secondary' : 'primary';
+    this.btnApply.look = this.isPoor ? 'secondary' : 'primary';
     this.tab.getBtnNode(SETS.indexOf(usingEquipIndex))?.addChild(this.tick.node);
   }
 
@@ -96,16 +96,16 @@ export class GearStage extends Column {
     return this.stage.cells[place]!;
   }
 
-  /** Than the other set. */
-  private get isWeaker(): boolean {
-    return worthOf(this.set) < worthOf(otherThan(this.set));
+  /** Not half as good as the other set: whoever has two good ones changes them as he likes. */
+  private get isPoor(): boolean {
+    return worthOf(this.set) < worthOf(otherThan(this.set)) / 2;
   }
 
   /** The first finds for a set leave most of it empty: whoever turns to it for them is told what he gives up. */
   private apply(button: Button): void {
-    const { set, isWeaker } = this;
+    const { set, isPoor } = this;
     ask(button, MsgId.C2S_58, { it: set }, () => {
-      if (isWeaker) MsgManager.showText(`In use now, but your ${setNames[otherThan(set)]} set is stronger`);
+      if (isPoor) MsgManager.showText(`In use now, but your ${setNames[otherThan(set)]} set is far stronger`);
     });
   }
 
