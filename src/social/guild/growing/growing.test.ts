@@ -9,6 +9,7 @@ import { setTable } from '../../../core/tables/testing';
 import { stage } from '../../../engine/game';
 import { loadScene } from '../../../engine/scenes';
 import { spy } from '../../../engine/spy';
+import * as finger from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
 import type { Answers } from '../../../net/message-proto';
 import { MsgId } from '../../../net/message-proto';
@@ -98,6 +99,17 @@ test.each([
 test('who has given most comes first, by number', () => {
   const donors = ['900', '1200', '80'].map((strValue2) => ({ strValue2 })) as Answers[259]['list'];
   expect(byTotal(donors).map(({ strValue2 }) => strValue2)).toEqual(['1200', '900', '80']);
+});
+
+test('a second touch just after the thanks for a gift gives nothing more', async () => {
+  LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
+  await tap('btnZuanShi');
+  askedFor(MsgId.C2S_239)[0]!.answer(undefined);
+  const { x, y, width, height } = spy.find('btnZuanShi')!;
+  finger.tap(x + width / 2, y + height / 2);
+  expect(askedFor(MsgId.C2S_239)).toHaveLength(1);
+  await tap('btnZuanShi');
+  expect(askedFor(MsgId.C2S_239)).toHaveLength(2);
 });
 
 test('a guild at its highest level has nothing more to promise', () => {

@@ -6,6 +6,7 @@ import { MyUtils } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { LanguageConst } from '../../../core/texts/language-const';
+import { touches } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
 import { ask } from '../../../net/ask';
@@ -194,6 +195,8 @@ export class GuildJuanXianUI extends BaseDialog {
     const { code } = ways[way]!;
     const { button } = this.cards[way]!;
     const thank = () => {
+      // Each touch gives: a second one that comes just after the thanks was meant for the first gift.
+      touches.mistrust(button.node);
       const { weekJXNum = 0, moneyJXNum = 0 } = GuildManager.getGuildInfo();
       GuildManager.reSetGuildInfoByKey('weekJXNum', weekJXNum + 1);
       if (way === GOLD) GuildManager.reSetGuildInfoByKey('moneyJXNum', moneyJXNum + 1);
