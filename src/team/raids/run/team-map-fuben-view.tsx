@@ -97,6 +97,7 @@ export class TeamMapFubenView extends RunView {
       sources: [raiders, bosses, mentorPoints],
       questions: [
         [(run) => !this.isSelfZhuZhan && hasChests(run), FORFEIT],
+        [(run) => !this.isSelfZhuZhan && !isDone(run), "Exit unfinished raid? Your attempt won't come back."],
         [(run) => !isDone(run), 'Exit unfinished raid?'],
       ],
     };
