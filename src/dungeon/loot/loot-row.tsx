@@ -79,7 +79,8 @@ export class LootRow extends Row {
   /** On the button that raises a bid. */
   private sum?: Label;
   private step = 0;
-  /** What is missing to the highest bid. */
+  /** What he has bid so far, and what is missing to the highest bid. */
+  private own = 0;
   private missing = 0;
   /** The same when he read it. */
   private known = 0;
@@ -101,8 +102,9 @@ export class LootRow extends Row {
     this.deeds,
   ];
 
-  show({ piece, ways, canChoose, isChosen, isLost, note, hint, missing }: RowState): void {
+  show({ piece, ways, canChoose, isChosen, isLost, note, hint, own, missing }: RowState): void {
     this.showPiece(piece);
+    this.own = own;
     this.missing = missing;
     this.scheduleOnce(() => {
       this.known = missing;
@@ -170,7 +172,8 @@ export class LootRow extends Row {
     this.showSum();
   }
 
+  /** All of his bid, as it is told of everybody: not only what he adds. */
   private showSum(): void {
-    if (this.sum) this.sum.text = MyUtils.formatNum2(this.sumOver(this.missing));
+    if (this.sum) this.sum.text = MyUtils.formatNum2(this.own + this.sumOver(this.missing));
   }
 }

@@ -109,6 +109,7 @@ test('a bid is more than all others, and the question names all of it', async ()
   askedFor(MsgId.C2S_203)[0]!.answer();
   await flush();
   hearBids(1, 860, 2000);
+  await player.see('2,010');
   await player.tap('bid0');
   await player.see('2010. Are you sure');
 });

@@ -21,6 +21,8 @@ export interface RowState {
   /** Below its name: what it costs, or who has it. */
   note: string;
   hint: string;
+  /** What the player has bid so far. */
+  own: number;
   /** With less than that a bid isn't the highest. */
   missing: number;
 }
@@ -40,12 +42,13 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
   const isShared = loot.mode === 'shared';
   const privilege = privilegeFor(loot.mode, row);
   const isOwn = (group.asked?.row ?? group.accepted) === row;
-  const { own: bid, missing } = bidOf(group, GlobalData.selfId);
+  const { own, missing } = bidOf(group, GlobalData.selfId);
   const way = isShared ? sharedWays[loot.type]! : 'select';
   const state = {
     piece,
     ways: privilege && !hasPrivilege() ? ('privilege' as const) : way,
     canChoose: canChoose(loot, index, row),
+    own,
     missing,
   };
   if (isOver(loot, group)) {
@@ -57,7 +60,7 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
   const kind = HtmlUtils.addColor(piece.type === 0 ? 'Default' : 'Optional', textColor.vellum.muted);
   const cost = !privilege && piece.needNum ? extraCost(loot, piece.needNum) : '';
   const note = privilege ? green(privilege) : cost || kind;
-  const isBid = isOwn && isShared && loot.type !== LootType.ROLL && bid > 0;
-  const hint = isBid ? addedTo(bid) : notFor(piece) || (cost && isShared ? REFUND : '');
+  const isBid = isOwn && isShared && loot.type !== LootType.ROLL && own > 0;
+  const hint = isBid ? addedTo(own) : notFor(piece) || (cost && isShared ? REFUND : '');
   return { ...state, isChosen: isOwn, isLost: false, note, hint };
 }

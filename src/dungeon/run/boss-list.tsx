@@ -2,6 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
+import { swell } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Seal } from '../../ui/kit/seal';
@@ -89,6 +90,12 @@ export class BossList extends Column {
     this.all = bosses;
     this.btnFold.visible = bosses.length > 1;
     this.fold(this.isOpen);
+  }
+
+  /** Here is the way to whoever comes next. */
+  beckon(): void {
+    const button = this.rows.node.getChildByLabel('btnGo', true);
+    if (button) swell(button);
   }
 
   fold(isOpen: boolean): void {

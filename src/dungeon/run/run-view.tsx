@@ -81,6 +81,7 @@ export abstract class RunView extends BaseView {
   view = () => {
     this.style = whole;
     this.bosses.onGo = (id) => whileFree(() => this.way.setOut(id));
+    this.way.onWait = () => this.bosses.beckon();
     return [
       this.makeParty(),
       this.clock,

@@ -10,7 +10,7 @@ import { pass } from '../../world/things/testing';
 import { currentRun } from './current-run';
 import { WayToBoss } from './way-to-boss';
 
-test('on "Auto" he goes after a boss who has charged off', async () => {
+test('on "Auto" he waits to be told whom to go to, and goes after a boss who has charged off', async () => {
   setMaps('m1');
   const { player } = await enterWorld();
   await server.open();
@@ -25,6 +25,9 @@ test('on "Auto" he goes after a boss who has charged off', async () => {
     pass(8);
     expect(player.logicX).toBe(x);
   };
+  way.onWait = vi.fn();
+  pass(7);
+  expect(way.onWait).toHaveBeenCalledTimes(2);
   way.setOut('stag');
   await walkTo(14);
   isThere.mockReturnValue(false);

@@ -12,6 +12,8 @@ import { isIdleOnAuto } from './on-auto';
 
 /** Seconds between two looks whether something has held him up. */
 const LOOK = 0.5;
+/** So many of them he stands about before the player is shown where to tap, and then between two times. */
+const PATIENCE = 6;
 /** Cells. */
 const NEAR = 2;
 
@@ -23,7 +25,10 @@ function standsAt(x: number, y: number): boolean {
 
 /** Leads the character to a boss. Whoever stands on the way only holds him up: when they are beaten he walks on. */
 export class WayToBoss extends MyComponent {
+  /** He fights by himself, but nobody has said whom: all others wait for him, too. */
+  onWait?: () => void;
   private bossId = '';
+  private idleLooks = 0;
 
   override onLoad(): void {
     this.on.addEvent(EventType.PLAYER_TAKES_OVER, () => this.end());
@@ -46,9 +51,17 @@ export class WayToBoss extends MyComponent {
     this.bossId = '';
   }
 
+  private waitForWord(): void {
+    this.idleLooks = isIdleOnAuto() && !isLed() ? this.idleLooks + 1 : 0;
+    if (this.idleLooks && this.idleLooks % PATIENCE === 0) this.onWait?.();
+  }
+
   private goOn(): void {
     const { bossId } = this;
-    if (!bossId) return;
+    if (!bossId) {
+      this.waitForWord();
+      return;
+    }
     const isAlive = currentRun.bosses.some(({ tId, death }) => tId === bossId && death === 0);
     if (!isAlive || isLed()) this.end();
     // He may have charged off, with the others after him.
