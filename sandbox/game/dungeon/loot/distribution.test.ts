@@ -1,11 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ItemIndex } from '../../../../src/core/constants/codes.ts';
+import { BodyEquipParts, ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { scoreOf } from '../../../../src/items/model/piece.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { attributes } from '../../characters/attributes.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
+import { pieceOf } from '../../items/goods.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { Distribution } from './distribution.ts';
 import { GREED, NEED } from './group.ts';
@@ -114,6 +116,24 @@ test.each(['gold', 'roll'] as const)('%s: strangers who have won a piece leave t
     expect(choices.size).toBeGreaterThan(0);
     for (const { role, type } of choices.values()) if (type === NEED) expect(winners).not.toContain(role);
     for (const role of takers.keys()) winners.add(role);
+  }
+});
+
+test('strangers need nothing worse than what they won from a boss before', () => {
+  const strangers = makeRoles(4);
+  for (let boss = 0; boss < 12; boss++) {
+    const distribution = begin('roll', makeRoles(1), strangers);
+    const owned = new Map(strangers.map((role) => [role, bagsOf(role).slotsOf(ItemIndex.pteEquipBag).map(pieceOf)]));
+    for (let now = 0; distribution.live(now); ) now += 200;
+    for (const { choices, items } of distribution.groups)
+      for (const { role, row, type } of choices.values()) {
+        const needed = pieceOf(items[row])!;
+        // Two rings are worn, and a sword may be one of two.
+        const [place = 0, second] = needed.row.place;
+        if (type !== NEED || second !== undefined || place <= BodyEquipParts.FUSHOU) continue;
+        const alike = owned.get(role)!.filter((own) => own?.row.place[0] === place);
+        for (const own of alike) expect(scoreOf(needed)).toBeGreaterThan(scoreOf(own!));
+      }
   }
 });
 

@@ -1,6 +1,6 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { scoreOf } from '../../../../src/items/model/piece.ts';
+import { type Piece, scoreOf } from '../../../../src/items/model/piece.ts';
 import { betterPlace } from '../../../../src/items/model/wearing.ts';
 import type { Requests } from '../../../../src/net/message-proto.ts';
 import { attributes } from '../../characters/attributes.ts';
@@ -90,14 +90,24 @@ export class Wish {
   }
 }
 
-/** The part of a piece's worth by which it is better than what he wears. He needs no second one. */
+/** The part of a piece's worth by which it is better than what he has. He needs no second one. */
 function gainFrom(role: Role, item: Item): number {
-  if (bagsOf(role).count(item.tempId)) return 0;
-  const piece = pieceOf(item)!;
-  const worn = Array.from(bagsOf(role).slotsOf(ItemIndex.bodyEquip1), pieceOf);
+  const bags = bagsOf(role);
+  if (bags.count(item.tempId)) return 0;
   const { vocation, lv: level } = role.record;
-  const better = betterPlace(piece, { vocation, level, ease: 0, worn });
-  if (!better?.isHighEnough) return 0;
-  const before = worn[better.place];
+  const worn = Array.from(bags.slotsOf(ItemIndex.bodyEquip1), pieceOf);
+  const placeOf = (piece: Piece): number | undefined => {
+    const better = betterPlace(piece, { vocation, level, ease: 0, worn });
+    return better?.isHighEnough ? better.place : undefined;
+  };
+  // What he has won lies in his bag until he has time to put it on.
+  for (const own of Array.from(bags.slotsOf(ItemIndex.pteEquipBag), pieceOf)) {
+    const place = own?.row.pType === ItemIndex.bodyEquip1 ? placeOf(own) : undefined;
+    if (place !== undefined) worn[place] = own;
+  }
+  const piece = pieceOf(item)!;
+  const place = placeOf(piece);
+  if (place === undefined) return 0;
+  const before = worn[place];
   return Math.max(TO_SELL, 1 - (before ? scoreOf(before) : 0) / scoreOf(piece));
 }
