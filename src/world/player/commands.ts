@@ -24,7 +24,10 @@ type Place = [mapId: string | number, x: number, y: number];
 const go = ([mapId, x, y]: Place, command?: Command): void => {
   PlayerControl.startAutoMoveToMap(String(mapId), x, y, move_to_pos, command);
 };
-const goAndFight = (place: Place): void => go(place, { cmd: 'autofight' });
+const goAndFight = (place: Place): void => {
+  const [mapId, x, y] = place;
+  if (!PlayerControl.getInstance().huntsAt(String(mapId), x, y)) go(place, { cmd: 'autofight' });
+};
 
 commands.add('goto', (place: Place) => go(place));
 commands.add('killmonster', goAndFight);

@@ -172,6 +172,16 @@ test.each([
 const stand = (id: string, type: number, x: number, y: number, more = {}) =>
   player.home.add(bagOf(id, { [NET_ATT.net_type]: type, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y, ...more }))!;
 
+test('sent once more to where he fights already, he fights on: a mage never got to the end of a cast', () => {
+  const { playerData } = GlobalData;
+  const { x, y } = player.getLogicPos();
+  Object.assign(playerData, { isAutoFighting: true, targetId: 'prey' });
+  CmdUtils.doCmdOption(['killmonster', 'm1', x + 2, y]);
+  expect([playerData.isAutoFighting, playerData.targetId]).toEqual([true, 'prey']);
+  CmdUtils.doCmdOption(['killmonster', 'm1', x + 4, y]);
+  expect([playerData.isAutoFighting, playerData.targetId]).toEqual([false, null]);
+});
+
 test('he walks up to an NPC and talks to him; anybody else becomes his target', () => {
   setTable(DataFileName.Npc, [{ id: 'N1', name: 'Smith', mapId: 'm1', initX: 8, initY: 5, resId: 'smith' }]);
   stand('N1', ThingType.THING_NPC, 8, 5);

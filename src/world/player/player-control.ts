@@ -20,6 +20,8 @@ import { refusalToMove } from './refusals';
 import type { ThingPlayer } from './thing-player';
 
 const { THING_USER, THING_MONSTER, THING_NPC, THING_COLLECT } = ThingType;
+/** So many cells round the place where he hunts are part of it. */
+const HAUNT = 3;
 /** Seconds after a talk in which no fight begins by itself. */
 const FAREWELL = 2;
 
@@ -79,6 +81,14 @@ export class PlayerControl extends AutoMove {
     if (!control.player.isAway) return setOut();
     control.kept = setOut;
     return undefined;
+  }
+
+  /** He fights there by himself already: whoever sent him once more would only break off his cast. */
+  huntsAt(mapId: string, x: number, y: number): boolean {
+    const { curMapId, isAutoFighting, targetId } = GlobalData.playerData;
+    const cell = this.player?.getLogicPos();
+    if (!cell || !isAutoFighting || !targetId || mapId !== curMapId) return false;
+    return Math.hypot(cell.x - x, cell.y - y) <= HAUNT;
   }
 
   /** The character is there. */
