@@ -97,6 +97,6 @@ addRule('autoStrong', 'Enhancement', [
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Makes a place on your body stronger.', ways: [from.monsters] }],
+  ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Makes a place on your body stronger.', ways: [from.monsters, from.workshop] }],
   ['I0030041', 2, 'Bound Enhancement Stone', 'stone2', { ...MATERIAL, desc: 'The same, for you alone.' }],
 ]);
