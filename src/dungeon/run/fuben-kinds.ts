@@ -57,7 +57,7 @@ const withOthers: RunKind = {
   questions: [
     [hasChests, FORFEIT],
     [isOwnChestLeft, CHEST_LEFT, goToOwnChest],
-    [(run) => !isDone(run), 'Exit unfinished dungeon?'],
+    [(run) => !isDone(run), "Exit unfinished dungeon? Your entry won't come back."],
   ],
 };
 

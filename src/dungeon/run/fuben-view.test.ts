@@ -101,7 +101,7 @@ test('it shows who comes next and sends him there; when all have fallen, the way
 
 test.each([
   { mapId: NORMAL, bosses: '00' },
-  { mapId: HEROIC, bosses: '10', question: 'Exit unfinished dungeon?' },
+  { mapId: HEROIC, bosses: '10', question: "Exit unfinished dungeon? Your entry won't come back." },
   { mapId: HEROIC, bosses: '11', chests: 1, question: FORFEIT },
   { mapId: HEROIC, bosses: '11' },
   { mapId: GUILD, question: 'Exit now? This challenge will be over, and another one today costs diamonds.' },
@@ -127,13 +127,13 @@ test('nobody is asked any more when the time is over, or the place has closed', 
   tellBosses('10');
   await player.tap('tuichuBtn');
   events.emit(EventType.MAP_WILL_CHANGE, 'm1');
-  expect(takeBack.mock.lastCall).toEqual(['Exit unfinished dungeon?']);
+  expect(takeBack.mock.lastCall).toEqual(["Exit unfinished dungeon? Your entry won't come back."]);
   tellBosses('10');
   await player.tap('tuichuBtn');
   takeBack.mockClear();
   // He would leave its chests behind without having read that.
   tellBosses('11', 1);
-  expect(takeBack.mock.lastCall).toEqual(['Exit unfinished dungeon?']);
+  expect(takeBack.mock.lastCall).toEqual(["Exit unfinished dungeon? Your entry won't come back."]);
   pop.mockClear();
   server.push(MsgId.S2C_318, { timeout: 1 });
   await player.tap('tuichuBtn');
