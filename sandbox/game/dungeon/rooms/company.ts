@@ -8,8 +8,8 @@ import { isAsked, type Room } from './room.ts';
 import { letIn } from './rooms.ts';
 
 const JOINING: Span = [4000, 8000];
-/** Whoever sends somebody away wants his place for another one: for so long no stranger takes it. */
-const KEPT = 20_000;
+/** Whoever sends somebody away, or reads whom he could hire, wants the place for them: for so long no stranger takes it. */
+const KEPT = 30_000;
 const CALLING: Span = [3000, 6000];
 const GETTING_READY: Span = [1000, 4000];
 const ANSWERING: Span = [1500, 4000];
@@ -32,7 +32,7 @@ class Company {
 
   live(now: number): void {
     const { leader, players } = this.room;
-    const isKeptFree = now < this.room.lastRemoval + KEPT;
+    const isKeptFree = now < this.room.lastChoice + KEPT;
     if (this.wants('join', this.isWanted && !isKeptFree, now, JOINING)) this.come();
     this.callPartners(now);
     this.getReady(now);

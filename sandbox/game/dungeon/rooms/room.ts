@@ -73,8 +73,8 @@ export class Room {
   /** How often each one wasn't ready in time. */
   readonly missed = new Map<Role, number>();
   isClosed = false;
-  /** When the leader has sent somebody away. */
-  lastRemoval = 0;
+  /** When the leader has sent somebody away, or looked whom he could hire: he wants the place for others. */
+  lastChoice = 0;
   private readonly numbers;
   private readonly awaySince = new Map<Role, number>();
   private hasNews = false;
@@ -172,7 +172,7 @@ export class Room {
 
   /** The leader doesn't want him. */
   remove(role: Role): void {
-    this.lastRemoval = Date.now();
+    this.lastChoice = Date.now();
     this.leave(role);
     this.tellOut(role, role.id);
   }

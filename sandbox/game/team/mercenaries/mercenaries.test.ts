@@ -10,6 +10,7 @@ import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
+import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
 import { dress } from '../../items/outfits.ts';
 import { players } from '../../server/player.ts';
@@ -115,9 +116,9 @@ test('every raid has a dozen companies of people, some in each band of power', (
   }
 });
 
-const createRoom = async () => {
+const createRoom = async (terms: RequestBody<702> = { join: 2, pwd: '1234' }) => {
   await leader.order('raid,open,8');
-  await leader.ask(MsgId.C2S_702, { mapId: RAID, join: 2, pwd: '1234' });
+  await leader.ask(MsgId.C2S_702, { mapId: RAID, ...terms });
 };
 const hire = (strValue: string) => tryOut(leader, MsgId.C2S_1012, { strValue, intValue: 0 });
 
@@ -170,6 +171,16 @@ test('whoever is hired costs nothing until all set out, and then once', async ()
   await owner.ask(MsgId.C2S_1008);
   expect(read(owner, 'net_youqingCoin') - before).toBe(10);
   expect(await tryOut(owner, MsgId.C2S_1008)).toBe('Nothing waits for you there.');
+});
+
+test('no team of strangers takes the place while the leader reads whom he could hire', async () => {
+  await createRoom({ join: 0 });
+  await market(leader);
+  await pass(25, leader);
+  expect(roomOf(roleOf(leader))!.size).toBe(1);
+  await pass(20, leader);
+  expect(roomOf(roleOf(leader))!.size).toBeGreaterThan(1);
+  await leader.ask(MsgId.C2S_706);
 });
 
 test('five a week can be hired, and a company earns 300 tokens; with Sunday all begins anew', async () => {

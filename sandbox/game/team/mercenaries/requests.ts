@@ -2,6 +2,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { partnersFor, skillSetsOf } from '../../dungeon/companions/partners.ts';
 import { describeMember } from '../../dungeon/rooms/describe.ts';
+import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { dismissCompany } from '../rooms/requests.ts';
@@ -73,6 +74,8 @@ on(MsgId.C2S_1009, () => {
 
 on(MsgId.C2S_1010, ({ role }, { strValue: mapId, intValue: isRefresh, intValue2: low, intValue3: high }) => {
   if (isRefresh) askForOthers(role);
+  const room = roomOf(role);
+  if (room?.leader === role) room.lastChoice = Date.now();
   const { band, offers } = marketFor(role, mapId, [low, high]);
   const [leftZhanli, rightZhanli] = band;
   return { list: offers.map((offer) => describeForHire(role, offer, mapId)), leftZhanli, rightZhanli };

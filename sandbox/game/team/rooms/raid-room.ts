@@ -90,7 +90,7 @@ export class RaidRoom extends Room {
   dismiss(gid: string): void {
     const company = this.findHired(gid);
     if (!company) return;
-    this.lastRemoval = Date.now();
+    this.lastChoice = Date.now();
     this.keep(({ hired }) => hired !== company);
     lending.giveBack(this.leader, company);
   }
