@@ -1,5 +1,6 @@
 import { ActionType } from '../../core/constants/action-type';
-import { ThingType } from '../../core/constants/codes';
+import { PK_RELATION, ThingType } from '../../core/constants/codes';
+import { NET_ATT } from '../../core/record/net-att';
 import type { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import type { Point } from '../geometry/thing-utils';
 import type { WorldScene } from '../scene/world-scene';
@@ -15,6 +16,10 @@ interface Disposable {
 
 /** Weapons that are swung with one hand, by their `mainType`. */
 const ONE_HANDED: readonly number[] = [2, 3];
+const { ENEMY } = PK_RELATION;
+const PLAYERS: readonly number[] = [ThingType.THING_USER, ThingType.THING_CLONE];
+/** Who stands there to be talked to, or opened. */
+const SERVING: readonly number[] = [ThingType.THING_NPC, ThingType.THING_COLLECT];
 
 /** Knows every entity, in the world and in the arena that is shown. */
 export class ThingManager {
@@ -77,11 +82,14 @@ export class ThingManager {
     return this.find(kind, sector({ x, y }, radius, angle, dir));
   }
 
-  /** Who stands at a point of the stage: of several, whoever is in front. */
+  /** Who stands at a point of the stage: of several, whoever is in front. No passer-by hides a chest, or who has a quest. */
   getTouchThing(point: Point): Thing | undefined {
-    return this.getThingByType(0)
+    const touched = this.getThingByType(0)
       .filter((thing) => thing.isTouched(point))
-      .sort((a, b) => b.node.y - a.node.y)[0];
+      .sort((a, b) => b.node.y - a.node.y);
+    const [first] = touched;
+    const isInTheWay = first && PLAYERS.includes(first.type) && first.getAttValue(NET_ATT.net_pk_relation) !== ENEMY;
+    return (isInTheWay && touched.find(({ type }) => SERVING.includes(type))) || first;
   }
 
   removeThing(id: string): void {

@@ -23,7 +23,7 @@ import type { ThingSet } from './thing-set';
 
 type Attributes = Readonly<Record<number, AttValue>>;
 
-const { THING_SELF, THING_MONSTER, THING_NPC, THING_COLLECT, THING_FOLLOWER, THING_TRAP } = ThingType;
+const { THING_SELF, THING_MONSTER, THING_NPC, THING_COLLECT, THING_FOLLOWER, THING_TRAP, THING_USER } = ThingType;
 const { FRIEND, ENEMY, NEUTRAL, COLLECT } = PK_RELATION;
 const { net_type, net_group, net_owner_id, net_masterName, net_pk_relation, net_x, net_y, net_dead } = NET_ATT;
 
@@ -49,6 +49,19 @@ const put = (id: string, values: Attributes = {}): Thing =>
   set.add(bagOf(id, { [net_x]: 10, [net_y]: 10, ...values })) as Thing;
 
 const relationTo = (thing: Thing) => thing.getData().getNumber(net_pk_relation);
+
+it.each<[string, number, Attributes, touched: string]>([
+  ['a chest', THING_COLLECT, {}, 'thing'],
+  ['who has a quest', THING_NPC, {}, 'thing'],
+  ['a monster', THING_MONSTER, {}, 'player'],
+  ['a chest that an enemy guards', THING_COLLECT, { [net_pk_relation]: ENEMY }, 'player'],
+])('a player stands before %s, and the finger means one of them', (_, type, relation, touched) => {
+  const thing = put('thing', { [net_type]: type });
+  const player = put('player', { [net_type]: THING_USER, [net_y]: 12 });
+  for (const one of [thing, player]) vi.spyOn(one, 'isTouched').mockReturnValue(true);
+  for (const [key, value] of Object.entries(relation)) player.setAttValue(Number(key), value);
+  expect(ThingManager.instance.getTouchThing({ x: 0, y: 0 })?.id).toBe(touched);
+});
 
 it('only whom the player watches gets a new pose in each frame', () => {
   setTable(DataFileName.MonsterData, [{ id: 'boss', mainType: 10004 }]);
