@@ -41,7 +41,6 @@ const TABS = 74;
 const SECOND = 1000;
 /** Where the others choose too, the bar is empty a little before the end. */
 const SPARE = 2 * SECOND;
-const FULL = 28 * SECOND;
 /** Of the seconds that are left. */
 const LAST = 5;
 const LOOK = 0.2;
@@ -266,7 +265,8 @@ export class LootSheet extends BaseDialog {
     const isOpen = isLive(loot, this.shown);
     const left = isOpen ? Math.max(0, group.end - SvrTimeUtils.svrCurTime) : 0;
     const seconds = Math.ceil(left / SECOND);
-    this.timeBar.part = isShared ? (left - SPARE) / FULL : left / (group.span || 1);
+    const spare = isShared ? SPARE : 0;
+    this.timeBar.part = (left - spare) / Math.max(SECOND, group.span - spare);
     this.timeBar.text = isOpen ? `${seconds} s` : isOver(loot, group) ? 'Ended' : 'Waiting';
     this.timeBar.color = isOpen && seconds <= LAST ? textColor.ink.bad : textColor.ink.text;
     const red = HtmlUtils.addColor(seconds, COLOR_CONST.RED);
