@@ -9,6 +9,8 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { step } from '../../engine/frame';
 import { stage, touches } from '../../engine/game';
+import { areaOf, middleOf } from '../../engine/shown';
+import { tap, wait } from '../../engine/testing/finger';
 import type { Touch } from '../../engine/touch/touch';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -69,6 +71,16 @@ test('a finger opens a tab and closes it again', () => {
   expect(told()).toBe('');
 });
 
+test('a double touch opens a tab, and the next touch closes it', () => {
+  const { x, y } = middleOf(areaOf(stage.find('tabRole')!));
+  const touch = (pause: number) => {
+    tap(x, y);
+    wait(pause);
+    return shown();
+  };
+  expect([touch(0.2), touch(0.5), touch(0)]).toEqual([['RoleInfoView'], ['RoleInfoView'], []]);
+});
+
 test('a link opens a tab on one of its pages, also when the tab is open', () => {
   go(DUNGEONS, { parIndex: 2 });
   expect(told()).toBe('FubenMeetingView 2, tab 0');
@@ -103,15 +115,15 @@ test('a dungeon closes what is open, and leaves only the character', () => {
 
 test('whoever is sent somewhere by a finger is seen to go; whoever walks by himself is not followed', () => {
   const setOut = () => events.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoMove);
-  const tap = (answer?: () => void) => {
+  const tapWith = (answer?: () => void) => {
     touches.emit('willTap', {} as Touch);
     answer?.();
     touches.emit('tap', {} as Touch);
   };
   go(CITY);
   setOut();
-  tap();
+  tapWith();
   expect(shown()).toEqual(['City']);
-  tap(setOut);
+  tapWith(setOut);
   expect(shown()).toEqual([]);
 });

@@ -139,9 +139,10 @@ export class MainBottom extends BaseView {
     return true;
   }
 
-  /** A touch on the tab that is open closes it. */
+  /** A touch on the tab that is open closes it, but not the second one of a double touch. */
   onTabClick(index: number): void {
     if (index === HOME && this.tabIndex === HOME) return;
+    touches.mistrust(this.node);
     this.open(index === this.tabIndex ? HOME : index);
     EventCenter.instance.emit(EventType.MAIN_VIEW_CHANGE, index);
   }
