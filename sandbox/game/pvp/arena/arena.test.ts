@@ -8,11 +8,14 @@ import { conquerPoint, honourCoin } from '../../../tables/arenas.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { tables } from '../../../tables/tables.ts';
 import type { Role } from '../../characters/role.ts';
+import { bring } from '../../dungeon/runs/outside.ts';
 import { dress } from '../../items/outfits.ts';
 import { accounts, rolesOf } from '../../login/accounts.ts';
 import { setSvrTime } from '../../server/clock.ts';
 import { endOfDay } from '../../server/days.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { placeOn } from '../../world/travel/maps.ts';
+import { VALLEY } from '../valley/battle.ts';
 import { cross, local } from './arena.ts';
 import { logOf } from './bouts.ts';
 import { goVisiting } from './visits.ts';
@@ -75,6 +78,7 @@ test.each([
   ['a lost connection', (guest: Guest) => guest.leave()],
   ['three minutes', () => pass(185)],
   ['another fight', (guest: Guest) => fight(guest)],
+  ['the call to a battle', () => bring(rolesIn('champion')[0]!, placeOn(VALLEY))],
 ])('%s ends the wait for the reward', async (_way, end) => {
   const guest = await fighter('champion');
   const [role] = rolesIn('champion');

@@ -1,3 +1,4 @@
+import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
@@ -23,7 +24,9 @@ export function endSuspense(role: Role): void {
 }
 
 moments.lives.add('suspense', (role) => {
-  if ((untold.get(role)?.from ?? Number.POSITIVE_INFINITY) <= Date.now() - PATIENCE) endSuspense(role);
+  const waiting = untold.get(role);
+  // A battle that has called him meanwhile has closed the ring.
+  if (waiting && (isDungeon(role.place.mapId) || waiting.from <= Date.now() - PATIENCE)) endSuspense(role);
 });
 // He doesn't look on any more, or not from where he was.
 moments.leaves.add('suspense', endSuspense);
