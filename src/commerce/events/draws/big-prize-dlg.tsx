@@ -31,10 +31,19 @@ const PLACE = { width: 140, height: 158 } as const;
 const GAP = 14;
 const LATER = '#8A8A9A';
 const { good, bad, muted } = textColor.vellum;
+const HINT = 'Click icon to select final prize (click again for details)';
 
 /** What shall lie under one of the cards. */
 export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   override kind = 'popup' as const;
+  /** How to choose, or why what he has chosen is of no use to him. */
+  private readonly hint = make(Label, {
+    name: 'lbHint',
+    look: 'caption',
+    align: 'center',
+    wrap: true,
+    style: { width: 560 },
+  });
   private readonly shelf = make(Box, {
     name: 'list',
     skin: 'sunk',
@@ -74,14 +83,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
       onClose={this.onClickCloseBtn}
       pageStyle={{ padding: 24, gap: 18 }}
     >
-      <Label
-        look="caption"
-        color={muted}
-        align="center"
-        text="Click icon to select final prize (click again for details)"
-        wrap
-        style={{ width: 560 }}
-      />
+      {this.hint}
       {this.shelf}
       <Row gap={24} style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>
         {[this.btnQuick, this.btnOk]}
@@ -128,6 +130,10 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     this.selected = id;
     this.btnOk.active = !!id;
     this.btnQuick.active = !!this.quick;
+    const [tempId = ''] = this.prizes.find((prize) => prize.id === id)?.award[0] ?? [];
+    const owned = uiServices.ownedNote(tempId);
+    this.hint.text = owned || HINT;
+    this.hint.color = owned ? bad : muted;
     if (!this.had) return;
     this.shelf.refill(
       this.prizes.length ? (

@@ -20,6 +20,7 @@ import { Stage } from '../../../ui/kit/showcase/stage';
 import { color, textColor } from '../../../ui/kit/theme';
 import { MsgBoard } from '../../../ui/messages/msg-board';
 import { PopManager } from '../../../ui/popups/pop-manager';
+import { uiServices } from '../../../ui/services';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { thingOnStage } from '../../widgets/thing-on-stage';
 import { feastPicture } from '../feast-head';
@@ -45,10 +46,13 @@ const nobody: Exhibit = {
   note: 'Which one shall it be?',
 };
 
-function prizeOnStage([tempId, count]: Pair): Exhibit {
+function prizeOnStage([tempId, count]: Pair, note = 'Grand Prize'): Exhibit {
   const exhibit = thingOnStage(tempId);
-  return { ...exhibit, name: Number(count) > 1 ? `${exhibit.name} ×${count}` : exhibit.name, note: 'Grand Prize' };
+  return { ...exhibit, name: Number(count) > 1 ? `${exhibit.name} ×${count}` : exhibit.name, note };
 }
+
+/** He may have got it elsewhere since he chose it, and can still choose another one. */
+const prizeToWin = (thing: Pair): Exhibit => prizeOnStage(thing, uiServices.ownedNote(thing[0]) || undefined);
 
 function shadowOf({ award: [thing] }: Readonly<FeastPrizeRow>, isFirst: boolean) {
   const size = isFirst ? 168 : 124;
@@ -189,7 +193,8 @@ export class BoardView extends FeastView<'board', BoardState> {
     const { round, isGrandFound, isCleared } = board;
     this.round.text = `Round ${round}`;
     this.hint.text = isCleared ? "You've claimed all rewards" : 'Click tiles for draw';
-    this.stage.show(prize ? prizeOnStage(prize.award[0]!) : nobody);
+    const onStage = isGrandFound ? prizeOnStage : prizeToWin;
+    this.stage.show(prize ? onStage(prize.award[0]!) : nobody);
     this.btnAdd.visible = this.shadows.visible = !prize;
     this.btnChange.visible = !!prize && !isGrandFound;
     const isSame = round === this.shownRound;
