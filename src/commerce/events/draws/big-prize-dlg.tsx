@@ -122,8 +122,10 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     return managerOf(this.feast).stateOf<BoardState>(this.tab).info?.curLun ?? 1;
   }
 
+  /** Nothing that he has from elsewhere. */
   private get quick(): string | undefined {
-    return this.had && quickChoice(this.prizes, this.had, this.round);
+    const useful = this.prizes.filter(({ award: [thing] }) => !uiServices.ownedNote(thing![0]));
+    return this.had && quickChoice(useful, this.had, this.round);
   }
 
   private select(id?: string): void {
