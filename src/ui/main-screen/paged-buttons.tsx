@@ -2,6 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import type { Component } from '../../engine/component';
 import type { Style } from '../../engine/flex';
+import { touches } from '../../engine/game';
 import { EdgeButton } from '../kit/edge-button';
 import '../kit/icons-in-game';
 import { RedPointComp } from '../red-dots/red-point-comp';
@@ -97,6 +98,8 @@ export abstract class PagedButtons extends ButtonGroup {
   }
 
   private turn(): void {
+    // A double touch would only turn back again.
+    touches.mistrust(this.more.node);
     // From then on all keep their places, or some would be found on no page.
     this.seen = Number.POSITIVE_INFINITY;
     this.page++;
