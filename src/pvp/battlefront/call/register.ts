@@ -4,6 +4,7 @@ import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { BattlefrontMatchDlg } from './battlefront-match-dlg';
@@ -34,4 +35,12 @@ messages.add(MsgId.S2C_1158, NAME, ({ it }) => {
 
 EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {
   if (name === NAME) currentCall.remind();
+});
+
+const { ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg } = DialogName;
+const results: readonly string[] = [ArenaResultDlg, ArenaThreeResultDlg, GuildBattleResultDlg];
+
+// A fight that ends meanwhile can be read later: the call doesn't wait.
+EventCenter.instance.on(EventType.OPEN_DIALOG, (name) => {
+  if (results.includes(name) && LayerManager.instance?.isOpened(NAME)) LayerManager.showDlgById(NAME);
 });
