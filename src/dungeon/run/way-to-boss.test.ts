@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { GlobalConfig } from '../../core/global-config';
+import { GlobalData } from '../../core/record/global-data';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
@@ -33,4 +34,12 @@ test('on "Auto" he waits to be told whom to go to, and goes after a boss who has
   isThere.mockReturnValue(false);
   pass(1);
   await walkTo(20);
+
+  // However often he is told, he fights on: a mage never got to the end of a cast.
+  const asked = askedFor(MsgId.C2S_319).length;
+  Object.assign(GlobalData.playerData, { isAutoFighting: true, targetId: 'guard' });
+  way.setOut('stag');
+  expect(askedFor(MsgId.C2S_319)).toHaveLength(asked);
+  way.setOut('rider');
+  expect(askedFor(MsgId.C2S_319)).toHaveLength(asked + 1);
 });

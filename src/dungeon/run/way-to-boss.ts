@@ -23,6 +23,12 @@ function standsAt(x: number, y: number): boolean {
   return !GlobalData.playerData.isFubenAutoFight && !!cell && Math.hypot(cell.x - x, cell.y - y) < NEAR;
 }
 
+/** He fights those on his way by himself. */
+function isHeldUp(): boolean {
+  const { isFubenAutoFight, isAutoFighting, targetId } = GlobalData.playerData;
+  return isFubenAutoFight && isAutoFighting && !!targetId;
+}
+
 /** Leads the character to a boss. Whoever stands on the way only holds him up: when they are beaten he walks on. */
 export class WayToBoss extends MyComponent {
   /** He fights by himself, but nobody has said whom: all others wait for him, too. */
@@ -38,6 +44,8 @@ export class WayToBoss extends MyComponent {
   }
 
   setOut(bossId: string): void {
+    // Sent there once more, he would only break off his cast.
+    if (bossId === this.bossId && isHeldUp()) return;
     const { curMapId } = GlobalData.playerData;
     this.bossId = bossId;
     look(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {
