@@ -35,4 +35,11 @@ test('new skills are shown together, once, after the fight, until he is attacked
   expect(showDlg.mock.calls).toEqual([[NewSkillDlg, [10002, 10003]]]);
   EventCenter.instance.emit(EventType.SELF_INJURY, 0, {} as never);
   expect(closeDlg).toHaveBeenCalledWith(NewSkillDlg);
+
+  isFighting.mockReturnValue(true);
+  learn(10004);
+  SkillManager.getInstance().newSkillIds.length = 0;
+  isFighting.mockReturnValue(false);
+  pass(5);
+  expect(showDlg, 'he has looked at it himself meanwhile').toHaveBeenCalledOnce();
 });

@@ -20,7 +20,10 @@ export class SkillNews extends Singleton {
     // Somebody attacks him: he needs the whole screen now, and the skills where he can use them.
     this.on.addEvent(EventType.SELF_INJURY, () => LayerManager.instance?.closeDlg(NewSkillDlg));
     this.on.addEvent(EventType.SKILL_CHANGE_UP, () => {
-      if (this.news.length) takeTurn('visitor', { key: 'new skills', ...dialogTurn(NewSkillDlg, () => this.tell()) });
+      if (!this.news.length) return;
+      // He may look at them among his skills before their turn comes.
+      const isOver = () => !this.news.length;
+      takeTurn('visitor', { key: 'new skills', isOver, ...dialogTurn(NewSkillDlg, () => this.tell()) });
     });
   }
 
