@@ -1,3 +1,4 @@
+import { QUALITY_TYPE } from '../../core/constants/codes';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { GradePicker } from '../../items/widgets/grade-picker';
@@ -14,8 +15,6 @@ import { AuctionManager } from './auction-manager';
 import { kindTable, type PartRow, partTable } from './auction-tables';
 import { Choices } from './choices';
 import { ANY, anything, type Choice, EquipSubTypeName, levelBounds, withBound, wordsOf } from './filter';
-
-const LEGEND = 4;
 
 const boundText = (level: number): string => (level === ANY ? LanguageConst.auction_quality_all : `${level}`);
 
@@ -116,7 +115,7 @@ export class AuctionFilterDlgUI extends BaseDialog {
 
   private drawQuality(): void {
     const { lowestQuality } = AuctionManager.getInstance();
-    const offered = LanguageConst.qualityName.slice(lowestQuality, LEGEND + 1);
+    const offered = LanguageConst.qualityName.slice(lowestQuality, QUALITY_TYPE.CHUANSHUO + 1);
     const choices = offered.map((text, i) => ({ text, color: qualities[qualityOf(lowestQuality + i)].onVellum }));
     const { quality } = this.choice;
     this.quality.refill(

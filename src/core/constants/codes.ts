@@ -32,7 +32,7 @@ export const OtherMoneyType = {
 } as const;
 
 /** Qualities count from 0, in the order of their names. This one is epic, the lowest that can be reforged. */
-export const QUALITY_TYPE = { SHISHI: 3 } as const;
+export const QUALITY_TYPE = { SHISHI: 3, CHUANSHUO: 4 } as const;
 
 export const CHANNEL_TAG = {
   CURRENT: 0,

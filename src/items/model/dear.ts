@@ -1,15 +1,14 @@
+import { QUALITY_TYPE } from '../../core/constants/codes';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { testBetterWearEquip } from './better';
 import { getEquipConfigById, getItemRichName, isEquipment } from './item-rows';
 import type { ItemInfo } from './piece';
 
-const LEGEND = 4;
-
 /** What he would miss: a smith has worked on it, it is better than what he wears, or others would pay much for it. */
 export function isDear(item: ItemInfo): boolean {
   if (!isEquipment(item.tempId)) return false;
   const { stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji, isBind, tempId } = item;
-  const isSought = isBind !== 1 && (getEquipConfigById(tempId)?.quality ?? 0) >= LEGEND;
+  const isSought = isBind !== 1 && (getEquipConfigById(tempId)?.quality ?? 0) >= QUALITY_TYPE.CHUANSHUO;
   const works = [stone, upgradeEquipLv, leapEquipLv, upgradeJieji, refineJieji];
   return isSought || works.some(Boolean) || testBetterWearEquip(item)[0];
 }

@@ -1,4 +1,5 @@
 import { AudioManager } from '../../core/audio-manager';
+import { QUALITY_TYPE } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
@@ -24,8 +25,6 @@ export type Opened = Body<'BoxOpenResp'> & {
   isFull?: boolean;
 };
 
-/** From this quality on a find is heard. */
-const LEGEND = 4;
 /** Seconds until the best comes: by then the rest is there. */
 const STAGE = 0.45;
 
@@ -99,7 +98,8 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
     }, STAGE);
     this.boxRewardList.setData(rest);
     this.prizes.show(prizes, STAGE, () => {
-      const isGreat = prizes.some(({ tempId }) => (getCfgById(tempId)?.quality ?? 0) >= LEGEND);
+      // A legend is heard.
+      const isGreat = prizes.some(({ tempId }) => (getCfgById(tempId)?.quality ?? 0) >= QUALITY_TYPE.CHUANSHUO);
       if (isGreat) AudioManager.getInstance().playSound('win.mp3');
     });
   }

@@ -113,8 +113,8 @@ export class Distribution {
   /** Nobody is there who could still bid more: players may, as long as there is time. */
   private isSold(now: number): boolean {
     const leader = this.group.best?.role;
-    const others = [...this.players.keys()].filter((role) => role !== leader);
-    return !!leader && !others.length && this.wishes.every((wish) => wish.isContent(now));
+    const isAlone = [...this.players.keys()].every((role) => role === leader);
+    return !!leader && isAlone && this.wishes.every((wish) => wish.isContent(now));
   }
 
   // Choosing
