@@ -178,6 +178,7 @@ async function receive(
     const reader = body?.getReader();
     for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
       listen();
+      turn.arrive();
       parts.push(part.value);
     }
     return join(parts);

@@ -5,6 +5,8 @@ import { isLineBusy, Rank } from './line';
 interface Answer {
   /** The first of it comes. */
   begin(): void;
+  /** Some more of it. */
+  speak(): void;
   end(): void;
 }
 
@@ -26,7 +28,8 @@ const answer = (address: string, { signal }: { signal: AbortSignal }) =>
       underWay.delete(address);
       body.close();
     };
-    underWay.set(address, { begin, end });
+    const speak = () => body.enqueue(new Uint8Array(1));
+    underWay.set(address, { begin, speak, end });
     signal.addEventListener('abort', () => {
       if (!underWay.delete(address)) return;
       reject(signal.reason);
@@ -79,6 +82,23 @@ test('what takes long has the line for itself, and a tune begins anew later', as
   underWay.get('town')!.end();
   await pass(0);
   expect(asked()).toBe('wolf tune');
+});
+
+test('who falls silent half-way keeps nobody waiting, and goes on when he speaks again', async () => {
+  want(Rank.ground, 'ground');
+  underWay.get('ground')!.begin();
+  await pass(500);
+  want(Rank.world, 'wolf');
+  await pass(2000);
+  underWay.get('ground')!.speak();
+  await pass(2900);
+  expect(asked()).toBe('ground');
+  await pass(200);
+  expect(asked()).toBe('ground wolf');
+  underWay.get('ground')!.speak();
+  await pass(0);
+  want(Rank.world, 'boar');
+  expect(asked()).toBe('ground wolf');
 });
 
 test('patience counts from the moment in which a file is on its way, and what hangs lets others pass', async () => {

@@ -9,7 +9,7 @@ export type Rank = (typeof Rank)[keyof typeof Rank];
 const SIDE_BY_SIDE = 6;
 /** Milliseconds after which a file that comes has the line for itself. On a good one hardly any takes so long. */
 const LONG = 150;
-/** Milliseconds after which a file that doesn't come keeps nobody else waiting. */
+/** Milliseconds without a byte after which a file keeps nobody else waiting. */
 const HANGING = 3000;
 /** Milliseconds without a wish after which the next ones are for something new. */
 const GAP = 100;
@@ -21,7 +21,8 @@ export class Turn {
   /** It has broken off to make room, and may queue again. */
   hasGivenWay = false;
   isLong = false;
-  private timer?: ReturnType<typeof setTimeout>;
+  private silence?: ReturnType<typeof setTimeout>;
+  private long?: ReturnType<typeof setTimeout>;
   private begin = () => {};
 
   constructor(
@@ -41,30 +42,35 @@ export class Turn {
 
   start(): void {
     waiting.delete(this);
-    underWay.add(this);
-    this.timer = setTimeout(() => {
-      underWay.delete(this);
-      goOn();
-    }, HANGING);
+    this.listen();
     this.begin();
   }
 
-  /** The first of it is here. */
+  /** Some of it is here. */
   arrive(): void {
-    clearTimeout(this.timer);
-    underWay.add(this);
-    this.timer = setTimeout(() => {
+    this.listen();
+    this.long ??= setTimeout(() => {
       this.isLong = true;
       for (const turn of underWay) if (turn.rank === Rank.idle && isHeldUp(turn)) turn.giveWay();
     }, LONG);
   }
 
   end(): void {
-    clearTimeout(this.timer);
+    clearTimeout(this.silence);
+    clearTimeout(this.long);
     waiting.delete(this);
     underWay.delete(this);
     this.begin();
     goOn();
+  }
+
+  private listen(): void {
+    clearTimeout(this.silence);
+    underWay.add(this);
+    this.silence = setTimeout(() => {
+      underWay.delete(this);
+      goOn();
+    }, HANGING);
   }
 
   private giveWay(): void {
