@@ -5,7 +5,6 @@ import { compiledAhead } from './scripts/vite/compiled-ahead.ts';
 import { firstScreen } from './scripts/vite/first-screen.ts';
 import { gameIcons } from './scripts/vite/game-icons.ts';
 import { headStart } from './scripts/vite/head-start.ts';
-import { laterPages } from './scripts/vite/later-pages.ts';
 import { licences } from './scripts/vite/licences.ts';
 import { LongestFirst } from './scripts/vite/longest-first.ts';
 import { packed } from './scripts/vite/packed.ts';
@@ -24,9 +23,8 @@ export default defineConfig(({ mode }) => ({
   plugins: [
     gameIcons(),
     pages(['gallery', 'bench']),
-    firstScreen('features', '_virtual_pages'),
+    firstScreen('features'),
     headStart('features'),
-    laterPages(),
     licences(LICENCES),
     mode !== 'testing' && compiledAhead(),
     mode !== 'testing' && packed(),

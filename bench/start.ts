@@ -47,7 +47,7 @@ const goodVisits = [
   { name: 'start, first visit', words: 1, title: 3, step: 7, megabytes: 4 },
   { name: 'start, second visit', words: 1, title: 3, step: 4, megabytes: 1 },
 ];
-const onTrain = { name: 'start, on a train', words: 3, title: 12, step: 30, town: 20, megabytes: 4 };
+const onTrain = { name: 'start, on a train', words: 3, title: 12, step: 33, town: 20, megabytes: 4 };
 
 /** From a link to the first step, with the build for players and a shortcut past all choices. */
 export async function measureStart(browser: Browser): Promise<Visit[]> {

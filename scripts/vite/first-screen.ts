@@ -6,7 +6,7 @@ import type { Plugin } from 'vite';
 const MOST = 850_000;
 
 /** Refuses a build that makes players wait: whatever the first page can need, but for the code that is named, counts. */
-export const firstScreen = (...later: string[]): Plugin => ({
+export const firstScreen = (later: string): Plugin => ({
   name: 'first-screen',
   generateBundle(_options, bundle) {
     const page = resolve('index.html');
@@ -17,7 +17,7 @@ export const firstScreen = (...later: string[]): Plugin => ({
     // The loop also visits what is added on the way.
     for (const name of names) {
       const file = bundle[name];
-      if (file?.type !== 'chunk' || later.includes(file.name)) continue;
+      if (file?.type !== 'chunk' || file.name === later) continue;
       size += gzipSync(file.code).length;
       for (const next of [...file.imports, ...file.dynamicImports]) names.add(next);
     }

@@ -18,7 +18,7 @@ import { type Area, areas, askedPlace } from '../ui/main-screen/areas';
 import { EdgeButtons } from '../ui/main-screen/edge-buttons';
 import { mainParts } from '../ui/main-screen/main-parts';
 import { MainScene } from '../world/scene/main-scene';
-import { dungeonPanel, dungeonPanels, hasPanel } from './dungeon-panels';
+import { dungeonPanel, dungeonPanels } from './dungeon-panels';
 
 const lowerAreas: readonly string[] = ['notices', 'offer', 'skills', 'line'] satisfies Area[];
 
@@ -122,9 +122,6 @@ export class MainUI extends BaseDialog {
   }
 
   private makeRoom(): void {
-    const { curMapId } = GlobalData.playerData;
-    // "Exit" stands above them, and would push them from under a finger.
-    this.buttons.visible = !hasPanel(curMapId) || this.subViewIsOpen(dungeonPanel(curMapId));
     const alpha = LayerManager.instance?.hasSheet ? 0 : 1;
     for (const node of this.hideNodes) if (lowerAreas.includes(node.name)) node.node.alpha = alpha;
   }

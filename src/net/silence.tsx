@@ -1,5 +1,4 @@
 import { Component } from '../engine/component';
-import { isPageAwaited } from '../ui/dialogs/pages';
 import { appear, vanish } from '../ui/kit/appear';
 import { Toast } from '../ui/kit/float';
 import { NetClient } from './net-client';
@@ -7,7 +6,7 @@ import { NetClient } from './net-client';
 /** A busy device hears late: so many frames later it may be over. */
 const PATIENCE = 10;
 
-/** Says that nothing comes from the server, or that a page is on its way. The game goes on, and takes its touches. */
+/** Says that nothing comes from the server. The game goes on, and takes its touches. */
 export class Silence extends Component {
   private readonly word = <Toast icon="time" text="Waiting for the network …" />;
   private isTold = false;
@@ -21,7 +20,7 @@ export class Silence extends Component {
   };
 
   override update(): void {
-    this.frames = NetClient.isSilent || isPageAwaited() ? this.frames + 1 : 0;
+    this.frames = NetClient.isSilent ? this.frames + 1 : 0;
     if (this.frames > PATIENCE === this.isTold) return;
     this.isTold = !this.isTold;
     this.word.visible = true;

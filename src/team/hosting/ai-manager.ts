@@ -113,7 +113,7 @@ export class AIManager extends Singleton {
       isDue: () => this.left === 0,
       isOver: () => !GlobalData.playerData.isHosted || (this.left === 0 && !!morning.isShown?.()),
       // He stands among those whom he has hunted, and lies there if need be: how he gets up is asked after that.
-      waitsFor: ['code', 'page', 'dialog', 'talk', 'feast', 'finger'],
+      waitsFor: ['page', 'dialog', 'talk', 'feast', 'finger'],
     });
   }
 

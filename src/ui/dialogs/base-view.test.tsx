@@ -10,7 +10,6 @@ import { BaseView } from './base-view';
 import { DialogName } from './dialog-name';
 import { dialogs } from './dialogs';
 import { LayerManager } from './layer-manager';
-import { aside, pages } from './pages';
 import { UiUtils } from './ui-utils';
 
 const { StorageDlg, RechargePopDlg, NewItemView } = DialogName;
@@ -92,15 +91,4 @@ test('a parent gets as many children as there are entries', () => {
   expect(show('d')).toEqual(['0 d']);
   expect(show('e', 'f')).toEqual(['0 e', '1 f']);
   expect(parent.node.nodes).toHaveLength(3);
-});
-
-test('of two views whose code is still on its way, the one that was asked for last is shown', async () => {
-  for (const name of [DialogName.AuctionBuyInfoView, DialogName.AuctionSellInfoView])
-    dialogs.add(name, () => pages.Late && new pages.Late());
-  aside.fetch = async () => ({ Late: Panel });
-  tabs.showSubView(DialogName.AuctionBuyInfoView, tabs.left, 1, 'bids');
-  tabs.showSubView(DialogName.AuctionSellInfoView, tabs.left, 1, 'offers');
-  await vi.waitUntil(() => !aside.fetch);
-  await Promise.resolve();
-  expect(told()).toBe('shows offers');
 });

@@ -34,8 +34,6 @@ interface SubViewInfo {
 /** Anything on the screen that shows data: dialogs, the panels in them, the parts of the main screen. */
 export class BaseView<Params = unknown> extends MyComponent<Params> {
   private readonly subViews = new Map<DialogName, SubViewInfo>();
-  /** Which one was asked for last, in each group. */
-  private readonly wishes = new Map<number, DialogName | ''>();
   /** Where the tab of the view that is shown was touched. */
   private turnedAt = 0;
 
@@ -85,11 +83,7 @@ export class BaseView<Params = unknown> extends MyComponent<Params> {
       (other) => group > 0 && other.group === group && other.viewName !== name && other.isopen,
     );
     for (const other of others) this.hide(other);
-    this.wishes.set(group, name);
-    const again = () => {
-      if (this.isValid && this.wishes.get(group) === name) this.showSubView(name, parent, group, params);
-    };
-    const info = name ? (this.subViews.get(name) ?? this.makeSubView(name, group, again)) : undefined;
+    const info = name ? (this.subViews.get(name) ?? this.makeSubView(name, group)) : undefined;
     if (!info) return undefined;
     const { uiPane } = info;
     if (uiPane.node.parentNode !== parent.node) parent.children = uiPane;
@@ -115,8 +109,8 @@ export class BaseView<Params = unknown> extends MyComponent<Params> {
     info.uiPane.destroy();
   }
 
-  private makeSubView(name: DialogName, group: number, again: () => void): SubViewInfo | undefined {
-    const uiPane = makeView(name, again);
+  private makeSubView(name: DialogName, group: number): SubViewInfo | undefined {
+    const uiPane = makeView(name);
     if (!uiPane) return undefined;
     const info = { viewName: name, uiPane, isopen: false, group };
     // It fills the part that it is shown in, unless it says otherwise.

@@ -18,7 +18,6 @@ import { DialogName } from './dialog-name';
 import { dialogs } from './dialogs';
 import { LayerManager } from './layer-manager';
 import { MainInput } from './main-input';
-import { aside, isPageAwaited, pages } from './pages';
 
 const said: string[] = [];
 const told = () => said.splice(0).join(', ');
@@ -238,17 +237,4 @@ test('a name without a dialog is told', () => {
   layers().showDlg('BankDlg');
   expect(error).toHaveBeenCalledWith('没有此对话框信息', 'BankDlg');
   expect(words()).toContain('Feature not available');
-});
-
-test('a page whose code is still on its way opens when that has come, and tries again when it could not be had', async () => {
-  vi.spyOn(console, 'error').mockImplementation(() => {});
-  dialogs.add(DialogName.AuctionDlgUI, () => pages.Late && (new pages.Late() as BaseDialog));
-  aside.fetch = () => Promise.reject(new Error('no line'));
-  layers().showDlg('AuctionDlgUI', 'lost');
-  await vi.waitUntil(() => !isPageAwaited());
-  aside.fetch = async () => ({ Late: Talking });
-  layers().leadTo('AuctionDlgUI', 'bids');
-  expect([told(), isPageAwaited()]).toEqual(['', true]);
-  await vi.waitUntil(() => !isPageAwaited());
-  expect(told()).toBe('AuctionDlgUI bids');
 });

@@ -92,13 +92,13 @@ export class LayerManager extends Notices {
   }
 
   /** Opens it, or brings it to the front and refreshes it when it is open already. */
-  showDlg(name: DialogName, params?: unknown, again = () => this.showDlg(name, params)): void {
+  showDlg(name: DialogName, params?: unknown): void {
     if (GlobalData.playerData.isHosted && TGDisableDlg.includes(name)) {
       MsgManager.showText(LanguageConst.tuoguanhanguping);
       return;
     }
     const isNew = !this.present.has(name);
-    const dialog = this.present.get(name) ?? this.makeDialog(name, again);
+    const dialog = this.present.get(name) ?? this.makeDialog(name);
     if (!dialog) return;
     if (!isNew) {
       dialog.node.siblingIndex = Number.MAX_SAFE_INTEGER;
@@ -158,7 +158,7 @@ export class LayerManager extends Notices {
 
   /** Leads to a dialog: what would cover it closes. */
   leadTo(name: DialogName, params?: unknown): void {
-    this.showDlg(name, params, () => this.leadTo(name, params));
+    this.showDlg(name, params);
     if (this.isOpened(name))
       this.closeWhere(({ dlgName, level, kind }) => dlgName !== name && level === 'Top' && kind !== 'plain');
   }
@@ -194,8 +194,8 @@ export class LayerManager extends Notices {
     return layers.indexOf(`${level}Layer`) * 10_000 + node.siblingIndex;
   }
 
-  private makeDialog(name: DialogName, again: () => void): BaseDialog | undefined {
-    const view = makeView(name, () => this.isValid && again());
+  private makeDialog(name: DialogName): BaseDialog | undefined {
+    const view = makeView(name);
     if (!view) return undefined;
     if (!isDialog(view)) {
       MyLog.error('没有挂dialog', name);

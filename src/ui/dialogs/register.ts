@@ -4,10 +4,7 @@ import { startup } from '../../core/start/main-manager';
 import { gameState } from '../../engine/game-state';
 import { showWelcome } from './desktop-shortcut';
 import { MainInput } from './main-input';
-import { bringPagesSoon } from './pages';
 
 mainScene.add('MainInput', { layer: 'BottomLayer', create: () => new MainInput() });
 startup.add('desktop shortcut', { on: 'MAINUI_INIT_FINISH', step: 7, start: showWelcome });
-// Before what soon may be wanted.
-startup.add('pages', { on: 'MAINUI_INIT_FINISH', step: 59, start: bringPagesSoon });
 gameState.set('counts', counts);

@@ -3,7 +3,6 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { DialogName } from '../dialogs/dialog-name';
 import { LayerManager } from '../dialogs/layer-manager';
-import { arePagesHere } from '../dialogs/pages';
 import { uiServices } from '../services';
 import { lastTouch } from './last-touch';
 
@@ -28,8 +27,6 @@ export const moments = {
     return (!!kind && kind !== 'sheet') || undimmed.some((name) => LayerManager.instance?.isOpened(name));
   },
   talk: () => topKind() === 'sheet',
-  /** What would open is still on its way. */
-  code: () => !arePagesHere(),
   /** A new level is celebrated, or something opens with it. */
   feast: () => uiServices.isCelebrating(),
   /** The guide speaks. */

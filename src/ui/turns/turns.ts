@@ -21,16 +21,16 @@ const classes = {
   alarm: { waitsFor: [] },
   /** It takes the screen: the player has to be free, and not in a run, where the clock goes on. */
   visitor: {
-    waitsFor: ['code', 'run', 'fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
+    waitsFor: ['run', 'fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
     apart: 3,
   },
   /** The same with something that nobody needs: it comes once he knows his way. */
   offer: {
-    waitsFor: ['code', 'lesson', 'run', 'fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
+    waitsFor: ['lesson', 'run', 'fight', 'death', 'page', 'dialog', 'talk', 'feast', 'hint', 'finger'],
     apart: 3,
   },
   /** What a run has brought: over everything, as soon as nobody fights. */
-  find: { waitsFor: ['code', 'fight', 'fightInRun', 'death'] },
+  find: { waitsFor: ['fight', 'fightInRun', 'death'] },
   /** A row below the player, for `askInPassing`. What it offers lies in the bag anyway. */
   question: {
     waitsFor: ['boss', 'fightInRun', 'death', 'page', 'dialog', 'talk', 'feast', 'fingerNear'],
