@@ -14,6 +14,7 @@ export type Callback = (body: object | undefined, code: number) => void;
 
 /** A request that waits for its answer. */
 interface Question {
+  number: number;
   callback: Callback;
   /** The answer won't come any more. */
   onLost?: () => void;
@@ -24,8 +25,12 @@ const UNREADABLE = -1;
 
 /** The milliseconds that the server has for an answer. */
 const PATIENCE = 15_000;
-/** Without an answer to these the player can't go on: the connection counts as lost. */
-const LOGINS: readonly number[] = [MsgId.C2S_1, MsgId.C2S_2, MsgId.C2S_3, MsgId.C2S_27, MsgId.C2S_35];
+/** Without these from the server the player can't go on: the connection counts as lost. 4 follows 3 by itself. */
+const LOGINS: readonly number[] = [MsgId.S2C_1, MsgId.S2C_2, MsgId.S2C_3, MsgId.S2C_4, MsgId.S2C_27, MsgId.C2S_35];
+
+/** Lost within so many milliseconds of a login, and so often in a row, it is no accident any more. */
+const SOON = 10_000;
+const TOO_OFTEN = 3;
 
 const numbers: ReadonlySet<number> = new Set(Object.values(MsgId));
 const { instance: events } = EventCenter;
@@ -40,6 +45,9 @@ export class Connection {
   /** Nobody has spoken yet. */
   private isFresh = false;
   private loginLimit?: ReturnType<typeof setTimeout>;
+  private loggedInAt = Number.NEGATIVE_INFINITY;
+  /** Since it last stood for a while. */
+  private losses = 0;
   private readonly socket = new SocketManager({
     data: (frame) => this.receive(frame),
     beat: (sequence) => this.giveUpBefore(sequence),
@@ -52,6 +60,11 @@ export class Connection {
 
   get isSilent(): boolean {
     return this.socket.isSilent;
+  }
+
+  /** Whoever comes back is out again at once: somebody else may play with his account, and come back as well. */
+  get isThrownOut(): boolean {
+    return this.losses >= TOO_OFTEN;
   }
 
   /** One that stands already, and on which nobody has spoken yet, will do. */
@@ -77,7 +90,7 @@ export class Connection {
     }
     this.isFresh = false;
     const sequence = this.socket.send(number, ProtoUtil.encode(number, body));
-    if (callback) this.questions.set(sequence, { callback, onLost, askedAt: performance.now() });
+    if (callback) this.questions.set(sequence, { number, callback, onLost, askedAt: performance.now() });
     this.traffic.note('C2S', number);
     if (LOGINS.includes(number)) this.limitLogin();
   }
@@ -88,7 +101,11 @@ export class Connection {
       MyLog.error(`there is no message ${number}`);
       return;
     }
-    if (LOGINS.includes(number)) clearTimeout(this.loginLimit);
+    if (LOGINS.includes(number)) {
+      clearTimeout(this.loginLimit);
+      this.loggedInAt = performance.now();
+    }
+    if (number === MsgId.S2C_3 && code === 0) this.limitLogin();
     let result = code;
     let body: object | undefined;
     try {
@@ -106,10 +123,16 @@ export class Connection {
   }
 
   private answer(number: number, sequence: number, body: object | undefined, code: number): void {
-    const question = this.questions.get(sequence);
+    const asked = this.socket.echoes ? sequence : this.oldestOf(number);
+    const question = this.questions.get(asked);
     if (!question) return;
-    this.questions.delete(sequence);
+    this.questions.delete(asked);
     guard(`callback of ${titleOf('C2S', number)}`, () => question.callback(body, code));
+  }
+
+  private oldestOf(number: number): number {
+    for (const [sequence, question] of this.questions) if (question.number === number) return sequence;
+    return 0;
   }
 
   /**
@@ -119,8 +142,9 @@ export class Connection {
   private giveUpBefore(beat: number): void {
     const now = performance.now();
     for (const [sequence, { askedAt, onLost }] of this.questions) {
-      if (!onLost || sequence > beat || now - askedAt < PATIENCE) continue;
+      if (sequence > beat || now - askedAt < PATIENCE) continue;
       this.questions.delete(sequence);
+      if (!onLost) continue;
       guard('lost answer', onLost);
       tellLoss();
     }
@@ -140,6 +164,7 @@ export class Connection {
 
   private onLost(): void {
     this.forget();
+    this.losses = performance.now() - this.loggedInAt < SOON ? this.losses + 1 : 1;
     events.emit(EventType.SOCKET_CONNECT_ERROR);
   }
 }

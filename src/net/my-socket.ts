@@ -32,9 +32,9 @@ export class MySocket {
   }
 }
 
-/** `/game/1` is a place on the server that the page came from. */
+/** `/game/1` is a place on the server that the page came from, `game.test:99` another one, reached as safely. */
 export function socketAddress(ip: string, page = globalThis.location?.href): string {
-  const url = new URL(ip, page);
+  const url = new URL(ip.replace(/^(?=\w)(?!\w+:\/\/)/, '//'), page);
   url.protocol = url.protocol.replace('http', 'ws');
   return url.href;
 }

@@ -29,6 +29,11 @@ export class NetClient {
     return NetClient.live?.isSilent ?? false;
   }
 
+  /** He had better not come back by himself. */
+  static get isThrownOut(): boolean {
+    return NetClient.live?.isThrownOut ?? false;
+  }
+
   static sendMsg<N extends RequestId>(id: N, body?: RequestBody<N> | null): void {
     NetClient.connection.send(id, body);
   }

@@ -11,9 +11,12 @@ import { RunInBackground } from '../core/start/run-in-background';
 import { stage } from '../engine/game';
 import { loadScene } from '../engine/scenes';
 import { wait } from '../engine/testing/finger';
+import { words } from '../engine/testing/look';
 import { Pressable } from '../engine/touch/pressable';
 import { nodeAt } from '../engine/touch/touch';
+import { MsgId } from './message-proto';
 import { NetClient } from './net-client';
+import { askedFor, server } from './testing';
 
 /** The server is gone: nobody opens. */
 class ClosedDoor {
@@ -60,6 +63,21 @@ test('when the server stays away the game says so, waits, and leads back to the 
   expect(stage.find('Reconnecting')).toBeNull();
   stage.find('TopPopup/btnOk')!.getComponent(Pressable)!.onTap!();
   expect(relogin).toHaveBeenCalledOnce();
+});
+
+test('whoever is out again at once, whenever he has come back, stops and reads why', async () => {
+  vi.spyOn(MyLog, 'log').mockReturnValue();
+  await loadScene('main');
+  EventCenter.instance.emit(EventType.INIT_MANAGER);
+  GlobalConfig.IS_IN_GAME = true;
+  await server.open();
+  for (let times = 0; times < 5; times++) {
+    server.close();
+    await passes(1.5);
+    askedFor(MsgId.C2S_35)[times]?.answer();
+  }
+  expect(askedFor(MsgId.C2S_35)).toHaveLength(2);
+  expect(words()).toContain('somebody else');
 });
 
 const look = (isInBackground: boolean) => stage.find('main')!.getComponent(RunInBackground)!.change(isInBackground);

@@ -21,7 +21,9 @@ const PATIENCE = 1;
 
 /** For a connection that won't come back by itself. */
 export function offerRelogin(): void {
-  const text = 'You have disconnected, please reconnect';
+  const text = NetClient.isThrownOut
+    ? 'You were disconnected again and again. Is somebody else playing with your account?'
+    : 'You have disconnected, please reconnect';
   const params = { okStr: 'Retry', buttonNum: 1 };
   takeTurn('alarm', { open: () => PopManager.showTopPopupView(text, GameUtils.gameRelogin, null, params) });
 }
@@ -37,7 +39,9 @@ export class ReLoginManager extends Singleton {
 
   override _init(): void {
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => {
-      if (GlobalConfig.IS_IN_GAME) this.onLost();
+      if (!GlobalConfig.IS_IN_GAME) return;
+      if (NetClient.isThrownOut) this.giveUp();
+      else this.onLost();
     });
     this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
       if (!isInBackground) this.beginAnew();

@@ -24,6 +24,8 @@ class DeadSocket {
 const frame = (answer: Partial<AnswerFrame>): ArrayBuffer =>
   writeAnswer({ number: HEARTBEAT, sequence: 0, code: 0, body: new Uint8Array(), ...answer }).buffer;
 
+const hear = (number: number) => DeadSocket.last.onmessage!({ data: frame({ number }) });
+
 /** The server's time. */
 const beat = (ms: number) => DeadSocket.last.onmessage!({ data: frame({ body: writeTime(ms) }) });
 
@@ -62,10 +64,11 @@ test('an opening fails after 10 seconds, or as soon as somebody says no', async 
 });
 
 test.each([
-  ['22 heartbeats', 44_000, () => {}],
+  ['22 heartbeats after the first', 46_000, () => beat(0)],
   ['a login', 15_000, () => NetClient.sendMsg(MsgId.C2S_1)],
   ['role creation', 15_000, () => NetClient.sendMsg(MsgId.C2S_2)],
-])('without an answer to %s the connection is lost after %i ms', async (_, limit, ask) => {
+  ['what else there is of a character', 15_000, () => hear(MsgId.S2C_3)],
+])('without %s the connection is lost after %i ms', async (_, limit, ask) => {
   await open();
   ask();
   vi.advanceTimersByTime(limit - 1);
@@ -87,7 +90,7 @@ test('a connection that was only tried is the one that is used, until somebody h
 
 test('after a lost connection the character is back on his own server', async () => {
   await open();
-  DeadSocket.last.onmessage!({ data: frame({ number: MsgId.S2C_41 }) });
+  hear(MsgId.S2C_41);
   expect(NetClient.isKuaFu()).toBe(true);
   DeadSocket.last.onclose!();
   await open();
@@ -104,6 +107,30 @@ test('silence is noticed within 5 seconds, ends with the next sign of life, and 
   vi.advanceTimersByTime(30_000);
   beat(0);
   expect([NetClient.isSilent, NetClient.isOpen]).toEqual([false, true]);
+});
+
+test('a server that knows no heartbeats may be silent for as long as it likes', async () => {
+  await open();
+  vi.advanceTimersByTime(60_000);
+  expect([NetClient.isSilent, NetClient.isOpen]).toEqual([false, true]);
+});
+
+test('where an answer names no request it is for the oldest of its number that can still get one', async () => {
+  const heard: string[] = [];
+  const ask = (who: string) => NetClient.sendMsgCallBack(MsgId.C2S_1315, { it: 0 }, () => heard.push(who));
+  await open();
+  for (const who of ['one', 'two', 'nobody']) ask(who);
+  for (const number of [MsgId.S2C_1315, MsgId.S2C_43, MsgId.S2C_1315]) {
+    hear(number);
+    heard.push('|');
+  }
+  for (let second = 0; second < 20; second += 2) {
+    vi.advanceTimersByTime(2000);
+    beat(0);
+  }
+  ask('three');
+  hear(MsgId.S2C_1315);
+  expect(heard.join(' ')).toBe('one | | two | three');
 });
 
 test.each<[string, unknown]>([
@@ -134,6 +161,8 @@ test.each([
   ['/game/1', 'https://vellicorn.test/play/?a=1', 'wss://vellicorn.test/game/1'],
   ['/game/1', 'http://localhost:5173/', 'ws://localhost:5173/game/1'],
   ['ws://one.test:99/x', 'https://vellicorn.test/', 'ws://one.test:99/x'],
+  ['127.0.0.1:99', 'http://localhost:5173/', 'ws://127.0.0.1:99/'],
+  ['one.test:99/x', 'https://vellicorn.test/play/', 'wss://one.test:99/x'],
 ])('%s on %s is %s', (ip, page, address) => {
   expect(socketAddress(ip, page)).toBe(address);
 });

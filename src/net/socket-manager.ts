@@ -25,6 +25,10 @@ export class SocketManager {
   private unheard = 0;
   /** When the heartbeats on their way were sent, by their sequence. */
   private readonly beats = new Map<number, number>();
+  /** The server has answered a heartbeat. One that doesn't know them may be silent for as long as it likes. */
+  private hasPulse = false;
+  /** The server sends the sequence of a request back. Without that only the order tells what it answers. */
+  echoes = false;
   private heart?: ReturnType<typeof setInterval>;
   /** Nothing comes from the server at the moment. */
   isSilent = false;
@@ -82,6 +86,7 @@ export class SocketManager {
 
   private begin(): void {
     this.sequence = this.unheard = 0;
+    this.hasPulse = this.echoes = false;
     this.beats.clear();
     this.heart = setInterval(() => this.beat(), BEAT);
     globalThis.addEventListener?.('offline', this.onOffline);
@@ -99,7 +104,7 @@ export class SocketManager {
       this.lose();
       return;
     }
-    if (this.unheard++ >= SILENT) this.isSilent = true;
+    if (this.hasPulse && this.unheard++ >= SILENT) this.isSilent = true;
     this.beats.set(this.send(HEARTBEAT, new Uint8Array()), SvrTimeUtils.clientTime);
   }
 
@@ -109,25 +114,28 @@ export class SocketManager {
 
   private receive(bytes: unknown): void {
     const frame = readAnswer(bytes);
-    const time = frame?.number === HEARTBEAT ? readTime(frame.body) : 0;
+    const time = frame?.number === HEARTBEAT && frame.code === 0 ? readTime(frame.body) : 0;
     if (!frame || time === undefined) {
       MyLog.error(`a frame of ${bytes instanceof ArrayBuffer ? `${bytes.byteLength} bytes` : 'text'} is no message`);
       return;
     }
     this.unheard = 0;
     this.isSilent = false;
-    if (frame.number === HEARTBEAT) this.onBeat(frame.sequence, time);
-    else this.reports.data(frame);
+    this.echoes ||= frame.sequence > 0;
+    if (frame.number !== HEARTBEAT) this.reports.data(frame);
+    else if (frame.code === 0) this.onBeat(frame.sequence, time);
   }
 
   /** A time that nobody asked for is another one from now on. */
   private onBeat(sequence: number, time: number): void {
-    const askedAt = this.beats.get(sequence);
+    this.hasPulse = true;
+    const asked = this.echoes ? sequence : (this.beats.keys().next().value ?? 0);
+    const askedAt = this.beats.get(asked);
     if (askedAt === undefined) SvrTimeUtils.setServerTime(time);
     else {
       SvrTimeUtils.compareServerTime(time, askedAt);
-      this.reports.beat(sequence);
+      this.reports.beat(asked);
     }
-    this.beats.delete(sequence);
+    this.beats.delete(asked);
   }
 }

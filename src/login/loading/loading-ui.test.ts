@@ -7,6 +7,7 @@ import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
 import { mainScene } from '../../core/start/main';
+import { ConfigManager } from '../../core/tables/config-manager';
 import { loadScene } from '../../engine/scenes';
 import { wait } from '../../engine/testing/finger';
 import { buttonNamed, words } from '../../engine/testing/look';
@@ -51,6 +52,19 @@ test.each<[failures: (keyof typeof fail)[], text: string, leaves: boolean]>([
   expect(words()).toContain(text);
   buttonNamed('btnOk').onTap!();
   expect([relogin.mock.calls.length, download.mock.calls.length]).toEqual(leaves ? [1, 1] : [0, 2]);
+});
+
+test('a refusal that comes before the tables waits until they tell why', () => {
+  const relogin = vi.spyOn(GameUtils, 'gameRelogin').mockReturnValue();
+  vi.spyOn(ConfigManager, 'loadComp', 'get').mockReturnValue(false);
+  vi.spyOn(ConfigManager, 'loadAllConfig').mockImplementation(async (done) => done?.());
+  LoginManager.instance.onInitLoginCallBack!(LOGIN_RESULT.Error, () => 'why');
+  // The server may hang up now.
+  fail.connection();
+  expect(relogin).not.toHaveBeenCalled();
+  download.mock.lastCall![0]();
+  expect(relogin).toHaveBeenCalledOnce();
+  expect(MyLog.error).toHaveBeenLastCalledWith('why');
 });
 
 test('whoever chooses his character logs in again unseen, and is asked when the server stays away', async () => {

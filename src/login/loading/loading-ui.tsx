@@ -13,6 +13,7 @@ import { TimeManager } from '../../core/time/time-manager';
 import { hurry } from '../../engine/game';
 import { make } from '../../engine/make';
 import { Pressable } from '../../engine/touch/pressable';
+import { NetClient } from '../../net/net-client';
 import { offerRelogin } from '../../net/re-login-manager';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -63,6 +64,8 @@ export class LoadingUI extends MyComponent {
   private attempt = 0;
   /** The server has let the character in. */
   private isIn = false;
+  /** Why it doesn't let the account in: that stands in the tables, which are still on their way. */
+  private refusal?: () => string;
 
   view = () => {
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
@@ -117,6 +120,10 @@ export class LoadingUI extends MyComponent {
   }
 
   private onConfig(): void {
+    if (this.refusal) {
+      this.giveUp(this.refusal());
+      return;
+    }
     ConfigManager.ItemAndEquipData();
     const version = ConfigManager.getConstantIntVal('remoteSpineVersion');
     if (version > 0) GlobalConfig.remoteSpineVersion = version;
@@ -127,7 +134,7 @@ export class LoadingUI extends MyComponent {
   private logIn(): void {
     const manager = LoginManager.instance;
     manager.onConnected = (ok) => this.onSocketConnect(ok);
-    manager.onInitLoginCallBack = (result, message) => this.onInitLoginCallBack(result, message);
+    manager.onInitLoginCallBack = (result, why) => this.onInitLoginCallBack(result, why);
     manager.onRoleChosen = () => this.entrance.onRoleChosen();
     manager.enterGameCallBack = () => this.enterGameCallBack();
     manager.init(this.node);
@@ -141,12 +148,13 @@ export class LoadingUI extends MyComponent {
     else this.giveUp(NO_LINK);
   }
 
-  private onInitLoginCallBack(result: number, message = NO_LINK): void {
+  private onInitLoginCallBack(result: number, why = () => NO_LINK): void {
     const hasRole = result === LOGIN_RESULT.HAS_SELECTED_ROLE;
     if (!hasRole && GlobalConfig.reconnectType !== 1) GlobalConfig.selectedRoleId = '';
     this.attempt = 0;
-    if (result === LOGIN_RESULT.Error) this.giveUp(message);
-    else this.entrance.onAuthenticated(hasRole);
+    if (result !== LOGIN_RESULT.Error) this.entrance.onAuthenticated(hasRole);
+    else if (ConfigManager.loadComp) this.giveUp(why());
+    else this.refusal = why;
   }
 
   private enterGameCallBack(): void {
@@ -161,8 +169,9 @@ export class LoadingUI extends MyComponent {
   }
 
   private onLost(): void {
+    if (this.refusal) return;
     const isCreating = LayerManager.instance?.isOpened(DialogName.CreateRolesDlg);
-    if (this.entrance.isAuthenticated && !isCreating && !this.isIn) this.comeBack();
+    if (this.entrance.isAuthenticated && !isCreating && !this.isIn && !NetClient.isThrownOut) this.comeBack();
     else this.ask();
   }
 

@@ -3,9 +3,10 @@ import { EventProxy } from '../../core/events/event-proxy';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalConfig } from '../../core/global-config';
+import { MyLog } from '../../core/my-log';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Node } from '../../engine/node';
-import { MsgId } from '../../net/message-proto';
+import { MsgId, titleOf } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { netServices } from '../../net/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -32,7 +33,8 @@ const frozen: readonly number[] = Object.values(FrozenCode);
 export class LoginManager {
   private static live?: LoginManager;
   onConnected?: (ok: boolean) => void;
-  onInitLoginCallBack?: (result: LoginResult, message?: string) => void;
+  /** With an error, `why` tells the player the reason, once the tables are there. */
+  onInitLoginCallBack?: (result: LoginResult, why?: () => string) => void;
   /** The player has chosen a character, or has got one. */
   onRoleChosen?: () => void;
   enterGameCallBack?: () => void;
@@ -70,10 +72,11 @@ export class LoginManager {
         GlobalConfig.openServerRegisterMaxDay = body.openServerRegisterMaxDay;
         SvrTimeUtils.setServerTime(SvrTimeUtils.svrCurTime, body.openServerTime);
       }
+      if (code !== 0) MyLog.error(titleOf('S2C', MsgId.S2C_1, code));
       EventCenter.instance.emit(EventType.LOGIN_INIT_RESP, code);
       // The server may hang up now, which is no news.
       if (frozen.includes(code)) LoginManager.destroy();
-      else if (code !== 0) this.onInitLoginCallBack?.(LOGIN_RESULT.Error, textOfCode(code));
+      else if (code !== 0) this.onInitLoginCallBack?.(LOGIN_RESULT.Error, () => textOfCode(code));
       else this.onInitLoginCallBack?.(this.isRoleKnown ? LOGIN_RESULT.HAS_SELECTED_ROLE : LOGIN_RESULT.NEED_ROLE);
     });
   }
@@ -91,6 +94,7 @@ export class LoginManager {
         // What the server tells next is for the managers.
         EventCenter.instance.emit(EventType.INIT_MANAGER);
       } else {
+        MyLog.error(titleOf('S2C', MsgId.S2C_3, code));
         GameUtils.showToast(textOfCode(code));
         GameUtils.selectRole();
       }
