@@ -286,6 +286,19 @@ test('behind the picture of his journey he stands still until it closes', async 
   LayerManager.instance = undefined;
 });
 
+test.each([true, false])(
+  'put on a gate with the stick held he walks off it, after a journey: %s',
+  async (hasTravelled) => {
+    LayerManager.instance = { isOpened: () => hasTravelled } as never;
+    player.touchMoveByOffsetPos({ x: 1, y: 0 });
+    pass(2);
+    await goTo('m2', 9, 5);
+    pass(0.5);
+    expect(transfer.mock.calls.map(([from]) => from)).toEqual(['m1']);
+    LayerManager.instance = undefined;
+  },
+);
+
 test('put back by the server he tries again, and the view glides after him', () => {
   go('m1', 15, 5);
   pass(1);

@@ -38,7 +38,8 @@ export class ThingPlayer extends ThingUser {
     // He goes where he is led, like everybody else.
     if (GlobalData.playerData.isHosted) return;
     this.following.update(seconds, this.getLogicPos(), this.leader);
-    this.steering.update(seconds);
+    // On his journey he comes to places, gates too, where nobody has steered him.
+    if (!this.isAway) this.steering.update(seconds);
     this.walker.report();
   }
 
