@@ -29,7 +29,8 @@ export function payOnPage({ orderId, extra1, description = '' }: Payment): void 
   };
   const ends = [
     events.on(MsgId.S2C_475, (code, purchase) => {
-      if (code === 0 && purchase?.strValue2 === orderId) close();
+      // A server needn't say which order it was.
+      if (code === 0 && (purchase?.strValue2 || orderId) === orderId) close();
     }),
     events.on(EventType.CLOSE_DIALOG, (name) => {
       if (name === DialogName.Webview) end?.();
