@@ -33,9 +33,9 @@ export const guests = {
     return !guests.current || storage.set(CURRENT, guests.current);
   },
 
-  /** Without an id it is the one who is here, or a new one. */
+  /** Without an id it is the one who is here, or a new one. A guest has no other password: nobody can guess it. */
   enter(known?: string): string {
-    const id = known ?? guests.current ?? `guest-${crypto.getRandomValues(new Uint32Array(1))[0]}`;
+    const id = known ?? guests.current ?? `guest-${crypto.getRandomValues(new Uint32Array(4)).join('-')}`;
     storage.set(CURRENT, id);
     return id;
   },
