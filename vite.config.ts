@@ -20,6 +20,8 @@ const forTests = { outDir: '.cache/client', rolldownOptions: { input: ['index.ht
 
 export default defineConfig(({ mode }) => ({
   appType: 'mpa',
+  // A build runs in any folder.
+  base: './',
   plugins: [
     gameIcons(),
     pages(['gallery', 'bench']),
