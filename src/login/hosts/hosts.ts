@@ -1,3 +1,4 @@
+import { version } from '../../../package.json';
 import type { ChannelName } from '../platform/platform';
 import { alipay } from './alipay';
 import { browser } from './browser';
@@ -20,7 +21,7 @@ interface Build {
 }
 
 /** What a build is made for. A build for a host fills in that host's functions, before anything else runs. */
-export const build: Build = { apis: {}, channel: 'web', version: '1.0.0', updateKey: '' };
+export const build: Build = { apis: {}, channel: 'web', version, updateKey: '' };
 
 /** Without the functions of another host the game runs in a browser. */
 export function makeHost(): Host {

@@ -36,7 +36,7 @@ export class PlatformManager {
   static pid: ChannelName = build.channel;
   static version = build.version;
   /** Of builds for browsers. */
-  static testVer = '1.0.0';
+  static testVer = build.version;
   static nativeVersionCode = 113;
   static nativeFlag = '1';
   /** The version of the configuration that the server wants; empty: the newest. */
