@@ -2,13 +2,13 @@ import { tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { ChainRow } from '../../../../src/commerce/events/tables.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { tables } from '../../../tables/tables.ts';
-import { award } from '../../characters/awards.ts';
+import { type Awards, award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { sold } from '../purchase/orders.ts';
 import { books, conditions } from '../purchase/sales.ts';
-import { checkOn, dues, feastBookOf, isOn, NOT_DUE, oneAtFeast } from './feast-book.ts';
+import { checkOn, dues, feastBookOf, isOn, NOT_DUE, oneAtFeast, sendDues } from './feast-book.ts';
 
 const State = { LOCKED: 0, NEXT: 1, TAKEN: 2 } as const;
 
@@ -21,6 +21,14 @@ for (const plan of plans) {
   const bookOf = oneAtFeast(plan, () => ({ taken: 0 }));
   const nextFor = (role: Role): ChainRow | undefined => rows[bookOf(role).taken];
   const stateOf = (i: number, taken: number) => (i < taken ? State.TAKEN : i > taken ? State.LOCKED : State.NEXT);
+
+  /** The next one, if it is free. */
+  const takeFree = (role: Role): Awards => {
+    const next = nextFor(role);
+    if (!next || next.currPrice) return [];
+    bookOf(role).taken++;
+    return next.awards;
+  };
 
   on(tab.state, ({ role }) => ({
     list: rows.map((_, i) => ({ it1: i + 1, it2: stateOf(i, bookOf(role).taken) })),
@@ -43,14 +51,10 @@ for (const plan of plans) {
     (role, { pack }) => !pack || !gifts.has(pack.id) || (isOn(plan, role) && nextFor(role)?.giftId === pack.id),
   );
   sold.add(`chain ${name}`, (role, { pack }) => {
-    if (pack && nextFor(role)?.giftId === pack.id) bookOf(role).taken++;
-  });
-
-  /** What was next, and free. */
-  dues.add(`chain ${name}`, (which, role) => {
-    const next = which === plan ? nextFor(role) : undefined;
-    if (!next || next.currPrice) return [];
+    if (!pack || nextFor(role)?.giftId !== pack.id) return;
     bookOf(role).taken++;
-    return next.awards;
+    // Some payments are slow.
+    if (!isOn(plan, role)) sendDues(plan, role, takeFree(role));
   });
+  dues.add(`chain ${name}`, (which, role) => (which === plan ? takeFree(role) : []));
 }

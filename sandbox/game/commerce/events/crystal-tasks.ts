@@ -3,12 +3,12 @@ import type { FeastTaskRow } from '../../../../src/commerce/events/tables.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { ORIGIN_CRYSTAL } from '../../../tables/packs.ts';
 import { tables } from '../../../tables/tables.ts';
-import { award } from '../../characters/awards.ts';
+import { type Awards, award } from '../../characters/awards.ts';
 import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import { sold } from '../purchase/orders.ts';
-import { checkOn, dues, isOn, NOT_DUE, oneAtFeast } from './feast-book.ts';
+import { checkOn, dues, isOn, NOT_DUE, oneAtFeast, sendDues } from './feast-book.ts';
 
 const State = { OPEN: 1, DUE: 2, DONE: 3 } as const;
 
@@ -48,22 +48,25 @@ for (const plan of plans) {
     return { strValue: id };
   });
 
-  sold.add(`crystals ${name}`, (role, { pack }) => {
-    if (!isOn(plan, role)) return;
-    const crystals = (pack?.itemId ?? []).filter(([id]) => `${id}` === ORIGIN_CRYSTAL);
-    if (!crystals.length) return;
-    bookOf(role).bought += crystals.reduce((sum, [, count]) => sum + Number(count), 0);
-    for (const row of rows) role.player?.push(shelf.change, taskOf(role, row));
-  });
-
-  dues.add(`crystals ${name}`, (which, role) => {
-    if (which !== plan) return [];
-    const awards: FeastTaskRow['awards'][number][] = [];
+  /** All that was reached and not claimed. */
+  const takeAll = (role: Role): Awards => {
+    const awards: Awards[number][] = [];
     for (const row of rows)
       while (taskOf(role, row).status === State.DUE) {
         awards.push(...row.awards);
         claim(role, row);
       }
     return awards;
+  };
+
+  // What was ordered at the feast counts, also when the feast is over by the time it is paid.
+  sold.add(`crystals ${name}`, (role, { pack }, { at }) => {
+    if (!isOn(plan, role, at) && !isOn(plan, role)) return;
+    const crystals = (pack?.itemId ?? []).filter(([id]) => `${id}` === ORIGIN_CRYSTAL);
+    if (!crystals.length) return;
+    bookOf(role).bought += crystals.reduce((sum, [, count]) => sum + Number(count), 0);
+    if (!isOn(plan, role)) sendDues(plan, role, takeAll(role));
+    for (const row of rows) role.player?.push(shelf.change, taskOf(role, row));
   });
+  dues.add(`crystals ${name}`, (which, role) => (which === plan ? takeAll(role) : []));
 }

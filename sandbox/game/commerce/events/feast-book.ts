@@ -1,7 +1,11 @@
+import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import type { OfferRow } from '../../../../src/commerce/events/tables.ts';
 import { Registry } from '../../../../src/core/registry.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { beginOf, closingOf, endOf, type FeastPlan } from '../../../tables/feasts/plan.ts';
+import { goods } from '../../../tables/items.ts';
+import { tables } from '../../../tables/tables.ts';
 import { nextTime } from '../../../tables/year.ts';
 import type { Awards } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
@@ -55,10 +59,12 @@ export function birthOf(role: Role): number {
 }
 
 /** Feasts that begin for each with his first day are on for somebody, or not at all. */
-const isBetween = (endOf: (plan: FeastPlan, birth?: number) => number) => (plan: FeastPlan, role?: Role) => {
-  const birth = plan.begins === undefined && role ? birthOf(role) : 0;
-  return svrTime() >= beginOf(plan, birth) && svrTime() < endOf(plan, birth);
-};
+const isBetween =
+  (end: typeof endOf) =>
+  (plan: FeastPlan, role?: Role, ms = svrTime()) => {
+    const birth = plan.begins === undefined && role ? birthOf(role) : 0;
+    return ms >= beginOf(plan, birth, ms) && ms < end(plan, birth, ms);
+  };
 export const isOn = isBetween(endOf);
 export const isStallOpen = isBetween(closingOf);
 
@@ -132,10 +138,26 @@ function settle(plan: FeastPlan, { last }: FeastBook): void {
   sendDues(plan, last, awards);
 }
 
-/** What is worth nothing any more is gone. Where all feasts end together things know their end. */
-function sweep({ feast }: FeastPlan, { last }: FeastBook): void {
-  for (const role of familyOf(last) ?? [last]) for (const id of [feast.currency, feast.ticket]) removeAll(role, id);
+/** Once its stall has closed a coin is worth what that has paid in gold. */
+function melt(plan: FeastPlan, role: Role): void {
+  const { currency, ticket } = plan.feast;
+  const offers = tables.get(tabOf(plan.feast, 'stall')!.table) as readonly OfferRow[];
+  const { awards, currPrice } = offers.find(({ awards: [thing] }) => thing?.[0] === goods.boundGold)!;
+  for (const [id, coins] of Object.entries({ [currency]: 1, [ticket]: CHANGE })) {
+    const count = bagsOf(role).count(id);
+    if (!count) continue;
+    removeAll(role, id);
+    sendDues(plan, role, [[goods.boundGold, Math.floor((count * coins * Number(awards[0]![1])) / currPrice)]]);
+  }
 }
+
+// Some come only then, out of a letter. Where a feast ends for all together its things know their end.
+moments.packs.add('late coins', (role, container) => {
+  for (const plan of plans) {
+    if (plan.begins !== undefined || container !== bagFor(plan.feast.currency) || isStallOpen(plan, role)) continue;
+    melt(plan, role);
+  }
+});
 
 for (const plan of plans) {
   const { ticketGoods } = plan.feast;
@@ -159,7 +181,7 @@ for (const plan of plans) {
         const birth = birthOf(book.last);
         if (endOf(plan, birth) <= midnight) settle(plan, book);
         if (closingOf(plan, birth) > midnight) continue;
-        sweep(plan, book);
+        for (const role of familyOf(book.last) ?? [book.last]) melt(plan, role);
         all.delete(family);
       }
     });

@@ -23,6 +23,9 @@ const load = async () => ({
   ...(await import('../../../tables/tables.ts')),
   ...(await import('../../login/accounts.ts')),
   ...(await import('../../login/login.ts')),
+  ...(await import('../../characters/roles.ts')),
+  ...(await import('../../social/mail-requests.ts')),
+  ...(await import('../../../tables/items.ts')),
   ...(await import('../../items/bags.ts')),
   ...(await import('../../quests/daily-round.ts')),
   ...(await import('../../server/clock.ts')),
@@ -36,6 +39,11 @@ const load = async () => ({
   ...(await import('./packs.ts')),
   ...(await import('./stall.ts')),
   ...(await import('./chains.ts')),
+  ...(await import('./crystal-tasks.ts')),
+  ...(await import('./envelopes.ts')),
+  ...(await import('../purchase/orders.ts')),
+  ...(await import('../purchase/sales.ts')),
+  ...(await import('../../../tables/packs.ts')),
   shared: await import('./shared.ts'),
   ...(await import('./feast-book.ts')),
 });
@@ -66,7 +74,21 @@ class Phone {
     return this.code === 0;
   }
 
+  /** He makes his first character. */
+  bear(name: string): void {
+    this.connect();
+    this.ask(MsgId.C2S_2, { name, race: 1, vocation: 1 });
+    this.logIn(0);
+  }
+
   logIn(character: number): void {
+    this.connect();
+    this.ask(MsgId.C2S_3, { str: this.family[character]!.id });
+    this.player.canSee = true;
+    this.ask(MsgId.C2S_7);
+  }
+
+  private connect(): void {
     this.player = new game.Player({ send() {}, terminate() {}, ping() {} });
     const { answer } = this.player;
     this.player.answer = (...all: Parameters<typeof answer>) => {
@@ -74,9 +96,6 @@ class Phone {
       answer.apply(this.player, all);
     };
     this.ask(MsgId.C2S_1, { accountId: this.account, token: game.issueToken(this.account) });
-    this.ask(MsgId.C2S_3, { str: this.family[character]!.id });
-    this.player.canSee = true;
-    this.ask(MsgId.C2S_7);
   }
 }
 
@@ -122,7 +141,9 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
     const days = rowsOf<FeastDayRow>(sign?.table);
     const sums = rowsOf<FeastDayRow>(sign?.sums);
     const levels = rowsOf<FeastLevelRow>(pass?.table);
-    const free = rowsOf<FeastPackRow>(packs?.shelves[0].table).filter(({ currPrice }) => !currPrice);
+    const isFree = ({ currPrice }: FeastPackRow) => !currPrice;
+    const free = rowsOf<FeastPackRow>(packs?.shelves[0].table).filter(isFree);
+    const more = rowsOf<FeastPackRow>(packs?.shelves[1]?.table).filter(isFree);
     const offers = rowsOf<OfferRow>(stall?.table).filter(({ currPrice }) => currPrice);
     const links = rowsOf<ChainRow>(chain?.table);
     const rewards = levels.flatMap((row) => row.rewards.map(([id]) => id));
@@ -219,6 +240,7 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
       once(`day ${last.id}`);
       note(last.item);
     }
+    if (isDue) for (const row of [...free.filter(({ id }) => !had.has(`pack ${id}`)), ...more]) note(row.awards);
     const signed = [...had].filter((what) => what.startsWith('day')).length;
     for (const row of sums) if (row.day <= signed && !had.has(`sum ${row.id}`)) note(row.item);
     const tickets = (isDue && expected.get(feast.ticket)) || 0;
@@ -264,4 +286,73 @@ test('tickets are sold until the feast is over, and not a moment longer', () => 
     return phone.ask(MsgId.C2S_222, { key: plan.feast.ticketGoods, value: 1 });
   });
   expect(sold).toEqual([true, false]);
+});
+
+test('what is ordered at a feast and paid after it brings what comes with that', () => {
+  const phone = new Phone('merchant');
+  phone.logIn(0);
+  const { role } = phone;
+  const letters = () => game.mailOf(role).letters;
+  /** What comes by letter after the end. */
+  const payLate = (name: string, pack: string): Pair[] => {
+    const plan = game.plans.find(({ feast }) => feast.name === name)!;
+    const end = game.times.endOf(plan, 0, game.times.closingOf(plan));
+    game.setSvrTime(end - 1000);
+    phone.logIn(0);
+    if (name === 'treasure') expect(phone.ask(MsgId.C2S_1287, { it: 1 })).toBe(true);
+    const at = game.svrTime();
+    game.setSvrTime(end + 1000);
+    phone.ask(MsgId.C2S_424);
+    const before = letters();
+    const { goodId } = game.packs.get(pack)!;
+    const row = [...game.purchases.values()].find((one) => one.goodId === goodId)!;
+    const sale = game.findSale({ intValue: Number(row.id), intValue2: 0, strValue: '', strValue2: '' });
+    game.sold.tell(role, sale, { at } as never);
+    const news = letters().filter((letter) => !before.includes(letter));
+    return news.flatMap(({ items }) => items.map(({ tempId, count }): Pair => [tempId, `${count}`]));
+  };
+  const links = game.tables.get('SMBZGiftData' as never) as readonly ChainRow[];
+  expect(payLate('treasure', links[1]!.giftId)).toEqual(links[2]!.awards);
+  // Tickets become coins.
+  const { currency } = game.plans.find(({ feast }) => feast.name === 'halfyear')!.feast;
+  expect(payLate('halfyear', '27002')).toEqual([[currency, '110']]);
+});
+
+test('a red envelope that is still on the screen when its feast ends brings its diamonds once', () => {
+  const { boundDiamonds } = game.goods;
+  const plan = game.plans.find(({ feast }) => feast.envelope)!;
+  const end = game.times.endOf(plan, 0, game.times.closingOf(plan));
+  game.setSvrTime(end - 1000);
+  const phone = new Phone('uma');
+  phone.bear('Uma');
+  const { role } = phone;
+  const held = () => role.netData.getNumber(Number(boundDiamonds));
+  const before = held();
+  game.setSvrTime(end + 1000);
+  for (let i = 0; i < 2; i++) phone.ask(plan.feast.envelope!.open);
+  const items = game.mailOf(role).letters.flatMap((letter) => letter.items);
+  const sent = items.filter(({ tempId }) => tempId === boundDiamonds).reduce((sum, { count }) => sum + count, 0);
+  expect(held() - before + sent).toBe(100);
+});
+
+test("a newcomer's buttons become gold once nobody takes them any more, also those out of a late letter", () => {
+  const phone = new Phone('nina');
+  phone.bear('Nina');
+  const { role } = phone;
+  const plan = game.plans.find(({ begins }) => begins === undefined)!;
+  const { currency } = plan.feast;
+  const birth = game.birthOf(role);
+  const gold = () => {
+    const items = game.mailOf(role).letters.flatMap((letter) => letter.items);
+    return items.filter(({ tempId }) => tempId === game.goods.boundGold).map(({ count }) => count);
+  };
+  game.bagsOf(role).give(currency, 8);
+  game.setSvrTime(game.times.endOf(plan, birth) + 1000);
+  phone.ask(MsgId.C2S_424);
+  expect([game.bagsOf(role).count(currency), gold()]).toEqual([8, []]);
+  game.setSvrTime(game.times.closingOf(plan, birth) + 1000);
+  phone.ask(MsgId.C2S_424);
+  expect([game.bagsOf(role).count(currency), gold()]).toEqual([0, [1000]]);
+  phone.ask(MsgId.C2S_154, { it: 1 });
+  expect([game.bagsOf(role).count(currency), gold()]).toEqual([0, [2500]]);
 });

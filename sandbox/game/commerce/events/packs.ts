@@ -9,7 +9,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { books, boughtOf, conditions } from '../purchase/sales.ts';
-import { checkOn, feastBookOf, isOn } from './feast-book.ts';
+import { checkOn, dues, feastBookOf, isOn } from './feast-book.ts';
 import { share } from './shared.ts';
 
 const SOLD_OUT = addReason(11703, 'You have had all of them.');
@@ -38,15 +38,26 @@ for (const plan of plans) {
     return ++tally.count;
   };
 
+  /** What costs nothing, and nobody has taken. */
+  const freeFor = (role: Role, list: number) =>
+    lists[list]!.filter(({ currPrice }) => !currPrice)
+      .map((row) => ({ row, tally: countOf(role, list, row) }))
+      .filter(({ row, tally }) => tally.count < row.buyNum);
+
   if (tab.state) on(tab.state, ({ role }, { it }) => ({ list: describe(role, it) }));
   if (tab.claim) on(tab.claim, ({ role }, { intValue, strValue }) => ({ it: claim(role, intValue, strValue) }));
-  for (const [list, rows] of lists.entries())
+  for (const list of lists.keys())
     share(plan.feast, Place.PACKS + list, {
       describe: (role) => ({ huodongdata: describe(role, list) }),
       claim: ({ role }, id) => claim(role, list, id),
-      isLit: (role) =>
-        isOn(plan, role) && rows.some((row) => !row.currPrice && countOf(role, list, row).count < row.buyNum),
+      isLit: (role) => isOn(plan, role) && freeFor(role, list).length > 0,
     });
+  dues.add(`packs ${name}`, (which, role) => {
+    if (which !== plan) return [];
+    const free = [...lists.keys()].flatMap((list) => freeFor(role, list));
+    for (const { tally } of free) tally.count++;
+    return free.flatMap(({ row }) => row.awards);
+  });
 
   const gifts = new Set(lists.flat().map(({ giftId }) => giftId));
   for (const id of gifts) books.set(id, (role) => feastBookOf(role, plan));
