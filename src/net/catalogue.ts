@@ -355,7 +355,7 @@ export const catalogue = {
   495: ['none', 'IntStrList', 'unused'],
   496: ['IntMsg', 'none', 'he has seen a film: it which'],
   497: ['IdMsg', 'none', 'claims a free pack: str which'],
-  498: ['IntMsg', 'IntMsg', 'claims the daily diamonds of a privilege: it which → it its state'],
+  498: ['IntMsg', 'IntMsg', 'claims the daily diamonds of a privilege: it which → it how many'],
   499: ['—', 'Int2Msg', 'a privilege has changed: it1 which, it2 -1 over, 0 active, 1 diamonds wait'],
   // Gear commission orders
   500: ['IdMsg', 'IdMsg', 'unused'],

@@ -4,16 +4,18 @@ import type { ChestRow } from '../../../src/hud/daily/chest-table.ts';
 import type { Given } from '../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { chests, dailyTasks } from '../../tables/daily.ts';
-import { award } from '../characters/awards.ts';
+import { type Awards, award } from '../characters/awards.ts';
 import { Listeners } from '../characters/listeners.ts';
 import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
 import { dayOf, endOfDay, endOfWeek } from '../server/days.ts';
+import { atEndOf } from '../server/periods.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { tallyOf } from '../server/tallies.ts';
+import { sendLeftovers } from '../social/leftovers.ts';
+import { ofAccounts } from '../social/people.ts';
 import { Undertaking } from './undertaking.ts';
 
 const NOT_DONE = addReason(10144, 'There is nothing to claim yet.');
@@ -23,14 +25,19 @@ export const dailyPoints = new Listeners<[role: Role, points: number]>();
 
 type Task = Undertaking<(typeof dailyTasks)[1][number]>;
 
-/** By the type of a chest, how long its points count. */
-const periodOf = ({ type }: ChestRow) => (type === 1 ? 'day' : 'week');
+/** The type of the chests that a day's points open. The others are for those of a week. */
+const DAY = 1;
+
+/** Points, and the chests that they have opened. */
+const makeBar = () => ({ points: 0, opened: new Set<number>() });
 
 /** What somebody can do every day, his points for it, and the chests that he has opened. */
 class DailyRound {
   private began = 0;
   private tasks: readonly Task[] = [];
   private readonly claimed = new Set<Task>();
+  private day = makeBar();
+  private week = makeBar();
 
   constructor(private readonly role: Role) {
     this.renew();
@@ -43,12 +50,20 @@ class DailyRound {
     for (const [i, task] of before.entries()) if (this.claimed.delete(task)) this.claimed.add(this.tasks[i]!);
   }
 
-  private pointsOf(each: 'day' | 'week') {
-    return tallyOf('daily points', this.role, each);
+  private barFor({ type }: ChestRow) {
+    return type === DAY ? this.day : this.week;
   }
 
-  private openingsOf(chest: ChestRow) {
-    return tallyOf(`daily chest ${chest.id}`, this.role, periodOf(chest));
+  private isFull(chest: ChestRow): boolean {
+    const { points, opened } = this.barFor(chest);
+    return chest.need <= points && !opened.has(chest.id);
+  }
+
+  /** Its points begin anew. This was in its chests that were full and never opened; those of a day lapse. */
+  endWeek(): Awards {
+    const left = chests.filter((chest) => chest.type !== DAY && this.isFull(chest));
+    this.week = makeBar();
+    return left.flatMap(({ awards }) => awards);
   }
 
   private get rows() {
@@ -89,12 +104,10 @@ class DailyRound {
   open(player: Player, number: number): number[] {
     const ready = number ? [] : this.tasks.filter((task) => this.isReady(task));
     for (const task of ready) this.score(task);
-    const full = chests
-      .filter(({ id }) => !number || id === number)
-      .filter((chest) => !this.openingsOf(chest).count && chest.need <= this.pointsOf(periodOf(chest)).count);
+    const full = chests.filter((chest) => (!number || chest.id === number) && this.isFull(chest));
     if (!ready.length && !full.length) refuse(NOT_DONE);
     for (const chest of full) {
-      this.openingsOf(chest).count++;
+      this.barFor(chest).opened.add(chest.id);
       award(player, chest.awards);
       moments.does.tell(this.role, `opened daily chest ${chest.id}`);
     }
@@ -109,9 +122,9 @@ class DailyRound {
     });
     return {
       tasks,
-      day: this.pointsOf('day').count,
-      week: this.pointsOf('week').count,
-      claimed: chests.filter((chest) => this.openingsOf(chest).count).map(({ id }) => id),
+      day: this.day.points,
+      week: this.week.points,
+      claimed: [...this.day.opened, ...this.week.opened],
       dayEnd: endOfDay(),
       weekEnd: endOfWeek(),
     };
@@ -124,7 +137,7 @@ class DailyRound {
   private score(task: Task): void {
     const points = Number(task.row.finishResultPars[0]![0]);
     this.claimed.add(task);
-    for (const each of ['day', 'week'] as const) this.pointsOf(each).count += points;
+    for (const bar of [this.day, this.week]) bar.points += points;
     moments.does.tell(this.role, 'scored daily');
     dailyPoints.tell(this.role, points);
   }
@@ -135,6 +148,7 @@ class DailyRound {
     if (dayOf(now) === dayOf(this.began)) return false;
     this.began = now;
     this.claimed.clear();
+    this.day = makeBar();
     this.tasks = this.rows.map((row) => new Undertaking(row, this.role));
     return true;
   }
@@ -143,3 +157,13 @@ class DailyRound {
 export const dailyRoundOf = oneForEach((role: Role) => new DailyRound(role));
 moments.lives.add('daily tasks', (role) => dailyRoundOf(role).live(Date.now()));
 moments.does.add('daily tasks', (role, deed) => dailyRoundOf(role).hear(deed));
+
+const letter = {
+  sender: 'Fernhollow Post',
+  title: 'Your week of work',
+  text: 'Its chests were full, and nobody came for them. We needed the shelf.',
+};
+
+atEndOf('week', 'chests of the week', () => {
+  for (const role of ofAccounts()) sendLeftovers(role, letter, dailyRoundOf(role).endWeek());
+});

@@ -1,17 +1,26 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { tabOf } from '../../../src/commerce/events/feast.ts';
+import { spring } from '../../../src/commerce/events/feasts/spring.ts';
+import type { FeastPackRow } from '../../../src/commerce/events/tables.ts';
 import { SupplyPass } from '../../../src/commerce/passes/tables.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
-import { MsgId } from '../../../src/net/message-proto.ts';
+import { type Answers, MsgId } from '../../../src/net/message-proto.ts';
 import { boxes } from '../../tables/arenas.ts';
 import { valleyTasks } from '../../tables/battlegrounds.ts';
 import { bands, CRYSTAL, levels } from '../../tables/bell.ts';
 import { payments } from '../../tables/cycle.ts';
+import { chests } from '../../tables/daily.ts';
 import { realmChests } from '../../tables/dungeons/realm.ts';
+import { closingOf, endOf } from '../../tables/feasts/plan.ts';
+import { springPlan } from '../../tables/feasts/spring.ts';
 import { quarries } from '../../tables/guild-bosses.ts';
+import { goods } from '../../tables/items.ts';
 import { ORIGIN_CRYSTAL, purchases } from '../../tables/packs.ts';
 import { passLevels, periods, supplyRows } from '../../tables/passes.ts';
-import { returnTasks } from '../../tables/returning.ts';
+import { returnPacks, returnTasks } from '../../tables/returning.ts';
 import { runeTasks } from '../../tables/rune-week.ts';
+import { DAYS, signSums } from '../../tables/sign-in.ts';
+import { tables } from '../../tables/tables.ts';
 import { stairs, topUpDays } from '../../tables/top-up-days.ts';
 import type { Awards } from '../characters/awards.ts';
 import { moments } from '../characters/moments.ts';
@@ -45,6 +54,8 @@ interface Ending {
   period?: string;
   account: string;
   serverId?: string;
+  /** Nobody plays there any more when it ends. */
+  isAway?: boolean;
   /** Reaches something, pays something, and tells what that brings. */
   earn: (guest: Guest, role: Role) => Promise<Awards> | Awards;
   end: (role: Role) => number;
@@ -60,6 +71,26 @@ const pay = (role: Role, id: string, rmb = purchases.get(id)!.rmb, at = svrTime(
 const goodsOf = (rows: readonly { awards: Awards }[]): Awards => rows.flatMap(({ awards }) => [...awards]);
 const bothTracks = (rows: readonly { rewards: unknown; superRewards: unknown }[]): Awards =>
   rows.flatMap(({ rewards, superRewards }) => [...(rewards as Awards), ...(superRewards as Awards)]);
+
+/** With somebody who is there when it ends, and with somebody who isn't. */
+const forBoth = (accounts: readonly [there: string, away: string], ending: Omit<Ending, 'account'>): Ending[] =>
+  accounts.map((account, i) => ({ ...ending, account, isAway: i > 0 }));
+
+/** Does all of a day's work, and leaves the chests. */
+async function workForADay(guest: Guest): Promise<void> {
+  const { tasks } = (await guest.ask(MsgId.C2S_424)).body as Answers[424];
+  await guest.order('daily,all');
+  for (const { id } of tasks) await guest.ask(MsgId.C2S_422, { str: id });
+  setSvrTime(endOfDay() + 1000);
+}
+
+async function sign(guest: Guest): Promise<void> {
+  const DUE = 2;
+  const { awards } = (await guest.ask(MsgId.C2S_451)).body as Answers[451];
+  const today = awards.find(({ state }) => state === DUE)!;
+  await guest.ask(MsgId.C2S_452, { intValue: 0, strValue: `${today.qdIndex}` });
+  setSvrTime(endOfDay() + 1000);
+}
 
 const endings: readonly Ending[] = [
   {
@@ -92,7 +123,8 @@ const endings: readonly Ending[] = [
     earn: async (guest, role) => {
       await guest.ask(MsgId.C2S_1345, { it: 2 });
       giveOrder('home,done', role);
-      return returnTasks.filter(({ serProgress }) => serProgress === 3).map(({ awards }) => awards);
+      const tasks = returnTasks.filter(({ serProgress }) => serProgress === 3).map(({ awards }) => awards);
+      return [...tasks, ...goodsOf(returnPacks.flat().filter(({ currPrice }) => !currPrice))];
     },
     end: (role) => homeOf(role)!.end,
     title: 'You are at home now',
@@ -196,6 +228,53 @@ const endings: readonly Ending[] = [
     end: () => endOfWeek(),
     title: 'Rune Welfare',
   },
+  ...forBoth(['orla', 'bram'], {
+    period: 'chests of the week',
+    earn: async (guest) => {
+      setSvrTime(endOfWeek() + 1000);
+      for (let day = 0; day < 3; day++) await workForADay(guest);
+      const [first, ...others] = chests.filter(({ type, need }) => type === 2 && need <= 300);
+      await guest.ask(MsgId.C2S_425, { it: first!.id });
+      return goodsOf(others);
+    },
+    end: () => endOfWeek(),
+    title: 'Your week of work',
+  }),
+  ...forBoth(['guard', 'healer'], {
+    period: 'sign-in',
+    earn: async (guest) => {
+      // He has been there on three of four days before.
+      for (let day = 5; day < 9; day++) await sign(guest);
+      await guest.ask(MsgId.C2S_453, { str: signSums[0]!.id });
+      return signSums[1]!.rewards;
+    },
+    end: () => endOfDay() + (DAYS - 9) * DAY,
+    title: 'Your four weeks',
+  }),
+  ...forBoth(['smith', 'elder'], {
+    period: 'privileges',
+    earn: async (guest) => {
+      await guest.order('privilege,1');
+      await guest.ask(MsgId.C2S_498, { it: 1 });
+      return [[goods.boundDiamonds, 30 * 60]];
+    },
+    end: () => endOfDay(svrTime() + 30 * DAY),
+    title: 'The rest of your diamonds',
+  }),
+  ...forBoth(['scout', 'sailor'], {
+    period: 'feast spring',
+    earn: async (guest) => {
+      setSvrTime(endOf(springPlan, 0, closingOf(springPlan)) - 60_000);
+      await guest.order('setlv,10');
+      await guest.ask(MsgId.C2S_732, { intValue: 0, strValue: `${springPlan.days}` });
+      const [first, second] = tabOf(spring, 'packs')!.shelves;
+      const free = [first, second].map((shelf) => (tables.get(shelf!.table) as readonly FeastPackRow[])[0]!);
+      // The day has brought five tickets, and nobody has opened the red envelope.
+      return [...goodsOf(free), [spring.currency, 50], [goods.boundDiamonds, 100]];
+    },
+    end: () => endOf(springPlan),
+    title: spring.title,
+  }),
 ];
 
 function sum(awards: Awards): Record<string, number> {
@@ -206,14 +285,14 @@ function sum(awards: Awards): Record<string, number> {
 
 /**
  * Lost on purpose, because it is there anew in the same moment, or of no use any more:
- * - what a day or a week gives for nothing: gifts of days that were missed, daily quests and their chests, free packs,
+ * - what a day or a week gives for nothing: gifts of days that were missed, daily quests and a day's chests, free packs,
  *   free attempts, films;
  * - attempts that were not used, and what a shop would still have sold;
  * - shells and crystals for a bell that has been cast;
  * - openings of the vault after a duel: the letter tells until when it is open, and others were faster.
  */
 test.each(endings)('$title ($account, $period): what was reached and paid for comes by letter', async (ending) => {
-  const { account, serverId, earn, end, title } = ending;
+  const { account, serverId, isAway, earn, end, title } = ending;
   const guest = await Guest.connect();
   await guest.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account), ...(serverId && { serverId }) });
   const family = rolesOf(accounts.get(account)!);
@@ -226,9 +305,10 @@ test.each(endings)('$title ($account, $period): what was reached and paid for co
   const due = await earn(guest, role);
   expect(due.length).toBeGreaterThan(0);
   const over = end(role);
+  if (isAway) guest.leave();
   for (const ms of [over - 1000, over + 1000, over + 2000]) {
     setSvrTime(ms);
-    await pass(0.2, guest);
+    await pass(0.2, ...(isAway ? [] : [guest]));
     const letters = family
       .flatMap((one) => mailOf(one).letters)
       .filter((one) => !known.has(one) && one.title === title);
@@ -250,6 +330,13 @@ test('a battle pass that is paid after its season brings what was reached in it'
   pay(role, rechargeId, undefined, ordered);
   const items = mailOf(role).letters.flatMap((letter) => (known.has(letter) ? [] : letter.items));
   expect(sum(items.map(({ tempId, count }) => [tempId, count]))).toEqual(sum(first!.superRewards as Awards));
+});
+
+test('what somebody has ordered while he could inherit brings his crystals, however late it is paid', () => {
+  const [role] = accounts.get('homecomer')!.roles.get('s45') as [Role];
+  const home = homeOf(role)!;
+  for (const at of [home.end - 1000, home.end]) pay(role, '1101', 30, at);
+  expect(home.claimable).toBe(30);
 });
 
 /** Nothing waits there to be fetched: it is sent at once, stays as it is, or only begins anew. */

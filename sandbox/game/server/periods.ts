@@ -56,7 +56,7 @@ export const periodNames = (): string[] => [...periods.keys()];
 /** Of what ends in the same moment the shorter comes first: the week still counts for the season that ends with it. */
 const byEnd = (a: Period, b: Period): number => a.end - b.end || a.endOf(a.end) - b.endOf(b.end);
 
-/** Before anybody is answered, so that nobody finds what should be over. */
+/** Before anybody is answered and before the world goes on, so that nobody finds what should be over. */
 export function settlePeriods(): void {
   const now = svrTime();
   for (;;) {

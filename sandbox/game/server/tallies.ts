@@ -29,6 +29,9 @@ const tallies = new Map<string | object, Map<string, Tally>>();
  *     const revivals = tallyOf('revival', role, 'day');
  *     if (revivals.count >= 5) refuse(USED_UP);
  *     revivals.count++;
+ *
+ * What is earned doesn't belong into it: nobody could fetch that any more when it begins anew. It stands in a book of its
+ * own until the period is settled with `atEndOf`.
  */
 export function tallyOf(what: string, whose: string | object, each: keyof typeof periods): Tally {
   const own = tallies.get(whose) ?? new Map<string, Tally>();

@@ -3,6 +3,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { grids } from '../../content/maps.ts';
 import { Listeners } from '../characters/listeners.ts';
 import { on } from '../server/handlers.ts';
+import { settlePeriods } from '../server/periods.ts';
 import { byItself, STEP } from './beings/being.ts';
 import { settle } from './beings/inhabitants.ts';
 import type { Region } from './region.ts';
@@ -30,6 +31,7 @@ for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {
 
 /** All that goes on by itself. Where nobody looks, time stands still. */
 export function step(now: number): void {
+  settlePeriods();
   const here: Visitor[] = [];
   for (const visitor of visitors.values())
     byItself(visitor, () => {

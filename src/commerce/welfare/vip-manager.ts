@@ -75,11 +75,11 @@ export default class VipManager extends Singleton {
     EventCenter.instance.emit(EventType.FUBEN_DULANG_TEQUAN);
   }
 
-  /** The day's diamonds. */
+  /** The diamonds of today, and of all days since he has claimed them last. */
   claimDaily(id: number, button: Asker): void {
-    ask(button, MsgId.C2S_498, { it: id }, ({ it: state }) => {
-      this.hearState(id, state);
-      PopManager.showRewardPanel([{ tempId: BOUND_DIAMONDS, count: premiumTable.get(id)?.daily ?? 0 }]);
+    ask(button, MsgId.C2S_498, { it: id }, ({ it: count }) => {
+      this.hearState(id, VipState.ACTIVE);
+      PopManager.showRewardPanel([{ tempId: BOUND_DIAMONDS, count }]);
     });
   }
 }

@@ -9,9 +9,11 @@ import { hasPrivilege, PRIVILEGE, privilegesOf } from '../../characters/privileg
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { svrTime } from '../../server/clock.ts';
+import { dayOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
+import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { tallyOf } from '../../server/tallies.ts';
+import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { freeAttempts, tellAttempts } from '../exchange/alchemy.ts';
 import { sold } from '../purchase/orders.ts';
@@ -26,17 +28,28 @@ const MORE_ALCHEMY = 2;
 /** Milliseconds between two looks at what has ended. */
 const PAUSE = 1000;
 
-/** When each one ends that an account has on a server; 0: never. */
-const ownedBy = oneForFamily(() => new Map<number, number>());
+interface Privilege {
+  /** In milliseconds; 0: never. */
+  end: number;
+  /** The first day whose diamonds nobody has claimed. */
+  next: number;
+}
+
+/** What an account has on a server. */
+const ownedBy = oneForFamily(() => new Map<number, Privilege>());
 
 const rowOf = (id: number) => premium.find((row) => row.id === `${id}`);
-const claimsOf = (role: Role, id: number) => tallyOf(`diamonds of privilege ${id}`, familyOf(role) ?? role, 'day');
+
+/** The diamonds of all days on which he had it and hasn't claimed them. */
+function dueOf(id: number, { end, next }: Privilege): number {
+  const last = dayOf(end ? Math.min(end - 1, svrTime()) : svrTime());
+  return (rowOf(id)?.daily ?? 0) * Math.max(0, last + 1 - next);
+}
 
 function describe(role: Role) {
-  const owned = [...ownedBy(role)].filter(([, end]) => !end || end > svrTime());
-  return owned.map(([intValue, endTime]) => {
-    const isDue = !!rowOf(intValue)?.daily && !claimsOf(role, intValue).count;
-    return { intValue, intValue2: isDue ? DUE : ACTIVE, endTime };
+  const owned = [...ownedBy(role)].filter(([, { end }]) => !end || end > svrTime());
+  return owned.map(([intValue, privilege]) => {
+    return { intValue, intValue2: dueOf(intValue, privilege) ? DUE : ACTIVE, endTime: privilege.end };
   });
 }
 
@@ -56,8 +69,8 @@ function refresh(role: Role): void {
 
 export function grant(role: Role, id: number): void {
   const days = rowOf(id)?.days ?? 0;
-  const owned = ownedBy(role);
-  owned.set(id, days && Math.max(svrTime(), owned.get(id) ?? 0) + days * DAY);
+  const { end, next } = ownedBy(role).get(id) ?? { end: 0, next: dayOf(svrTime()) };
+  ownedBy(role).set(id, { end: days && Math.max(svrTime(), end) + days * DAY, next });
   refresh(role);
   // The pushes don't say how long it lasts.
   for (const one of familyOf(role) ?? [role]) one.player?.push(MsgId.S2C_494, { list: describe(role) });
@@ -69,10 +82,28 @@ on(MsgId.C2S_494, ({ role }) => ({ list: describe(role) }));
 on(MsgId.C2S_498, (player, { it: id }) => {
   const { role } = player;
   if (!describe(role).some(({ intValue, intValue2 }) => intValue === id && intValue2 === DUE)) refuse(NOTHING_DUE);
-  award(player, [[goods.boundDiamonds, rowOf(id)!.daily]]);
-  claimsOf(role, id).count++;
+  const privilege = ownedBy(role).get(id)!;
+  const diamonds = dueOf(id, privilege);
+  award(player, [[goods.boundDiamonds, diamonds]]);
+  privilege.next = dayOf(svrTime()) + 1;
   refresh(role);
-  return { it: ACTIVE };
+  return { it: diamonds };
+});
+
+const letter = {
+  sender: 'Fernhollow Post',
+  title: 'The rest of your diamonds',
+  text: 'Your privilege has ended. It had brought some every day, and they had piled up at our door.',
+};
+
+atEndOf('day', 'privileges', (midnight) => {
+  for (const role of readers())
+    for (const [id, privilege] of ownedBy(role)) {
+      if (!privilege.end || privilege.end > midnight) continue;
+      const diamonds = dueOf(id, privilege);
+      ownedBy(role).delete(id);
+      if (diamonds) sendLeftovers(role, letter, [[goods.boundDiamonds, diamonds]]);
+    }
 });
 
 moments.enters.add('privileges', (role) => {

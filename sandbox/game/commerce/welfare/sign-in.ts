@@ -1,15 +1,18 @@
+import type { SignSumRow } from '../../../../src/commerce/welfare/tables.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { Film } from '../../../tables/adverts.ts';
 import { DAYS, ROUNDS, signRows, signSums } from '../../../tables/sign-in.ts';
-import { award } from '../../characters/awards.ts';
+import { type Awards, award } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
+import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { useView } from './films.ts';
 import { Welfare, waiting } from './waiting.ts';
 
@@ -26,20 +29,29 @@ class Calendar {
   readonly sums = new Set<string>();
   private round = 0;
 
-  /** Days that have begun in this round. A round that is over makes way for the next one. */
+  /** Days that have begun in this round. */
   get today(): number {
-    const day = dayOf(svrTime()) - this.start;
-    if (day >= DAYS) {
-      this.start += Math.floor(day / DAYS) * DAYS;
-      this.round += Math.floor(day / DAYS);
-      this.signed.clear();
-      this.sums.clear();
-    }
     return dayOf(svrTime()) - this.start + 1;
   }
 
   get qi(): number {
     return (this.round % ROUNDS) + 1;
+  }
+
+  stateOf({ id, days }: SignSumRow): number {
+    if (this.sums.has(id)) return State.CLAIMED;
+    return this.signed.size >= days ? State.DUE : State.LATER;
+  }
+
+  /** A round that is over by that day makes way for the next one. This was reached in it and never claimed. */
+  renew(day: number): Awards {
+    if (!this.start || day < this.start + DAYS) return [];
+    const left = signSums.filter((sum) => this.stateOf(sum) === State.DUE);
+    this.start += DAYS;
+    this.round++;
+    this.signed.clear();
+    this.sums.clear();
+    return left.flatMap(({ rewards }) => rewards);
   }
 }
 
@@ -57,9 +69,19 @@ function calendarOf(role: Role): Calendar {
   return calendar;
 }
 
+const letter = {
+  sender: 'Fernhollow Post',
+  title: 'Your four weeks',
+  text: 'We have hung up a new calendar. Behind the old one was what your days had brought together.',
+};
+
+atEndOf('day', 'sign-in', (midnight) => {
+  for (const role of readers()) sendLeftovers(role, letter, calendars(role).renew(dayOf(midnight)));
+});
+
 function describe(role: Role) {
   const calendar = calendarOf(role);
-  const { today, qi, signed, sums } = calendar;
+  const { today, qi, signed } = calendar;
   const stateOf = (day: number) => {
     if (signed.has(day)) return State.CLAIMED;
     return day < today ? State.MISSED : day === today ? State.DUE : State.LATER;
@@ -67,10 +89,7 @@ function describe(role: Role) {
   const awards = signRows
     .filter((row) => row.qi === qi)
     .map(({ id, day }) => ({ qdIndex: Number(id), state: stateOf(day) }));
-  const leiJiAwards = signSums.map(({ id, days }) => ({
-    id,
-    state: sums.has(id) ? State.CLAIMED : signed.size >= days ? State.DUE : State.LATER,
-  }));
+  const leiJiAwards = signSums.map((sum) => ({ id: sum.id, state: calendar.stateOf(sum) }));
   return { awards, leiJiAwards, loginDays: signed.size };
 }
 

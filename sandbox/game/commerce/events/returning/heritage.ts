@@ -26,9 +26,9 @@ on(MsgId.C2S_1350, (player) => {
   return crystalsOf(role);
 });
 
-sold.add('heritage', (role, { row }, { means }) => {
+sold.add('heritage', (role, { row }, { means, at }) => {
   const home = homeOf(role);
-  if (home?.choice !== Choice.HERITAGE || !home.isOn || means) return;
+  if (home?.choice !== Choice.HERITAGE || at >= home.end || means) return;
   home.paid += row.rmb;
 });
 

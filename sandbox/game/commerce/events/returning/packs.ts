@@ -7,7 +7,7 @@ import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { books, boughtOf, conditions } from '../../purchase/sales.ts';
-import { checkHome, type Homecoming, stayOf } from './homecoming.ts';
+import { Choice, checkHome, dues, type Homecoming, stayOf } from './homecoming.ts';
 
 const SOLD_OUT = addReason(11742, 'You have had all of them.');
 
@@ -49,6 +49,17 @@ function take(role: Role, type: number, id: string) {
 on(MsgId.C2S_1336, ({ role }, { it }) => listOf(role, it));
 on(MsgId.C2S_1337, ({ role }, { str }) => take(role, 2, str));
 on(MsgId.C2S_1338, ({ role }, { str }) => take(role, 1, str));
+
+/** What costs nothing, and nobody has taken. */
+dues.add('packs', (home, role) => {
+  if (home.choice !== Choice.HOMECOMING) return [];
+  const free = returnPacks.flatMap((rows, i) =>
+    rows.filter(({ currPrice }) => !currPrice).map((row) => ({ row, tally: countOf(role, home, i + 1, row) })),
+  );
+  const left = free.filter(({ row, tally }) => tally.count < row.buyNum);
+  for (const { tally } of left) tally.count++;
+  return left.flatMap(({ row }) => row.awards);
+});
 
 const gifts = new Set(returnPacks.flat().flatMap(({ giftId }) => giftId ?? []));
 // Another homecoming sells them anew.

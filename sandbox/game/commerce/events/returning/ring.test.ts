@@ -73,7 +73,9 @@ test('draws cost diamonds and are over for today after fifty, and sixty lead to 
   // Had he forgotten it, it would have come to him.
   Object.assign(ringOf(home), ring);
   clock.now = home.end + 1000;
-  const letters = () => mailOf(role).letters.filter(({ title }) => title === 'You are at home now');
   await pass(3, guest);
-  expect(letters()).toMatchObject([{ items: [{ count: 1 }] }]);
+  const letters = mailOf(role).letters.filter(({ title }) => title === 'You are at home now');
+  const [[prize] = []] = cards.find(({ bigReward }) => bigReward)!.reward01;
+  const came = letters.flatMap(({ items }) => items).filter(({ tempId }) => tempId === prize);
+  expect(came).toMatchObject([{ count: 1 }]);
 });
