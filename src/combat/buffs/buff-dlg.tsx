@@ -1,7 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { NET_ATT } from '../../core/record/net-att';
-import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -59,7 +58,6 @@ class BuffLine extends ListRow<Buff> {
     const buff = this.dataSource!;
     const { name, desc } = buff.model;
     const timer = make(TimerComp, { look: 'heavy', color: textColor.vellum.muted });
-    timer.init('{0}', '', TimeDisplay.Display_3);
     timer.startTimer(timeLeft(buff));
     this.style = { height: 'auto', minHeight: 92, paddingVertical: 12 };
     this.append([

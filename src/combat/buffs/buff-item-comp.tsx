@@ -21,7 +21,7 @@ const TILE = 44;
 const PICTURE = 34;
 
 const writeTime = (ms: number): string =>
-  ms < MINUTE ? `${Math.ceil(ms / 1000)} s` : DateUtils.formatLeftTime(ms, TimeDisplay.Display_3);
+  ms < MINUTE ? `${Math.ceil(ms / 1000)} s` : DateUtils.formatLeftTime(ms, TimeDisplay.DISPLAY_SPECIAL_1);
 
 /** A buff as a tile: its picture, how long still, and how often it lies on him. A tap tells more. */
 export class BuffItemComp extends ListItem<Buff> {

@@ -1,5 +1,4 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { TimeDisplay } from '../../core/time/time-display';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
@@ -21,7 +20,6 @@ export function Limit({ quest }: { quest: Quest }) {
   const left = timeLeft(quest, SvrTimeUtils.clientTime);
   if (left === undefined) return <Row />;
   const timer = make(TimerComp, { color: textColor.vellum.bad });
-  timer.init('{0}', '', TimeDisplay.Display_8);
   timer.startTimer(left);
   return timer;
 }

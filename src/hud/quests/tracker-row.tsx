@@ -1,4 +1,3 @@
-import { TimeDisplay } from '../../core/time/time-display';
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
@@ -110,7 +109,6 @@ export class TrackerRow extends Row {
     this.title.text = title;
     this.text.text = text;
     this.time.visible = left > 0;
-    this.time.init('{0}', '', TimeDisplay.Display_8);
     this.time.startTimer(left);
     this.bar.visible = need > 0 && state === 'busy';
     if (isOther) this.bar.part = need && done / need;
