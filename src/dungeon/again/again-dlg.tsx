@@ -18,7 +18,12 @@ export abstract class AgainDlg<Params> extends BaseDialog<Params> {
   protected abstract makeQuestion(): Child;
 
   view = () => (
-    <Popup title="Prepare Phase" style={{ width: 700 }} pageStyle={{ alignItems: 'stretch', gap: 16, padding: 26 }}>
+    <Popup
+      title="Prepare Phase"
+      onClose={this.closesOutside ? this.onClickCloseBtn : undefined}
+      style={{ width: 700 }}
+      pageStyle={{ alignItems: 'stretch', gap: 16, padding: 26 }}
+    >
       {this.place}
       {this.makeQuestion()}
     </Popup>
