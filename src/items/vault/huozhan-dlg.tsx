@@ -31,7 +31,7 @@ import { factions } from './factions';
 import { Merchant } from './merchant';
 import { type Order, OrderBook } from './order-book';
 import type { OrderCard } from './order-card';
-import { fittingFor, neededFor } from './order-pieces';
+import { fittingFor, leastFirst, neededFor } from './order-pieces';
 import { OrderPlace } from './order-place';
 import { orderTable } from './order-tables';
 
@@ -191,7 +191,7 @@ export class HuozhanDlg extends BaseDialog {
       id,
       listIndex: place,
       type: cfg.classify,
-      list: fittingFor(cfg),
+      list: leastFirst(fittingFor(cfg)),
       max: neededFor(cfg),
       callback: (strs, _faction, order, max) => {
         if (!strs.length) return;

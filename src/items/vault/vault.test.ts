@@ -131,27 +131,42 @@ const carry = (...items: ItemInfo[]) => {
   });
 };
 
-test('the piece that was chosen is handed in, and no other', async () => {
-  const order: OrderRow = {
-    id: 'rings',
-    name: 'Rings',
-    explain: '',
-    classify: 1,
-    quality: 1,
-    award: [],
-    bindGoldConsume: 5,
-    icon: 'E1',
-    type: GEAR_ORDER,
-    param: [['1', '10'], ['1'], ['16'], ['1']],
-  };
+const order: OrderRow = {
+  id: 'rings',
+  name: 'Rings',
+  explain: '',
+  classify: 1,
+  quality: 1,
+  award: [],
+  bindGoldConsume: 5,
+  icon: 'E1',
+  type: GEAR_ORDER,
+  param: [['1', '10'], ['1', '4'], ['16'], ['1']],
+};
+const openOrders = () => {
   setTable(DataFileName.HuozhanData, [order]);
-  carry(ring('0'), ring('1'), ring('2', 1));
   open(DialogName.HuozhanDlg);
   answer({
     leftRefreshCount: [{ it1: 1, it2: 0 }],
     goodOrders: [],
     orderInfos: [{ type: 1, infos: [{ intValue: 3, strValue: 'rings', strValue2: 'o1' }] }],
   });
+};
+
+test("'Quick Select' takes the piece that he would miss least", async () => {
+  setTable(DataFileName.Equip, [RING, { ...RING, tempId: 'E2', name: 'Epic Ring', quality: 4 }]);
+  carry({ ...ring('0'), tempId: 'E2' }, ring('1'));
+  openOrders();
+  await tap('bodyIcon');
+  await tap('Quick Select');
+  await tap('btn1');
+  await tap('Complete Order');
+  await see('Hand in Ring?');
+});
+
+test('the piece that was chosen is handed in, and no other', async () => {
+  carry(ring('0'), ring('1'), ring('2', 1));
+  openOrders();
   await see('2/1');
   await tap('btnR0');
   await see('No ad refreshes left!');
