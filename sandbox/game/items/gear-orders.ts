@@ -47,6 +47,8 @@ const rows = (tables.get(DataFileName.HuozhanData) ?? []) as readonly OrderRow[]
 /** What a merchant wants of somebody. */
 class OrderBook {
   readonly places: (Order | undefined)[] = Array(PLACES).fill(undefined);
+  /** What was asked for last in each place, also when it is gone. */
+  private readonly latest: string[] = [];
   private readonly searches: ReturnType<typeof tallyOf>;
   private demand?: { day: number; ids: readonly string[] };
 
@@ -79,13 +81,12 @@ class OrderBook {
     return this.next();
   }
 
-  /** None twice, and only what somebody of his level can find. */
+  /** None twice, nor the one just given up, and only what somebody of his level can find. */
   next(): OrderRow {
     const level = gearLevelAt(this.role.record.lv);
     const isFair = ({ type, param: [levels = []] }: OrderRow) =>
       type !== GEAR_ORDER || (Number(levels[0]) <= level && level <= Number(levels[1]));
-    const taken = this.places.map((order) => order?.row.id);
-    return pick(rows.filter((row) => isFair(row) && !taken.includes(row.id)));
+    return pick(rows.filter((row) => isFair(row) && !this.latest.includes(row.id)));
   }
 
   find(id: string): number {
@@ -96,6 +97,7 @@ class OrderBook {
   put(place: number, row: OrderRow, adverts = 0) {
     const id = randomUUID();
     this.places[place] = { id, row, adverts };
+    this.latest[place] = row.id;
     return { strValue: row.id, strValue2: id };
   }
 }

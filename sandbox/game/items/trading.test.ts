@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { type AnswerBody, MsgId, type RequestBody, type RequestId } from '../../../src/net/message-proto.ts';
 import { players } from '../server/player.ts';
@@ -66,6 +66,15 @@ test('an order takes the piece that it asks for, once, and pays', async () => {
   expect([await finish(leaves.uuid), find('I0030001').count]).toEqual([DONE, leaves.count - 1]);
   expect(await finish(leaves.uuid)).toBeGreaterThan(DONE);
   expect((await orders())[0]!.strValue2).toBe('');
+});
+
+test('whoever gives up an order is asked for something else', async () => {
+  const [GIVE_UP, FACTION] = [2, 1];
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const { strValue: before, strValue2: id } = await answerOf(MsgId.C2S_501, { it1: FACTION, it2: 1 });
+  expect(await codeOf(MsgId.C2S_502, { intValue: GIVE_UP, strValue: id })).toBe(DONE);
+  expect((await answerOf(MsgId.C2S_501, { it1: FACTION, it2: 1 })).strValue).not.toBe(before);
+  vi.mocked(Math.random).mockRestore();
 });
 
 test('what one character puts into the bank, another of the account takes out', async () => {
