@@ -168,6 +168,7 @@ export const ITEM_ID = {
   FB_TICKET_NORMAL: 'I0020003',
   FB_TICKET_GROUP: 'I0020004',
   RMB_ITEM_ID: 'I0020020',
+  WAY_HOME: 'I0020012',
 } as const;
 
 export const SkinType = { Other: 0, Default: 1 } as const;

@@ -1,5 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { ItemIndex } from '../../core/constants/codes';
+import { ITEM_ID, ItemIndex } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { SingletonManager } from '../../core/start/singleton';
 import { DataFileName } from '../../core/tables/data-file-name';
@@ -8,6 +10,7 @@ import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { ItemManager } from './item-manager';
 import type { ItemInfo } from './piece';
+import { seeJourney } from './using';
 
 const { pBag } = ItemIndex;
 const POTION = { packageType: pBag, canUse: 1, canBatch: 0, needLv: 1, useCD: 'potion', useCDPars: 15_000 };
@@ -18,6 +21,7 @@ const rows = {
   scroll: { ...POTION, canBatch: 1, useCDPars: 0 },
   stone: { ...POTION, canUse: 0 },
   none: POTION,
+  [ITEM_ID.WAY_HOME]: { ...POTION, useCD: '', useCDPars: 0 },
 };
 
 const said = vi.spyOn(MsgManager, 'showText').mockReturnValue();
@@ -34,7 +38,7 @@ beforeEach(() => {
     Object.entries(rows).map(([tempId, row]) => ({ tempId, ...row })),
   );
   GlobalData.playerData.level = 10;
-  const items = ['small', 'large', 'late', 'scroll', 'stone'].map(
+  const items = ['small', 'large', 'late', 'scroll', 'stone', ITEM_ID.WAY_HOME].map(
     (tempId, currIndexY) => ({ tempId, uuid: tempId, count: 20, currIndexX: pBag, currIndexY }) as ItemInfo,
   );
   ItemManager.initItemInfo({ weidu: pBag, items });
@@ -65,4 +69,16 @@ test('one potion lets all others rest, unless it was refused', () => {
     'CD not ready',
     'CD not ready',
   ]);
+});
+
+test.each([
+  ['small', 0],
+  [ITEM_ID.WAY_HOME, 1],
+])('whoever uses %s and stands elsewhere then has his windows closed: %i', (tempId, times) => {
+  const closed = vi.fn();
+  EventCenter.instance.on(EventType.SWITCH_MAIN_VIEW, closed);
+  ItemManager.useItem({ tempId, uuid: tempId } as ItemInfo);
+  seeJourney();
+  EventCenter.instance.off(EventType.SWITCH_MAIN_VIEW, closed);
+  expect(closed).toHaveBeenCalledTimes(times);
 });

@@ -1,5 +1,5 @@
 import { CDManager } from '../../combat/skills/cd-manager';
-import { ItemIndex } from '../../core/constants/codes';
+import { ITEM_ID, ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
@@ -49,10 +49,12 @@ export function seeJourney(): void {
 /** `indexNum`: what the player has chosen from a box, counted from 1. */
 export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0): void {
   const row = getItemConfigById(tempId);
-  TimeManager.clearTimer(journey);
-  journey = TimeManager.doOnce(() => {
-    journey = 0;
-  }, AWAY);
+  if (tempId === ITEM_ID.WAY_HOME) {
+    TimeManager.clearTimer(journey);
+    journey = TimeManager.doOnce(() => {
+      journey = 0;
+    }, AWAY);
+  }
   const isNewLook = itemServices.isLook(tempId) && !itemServices.hasLook(tempId);
   ask(anybody, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
     // It isn't worn by itself, and is no longer in the bag.
