@@ -89,6 +89,7 @@ test.each<[string, LootMessage[], string | string[]]>([
   ['back again: what he had chosen is told', [list(0, { refreshPanel: 1, own: 2 })], ['free 2, has 2, 30s', '']],
   ['a higher bid gains time', [list(0, BID), result(0, 38)], ['free 012, 38s, result', '']],
   ['and never takes any', [list(0, BID), result(0, 8)], ['free 012, 30s, result', '']],
+  ['its bidder has left', [list(0, BID), result(0, 38), list(0, { ...BID, refreshPanel: 1 })], ['free 012, 30s', '']],
   ['the last word on bids', [list(0, BID), result(1), won(2)], ['won 2, result', '']],
   ['dice have the last word at once', [list(0), result(0)], ['result', '']],
   ['only one piece is won', [list(0), won(0), won(1)], ['free 012, 30s, won 1', '']],

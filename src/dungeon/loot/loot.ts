@@ -97,6 +97,8 @@ function readList(loot: Loot | undefined, { told, mode, selfId }: List, now: num
   const groups = msg.map(({ item: pieces, status, leftime }, i): Group => {
     const before = loot?.groups[i];
     const isKnown = !!before && !refreshPanel;
+    // Whoever had bid the highest may have left.
+    const isUnwanted = status === Status.LIVE && pieces.every(({ playerBid }) => !playerBid.length);
     const own = pieces.findIndex(({ playerBid }) => playerBid.some((bid) => bid.playerMsg?.id === selfId));
     const end = endOf(mode, leftime, now);
     // The time that is left was so long when the list was written: a second one tells nothing new.
@@ -105,7 +107,7 @@ function readList(loot: Loot | undefined, { told, mode, selfId }: List, now: num
       pieces,
       status,
       log: before?.log ?? [],
-      result: before?.result,
+      result: isUnwanted ? undefined : before?.result,
       asked: before?.asked,
       accepted: isKnown ? before.accepted : own,
       ...(isCounted ? { end: before.end, span: before.span } : { end, span: Math.max(0, end - now) }),
