@@ -51,16 +51,9 @@ export function tellOffer(role: Role): void {
 /** After a lost connection. */
 moments.isReady.add('extra loot', tellOffer);
 
-runMoments.bossFalls.add('extra loot', (run, boss) => {
-  if (!run.place.raid || boss !== run.bosses.at(-1)) return;
-  for (const role of run.heirs) makeOffer(run, role, boss.row.id);
-});
-/** Whoever had the loot before him until now may not have seen it. */
+/** Of the last boss. It has a clock, and while loot is shared out nobody would see it. */
 runMoments.isEmpty.add('extra loot', (run) => {
-  for (const role of run.heirs) {
-    const offer = offers.get(role);
-    if (offer?.run === run) makeOffer(run, role, offer.bossId);
-  }
+  if (run.place.raid) for (const role of run.heirs) makeOffer(run, role, run.bosses.at(-1)!.row.id);
 });
 
 on(MsgId.C2S_332, ({ role }, { intValue: isTaken, strValue }) => {

@@ -157,10 +157,15 @@ async function finishRaid() {
   const run = await begin(RAID, ['raider', 'captain', 'guard']);
   await guests[0]!.order('clear,1');
   await pass(0.4, ...guests);
-  const early = guests.flatMap((guest) => guest.all(MsgId.S2C_331));
   await guests[0]!.order('clear');
   await pass(0.4, ...guests);
-  expect([early.length, ...guests.map((guest) => guest.all(MsgId.S2C_331).length)]).toEqual([0, 1, 1, 0]);
+  await guests[0]!.ask(MsgId.C2S_345);
+  await pass(20, ...guests);
+  const offers = () => guests.map((guest) => guest.all(MsgId.S2C_331).length);
+  // It would lie behind the loot.
+  expect(offers()).toEqual([0, 0, 0]);
+  for (let i = 0; i < 40 && !offers()[0]; i++) await pass(10, ...guests);
+  expect(offers()).toEqual([1, 1, 0]);
   return run.bosses.at(-1)!.row.id;
 }
 
@@ -187,16 +192,6 @@ test('without a coin it can still be had later, but not for ever', async () => {
   expect([isWithout, await answer(raider, bossId, 1)]).toEqual([false, true]);
   await pass(30, captain);
   expect(await answer(captain, bossId, 1)).toBe(false);
-});
-
-test('whoever had no time for it while loot was shared out is offered it once more', async () => {
-  const bossId = await finishRaid();
-  const [raider, captain] = guests as [Guest, Guest];
-  await answer(raider, bossId, 0);
-  await raider.ask(MsgId.C2S_345);
-  await pass(150, ...guests);
-  expect([raider, captain].map((guest) => guest.all(MsgId.S2C_331).length)).toEqual([1, 2]);
-  expect(await answer(captain, bossId, 1)).toBe(true);
 });
 
 test('whoever loses his connection hears again of an offer that is still open, and of his deaths', async () => {
