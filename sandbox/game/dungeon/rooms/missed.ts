@@ -13,6 +13,7 @@ const reasons = {
 const missed = new WeakMap<Role, number>();
 
 export const missPlayer = (role: Role, why: keyof typeof reasons) => missed.set(role, reasons[why]);
+export const findPlayer = (role: Role) => missed.delete(role);
 
 moments.isReady.add('missed rooms', (role) => {
   const code = missed.get(role);

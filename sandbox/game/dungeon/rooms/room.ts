@@ -15,7 +15,7 @@ import { checkEntry } from '../runs/entry.ts';
 import { startRun } from '../runs/runs.ts';
 import { describeMember, describeRoom } from './describe.ts';
 import { Joining, numbersFor, rowOf, type Terms } from './kinds.ts';
-import { missPlayer } from './missed.ts';
+import { findPlayer, missPlayer } from './missed.ts';
 
 const HELD_UP = addReason(11148, '%s can not come along yet.');
 
@@ -182,9 +182,12 @@ export class Room {
     for (const role of this.players) if (role !== this.leader) this.tellOut(role, '');
   }
 
+  /** Whose line is dead without anybody having noticed reads it when he is back. */
   private tellOut(role: Role, playerId: string): void {
-    if (isHere(role)) tell(role, this.numbers.out, { playerId });
-    else missPlayer(role, playerId ? 'removed' : 'dismissed');
+    missPlayer(role, playerId ? 'removed' : 'dismissed');
+    if (!isHere(role)) return;
+    tell(role, this.numbers.out, { playerId });
+    queueMicrotask(() => role.player?.whenHeard(() => findPlayer(role)));
   }
 
   // Who would like to come

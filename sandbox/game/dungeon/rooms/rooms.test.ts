@@ -302,18 +302,26 @@ test.each([
 });
 
 test.each([
-  ['removed him', true, 'The leader removed you'],
-  ['disbanded it', false, 'Your team was disbanded'],
-])('whoever was away for a moment while the leader %s reads that', async (_what, isRemoved, reason) => {
+  ['was away', 'removed him', ['The leader removed you']],
+  ['was away', 'disbanded it', ['Your team was disbanded']],
+  ['had a dead line', 'disbanded it', ['Your team was disbanded']],
+  ['heard it', 'disbanded it', []],
+])('whoever %s while the leader %s reads %j when he is back', async (state, deed, reasons) => {
   const [leader, bram] = [await arrive('guard'), await arrive('bram')];
   const { roomId } = await create(leader);
   await bram.ask(MsgId.C2S_304, { roomId });
-  bram.leave();
-  await vi.waitFor(() => expect(players.size).toBe(1));
-  await leader.ask(MsgId.C2S_307, { roomId, ...(isRemoved && { playerId: bram.id }) });
+  // The server still takes him for present.
+  if (state === 'had a dead line') vi.spyOn(roleOf(bram).player!, 'whenHeard').mockReturnValue();
+  if (state === 'was away') {
+    bram.leave();
+    await vi.waitFor(() => expect(players.size).toBe(1));
+  }
+  await leader.ask(MsgId.C2S_307, { roomId, ...(deed === 'removed him' && { playerId: bram.id }) });
+  await bram.breathe();
   const after = await comeBack(bram, 'bram');
   await pass(1, after);
-  expect(after.all(MsgId.S2C_20).map(({ code }) => sentenceOf(code))).toEqual([expect.stringContaining(reason)]);
+  const read = after.all(MsgId.S2C_20).map(({ code }) => sentenceOf(code));
+  expect(read).toEqual(reasons.map((reason) => expect.stringContaining(reason)));
 });
 
 test('without its leader a room ends', async () => {
