@@ -1,6 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { DAY } from '../../../../src/core/time/time-display.ts';
 import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
-import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { players } from '../../server/player.ts';
+import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { lettersIn } from '../mail.ts';
 import { somebody } from '../people.ts';
 import { type Guild, Job } from './guild.ts';
@@ -183,4 +185,22 @@ test('whoever is sent away is told, and whoever deletes his character leaves his
   admit(own, orla.id, OFFICER);
   vanish(roleOf(ava));
   expect(own.leader.id).toBe(orla.id);
+});
+
+test('a leader who was away for too long loses his place, and reads who has it', async () => {
+  const champion = await Guest.enter('champion', ENTRY);
+  const role = roleOf(champion);
+  const own = foundGuild('The Forsaken', role.id);
+  admit(own, ava.id, OFFICER);
+  await ava.order('addgold,5000');
+  const impeach = async () => (await ava.ask(MsgId.C2S_247)).code === 0;
+  expect(await impeach()).toBe(false);
+  champion.leave();
+  await vi.waitFor(() => expect(role.player && players.has(role.player)).toBeFalsy());
+  await pass(1);
+  const { now } = clock;
+  clock.now = now + 8 * DAY;
+  expect([await impeach(), jobOf(ava), jobOf(champion)]).toEqual([true, LEADER, OFFICER]);
+  expect(lettersIn(role, 1).at(-1)).toMatchObject({ sender: 'The Forsaken' });
+  clock.now = now;
 });

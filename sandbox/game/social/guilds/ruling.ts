@@ -32,6 +32,12 @@ const nameById = (id: string): string => {
   return role ? nameOf(role) : id;
 };
 
+/** Whoever lives here knows it anyway. */
+function write(id: string, guild: Guild, title: string, text: string): void {
+  const role = personOf(id) ? undefined : somebody(id);
+  if (role) post(role, { box: 1, sender: guild.name, title, text });
+}
+
 export function giveJob(role: Role, id: string, job: number): void {
   const guild = ruledBy(role, 241);
   const member = below(role, guild, id);
@@ -47,11 +53,9 @@ export function expel(role: Role, id: string): void {
   below(role, guild, id);
   guild.write(Event.EXPELLED, nameById(id), nameOf(role));
   release(guild, id);
-  const outcast = personOf(id) ? undefined : somebody(id);
-  if (!outcast) return;
   const text = `${nameOf(role)} has taken your name off the list of ${guild.name}. There are other guilds, and other tables.`;
-  post(outcast, { box: 1, sender: guild.name, title: 'You are no longer in the guild', text });
-  outcast.player?.push(MsgId.S2C_248);
+  write(id, guild, 'You are no longer in the guild', text);
+  somebody(id)?.player?.push(MsgId.S2C_248);
 }
 
 /** He takes the place of whoever leads them, who is one of the officers from then on. */
@@ -76,6 +80,8 @@ export function impeach(role: Role): void {
   if (awayFor(leader.id) < ABSENCE) refuse(PRESENT);
   bagsOf(role).change((draft) => draft.spend(role, `${COST_MONEY_TYPE.GOLD}`, Number(guildRules.tanHeConsume)));
   crown(guild, role.id);
+  const text = `You were away for so long that ${nameOf(role)} leads ${guild.name} now. You are one of the officers, and your chair is still yours.`;
+  write(leader.id, guild, 'Somebody else leads the guild', text);
 }
 
 export function writeNotice(role: Role, text: string): void {
