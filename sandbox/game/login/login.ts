@@ -8,7 +8,7 @@ import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, endToken, findAccount, isEnded, rolesOf } from './accounts.ts';
 import { belongings, welcome } from './entering.ts';
 import { needsInvitation } from './invitations.ts';
-import { wake } from './settings.ts';
+import { endSleep } from './settings.ts';
 
 const WRONG_TOKEN = addReason(10002, 'Please log in again.');
 const ELSEWHERE = addReason(10005, 'Your character is being played in another window. Log in to play here.');
@@ -26,7 +26,7 @@ on(MsgId.C2S_1, (player, body) => {
   const code = refused[account.id];
   if (code) refuse(code);
   player.logIn(account, body.token, body.pid);
-  wake(account);
+  endSleep(account);
   return {
     players: rolesOf(account).map(describe),
     openServerTime: OPENED,

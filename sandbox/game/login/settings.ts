@@ -1,6 +1,7 @@
 import { XieYiConst } from '../../../src/login/boot/xie-yi-const.ts';
 import { LONGEST, SHORTEST } from '../../../src/login/settings/feedback.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
+import { moments } from '../characters/moments.ts';
 import { endpoints } from '../server/endpoints.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -9,6 +10,7 @@ import type { Account } from './accounts.ts';
 
 const WRONG_LENGTH = addReason(10106, 'Please tell us a little more, or a little less.');
 const NOT_YOURS = addReason(10107, 'This account belongs to somebody else.');
+const KEPT = addReason(10109, 'You are back, so the deletion of your account is cancelled.');
 
 /** A deleted account can be woken for so many milliseconds. */
 const SLEEP = 14 * 86_400_000;
@@ -23,15 +25,21 @@ on(MsgId.C2S_38, ({ account }, { str }) => {
   account!.deletedAt = Date.now();
 });
 
-/** Whoever enters a server again in time keeps what he has. */
-export function wake(account: Account): void {
+/** Whoever comes back too late begins anew. */
+export function endSleep(account: Account): void {
   const { deletedAt = Date.now() } = account;
-  if (Date.now() - deletedAt >= SLEEP) {
-    for (const role of [...account.roles.values()].flat()) vanish(role);
-    account.roles.clear();
-  }
+  if (Date.now() - deletedAt < SLEEP) return;
+  for (const role of [...account.roles.values()].flat()) vanish(role);
+  account.roles.clear();
   account.deletedAt = undefined;
 }
+
+/** Whoever plays again in time keeps what he has. */
+moments.isReady.add('deleted account', ({ player }) => {
+  if (!player?.account?.deletedAt) return;
+  player.account.deletedAt = undefined;
+  player.push(MsgId.S2C_20, { code: KEPT });
+});
 
 const page = (text: string): string => `<!doctype html>
 <meta name="viewport" content="width=device-width">
