@@ -139,6 +139,16 @@ test('the menu knows who is a friend, and what is grey only says why', async () 
   await gone('View Info');
 });
 
+test('whoever takes somebody off his blacklist reads so once', async () => {
+  const { openPlayerMenu } = await import('../players/open-player-menu');
+  server.push(MsgId.S2C_376, somebody('Ned', { type: 0 }));
+  toast.mockClear();
+  openPlayerMenu(somebody('Ned'));
+  await tap('Remove from Ignore List');
+  asked.at(-1)!.answer({ strValue: 'Ned', intValue: 0 });
+  expect(toast.mock.calls).toEqual([[expect.stringContaining('Ned')]]);
+});
+
 test.each([
   ['m1001', [], 'dialog'],
   ['m1001', [DialogName.FriendsDlgUI], 'dialog'],

@@ -45,8 +45,8 @@ export class SocialManager extends MailBoxes {
   }
 
   /** Takes him off a list. */
-  static remove(id: string, type: typeof MyFriend | typeof Blacklist, asker = anybody, done?: () => void): void {
-    ask(asker, MsgId.C2S_373, { strValue: id, intValue: type }, done);
+  static remove(id: string, type: typeof MyFriend | typeof Blacklist, asker = anybody): void {
+    ask(asker, MsgId.C2S_373, { strValue: id, intValue: type });
   }
 
   /** Answers those who would like to be friends. `asker` is the button that was tapped. */

@@ -5,7 +5,6 @@ import { GameUtils } from '../../core/game-utils';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { Registry } from '../../core/registry';
-import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import type { RoomShare } from '../../dungeon/rooms/room-share';
 import { anybody, ask } from '../../net/ask';
@@ -15,7 +14,6 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import type { MenuPlayer } from '../../ui/services';
 import { ChatManager } from '../chat/chat-manager';
-import { nameMarkup } from '../chat/letters';
 import { SocialManager } from '../friends/social-manager';
 import { GuildJob } from '../guild/guild-manager';
 import { changeGuildPos, inviteJoinGuild, joinGuild, outGuild, tanhe, viewGuildPos } from './guild-deeds';
@@ -65,15 +63,9 @@ export class PlayerMenuManager {
     else SocialManager.addFriend(id);
   }
 
-  static operateBlacklist(player: MenuPlayer): void {
-    const { id } = player;
-    if (SocialManager.getInstance().getBlockedPlayerById(id)) {
-      SocialManager.remove(id, FriendType.Blacklist, anybody, () =>
-        MsgManager.showText(StringUtils.formatStr(LanguageConst.friend_out_blackdesc, nameMarkup(player.name))),
-      );
-    } else {
-      SocialManager.block(id);
-    }
+  static operateBlacklist({ id }: MenuPlayer): void {
+    if (SocialManager.getInstance().getBlockedPlayerById(id)) SocialManager.remove(id, FriendType.Blacklist);
+    else SocialManager.block(id);
   }
 
   static copyName(name: string): void {
