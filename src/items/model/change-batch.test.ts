@@ -69,6 +69,7 @@ const cases: readonly (readonly [what: string, batch: Batch, gear: string, worn:
   ['one is locked', { uptList: [kept({ ...a, isLock: 1 })] }, 'abc-', 'w', { a: LOCK }, []],
   ['one is refined', { uptList: [kept({ ...a, stone: 3 })] }, 'abc-', 'w', { a: ATTR }, []],
   ['a stack grows', { uptList: [kept({ ...stack, count: 5 })] }, 'abc-', 'w', { s: COUNT }, ['Obtain:  s X2']],
+  ['a stack is full, and another begins', { addList: [at('n', BAG, 1, { tempId: 'Is', count: 2 })], uptList: [kept({ ...stack, count: 5 })] }, 'abc-', 'w', { n: ADD, s: COUNT }, ['Obtain:  s X4']],
   ['a stack shrinks', { uptList: [kept({ ...stack, count: 1 })] }, 'abc-', 'w', { s: COUNT }, []],
   ['a stack grows while the bag is sorted', { operate: SORTED, uptList: [kept({ ...stack, count: 5 })] }, 'abc-', 'w', { s: COUNT }, []],
   ['something is gone already', { delList: [at('x', GEAR, 3)] }, 'abc-', 'w', {}, []],

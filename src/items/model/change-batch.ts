@@ -24,8 +24,8 @@ export class ChangeBatch {
   bodySet = -1;
   isHosting = false;
   isStorage = false;
-  /** What the log tells: ids and numbers. */
-  readonly gains: [tempId: string, count: number][] = [];
+  /** What the log tells: ids and numbers. One stack may be filled, and another begun. */
+  readonly gains = new Map<string, number>();
   /** What has just come, and what was taken out of the storage. */
   readonly found: ItemInfo[] = [];
   readonly fetched: ItemInfo[] = [];
@@ -53,7 +53,7 @@ export class ChangeBatch {
     if (isNews) this.found.push(item);
     this.touch(item, item.currIndexX);
     this.arrive(item, ItemAction.item_change_add);
-    this.gains.push([item.tempId, item.count]);
+    this.gain(item.tempId, item.count);
   }
 
   private update(item: ItemInfo, isNews: boolean): void {
@@ -78,10 +78,14 @@ export class ChangeBatch {
     const { currIndexX: x, currIndexY: y, tempId, isLock } = item;
     const stored = this.containers[x]?.[y];
     const more = item.count - (stored?.count ?? 0);
-    if (more > 0 && isNews) this.gains.push([tempId, more]);
+    if (more > 0 && isNews) this.gain(tempId, more);
     if (more) this.arrive(item, ItemAction.item_change_count, { count: more });
     if (isLock !== stored?.isLock) this.arrive(item, ItemAction.item_change_lock, { isLock });
     else if (!more) this.arrive(item, ItemAction.item_change_attr);
+  }
+
+  private gain(tempId: string, count: number): void {
+    this.gains.set(tempId, (this.gains.get(tempId) ?? 0) + count);
   }
 
   private put(item: ItemInfo): void {

@@ -34,7 +34,7 @@ export function itemChange(body: Body<'ItemsChangeResp'>): void {
   const batch = ItemStore.getInstance().change(body);
   const { ids, bodySet, uuids, isHosting, isStorage, gains, found, fetched, bagDelItems, bagChangeItems } = batch;
   for (const [tempId, count] of gains) tellGain(tempId, count);
-  if (gains.length) AudioManager.getInstance().playSound('loot.mp3');
+  if (gains.size) AudioManager.getInstance().playSound('loot.mp3');
   const news = NewPieces.getInstance();
   if (news.isShowKuaiJieEquip()) for (const item of found) news.addEquip2Use(item);
   for (const item of fetched) news.addEquip2Use(item);
