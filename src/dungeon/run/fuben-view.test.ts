@@ -17,6 +17,7 @@ import { combatServices } from '../../combat/services';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { uiServices } from '../../ui/services';
+import { MapManager } from '../../world/maps/map-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import '../affixes/register';
 import { FubenView } from './fuben-view';
@@ -145,6 +146,18 @@ test('nobody is asked any more when the time is over, or the place has closed', 
   server.push(MsgId.S2C_280, { harm: 5 });
   await player.tap('tuichuBtn');
   expect(takeBack).toHaveBeenCalled();
+  expect(pop).not.toHaveBeenCalled();
+});
+
+test('nobody is asked any more who is on his way out already', async () => {
+  const pop = vi.spyOn(PopManager, 'showPop').mockReturnValue();
+  pop.mockClear();
+  await enter(HEROIC);
+  tellBosses('11');
+  const hasArrived = vi.spyOn(MapManager.getInstance().change, 'hasArrived', 'get').mockReturnValue(false);
+  events.emit(EventType.MAP_WILL_CHANGE, 'm1');
+  await player.tap('tuichuBtn');
+  hasArrived.mockRestore();
   expect(pop).not.toHaveBeenCalled();
 });
 

@@ -4,6 +4,7 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { MapManager } from '../../world/maps/map-manager';
 import { FubenManager } from '../rooms/fuben-manager';
 
 /** Back to where he came from. */
@@ -22,8 +23,9 @@ export const FORFEIT = "Exit now? You'll forfeit current chest rewards. What you
 
 let asked = '';
 
-/** For whoever would lose something. */
+/** For whoever would lose something. Who is on his way out already is asked nothing more. */
 export function askToLeave(question: string, leave: () => void, stay = () => {}): void {
+  if (!MapManager.getInstance().change.hasArrived) return;
   asked = question;
   PopManager.showPop(question, stay, leave, {
     okStr: 'Continue',
