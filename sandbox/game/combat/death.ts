@@ -32,11 +32,16 @@ export class Death {
   private diedAt = 0;
   /** The connection that knows of it. */
   private told?: Player;
-  /** He gets up again by himself, and has done so in this fight. */
-  private willRise = false;
+  /** He has got up again in this fight. */
   private hasRisen = false;
 
   constructor(private readonly character: Character) {}
+
+  /** He gets up again by himself, once in a fight. */
+  willRise(now: number): boolean {
+    const { isDead, role, fight } = this.character;
+    return isDead && !this.hasRisen && hasSecondWind(role) && fight.isOn(now);
+  }
 
   live(now: number): void {
     const { isDead, role, fight } = this.character;
@@ -46,13 +51,9 @@ export class Death {
       if (!fight.isOn(now)) this.hasRisen = false;
       return;
     }
-    if (!this.diedAt) this.willRise = hasSecondWind(role) && !this.hasRisen && fight.isOn(now);
     this.diedAt ||= now;
-    if (this.willRise) {
-      if (now < this.diedAt + BREATH) return;
-      this.willRise = false;
-      this.hasRisen = true;
-      this.revive(REVIVAL.HERE, 0.5);
+    if (this.willRise(now)) {
+      if (now >= this.diedAt + BREATH) this.revive(REVIVAL.HERE, 0.5);
       return;
     }
     const ways = this.ways(now);
@@ -96,6 +97,7 @@ export class Death {
     const { character } = this;
     const { role, maxHp, region } = character;
     region.clock.soon(() => {
+      this.hasRisen = true;
       character.change(attributes({ net_dead: 0, net_currHp: Math.ceil(maxHp * part) }));
       const refuge = region.refuge?.of(character);
       if (type !== REVIVAL.HERE) role.player?.push(MsgId.S2C_37, placeOn(region.mapId, refuge?.x, refuge?.y));

@@ -48,6 +48,8 @@ export interface Fighter extends Being {
   strengthFor?(target: Fighter, row: SkillDataRow): Fighter['strength'];
   /** The part of a blow from there that gets past his shield. */
   passing?(from: Point): number;
+  /** He lies there for a moment only. */
+  willRise?(now: number): boolean;
   /** Whether such a thing doesn't stay on him now. */
   withstands?(buff: BuffKind): boolean;
   /** 0 is death. Whoever sees the blow hears of it from that, so nobody else tells it. */

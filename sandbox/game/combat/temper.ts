@@ -63,13 +63,14 @@ export class Temper {
       return true;
     }
     const target = this.chooseTarget(now);
-    if (!target || this.isTooFar(monster.cellAt(now))) {
+    const isOver = !target && !monster.fight.grudges.size;
+    if (isOver || this.isTooFar(monster.cellAt(now))) {
       if (this.isRoused) this.goHome(now);
       else if (monster.fight.harmBy.size && !monster.fight.isOn(now)) monster.recover();
       return this.isRoused;
     }
     if (!this.isRoused) this.rouse(now);
-    this.attack(target, now);
+    if (target) this.attack(target, now);
     return true;
   }
 
@@ -90,13 +91,13 @@ export class Temper {
     return Math.hypot(x - centre.x, y - centre.y) > FARTHEST;
   }
 
-  /** Whom it minds most, or whoever comes too near. */
+  /** Whom it minds most, or whoever comes too near. For somebody who gets up again it waits. */
   protected chooseTarget(now: number): Fighter | undefined {
     const { monster } = this;
     const { grudges } = monster.fight;
     const canFight = (one: Fighter) => !one.isDead && monster.region.beings.has(one) && !this.isSafe(one, now);
-    for (const enemy of grudges.keys()) if (!canFight(enemy)) grudges.delete(enemy);
-    const [worst] = [...grudges].sort(([, a], [, b]) => b - a);
+    for (const enemy of grudges.keys()) if (!canFight(enemy) && !enemy.willRise?.(now)) grudges.delete(enemy);
+    const [worst] = [...grudges].filter(([enemy]) => !enemy.isDead).sort(([, a], [, b]) => b - a);
     if (worst) return worst[0];
     for (const one of monster.region.beings)
       if (isFighter(one) && isCharacter(one) && canFight(one) && this.picksOn(one, now)) {

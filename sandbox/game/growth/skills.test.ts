@@ -99,7 +99,7 @@ test.each([
   expect([first, passingGift(target, enemy, bite)]).toEqual(parts);
 });
 
-test('a human who falls in a fight gets up again, once', async () => {
+test('a human who falls in a fight gets up again, once, and his foe waits for that', async () => {
   const tubal = await Guest.enter('smith', ENTRY);
   await pass(0.2, tubal);
   const self = [...visitors.values()].find(({ id }) => id === tubal.id)!;
@@ -109,6 +109,14 @@ test('a human who falls in a fight gets up again, once', async () => {
     await pass(2, tubal);
     return [self.isDead, self.hp];
   };
+  // Too far away to strike him again.
+  const den = { centre: { x: ENTRY.x + 10, y: ENTRY.y }, radius: 0, rest: 1e9 };
+  const foe = new Monster(monsterRow('M100001'), den, self.region);
+  self.region.add(foe);
+  foe.fight.grudges.set(self, 1);
+  foe.setHealth(1);
   expect(await fall()).toEqual([false, Math.ceil(self.maxHp / 2)]);
+  expect(foe.hp).toBe(1);
   expect(await fall()).toEqual([true, 0]);
+  expect(foe.hp).toBe(foe.maxHp);
 });

@@ -48,6 +48,10 @@ export class Visitor extends Character {
     this.player?.tell(number, body);
   }
 
+  willRise(now: number): boolean {
+    return this.death.willRise(now);
+  }
+
   override clockAt(now: number): number {
     return this.steps.clockAt(now);
   }

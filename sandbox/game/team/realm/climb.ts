@@ -3,7 +3,7 @@ import type { Given } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { realmGrounds } from '../../../tables/illusion-grounds.ts';
 import type { Floor } from '../../../tables/illusion-realm.ts';
-import { isFighter, isMonster } from '../../combat/fighter.ts';
+import { type Fighter, isFighter, isMonster } from '../../combat/fighter.ts';
 import type { Party } from '../../dungeon/party.ts';
 import { Run } from '../../dungeon/runs/run.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
@@ -70,7 +70,7 @@ export class Climb extends Run {
     this.left = left;
     if (isNews) this.tellBosses(now);
     if (!left) this.conclude(now, true);
-    else if (this.members.every(({ isDead }) => isDead)) this.conclude(now, false);
+    else if (this.members.every((one: Fighter) => one.isDead && !one.willRise?.(now))) this.conclude(now, false);
   }
 
   protected override finish(now: number): void {
