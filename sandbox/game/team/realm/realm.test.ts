@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DAY, HOUR } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { goods } from '../../../tables/items.ts';
@@ -9,7 +10,7 @@ import { runOf } from '../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { setSvrTime, svrTime } from '../../server/clock.ts';
 import { players } from '../../server/player.ts';
-import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { visitors } from '../../world/visitors.ts';
 
 const GARDEN = 'm1101';
@@ -95,6 +96,24 @@ test.each([
   await pass(13, ava);
   expect([placeOf(ava), visitors.get(roleOf(ava))!.isDead]).toEqual([GARDEN, false]);
   ava.leave();
+});
+
+test('whoever goes in hurt hears that he is well, and a human who falls alone gets up again', async () => {
+  const tubal = await arrive('smith');
+  const self = visitors.get(roleOf(tubal))!;
+  self.setHealth(1);
+  await start(tubal, 1, 1);
+  const told = tubal.all(MsgId.S2C_11).flatMap(({ attrs }) => attrs);
+  expect(Number(told.findLast(({ key }) => Number(key) === NET_ATT.net_currHp)?.value)).toBe(self.maxHp);
+  await pass(0.4, tubal);
+  for (const lost of [0, 1]) {
+    self.fight.lastBlow = clock.now;
+    self.setHealth(0);
+    await pass(2, tubal);
+    expect(results(tubal)).toHaveLength(lost);
+  }
+  await pass(13, tubal);
+  tubal.leave();
 });
 
 test('partners are chosen for each mode, nobody twice, and no more than there is room for', async () => {

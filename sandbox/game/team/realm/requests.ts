@@ -48,14 +48,12 @@ on(MsgId.C2S_949, ({ role }, { intValue, intValue2: number, strValue: mapId }) =
   if (before && !before.isOver && before.floor === floor) return;
   if (role.record.lv < OPENS) refuse(TOO_EARLY);
   if (!isGarden(role.place.mapId) || runOf(role)) refuse(ELSEWHERE);
-  const visitor = visitors.get(role);
-  if (visitor?.isDead) refuse(FALLEN);
+  if (visitors.get(role)?.isDead) refuse(FALLEN);
   const progress = realmOf(role);
   if (!progress.isOpen(mode)) refuse(SHUT);
   if (!floor || number !== progress.floorOf(mode) + 1 || mapId !== realmGrounds.get(mode)!.id) refuse(NOT_NEXT);
   const fellows = partnersIn(role, mode);
-  for (const fellow of fellows) restore(fellow.role);
-  visitor?.setHealth(visitor.maxHp);
+  for (const one of [role, ...fellows.map((fellow) => fellow.role)]) restore(one);
   const party = { ...alone(role, mapId), fellows, floor: number, allocationType: fellows.length ? SOLO : 0 };
   enter(party, (those, now) => new Climb(those, floor, now));
 });
