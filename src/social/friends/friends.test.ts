@@ -5,8 +5,11 @@ import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { EventCenter } from '../../core/events/event-center';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { services } from '../../core/services';
 import { SetManager } from '../../core/set-manager';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
@@ -14,6 +17,7 @@ import { asked, askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { GuildManager } from '../guild/guild-manager';
 import { PlayerMenu } from '../players/player-menu';
 import { PlayerMenuManager } from '../players/player-menu-manager';
 import { acquaint } from './acquaintance';
@@ -147,6 +151,24 @@ test('whoever takes somebody off his blacklist reads so once', async () => {
   await tap('Remove from Ignore List');
   asked.at(-1)!.answer({ strValue: 'Ned', intValue: 0 });
   expect(toast.mock.calls).toEqual([[expect.stringContaining('Ned')]]);
+});
+
+test.each([
+  ['his place in a guild lets him', '256', {}, true],
+  ['it does not', '247', {}, false],
+  ['it is a companion', '256', { gray: [] }, false],
+])('he can invite somebody into his guild if %s', async (_what, right, how, isOffered) => {
+  const { openPlayerMenu } = await import('../players/open-player-menu');
+  setTable(DataFileName.GuildPurviewData, [{ job: 3, list: [right] }]);
+  vi.spyOn(GuildManager, 'getGuildInfo').mockReturnValue({ rank: 3 });
+  GlobalData.playerData.netData.setValue(NET_ATT.net_guild_id, 'own');
+  openPlayerMenu(somebody('Eve'), how);
+  await see('PM');
+  if (!isOffered) await gone('Invite to join');
+  else {
+    await tap('Invite to join the club');
+    expect(tale().at(-1)).toEqual([MsgId.C2S_256, { str: 'Eve' }]);
+  }
 });
 
 test.each([

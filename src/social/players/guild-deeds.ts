@@ -63,7 +63,8 @@ export function outGuild(id: string, name?: string): void {
 
 export const joinGuild = (guildId: string): void => ask(anybody, MsgId.C2S_232, { strValue: guildId, intValue: 0 });
 
-export const inviteJoinGuild = (id: string): void => ask(anybody, MsgId.C2S_256, { str: id });
+export const inviteJoinGuild = (id: string): void =>
+  ask(anybody, MsgId.C2S_256, { str: id }, () => MsgManager.showText('Invitation sent'));
 
 /** Whoever leads the guild and has been away for long loses his place to the player. */
 export function tanhe(): void {

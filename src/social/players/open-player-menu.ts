@@ -3,18 +3,22 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { MenuOptions, MenuPlayer } from '../../ui/services';
 import { SocialManager } from '../friends/social-manager';
+import { GuildManager } from '../guild/guild-manager';
 import { PlayerMenu } from './player-menu';
 import type { MenuParams } from './player-menu-tips';
 
-const { Player, Chat, Add, blacklist } = PlayerMenu;
+const { Player, Chat, Add, blacklist, InviteGuild } = PlayerMenu;
 
 /** A friend isn't blocked by a slip of the finger. */
 export function openPlayerMenu(player: MenuPlayer, { gray, isHof, target }: MenuOptions = {}): void {
   if (player.id === GlobalData.selfId) return;
   const isFriend = SocialManager.getInstance().getFriendById(player.id);
+  const { rank = 0 } = GuildManager.getGuildInfo();
+  // Nobody can ask a companion.
+  const canInvite = !gray && GlobalData.playerData.hasGuild && GuildManager.canSend(rank, 256);
   LayerManager.showDlgById(DialogName.PlayerMenuTips, {
     player_info: player,
-    btn_tab: isFriend ? [Player, Chat, Add] : [Player, Chat, Add, blacklist],
+    btn_tab: [Player, Chat, Add, isFriend ? undefined : blacklist, canInvite ? InviteGuild : undefined],
     grayBtns: gray,
     isHof,
     target,

@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
 import { donations } from '../../../tables/guild.ts';
 import { clock, ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
-import { diaries, Event, type Guild } from './guild.ts';
+import { isAwake, people } from '../people.ts';
+import { diaries, Event, type Guild, Job } from './guild.ts';
 import { guildOf, guilds } from './guilds.ts';
 
 let close: () => Promise<void>;
@@ -47,6 +49,17 @@ test('after an hour of their lives everybody is in one guild at most, and each p
   const all = [...guilds.values()].flatMap(({ members }) => [...members.keys()]);
   expect(new Set(all).size).toBe(all.length);
   for (const guild of guilds.values()) for (const id of guild.members.keys()) expect(guildOf({ id })).toBe(guild);
+});
+
+test('whoever lives there and has no guild follows an invitation', async () => {
+  const loner = people().find((one) => one.lv > 20 && isAwake(one) && !guildOf(one))!;
+  own().members.get(mika.id)!.job = Job.ELITE;
+  expect((await mika.ask(MsgId.C2S_256, { str: loner.id })).code).toBe(0);
+  for (let i = 0; i < 4; i++) {
+    clock.now += MINUTE;
+    live(clock.now);
+  }
+  expect(guildOf(loner)).toBe(own());
 });
 
 test('officers who live there answer after a minute, and leave it to a player who is one', async () => {

@@ -19,7 +19,7 @@ import './founding.ts';
 import { gossip, playersOf } from './gossip.ts';
 import { type Guild, Job } from './guild.ts';
 import { guildOf, guilds, memberOf } from './guilds.ts';
-import { approve, join, leave, reject } from './joining.ts';
+import { answerInvitation, approve, invitations, join, leave, reject } from './joining.ts';
 import { mayDo, ruledBy } from './rights.ts';
 
 /** Milliseconds between two deeds in a guild, two talks about nothing, two applications, and until an officer answers one. */
@@ -135,6 +135,12 @@ function apply(): void {
   moveOn();
 }
 
+/** Whoever was invited comes, one at a time. */
+function follow(guild: Guild): void {
+  const invited = loners().filter((one) => isAwake(one) && invitations.get(one.id)?.has(guild.id));
+  invited.some(({ role }) => attempt(() => answerInvitation(role, guild, true)));
+}
+
 /** Since when each applicant waits for an answer. */
 const waiting = oneForEach((_guild: Guild) => new Map<string, number>());
 
@@ -168,7 +174,10 @@ export function live(now: number): void {
   wake();
   for (const guild of guilds.values()) {
     const { deed, chat } = plans(guild);
-    if (isDue(deed, now, PAUSE.deed)) act(guild);
+    if (isDue(deed, now, PAUSE.deed)) {
+      act(guild);
+      follow(guild);
+    }
     if (isDue(chat, now, PAUSE.chat)) void gossip(guild, 'idle');
     answerApplicants(guild, now);
   }
