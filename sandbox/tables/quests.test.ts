@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { patches } from './gatherables.ts';
 import { grounds, monsterRow } from './monsters.ts';
+import { people } from './npcs.ts';
 import { quests } from './quests.ts';
 
 const creatures = grounds.map(({ id }) => monsterRow(id).name);
@@ -11,6 +12,18 @@ const kindOf = (name: string): string => name.split(' ').at(-1)!.toLowerCase();
 const kinds = [...new Set([...creatures, ...plants.values()].map(kindOf))];
 const namedIn = (text: string): string[] =>
   kinds.filter((kind) => new RegExp(`\\b(${kind}|${kind.replace(/f$/, 've')}s)\\b`, 'i').test(text));
+
+test('who asks for what grows beside him sends nobody to another map for it', () => {
+  const sentAway = quests.filter(
+    ({ acceptNpcId, docmd: [word, mapId], finishCondition, finishConditionPars: [, what] }) => {
+      const home = people.find(({ id }) => id === acceptNpcId)?.mapId;
+      const grows = patches.find((patch) => patch.mapId === home)?.plant;
+      const isWanted = finishCondition === 'F_Gather' ? !what || what === grows?.id : what === grows?.itemId;
+      return word === 'goto' && mapId !== home && isWanted && grows?.name !== 'Forgotten chest';
+    },
+  );
+  expect(sentAway.map(({ name }) => name)).toEqual([]);
+});
 
 const cases = quests.flatMap(({ id, name, docmd: [word, prey], finishCondition, finishConditionPars, relayDesc }) => {
   const plant = finishCondition === 'F_Gather' && plants.get(`${finishConditionPars[1]}`);

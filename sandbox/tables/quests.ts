@@ -10,7 +10,7 @@ import './npcs.ts';
 import './provisions.ts';
 import './reputation.ts';
 import './scrolls-and-boxes.ts';
-import { BOOTS, clanWords, crown, errands, POTIONS, type Quest, story, type Task, VEST } from './story.ts';
+import { BOOTS, clanWords, crown, errands, PLANTS, POTIONS, type Quest, story, type Task, VEST } from './story.ts';
 import { addRows, tables } from './tables.ts';
 import './training.ts';
 
@@ -37,12 +37,15 @@ const ofClans = (quests: readonly Quest[]): readonly Quest[] =>
 const findMonster = (name: string) => monsters.find((row) => row.name === name);
 const monster = (name: string): string => findMonster(name)!.id;
 
-/** Where it grows in that half of the world, by its own name or that of what one gets. */
-const findPatch = (name: string, faction: number) =>
-  patches.find(({ mapId, plant }) => {
+/** Where something of that name grows, or brings it: on that map, or else elsewhere in the same half of the world. */
+function findPatch(name: string, home: string) {
+  const known = patches.filter(({ mapId, plant }) => {
     const isMeant = plant.name === name || getGoods(plant.itemId)?.name === name;
-    return isMeant && mapId.startsWith(`m${faction}`);
+    const isAny = name === PLANTS && !plant.resId.startsWith('chest');
+    return (isMeant || isAny) && mapId.slice(0, 2) === home.slice(0, 2);
   });
+  return known.find(({ mapId }) => mapId === home) ?? known[0];
+}
 const getGoods = (id: string) => (tables.get(DataFileName.Item) as readonly ItemRow[]).find((row) => row.tempId === id);
 
 /** By the name that others call him. */
@@ -56,14 +59,14 @@ const item = (name: string): string =>
 
 /** The name of a condition, and its parameters. */
 const conditions: Readonly<
-  Record<Task[0], (count: string, what: string, faction: number, mapId: string) => [name: string, ...pars: string[]]>
+  Record<Task[0], (count: string, what: string, mapId: string) => [name: string, ...pars: string[]]>
 > = {
   kill: (count, name) => ['F_KillMonsterByTid', monster(name), count],
   killAny: (count) => ['F_KillMonster', count],
-  killHere: (count, _, __, mapId) => ['F_KillInMap', count, mapId],
+  killHere: (count, _, mapId) => ['F_KillInMap', count, mapId],
   gatherAny: (count) => ['F_Gather', count],
   talk: (count) => ['F_Talk', count],
-  gather: (count, name, faction) => ['F_Gather', count, findPatch(name, faction)!.plant.id],
+  gather: (count, name, mapId) => ['F_Gather', count, findPatch(name, mapId)!.plant.id],
   bring: (count, name) => ['F_BringItem', count, item(name)],
   reach: (count) => ['F_PlayerLevel', count],
   finish: (count, mapId) => ['F_CopyMapSucc', mapId, count],
@@ -75,20 +78,18 @@ const HALL = ['mainbottom', '0'];
 const PEOPLE = ['people'];
 
 /** To where something grows, to monsters, or to somebody. */
-function wayTo(name: string, faction: number): string[] {
-  const patch = findPatch(name, faction);
+function wayTo(name: string, home: string): string[] {
+  const patch = findPatch(name, home);
   if (patch) return ['goto', patch.mapId, `${patch.x}`, `${patch.y}`];
   return findMonster(name) ? ['monster', monster(name)] : ['npc', person(name).id];
 }
 
-function workOf(
-  { task, by, leftBy }: Quest,
-  faction: number,
-): Pick<TaskRow, 'finishCondition' | 'finishConditionPars' | 'docmd'> {
+function workOf({ task, by, leftBy }: Quest): Pick<TaskRow, 'finishCondition' | 'finishConditionPars' | 'docmd'> {
   if (!task) return { finishCondition: '', finishConditionPars: [], docmd: [] };
   const [kind, count, what, near = what] = task;
-  const [finishCondition, ...finishConditionPars] = conditions[kind](`${count}`, what, faction, person(by[0]).mapId);
-  const docmd = kind === 'finish' || leftBy ? HALL : kind === 'talk' ? PEOPLE : wayTo(near, faction);
+  const { mapId } = person(by[0]);
+  const [finishCondition, ...finishConditionPars] = conditions[kind](`${count}`, what, mapId);
+  const docmd = kind === 'finish' || leftBy ? HALL : kind === 'talk' ? PEOPLE : wayTo(near, mapId);
   return { finishCondition, finishConditionPars, docmd };
 }
 
@@ -156,7 +157,7 @@ function rowOf(quest: Quest, i: number, list: readonly Quest[], faction: number)
     ...textsOf(quest),
     relayDesc: words[0],
     relayDialogue: words[1] ?? '',
-    ...workOf(quest, faction),
+    ...workOf(quest),
     ...rewardsOf(quest),
     commitcmd: to ? [] : ['committask'],
     acceptNpcId: giver.id,

@@ -27,6 +27,9 @@ export interface Quest {
   limit?: number;
 }
 
+/** Whatever grows. */
+export const PLANTS = 'Plants and ores';
+
 /** For each vocation its own. */
 export const POTIONS = 'potions by vocation';
 export const BOOTS = 'boots by vocation';
@@ -520,7 +523,7 @@ export const errands: readonly Quest[] = [
     name: 'Ten for the Kettle',
     lv: 16,
     by: ['Tansy', 'Tansy'],
-    task: ['gatherAny', 10, 'Plants and ores', 'Silverleaf'],
+    task: ['gatherAny', 10, PLANTS],
     words: ['Anything that grows. It all goes into the kettle, and the kettle decides.', 'The kettle says thank you.'],
     exp: 20,
     goods: ['Orchard Blossom', 250],

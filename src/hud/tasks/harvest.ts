@@ -4,7 +4,7 @@ import { TASK_STATUS, type TaskRow } from '../../core/record/quests';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
 import { MsgId } from '../../net/message-proto';
-import { CELL } from '../../world/geometry/thing-utils';
+import { CELL, type Point } from '../../world/geometry/thing-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { gatherableTable } from '../../world/things/tables';
 import { plantAtHand } from './plants';
@@ -18,9 +18,15 @@ const TRIES = 3;
 
 type Work = Readonly<Partial<TaskRow>>;
 
+interface Patch extends Point {
+  mapId: string;
+}
+const NOWHERE: Patch = { mapId: '', x: 0, y: 0 };
+
 /** Lets him gather one plant after the other, until the task has enough or the player wants something else. */
 export class Harvest extends Singleton {
   private task?: Work;
+  private patch = NOWHERE;
   private timer = 0;
   private isThere = false;
   private last = '';
@@ -38,11 +44,12 @@ export class Harvest extends Singleton {
     this.end();
   }
 
-  /** Also while he is still on his way there. */
-  begin(task: Work): void {
+  /** Also while he is still on his way there, unless it grows where he stands. */
+  begin(task: Work, isHere = false): void {
     if (task === this.task) return;
     this.end();
     this.task = task;
+    this.patch = isHere ? placeOfPlayer() : patchOf(task);
     this.timer = TimeManager.doLoop(() => this.look(), LOOK);
   }
 
@@ -57,7 +64,7 @@ export class Harvest extends Singleton {
     if (!player || player.isAway || player.isHeld || player.hasGoal || player.isMoving()) return;
     if (control.isGathering || control.isNpcChating || GlobalData.playerData.targetId) return;
     const wasThere = this.isThere;
-    this.isThere = isAtPatch(this.task!);
+    this.isThere = isNear(this.patch);
     if (player.isDead() || (wasThere && !this.isThere)) this.end();
     if (!this.isThere) return;
     // Others gather here as well: what is left may stand at the other end.
@@ -79,11 +86,18 @@ export function wantedPlant({ finishCondition, finishConditionPars = [] }: Work)
     : undefined;
 }
 
-function isAtPatch({ docmd = [] }: Work): boolean {
-  const [, mapId, x, y] = docmd;
-  const { player } = PlayerControl.getInstance();
-  return (
-    mapId === GlobalData.playerData.curMapId &&
-    Math.hypot(player!.logicX - Number(x), player!.logicY - Number(y)) < PATCH
-  );
+/** To where the task leads. */
+function patchOf({ docmd = [] }: Work): Patch {
+  const [, mapId = '', x, y] = docmd;
+  return { mapId: `${mapId}`, x: Number(x), y: Number(y) };
+}
+
+function placeOfPlayer(): Patch {
+  const { logicX: x = 0, logicY: y = 0 } = PlayerControl.getInstance().player ?? {};
+  return { mapId: GlobalData.playerData.curMapId, x, y };
+}
+
+function isNear({ mapId, x, y }: Patch): boolean {
+  const here = placeOfPlayer();
+  return mapId === here.mapId && Math.hypot(here.x - x, here.y - y) < PATCH;
 }

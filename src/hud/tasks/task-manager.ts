@@ -169,7 +169,7 @@ export class TaskManager extends TaskStore {
     const plant = isGathering ? plantAtHand(wantedPlant(task.config)) : undefined;
     if (plant) PlayerControl.getInstance().doThingClick(plant);
     else if (todo) CmdUtils.doCmdOption(todo);
-    if (isGathering) harvest.begin(task.config);
+    if (isGathering) harvest.begin(task.config, !!plant);
     events.emit(EventType.TASK_DO, task);
   }
 
