@@ -13,20 +13,20 @@ const ABOVE = 5;
 /** What it costs to wake one of them, in bound diamonds: the first time on a day, the second, the third. */
 export const PRICES = [20, 50, 100] as const;
 
-/** One to a map: his name, and the model. */
-const names: Readonly<Record<string, readonly [name: string, model: string]>> = {
+/** One to a map: his name, the model, and where he is if the most remote place is too narrow to fight beside him. */
+const names: Readonly<Record<string, readonly [name: string, model: string, lair?: Cell]>> = {
   m1001: ['Grandmother Hop', 'great_sprout_granny'],
   m1002: ['The Wrong Clock', 'great_imp_cuckoo'],
   m1003: ['Root Uncle', 'great_sprout_rootbound'],
   m1005: ['Duke of Wasps', 'great_moth_duke'],
   m1006: ['Lantern Jack', 'great_ogre_jack'],
-  m1007: ['The Second Winter', 'great_guard_icicle'],
+  m1007: ['The Second Winter', 'great_guard_icicle', { x: 8, y: 17 }],
 
   m2001: ['Dust Widow', 'great_bird_widow'],
   m2002: ['The Grass King', 'great_stag_grassking'],
   m2003: ['Drumbelly', 'great_ogre_drumbelly'],
   m2004: ['Tideglass', 'great_horned_tideglass'],
-  m2005: ['Old Noon', 'great_imp_noon'],
+  m2005: ['Old Noon', 'great_imp_noon', { x: 8, y: 14 }],
   m2006: ['The Lamp Below', 'great_moth_deeplamp'],
 
   m1008: ['Sandgrinder', 'great_boar_grinder'],
@@ -73,10 +73,11 @@ const zoneOf = (mapId: string): Zone => zones.find(({ id }) => id === mapId)!;
 /** The strongest first: whoever chooses quickly is sent to those whom he can just beat. */
 const ranks = Object.keys(names).toSorted((one, other) => zoneOf(other).lv - zoneOf(one).lv);
 
-export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId, [name, model]], i) => {
+export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId, [name, model, lair]], i) => {
   const zone = zoneOf(mapId);
   const lv = zone.lv + ABOVE;
   const id = `M3${`${i + 1}`.padStart(5, '0')}`;
+  const { x, y } = lair ?? findLair(zone);
   return {
     row: {
       ...rowOf(id, lv, name, model),
@@ -88,7 +89,7 @@ export const rareBosses: readonly RareBoss[] = Object.entries(names).map(([mapId
         [goods.healthPotion, '5'],
       ],
     },
-    haunt: { id, mapId, ...findLair(zone), index: ranks.indexOf(mapId) + 1, openLv: lv, monConfig: id, ignore: 0 },
+    haunt: { id, mapId, x, y, index: ranks.indexOf(mapId) + 1, openLv: lv, monConfig: id, ignore: 0 },
     faction: zone.lv >= 35 ? 0 : mapId.startsWith('m2') ? 2 : 1,
   };
 });

@@ -13,11 +13,13 @@ import { RareBoss } from './rare-boss.ts';
 export const SLEEP = 20 * MINUTE;
 /** When the server starts, every so manieth of them sleeps. */
 const LAZY = 3;
-/** Where he sits, in cells from the place to which his visitors are led. */
-const BESIDE = [4, -4].flatMap((way) => [
-  [way, 0],
-  [0, way],
-]) as readonly (readonly [x: number, y: number])[];
+/** Where he sits, in cells from the place to which his visitors are led. In front of them he would hide them. */
+const BESIDE = [
+  [4, 0],
+  [-4, 0],
+  [0, -4],
+  [0, 4],
+] as const;
 
 /** One of them, and whether he is awake. */
 export class Sleeper {
