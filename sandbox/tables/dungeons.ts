@@ -46,9 +46,15 @@ const terms = [
   'The others can follow you through the whole place, and all chests stay closed until the last boss has fallen. You must have cleared it five times.',
 ];
 
-addRule('createHeroFuben', 'A team of your own', [
+/** How the bosses' loot is shared out, there and in raids. */
+export const lootModes = [
   '<color=#F1FF57>Loot mode</color>',
-  'Roll: everybody throws dice for what the bosses leave. Bid: it goes to whoever offers most, and the others share the price.',
+  'Roll: everybody throws dice for what the bosses leave. Need comes first: greed wins only what nobody needs.',
+  'Bid: it goes to whoever offers most, and the others share the price.',
+];
+
+addRule('createHeroFuben', 'A team of your own', [
+  ...lootModes,
   'Solo: only your partners come along, and the way in costs twice as many tickets.',
   '',
   ...terms,

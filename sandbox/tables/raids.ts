@@ -1,3 +1,4 @@
+import { lootModes } from './dungeons.ts';
 import { addGoods, goods, TICKET } from './items.ts';
 import { addPacks, DIAMONDS } from './packs.ts';
 import { addRule } from './rules.ts';
@@ -41,8 +42,7 @@ addRule('createFuben', 'A room for a raid', [
   '<color=#F1FF57>CP req</color>',
   'With a quota, only those can join who have the power that the raid asks for.',
   '',
-  '<color=#F1FF57>Loot mode</color>',
-  'Roll: everybody throws dice for what the bosses leave. Bid: it goes to whoever offers most, and the others share the price.',
+  ...lootModes,
   '',
   '<color=#F1FF57>Approval</color>',
   'You choose who comes, or whoever knows the password does. Without approval the places fill by themselves.',
