@@ -4,9 +4,12 @@ import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS, TASK_TYPE } from '../../core/record/quests';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
+import { TimeManager } from '../../core/time/time-manager';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
 import { meetNext } from './meeting';
-import { checkNpcTask } from './npc-talk';
+import { arriveAt, checkNpcTask } from './npc-talk';
 
 const { TASK_STATE_ACCEPTED: BUSY, TASK_STATE_COMPLETE: DONE } = TASK_STATUS;
 const { TASK_BRANCH: SIDE, TASK_HUOYUE: DAILY } = TASK_TYPE;
@@ -46,6 +49,26 @@ test.each([
     open.mockRestore();
   },
 );
+
+test.each([
+  ['reads on', false, 1],
+  ['is sent elsewhere by a page', true, 0],
+])('whoever %s when he has come to somebody is talked to afterwards: %s', (_what, isSent, talks) => {
+  setTable(DataFileName.Npc, [{ id: 'hale', npcDialogue: 'Hello.' }]);
+  vi.spyOn(ThingManager.instance, 'getThing').mockReturnValue({} as Thing);
+  const open = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
+  open.mockClear();
+  const layers = { topDialog: { kind: 'page' } as object | undefined, isOpened: () => false, closeDlg: () => {} };
+  LayerManager.instance = layers as never;
+  const look = () => TimeManager.getInstance().onFrame(0.3);
+  arriveAt('hale');
+  look();
+  GlobalData.playerData.isAutoMoving = isSent;
+  layers.topDialog = undefined;
+  look();
+  expect(open).toHaveBeenCalledTimes(talks);
+  GlobalData.playerData.isAutoMoving = false;
+});
 
 test('Whoever is sent to people goes to those he has not talked to, and to all of them anew after that', () => {
   setTable(

@@ -1,3 +1,4 @@
+import { SkillControl } from '../../combat/casting/skill-control';
 import { CmdUtils } from '../../core/cmd-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { TASK_STATUS } from '../../core/record/quests';
@@ -34,7 +35,7 @@ export function arriveAt(npcId: string, command?: unknown): void {
   takeTurn('visitor', {
     key: 'arrival',
     waitsFor: ['page', 'dialog'],
-    isOver: () => isGone() && GlobalData.playerData.isAutoMoving,
+    isOver: () => GlobalData.playerData.isAutoMoving && !SkillControl.isApproaching,
     isDue: () => !!ThingManager.instance.getThing(npcId),
     // While the player was reading, monsters may have drawn him away.
     open: () => (isGone() ? CmdUtils.doCmdOption(['npc', npcId]) : checkNpcTask(npcId, command)),
