@@ -25,13 +25,12 @@ export interface Tie extends Course {
 export abstract class Beam<Its extends Tie = Tie> extends Flight<Its> {
   /** Pixels a second until it has reached the other one. */
   protected readonly speed: number = 1000;
+  /** As it set out. */
   private length = 0;
 
   protected abstract findEnds(): readonly [from: Point, to: Point];
 
   protected override setOut(): void {
-    const [from, to] = this.findEnds();
-    this.length = Math.hypot(to.x - from.x, to.y - from.y) || 1;
     // There is nothing to see, and still something that ends with it.
     if (!isBeam(this.effect)) this.effect.node.alpha = 0;
   }
@@ -40,6 +39,7 @@ export abstract class Beam<Its extends Tie = Tie> extends Flight<Its> {
     const { sight, target } = this.course;
     if (!sight.thing.isValid || !target.isValid) return false;
     const [from, to] = this.findEnds();
+    this.length ||= Math.hypot(to.x - from.x, to.y - from.y) || 1;
     const part = Math.min(1, (passed * this.speed) / this.length);
     stretch(this.effect, from, { x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part }, this.size);
     this.sort(Math.max(sight.thing.node.y, target.node.y));

@@ -106,6 +106,16 @@ it.each(
   expect(left()).toEqual([0, 0, 0, 0]);
 });
 
+it.each(Object.keys(kinds))('nothing goes wrong with %s when its target goes before it sets out', async (kind) => {
+  const error = vi.spyOn(console, 'error');
+  kinds[kind]!([['bolt']]);
+  ends['the target goes']!();
+  await arrivals();
+  pass(0.5);
+  expect(error).not.toHaveBeenCalled();
+  error.mockRestore();
+});
+
 it('the next bolt leaves when the one before it has landed', async () => {
   target.setPosition(caster.node.x + 800, caster.node.y);
   kinds['two bolts']!([['bolt']]);
