@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NetData } from '../../core/record/net-data';
 import { SingletonManager } from '../../core/start/singleton';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -10,6 +11,8 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { pass } from '../../world/things/testing';
+import type { Thing } from '../../world/things/thing';
+import { ThingManager } from '../../world/things/thing-manager';
 import { REVIVAL, Revival } from './revival';
 
 const { instance: events } = EventCenter;
@@ -40,6 +43,20 @@ test('the ways back are offered once he has been seen to fall, unless he is up a
   events.emit(EventType.THING_RELIVE, 'own');
   pass(2);
   expect(open).toHaveBeenCalledOnce();
+});
+
+test('whoever has defeated him is named, unless it came from himself', () => {
+  const known = vi.spyOn(ThingManager.instance, 'getThing').mockReturnValue({ getData: () => new NetData() } as Thing);
+  for (const [killer, isNamed] of [
+    ['own', false],
+    ['wolf', true],
+  ] as const) {
+    events.emit(EventType.THING_DEAD, 'own', killer);
+    hear(0, WAYS);
+    pass(1.2);
+    expect(open.mock.lastCall![1].victor !== undefined).toBe(isNamed);
+  }
+  known.mockRestore();
 });
 
 test('who enters the game as he lay there sees the world first', () => {

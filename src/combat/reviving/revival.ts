@@ -46,8 +46,10 @@ export class Revival extends Singleton {
 
   override _init(): void {
     this.on.addEvent(EventType.THING_DEAD, (id, killerId) => {
-      if (id === GlobalData.selfId) this.isExpected = false;
-      const bag = id === GlobalData.selfId ? ThingManager.instance.getThing(killerId)?.getData() : undefined;
+      if (id !== GlobalData.selfId) return;
+      this.isExpected = false;
+      // What burns on by itself is told in his own name: nobody knows whose it was.
+      const bag = killerId === id ? undefined : ThingManager.instance.getThing(killerId)?.getData();
       if (bag) this.victor = lookOf(bag);
     });
     this.on.hear(MsgId.S2C_22, (body) => this.hear(body));
