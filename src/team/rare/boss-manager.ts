@@ -41,11 +41,13 @@ export interface RareBoss {
 /** Also when his time has come, and the server hasn't said so yet. */
 export const isAwake = ({ status, time }: RareBoss): boolean => status || time <= SvrTimeUtils.svrCurTime;
 
-/** Levels between a boss and whoever it is worth the way for. */
+/** Levels by which somebody may be above a boss who is still worth the way. */
 const NEAR = 10;
-/** He is neither child's play for the player nor his end. */
-export const isAtOwnLevel = ({ config }: RareBoss): boolean =>
-  Math.abs(config.openLv - GlobalData.playerData.level) <= NEAR;
+/** The player may go to him, and he isn't child's play. */
+export function isAtOwnLevel({ monsterConfig: { lv } }: RareBoss): boolean {
+  const { level } = GlobalData.playerData;
+  return level >= lv && level <= lv + NEAR;
+}
 
 const { XiyouBoss } = ShortcutBtnType;
 const inMs = (seconds: number): number => Math.max(0, seconds) * 1000;

@@ -51,11 +51,11 @@ beforeEach(async () => {
   motion.isReduced = true;
   setTable(
     DataFileName.MonsterPointData,
-    ids.map((id, i) => ({ id, mapId: 'm1', x: 1, y: 1, index: 9 - i, openLv: 10 * i, ignore: Number(id === 'ghost') })),
+    ids.map((id, i) => ({ id, mapId: 'm1', x: 1, y: 1, index: 9 - i, openLv: 5 * i, ignore: Number(id === 'ghost') })),
   );
   setTable(
     DataFileName.MonsterData,
-    ids.map((id, i) => ({ id, name: `The ${id}`, lv: 10 * i, monsteHead: '', resId: id, rewards: [] })),
+    ids.map((id, i) => ({ id, name: `The ${id}`, lv: 5 * i, monsteHead: '', resId: id, rewards: [] })),
   );
   setTable(DataFileName.xiyoushuaxinData, [{ id: 'clock', cost: [[10004], [20, 50]] }]);
   setTable(DataFileName.MapConfig, [{ id: 'm1', name: 'Marshbrook' }]);
@@ -105,6 +105,18 @@ test('each who wakes at his level is asked about once, in their order, and nobod
   notices().at(-1)!.cb();
   await tap('btnGo');
   expect([go.mock.calls, notices()]).toEqual([[[['monster', 'uncle']]], []]);
+});
+
+test.each([
+  [4, 0],
+  [5, 1],
+  [15, 1],
+  [16, 0],
+])('at level %i somebody is told of %i bosses when one of level 5 wakes', async (level, count) => {
+  GlobalData.playerData.level = level;
+  await tellAll(5, 5, 5, 5);
+  await change('clock', true);
+  expect(notices()).toHaveLength(count);
 });
 
 test('whoever sleeps can be woken for a price that is asked anew; whoever is awake can be reached', async () => {
