@@ -120,10 +120,12 @@ test('of the places the hardest is open that he can enter, or the one to which h
   const hardest = raid('f4301', { mainType: 3, conditionMagicPars: ['60'] });
   const typeTeam = [first, harder, hardest];
   Object.assign(manager(), { typeTeam, teamGroup: new Map(typeTeam.map((row) => [row.mainType, [row]])) });
-  manager().hearStatuses({ teamFubenlist: [tell('f4101', 2), tell('f4201', 2), tell('f4301', 2, 0)] });
+  manager().teamFubenStatus = [];
   const view = make(TeamFuBenView, { style: { position: 'absolute', width: 650, height: 1000 } });
   stage.addChild(view.node);
   view.refresh();
+  // He may be faster than what tells where he can enter.
+  manager().hearStatuses({ teamFubenlist: [tell('f4101', 2), tell('f4201', 2), tell('f4301', 2, 0)] });
   await see('Boss f4201');
   view.refresh('3');
   await see('Boss f4301');

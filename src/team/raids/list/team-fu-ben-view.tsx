@@ -45,6 +45,8 @@ export class TeamFuBenView extends BaseView {
   private shown = '';
   /** The number of the place that is open, and the raid whose bosses are shown. */
   private open = 0;
+  /** Nobody has told yet which raids he can enter, and he hasn't chosen one. */
+  private isGuess = false;
   private looked = '';
   private bosses: Component = this.places;
 
@@ -74,6 +76,7 @@ export class TeamFuBenView extends BaseView {
   override onLoad(): void {
     this.txtTime.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.tab.bindSelectHandler(() => this.showTab());
+    this.on.addEvent(EventType.TEAMFUBEN_SING_UPDATE, () => this.isGuess && this.showTab());
     drawnBy(this, () => this.draw(), {
       on: [EventType.TEAMFUBEN_SING_UPDATE, EventType.TB_OPEN_INFO_UPDATE, EventType.FUBEN_DULANG_TEQUAN],
       attributes: [NET_ATT.net_lv, NET_ATT.net_historyEquipLv],
@@ -93,8 +96,10 @@ export class TeamFuBenView extends BaseView {
     const [hardest] = open
       .filter((card) => raidsOf(card).some((row) => !isLocked(row)))
       .sort((one, other) => levelFor(other) - levelFor(one));
-    const first = open.find(({ mainType }) => mainType === wanted) ?? hardest ?? open[0];
+    const wish = open.find(({ mainType }) => mainType === wanted);
+    const first = wish ?? hardest ?? open[0];
     this.open = first?.mainType ?? 0;
+    this.isGuess = !wish && !TeamFubenManager.getInstance().teamFubenStatus.length;
     this.looked = '';
     TBActivityManager.getInstance().ask();
     this.draw();
@@ -105,6 +110,7 @@ export class TeamFuBenView extends BaseView {
   private unfold(card: FubenRow): void {
     if (isShut(card)) MsgManager.showText('Dungeon Locked');
     this.open = isShut(card) || this.open === card.mainType ? 0 : card.mainType!;
+    this.isGuess = false;
     this.looked = '';
     this.draw();
     const place = this.shelves.find(({ raids }) => raids.visible)?.place;
