@@ -27,6 +27,7 @@ function earn(role: Role, points: number): void {
   if (gain <= 0) return;
   tally.count += gain;
   role.become(attributes({ net_youqingCoin: role.netData.getNumber(NET_ATT.net_youqingCoin) + gain }));
+  tellPoints(role);
 }
 
 const describePoints = (role: Role) => ({ it1: earned(role).count, it2: MOST });

@@ -49,6 +49,7 @@ test('whoever has an identity leads a newcomer, and is paid for it, up to the ca
   const before = tokens();
   await clear();
   expect([await points(), tokens() - before]).toEqual([50, 50]);
+  expect(old.all(MsgId.S2C_1063).map(({ it1 }) => it1)).toContain(50);
   await old.order('mentor,points,980');
   await clear();
   expect([await points(), tokens() - before]).toEqual([1000, 70]);
