@@ -134,9 +134,9 @@ const KEPT_PLACES: Partial<Record<string, Cell>> = {
   N2001001: { x: 20, y: 15 },
   N1001003: { x: 20, y: 20 },
   N2001003: { x: 20, y: 20 },
-  // In the garden, beside the chest and in front of no mirror.
-  N1101001: { x: 21, y: 17 },
-  N2101001: { x: 21, y: 17 },
+  // In the garden, in front of no mirror: whoever talks to them stands before the chest, and not under the buttons.
+  N1101001: { x: 21, y: 18 },
+  N2101001: { x: 21, y: 18 },
 };
 
 export const people: readonly PersonRow[] = zones.flatMap(({ id: mapId, entry }) =>
