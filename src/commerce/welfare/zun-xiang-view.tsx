@@ -177,7 +177,7 @@ export class ZunXiangView extends BaseView<number> {
       <Perk
         picture={GameUtils.getMoneyImg(BOUND_DIAMONDS)}
         text={`${daily} bound diamonds a day`}
-        note={isDue ? 'Today’s wait, and all that you missed' : state === VipState.ACTIVE ? had : 'As long as it lasts'}
+        note={isDue ? 'They wait for you' : state === VipState.ACTIVE ? had : 'As long as it lasts'}
         isDue={isDue}
       >
         {isDue && (

@@ -102,6 +102,7 @@ atEndOf('day', 'privileges', (midnight) => {
       if (!privilege.end || privilege.end > midnight) continue;
       const diamonds = dueOf(id, privilege);
       ownedBy(role).delete(id);
+      refresh(role);
       if (diamonds) sendLeftovers(role, letter, [[goods.boundDiamonds, diamonds]]);
     }
 });
