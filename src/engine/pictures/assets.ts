@@ -167,7 +167,7 @@ async function receive(
     signal.throwIfAborted();
     listen();
     const answer = await fetch(address, { signal: request.signal, cache });
-    turn.arrive();
+    turn.arrive(wholeIn);
     const { ok, status, statusText, body } = answer;
     if (!ok) throw new (status < 500 ? Refusal : Error)(`${address}: ${status} ${statusText}`);
     if (wholeIn) {

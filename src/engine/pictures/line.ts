@@ -46,9 +46,9 @@ export class Turn {
     this.begin();
   }
 
-  /** Some of it is here. */
-  arrive(): void {
-    this.listen();
+  /** Some of it is here, and more within so many milliseconds. */
+  arrive(patience = HANGING): void {
+    this.listen(patience);
     this.long ??= setTimeout(() => {
       this.isLong = true;
       for (const turn of underWay) if (turn.rank === Rank.idle && isHeldUp(turn)) turn.giveWay();
@@ -64,13 +64,13 @@ export class Turn {
     goOn();
   }
 
-  private listen(): void {
+  private listen(patience = HANGING): void {
     clearTimeout(this.silence);
     underWay.add(this);
     this.silence = setTimeout(() => {
       underWay.delete(this);
       goOn();
-    }, HANGING);
+    }, patience);
   }
 
   private giveWay(): void {
