@@ -40,7 +40,7 @@ export class ReLoginManager extends Singleton {
   override _init(): void {
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => {
       if (!GlobalConfig.IS_IN_GAME) return;
-      if (NetClient.isThrownOut) this.giveUp();
+      if (NetClient.isThrownOut && !GlobalConfig.isInBackground) this.giveUp();
       else this.onLost();
     });
     this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
