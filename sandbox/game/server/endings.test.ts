@@ -336,7 +336,8 @@ test('what somebody has ordered while he could inherit brings his crystals, howe
   const [role] = accounts.get('homecomer')!.roles.get('s45') as [Role];
   const home = homeOf(role)!;
   for (const at of [home.end - 1000, home.end]) pay(role, '1101', 30, at);
-  expect(home.claimable).toBe(30);
+  const items = mailOf(role).letters.at(-1)?.items ?? [];
+  expect([home.claimable, ...items.map(({ tempId, count }) => [tempId, count])]).toEqual([0, [ORIGIN_CRYSTAL, 30]]);
 });
 
 /** Nothing waits there to be fetched: it is sent at once, stays as it is, or only begins anew. */

@@ -1,12 +1,12 @@
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { ORIGIN_CRYSTAL } from '../../../../tables/packs.ts';
-import { award } from '../../../characters/awards.ts';
+import { type Awards, award } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
 import { on } from '../../../server/handlers.ts';
 import { refuse } from '../../../server/refusals.ts';
 import { sold } from '../../purchase/orders.ts';
 import { NOT_DUE } from '../feast-book.ts';
-import { Choice, checkOpen, dues, homeOf } from './homecoming.ts';
+import { Choice, checkOpen, dues, type Homecoming, homeOf, sendDues } from './homecoming.ts';
 
 /** What he has paid elsewhere comes back with what he pays here. */
 function crystalsOf(role: Role) {
@@ -26,14 +26,18 @@ on(MsgId.C2S_1350, (player) => {
   return crystalsOf(role);
 });
 
+function takeAll(home: Homecoming): Awards {
+  const { claimable } = home;
+  home.claimed += claimable;
+  return claimable > 0 ? [[ORIGIN_CRYSTAL, claimable]] : [];
+}
+
 sold.add('heritage', (role, { row }, { means, at }) => {
   const home = homeOf(role);
   if (home?.choice !== Choice.HERITAGE || at >= home.end || means) return;
   home.paid += row.rmb;
+  // Some payments are slow.
+  if (!home.isOn) sendDues(role, takeAll(home));
 });
 
-dues.add('heritage', (home) => {
-  const { claimable } = home;
-  home.claimed += claimable;
-  return claimable > 0 ? [[ORIGIN_CRYSTAL, claimable]] : [];
-});
+dues.add('heritage', takeAll);

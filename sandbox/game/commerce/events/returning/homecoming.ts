@@ -2,6 +2,7 @@ import { Registry } from '../../../../../src/core/registry.ts';
 import { DAY } from '../../../../../src/core/time/time-display.ts';
 import { progressOf } from '../../../../tables/returning.ts';
 import type { Awards } from '../../../characters/awards.ts';
+import { Listeners } from '../../../characters/listeners.ts';
 import { moments } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
 import { accountOf, familyOf } from '../../../growth/account.ts';
@@ -132,11 +133,16 @@ export function choiceOf(role: Role): number {
 /** What whoever has come back has earned there and not fetched: it is claimed then. */
 export const dues = new Registry<string, (home: Homecoming, role: Role) => Awards>();
 
+/** The exchange takes nothing more from somebody. */
+export const closes = new Listeners<[role: Role]>();
+
 const letter = {
   sender: 'Fernhollow Post',
   title: 'You are at home now',
   text: 'Nobody counts your days here any more. This still lay behind the door, with your name on it.',
 };
+
+export const sendDues = (role: Role, awards: Awards): void => sendLeftovers(role, letter, awards);
 
 /** On each server he chooses once. */
 export function settle(role: Role, choice: Choice, inherited = 0): Homecoming {
@@ -148,7 +154,10 @@ export function settle(role: Role, choice: Choice, inherited = 0): Homecoming {
   endAt(home.end, `homecoming of ${account.id} on ${role.serverId}`, () => {
     const reader = readers().find((one) => familyOf(one) === familyOf(role)) ?? role;
     const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(home, reader)]);
-    sendLeftovers(reader, letter, awards);
+    sendDues(reader, awards);
+  });
+  endAt(home.closing, `exchange of ${account.id} on ${role.serverId}`, () => {
+    for (const one of familyOf(role) ?? [role]) closes.tell(one);
   });
   return home;
 }
