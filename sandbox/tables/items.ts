@@ -33,6 +33,8 @@ export const goods = {
 
 /** What is worth nothing from some moment on, in milliseconds of the server's clock. */
 export const endings = new Map<string, () => number>();
+/** Some of it is still worth so much bound gold then, each. */
+export const remains = new Map<string, number>();
 
 export const MATERIAL = { mainType: 3, mainTypeName: 'Material' } as const;
 export const BOX = { mainType: 4, mainTypeName: 'Box', canUse: 1 } as const;

@@ -2,7 +2,7 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
-import { goods } from '../../tables/items.ts';
+import { goods, remains } from '../../tables/items.ts';
 import { weaponsOf } from '../../tables/role-creation.ts';
 import { attributes } from '../characters/attributes.ts';
 import { moments } from '../characters/moments.ts';
@@ -101,8 +101,10 @@ export class Bags implements Stock {
     settlePeriods();
     const ended = findEnded();
     if (!ended.length) return;
+    const gold = ended.reduce((sum, item) => sum + item!.count * (remains.get(item!.tempId) ?? 0), 0);
     this.change((draft) => {
       for (const item of ended) draft.remove(item!);
+      if (gold) draft.earn(this.role, goods.boundGold, gold);
     });
   }
 

@@ -10,7 +10,7 @@ import type {
 } from '../../../src/commerce/events/tables.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { addArticles } from '../articles.ts';
-import { addGoods, endings, goods, MATERIAL, TICKET } from '../items.ts';
+import { addGoods, endings, goods, MATERIAL, remains, TICKET } from '../items.ts';
 import { addPacks, addPurchases, DIAMONDS } from '../packs.ts';
 import { addRule } from '../rules.ts';
 import { addRows } from '../tables.ts';
@@ -163,6 +163,9 @@ function addChain({ feast, stars }: FeastPlan, tab: TabOf<'chain'>, place: numbe
 
 // The stall
 
+/** For the last coins, and for whoever has forgotten them. */
+const GOLD = { count: 500, price: 4 } as const;
+
 function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
   const offers: readonly (readonly [goods: Pair, price: number, most: number])[] = [
     [pair(LORE, 1), 0, 1],
@@ -173,7 +176,7 @@ function addStall({ feast, stars }: FeastPlan, tab: TabOf<'stall'>): void {
     [pair(LORE, 1), 20, 3],
     ...(feast.ticket ? [[pair(feast.ticket, 1), 15, 10] as const] : []),
     [pair(healthPotion, 10), 8, -1],
-    [pair(boundGold, 500), 4, -1],
+    [pair(boundGold, GOLD.count), GOLD.price, -1],
   ];
   addRows<OfferRow>(
     tab.table,
@@ -210,6 +213,7 @@ for (const [place, plan] of plans.entries()) {
   const ways = [[feast.title, 'open', feast.hub]] as const;
   addGoods([[feast.currency, 4, coin[0], coin[1], { ...MATERIAL, desc: coin[2], ways }]]);
   if (plan.begins !== undefined) endings.set(feast.currency, () => closingOf(plan));
+  remains.set(feast.currency, GOLD.count / GOLD.price);
   if (ticket) {
     addGoods([[feast.ticket, 3, ticket[0], ticket[1], { ...TICKET, desc: ticket[2], ways }]]);
     if (plan.begins !== undefined) endings.set(feast.ticket, () => endOf(plan));
@@ -250,7 +254,7 @@ for (const [place, plan] of plans.entries()) {
 
 for (const key of ['chunjietongxing', 'banzhouniantongxingzheng'])
   addRule(key, 'Battle Pass', [
-    'Daily tasks bring points for every feast that is on. Each fifty of them are a level.',
+    'Daily tasks that you claim bring points for every feast that is on. Each fifty of them are a level.',
     '',
     'Whoever has bought the pass gets what stands on the right, too: also for the levels that he has reached before.',
     '',

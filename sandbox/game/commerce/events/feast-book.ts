@@ -1,11 +1,8 @@
-import { tabOf } from '../../../../src/commerce/events/feast.ts';
-import type { OfferRow } from '../../../../src/commerce/events/tables.ts';
 import { Registry } from '../../../../src/core/registry.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { beginOf, closingOf, endOf, type FeastPlan } from '../../../tables/feasts/plan.ts';
-import { goods } from '../../../tables/items.ts';
-import { tables } from '../../../tables/tables.ts';
+import { goods, remains } from '../../../tables/items.ts';
 import { nextTime } from '../../../tables/year.ts';
 import type { Awards } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
@@ -82,9 +79,12 @@ export function checkStall(plan: FeastPlan, role: Role): void {
 /** What somebody of an account has earned there and not fetched, and what of it becomes of it: it is claimed then. */
 export const dues = new Registry<string, (plan: FeastPlan, role: Role) => Awards>();
 
+/** Until he has its level it is locked for him. */
+const isFor = ({ lv }: FeastPlan, { record }: Role): boolean => record.lv >= lv;
+
 const note = (role: Role) => {
   for (const plan of plans) {
-    if (!isOn(plan, role)) continue;
+    if (!isOn(plan, role) || !isFor(plan, role)) continue;
     const book = feastBookOf(role, plan);
     book.last = role;
     book.seen.add(dayIn(plan, role));
@@ -104,11 +104,16 @@ export function sendDues({ feast, coins }: FeastPlan, role: Role, awards: Awards
   sendLeftovers(role, { sender: 'Fernhollow Post', title, text }, useful);
 }
 
-dues.add('tickets', ({ feast: { ticket } }, role) => {
-  if (!ticket) return [];
+/** All that his account has of something is gone: so much was it. */
+export function collect(role: Role, tempId: string): number {
   const family = familyOf(role) ?? [role];
-  const count = family.reduce((sum, one) => sum + bagsOf(one).count(ticket), 0);
-  for (const one of family) removeAll(one, ticket);
+  const count = family.reduce((sum, one) => sum + bagsOf(one).count(tempId), 0);
+  for (const one of family) removeAll(one, tempId);
+  return count;
+}
+
+dues.add('tickets', ({ feast: { ticket } }, role) => {
+  const count = ticket && collect(role, ticket);
   return count ? [[ticket, count]] : [];
 });
 
@@ -134,6 +139,7 @@ function removeAll(role: Role, tempId: string): void {
 }
 
 function settle(plan: FeastPlan, { last }: FeastBook): void {
+  if (!isFor(plan, last)) return;
   const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(plan, last)]);
   sendDues(plan, last, awards);
 }
@@ -141,13 +147,12 @@ function settle(plan: FeastPlan, { last }: FeastBook): void {
 /** Once its stall has closed a coin is worth what that has paid in gold. */
 function melt(plan: FeastPlan, role: Role): void {
   const { currency, ticket } = plan.feast;
-  const offers = tables.get(tabOf(plan.feast, 'stall')!.table) as readonly OfferRow[];
-  const { awards, currPrice } = offers.find(({ awards: [thing] }) => thing?.[0] === goods.boundGold)!;
+  const worth = remains.get(currency)!;
   for (const [id, coins] of Object.entries({ [currency]: 1, [ticket]: CHANGE })) {
     const count = bagsOf(role).count(id);
     if (!count) continue;
     removeAll(role, id);
-    sendDues(plan, role, [[goods.boundGold, Math.floor((count * coins * Number(awards[0]![1])) / currPrice)]]);
+    sendDues(plan, role, [[goods.boundGold, Math.floor(count * coins * worth)]]);
   }
 }
 

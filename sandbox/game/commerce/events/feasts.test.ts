@@ -44,6 +44,8 @@ const load = async () => ({
   ...(await import('../purchase/orders.ts')),
   ...(await import('../purchase/sales.ts')),
   ...(await import('../../../tables/packs.ts')),
+  ...(await import('./beast/food.ts')),
+  ...(await import('../../../tables/feasts/beast.ts')),
   shared: await import('./shared.ts'),
   ...(await import('./feast-book.ts')),
 });
@@ -154,6 +156,10 @@ test('whatever happens at a feast: what was earned has come once, and nothing el
     const note = (pairs: readonly Pair[], times = 1) => {
       for (const [id, count] of pairs) expected.set(id, (expected.get(id) ?? 0) + Number(count) * times);
     };
+    if (tabOf(feast, 'beast')) {
+      game.bagsOf(phone.role).give(game.DUMPLING, 7);
+      note([[feast.currency, '7']]);
+    }
     /** Nothing comes twice. */
     const had = new Set<string>();
     const once = (what: string) => {
@@ -274,6 +280,43 @@ test('next year a feast begins anew for everybody, and in the same year nothing 
     phone.logIn(0);
     expect([year, take(), take()]).toEqual([year, [true, true], [false, false]]);
   }
+});
+
+test('coins that nobody has spent are paid out in gold when the stall closes', () => {
+  const phone = new Phone('loner');
+  phone.logIn(0);
+  const { role } = phone;
+  const plan = game.plans.find(({ feast }) => feast.name === 'spring')!;
+  const { currency } = plan.feast;
+  const standAt = (ms: number) => {
+    game.setSvrTime(ms);
+    game.bagsOf(role).live(ms);
+    return [game.bagsOf(role).count(currency), role.netData.getNumber(Number(game.goods.boundGold))];
+  };
+  const closing = game.times.closingOf(plan);
+  const [coins = 0, gold = 0] = standAt(closing - 1000);
+  game.bagsOf(role).give(currency, 8);
+  expect([standAt(closing - 500), standAt(closing + 500)]).toEqual([
+    [coins + 8, gold],
+    [0, gold + 125 * (coins + 8)],
+  ]);
+});
+
+test('no letter calls anybody to a feast that is still locked for him', () => {
+  const phone = new Phone('bram');
+  phone.logIn(0);
+  const locked = game.plans.filter(({ begins, lv }) => begins !== undefined && lv > phone.role.record.lv);
+  const inTurn = locked.sort((a, b) => game.times.endOf(a) - game.times.endOf(b));
+  const titles = inTurn.map(({ feast }) => feast.title);
+  for (const plan of inTurn) {
+    game.setSvrTime(game.times.endOf(plan) - 1000);
+    phone.logIn(0);
+    game.dailyPoints.tell(phone.role, 400);
+    game.setSvrTime(game.times.endOf(plan) + 1000);
+    phone.ask(MsgId.C2S_424);
+  }
+  const told = game.mailOf(phone.role).letters.filter(({ title }) => titles.includes(title));
+  expect([titles.length > 0, told]).toEqual([true, []]);
 });
 
 test('tickets are sold until the feast is over, and not a moment longer', () => {

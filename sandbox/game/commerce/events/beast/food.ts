@@ -5,7 +5,7 @@ import { moments } from '../../../characters/moments.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { drop } from '../../../combat/rewards.ts';
-import { isOn } from '../feast-book.ts';
+import { collect, dues, isOn } from '../feast-book.ts';
 
 /** One monster in so many has had something sweet in its pocket. */
 const LUCK = 8;
@@ -20,4 +20,10 @@ moments.strikesDown.add('food for beasts', ({ monster, killers }) => {
     const falls = fallsOf(killer.role);
     if (killer.role.record.lv >= plan.lv && ++falls.count % LUCK === 0) drop(monster, killer, DUMPLING, 1);
   }
+});
+
+/** What it hasn't eaten is worth as much as what else monsters leave at the feast. */
+dues.add('food for beasts', (plan, role) => {
+  const count = hungry.includes(plan) && collect(role, DUMPLING);
+  return count ? [[plan.feast.currency, count]] : [];
 });
