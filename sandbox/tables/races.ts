@@ -1,10 +1,15 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
+import { DAY } from '../../src/core/time/time-display.ts';
 import type { RaceRow } from '../../src/team/races/tables.ts';
+import { OPENED } from '../game/server/clock.ts';
 import { places } from './dungeons/places.ts';
 import { goods } from './items.ts';
 import { rareBosses } from './rare-bosses.ts';
 import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
+
+/** For whom they are, and until when: they belong to a server's first weeks. */
+export const raceTime = { lv: 40, end: OPENED + 27 * DAY } as const;
 
 /** From this level on it is a race who fells a rare boss first. */
 const ELITE = 40;
@@ -53,5 +58,5 @@ addRule('shoutongjingzhu', 'Races', [
   '',
   '<color=#2EEF15>One person</color>: this is for everybody who was there.',
   '<color=#2EEF15>Three of them</color>: this is for everybody on the server, as soon as somebody has done it.',
-  'What was won can be claimed after the end, too.',
+  'What was won and not claimed comes by letter at the end.',
 ]);

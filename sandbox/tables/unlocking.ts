@@ -7,6 +7,7 @@ import { plans } from './feasts/feasts.ts';
 import { beginOf, closingOf, type FeastPlan } from './feasts/plan.ts';
 import { foretellings, notForetold } from './foretelling.ts';
 import { quests } from './quests.ts';
+import { raceTime } from './races.ts';
 import { addRows } from './tables.ts';
 
 interface FunctionRow extends UnlockRow, Foretelling, EventRow {
@@ -14,8 +15,9 @@ interface FunctionRow extends UnlockRow, Foretelling, EventRow {
   openTask1: readonly string[];
 }
 
-/** From a level on; after a main quest, or as soon as it is taken; or between two days. */
-type Opening = number | { after: number } | { with: number } | { lv: number; plan: FeastPlan };
+/** From a level on; after a main quest, or as soon as it is taken; between two days, or until a moment. */
+type Opening =
+  number | { after: number } | { with: number } | { lv: number; plan: FeastPlan } | { lv: number; end: number };
 type Entry = readonly [id: string, name: string, opening: Opening, cmd?: readonly string[]];
 
 /** Buttons of the town. */
@@ -98,7 +100,6 @@ const events: Readonly<Record<string, Entry>> = {
   xunhuanBtn: ['so_xunhuan', 'Rounds', 22, ['open', 'XunHuanDlg']],
   mountBtn: ['so_chuanshuozuoqi', 'Steeds', 30, ['open', 'ChuanShuoMountDlg']],
   chuanjiabaoOther: ['so_chuanjiabaolibao2', 'Legacy', 15, ['open', 'ChuanJiaBaoLiBaoDlg']],
-  haiWaiJingZhuBtn: ['so_jingzhu', 'Races', 40, ['open', 'JingzhuDlg']],
 };
 
 /** Whatever lasts for some days. */
@@ -107,6 +108,7 @@ const feastButtons = plans.flatMap((plan): [string, Entry][] => {
   if (!button || !feast.system) return [];
   return [[button, [feast.system, short, { lv, plan }, ['open', feast.hub]]]];
 });
+feastButtons.push(['haiWaiJingZhuBtn', ['so_jingzhu', 'Races', raceTime, ['open', 'JingzhuDlg']]]);
 /** Some stalls are functions of their own. */
 const stalls = plans.flatMap((plan): Entry[] => {
   const { stallWindow = '', title } = plan.feast;
@@ -132,6 +134,7 @@ const story = quests.filter(({ type }) => type === TASK_TYPE.TASK_MAINLINE);
 function rulesOf(opening: Opening) {
   const always = { openPars: [1], openTask: [], openTask1: [] };
   if (typeof opening === 'number') return { ...always, openPars: [opening], desc: `Opens at level ${opening}` };
+  if ('end' in opening) return rulesOf(opening.lv);
   if ('plan' in opening) {
     const { lv } = opening;
     return { ...always, openPars: [lv], desc: `Opens when the feast begins, from level ${lv} on` };
@@ -161,7 +164,9 @@ function rowOf([id, name, opening, cmd = []]: Entry, more: Partial<FunctionRow> 
     ...more,
     /** Each year anew. */
     get opentime() {
-      if (typeof opening === 'number' || !('plan' in opening)) return [];
+      if (typeof opening === 'number') return [];
+      if ('end' in opening) return [0, opening.end / 1000];
+      if (!('plan' in opening)) return [];
       return [beginOf, closingOf].map((time) => time(opening.plan, 0, Date.now()) / 1000);
     },
   };

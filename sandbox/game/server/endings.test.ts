@@ -17,7 +17,8 @@ import { quarries } from '../../tables/guild-bosses.ts';
 import { goods } from '../../tables/items.ts';
 import { ORIGIN_CRYSTAL, purchases } from '../../tables/packs.ts';
 import { passLevels, periods, supplyRows } from '../../tables/passes.ts';
-import { returnPacks, returnTasks } from '../../tables/returning.ts';
+import { races, raceTime } from '../../tables/races.ts';
+import { HEARTH_CRYSTAL, returnPacks, returnTasks } from '../../tables/returning.ts';
 import { runeTasks } from '../../tables/rune-week.ts';
 import { DAYS, signSums } from '../../tables/sign-in.ts';
 import { tables } from '../../tables/tables.ts';
@@ -94,6 +95,18 @@ async function sign(guest: Guest): Promise<void> {
 
 const endings: readonly Ending[] = [
   {
+    // Before anything that ends later.
+    period: 'races',
+    account: 'smith',
+    earn: async (guest) => {
+      await guest.order('race,12');
+      const { list } = (await guest.ask(MsgId.C2S_1471)).body as Answers[1471];
+      return list.flatMap(({ id }) => races.find((race) => race.id === id)!.all);
+    },
+    end: () => raceTime.end,
+    title: 'The races are over',
+  },
+  {
     period: 'supply passes',
     account: 'patron',
     earn: (_guest, role) => {
@@ -139,6 +152,17 @@ const endings: readonly Ending[] = [
     },
     end: (role) => homeOf(role)!.end,
     title: 'You are at home now',
+  },
+  {
+    account: 'homecomer',
+    serverId: 's17',
+    earn: async (guest) => {
+      await guest.ask(MsgId.C2S_1345, { it: 2 });
+      await guest.order(`give,${HEARTH_CRYSTAL},100`);
+      return [[goods.boundGold, 12_500]];
+    },
+    end: (role) => homeOf(role)!.closing,
+    title: 'The hearth is cold',
   },
   {
     account: 'ava',

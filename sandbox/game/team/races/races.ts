@@ -1,28 +1,28 @@
 import { RewardState } from '../../../../src/core/constants/codes.ts';
-import { DAY } from '../../../../src/core/time/time-display.ts';
 import type { Given } from '../../../../src/net/bodies.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { places } from '../../../tables/dungeons/places.ts';
 import { Feat } from '../../../tables/fame.ts';
-import { races } from '../../../tables/races.ts';
+import { races, raceTime } from '../../../tables/races.ts';
+import { type Awards, award } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { championsOf } from '../../dungeon/runs/champions.ts';
 import { runMoments } from '../../dungeon/runs/moments.ts';
-import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
+import { atEndOf, once } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { type Hero, heroesOf, roleOf } from '../../social/fame/hall.ts';
 import '../../social/fame/founding.ts';
-import { played } from '../../social/people.ts';
+import { sendLeftovers } from '../../social/leftovers.ts';
+import { ofAccounts, played } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { RareBoss } from '../rare/rare-boss.ts';
 
 const NOTHING = addReason(11196, 'There is nothing for you to claim.');
 
-const LENGTH = 7 * DAY;
-const end = svrTime() + LENGTH;
+const { lv, end } = raceTime;
 /** So many hang on the board. */
 const FACES = 5;
 const CLAIMED = 2;
@@ -83,17 +83,36 @@ const describe = (role: Role): Given<Answers[1471]> => ({
 
 on(MsgId.C2S_1471, ({ role }) => describe(role));
 
-on(MsgId.C2S_1472, ({ role }, { str: id }) => {
+/** What a victory has still for him: he has it then. */
+function claim(role: Role, id: string, kinds: readonly ('own' | 'all')[] = ['own', 'all']): Awards {
   const victory = victories.get(id) ?? refuse(NOTHING);
   const states = statesFor(role, victory);
-  const due = (['own', 'all'] as const).filter((whose) => states[whose] === RewardState.CLAIMABLE);
-  if (!due.length) refuse(NOTHING);
-  const row = races.find((race) => race.id === id)!;
-  bagsOf(role).change((draft) => {
-    for (const [item, count] of due.flatMap((whose) => row[whose])) draft.earn(role, item, Number(count));
-  });
+  const due = kinds.filter((whose) => states[whose] === RewardState.CLAIMABLE);
   for (const whose of due) victory.claimed[whose].add(role.id);
-  return describe(role);
+  const row = races.find((race) => race.id === id)!;
+  return due.flatMap((whose) => row[whose]);
+}
+
+on(MsgId.C2S_1472, (player, { str: id }) => {
+  const awards = claim(player.role, id);
+  if (!awards.length) refuse(NOTHING);
+  award(player, awards);
+  return describe(player.role);
+});
+
+const letter = {
+  sender: 'The heralds',
+  title: 'The races are over',
+  text: 'The board has come down, and we have no voice left. This still hung below it, with your name on it.',
+};
+
+// Whoever was too young for the board gets only what he has won himself.
+atEndOf(once(end), 'races', () => {
+  for (const role of ofAccounts()) {
+    const kinds = role.record.lv < lv ? (['own'] as const) : undefined;
+    const awards = [...victories.keys()].flatMap((id) => claim(role, id, kinds));
+    sendLeftovers(role, letter, awards);
+  }
 });
 
 moments.strikesDown.add('races', ({ monster, killers }) => {
