@@ -782,7 +782,7 @@ export const catalogue = {
   1213: ['IdMsg', 'TuanBenGiftResp', 'unused'],
   1214: ['Int2Msg', 'Int2Msg', 'unused'],
   1215: ['none', 'TuanBenRankResp', 'bell, asks who has given most'],
-  1216: ['none', 'TbCopyMapStatus', 'bell, asks which raids it keeps shut'],
+  1216: ['none', 'TbCopyMapStatus', 'bell, asks which raids it keeps shut, and when it comes back'],
   // War souls
   1261: ['none', 'ZhanLuInfo', 'asks for his war souls'],
   1262: ['none', 'IntMsg', 'raises the badge of his war souls → it its level'],

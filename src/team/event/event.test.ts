@@ -75,11 +75,12 @@ test('once it has ended nothing waits there, and no dot stays', async () => {
   expect(hasGifts()).toBe(false);
 });
 
-test('whoever looks at it reads when it ends, and that it has ended', async () => {
+test('whoever looks at it reads when it ends, and then when it comes back', async () => {
   LayerManager.instance!.showDlg(DialogName.TBActivityDlg);
   await see('9d 00h ends');
-  manager().hearStatus({ endTime: NOW, list: [] });
-  await see('Event closed');
+  manager().hearStatus({ endTime: NOW, list: [], nextTime: NOW + 3 * DAY });
+  await see('Another one comes in 3d 00h');
+  await gone('btnEvent');
 });
 
 test('the bar follows what all have given, and a button leads on', async () => {

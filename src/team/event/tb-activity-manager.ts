@@ -22,7 +22,8 @@ declare module '../../core/events/event-center' {
   }
 }
 
-type OpenInfo = Body<'TbCopyMapStatus'>['list'][number];
+type Status = Body<'TbCopyMapStatus'>;
+type OpenInfo = Status['list'][number];
 type Certificate = Body<'JuanXianPanel'>;
 type Ranking = Body<'TuanBenRankResp'>;
 
@@ -53,6 +54,10 @@ export interface EventPack {
 /** The event round the raids: what it keeps shut, and all that can be claimed there. */
 export class TBActivityManager extends Singleton {
   activityEndTime = 0;
+  /** The server has told that it is over. */
+  isOver = false;
+  /** When it comes back; 0: nobody knows. */
+  nextTime = 0;
   private places: readonly OpenInfo[] = [];
   private signIn?: Body<'QDInfo'>;
   private readonly certificates = new Map<number, Certificate>();
@@ -74,7 +79,7 @@ export class TBActivityManager extends Singleton {
 
   /** When what it keeps shut changes by itself. */
   get nextTurn(): number {
-    const moments = [...this.places.map(({ openTime }) => openTime), this.activityEndTime];
+    const moments = [...this.places.map(({ openTime }) => openTime), this.activityEndTime, this.nextTime];
     return Math.min(...moments.filter((moment) => moment > SvrTimeUtils.svrCurTime));
   }
 
@@ -82,8 +87,10 @@ export class TBActivityManager extends Singleton {
     NetClient.sendMsg(MsgId.C2S_1216);
   }
 
-  hearStatus({ endTime, list }: Body<'TbCopyMapStatus'>): void {
+  hearStatus({ endTime, nextTime = 0, list }: Pick<Status, 'endTime' | 'list'> & Partial<Status>): void {
     this.activityEndTime = endTime;
+    this.nextTime = nextTime;
+    this.isOver = !this.isOn;
     this.places = list;
     EventCenter.instance.emit(EventType.TB_OPEN_INFO_UPDATE);
     // Once it has ended the answers are empty: nothing waits there any more.

@@ -17,13 +17,15 @@ import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
-import { BellStage } from './bell-stage';
+import { BellStage, type Pull } from './bell-stage';
 import { eventNews, hasGifts } from './gifts';
 import { pullNow } from './givers';
 import { textOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
+/** It hangs where it belongs, and everybody has gone home. */
+const CAST: Pull = { part: 1, isOpen: true, looks: [] };
 
 /** What the whole server does together, and how far it is. */
 export class TBMainDlg extends BaseDialog {
@@ -41,6 +43,32 @@ export class TBMainDlg extends BaseDialog {
   private readonly percent = make(Label, { name: 'percent', look: 'step' });
   private readonly left = make(TimerComp, { name: 'left', look: 'heavy' });
   private readonly due = make(Seal, { count: 0 });
+  private readonly btnEvent = make(Button, {
+    name: 'btnEvent',
+    text: 'Go to Event',
+    look: 'primary',
+    grow: 1.2,
+    onTap: () => this.goToEvent(),
+    children: this.due,
+  });
+  private readonly course = (
+    <Column gap={14}>
+      <Row justify="space-between" style={{ height: 44, paddingHorizontal: 6 }}>
+        <Label look="heading" text="Server Contribution" />
+        {this.percent}
+      </Row>
+      {this.bar}
+      <Row justify="space-between" style={{ height: 34, paddingHorizontal: 6 }}>
+        <Label look="caption" color={muted} text="Champions, join in to save your land!" />
+        <Row gap={6}>
+          <Icon icon="time" size={28} />
+          {this.left}
+        </Row>
+      </Row>
+    </Column>
+  );
+  /** In its place when all is over. */
+  private readonly next = make(TimerComp, { name: 'next', look: 'heading', align: 'center' });
 
   view = () => {
     this.frame.children = [
@@ -53,23 +81,11 @@ export class TBMainDlg extends BaseDialog {
           <EdgeButton name="btnGuide" icon="info" text={this.guide} onTap={() => tell('guide')} />
         </Column>
       </Box>,
-      <Row justify="space-between" style={{ height: 44, paddingHorizontal: 6 }}>
-        <Label look="heading" text="Server Contribution" />
-        {this.percent}
-      </Row>,
-      this.bar,
-      <Row justify="space-between" style={{ height: 34, paddingHorizontal: 6 }}>
-        <Label look="caption" color={muted} text="Champions, join in to save your land!" />
-        <Row gap={6}>
-          <Icon icon="time" size={28} />
-          {this.left}
-        </Row>
-      </Row>,
+      this.course,
+      this.next,
       <Foot>
         <Button name="btnDungeon" text="Go to Dungeon" grow={1} onTap={() => this.goToRaids()} />
-        <Button name="btnEvent" text="Go to Event" look="primary" grow={1.2} onTap={() => this.goToEvent()}>
-          {this.due}
-        </Button>
+        {this.btnEvent}
       </Foot>,
     ];
     return this.frame;
@@ -78,6 +94,7 @@ export class TBMainDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.left.init('{0}', 'Open', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.next.init('The bell has been cast. Another one comes in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.draw(), { on: [...eventNews, EventType.TB_OPEN_INFO_UPDATE] });
     TBActivityManager.getInstance().watchPercent(this);
   }
@@ -89,9 +106,12 @@ export class TBMainDlg extends BaseDialog {
 
   private draw(): void {
     const manager = TBActivityManager.getInstance();
-    const { percent } = manager;
+    const { percent, isOver } = manager;
     this.frame.title = textOf('title');
-    this.stage.show(pullNow());
+    this.course.visible = this.btnEvent.visible = !isOver;
+    this.next.visible = isOver;
+    this.next.startTimer(manager.nextTime - SvrTimeUtils.svrCurTime);
+    this.stage.show(isOver ? CAST : pullNow());
     this.percent.text = `${percent}%`;
     this.bar.runTo(percent / 100);
     this.left.startTimer(manager.gateTime - SvrTimeUtils.svrCurTime);

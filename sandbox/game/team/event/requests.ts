@@ -49,6 +49,7 @@ function describeStatus({ record }: Role): Given<Answers[1216]> {
   const last = first.length;
   return {
     endTime: bell.isOn ? bell.end : 0,
+    nextTime: bell.isOn ? 0 : next,
     list: first.map(({ raid, lv }) => {
       const { place } = raid!;
       const isShut = place === last && !bell.isOpen;
