@@ -3,6 +3,8 @@ import '../../core/feature';
 import '../../items/widgets/register';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { TASK_STATUS, type TaskRow } from '../../core/record/quests';
@@ -92,6 +94,19 @@ test.each([
   const offers = offersOf(PlaceKind.NORMAL);
   expect(offers.map(({ row }) => row.id).join(' ')).toBe(order);
   expect(likeliest(offers, isGuided)?.row.id).toBe(first);
+});
+
+test('a place that a feast has opened goes with it, also before whoever is about to enter', async () => {
+  SvrTimeUtils.svrCurTime = NOW * 1000;
+  FubenManager.getInstance().huodongFuBen = [['f1002', NOW + 999, NOW]];
+  hall.refresh({ btnClick: 'f1002' });
+  await see('The f1002');
+  SvrTimeUtils.svrCurTime = (NOW + 999) * 1000;
+  EventCenter.instance.emit(EventType.FEAST_CHANGE, 'halfyear');
+  await gone('The f1002');
+  strengthen();
+  await tap('btnEnter');
+  expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });
 });
 
 test('the place of a quest comes before any other, as long as there is something to do', () => {

@@ -64,6 +64,7 @@ export class PlacesPage extends Column {
   onRealm?: () => void;
   private kind = 0;
   private chosen?: Offer;
+  private offers: readonly Offer[] = [];
   /** What he came for, or has touched: a kind without it doesn't make him forget it. */
   private wanted?: Offer;
   private readonly window = make(PlaceWindow, {
@@ -106,6 +107,7 @@ export class PlacesPage extends Column {
     this.kind = kind;
     this.tab2.selectIndexWithoutNotify(kind);
     const offers = offersOf(kinds[kind]!.kind);
+    this.offers = offers;
     this.shelf.offers = offers;
     const same = wanted && offers.find(({ row }) => looksOf(row) === looksOf(wanted));
     const offer = same ?? likeliest(offers, GuideManager.getInstance().isGuideGroupShow('fuben'));
@@ -118,6 +120,12 @@ export class PlacesPage extends Column {
     this.open(kind, wanted?.row);
     if (wanted?.isReached && !this.chosen?.isReached) this.open(kind);
     this.wanted = wanted;
+  }
+
+  /** An event may have begun or ended: what it opens comes and goes with it. */
+  followEvents(): void {
+    const ids = (offers: readonly Offer[]) => offers.map(({ row }) => row.id).join();
+    if (ids(offersOf(kinds[this.kind]!.kind)) !== ids(this.offers)) this.turn(this.kind);
   }
 
   /** What the player has, or where he is, has changed. */
