@@ -1,7 +1,7 @@
 import { ThingType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import { DateUtils } from '../../core/time/date-utils';
+import { gameDayOf } from '../../core/time/game-day';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
@@ -11,7 +11,7 @@ const OWN_CHEST = 'Cj50050102';
 
 export const CHEST_LEFT = 'The boss has left you a chest of your own, and the first of a day is free. Exit anyway?';
 
-const today = (): string => `${GlobalData.selfId} ${DateUtils.dayOf(SvrTimeUtils.svrCurTime)}`;
+const today = (): string => `${GlobalData.selfId} ${gameDayOf(SvrTimeUtils.svrCurTime)}`;
 let known = '';
 
 /** The player stands before one: from then on he knows what they cost today. */
