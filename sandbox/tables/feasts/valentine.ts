@@ -10,7 +10,7 @@ export const valentinePlan: FeastPlan = {
   begins: 1,
   days: 10,
   coin: ['Sealed Letter', 'love_letter', 'To whom it may concern. It concerns the stall.'],
-  coins: 'letters',
+  coins: 'sealed letters',
   stars: [
     [feastThings.valentine.title, '1'],
     [feastThings.valentine.outfit, '1'],
