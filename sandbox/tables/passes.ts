@@ -61,7 +61,7 @@ export const passLevels: readonly PassLevelRow[] = periods.flatMap(({ type }) =>
 addRows<PassLevelRow>(DataFileName.ZhanLingData, passLevels);
 addRows<PassPeriodRow>(DataFileName.ZhanLingInfoData, periods);
 addRule('zhanling', 'Battle Pass', [
-  `Every daily task brings points, and each ${POINTS} of them a level. A pass lasts four weeks.`,
+  `Every daily task that you claim brings points, and each ${POINTS} of them a level. A pass lasts four weeks.`,
   '',
   'What stands on the left is for everybody. Whoever has bought the pass gets what stands on the right, too: also for the levels that he has reached before.',
   '',

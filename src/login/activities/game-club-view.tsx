@@ -34,7 +34,7 @@ export class GameClubView extends ClubView {
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('{0}', '', undefined, () => {
+    this.timer.init('New tasks in {0}', '', undefined, () => {
       this.club.askState();
       this.countDown();
     });
