@@ -1,4 +1,6 @@
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { GameUtils } from '../../core/game-utils';
+import { HtmlUtils } from '../../core/html-utils';
 import { withCommas } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
@@ -14,6 +16,7 @@ import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
 import { PAN, scales } from './scales';
@@ -22,8 +25,10 @@ const HEIGHT = 330;
 const GEM = 92;
 const WIDTH = 160;
 
-/** Diamonds for bound ones, weight for weight. */
-export class BZuanExchangeDlg extends BaseDialog {
+const picture = (money: number): string => HtmlUtils.addImg(GameUtils.getMoneyImg(money));
+
+/** Diamonds for bound ones, weight for weight. It begins with what somebody is short of. */
+export class BZuanExchangeDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   private readonly stepper = make(NumberStepper, { showMax: true });
   private readonly amounts = ['zNum0', 'zNum1'].map((name) =>
@@ -71,8 +76,8 @@ export class BZuanExchangeDlg extends BaseDialog {
     drawnBy(this, () => this.count(), { money: true });
   }
 
-  override refresh(): void {
-    this.stepper.setText(1);
+  override refresh(missing = 1): void {
+    this.stepper.setText(missing);
     this.count();
   }
 
@@ -85,13 +90,19 @@ export class BZuanExchangeDlg extends BaseDialog {
     for (const label of this.amounts) label.text = withCommas(count);
   }
 
-  /** The purse tells what has come of it. */
+  /** Nobody gives them back. The purse tells what has come of it. */
   private exchange(button: Button): void {
     const count = this.stepper.value;
-    ask(button, MsgId.C2S_471, { it: count }, () => {
-      MsgManager.showText(`Exchanged: ${withCommas(count)}`);
-      this.stepper.setText(1);
-      this.count();
-    });
+    const sum = withCommas(count);
+    const diamond = picture(COST_MONEY_TYPE.GOLD);
+    const question = `Exchange ${diamond}${sum} for ${picture(COST_MONEY_TYPE.GOLD_B)}${sum}?`;
+    const warning = `There is no way back. Bound ones don’t pay what costs ${diamond}: much in the store, offers at the auction, loot, alchemy.`;
+    PopManager.showPop(`${question}<br/>${warning}`, () =>
+      ask(button, MsgId.C2S_471, { it: count }, () => {
+        MsgManager.showText(`Exchanged: ${sum}`);
+        this.stepper.setText(1);
+        this.count();
+      }),
+    );
   }
 }

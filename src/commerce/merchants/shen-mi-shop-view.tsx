@@ -77,7 +77,7 @@ export class ShenMiShopView extends MerchantView {
       currPrice = 0,
     } = merchantTable.get(key) ?? {};
     if (amountOf(moneyType) < currPrice) {
-      offerMore(moneyType);
+      offerMore(moneyType, currPrice);
       return;
     }
     const goods = `${getItemRichName(tempId)}${count > 1 ? ` ×${count}` : ''}`;

@@ -59,7 +59,7 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
   private pay(button: Button): void {
     if (!this.terms) return;
     const { money, price } = this.terms;
-    if (amountOf(money) < price) offerMore(money);
+    if (amountOf(money) < price) offerMore(money, price);
     else this.buy(button, this.choice.value);
   }
 

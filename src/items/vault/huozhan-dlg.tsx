@@ -144,7 +144,7 @@ export class HuozhanDlg extends BaseDialog {
   }
 
   private buy(what: string, currency: number, amount: number, pay: () => void): void {
-    if (amountOf(currency) < amount) offerMore(currency);
+    if (amountOf(currency) < amount) offerMore(currency, amount);
     else PopManager.showPop(`${what}, for ${HtmlUtils.addImg(GameUtils.getMoneyImg(currency))}${amount}?`, pay);
   }
 

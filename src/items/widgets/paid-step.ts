@@ -6,6 +6,6 @@ import type { Price } from './prices';
 
 /** A step that is paid with items and money. Who can't take it is told why, or led to more of what is short. */
 export class PaidStep extends StepFoot {
-  override onShort = (cost: Cost): void => offerMore((cost as Price).id);
+  override onShort = (cost: Cost): void => offerMore((cost as Price).id, cost.need);
   override onRefuse = (why: string): void => MsgManager.showText(why);
 }

@@ -15,7 +15,7 @@ export interface Price extends Cost {
 export function priceOf(id: string | number, need: number): Price {
   const tempId = `${id}`;
   const have = getAllItemCountById(tempId, false);
-  const onShort = () => offerMore(tempId);
+  const onShort = () => offerMore(tempId, need);
   return isMoney(Number(id))
     ? { id: tempId, frame: GameUtils.getMoneyImg(id), have, need, onShort }
     : { id: tempId, picture: itemPicture(tempId), have, need, onShort };

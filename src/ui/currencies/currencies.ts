@@ -16,6 +16,8 @@ export interface Currency {
   tip: string;
   /** Where the player gets more of it, and the parameter that this dialog wants. */
   source?: readonly [dialog: DialogName, params?: number];
+  /** What the dialog wants in place of that when so much is missing for something. */
+  whenShort?: (missing: number) => number;
   /** Something is to be had there for nothing. */
   dots?: readonly RedPoint[];
   /** Never shortened. */
@@ -31,8 +33,19 @@ export const currencies = {
     source: [DialogName.DianJinDlg],
     dots: [RedPointId.dianjinFree, RedPointId.dianjinAd],
   },
-  gold: { id: COST_MONEY_TYPE.GOLD, tip: LanguageConst.tips_gold, source: [DialogName.RechargeDlg, 1] },
-  bGold: { id: COST_MONEY_TYPE.GOLD_B, tip: LanguageConst.tips_bGold, source: [DialogName.BZuanExchangeDlg] },
+  gold: {
+    id: COST_MONEY_TYPE.GOLD,
+    tip: LanguageConst.tips_gold,
+    source: [DialogName.RechargeDlg, 1],
+    // Diamonds are on its first page.
+    whenShort: () => 0,
+  },
+  bGold: {
+    id: COST_MONEY_TYPE.GOLD_B,
+    tip: LanguageConst.tips_bGold,
+    source: [DialogName.BZuanExchangeDlg],
+    whenShort: (missing) => missing,
+  },
   gongxian: { id: NET_ATT.net_guild_gongxian, tip: LanguageConst.tips_gongxian, isWhole: true },
   jifen: { id: NET_ATT.net_equip_jifen, tip: LanguageConst.tips_jifen1, isWhole: true },
   dijing: { id: NET_ATT.net_dijing, tip: LanguageConst.tips_dijing },

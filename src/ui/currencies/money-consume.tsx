@@ -38,7 +38,7 @@ export class MoneyConsume extends MyComponent {
     const shown = `${currency}: ${have}/${amount}`;
     if (shown === this.shown) return;
     this.shown = shown;
-    const onShort = () => offerMore(currency);
+    const onShort = () => offerMore(currency, amount);
     this.refill(currency && <CostView {...coinPicture(currency)} have={have} need={amount} onShort={onShort} />);
   }
 }

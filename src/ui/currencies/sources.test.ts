@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
 import { BaseView } from '../dialogs/base-view';
 import { DialogName } from '../dialogs/dialog-name';
 import { dialogs } from '../dialogs/dialogs';
@@ -12,10 +13,13 @@ const say = vi.spyOn(MsgManager, 'showText').mockReturnValue();
 beforeEach(() => void vi.clearAllMocks());
 
 test.each([
-  ['leads to more', COST_MONEY_TYPE.MONEY_B, [[DialogName.DianJinDlg]], 0],
+  ['leads to more', COST_MONEY_TYPE.MONEY_B, [[DialogName.DianJinDlg, undefined]], 0],
+  ['offers to exchange what is missing', COST_MONEY_TYPE.GOLD_B, [[DialogName.BZuanExchangeDlg, 70]], 0],
+  ['leads to where diamonds are sold', COST_MONEY_TYPE.GOLD, [[DialogName.RechargeDlg, 0]], 0],
   ['without such a place says what is short', COST_MONEY_TYPE.MONEY, [], 1],
-])('whoever taps a price that is too high for him: it %s', (_what, id, opened, said) => {
-  if (!dialogs.get(DialogName.DianJinDlg)) dialogs.add(DialogName.DianJinDlg, () => new BaseView());
-  offerMore(id);
+] as const)('whoever taps a price that is too high for him: it %s', (_what, id, opened, said) => {
+  for (const [name] of opened) if (!dialogs.get(name)) dialogs.add(name, () => new BaseView());
+  GlobalData.playerData.netData.setValue(id, 20);
+  offerMore(id, 90);
   expect([show.mock.calls, say.mock.calls.length]).toEqual([opened, said]);
 });

@@ -11,20 +11,20 @@ import { amountOf, type Currency, currencies } from './currencies';
 export const hasSource = ({ source }: Currency): boolean =>
   !!source && !!dialogs.get(source[0]) && !services.platform.isInAppleReview;
 
-export function openSource({ source }: Currency): void {
-  if (source) LayerManager.showDlgById(...source);
+export function openSource({ source }: Currency, params = source?.[1]): void {
+  if (source) LayerManager.showDlgById(source[0], params);
 }
 
-/** Leads to more of what is short, by its id, or says what that is. */
-export function offerMore(id: number | string): void {
+/** Leads to more of what is short for a price, by its id, or says what that is. */
+export function offerMore(id: number | string, price = 0): void {
   const row = Object.values<Currency>(currencies).find((one) => `${one.id}` === `${id}`);
-  if (row && hasSource(row)) openSource(row);
+  if (row && hasSource(row)) openSource(row, row.whenShort?.(Math.max(0, price - amountOf(id))));
   else tellShort({ id: `${id}` });
 }
 
 /** After a refusal that says no more than that money is short: leads to more of it, if that was the reason. */
 export function offerIfShort(id: number | string, price: number): void {
-  if (amountOf(id) < price) offerMore(id);
+  if (amountOf(id) < price) offerMore(id, price);
 }
 
 /** Says what is short, and where there is more of it. */

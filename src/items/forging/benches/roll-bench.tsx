@@ -160,7 +160,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     if (!piece || this.isWaiting) return;
     if (short) {
       shake(this.line.node);
-      offerMore(short.id);
+      offerMore(short.id, short.need);
       return;
     }
     const { uuid } = this;

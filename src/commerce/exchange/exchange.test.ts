@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import '../../core/feature';
+import '../../ui/feature';
+import '../../ui/kit/icons-in-game';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import { loadScene } from '../../engine/scenes';
+import { player } from '../../engine/testing/player';
+import { MsgId } from '../../net/message-proto';
+import { askedFor, server } from '../../net/testing';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
+import './register';
+
+const { tap, see } = player;
+
+test('only what is missing is exchanged, and nothing before the player has read what that means', async () => {
+  await loadScene('main');
+  await server.open();
+  GlobalData.playerData.netData.setValue(NET_ATT.net_gold, 5000);
+  LayerManager.showDlgById(DialogName.BZuanExchangeDlg, 70);
+  await tap('btnExchange');
+  await see('There is no way back.');
+  expect(askedFor(MsgId.C2S_471)).toHaveLength(0);
+  await tap('btnOk');
+  expect(askedFor(MsgId.C2S_471).map(({ body }) => body)).toEqual([{ it: 70 }]);
+});
