@@ -15,8 +15,10 @@ import { TipsComp } from '../tips/tips-comp';
 import { amountOf, type Currency, type CurrencyKey, currencies } from './currencies';
 import { hasSource, openSource } from './sources';
 
-/** `short`: "12.3K" from 10,000 on. `narrow`: so too, but several stand on one plate and have no button for more. */
+/** `short`: "12.3K" from 10,000 on. `narrow`: "123K", too; several stand on one plate and have no button for more. */
 type PurseLook = 'full' | 'short' | 'narrow';
+
+const inBrief = (amount: number): string => MyUtils.formatNum(amount).replace(/(\d{3})\.\d/, '$1');
 
 /** Above the coin, on the rim of the plate: it hides neither that nor a digit. */
 const DOT = { right: 1, top: -20 };
@@ -37,7 +39,7 @@ export class Purse extends MyComponent {
     this.name = key;
     this.row = currencies[key];
     if (this.row.isWhole) this.counter.format = withCommas;
-    else if (look !== 'full') this.counter.format = MyUtils.formatNum;
+    else if (look !== 'full') this.counter.format = look === 'narrow' ? inBrief : MyUtils.formatNum;
     if (look === 'narrow') this.counter.size = 20;
     // There is no room for a button of its own.
     if (look === 'narrow' && hasSource(this.row)) this.node.addComponent(Pressable).onTap = () => openSource(this.row);
