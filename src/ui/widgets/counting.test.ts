@@ -60,6 +60,16 @@ test('a number that was written is told as it is, and then brought into the rang
   expect([told(), edit.text]).toEqual([[], '9']);
 });
 
+test('the highest number can be written, however long', () => {
+  const { stepper, told } = showStepper();
+  stepper.init(99_999_999, 1, 1);
+  const edit = stage.find('edit')!.getComponent(EditBox)!;
+  edit.focus();
+  edit.enter('25000000');
+  edit.blur();
+  expect([told(), stepper.value]).toEqual([[25_000_000], 25_000_000]);
+});
+
 test('a button rests after a tap, unless what it did ends that', () => {
   const button = make(CdButton, { name: 'search', text: 'Search', cdTime: 3 });
   let searches = 0;

@@ -6,6 +6,13 @@ import { Input } from '../kit/form';
 import { StepButton } from '../kit/step-button';
 import { type } from '../kit/theme';
 
+/** So many digits can be written in any case. */
+const LEAST = 7;
+const WIDTH = 120;
+const EDGE = 8;
+/** How wide a digit is, by the size of the font. */
+const DIGIT = 0.58;
+
 /** A count that the player sets, by steps or by writing it. */
 export class NumberStepper extends Row {
   private readonly btnReduce = make(StepButton, { name: 'btnReduce', sign: 'minus', onStep: () => this.step(-1) });
@@ -25,10 +32,8 @@ export class NumberStepper extends Row {
   private readonly edit = make(Input, {
     name: 'edit',
     align: 'center',
-    font: type.heading,
     digitsOnly: true,
-    maxLength: 7,
-    style: { width: 120 },
+    style: { width: WIDTH, paddingHorizontal: EDGE },
     onFocus: () => this.enter(),
     onChange: (text) => this.write(text),
     onBlur: () => this.leave(),
@@ -43,6 +48,7 @@ export class NumberStepper extends Row {
     super(node);
     this.gap = 10;
     this.showMax = false;
+    this.makeRoom();
     this.append([this.btnMin, this.btnReduce, this.edit, this.btnAdd, this.btnMax]);
     this.setText(this.current);
   }
@@ -65,7 +71,16 @@ export class NumberStepper extends Row {
     this.max = max;
     this.min = min;
     this.stride = step;
+    this.makeRoom();
     this.setText(this.current);
+  }
+
+  /** Even the highest number can be written, and is read in full. */
+  private makeRoom(): void {
+    const digits = `${this.max}`.length;
+    const fitting = Math.floor((WIDTH - 2 * EDGE) / digits / DIGIT);
+    this.edit.maxLength = Math.max(LEAST, digits);
+    this.edit.font = { ...type.heading, size: Math.min(type.heading.size, fitting) };
   }
 
   setText(value: number): void {
