@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -7,7 +7,11 @@ import { spy } from '../../engine/spy';
 import { wait } from '../../engine/testing/finger';
 import '../../ui/kit/icons-in-game';
 import { AuctionBuyDlgUI } from './auction-buy-dlg-ui';
-import type { Offer } from './auction-manager';
+import { AuctionManager, type Offer } from './auction-manager';
+
+afterEach(() => {
+  for (const node of stage.nodes) node.destroy();
+});
 
 test('thirty pieces that can be bought from the same second on are one piece of news', () => {
   const GSdate = SvrTimeUtils.svrCurTime + 2500;
@@ -36,4 +40,15 @@ test('thirty pieces that can be bought from the same second on are one piece of 
   pass(4);
   expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 15', 'On view 0', 'Buyable']));
   expect(hear).toHaveBeenCalledOnce();
+});
+
+test('nobody is offered to buy what he sells himself', () => {
+  const offers = ['his', 'other'].map((id, i) => ({ id, seller: id, price: 100 + i, type: 1, GSdate: 0, date: 0 }));
+  AuctionManager.getInstance().sellInfoList = offers.slice(0, 1) as Offer[];
+  const dialog = new AuctionBuyDlgUI();
+  stage.addChild(dialog.node);
+  dialog.refresh(offers as Offer[]);
+  wait(0.1);
+  const marks = spy.texts().filter((text) => /Yours|BUY|uyable/.test(text));
+  expect([...new Set(marks)]).toEqual(['Unbuyable', 'Yours', 'Buyable']);
 });

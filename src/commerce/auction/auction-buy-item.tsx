@@ -6,7 +6,7 @@ import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { showsItem } from '../../ui/widgets/shown-item';
-import type { Offer } from './auction-manager';
+import { AuctionManager, type Offer } from './auction-manager';
 import { OfferClock } from './offer-clock';
 import { isAhead } from './seconds';
 
@@ -58,7 +58,9 @@ export class AuctionBuyItem extends Row {
   tick(): void {
     if (!this.offer) return;
     this.clock.show(this.offer);
-    const canBeBought = !isAhead(this.offer.GSdate);
+    const isOwn = AuctionManager.getInstance().isOwn(this.offer);
+    const canBeBought = !isOwn && !isAhead(this.offer.GSdate);
+    this.btnBuy.text = isOwn ? 'Yours' : 'BUY';
     if (this.btnBuy.active !== canBeBought) this.btnBuy.active = canBeBought;
   }
 }

@@ -78,8 +78,9 @@ export class AuctionBuyUnionItem extends Column {
     const onSale = offers.length - onView;
     this.onSale.text = `For sale ${onSale}`;
     this.onView.text = `On view ${onView}`;
-    this.chip.text = onSale ? 'Buyable' : 'Unbuyable';
-    this.chip.green = onSale > 0;
+    const canBuy = offers.some((offer) => !isAhead(offer.GSdate) && !AuctionManager.getInstance().isOwn(offer));
+    this.chip.text = canBuy ? 'Buyable' : 'Unbuyable';
+    this.chip.green = canBuy;
     for (const line of this.openLines) line.tick();
   }
 

@@ -26,6 +26,8 @@ export class AuctionDlgUI extends BaseDialog<{ tab?: number | string } | undefin
   override onLoad(): void {
     super.onLoad();
     AuctionManager.getInstance().resetBuyInfoData();
+    // Among those of others his own offers are marked.
+    AuctionManager.sellInfoReq();
     this.tabs.bindSelectHandler((index) => this.showSubView(pages[index]!.view, this.page, 1));
   }
 

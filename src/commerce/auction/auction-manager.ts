@@ -129,6 +129,10 @@ export class AuctionManager extends Singleton {
     });
   }
 
+  isOwn({ id }: Offer): boolean {
+    return this.sellInfoList.some((own) => own.id === id);
+  }
+
   hearOwn({ pmList }: AnswerBody<166>): void {
     this.sellInfoList = withInstants(pmList);
     EventCenter.instance.emit(EventType.AUCTION_SELL_INFO_LIST);
@@ -140,7 +144,7 @@ export class AuctionManager extends Singleton {
   }
 
   static sellInfoReq(): void {
-    NetClient.sendMsg(MsgId.C2S_166, { it: 1 });
+    look(AuctionManager.getInstance(), MsgId.C2S_166, { it: 1 });
   }
 
   static recordInfoReq(): void {
