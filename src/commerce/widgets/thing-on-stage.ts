@@ -4,7 +4,7 @@ import { WaiGuanManager } from '../../growth/looks/wai-guan-manager';
 import { MountManager } from '../../growth/mounts/mount-manager';
 import { exhibitOf as mountOnStage } from '../../growth/mounts/mounts';
 import { getCfgById, itemPicture } from '../../items/model/item-rows';
-import { ownedNote } from '../../items/model/special-uses';
+import { spareNote } from '../../items/model/special-uses';
 import { qualityOf } from '../../items/widgets/item-cell';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 
@@ -17,7 +17,7 @@ const kinds = [
 
 /** Something that can be had, in the best light: as he would wear it or ride it, else its picture. */
 export function thingOnStage(tempId: string): Exhibit {
-  const owned = ownedNote(tempId);
+  const owned = spareNote(tempId);
   const mount = MountManager.getInstance().mountCfgData.find((one) => one.tempId === tempId);
   if (mount) return { ...mountOnStage(mount), state: 'owned', note: owned || 'Mount, yours for good' };
   for (const [type, word] of kinds) {
