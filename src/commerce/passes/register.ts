@@ -61,7 +61,8 @@ for (const [i, [name, type, icon, text, dialog]] of buttons.entries()) {
   inquiries.add(name, {
     shownIn: [dialog],
     gate: system,
-    on: [EventType.RECHARGE_SUCCESS],
+    // The window in which somebody claims may be closed before the answer comes.
+    on: [EventType.RECHARGE_SUCCESS, MsgId.S2C_932],
     attributes: [NET_ATT.net_lv],
     until: () => passes().endOf(type),
     ask: () => passes().ask(type),
