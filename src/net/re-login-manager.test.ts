@@ -65,22 +65,34 @@ test('when the server stays away the game says so, waits, and leads back to the 
   expect(relogin).toHaveBeenCalledOnce();
 });
 
-test('whoever is out again at once, whenever he has come back, stops and reads why', async () => {
+const look = (isInBackground: boolean) => stage.find('main')!.getComponent(RunInBackground)!.change(isInBackground);
+
+test.each([
+  ['stops', false],
+  ['waits in the background', true],
+])('whoever is out again at once, whenever he has come back, %s, and reads why', async (_, isInBackground) => {
   vi.spyOn(MyLog, 'log').mockReturnValue();
   await loadScene('main');
   EventCenter.instance.emit(EventType.INIT_MANAGER);
   GlobalConfig.IS_IN_GAME = true;
   await server.open();
-  for (let times = 0; times < 5; times++) {
+  look(isInBackground);
+  const beThrownOut = async (time: number) => {
     server.close();
     await passes(1.5);
-    askedFor(MsgId.C2S_35)[times]?.answer();
-  }
+    askedFor(MsgId.C2S_35)[time]?.answer();
+  };
+  for (let time = 0; time < 5; time++) await beThrownOut(time);
   expect(askedFor(MsgId.C2S_35)).toHaveLength(2);
+  if (isInBackground) {
+    expect(words()).not.toContain('somebody else');
+    look(false);
+    await passes(1.5);
+    askedFor(MsgId.C2S_35)[2]!.answer();
+    await beThrownOut(3);
+  }
   expect(words()).toContain('somebody else');
 });
-
-const look = (isInBackground: boolean) => stage.find('main')!.getComponent(RunInBackground)!.change(isInBackground);
 
 test.each<[what: string, comeBack: (page: EventTarget) => void]>([
   ['nobody looked', () => look(false)],

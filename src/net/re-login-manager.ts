@@ -40,8 +40,9 @@ export class ReLoginManager extends Singleton {
   override _init(): void {
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => {
       if (!GlobalConfig.IS_IN_GAME) return;
-      if (NetClient.isThrownOut && !GlobalConfig.isInBackground) this.giveUp();
-      else this.onLost();
+      // Whoever plays elsewhere with his account isn't thrown out again and again.
+      if (NetClient.isThrownOut) this.attempt = WAITS.length;
+      this.onLost();
     });
     this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
       if (!isInBackground) this.beginAnew();
