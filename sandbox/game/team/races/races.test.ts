@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
-import { races } from '../../../tables/races.ts';
+import { races, raceTime } from '../../../tables/races.ts';
 import { bagsOf } from '../../items/bags.ts';
+import { setSvrTime } from '../../server/clock.ts';
 import { somebody } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 
@@ -58,4 +59,12 @@ test('strangers win a raid: five have brought the teams', async () => {
   await mercy.order(`race,${id}`);
   expect((await ask(mercy)).find((victory) => victory.id === id)!.players).toHaveLength(5);
   expect(await stateFor(mercy, id)).toEqual([0, 1]);
+});
+
+test('whoever comes after the end finds nothing to claim', async () => {
+  setSvrTime(raceTime.end + 1000);
+  const newcomer = await Guest.enter('bram', ENTRY);
+  const codes = [];
+  for (const { id } of await ask(newcomer)) codes.push((await newcomer.ask(MsgId.C2S_1472, { str: id })).code);
+  expect([codes.length > 0, codes.includes(0)]).toEqual([true, false]);
 });

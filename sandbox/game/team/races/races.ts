@@ -94,6 +94,8 @@ function claim(role: Role, id: string, kinds: readonly ('own' | 'all')[] = ['own
 }
 
 on(MsgId.C2S_1472, (player, { str: id }) => {
+  // By then it has come by letter, and whoever is new comes too late.
+  if (svrTime() >= end) refuse(NOTHING);
   const awards = claim(player.role, id);
   if (!awards.length) refuse(NOTHING);
   award(player, awards);
