@@ -29,7 +29,7 @@ const PATIENCE = 15_000;
 const LOGINS: readonly number[] = [MsgId.S2C_1, MsgId.S2C_2, MsgId.S2C_3, MsgId.S2C_4, MsgId.S2C_27, MsgId.C2S_35];
 
 /** Lost within so many milliseconds of a login, and so often in a row, it is no accident any more. */
-const SOON = 10_000;
+const SOON = 5000;
 const TOO_OFTEN = 3;
 
 const numbers: ReadonlySet<number> = new Set(Object.values(MsgId));
