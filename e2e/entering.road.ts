@@ -126,3 +126,20 @@ road('whoever comes back finds his server and his newest character first', async
     [1, 3],
   );
 });
+
+road('whoever loses the picture for good is told so, and can load the game anew', async (game) => {
+  // Shaders that are asked for meanwhile.
+  game.allow('PixiJS Error');
+  await game.open('/?account=regular');
+  await game.see('Notice');
+  await game.page.evaluate(() =>
+    document
+      .querySelector<HTMLCanvasElement>('main canvas')!
+      .getContext('webgl2')!
+      .getExtension('WEBGL_lose_context')!
+      .loseContext(),
+  );
+  await game.page.getByText('Your browser has stopped showing the game.').waitFor();
+  await Promise.all([game.page.waitForEvent('load'), game.page.getByText('Retry').tap()]);
+  await game.see('Notice');
+});

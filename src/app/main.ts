@@ -2,11 +2,13 @@ import { LoaderManager } from '../core/content/loader-manager';
 import { fetchAhead } from '../core/tables/loading';
 import { drawing } from '../engine/drawing';
 import { startGame } from '../engine/game';
+import { tryWorker } from '../engine/pictures/decode';
 import { report } from '../engine/report';
 import { loadScene, preloadScene, prepareScene } from '../engine/scenes';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { PlatformManager } from '../login/platform/platform-manager';
 import { openKit } from '../ui/kit/start';
+import { watchPicture } from './lost-picture';
 import { showSurroundings } from './surroundings';
 
 /** The page's own words, for when the game has none. */
@@ -39,9 +41,16 @@ async function main(): Promise<void> {
   await openKit();
   await loadScene(isNativeBuild() ? 'native-login' : 'preloading');
   // The first frame takes the place of the page's own words.
-  drawing.once('after', () => document.getElementById('start')?.remove());
+  const start = document.getElementById('start')!;
+  drawing.once('after', () => start.remove());
+  watchPicture(start);
   // While the player reads.
-  requestAnimationFrame(() => setTimeout(() => preloadScene('main'), ANSWERS));
+  requestAnimationFrame(() =>
+    setTimeout(() => {
+      preloadScene('main');
+      void tryWorker();
+    }, ANSWERS),
+  );
 }
 
 main().catch((error) => {

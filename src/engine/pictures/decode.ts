@@ -1,7 +1,10 @@
+import { ImageSource } from 'pixi.js';
+import { getRenderer } from '../game';
+
 /** Reading a picture takes several turns of the thread in which it is asked for: the game's own has few to give. */
 const PROGRAM = `onmessage = async ({ data: [id, file] }) => {
   try {
-    const picture = await createImageBitmap(new Blob([file]));
+    const picture = await createImageBitmap(file ? new Blob([file]) : new ImageData(1, 1));
     postMessage([id, picture], [picture]);
   } catch (error) {
     postMessage([id, undefined, String(error)]);
@@ -23,13 +26,38 @@ function open(): Worker {
   return opened;
 }
 
-/** Makes a picture of a file, which is gone then. */
-export function decode(file: ArrayBuffer): Promise<ImageBitmap> {
-  if (typeof Worker === 'undefined') return createImageBitmap(new Blob([file]));
+/** Without a file it is a tiny picture of nothing. */
+function decodeAside(file?: ArrayBuffer): Promise<ImageBitmap> {
   worker ??= open();
   const id = ++last;
-  worker.postMessage([id, file], [file]);
+  worker.postMessage([id, file], file ? [file] : []);
   return new Promise((resolve, reject) => {
     waiting.set(id, (_, picture, error) => (picture ? resolve(picture) : reject(new Error(error))));
   });
+}
+
+let isAccepted: Promise<boolean> | undefined;
+
+/** Some browsers refuse to give the graphics chip what another thread has read. Asked ahead, it holds up no picture. */
+export function tryWorker(): Promise<boolean> {
+  isAccepted ??= decodeAside()
+    // The first error may be somebody else's.
+    .then((picture) => canShow(picture) || canShow(picture))
+    .catch(() => false);
+  return isAccepted;
+}
+
+function canShow(picture: ImageBitmap): boolean {
+  const { texture, gl } = getRenderer()!;
+  const source = new ImageSource({ resource: picture });
+  texture.initSource(source);
+  const isFine = !gl.getError();
+  source.destroy();
+  return isFine;
+}
+
+/** Makes a picture of a file, which is gone then. */
+export async function decode(file: ArrayBuffer): Promise<ImageBitmap> {
+  if (typeof Worker !== 'undefined' && (await tryWorker())) return decodeAside(file);
+  return createImageBitmap(new Blob([file]));
 }
