@@ -20,6 +20,9 @@ export interface InputLook {
   isFixed: boolean;
 }
 
+/** A key for the input method. Safari has ended the word by the time it tells of the one that confirms it. */
+const METHOD_KEY = 229;
+
 /** An input field of the page over a text of the game: nobody sees where one ends and the other begins. */
 export class InputOverlay {
   private readonly element: HTMLInputElement | HTMLTextAreaElement;
@@ -72,7 +75,7 @@ export class InputOverlay {
 
   private onKey(event: KeyboardEvent): void {
     event.stopPropagation();
-    if (event.isComposing) return;
+    if (event.isComposing || event.keyCode === METHOD_KEY) return;
     if (event.key === 'Escape') this.writer.blur();
     if (event.key === 'Enter' && this.look.lines === 1) this.writer.submit();
   }
