@@ -39,6 +39,7 @@ beforeEach(async () => {
 test.each<[account: string, wish: RequestBody<2>, code: number]>([
   ['newcomer', { name: 'Wilma' }, 0],
   ['newcomer', { name: '小雨', race: 2 }, 0],
+  ['amit', { name: 'अमित' }, 0],
   ['newcomer', { name: 'Wi.ma' }, -3],
   ['newcomer', { name: '' }, -3],
   ['newcomer', { name: 'Admin' }, -5],

@@ -75,7 +75,7 @@ function judgeName(account: Account, name: string): number {
   const { serverId } = account;
   const isTakenBy = ({ roles }: Account) =>
     roles.get(serverId)?.some(({ record }) => record.name === `${serverId}.${name}`);
-  if (!/^[\p{L}\p{N}]+$/u.test(name)) return -3;
+  if (!/^[\p{L}\p{M}\p{N}]+$/u.test(name)) return -3;
   if (FORBIDDEN.test(name)) return -5;
   if (name.length > LONGEST) return 10231;
   if (isTakenBy(account)) return 10230;

@@ -93,7 +93,7 @@ test('whoever has no company begins with a name, and what is none stays on the p
   await tap('btnConfirm');
   await see('A company needs a name of 2 to 18 letters and blanks.');
   expect(askedFor(MsgId.C2S_1002)).toEqual([]);
-  await write('editName', 'Loose Change');
+  await write('editName', 'खुले पैसे');
   await tap('btnConfirm');
   askedFor(MsgId.C2S_1002)[0]!.answer(company);
   await see('Quick apply');

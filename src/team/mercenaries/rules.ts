@@ -3,7 +3,7 @@ export const MEMBERS = 5;
 
 /** Of a company's name. */
 export const LETTERS = { least: 2, most: 18 };
-const NAME = new RegExp(`^(?=.{${LETTERS.least},${LETTERS.most}}$)\\p{L}+( \\p{L}+)*$`, 'u');
+const NAME = new RegExp(`^(?=.{${LETTERS.least},${LETTERS.most}}$)[\\p{L}\\p{M}]+( [\\p{L}\\p{M}]+)*$`, 'u');
 
 export const isName = (name: string): boolean => NAME.test(name);
 export const NAME_RULE = `A company needs a name of ${LETTERS.least} to ${LETTERS.most} letters and blanks.`;

@@ -105,7 +105,7 @@ export function answerInvitation(role: Role, guild: Guild, accepts: boolean): vo
   } else own.delete(guild.id);
 }
 
-const NAME = /^(?=.{3,16}$)\p{L}+( \p{L}+)*$/u;
+const NAME = /^(?=.{3,16}$)[\p{L}\p{M}]+( [\p{L}\p{M}]+)*$/u;
 const sameName = (name: string) => name.toLowerCase();
 
 export function found(role: Role, name: string): void {
