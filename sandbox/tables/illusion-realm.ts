@@ -57,7 +57,10 @@ function makeFloor(mode: Mode, number: number): Floor {
   const random = new Random(`realm ${mode} ${number}`);
   if (number % LANDING === 0) {
     const turn = (number / LANDING - 1) / (FLOORS / LANDING - 1);
-    const lord = lords[Math.round(turn * (lords.length - 1))]!;
+    const next = lords[Math.round(turn * (lords.length - 1))]!;
+    // Guards who ward him are too many for one: somebody else of his place waits there.
+    const isWarded = natureOf(next).moves.some(({ calls }) => calls?.wards);
+    const lord = mode === 1 && isWarded ? lords.find(({ lv }) => lv === next.lv)! : next;
     // Alone one has to do with all of his moves.
     const hardness = HALF * growthOn(number) ** (mode > 1 ? 1.4 : 0.5);
     return {

@@ -75,8 +75,8 @@ function climb(mode: Mode, number: number, lv: number, line: readonly (readonly 
   return { seconds: (now - start) / 1000, health, isCleared: foes.every((foe) => foe.isDead) };
 }
 
-/** Between two bosses, and one of them. */
-const levels = [18, 29, 35, 44, 58, 60];
+/** Between two bosses, and some of them. */
+const levels = [18, 25, 29, 35, 44, 58, 60];
 const cases = levels.flatMap((lv) => vocations.map((name, i) => [name, lv, i + 1] as const));
 
 test.each(cases)('alone, a %s of level %i clears the floor of his level, but not one far above it', (...one) => {
