@@ -64,6 +64,8 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
 addRows<GuideRow>(DataFileName.ZhanDouZhiYinData1, ([
   ['zhiyin109', 'guards', 'Taking companions along', '', ['regroup', 'companions'], { type: 'checkAlone' }],
   ['zhiyin110', 'magnifying-glass', 'Team Finder', '', ['regroup', 'finder'], { type: 'checkTeams' }],
+  ['zhiyin111', 'armor-upgrade', 'Enhancing your places', '', ['switch', '1', '1'],
+    { system: 'so_qianghua', pingfenType: 'Qianghua' }],
   ['zhiyin101', 'breastplate', 'Wearing better gear', 'Look into your bag', ['open', 'BagDlg']],
   ['zhiyin102', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],
     { system: 'so_blacksmith' }],

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { NetData } from '../../core/record/net-data';
 import { SingletonManager } from '../../core/start/singleton';
@@ -10,6 +11,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { uiServices } from '../../ui/services';
 import { pass } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
@@ -43,6 +45,23 @@ test('the ways back are offered once he has been seen to fall, unless he is up a
   events.emit(EventType.THING_RELIVE, 'own');
   pass(2);
   expect(open).toHaveBeenCalledOnce();
+});
+
+test('a page to which its advice leads hides it, until he comes back or is up again', () => {
+  let isWorldSeen = false;
+  answer(uiServices, { isWorldSeen: () => isWorldSeen });
+  hear(0, WAYS);
+  pass(1.2);
+  events.emit(EventType.CLOSE_DIALOG, DialogName.ReliveBianQiangDlg);
+  pass(2);
+  expect(open).toHaveBeenCalledOnce();
+  isWorldSeen = true;
+  pass(0.4);
+  expect(open).toHaveBeenCalledTimes(2);
+  events.emit(EventType.CLOSE_DIALOG, DialogName.ReliveBianQiangDlg);
+  events.emit(EventType.THING_RELIVE, 'own');
+  pass(2);
+  expect(open).toHaveBeenCalledTimes(2);
 });
 
 test('whoever has defeated him is named, unless it came from himself', () => {

@@ -9,7 +9,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { dialogTurn, takeTurn } from '../../ui/turns/turns';
+import { dialogTurn, type Turn, takeTurn } from '../../ui/turns/turns';
 import { lookOf, type TargetLook } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
 
@@ -56,6 +56,10 @@ export class Revival extends Singleton {
     this.on.addEvent(EventType.THING_RELIVE, (id) => id === GlobalData.selfId && this.forget());
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => this.show());
     this.on.addEvent(EventType.TUOGUAN_DATA, () => this.show());
+    // Its advice may have led him to a page: he still lies there when he comes back.
+    this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
+      if (name === DialogName.ReliveBianQiangDlg) this.showSoon(['page']);
+    });
   }
 
   override destroy(): void {
@@ -83,8 +87,7 @@ export class Revival extends Singleton {
         victor: this.victor,
         ways: ways.map(({ wait, auto, ...way }) => ({ ...way, readyAt: now + wait, dueAt: auto && now + auto })),
       };
-      TimeManager.clearTimer(this.timer);
-      this.timer = TimeManager.doOnce(() => this.show(), FALL);
+      this.showSoon();
     } else if (this.isExpected) {
       this.isExpected = false;
     } else if (Object.values<number>(REVIVAL).includes(type) && !GlobalData.playerData.isHosted) {
@@ -95,15 +98,19 @@ export class Revival extends Singleton {
     }
   }
 
+  private showSoon(waitsFor?: Turn['waitsFor']): void {
+    TimeManager.clearTimer(this.timer);
+    this.timer = TimeManager.doOnce(() => this.show(waitsFor), FALL);
+  }
+
   /** Who enters the game as he lay there has to see the world first. Who is left to himself gets up without a word. */
-  private show(): void {
-    const { offer } = this;
-    if (!offer || GlobalData.playerData.isHosted || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
-    this.offer = undefined;
-    takeTurn(
-      'alarm',
-      dialogTurn(DialogName.ReliveBianQiangDlg, () => offer),
-    );
+  private show(waitsFor?: Turn['waitsFor']): void {
+    if (!this.offer || GlobalData.playerData.isHosted || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
+    takeTurn('alarm', {
+      ...dialogTurn(DialogName.ReliveBianQiangDlg, () => this.offer),
+      isOver: () => !this.offer,
+      waitsFor,
+    });
   }
 
   private forget(): void {
