@@ -1,7 +1,7 @@
 import { WaiGuanType } from '../../../src/growth/looks/look-rules.ts';
 import { Random } from '../../art/draw/random.ts';
 import { cards } from '../../tables/collections.ts';
-import { ADVENTURE, GearQuality, gearLevelAt } from '../../tables/gear.ts';
+import { GearQuality, gearLevelAt } from '../../tables/gear.ts';
 import { mounts } from '../../tables/mounts.ts';
 import { attributes } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
@@ -25,7 +25,9 @@ const RIDING = { lv: 12, part: 0.4 };
 outfitters.push((role) => {
   const { id, lv } = role.record;
   const random = new Random(`${id} wears`);
-  dress(role, gearLevelAt(lv), Math.max(0, bestAt(lv) - modesty(random)));
+  const quality = bestAt(lv) - modesty(random);
+  // Whoever is that far behind still wears what he began with.
+  dress(role, quality < 0 ? 1 : gearLevelAt(lv), Math.max(0, quality));
   for (const [type, part] of LOOKS) if (random.chance(part)) wearSomething(role, type, lv, random);
   if (lv >= RIDING.lv && random.chance(RIDING.part)) {
     const { id: mountId } = random.pick([...mounts.values()].filter(({ isRide }) => isRide));
@@ -46,7 +48,7 @@ export const modestyOf = ({ id }: { id: string }): number => modesty(new Random(
 
 function bestAt(lv: number): number {
   const { UNCOMMON, RARE, EPIC, LEGEND } = GearQuality;
-  if (lv < ADVENTURE) return lv < 10 ? UNCOMMON : RARE;
+  if (lv < 35) return lv < 25 ? UNCOMMON : RARE;
   return lv < 50 ? EPIC : LEGEND;
 }
 

@@ -112,6 +112,20 @@ test('a replay shows what was fought, and how both looked then', async () => {
   expect(result).toEqual({ ...older, itemList: [] });
 });
 
+test('however badly somebody is dressed, one of those whom he can challenge is weaker', async () => {
+  const guest = await fighter('champion');
+  const [role] = rolesIn('champion');
+  await guest.order('setlv,30');
+  dress(role!, 30, GearQuality.NORMAL);
+  const own = role!.netData.getNumber(NET_ATT.net_zhanli);
+  for (let i = 0; i < 5; i++) {
+    const { arenaRankPlayer: others } = await answer<Answers[634]>(guest.ask(C2S_634, { it1: 1 }));
+    expect(others).toHaveLength(5);
+    expect(Math.min(...others.map((one) => one.fight))).toBeLessThan(own);
+  }
+  guest.leave();
+});
+
 test.each<[why: string, account: string, order: string, ask: (guest: Guest) => Promise<{ code: number }>]>([
   ['The arena opens with level 20.', 'ava', '', (guest) => guest.ask(C2S_633)],
   ['Teams fight once', 'two', '', (guest) => guest.ask(C2S_963)],

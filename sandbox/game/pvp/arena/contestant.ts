@@ -1,3 +1,4 @@
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Contender } from '../fights/fight.ts';
 
 /** Whoever takes part in an arena: a single character, or a team. */
@@ -11,6 +12,9 @@ export interface Contestant {
   /** Of equals, whoever had his points first stands higher. */
   since: number;
 }
+
+export const powerOf = ({ fighters }: Pick<Contestant, 'fighters'>): number =>
+  fighters.reduce((sum, { role }) => sum + role.netData.getNumber(NET_ATT.net_zhanli), 0);
 
 /** With which everybody begins his week. */
 export const FIRST_POINTS = 1000;

@@ -1,6 +1,6 @@
 import { shuffled } from '../../items/luck.ts';
 import type { Arena } from './arena.ts';
-import type { Contestant } from './contestant.ts';
+import { type Contestant, powerOf } from './contestant.ts';
 import { Entry } from './entry.ts';
 
 const SHOWN = 5;
@@ -17,25 +17,28 @@ export const nearest = (self: Contestant, others: readonly Contestant[]): Contes
   return others.toSorted((a, b) => distance(a) - distance(b));
 };
 
-/** Whom somebody can challenge, the best first: among them always one whom somebody plays, if there is one. */
+/**
+ * Whom somebody can challenge, the best first: among them one whom somebody plays and one who is weaker, if there are any.
+ */
 export function opponentsFor(arena: Arena, self: Entry): readonly Contestant[] {
   const ranking = arena.ranking();
-  const place = ranking.indexOf(self);
-  const some = (others: readonly Contestant[], count: number) =>
-    shuffled(nearest(self, others).slice(0, count * CHOICE)).slice(0, count);
-  const better = some(ranking.slice(0, place), BETTER);
-  const worse = some(ranking.slice(place + 1), SHOWN - better.length);
-  // At the very end there is nobody below.
-  const more = some(
-    ranking.slice(0, place).filter((one) => !better.includes(one)),
-    SHOWN - better.length - worse.length,
+  const isBetter = (one: Contestant) => ranking.indexOf(one) < ranking.indexOf(self);
+  const others = nearest(
+    self,
+    ranking.filter((one) => one !== self),
   );
-  const chosen = [...better, ...worse, ...more];
-  const played = ranking.filter((one) => one instanceof Entry && one !== self);
-  if (played.length && !chosen.some((one) => played.includes(one))) {
-    const [player] = some(played, 1);
-    const isAbove = ranking.indexOf(player!) < place;
-    chosen.splice(isAbove && better.length ? 0 : chosen.length - 1, 1, player!);
-  }
+  const chosen: Contestant[] = [];
+  const add = (count: number, fits: (one: Contestant) => boolean) => {
+    const free = others.filter((one) => !chosen.includes(one) && fits(one));
+    chosen.push(...shuffled(free.slice(0, count * CHOICE)).slice(0, count));
+  };
+  add(1, (one) => one instanceof Entry);
+  // Whom nobody has met yet is made only if it has to be.
+  const weaker = others.find((one) => powerOf(one) < powerOf(self));
+  add(1, (one) => one === weaker);
+  add(BETTER - chosen.filter(isBetter).length, isBetter);
+  add(SHOWN - chosen.length, (one) => !isBetter(one));
+  // At the very end there is nobody below.
+  add(SHOWN - chosen.length, () => true);
   return chosen.sort((a, b) => ranking.indexOf(a) - ranking.indexOf(b));
 }

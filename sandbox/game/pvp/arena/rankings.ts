@@ -1,4 +1,3 @@
-import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { arenaRules } from '../../../tables/arenas.ts';
 import { goods } from '../../../tables/items.ts';
@@ -6,7 +5,7 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { type Arena, cross, local } from './arena.ts';
-import type { Contestant } from './contestant.ts';
+import { type Contestant, powerOf } from './contestant.ts';
 import { describeSide, listSingles, listTeams } from './describe.ts';
 import { entrantOf } from './fighting.ts';
 import { opponentsFor } from './opponents.ts';
@@ -23,7 +22,7 @@ function standingOf(arena: Arena, role: Role) {
   return {
     myRank: (fighters.length && arena.ranking().indexOf(entry) + 1) || -1,
     myScore: fighters.length && entry.points,
-    zhanliSum: fighters.reduce((sum, one) => sum + one.role.netData.getNumber(NET_ATT.net_zhanli), 0),
+    zhanliSum: powerOf({ fighters }),
   };
 }
 

@@ -3,7 +3,10 @@ import { Outcome } from '../../../dungeon/run/results/outcome';
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Box, Column, Row } from '../../../ui/kit/box';
+import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
@@ -28,6 +31,8 @@ export class ArenaResultDlg extends BaseDialog<Result> {
   private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE } });
   private readonly cards = make(Row, { name: 'rankItem', gap: 12, align: 'stretch', style: { alignSelf: 'stretch' } });
   private readonly rewards = make(Row, { name: 'content', gap: 9, justify: 'center' });
+  /** For whoever has lost. */
+  private readonly btnStronger = make(Button, { name: 'btnStronger', text: 'Stronger', onTap: () => this.grow() });
 
   constructor(private readonly arena: Arena) {
     super();
@@ -41,7 +46,7 @@ export class ArenaResultDlg extends BaseDialog<Result> {
         style={{ width: WIDTH }}
         pageStyle={{ padding: 24, gap: 16 }}
       >
-        {[this.stage, this.cards, this.rewards]}
+        {[this.stage, this.cards, this.rewards, this.btnStronger]}
       </Popup>
       <Row skin="toast" style={{ height: 48, paddingHorizontal: 24 }}>
         <Label look="caption" color={textColor.ink.muted} text="Tap to close" />
@@ -69,6 +74,12 @@ export class ArenaResultDlg extends BaseDialog<Result> {
     this.cards.refill([<SideCard side={own} isOwn />, <SideCard side={rival} />]);
     this.rewards.visible = itemList.length > 0;
     this.rewards.refill(itemList.map((item, i) => makeCell(item, CELL, i)));
+    this.btnStronger.visible = !hasWon;
+  }
+
+  private grow(): void {
+    this.close();
+    LayerManager.showDlgById(DialogName.BianQiangDlg);
   }
 
   /** The fight behind it goes too. */
