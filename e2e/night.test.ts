@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { pass, play } from './driver/play.ts';
-import { insistOn, tapAll } from './driver/taps.ts';
+import { tapAll } from './driver/taps.ts';
 
 /** Among hoppers. */
 const MEADOW = 'map,m1001,31,18';
@@ -16,8 +16,7 @@ test('he hunts on while nobody plays him, and tells of it in the morning', async
   await tapAll(ava, 'guajiNode', 'btnQuick');
   // He may have felled all of them just now.
   while (ava.state().dialogs.includes('TuoGuanGuaJi')) {
-    // At her level nobody there teaches her anything.
-    await insistOn(ava, 'btnStart');
+    await ava.tap('btnStart');
     await pass(2);
   }
   // Whoever looks on sees what the player sees, who can't do anything about it.
@@ -42,6 +41,7 @@ test('he hunts on while nobody plays him, and tells of it in the morning', async
   const found = countFinds();
   expect(found).toBeGreaterThan(0);
   // What finds no room in his bags waits there.
+  ava.order('bag,100');
   await ava.tap('btnClaim');
   await ava.until(() => countFinds() < found);
   await ava.tap('TuoGuanBagDlg/btnClose');

@@ -2,14 +2,14 @@ import { expect, test } from 'vitest';
 import { MsgId } from '../src/net/message-proto.ts';
 import { pass, play } from './driver/play.ts';
 import { requestsOf } from './driver/requests.ts';
-import { insistOn, tapAll } from './driver/taps.ts';
+import { tapAll } from './driver/taps.ts';
 
 /** Among hoppers. */
 const MEADOW = 'map,m1001,31,18';
 /** The container of what he finds without the player. */
 const FINDS = '7';
-/** Seconds until a lost connection is there again. */
-const BACK = 3;
+/** Seconds until a lost connection is there again, and has stood long enough to be lost anew. */
+const BACK = 15;
 const SLOW = 'delay,300,0';
 /** What only somebody says who leads him. */
 const LEADING: readonly number[] = [MsgId.C2S_13, MsgId.C2S_14, MsgId.C2S_111];
@@ -21,7 +21,7 @@ test('over a slow line that breaks, one leads him at a time, and all he has foun
   await pass(3);
   await tapAll(ava, 'guajiNode', 'btnQuick');
   while (ava.state().dialogs.includes('TuoGuanGuaJi')) {
-    await insistOn(ava, 'btnStart');
+    await ava.tap('btnStart');
     // His wishes are kept, and he was let go, but nobody has said so yet.
     await pass(0.3);
     ava.order('kick');

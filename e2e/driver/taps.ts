@@ -5,13 +5,6 @@ export async function tapAll(player: Player, ...buttons: string[]): Promise<void
   for (const button of buttons) await player.tap(button);
 }
 
-/** Where he may be asked whether he means it, he does. */
-export async function insistOn(player: Player, button: string): Promise<void> {
-  await player.tap(button);
-  await pass(0.5);
-  if (player.find('btnOk')) await player.tap('btnOk');
-}
-
 /** What has opened by itself, the top-most first. */
 export async function closeAll(player: Player): Promise<void> {
   for (;;) {

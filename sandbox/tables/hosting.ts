@@ -12,7 +12,6 @@ const sentences = {
   falls: ["%s won this one. We don't talk about it.", 'Had a short lie-down. It was an idea of %s.'],
   finds: ['Found %s. Nobody saw, so it counts.', '%s just lay there, next to its owner.'],
   level: ['Level %s, and no one there to clap.', 'Level %s. The monsters pretend not to have noticed.'],
-  outgrown: ['No EXP left here for me. Somewhere harder tomorrow?', 'I have outgrown this place: no EXP in it.'],
 } as const;
 
 export type Event = keyof typeof sentences;
@@ -59,13 +58,16 @@ export const POTION_PRICE = 60;
 
 addRule('tuoguan', 'Auto fight', [
   '<color=#F1FF57>What it does</color>',
-  'Your character stays where he is and goes on fighting, <color=#2EEF15>also when you have left the game</color>. He learns and earns as he would with you, and puts what he finds into a bag of its own.',
+  'Your character stays where he is and goes on fighting, <color=#2EEF15>also when you have left the game</color>. What he finds he puts into a bag of its own.',
+  '',
+  '<color=#F1FF57>What it brings</color>',
+  'Of the monsters that he fells without you, <color=#2EEF15>one in three minutes counts</color>, for EXP, gold, finds and quests, and as one of his own level. So an hour of his is worth a minute or two of yours, wherever he stands.',
   '',
   '<color=#F1FF57>Rare bosses</color>',
-  'Choose up to three. When one of them is awake, he travels there, pays for the journey, and comes back.',
+  'Choose up to three. When one of them is awake, he travels there, pays for the journey, and comes back. He beats each of them once.',
   '',
   '<color=#F1FF57>How he gets along</color>',
-  'He drinks your potions when he has to, and buys more. When he falls, he gets up half a minute later. Of gear he brings as much as your own bag holds, and leaves the plainest behind.',
+  'He drinks your potions when he has to, and buys more for a rare boss. When he falls, he gets up half a minute later. Of gear he brings as much as your own bag holds, and leaves the plainest behind.',
   '',
   '<color=#F1FF57>How long</color>',
   'Eight hours, and up to four more for tasks behind “Add”.',

@@ -1,7 +1,7 @@
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { HuntRow } from '../../src/team/spots/tables.ts';
 import type { SpotRow } from '../../src/world/travel/zone-map/map-tables.ts';
-import { demandAt } from './demands.ts';
+import { staminaAt } from '../game/combat/rules.ts';
 import { type GroundRow, grounds, monsterRow } from './monsters.ts';
 import { addRows } from './tables.ts';
 
@@ -48,16 +48,20 @@ addRows<SpotRow>(
   })),
 );
 
-/** The half of the world that belongs to the other faction is none of his. */
+/** He can stand those of his own level. The half of the world that belongs to the other faction is none of his. */
 const huntFor = (faction: number): HuntRow[] =>
   spots
     .filter(([monster, ...marks]) => marks.includes('recommended') && isOpenTo(monster, faction))
-    .map(([monsterId], i) => ({
-      id: `${i + 1}`,
-      monsterId,
-      zuobiao: placeOf(monsterId),
-      ...(i ? demandAt(monsterRow(monsterId).lv) : { stamina: 0, armor: 0 }),
-    }));
+    .map(([monsterId], i) => {
+      const { lv } = monsterRow(monsterId);
+      return {
+        id: `${i + 1}`,
+        monsterId,
+        zuobiao: placeOf(monsterId),
+        stamina: i && staminaAt(lv),
+        armor: i && lv,
+      };
+    });
 
 /** From the desert on all roads are for both. */
 const isOpenTo = (monster: string, faction: number): boolean => {

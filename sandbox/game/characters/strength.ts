@@ -52,6 +52,7 @@ export function strengthAt(vocation: number, lv: number) {
 
 /** The same with all that makes him stronger. */
 export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } {
+  const vocation = owner.netData.getNumber(NET_ATT.net_job);
   const sum: Record<string, number> = {
     net_naiLi: 0,
     net_defense: 0,
@@ -62,14 +63,14 @@ export function reach(owner: Owner, lv: number): Values & { net_maxHp: number } 
     net_zhaoJia: 0,
     net_mingZhong: 0,
     net_quanNeng: 0,
-    ...strengthAt(owner.netData.getNumber(NET_ATT.net_job), lv),
+    ...strengthAt(vocation, lv),
   };
   for (const [id, value] of strengthSources.flatMap((source) => source(owner))) {
     const name = attributeOf.get(id);
     if (name) sum[name] = (sum[name] ?? 0) + (RATINGS.includes(id) ? (shareOf(id, value, lv) ?? 0) / 100 : value);
   }
   const net_maxHp = sum.net_maxHp!;
-  const net_naiLi = sum.net_naiLi! + staminaFor(net_maxHp);
+  const net_naiLi = sum.net_naiLi! + staminaFor(vocation, net_maxHp);
   return { ...sum, net_naiLi, net_maxHp, net_currHp: net_maxHp };
 }
 

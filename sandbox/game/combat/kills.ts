@@ -1,3 +1,4 @@
+import { moments } from '../characters/moments.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
@@ -22,6 +23,13 @@ export interface Defeat {
 export function killOf(monster: Monster): Kill {
   const { region } = monster;
   return { monster, killers: region.keeper ? playersIn(region, monster) : culpritsOf(monster) };
+}
+
+/** Of whoever is played by nobody, only his steward hears. */
+export function tellKill({ monster, killers }: Kill): void {
+  const played = killers.filter(({ steward }) => !steward);
+  if (played.length) moments.strikesDown.tell({ monster, killers: played });
+  for (const killer of killers) killer.steward?.fells(monster, killer);
 }
 
 export const defeatOf = (loser: Character): Defeat => ({ loser, killers: culpritsOf(loser).filter(isCharacter) });

@@ -1,5 +1,4 @@
 import { Attack_Result, VOCATION } from '../../../src/core/constants/codes.ts';
-import { teaches } from '../../../src/team/hosting/lessons.ts';
 
 /** The numbers behind all fights. */
 
@@ -41,7 +40,11 @@ export function strengthOf(vocation: number, lv: number) {
   };
 }
 
-export const staminaFor = (maxHp: number): number => Math.round(maxHp / 10);
+/** At a level all classes have about as much, whatever health they make of it. */
+export const staminaFor = (vocation: number, maxHp: number): number =>
+  Math.round(maxHp / 10 / (HARDINESS[vocation] ?? 1));
+/** With nothing on. */
+export const staminaAt = (lv: number): number => staminaFor(0, strengthOf(0, lv).maxHp);
 
 export const LAST_LEVEL = 60;
 
@@ -58,9 +61,12 @@ export const wildStrengthOf = (lv: number, might: number) => ({
   maxAttack: Math.round((15 + 4 * lv) * 1.1),
 });
 
+/** Monsters that are more levels below somebody bring him no experience. */
+const LESSON = 5;
+
 /** What a kill brings to a character of some level. */
 export const rewardOf = (lv: number, might: number, killer: number) => ({
-  exp: teaches(lv, killer) ? Math.round(10 * lv * might) : 0,
+  exp: killer - lv <= LESSON ? Math.round(10 * lv * might) : 0,
   gold: Math.round((3 + lv) * might),
 });
 

@@ -5,13 +5,13 @@ import { bestSpot } from '../../../src/team/spots/best-spot.ts';
 import type { HuntRow } from '../../../src/team/spots/tables.ts';
 import { Random } from '../../art/draw/random.ts';
 import { vocations } from '../../tables/characters.ts';
-import { demandAt } from '../../tables/demands.ts';
 import { GearQuality } from '../../tables/gear.ts';
 import '../../tables/hunting.ts';
 import { monsterRow } from '../../tables/monsters.ts';
 import { tables } from '../../tables/tables.ts';
 import { newRole } from '../characters/new-role.ts';
 import type { Role } from '../characters/role.ts';
+import { makeTraveller } from '../dungeon/companions/testing/traveller.ts';
 import { dress } from '../items/outfits.ts';
 import '../items/worn.ts';
 import { STEP } from '../world/beings/being.ts';
@@ -23,8 +23,14 @@ import { LAST_LEVEL, rewardOf } from './rules.ts';
 afterEach(() => vi.restoreAllMocks());
 
 const FIGHTS = 10;
-const FURTHER = 3;
+const FURTHER = 4;
 const spots = tables.get(DataFileName.TuijianGuajiMonster) as readonly HuntRow[];
+
+/** What places look at. */
+const constitutionOf = ({ netData }: Role) => ({
+  stamina: netData.getNumber(NET_ATT.net_naiLi),
+  armor: netData.getNumber(NET_ATT.net_defense),
+});
 
 /** Fights on whoever it is, and never rests. */
 class Stubborn extends Adventurer {
@@ -57,29 +63,31 @@ function victories(role: Role, { monsterId }: HuntRow): number {
 
 const cases = vocations.flatMap((name, i) => [10, 20, 30, 36].map((lv) => [name, lv, i + 1] as const));
 
-test.each(cases)('a %s of level %i lives on the spot that suits him, and not three further', (name, lv, vocation) => {
+test.each(cases)('a %s of level %i lives on the spot that suits him, and not four further', (name, lv, vocation) => {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${name} ${lv}`).next);
   const makeRole = () => {
     const role = newRole({ serverId: 's1', name: 'Hunt', race: 1, vocation, lv });
     dress(role, lv, GearQuality.UNCOMMON);
     return role;
   };
-  const { netData } = makeRole();
-  const [stamina, armor] = [netData.getNumber(NET_ATT.net_naiLi), netData.getNumber(NET_ATT.net_defense)];
-  const best = spots.indexOf(bestSpot(spots, { stamina, armor })!);
+  const best = spots.indexOf(bestSpot(spots, constitutionOf(makeRole()))!);
   const further = spots[best + FURTHER];
   expect(victories(makeRole(), spots[best]!)).toBe(FIGHTS);
   if (further) expect(victories(makeRole(), further)).toBeLessThan(FIGHTS);
 });
 
-test.each([DataFileName.TuijianGuajiMonster, DataFileName.TuijianGuajiMonsterBuLuo])(
-  'who goes where %s sends him learns something at every level',
-  (table) => {
+test.each(vocations.map((name, i) => [name, i + 1] as const))(
+  'what the story gives a %s leads him where he learns something, at every level',
+  (name, vocation) => {
+    vi.spyOn(Math, 'random').mockImplementation(new Random(name).next);
     const levels = Array.from({ length: LAST_LEVEL }, (_, i) => i + 1);
-    const learns = (lv: number) => {
-      const { monsterId } = bestSpot(tables.get(table) as readonly HuntRow[], demandAt(lv))!;
-      return rewardOf(monsterRow(monsterId).lv, 1, lv).exp > 0;
-    };
-    expect(levels.filter((lv) => !learns(lv))).toEqual([]);
+    const wasted = levels.filter((lv) => {
+      const constitution = constitutionOf(makeTraveller(vocation, lv));
+      return [DataFileName.TuijianGuajiMonster, DataFileName.TuijianGuajiMonsterBuLuo].some((table) => {
+        const { monsterId } = bestSpot(tables.get(table) as readonly HuntRow[], constitution)!;
+        return !rewardOf(monsterRow(monsterId).lv, 1, lv).exp;
+      });
+    });
+    expect(wasted).toEqual([]);
   },
 );

@@ -5,7 +5,7 @@ import { attributes } from '../characters/attributes.ts';
 import { moments } from '../characters/moments.ts';
 import { type Hit, isDash } from './deeds.ts';
 import { type Fighter, isCharacter, isMonster } from './fighter.ts';
-import { defeatOf, experienceOf, killOf } from './kills.ts';
+import { defeatOf, experienceOf, killOf, tellKill } from './kills.ts';
 
 interface News {
   caster: Fighter;
@@ -46,7 +46,7 @@ export function tellCast(news: News): AnswerGiven<111> {
   for (const { id, death } of hits) {
     const victim = struck.get(id);
     if (!death || !victim) continue;
-    if (isMonster(victim)) moments.strikesDown.tell(killOf(victim));
+    if (isMonster(victim)) tellKill(killOf(victim));
     else if (isCharacter(victim)) moments.defeats.tell(defeatOf(victim));
   }
   return answer;

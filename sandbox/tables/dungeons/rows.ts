@@ -2,7 +2,7 @@ import { EquipSubType, ItemIndex } from '../../../src/core/constants/codes.ts';
 import { DataFileName } from '../../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../../src/core/time/time-display.ts';
 import type { FubenBossRow, FubenRow } from '../../../src/dungeon/tables.ts';
-import { demandAt } from '../demands.ts';
+import { staminaAt } from '../../game/combat/rules.ts';
 import { basicsOf, GearQuality, gearId, gearLevelAt } from '../gear.ts';
 import { kinds } from '../gear-kinds.ts';
 import { goods } from '../items.ts';
@@ -84,9 +84,6 @@ const armorAt = (lv: number): number =>
     .flatMap((kind) => basicsOf({ set: ItemIndex.bodyEquip1, lv: gearLevelAt(lv - 1), quality: RARE, kind }).main)
     .reduce((sum, [, value]) => sum + value, 0);
 
-/** Health that somebody has who wears most of what he was given. */
-const MOST = 0.9;
-
 const bossesOf = ({ rooms }: Place): string[] => rooms.flatMap(({ boss }) => boss ?? []);
 
 const noRaid = {
@@ -167,7 +164,7 @@ addRows<FubenRow>(
       doubleTicket: isHeroic ? [[ticket, '2']] : [],
       conditionMagicList: ['checkLv'],
       conditionMagicPars: [`${lv}`],
-      stamina: isHeroic ? 0 : Math.round(demandAt(lv).stamina * MOST),
+      stamina: isHeroic ? 0 : staminaAt(lv),
       armor: isHeroic ? 0 : Math.round(armorAt(lv)),
     };
   }),

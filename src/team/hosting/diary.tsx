@@ -16,7 +16,7 @@ import { noticeTable } from './tables';
 type Entry = Body<'GuaJiLog'>['list'][number];
 
 /** By what is told: each event has two sentences. */
-const icons: readonly IconName[] = ['time', 'time', 'elites', 'deaths', 'bag', 'levelUp', 'levelUp'];
+const icons: readonly IconName[] = ['time', 'time', 'elites', 'deaths', 'bag', 'levelUp'];
 const iconOf = ({ type }: Entry): IconName => icons[Math.ceil(type / 2) - 1] ?? 'notice';
 
 const WIDTH = 550;

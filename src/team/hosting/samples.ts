@@ -29,7 +29,7 @@ samples.add(DialogName.TuoGuanInfo, () => {
     { type: 7, log: 'Duke of Wasps' },
     { type: 9, log: 'Moonwatch Helm' },
   ];
-  const statistics = { money: 14_280, moneyRate: 34, exp: 482_600, expRate: 1149, monsterNum: 1204, bossNum: 2 };
+  const statistics = { money: 7140, moneyRate: 17, exp: 67_200, expRate: 160, monsterNum: 1204, bossNum: 2 };
   const startTime = SvrTimeUtils.svrCurTime - 7 * HOUR;
   AIManager.getInstance().hearInfo({ startTime, log: { list }, statistics } as never);
   return [undefined];

@@ -17,7 +17,6 @@ import { Heading } from '../../ui/kit/panel';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { List } from '../../ui/widgets/list';
 import { zoneTable } from '../../world/maps/map-tables';
@@ -27,7 +26,7 @@ import { teamServices } from '../services';
 import { AIManager } from './ai-manager';
 import { HuntedBossRow } from './hunted-boss-row';
 import { HuntingStage } from './hunting-stage';
-import { findPrey, isBeneathHim } from './prey';
+import { findPrey } from './prey';
 
 const corner = { position: 'absolute', top: 14 } as const;
 const manager = () => AIManager.getInstance();
@@ -60,7 +59,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       {this.red}
     </EdgeButton>
   );
-  /** Where there is nobody to hunt, or nobody worth it, he reads where there is. */
+  /** Where there is nobody to hunt he reads where there is. */
   private readonly btnWhere = (
     <EdgeButton
       name="btnWhere"
@@ -129,7 +128,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     const isAlone = !findPrey();
     this.stage.showPrey();
     this.stage.isResting = isAlone;
-    this.btnWhere.visible = isAlone || isBeneathHim();
+    this.btnWhere.visible = isAlone;
     Object.assign(this.stage.plaque, {
       text: `${manager().getTGMaxTime()} Hour`,
       note: 'Max Auto fight time',
@@ -180,7 +179,9 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     this.count();
   }
 
+  /** What he may do is kept first: he begins with it. */
   private begin(button: Button): void {
+    const { playerData } = GlobalData;
     if (manager().finds.length > 0) {
       MsgManager.showText('Claim AFK Bag Items First');
       return;
@@ -189,15 +190,6 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
       MsgManager.showText('No attackable targets nearby - cannot AFK!');
       return;
     }
-    const leave = () => this.leave(button);
-    if (isBeneathHim())
-      PopManager.showPop('The monsters here are too weak to bring you EXP. Stay here all the same?', leave);
-    else leave();
-  }
-
-  /** What he may do is kept first: he begins with it. */
-  private leave(button: Button): void {
-    const { playerData } = GlobalData;
     const monsterId = playerData.tuoGuanBossIds.toSorted();
     const autoTransfer = teamServices.silverPrivilege() === -1 ? 1 : 0;
     ask(button, MsgId.C2S_403, { autoBuyDrug: 1, autoTransfer, monsterId }, (settings) => {

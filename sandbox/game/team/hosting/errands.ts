@@ -1,5 +1,4 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
-import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
@@ -30,8 +29,6 @@ export class Errands {
   private readonly masters = new Set<Sleeper>();
   /** While nobody looks, the bosses' own clocks stand at its end: here they sleep by his. */
   private readonly wakesAt = new Map<Sleeper, number>();
-  /** Whom he has visited, the last one at the end. */
-  private readonly visited = new Set<Sleeper>();
 
   constructor(
     private readonly role: Role,
@@ -97,25 +94,21 @@ export class Errands {
     this.deputy.goHome();
   }
 
-  /** The first of them whom he can meet, when he has paid for the way. */
+  /** The first of them whom he can meet and hasn't beaten yet, when he has paid for the way. */
   private choose(time: number, isUp: (sleeper: Sleeper) => boolean): Sleeper | undefined {
     if (time < this.next) return undefined;
     for (const one of this.masters) if (!one.isAwake) this.masters.delete(one);
     const { record, extension } = this.role;
     const ids = extension.guaJiSet?.monsterId ?? [];
-    const isOpen = (one: Sleeper) => ids.includes(one.id) && !this.masters.has(one) && isUp(one);
-    const order = [...this.visited];
-    const [sleeper] = sleepersFor(record.race)
-      .filter(isOpen)
-      .sort((one, other) => order.indexOf(one) - order.indexOf(other));
+    const isOpen = (one: Sleeper) =>
+      ids.includes(one.id) && !this.masters.has(one) && !this.journal.hasBeaten(one.id) && isUp(one);
+    const sleeper = sleepersFor(record.race).find(isOpen);
     if (!sleeper) return undefined;
     if (!this.paysFor(sleeper)) {
       this.next = time + PAUSE;
       return undefined;
     }
     this.journal.note('boss', sleeper.boss.row.name);
-    this.visited.delete(sleeper);
-    this.visited.add(sleeper);
     return sleeper;
   }
 
@@ -141,8 +134,7 @@ export class Errands {
       return;
     }
     for (let i = 0; i < THIRST; i++) drink(this.role, !!this.role.extension.guaJiSet?.autoBuyDrug);
-    moments.strikesDown.tell({ monster, killers: [body] });
-    this.wakesAt.set(sleeper, time + SLEEP);
+    this.journal.fells(monster, body);
     if (time + SLEEP > svrTime()) sleeper.fall();
   }
 }

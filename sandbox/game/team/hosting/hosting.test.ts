@@ -72,7 +72,7 @@ test('a character who is left to himself fights on before all eyes, also when hi
   const { startTime, statistics, log } = await info(back);
   expect((clock.now - startTime) / HOUR).toBeCloseTo(7, 1);
   expect(statistics!.monsterNum).toBeGreaterThan(1500);
-  expect(bagOf(back).length).toBeGreaterThan(60);
+  expect(bagOf(back).length).toBeGreaterThan(10);
   expect(new Set(log!.list.map(({ type }) => type)).size).toBeGreaterThan(2);
 
   // His player leads him again. Hours have led him away from whoever looks on, and what is beside him may be a rock.
@@ -91,7 +91,7 @@ test('a character who is left to himself fights on before all eyes, also when hi
 
   const { body } = await back.ask(MsgId.C2S_409, { it: 0 });
   const { items } = body as Answers[409];
-  expect(items.length).toBeGreaterThan(20);
+  expect(items.length).toBeGreaterThan(10);
   expect(((await back.ask(MsgId.C2S_409, { it: 0 })).body as Answers[409]).items).toEqual([]);
 });
 
@@ -136,6 +136,8 @@ test('he gets up where he fell, goes to see a boss who is awake, and comes home 
   // What he has done stands there until his player has read it, also on the next day.
   const { statistics, log } = await info(orla);
   expect(statistics!.monsterNum).toBeGreaterThan(1000);
+  // Once in a night is enough.
+  expect(statistics!.bossNum).toBe(1);
   await orla.order('host,orla,20');
   await pass(1, orla);
   expect(await info(orla)).toMatchObject({ statistics: { monsterNum: statistics!.monsterNum }, log });

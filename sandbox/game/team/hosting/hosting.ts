@@ -1,5 +1,6 @@
 import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
+import { LORD } from '../../../tables/monsters.ts';
 import { zones } from '../../../tables/zones.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
@@ -7,7 +8,6 @@ import { enemiesOf } from '../../combat/deeds.ts';
 import { isMonster } from '../../combat/fighter.ts';
 import { tellFigures } from '../../combat/figures.ts';
 import { svrTime } from '../../server/clock.ts';
-import type { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import type { Visitor } from '../../world/visitors.ts';
 import { eat, eatUnseen } from '../food/meals.ts';
@@ -149,7 +149,9 @@ export class Hosting {
     if (!foe) return;
     this.foe = foe.row.name;
     if (body.hp > body.maxHp * THIRST || now < this.nextDrink) return;
-    this.nextDrink = now + drink(this.role, !!this.role.extension.guaJiSet?.autoBuyDrug);
+    // Others bring less than potions cost.
+    const buys = foe.row.mainType === LORD && !!this.role.extension.guaJiSet?.autoBuyDrug;
+    this.nextDrink = now + drink(this.role, buys);
   }
 
   /** Nobody has looked for so long: what he would have done then has come to pass. */
@@ -190,13 +192,9 @@ export class Hosting {
       if (Math.random() < risk) {
         journal.note('falls', monster.row.name);
         left -= RECOVERY;
-      } else this.fell(monster);
+      } else journal.fells(monster, deputy.body);
     }
     this.spare = left;
     errands.wake();
-  }
-
-  private fell(monster: Monster): void {
-    moments.strikesDown.tell({ monster, killers: [this.deputy.body] });
   }
 }

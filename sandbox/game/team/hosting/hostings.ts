@@ -1,7 +1,6 @@
 import { guard } from '../../../../src/engine/report.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { functions } from '../../../tables/unlocking.ts';
-import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { isSearching } from '../../dungeon/rooms/matching.ts';
 import { roomOf } from '../../dungeon/rooms/rooms.ts';
@@ -13,7 +12,6 @@ import { clocks } from '../../world/world.ts';
 import { isLaden } from './finds.ts';
 import { Hosting } from './hosting.ts';
 import { preyRound } from './hunter.ts';
-import { Journal } from './journal.ts';
 
 const TOO_EARLY = addReason(11580, 'Your character can not be left alone yet.');
 const LADEN = addReason(11581, 'Claim AFK Bag Items First');
@@ -58,8 +56,4 @@ clocks.add('hosting', (now) => {
       stop(role, now);
       role.player?.push(MsgId.S2C_402, { it: 1 });
     });
-});
-
-moments.strikesDown.add('hosting', ({ monster, killers }) => {
-  for (const { steward } of killers) if (steward instanceof Journal) steward.fells(monster);
 });

@@ -1,15 +1,15 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { type AnswerGiven, MsgId } from '../../../../src/net/message-proto.ts';
-import { teaches } from '../../../../src/team/hosting/lessons.ts';
 import { GearQuality } from '../../../tables/gear.ts';
 import { type Event, noticesOf } from '../../../tables/hosting.ts';
 import { LORD } from '../../../tables/monsters.ts';
 import type { Values } from '../../characters/attributes.ts';
+import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { strengthOf } from '../../combat/rules.ts';
 import { isGear, rowOf } from '../../items/goods.ts';
-import type { Steward } from '../../world/beings/characters.ts';
+import type { Character, Steward } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { type Find, putAway } from './finds.ts';
 
@@ -19,8 +19,9 @@ const MODESTY: Partial<Record<Event, number>> = {
   boss: 45 * MINUTE,
   falls: 30 * MINUTE,
   finds: 40 * MINUTE,
-  outgrown: 60 * MINUTE,
 };
+/** One monster in so many milliseconds counts: an hour of his is worth a minute of play, whatever he wears. */
+const LESSON = 3 * MINUTE;
 
 /** All that somebody has ever learned. */
 function learnedBy(lv: number, exp: number): number {
@@ -37,6 +38,8 @@ export class Journal implements Steward {
   private readonly lines: { type: number; log: string }[] = [];
   private readonly told = new Map<Event, { times: number; at: number }>();
   private level: number;
+  /** Lords who have counted, and lessons in which somebody has. */
+  private readonly counted = new Set<string>();
   /** What he has found while nobody looked isn't put away piece by piece. */
   private heap?: Find[];
 
@@ -90,13 +93,16 @@ export class Journal implements Steward {
     if (row && row.quality >= GearQuality.EPIC) this.note('finds', row.name);
   }
 
-  fells({ row: { mainType, lv } }: Monster): void {
-    if (mainType === LORD) {
-      this.sums.bossNum++;
-      return;
-    }
-    this.sums.monsterNum++;
-    if (!teaches(lv, this.level)) this.note('outgrown');
+  hasBeaten = (lord: string): boolean => this.counted.has(lord);
+
+  fells(monster: Monster, self: Character): void {
+    const { id, mainType } = monster.row;
+    const isLord = mainType === LORD;
+    this.sums[isLord ? 'bossNum' : 'monsterNum']++;
+    const occasion = isLord ? id : `${Math.floor(this.time / LESSON)}`;
+    if (this.counted.has(occasion)) return;
+    this.counted.add(occasion);
+    moments.strikesDown.tell({ monster: isLord ? monster : monster.kinAt(this.level), killers: [self] });
   }
 
   describe(): AnswerGiven<406> {

@@ -27,7 +27,7 @@ const TIME = 30 * MINUTE;
 const herd = { ...monsters.find(({ resId }) => resId.startsWith('sprout'))!, lv: LEVEL - 2 };
 
 test.each(vocations.map((name, i) => [name, i + 1] as const))(
-  'a %s brings home as much when nobody sees him as when somebody does',
+  'a %s fells and brings home as much when nobody sees him as when somebody does',
   (name, vocation) => {
     let now = 2e12;
     vi.spyOn(Date, 'now').mockImplementation(() => now);
@@ -50,10 +50,9 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
     start(role, now);
 
     const { journal } = hostings.get(role)!;
-    const finds = vi.spyOn(journal, 'finds');
     const yieldBy = () => {
-      const { exp = 0, money = 0 } = journal.describeSums(0);
-      return [exp, money, finds.mock.calls.length];
+      const { exp = 0, money = 0, monsterNum = 0 } = journal.describeSums(0);
+      return [exp, money, monsterNum];
     };
     for (const end = now + TIME; now < end; now += STEP) step(now);
     const seen = yieldBy();

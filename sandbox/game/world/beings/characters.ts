@@ -10,6 +10,7 @@ import { Recovery } from '../../combat/recovery.ts';
 import { belongings } from '../../login/entering.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
 import { Being } from './being.ts';
+import type { Monster } from './monsters.ts';
 
 /** Of a character, others see these, and how it looks. */
 const SEEN: readonly number[] = [
@@ -27,6 +28,8 @@ const SEEN: readonly number[] = [
 
 /** Somebody whose character fights without him has his earnings counted, and his finds put away. */
 export interface Steward {
+  /** Not all that he brings down counts. */
+  fells(monster: Monster, self: Character): void;
   earns(values: Values): void;
   finds(tempId: string, count: number): void;
 }

@@ -1,7 +1,7 @@
 import { ThingType } from '../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Point } from '../../../../src/world/geometry/thing-utils.ts';
-import { HARD, LORD, type WildRow } from '../../../tables/monsters.ts';
+import { HARD, LORD, rowOf, type WildRow } from '../../../tables/monsters.ts';
 import { attributes } from '../../characters/attributes.ts';
 import { furyOf, paceOf } from '../../combat/buffs.ts';
 import { Fight, type Fighter } from '../../combat/fighter.ts';
@@ -111,6 +111,12 @@ export class Monster extends Native implements Fighter {
   recover(): void {
     this.fight.forget();
     if (this.hp < this.maxHp) this.change(attributes({ net_currHp: this.maxHp }));
+  }
+
+  /** A common one of its kind at another level. */
+  kinAt(lv: number): Monster {
+    const { row, ground, home, region } = this;
+    return Object.assign(new Monster(rowOf(row.id, lv, row.name, row.resId), ground, home), { region });
   }
 
   protected makeTemper(): Temper {
