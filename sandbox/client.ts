@@ -1,7 +1,8 @@
 import type { IncomingMessage, Server, ServerResponse } from 'node:http';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import sirv from 'sirv';
-import { createServer } from 'vite';
+import { createServer, type Plugin } from 'vite';
 import { sendText } from './answers.ts';
 
 interface Client {
@@ -30,10 +31,21 @@ function openBuild(folder: string): Client {
   return { answer: (request, response) => files(request, response, () => sendText(response, 404, 'not found')) };
 }
 
+/** Milliseconds in which the sandbox has gone down, if it needs the changed file, too. */
+const FAREWELL = 500;
+
+/** An edit loads pages anew. Just before a restart they would find nobody: so they only lose the line, and come back by themselves. */
+const patience: Plugin = {
+  name: 'patience',
+  applyToEnvironment: ({ name }) => name === 'client',
+  hotUpdate: () => sleep(FAREWELL),
+};
+
 /** Compiles what is asked for. */
 async function openSource(server: Server): Promise<Client> {
   const vite = await createServer({
     root: fileURLToPath(new URL('..', import.meta.url)),
+    plugins: [patience],
     // The server has looked at the host by then.
     server: { middlewareMode: true, allowedHosts: true, ws: { server }, watch: { ignored: ['**/.cache/content/**'] } },
   });

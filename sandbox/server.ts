@@ -65,13 +65,16 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
       else sendText(response, 500, 'something went wrong');
     });
   });
+  let isOpen = false;
   server.on('upgrade', (request, socket, head) => {
     if (isForeign(request, host)) socket.end(`HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n`);
     else if (/^\/game\/\d+(\?|$)/.test(request.url ?? '')) connections.open(request, socket, head);
-    else if (!request.headers['sec-websocket-protocol']?.startsWith('vite')) socket.destroy();
+    // Until Vite is there nobody would answer its pages: refused, they ask again, and load anew then.
+    else if (!isOpen || !request.headers['sec-websocket-protocol']?.startsWith('vite')) socket.destroy();
   });
 
   const [client] = await opening;
+  isOpen = true;
   // Whoever tests a world has it whole.
   if (!hasClient) await content.maps;
   return {

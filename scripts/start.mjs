@@ -12,6 +12,8 @@ process.argv.splice(
   '--clear-screen=false',
   '--include=sandbox/**/*.ts',
   '--include=proto/**/*.proto',
+  // No file has that name, but the folders are watched: what Git has replaced there would be lost from sight.
+  '--include=src/**/-',
   '--exclude=**/*.test.ts',
   '--exclude=proto/generated/**',
   'sandbox/main.ts',
