@@ -1,33 +1,38 @@
 import { HuoDongType } from '../../core/constants/codes';
 import { CurrencyStrip } from '../../ui/currencies/currency-strip';
 import { DialogName } from '../../ui/dialogs/dialog-name';
-import { RedPointId } from '../../ui/red-dots/red-point-id';
+import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { type GiftPage, PagesDlg } from '../../ui/rewards/pages-dlg';
 
-/** The funds in the order of their tabs. */
-export const fundTypes = [
-  HuoDongType.GROWUP_JIJIN,
-  HuoDongType.LIEREN_JIJIN,
-  HuoDongType.FUBEN_JIJIN,
-  HuoDongType.HUOZHAN_JIJIN,
-  HuoDongType.BUJI_JIJIN,
-] as const;
+/** Something that can wait: its place in the list of the server's states, and its dot. */
+type State = readonly [type: number, dot: RedPoint];
 
 interface Page extends GiftPage {
-  /** Where something waits that stands on this page. */
-  types: readonly number[];
+  system: string;
+  /** What can wait on this page. */
+  states: readonly State[];
 }
 
-const { zunxiang, jijin, libao, qiandao, fuli_ad } = RedPointId;
+const { zunxiang, libao, qiandao, fuli_ad, jijin } = RedPointId;
 const { ZUNXIANG, LIBAO, QIANDAO, AD } = HuoDongType;
+
+/** The funds in the order of their tabs. */
+export const fundStates: readonly State[] = [
+  [HuoDongType.GROWUP_JIJIN, RedPointId.growup_jijin],
+  [HuoDongType.LIEREN_JIJIN, RedPointId.lieren_jijin],
+  [HuoDongType.FUBEN_JIJIN, RedPointId.fuben_jijin],
+  [HuoDongType.HUOZHAN_JIJIN, RedPointId.huozhan_jijin],
+  [HuoDongType.BUJI_JIJIN, RedPointId.buji_jijin],
+];
+
 // biome-ignore format: a table, one row to a line
-const pages: readonly Page[] = [
-  { text: 'Premium', title: 'Premium', system: 'so_zunxiang', view: DialogName.ZunXiangView, dots: [zunxiang], types: [ZUNXIANG] },
-  { text: 'Fund', title: 'Fund', system: 'so_jijin', view: DialogName.JiJinView, dots: [jijin], types: fundTypes },
-  { text: 'Pack', title: 'Pack', system: 'so_libao', view: DialogName.LiBaoView, dots: [libao], types: [LIBAO] },
-  { text: 'Sign', title: 'Sign', system: 'so_qiandao', view: DialogName.QianDaoView, dots: [qiandao], types: [QIANDAO] },
-  { text: 'Ads', title: 'Ad Bonus', system: 'so_guanggao', view: DialogName.GuangGaoFuLiView, dots: [fuli_ad], types: [AD] },
+export const pages: readonly Page[] = [
+  { text: 'Premium', title: 'Premium', system: 'so_zunxiang', view: DialogName.ZunXiangView, dots: [zunxiang], states: [[ZUNXIANG, zunxiang]] },
+  { text: 'Fund', title: 'Fund', system: 'so_jijin', view: DialogName.JiJinView, dots: [jijin], states: fundStates },
+  { text: 'Pack', title: 'Pack', system: 'so_libao', view: DialogName.LiBaoView, dots: [libao], states: [[LIBAO, libao]] },
+  { text: 'Sign', title: 'Sign', system: 'so_qiandao', view: DialogName.QianDaoView, dots: [qiandao], states: [[QIANDAO, qiandao]] },
+  { text: 'Ads', title: 'Ad Bonus', system: 'so_guanggao', view: DialogName.GuangGaoFuLiView, dots: [fuli_ad], states: [[AD, fuli_ad]] },
 ];
 
 export const waits = (type: number): boolean => RedPointManager.activityStatus[type] === '1';
@@ -55,5 +60,5 @@ export class HuoDongDlg extends PagesDlg {
 export const defaultTab = (): number =>
   Math.max(
     0,
-    pages.findIndex(({ types }) => types.some(waits)),
+    pages.findIndex(({ states }) => states.some(([type]) => waits(type))),
   );

@@ -24,7 +24,7 @@ import { Tab } from '../../ui/widgets/tab';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { Vignette } from '../widgets/vignette';
 import { fundStages } from './fund-stages';
-import { fundTypes, waits } from './huo-dong-dlg';
+import { fundStates, waits } from './huo-dong-dlg';
 import type { FundRow } from './tables';
 
 type FundInfo = Body<'FundInfo'>;
@@ -88,7 +88,7 @@ export class JiJinView extends BaseView {
 
   /** Opens the first fund where something waits, or the one that was seen last. */
   override refresh(): void {
-    const first = fundTypes.findIndex(waits);
+    const first = fundStates.findIndex(([type]) => waits(type));
     this.tabs.selectIndexWithNotify(first < 0 ? this.tabIndex : first);
   }
 

@@ -1,5 +1,7 @@
 import { HuoDongType } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
+import { services } from '../../core/services';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
 import { giftTable, PackList, premiumTable } from '../../core/tables/packs';
@@ -11,14 +13,15 @@ import { messages } from '../../net/messages';
 import { teamServices } from '../../team/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { mainButtons } from '../../ui/main-screen/main-buttons';
 import { redDots } from '../../ui/red-dots/red-dots';
-import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { thankForPacks } from '../purchase/on-bought';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { AdManager } from './ad-manager';
 import { GuangGaoFuLiView } from './guang-gao-fu-li-view';
-import { HuoDongDlg, waits } from './huo-dong-dlg';
+import { fundStates, HuoDongDlg, pages, waits } from './huo-dong-dlg';
 import { JiJinView } from './ji-jin-view';
 import { LiBaoView } from './li-bao-view';
 import { QianDaoView } from './qian-dao-view';
@@ -79,21 +82,26 @@ startup.add('LiBaoView', {
   },
 });
 
-const dots: readonly (readonly [type: number, id: RedPoint])[] = [
-  [HuoDongType.ZUNXIANG, RedPointId.zunxiang],
-  [HuoDongType.LIBAO, RedPointId.libao],
-  [HuoDongType.QIANDAO, RedPointId.qiandao],
-  [HuoDongType.AD, RedPointId.fuli_ad],
-  [HuoDongType.GROWUP_JIJIN, RedPointId.growup_jijin],
-  [HuoDongType.LIEREN_JIJIN, RedPointId.lieren_jijin],
-  [HuoDongType.FUBEN_JIJIN, RedPointId.fuben_jijin],
-  [HuoDongType.HUOZHAN_JIJIN, RedPointId.huozhan_jijin],
-  [HuoDongType.BUJI_JIJIN, RedPointId.buji_jijin],
-];
+mainButtons.add('huoDongBtn', {
+  order: 200,
+  icon: 'chestOpen',
+  text: 'Rewards',
+  dialog: DialogName.HuoDongDlg,
+  isShown: () => !services.platform.isInAppleReview && pages.some(({ system }) => services.isOpenById(system)),
+  asks: [EventType.SYSTEM_OPEN],
+  dots: [RedPointId.huodong],
+});
+
+const states = pages.flatMap((page) => page.states);
 redDots.add('checkHuoDongRed', {
-  ids: dots.map(([, id]) => id),
+  ids: states.map(([, dot]) => dot),
   on: [531],
-  check: () => dots.map(([type]) => waits(type)),
+  check: () => states.map(([type]) => waits(type)),
+});
+redDots.add('checkJijinRed', {
+  ids: [RedPointId.jijin],
+  on: [531],
+  check: () => fundStates.some(([type]) => waits(type)),
 });
 redDots.add('checkHuodong', {
   ids: [RedPointId.huodong, RedPointId.fuli],

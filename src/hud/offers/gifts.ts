@@ -1,6 +1,5 @@
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
-import { services } from '../../core/services';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -14,19 +13,6 @@ import { hasLegendsLeft } from './legends';
 import { OfferManager } from './offer-manager';
 
 const offers = () => OfferManager.getInstance();
-
-/** The functions behind the tabs of one dialog. */
-const welfare = ['so_zunxiang', 'so_jijin', 'so_libao', 'so_qiandao', 'so_guanggao'];
-
-mainButtons.add('huoDongBtn', {
-  order: 200,
-  icon: 'chestOpen',
-  text: 'Rewards',
-  dialog: DialogName.HuoDongDlg,
-  isShown: () => !services.platform.isInAppleReview && welfare.some((id) => services.isOpenById(id)),
-  asks: [EventType.SYSTEM_OPEN],
-  dots: [RedPointId.huodong],
-});
 
 mainButtons.add('shouChongBtn', {
   order: 210,

@@ -84,7 +84,6 @@ const claimed = [2, 2, 2];
 test.each<[what: string, mapId: string, functions: readonly string[], gifts: readonly number[][], names: string[]]>([
   ['nothing is unlocked', 'm1001', [], [unpaid], []],
   ['all is unlocked', 'm1001', functions, [unpaid], usual],
-  ['one of the tabs of the rewards is', 'm1001', ['jijin'], [unpaid], ['huoDongBtn']],
   ['every gift is claimed', 'm1001', ['shouchong'], [claimed, claimed], []],
   ['a dungeon, something is left to buy', 'f1001', functions, [claimed, unpaid], ['shouChongBtn']],
   ['a dungeon, all is bought', 'f1001', functions, [[2, 1, 0]], []],

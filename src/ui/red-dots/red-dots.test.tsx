@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import '../../core/feature';
 import '../feature';
+import { HuoDongType } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
@@ -29,6 +30,12 @@ redDots.add('checkSpringRed', {
   on: [EventType.SPRING_EXCHANGE_REFRESH],
   attributes: [NET_ATT.net_lv],
   check: () => [spring.signed, spring.gift],
+});
+
+redDots.add('checkFund', {
+  ids: [jijin],
+  on: [531],
+  check: () => RedPointManager.activityStatus[HuoDongType.FUBEN_JIJIN] === '1',
 });
 
 const { instance: events } = EventCenter;

@@ -1,4 +1,3 @@
-import { HuoDongType } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
@@ -7,21 +6,7 @@ import { redDots } from './red-dots';
 import { RedPointId } from './red-point-id';
 import { RedPointManager } from './red-point-manager';
 
-const funds = [
-  HuoDongType.GROWUP_JIJIN,
-  HuoDongType.LIEREN_JIJIN,
-  HuoDongType.FUBEN_JIJIN,
-  HuoDongType.HUOZHAN_JIJIN,
-  HuoDongType.BUJI_JIJIN,
-];
-
 startup.add('RedPointManager', { on: 'INIT_MANAGER', step: 4, start: () => RedPointManager.getInstance() });
-
-redDots.add('checkJijinRed', {
-  ids: [RedPointId.jijin],
-  on: [531],
-  check: () => funds.some((fund) => RedPointManager.activityStatus[fund] === '1'),
-});
 
 /** The preview of coming functions has a reward to claim. */
 redDots.add('checkGongnengPreRed', {

@@ -64,5 +64,8 @@ on(MsgId.C2S_812, (player) => {
   return { list };
 });
 
-/** Until he has seen the day's first one. */
-waiting.add(Welfare.FILMS, (role) => adverts.every(({ id }) => !viewsOf(role, id).count));
+waiting.add(Welfare.FILMS, {
+  system: 'so_guanggao',
+  // Until he has seen the day's first one.
+  waits: (role) => adverts.every(({ id }) => !viewsOf(role, id).count),
+});

@@ -57,9 +57,10 @@ sold.add('funds', (role, { row }) => {
 });
 
 for (const i of funds.keys())
-  waiting.add(Welfare.FUNDS + i, (role) =>
-    describe(role, i + 1).list.some(({ it2, it3 }) => it2 === DUE || it3 === DUE),
-  );
+  waiting.add(Welfare.FUNDS + i, {
+    system: 'so_jijin',
+    waits: (role) => describe(role, i + 1).list.some(({ it2, it3 }) => it2 === DUE || it3 === DUE),
+  });
 
 addTryout('fund', 'Fund', '2 to 5, and how often you have done what it counts', ({ role }, [type, count = '1']) => {
   const deed = work[funds[Number(type) - 1]?.condition ?? '']?.deed?.([]);

@@ -43,6 +43,7 @@ function isFree(role: Role, id: string): boolean {
 }
 
 const lists: readonly number[] = [PackList.DAY, PackList.WEEK];
-waiting.add(Welfare.PACKS, (role) =>
-  [...packs.values()].some(({ id, type }) => lists.includes(type) && isFree(role, id)),
-);
+waiting.add(Welfare.PACKS, {
+  system: 'so_libao',
+  waits: (role) => [...packs.values()].some(({ id, type }) => lists.includes(type) && isFree(role, id)),
+});

@@ -132,7 +132,10 @@ sold.add('privileges', (role, { row }) => {
   if (id) grant(role, id);
 });
 
-waiting.add(Welfare.PREMIUM, (role) => describe(role).some(({ intValue2 }) => intValue2 === DUE));
+waiting.add(Welfare.PREMIUM, {
+  system: 'so_zunxiang',
+  waits: (role) => describe(role).some(({ intValue2 }) => intValue2 === DUE),
+});
 
 const desc = '1: free alchemy; 2: alone among partners; 3: free flights; 4: more of the realm, and of raids';
 addTryout('privilege', 'Privilege', desc, ({ role }, [id]) => grant(role, Number(id)));

@@ -128,7 +128,10 @@ on(MsgId.C2S_453, (player, { str: id }) => {
 
 moments.enters.add('sign-in', tellRound);
 
-waiting.add(Welfare.SIGN, (role) => {
-  const { awards, leiJiAwards } = describe(role);
-  return [...awards, ...leiJiAwards].some(({ state }) => state === State.DUE);
+waiting.add(Welfare.SIGN, {
+  system: 'so_qiandao',
+  waits: (role) => {
+    const { awards, leiJiAwards } = describe(role);
+    return [...awards, ...leiJiAwards].some(({ state }) => state === State.DUE);
+  },
 });

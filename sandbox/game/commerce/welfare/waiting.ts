@@ -15,23 +15,18 @@ export const Welfare = {
   FUNDS: HuoDongType.GROWUP_JIJIN,
 } as const;
 
-/** Whether something can be claimed there. */
-export const waiting = new Registry<number, (role: Role) => boolean>();
+interface Page {
+  /** The function that has to be unlocked. */
+  system: string;
+  /** Whether something can be claimed there. */
+  waits: (role: Role) => boolean;
+}
+export const waiting = new Registry<number, Page>();
 
 /** Milliseconds between two looks. */
 const PAUSE = 300;
 
-const systems: Readonly<Record<number, string>> = {
-  [Welfare.PREMIUM]: 'so_zunxiang',
-  [Welfare.PACKS]: 'so_libao',
-  [Welfare.SIGN]: 'so_qiandao',
-  [Welfare.FILMS]: 'so_guanggao',
-};
-const opensAt = (type: number): number => {
-  const system = systems[type] ?? 'so_jijin';
-  return functions.find(({ id }) => id === system)?.openPars[0] ?? 0;
-};
-const levels = new Map<number, number>();
+const levelOf = (system: string): number => functions.find(({ id }) => id === system)!.openPars[0]!;
 
 /** What somebody was told, and when to look again. */
 const toldTo = oneForEach((_role: Role) => ({ text: '', next: 0 }));
@@ -39,11 +34,8 @@ const toldTo = oneForEach((_role: Role) => ({ text: '', next: 0 }));
 function tell(role: Role, always = false): void {
   const told = toldTo(role);
   const states = [...role.activityStatus];
-  for (const [type, waits] of waiting.entries()) {
-    const from = levels.get(type) ?? opensAt(type);
-    levels.set(type, from);
-    states[type] = role.record.lv >= from && waits(role) ? '1' : '0';
-  }
+  for (const [type, { system, waits }] of waiting.entries())
+    states[type] = role.record.lv >= levelOf(system) && waits(role) ? '1' : '0';
   const text = waiting
     .entries()
     .map(([type]) => states[type])
