@@ -6,6 +6,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { Random } from '../../art/draw/random.ts';
 import '../../tables/gear.ts';
 import '../../tables/items.ts';
+import { award } from '../characters/awards.ts';
 import { newRole } from '../characters/new-role.ts';
 import { svrTime } from '../server/clock.ts';
 import type { Player } from '../server/player.ts';
@@ -29,6 +30,7 @@ function hero(vocation: number = VOCATION.WARRIOR) {
   }, []);
   const told = vi.fn();
   role.player = {
+    role,
     push(id: number, body: Body<'ItemsChangeResp'>) {
       if (id === MsgId.S2C_10) new ChangeBatch(seen, body);
       else told(id, body);
@@ -104,6 +106,16 @@ test('whatever happens to his things, the player knows where each of them is, an
   }
   expect(refused).toBeGreaterThan(100);
   expect(Object.fromEntries(held)).toEqual(Object.fromEntries([...sum].filter(([, count]) => count)));
+});
+
+test('who is promised something that does not exist gets nothing, and it is said why', () => {
+  const { role, bags } = hero();
+  const awards = [
+    ['E0010002', 1],
+    ['gold', 500],
+  ];
+  expect(() => award(role.player!, awards)).toThrow('gold');
+  expect(bags.count('E0010002')).toBe(0);
 });
 
 test('what he has no room for comes by mail, and what burns for an hour is gone after it', () => {

@@ -2,7 +2,7 @@ import type { Given } from '../../../src/net/bodies.ts';
 import { nameOf, type Values } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { bagFor, endOf, type Item, isGear, makeItem, STACK } from './goods.ts';
+import { bagFor, endOf, type Item, isGear, makeItem, rowOf, STACK } from './goods.ts';
 
 export type Slots = readonly (Item | undefined)[];
 
@@ -94,8 +94,9 @@ export class Draft {
   /** Something of a list of rewards, which may also be money: an attribute with the same number. */
   earn({ netData }: Pick<Role, 'netData'>, tempId: string, count: number): void {
     const name = nameOf.get(Number(tempId));
-    if (!name) this.give(tempId, count);
-    else this.values[name] = Number(this.values[name] ?? netData.getNumber(Number(tempId))) + count;
+    if (name) this.values[name] = Number(this.values[name] ?? netData.getNumber(Number(tempId))) + count;
+    else if (rowOf(tempId)) this.give(tempId, count);
+    else throw new Error(`there is no "${tempId}" to earn`);
   }
 
   /** The other way round: he pays with it. */

@@ -10,6 +10,7 @@ vi.useFakeTimers({ now: Date.UTC(2027, 0, 6, 12) });
 afterAll(() => vi.useRealTimers());
 
 const load = async () => ({
+  ...(await import('../../../tables/enhancing.ts')),
   ...(await import('../../../tables/pack-lists.ts')),
   ...(await import('../../../tables/raids.ts')),
   ...(await import('../../login/accounts.ts')),
