@@ -52,8 +52,8 @@ export class FuBenAutoAI extends MyComponent {
   /** The player fights by hand: once he doesn't any more, he is led on. */
   private isInterrupted = false;
   /** Ends what he was about to do by himself: to set out once more, or to get up. */
-  private stay = () => {};
-  private lie = () => {};
+  private cancelWalk = () => {};
+  private cancelRise = () => {};
   /** Newer walks make older answers worthless. */
   private walks = 0;
 
@@ -80,7 +80,7 @@ export class FuBenAutoAI extends MyComponent {
   /** Nobody leads him any more. */
   private end(): void {
     this.stopWalk();
-    this.lie();
+    this.cancelRise();
     this.visible = this.btnSolo.visible = this.btnFollow.visible = false;
     this.btnSolo.isOn = this.btnFollow.isOn = this.isInterrupted = false;
     Object.assign(GlobalData.playerData, { isFubenAutoGo: false, followTargetId: null });
@@ -141,13 +141,13 @@ export class FuBenAutoAI extends MyComponent {
         this.walkTo(cell);
       };
       setOut();
-      this.stay = this.scheduleOnce(setOut, AGAIN);
+      this.cancelWalk = this.scheduleOnce(setOut, AGAIN);
     });
   }
 
   private stopWalk(): void {
     this.walks++;
-    this.stay();
+    this.cancelWalk();
   }
 
   private walkTo({ it1: x, it2: y }: { it1: number; it2: number }): void {
@@ -188,8 +188,8 @@ export class FuBenAutoAI extends MyComponent {
 
   private onFall(): void {
     this.stopWalk();
-    this.lie();
-    if (isLed()) this.lie = this.scheduleOnce(() => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }), GRIEF);
+    this.cancelRise();
+    if (isLed()) this.cancelRise = this.scheduleOnce(() => NetClient.sendMsg(MsgId.C2S_22, { type: AT_ENTRY }), GRIEF);
   }
 
   private onRise(id: string): void {
@@ -197,7 +197,7 @@ export class FuBenAutoAI extends MyComponent {
     if (id === followTargetId) this.checkLeader();
     if (id !== GlobalData.selfId) return;
     this.stopWalk();
-    this.lie();
-    if (isFubenAutoGo) this.stay = this.scheduleOnce(() => this.goOn(), AGAIN);
+    this.cancelRise();
+    if (isFubenAutoGo) this.cancelWalk = this.scheduleOnce(() => this.goOn(), AGAIN);
   }
 }

@@ -78,6 +78,8 @@ export class GuideOverlay extends Component {
   private seatY?: number;
   private isFight = false;
   private isAnswerDue = false;
+  /** It has to stand elsewhere, though what it points at hasn't moved. */
+  private isMisplaced = false;
 
   view = () => {
     this.style = whole;
@@ -113,13 +115,13 @@ export class GuideOverlay extends Component {
 
   /** There nothing covers the ground on which he stands: without room below it the hand is left out. */
   set isInFight(isInFight: boolean) {
-    if (isInFight !== this.isFight) this.seatY = Number.NaN;
+    if (isInFight !== this.isFight) this.isMisplaced = true;
     this.isFight = isInFight;
   }
 
   /** Where the sentence would stand in a fight he is asked something: it leaves him the buttons. */
   set isAsked(isAsked: boolean) {
-    if (isAsked !== this.isAnswerDue) this.seatY = Number.NaN;
+    if (isAsked !== this.isAnswerDue) this.isMisplaced = true;
     this.isAnswerDue = isAsked;
   }
 
@@ -128,13 +130,14 @@ export class GuideOverlay extends Component {
     const before = this.area;
     const seatY = this.hintSeat && this.node.toLocal({ x: 0, y: 0 }, this.hintSeat.node).y;
     const hasMoved = !before || !area || seatY !== this.seatY || sides.some((side) => before[side] !== area[side]);
-    Object.assign(this, { area, seatY });
+    const isInPlace = !hasMoved && !this.isMisplaced;
+    Object.assign(this, { area, seatY, isMisplaced: false });
     if (!area) {
       if (before) this.rest();
       return;
     }
     if (!before) this.wake();
-    if (!hasMoved) return;
+    if (isInPlace) return;
     this.lifted.visible = !!picture;
     const window = this.within(area);
     this.mask.area = picture ? undefined : window;

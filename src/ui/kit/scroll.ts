@@ -25,8 +25,8 @@ class ScrollMarks extends Component {
   private readonly ring = new SkinSprite('sunkRing');
   private readonly track = new SkinSprite('track');
   private readonly thumb = new SkinSprite('thumb');
-  private shownOffset = Number.NaN;
-  private shownLimit = Number.NaN;
+  private shownOffset?: number;
+  private shownLimit?: number;
   private thumbLength = 0;
   /** The fade ends where the corners are round. */
   private corner = CORNER;
@@ -51,7 +51,7 @@ class ScrollMarks extends Component {
     this.track.fit(6, height - MARGIN * 2);
     this.track.position.set(width - 8, MARGIN);
     this.thumb.x = width - 8;
-    this.shownLimit = Number.NaN;
+    this.shownLimit = undefined;
   }
 
   lateUpdate(): void {

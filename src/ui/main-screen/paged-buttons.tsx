@@ -45,6 +45,8 @@ export abstract class PagedButtons extends ButtonGroup {
   private readonly orders = new Map<number, ButtonEntry[]>();
   /** Seconds for which there has been something to see. */
   private seen = 0;
+  /** From the first other page on all keep their places, or some would be found on no page. */
+  private isTurned = false;
   protected readonly more = (
     <EdgeButton name="btnMore" icon="more" text="More" onTap={() => this.turn()}>
       {this.dot}
@@ -100,15 +102,14 @@ export abstract class PagedButtons extends ButtonGroup {
   private turn(): void {
     // A double touch would only turn back again.
     touches.mistrust(this.more.node);
-    // From then on all keep their places, or some would be found on no page.
-    this.seen = Number.POSITIVE_INFINITY;
+    this.isTurned = true;
     this.page++;
     this.arrange();
   }
 
   private inOrder(lines: number): ButtonEntry[] {
     if (GameUtils.isInstanceMap()) return this.entries.filter(({ isShown }) => isShown);
-    const before = this.seen > ARRIVAL ? (this.orders.get(lines) ?? this.order) : [];
+    const before = this.isTurned || this.seen > ARRIVAL ? (this.orders.get(lines) ?? this.order) : [];
     this.order = [...before, ...this.entries.filter((entry) => entry.isShown && !before.includes(entry))];
     this.orders.set(lines, this.order);
     return this.order.filter(({ isShown }) => isShown);

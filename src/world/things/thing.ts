@@ -91,7 +91,7 @@ export class Thing extends ThingBase implements Entity {
   private replay?: Replay;
   private isLord = false;
   private reach = LEAST_REACH;
-  private order = Number.NaN;
+  private order?: number;
 
   override init(bag: NetData, isArena = false): void {
     super.init(bag, isArena);
