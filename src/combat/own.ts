@@ -5,9 +5,8 @@ import { worldServices } from '../world/services';
 import { Room } from '../world/things/head';
 import { isLord } from '../world/things/look';
 import type { Thing } from '../world/things/thing';
-import { ThingManager } from '../world/things/thing-manager';
+import { PLAYERS, ThingManager } from '../world/things/thing-manager';
 
-const PLAYERS: readonly number[] = [ThingType.THING_USER, ThingType.THING_CLONE];
 const CASTERS: readonly number[] = [VOCATION.MAGE, VOCATION.PRIEST];
 
 /** The player's character, while he is in the world. */

@@ -28,7 +28,7 @@ const { DIR_LEFT, DIR_RIGHT } = DIR;
 /** `source` of an answer. */
 const SKILL = 0;
 const TRAP = 3;
-const TRAP_SKILL = '25041001';
+export const TRAP_SKILL = '25041001';
 
 /** Asks the server for casts, and shows what it tells of those of everybody in sight. */
 export class SkillNetworkManager extends Singleton {

@@ -32,7 +32,8 @@ const REACH = { flag: 3, plant: 8 };
 const LOOK = 0.1;
 /** Seconds until the server has taken away what he has gathered, also on a slow line. */
 const GONE = 2;
-const BOSS_TREASURE = 'Cj50050102';
+/** What the last boss of a heroic place leaves to each player for himself. */
+export const BOSS_TREASURE = 'Cj50050102';
 /** The connection took the answer with it. */
 const LOST = -1;
 

@@ -8,6 +8,7 @@ import { shake } from '../../ui/kit/gestures';
 import { ThingUtils } from '../../world/geometry/thing-utils';
 import { worldServices } from '../../world/services';
 import { Thing } from '../../world/things/thing';
+import { TRAP_SKILL } from '../casting/skill-network-manager';
 import { thingsOf } from '../effects/effect-request';
 import { effectKinds } from '../effects/kinds';
 import { SkillManager } from '../skills/skill-manager';
@@ -18,8 +19,6 @@ import { SkillAreaEffct } from './skill-area-effct';
 import { SkillBossRoundEffect, SkillBossSectorEffect } from './skill-boss-effects';
 import { holdWarnings, SkillBossYuJingEffect } from './skill-boss-yu-jing-effect';
 import { SkillTrapEffect } from './skill-trap-effect';
-
-const TRAP_SKILL = '25041001';
 
 /** What is seen of each shape. */
 const blows: Readonly<Record<number, typeof SkillBossRoundEffect | typeof SkillBossSectorEffect | undefined>> = {

@@ -1,3 +1,4 @@
+import { BOSS_TREASURE } from '../../combat/gathering/gathering';
 import { ThingType } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
@@ -5,9 +6,6 @@ import { gameDayOf } from '../../core/time/game-day';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
-
-/** What the last boss of a heroic place leaves to each player for himself. */
-const OWN_CHEST = 'Cj50050102';
 
 export const CHEST_LEFT = 'The boss has left you a chest of your own, and the first of a day is free. Exit anyway?';
 
@@ -22,7 +20,7 @@ export function noteOwnChest(): void {
 const ownChest = () =>
   ThingManager.instance
     .getThingByType(ThingType.THING_COLLECT)
-    .find((thing) => thing.getData().getString(NET_ATT.net_template_id) === OWN_CHEST);
+    .find((thing) => thing.getData().getString(NET_ATT.net_template_id) === BOSS_TREASURE);
 
 /** One lies in sight, and he hasn't been at any today. */
 export const isOwnChestLeft = (): boolean => known !== today() && !!ownChest();

@@ -16,14 +16,13 @@ import { uiServices } from '../../ui/services';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { currentLoot } from './current-loot';
 import './icons';
-import type { Piece } from './loot';
+import { type Piece, STEPS } from './loot';
 import type { RowState, Ways } from './row-state';
 
 const CELL = 98;
 const FADED = 0.45;
 /** Seconds from reading a sum to the tap. */
 const REACTION = 0.4;
-const STEPS = [10, 100, 1000, 10_000] as const;
 
 /** The next list would lie over it. Whoever has read it chooses on: his time has run meanwhile. */
 const showPrivilege = () => {

@@ -7,7 +7,9 @@ export type Result = Body<'AllocationRst'>;
 
 /** Of a list: how things are shared, and paid. */
 export const LootType = { ROLL: 0, GOLD: 1, DIAMONDS: 2 } as const;
-const Status = { WAITS: 0, LIVE: 1, OVER: 2 } as const;
+/** So much more somebody bids at a time. */
+export const STEPS = [10, 100, 1000, 10_000] as const;
+export const Status = { WAITS: 0, LIVE: 1, OVER: 2 } as const;
 const NONE = -1;
 
 /** With the others, for those who are alone, or in the great secret realm. */

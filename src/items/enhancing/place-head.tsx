@@ -1,4 +1,5 @@
 import { GlobalData } from '../../core/record/global-data';
+import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column, Row } from '../../ui/kit/box';
@@ -14,25 +15,6 @@ import { contentOf } from '../widgets/item-cell';
 import { isHighest, levelOf } from './places';
 
 const { good, muted } = textColor.vellum;
-
-const names = [
-  'Main Hand',
-  'Off Hand',
-  'Cap',
-  'Pauldrons',
-  'Necklace',
-  'Vest',
-  'Cloak',
-  'Wrist',
-  'Gloves',
-  'Waist',
-  'Leggings',
-  'Boots',
-  'Ring 1',
-  'Ring 2',
-  'Trinket 1',
-  'Trinket 2',
-];
 
 /** Pictures in the size of the stage are there at once, however fast the places change. */
 const SIDE = 84;
@@ -75,7 +57,7 @@ export class PlaceHead extends Row {
     const item = getItemInfo(place, GlobalData.playerData.usingEquipIndex);
     this.cell.slot = placeIcons[place];
     this.cell.content = item ? contentOf(item, {}) : null;
-    this.txtName.text = names[place]!;
+    this.txtName.text = LanguageConst.equipParts[place]!;
     this.txtPiece.text = item ? getItemName(item.tempId) : 'Nothing worn';
     this.showLevel(place);
   }

@@ -1,13 +1,11 @@
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Box, Page, Row } from '../../ui/kit/box';
+import { Box, Page, Row, whole } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { lookOf, peoples } from './tables';
-
-const whole = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 } as const;
 
 /** A word about a vocation, on its own colour. */
 const Tag = ({ text, color }: { text: string; color: string }) => {

@@ -17,7 +17,7 @@ interface Disposable {
 /** Weapons that are swung with one hand, by their `mainType`. */
 const ONE_HANDED: readonly number[] = [2, 3];
 const { ENEMY } = PK_RELATION;
-const PLAYERS: readonly number[] = [ThingType.THING_USER, ThingType.THING_CLONE];
+export const PLAYERS: readonly number[] = [ThingType.THING_USER, ThingType.THING_CLONE];
 /** Who stands there to be talked to, or opened. */
 const SERVING: readonly number[] = [ThingType.THING_NPC, ThingType.THING_COLLECT];
 

@@ -1,3 +1,4 @@
+import { Status } from '../../../../src/dungeon/loot/loot.ts';
 import type { Body, Given } from '../../../../src/net/bodies.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { GearQuality } from '../../../tables/gear.ts';
@@ -9,7 +10,6 @@ import { describeMember } from '../rooms/describe.ts';
 import type { Distribution } from './distribution.ts';
 import type { Choice, Group } from './group.ts';
 
-const Status = { WAITS: 0, LIVE: 1, OVER: 2 } as const;
 /** The mark of what is rare. */
 const SPECIAL = 1;
 

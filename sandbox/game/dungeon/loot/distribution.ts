@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { STEPS } from '../../../../src/dungeon/loot/loot.ts';
 import { type AnswerGiven, type AnswerId, MsgId, type Requests } from '../../../../src/net/message-proto.ts';
 import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
 import type { Role } from '../../characters/role.ts';
@@ -10,7 +11,7 @@ import { below, pick } from '../../items/luck.ts';
 import { addReason, Refusal, refuse } from '../../server/refusals.ts';
 import { describeList, describeLog, describePiece, describeResult, describeShares } from './describe.ts';
 import { type Choice, GREED, type Group, NEED } from './group.ts';
-import { DIAMONDS, type Mode, STEPS } from './modes.ts';
+import { DIAMONDS, type Mode } from './modes.ts';
 import { Wish } from './wish.ts';
 
 const TOO_LATE = addReason(11230, 'That is not to be had any more.');

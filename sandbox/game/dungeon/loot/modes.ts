@@ -1,8 +1,6 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { LootType } from '../../../../src/dungeon/loot/loot.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
-
-/** How players hear of a distribution. */
-const Type = { ROLL: 0, GOLD: 1, DIAMONDS: 2 } as const;
 
 /** A way in which things are given away. */
 export interface Mode {
@@ -28,20 +26,17 @@ const withPrivilege = { prices: [0, 20, 0], privileged: 2 } as const;
 /** One of each team takes part. */
 const ofRaids = { ...shared, ...withPrivilege, heads: 1 } as const;
 // Whoever hasn't chosen hears that nobody has bid, and what he gets.
-const free = { type: Type.GOLD, isFree: true } as const;
+const free = { type: LootType.GOLD, isFree: true } as const;
 
 export const DIAMONDS = `${NET_ATT.net_gold}`;
 
-/** So much more somebody bids at a time. */
-export const STEPS: readonly number[] = [10, 100, 1000, 10_000];
-
 export const modes = {
-  roll: { ...shared, type: Type.ROLL },
-  gold: { ...shared, type: Type.GOLD, currency: `${NET_ATT.net_money}` },
-  diamonds: { ...shared, type: Type.DIAMONDS, currency: DIAMONDS },
+  roll: { ...shared, type: LootType.ROLL },
+  gold: { ...shared, type: LootType.GOLD, currency: `${NET_ATT.net_money}` },
+  diamonds: { ...shared, type: LootType.DIAMONDS, currency: DIAMONDS },
   solo: { ...free, list: MsgId.S2C_216, prices: shared.prices },
   realm: { ...free, list: MsgId.S2C_799, ...withPrivilege, isExact: true },
-  raid: { ...ofRaids, type: Type.ROLL },
-  raidGold: { ...ofRaids, type: Type.GOLD, currency: `${NET_ATT.net_money}` },
-  raidDiamonds: { ...ofRaids, type: Type.DIAMONDS, currency: DIAMONDS },
+  raid: { ...ofRaids, type: LootType.ROLL },
+  raidGold: { ...ofRaids, type: LootType.GOLD, currency: `${NET_ATT.net_money}` },
+  raidDiamonds: { ...ofRaids, type: LootType.DIAMONDS, currency: DIAMONDS },
 } satisfies Readonly<Record<string, Mode>>;

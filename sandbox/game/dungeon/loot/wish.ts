@@ -1,5 +1,6 @@
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { STEPS } from '../../../../src/dungeon/loot/loot.ts';
 import { type Piece, scoreOf } from '../../../../src/items/model/piece.ts';
 import { betterPlace } from '../../../../src/items/model/wearing.ts';
 import type { Requests } from '../../../../src/net/message-proto.ts';
@@ -10,7 +11,7 @@ import { type Item, pieceOf } from '../../items/goods.ts';
 import { below } from '../../items/luck.ts';
 import type { Span } from '../rooms/intentions.ts';
 import { GREED, type Group, NEED } from './group.ts';
-import { DIAMONDS, type Mode, STEPS } from './modes.ts';
+import { DIAMONDS, type Mode } from './modes.ts';
 
 /** Milliseconds until he has looked at it all, and then between two bids. */
 const LOOKING: Span = [1500, 6000];
