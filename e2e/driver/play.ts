@@ -1,4 +1,5 @@
 import { createCanvas } from '@napi-rs/canvas';
+import { RenderGroup } from 'pixi.js';
 import { afterEach, beforeAll, beforeEach, expect, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { isCalm, tap } from '../../sandbox/game/server/testing/lines.ts';
@@ -44,6 +45,13 @@ const underWay = new Set<Promise<unknown>>();
 let frame: Promise<number> | undefined;
 
 beforeAll(tap);
+
+// Nobody draws here: PixiJS would remember all that has ever moved, and whatever hangs on it.
+beforeAll(() => {
+  const { onChildUpdate, onChildViewUpdate } = RenderGroup.prototype;
+  Object.assign(RenderGroup.prototype, { onChildUpdate() {}, onChildViewUpdate() {} });
+  return () => Object.assign(RenderGroup.prototype, { onChildUpdate, onChildViewUpdate });
+});
 
 beforeAll(async () => {
   const { startServer } = await import('../../sandbox/server.ts');
