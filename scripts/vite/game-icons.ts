@@ -1,8 +1,8 @@
 /// <reference path="./virtual.d.ts" />
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
+import svgpath from 'svgpath';
 import type { Plugin } from 'vite';
-import { wholePath } from './whole-path.ts';
 
 const ID = 'virtual:game-icons';
 /** Where icons are named, one `name: ['shape', 'material']` to a line. */
@@ -15,7 +15,8 @@ function outlineOf(shape: string): string | undefined {
   const file = createRequire(import.meta.url).resolve('@iconify-json/game-icons/icons.json');
   set ??= (JSON.parse(readFileSync(file, 'utf8')) as { icons: Record<string, { body: string }> }).icons;
   const path = set[shape]?.body.match(/ d="([^"]+)"/)?.[1];
-  return path && wholePath(path);
+  // Whole numbers travel in half as many bytes.
+  return path && svgpath(path).rel().round(0).toString();
 }
 
 /** Each list of icons brings along the path data of its shapes, and of no others. */
