@@ -8,8 +8,8 @@ import { tapAll } from './driver/taps.ts';
 const MEADOW = 'map,m1001,31,18';
 /** The container of what he finds without the player. */
 const FINDS = '7';
-/** Seconds until a lost connection is there again, and has stood long enough to be lost anew. */
-const BACK = 15;
+/** Seconds until a lost connection is there again. */
+const BACK = 3;
 const SLOW = 'delay,300,0';
 /** What only somebody says who leads him. */
 const LEADING: readonly number[] = [MsgId.C2S_13, MsgId.C2S_14, MsgId.C2S_111];

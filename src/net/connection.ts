@@ -28,8 +28,8 @@ const PATIENCE = 15_000;
 /** Without these from the server the player can't go on: the connection counts as lost. 4 follows 3 by itself. */
 const LOGINS: readonly number[] = [MsgId.S2C_1, MsgId.S2C_2, MsgId.S2C_3, MsgId.S2C_4, MsgId.S2C_27, MsgId.C2S_35];
 
-/** Lost within so many milliseconds of a login, and so often in a row, it is no accident any more. */
-const SOON = 5000;
+/** Sent away within so many milliseconds of a login, and so often in a row: it is no accident any more. */
+const SOON = 10_000;
 const TOO_OFTEN = 3;
 
 const numbers: ReadonlySet<number> = new Set(Object.values(MsgId));
@@ -46,12 +46,12 @@ export class Connection {
   private isFresh = false;
   private loginLimit?: ReturnType<typeof setTimeout>;
   private loggedInAt = Number.NEGATIVE_INFINITY;
-  /** Since it last stood for a while. */
-  private losses = 0;
+  /** So often in a row the server has sent him away at once. */
+  private farewells = 0;
   private readonly socket = new SocketManager({
     data: (frame) => this.receive(frame),
     beat: (sequence) => this.giveUpBefore(sequence),
-    lost: () => this.onLost(),
+    lost: (wasSentAway) => this.onLost(wasSentAway),
   });
 
   get isOpen(): boolean {
@@ -64,7 +64,7 @@ export class Connection {
 
   /** Whoever comes back is out again at once: somebody else may play with his account, and come back as well. */
   get isThrownOut(): boolean {
-    return this.losses >= TOO_OFTEN;
+    return this.farewells >= TOO_OFTEN;
   }
 
   /** One that stands already, and on which nobody has spoken yet, will do. */
@@ -162,9 +162,10 @@ export class Connection {
     for (const { onLost } of lost) if (onLost) guard('lost answer', onLost);
   }
 
-  private onLost(): void {
+  private onLost(wasSentAway: boolean): void {
     this.forget();
-    this.losses = performance.now() - this.loggedInAt < SOON ? this.losses + 1 : 1;
+    const isSoon = performance.now() - this.loggedInAt < SOON;
+    this.farewells = wasSentAway ? (isSoon ? this.farewells : 0) + 1 : 0;
     events.emit(EventType.SOCKET_CONNECT_ERROR);
   }
 }

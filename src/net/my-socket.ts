@@ -4,8 +4,8 @@ interface Reports {
   open: () => void;
   /** Bytes, or whatever else has come. */
   data: (frame: unknown) => void;
-  /** It has ended, or never opened. */
-  close: () => void;
+  /** It has ended, or never opened. Only whom the server has sent away was told so. */
+  close: (wasSentAway: boolean) => void;
 }
 
 /** The platform's socket, for binary frames. */
@@ -17,7 +17,7 @@ export class MySocket {
     this.socket.binaryType = 'arraybuffer';
     this.socket.onopen = open;
     this.socket.onmessage = (event: MessageEvent<unknown>) => data(event.data);
-    this.socket.onclose = close;
+    this.socket.onclose = ({ wasClean }) => close(wasClean);
     this.socket.onerror = () => MyLog.log('the connection failed');
   }
 

@@ -21,10 +21,10 @@ import { askedFor, server } from './testing';
 /** The server is gone: nobody opens. */
 class ClosedDoor {
   static knocks = 0;
-  onclose?: () => void;
+  onclose?: (event: { wasClean: boolean }) => void;
   constructor() {
     ClosedDoor.knocks++;
-    queueMicrotask(() => this.onclose?.());
+    queueMicrotask(() => this.onclose?.({ wasClean: false }));
   }
   close(): void {}
 }
@@ -78,7 +78,7 @@ test.each([
   await server.open();
   look(isInBackground);
   const beThrownOut = async (time: number) => {
-    server.close();
+    server.close(true);
     await passes(1.5);
     askedFor(MsgId.C2S_35)[time]?.answer();
   };

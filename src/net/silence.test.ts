@@ -12,7 +12,7 @@ import { NetClient } from './net-client';
 class DeadSocket {
   static last: DeadSocket;
   onopen?: () => void;
-  onclose?: () => void;
+  onclose?: (event: { wasClean: boolean }) => void;
   onmessage?: (event: { data: unknown }) => void;
   constructor() {
     DeadSocket.last = this;
@@ -58,7 +58,7 @@ test('an opening fails after 10 seconds, or as soon as somebody says no', async 
   expect(await slow).toBe(false);
 
   const refused = NetClient.connect('ws://refused.test');
-  DeadSocket.last.onclose!();
+  DeadSocket.last.onclose!({ wasClean: false });
   expect(await refused).toBe(false);
   expect(lost).not.toHaveBeenCalled();
 });
@@ -92,7 +92,7 @@ test('after a lost connection the character is back on his own server', async ()
   await open();
   hear(MsgId.S2C_41);
   expect(NetClient.isKuaFu()).toBe(true);
-  DeadSocket.last.onclose!();
+  DeadSocket.last.onclose!({ wasClean: false });
   await open();
   expect(NetClient.isKuaFu()).toBe(false);
 });
@@ -152,7 +152,7 @@ test('nobody is told of a connection that the client closes itself', async () =>
   const answer = vi.fn();
   NetClient.sendMsgCallBack(MsgId.C2S_7, null, answer);
   NetClient.destroyInstance();
-  DeadSocket.last.onclose?.();
+  DeadSocket.last.onclose?.({ wasClean: false });
   expect(lost).not.toHaveBeenCalled();
   expect(answer).not.toHaveBeenCalled();
 });

@@ -15,7 +15,7 @@ interface Reports {
   /** The heartbeat of that sequence has come back. */
   beat: (sequence: number) => void;
   /** It has ended, and not because it was closed here. */
-  lost: () => void;
+  lost: (wasSentAway: boolean) => void;
 }
 
 /** Opens the connection to a game server, and notices when it is gone. */
@@ -53,7 +53,7 @@ export class SocketManager {
       this.socket = new MySocket(socketAddress(ip), {
         open: () => this.begin(),
         data: (frame) => this.receive(frame),
-        close: () => (this.isOpen ? this.lose() : this.close()),
+        close: (wasSentAway) => (this.isOpen ? this.lose(wasSentAway) : this.close()),
       });
     }).catch((error) => {
       MyLog.error(`"${ip}" is no address of a game server:`, error);
@@ -79,9 +79,9 @@ export class SocketManager {
     this.endOpening();
   }
 
-  lose(): void {
+  lose(wasSentAway = false): void {
     this.close();
-    this.reports.lost();
+    this.reports.lost(wasSentAway);
   }
 
   private begin(): void {

@@ -32,7 +32,7 @@ export const askedFor = <N extends RequestId>(id: N) => asked.filter((one) => on
 class Line {
   static last?: Line;
   onopen?: () => void;
-  onclose?: () => void;
+  onclose?: (event: { wasClean: boolean }) => void;
   onmessage?: (event: { data: unknown }) => void;
 
   constructor() {
@@ -72,9 +72,9 @@ export const server = {
     Line.last!.say(id, 0, 0, write(id, body));
   },
 
-  /** The connection is lost. */
-  close(): void {
-    Line.last!.onclose?.();
+  /** The connection is lost, or the server has ended it. */
+  close(wasClean = false): void {
+    Line.last!.onclose?.({ wasClean });
   },
 
   /** The connection is lost with all that was on its way, and stands again. */
