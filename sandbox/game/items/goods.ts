@@ -8,25 +8,25 @@ import { ADVENTURE } from '../../tables/gear.ts';
 import { endings } from '../../tables/items.ts';
 import { lasting } from '../../tables/scrolls-and-boxes.ts';
 import { tables } from '../../tables/tables.ts';
+import { oneForEach } from '../characters/one-for-each.ts';
 import { svrTime } from '../server/clock.ts';
 import { roll } from './rolling.ts';
 
 export type Item = Body<'ItemInfo'>;
+type Row = GearRow | GoodsRow;
 
 /** So many lie in one slot. */
 export const STACK = 999;
 
-const byId = new Map<string, GearRow | GoodsRow>();
-
-export function rowOf(tempId: string): GearRow | GoodsRow | undefined {
-  if (!byId.size) {
-    const rows = [DataFileName.Equip, DataFileName.Item].flatMap((name) => tables.get(name) ?? []);
-    for (const row of rows as (GearRow | GoodsRow)[]) byId.set(row.tempId, row);
-  }
-  return byId.get(tempId);
-}
-
 export const isGear = (tempId: string): boolean => tempId.startsWith('E') || tempId.startsWith('F');
+
+/** A table to which somebody has added rows is another one. */
+const byId = oneForEach((rows: readonly object[]) => new Map((rows as Row[]).map((row) => [row.tempId, row])));
+
+export function rowOf(tempId: string): Row | undefined {
+  const rows = tables.get(isGear(tempId) ? DataFileName.Equip : DataFileName.Item);
+  return rows && byId(rows).get(tempId);
+}
 
 export function pieceOf(item: Item | undefined): OwnPiece | undefined {
   const row = item && isGear(item.tempId) ? (rowOf(item.tempId) as GearRow | undefined) : undefined;
