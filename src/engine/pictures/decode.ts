@@ -23,6 +23,10 @@ function open(): Worker {
     waiting.get(data[0])?.(...data);
     waiting.delete(data[0]);
   };
+  // A strict policy forbids it, and tells only so.
+  opened.onerror = () => {
+    for (const [id, answer] of waiting) answer(id);
+  };
   return opened;
 }
 
