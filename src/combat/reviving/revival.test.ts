@@ -54,6 +54,9 @@ test('a page to which its advice leads hides it, until he comes back or is up ag
   pass(1.2);
   events.emit(EventType.CLOSE_DIALOG, DialogName.ReliveBianQiangDlg);
   pass(2);
+  // After a lost connection he is told again.
+  hear(0, WAYS);
+  pass(2);
   expect(open).toHaveBeenCalledOnce();
   isWorldSeen = true;
   pass(0.4);

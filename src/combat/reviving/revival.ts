@@ -9,7 +9,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
-import { dialogTurn, type Turn, takeTurn } from '../../ui/turns/turns';
+import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { lookOf, type TargetLook } from '../../world/things/look';
 import { ThingManager } from '../../world/things/thing-manager';
 
@@ -41,6 +41,8 @@ export class Revival extends Singleton {
   private victor?: TargetLook;
   private offer?: WaysBack;
   private timer = 0;
+  /** He has read it: it doesn't come back over a page. */
+  private isKnown = false;
   /** The player knows already how he gets up: he has chosen it himself, or there was nothing to choose. */
   private isExpected = false;
 
@@ -58,7 +60,7 @@ export class Revival extends Singleton {
     this.on.addEvent(EventType.TUOGUAN_DATA, () => this.show());
     // Its advice may have led him to a page: he still lies there when he comes back.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {
-      if (name === DialogName.ReliveBianQiangDlg) this.showSoon(['page']);
+      if (name === DialogName.ReliveBianQiangDlg) this.showSoon();
     });
   }
 
@@ -98,24 +100,27 @@ export class Revival extends Singleton {
     }
   }
 
-  private showSoon(waitsFor?: Turn['waitsFor']): void {
+  private showSoon(): void {
     TimeManager.clearTimer(this.timer);
-    this.timer = TimeManager.doOnce(() => this.show(waitsFor), FALL);
+    this.timer = TimeManager.doOnce(() => this.show(), FALL);
   }
 
   /** Who enters the game as he lay there has to see the world first. Who is left to himself gets up without a word. */
-  private show(waitsFor?: Turn['waitsFor']): void {
+  private show(): void {
     if (!this.offer || GlobalData.playerData.isHosted || !LayerManager.instance?.isOpened(DialogName.MainUI)) return;
     takeTurn('alarm', {
       ...dialogTurn(DialogName.ReliveBianQiangDlg, () => this.offer),
+      key: DialogName.ReliveBianQiangDlg,
       isOver: () => !this.offer,
-      waitsFor,
+      waitsFor: this.isKnown ? ['page'] : [],
     });
+    this.isKnown = true;
   }
 
   private forget(): void {
     TimeManager.clearTimer(this.timer);
     this.offer = undefined;
     this.victor = undefined;
+    this.isKnown = false;
   }
 }
