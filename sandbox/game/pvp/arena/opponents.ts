@@ -33,9 +33,7 @@ export function opponentsFor(arena: Arena, self: Entry): readonly Contestant[] {
     chosen.push(...shuffled(free.slice(0, count * CHOICE)).slice(0, count));
   };
   add(1, (one) => one instanceof Entry);
-  // Whom nobody has met yet is made only if it has to be.
-  const weaker = others.find((one) => powerOf(one) < powerOf(self));
-  add(1, (one) => one === weaker);
+  add(1, (one) => powerOf(one) < powerOf(self));
   add(BETTER - chosen.filter(isBetter).length, isBetter);
   add(SHOWN - chosen.length, (one) => !isBetter(one));
   // At the very end there is nobody below.
