@@ -41,7 +41,11 @@ test.each([
   ] as const) {
     const { role, self, journal } = leave(lv);
     const monster = monsterOf(prey);
-    for (; journal.time < 8 * HOUR; journal.time += pace) journal.fells(monster, self);
+    // The second half passes by an order, at the same time of the server's clock.
+    for (const ahead of [0, 4 * HOUR]) {
+      journal.hasten(ahead);
+      for (journal.time = 0; journal.time < 4 * HOUR; journal.time += pace) journal.fells(monster, self);
+    }
     expect([role.record.lv, journal.describeSums(0).money]).toEqual([after, within(gold - 100, gold + 100)]);
   }
 });

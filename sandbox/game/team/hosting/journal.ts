@@ -34,6 +34,8 @@ function learnedBy(lv: number, exp: number): number {
 export class Journal implements Steward {
   /** Up to when he tells it. */
   time = 0;
+  /** What has passed for him alone. */
+  private ahead = 0;
   private readonly sums = { money: 0, exp: 0, monsterNum: 0, bossNum: 0 };
   private readonly lines: { type: number; log: string }[] = [];
   private readonly told = new Map<Event, { times: number; at: number }>();
@@ -50,8 +52,9 @@ export class Journal implements Steward {
   /** Each event has two sentences, which take turns. */
   note(event: Event, ...words: readonly (string | number)[]): void {
     const { times, at } = this.told.get(event) ?? { times: 0, at: Number.NEGATIVE_INFINITY };
-    if (this.time < at + (MODESTY[event] ?? 0)) return;
-    this.told.set(event, { times: times + 1, at: this.time });
+    const now = this.time + this.ahead;
+    if (now < at + (MODESTY[event] ?? 0)) return;
+    this.told.set(event, { times: times + 1, at: now });
     const line = { type: noticesOf(event)[times % 2]!, log: words.join('@') };
     this.lines.push(line);
     if (this.lines.length > KEPT) this.lines.shift();
@@ -60,7 +63,7 @@ export class Journal implements Steward {
 
   /** So much time is to pass for him alone. */
   hasten(time: number): void {
-    for (const telling of this.told.values()) telling.at -= time;
+    this.ahead += time;
   }
 
   earns({ net_bind_money: money, net_exp: exp, net_lv: lv, net_spiritExp: spirit }: Values): void {
@@ -99,7 +102,7 @@ export class Journal implements Steward {
     const { id, mainType } = monster.row;
     const isLord = mainType === LORD;
     this.sums[isLord ? 'bossNum' : 'monsterNum']++;
-    const occasion = isLord ? id : `${Math.floor(this.time / LESSON)}`;
+    const occasion = isLord ? id : `${Math.floor((this.time + this.ahead) / LESSON)}`;
     if (this.counted.has(occasion)) return;
     this.counted.add(occasion);
     moments.strikesDown.tell({ monster: isLord ? monster : monster.kinAt(this.level), killers: [self] });
