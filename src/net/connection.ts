@@ -164,8 +164,7 @@ export class Connection {
 
   private onLost(wasSentAway: boolean): void {
     this.forget();
-    const isSoon = performance.now() - this.loggedInAt < SOON;
-    this.farewells = wasSentAway ? (isSoon ? this.farewells : 0) + 1 : 0;
+    this.farewells = wasSentAway && performance.now() - this.loggedInAt < SOON ? this.farewells + 1 : 0;
     events.emit(EventType.SOCKET_CONNECT_ERROR);
   }
 }

@@ -83,13 +83,13 @@ test.each([
     askedFor(MsgId.C2S_35)[time]?.answer();
   };
   for (let time = 0; time < 5; time++) await beThrownOut(time);
-  expect(askedFor(MsgId.C2S_35)).toHaveLength(2);
+  expect(askedFor(MsgId.C2S_35)).toHaveLength(3);
   if (isInBackground) {
     expect(words()).not.toContain('somebody else');
     look(false);
     await passes(1.5);
-    askedFor(MsgId.C2S_35)[2]!.answer();
-    await beThrownOut(3);
+    askedFor(MsgId.C2S_35)[3]!.answer();
+    await beThrownOut(4);
   }
   expect(words()).toContain('somebody else');
 });
