@@ -7,12 +7,12 @@ MessageProto.init(schemas);
 
 // A schema may count in 64 bits. The package would have a `bigint` for each of those: here they are numbers like all
 // others, and are rounded when they are written.
-const { dec, uDec } = protoInt64;
 const toWhole = (number: number) => BigInt(Math.round(number));
+const HALF = 2 ** 32;
 Object.assign(protoInt64, {
   zero: 0,
   parse: toWhole,
   uParse: toWhole,
-  dec: (...halves: Parameters<typeof dec>) => Number(dec(...halves)),
-  uDec: (...halves: Parameters<typeof uDec>) => Number(uDec(...halves)),
+  dec: (low: number, high: number) => (high | 0) * HALF + (low >>> 0),
+  uDec: (low: number, high: number) => (high >>> 0) * HALF + (low >>> 0),
 });
