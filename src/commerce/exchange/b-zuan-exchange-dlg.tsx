@@ -100,8 +100,8 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     PopManager.showPop(`${question}<br/>${warning}`, () =>
       ask(button, MsgId.C2S_471, { it: count }, () => {
         MsgManager.showText(`Exchanged: ${sum}`);
-        this.stepper.setText(1);
-        this.count();
+        // Behind it lies what he wanted to buy.
+        this.close();
       }),
     );
   }

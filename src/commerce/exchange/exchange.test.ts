@@ -12,7 +12,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import './register';
 
-const { tap, see } = player;
+const { tap, see, gone } = player;
 
 test('only what is missing is exchanged, and nothing before the player has read what that means', async () => {
   await loadScene('main');
@@ -23,5 +23,8 @@ test('only what is missing is exchanged, and nothing before the player has read 
   await see('There is no way back.');
   expect(askedFor(MsgId.C2S_471)).toHaveLength(0);
   await tap('btnOk');
-  expect(askedFor(MsgId.C2S_471).map(({ body }) => body)).toEqual([{ it: 70 }]);
+  const [wish] = askedFor(MsgId.C2S_471);
+  expect(wish!.body).toEqual({ it: 70 });
+  wish!.answer();
+  await gone('btnExchange');
 });
