@@ -39,7 +39,7 @@ beforeEach(async () => {
   await loadScene('main');
   await server.open();
   Object.assign(GlobalData.playerData, { id: 'me', origanlName: 's1.Ava' });
-  manager().hearStatus({ endTime: NOW + 9 * DAY, list: [place(4, 0), place(1, 1), place(3, 1)] });
+  manager().hearStatus({ endTime: NOW + 9 * DAY, nextTime: 0, list: [place(4, 0), place(1, 1), place(3, 1)] });
 });
 
 test('while it runs it keeps a place shut; without it none is', () => {
@@ -51,14 +51,14 @@ test('while it runs it keeps a place shut; without it none is', () => {
     3,
   ]);
   expect([MsgId.C2S_1201, MsgId.C2S_1215].map((id) => askedFor(id).length)).toEqual([1, 1]);
-  manager().hearStatus({ endTime: NOW, list: [place(4, 0)] });
+  manager().hearStatus({ endTime: NOW, nextTime: 0, list: [place(4, 0)] });
   expect([manager().getTBOpenInfoById(4), manager().isOn]).toEqual([undefined, false]);
   expect(askedFor(MsgId.C2S_1201)).toHaveLength(1);
 });
 
 test('it is asked anew when a place opens, and when it ends', () => {
   const list = [place(4, 0), { ...place(2, 0), openTime: NOW + 3 * DAY }];
-  manager().hearStatus({ endTime: NOW + 9 * DAY, list });
+  manager().hearStatus({ endTime: NOW + 9 * DAY, nextTime: 0, list });
   const turns = [0, 2, 4].map((days) => {
     SvrTimeUtils.svrCurTime = NOW + days * DAY;
     return inquiries.get('TBActivityManager')!.until!();

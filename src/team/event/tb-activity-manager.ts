@@ -22,8 +22,7 @@ declare module '../../core/events/event-center' {
   }
 }
 
-type Status = Body<'TbCopyMapStatus'>;
-type OpenInfo = Status['list'][number];
+type OpenInfo = Body<'TbCopyMapStatus'>['list'][number];
 type Certificate = Body<'JuanXianPanel'>;
 type Ranking = Body<'TuanBenRankResp'>;
 
@@ -87,7 +86,7 @@ export class TBActivityManager extends Singleton {
     NetClient.sendMsg(MsgId.C2S_1216);
   }
 
-  hearStatus({ endTime, nextTime = 0, list }: Pick<Status, 'endTime' | 'list'> & Partial<Status>): void {
+  hearStatus({ endTime, nextTime, list }: Body<'TbCopyMapStatus'>): void {
     this.activityEndTime = endTime;
     this.nextTime = nextTime;
     this.isOver = !this.isOn;

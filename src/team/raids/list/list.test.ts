@@ -149,7 +149,7 @@ test('one place is open at a time, and each raid shows what is left of the week'
   expect(LayerManager.instance!.isOpened(DialogName.TeamFuBenBuyDlg)).toBe(true);
   LayerManager.instance!.closeDlg(DialogName.TeamFuBenBuyDlg);
   const list = [{ mainType: 2, isSy: 0, isOpen: 0, type: 4, openTime: (NOW + DAY) * 1000 }];
-  TBActivityManager.getInstance().hearStatus({ endTime: (NOW + DAY) * 1000, list });
+  TBActivityManager.getInstance().hearStatus({ endTime: (NOW + DAY) * 1000, nextTime: 0, list });
   await gone('Boss f4201');
   await see('Dungeon unlocks in');
   await tap('Abyss');
