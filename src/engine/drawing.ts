@@ -1,4 +1,11 @@
-import { type Container, EventEmitter, type RenderGroup, updateRenderGroupTransforms } from 'pixi.js';
+import {
+  type Container,
+  EventEmitter,
+  type RenderGroup,
+  STENCIL_MODES,
+  updateRenderGroupTransforms,
+  type WebGLRenderer,
+} from 'pixi.js';
 
 interface DrawEvents {
   before: [];
@@ -29,4 +36,19 @@ export function swapChildren(container: Container, children: Container[]): void 
 function markChanged(group: RenderGroup): void {
   group.structureDidChange = true;
   for (const inner of group.renderGroupChildren) markChanged(inner);
+}
+
+/**
+ * A frame that has failed in its midst leaves masks and filters open, and lists half done. The next one would be drawn
+ * within them, which is nowhere.
+ */
+export function closeFrame(renderer: WebGLRenderer, root: Container): void {
+  const { colorMask, filter, renderTarget, stencil } = renderer;
+  colorMask.setMask(0b1111);
+  stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
+  const screen = renderTarget.getGpuRenderTarget(renderTarget.rootRenderTarget);
+  Object.assign(screen, { stencilMode: STENCIL_MODES.DISABLED, stencilReference: 0, maskStackIndex: 0 });
+  Object.assign(filter, { _filterStackIndex: 0 });
+  renderer.resetState();
+  if (root.renderGroup) markChanged(root.renderGroup);
 }

@@ -1,9 +1,10 @@
 import { WebGLRenderer } from 'pixi.js';
 import 'pixi.js/filters';
-import { drawing } from './drawing';
+import { closeFrame, drawing } from './drawing';
 import { step } from './frame';
 import { Node } from './node';
 import { beginFrame, pause } from './pause';
+import { guard, report } from './report';
 import { schedule } from './schedule';
 import { design, fitView, screen } from './screen';
 import './texts/glyph-text';
@@ -78,6 +79,8 @@ export async function openScreen(host: HTMLElement, canvas?: HTMLCanvasElement):
   await webGL.init({ canvas, background: '#161C38', antialias: false, skipExtensionImports: true });
   renderer = webGL;
   keepLetters(renderer);
+  // Of the pictures that a lost screen has held PixiJS forgets only the first 16.
+  webGL.runners.contextChange.add({ contextChange: () => webGL.resetState() });
   host.append(renderer.canvas);
   renderer.canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none';
   fit(host);
@@ -88,9 +91,16 @@ export async function openScreen(host: HTMLElement, canvas?: HTMLCanvasElement):
 
 export function drawFrame(seconds: number): void {
   step(seconds);
+  if (renderer!.context.isLost) return;
   drawing.emit('before');
-  renderer!.render({ container: stage });
-  drawing.emit('after');
+  try {
+    renderer!.render({ container: stage });
+  } catch (error) {
+    closeFrame(renderer!, stage);
+    throw error;
+  } finally {
+    drawing.emit('after');
+  }
 }
 
 function fit(host: HTMLElement): void {
@@ -140,6 +150,17 @@ function listen(canvas: HTMLCanvasElement): void {
   document.addEventListener('visibilitychange', () => touches.cancelAll());
 }
 
+let told = '';
+/** Whatever fails in a frame, the next one comes. What fails in each of them is told once. */
+function survive(frame: typeof drawFrame, seconds: number): void {
+  try {
+    frame(seconds);
+  } catch (error) {
+    if (`${error}` !== told) report('frame', error);
+    told = `${error}`;
+  }
+}
+
 /** Frames count the real time that has passed, however long it was. */
 function beat(): void {
   let last = performance.now();
@@ -155,16 +176,18 @@ function beat(): void {
     // The frame that shows what was awaited leaves room as well: for whoever touches it.
     const isHasty = errands.size > 0;
     beginFrame();
-    if (start - last >= 1000 / frameRate.limit - EARLY) drawFrame(passed() * frameRate.speed);
+    if (start - last >= 1000 / frameRate.limit - EARLY) survive(drawFrame, passed() * frameRate.speed);
     if (!isHasty) next();
     // The timer ends when the page shows the frame, which takes time as well.
     else setTimeout(() => pause(Math.min((performance.now() - start) * ROOM, MOST_ROOM), next));
   };
   next();
-  // Pages throttle their own timers when hidden, but not those of a worker.
-  const clock = new Worker(URL.createObjectURL(new Blob([`setInterval(() => postMessage(0), ${HIDDEN_BEAT})`])));
-  let beats = 0;
-  clock.onmessage = () => {
-    if (document.hidden) (++beats % UNSEEN ? step : drawFrame)(passed());
-  };
+  // Pages throttle their own timers when hidden, but not those of a worker. Some policies forbid it.
+  guard('hidden beat', () => {
+    const clock = new Worker(URL.createObjectURL(new Blob([`setInterval(() => postMessage(0), ${HIDDEN_BEAT})`])));
+    let beats = 0;
+    clock.onmessage = () => {
+      if (document.hidden) survive(++beats % UNSEEN ? step : drawFrame, passed());
+    };
+  });
 }

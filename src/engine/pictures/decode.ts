@@ -31,7 +31,7 @@ function open(): Worker {
 }
 
 /** Without a file it is a tiny picture of nothing. */
-function decodeAside(file?: ArrayBuffer): Promise<ImageBitmap> {
+async function decodeAside(file?: ArrayBuffer): Promise<ImageBitmap> {
   worker ??= open();
   const id = ++last;
   worker.postMessage([id, file], file ? [file] : []);
@@ -40,15 +40,21 @@ function decodeAside(file?: ArrayBuffer): Promise<ImageBitmap> {
   });
 }
 
-let isAccepted: Promise<boolean> | undefined;
+let isAsked = false;
+let isAccepted = false;
 
-/** Some browsers refuse to give the graphics chip what another thread has read. Asked ahead, it holds up no picture. */
-export function tryWorker(): Promise<boolean> {
-  isAccepted ??= decodeAside()
+/**
+ * Some browsers refuse to give the graphics chip what another thread has read, and some policies allow no other thread.
+ * Nobody waits for the answer: until then the game reads its pictures itself.
+ */
+export async function tryWorker(): Promise<void> {
+  if (isAsked) return;
+  isAsked = true;
+  try {
+    const picture = await decodeAside();
     // The first error may be somebody else's.
-    .then((picture) => canShow(picture) || canShow(picture))
-    .catch(() => false);
-  return isAccepted;
+    isAccepted = canShow(picture) || canShow(picture);
+  } catch {}
 }
 
 function canShow(picture: ImageBitmap): boolean {
@@ -61,7 +67,7 @@ function canShow(picture: ImageBitmap): boolean {
 }
 
 /** Makes a picture of a file, which is gone then. */
-export async function decode(file: ArrayBuffer): Promise<ImageBitmap> {
-  if (typeof Worker !== 'undefined' && (await tryWorker())) return decodeAside(file);
-  return createImageBitmap(new Blob([file]));
+export function decode(file: ArrayBuffer): Promise<ImageBitmap> {
+  void tryWorker();
+  return isAccepted ? decodeAside(file) : createImageBitmap(new Blob([file]));
 }
