@@ -15,6 +15,34 @@ export interface Point {
   y: number;
 }
 
+declare global {
+  interface Window {
+    isHit?: Promise<boolean>;
+  }
+}
+
+/** Keeps the next touch from the game if it doesn't meet that. */
+function takeAim(what: string): void {
+  window.isHit = new Promise((tell) => {
+    window.addEventListener(
+      'pointerdown',
+      (event) => {
+        // It lays out anew.
+        const cover = window.game!.covered(what);
+        const place = window.game!.find(what);
+        const isHit =
+          !cover &&
+          !!place &&
+          Math.abs(event.clientX - place.x - place.width / 2) < place.width / 2 &&
+          Math.abs(event.clientY - place.y - place.height / 2) < place.height / 2;
+        if (!isHit) event.stopPropagation();
+        tell(isHit);
+      },
+      { capture: true, once: true },
+    );
+  });
+}
+
 /** Plays the game as a player does: by looking and touching. */
 export class Game {
   /** Errors that the page threw or logged. */
@@ -40,8 +68,7 @@ export class Game {
   }
 
   async tap(what: string): Promise<void> {
-    const { x, y } = await this.#reach(what);
-    await this.page.touchscreen.tap(x, y);
+    await this.#hit(what, ({ x, y }) => this.page.touchscreen.tap(x, y));
   }
 
   /** Touches a place of the stage. */
@@ -51,12 +78,15 @@ export class Game {
 
   /** Puts a finger on it, moves it that far, holds it there until something has happened, and lifts it. */
   async drag(what: string, by: Point, happen?: () => Promise<unknown>): Promise<void> {
-    const from = await this.#reach(what);
     const phone = await this.page.context().newCDPSession(this.page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]) =>
       phone.send('Input.dispatchTouchEvent', { type, touchPoints });
 
-    await touch('touchStart', [from]);
+    const from = await this.#hit(
+      what,
+      (place) => touch('touchStart', [place]),
+      () => touch('touchEnd', []),
+    );
     const start = Date.now();
     for (let part = 0; part < 1; ) {
       await this.#frame();
@@ -116,6 +146,18 @@ export class Game {
     while (!before?.equals(now) && Date.now() < end) {
       before = now;
       now = await this.page.screenshot({ path });
+    }
+  }
+
+  /** Until a finger is there, something else may have taken the place: then it has touched nothing, and tries again. */
+  async #hit(what: string, touch: (place: Point) => Promise<unknown>, miss?: () => Promise<unknown>): Promise<Point> {
+    for (;;) {
+      const place = await this.#reach(what);
+      await this.page.evaluate(takeAim, what);
+      await touch(place);
+      // A page that the touch has closed can't be asked any more.
+      if (await this.page.evaluate(() => window.isHit ?? true).catch(() => true)) return place;
+      await miss?.();
     }
   }
 
