@@ -162,8 +162,13 @@ const random = () => {
 
 function closeAll(): void {
   const layers = LayerManager.instance!;
-  for (const name of layers.openDialogs) if (name !== DialogName.MainUI) layers.closeDlg(name);
-  wait(1, FRAME);
+  // Whoever closes a question reads the next one that waits.
+  for (let left = names.length; left && layers.openDialogs.length > 1; left--) {
+    for (const name of layers.openDialogs) if (name !== DialogName.MainUI) layers.closeDlg(name);
+    wait(1, FRAME);
+  }
+  // Whatever is told in passing is over.
+  wait(6, 1);
 }
 
 function openAndCloseAll(): void {
