@@ -1,4 +1,5 @@
 import { scoreOf } from '../../../src/items/model/piece.ts';
+import { nameOf } from '../characters/attributes.ts';
 import type { Draft } from './draft.ts';
 import { type Item, isGear, pieceOf, rowOf, STACK } from './goods.ts';
 
@@ -11,15 +12,16 @@ export function sort(draft: Draft, container: number): void {
   );
 }
 
-/** Things of one kind lie together, as many as a slot holds. */
+/** Things of one kind lie together, as many as a slot holds. Money lies in none: it is one heap. */
 export function merge(items: readonly Item[]): Item[] {
   const merged: Item[] = [];
   for (const item of items) {
     const isLike = (one: Item) =>
       (['tempId', 'isBind', 'isLock', 'overTime'] as const).every((field) => one[field] === item[field]);
-    const place = isGear(item.tempId) ? -1 : merged.findIndex((one) => isLike(one) && one.count < STACK);
+    const most = nameOf.has(Number(item.tempId)) ? Number.POSITIVE_INFINITY : STACK;
+    const place = isGear(item.tempId) ? -1 : merged.findIndex((one) => isLike(one) && one.count < most);
     const like = merged[place];
-    const fitting = like ? Math.min(item.count, STACK - like.count) : 0;
+    const fitting = like ? Math.min(item.count, most - like.count) : 0;
     if (like) merged[place] = { ...like, count: like.count + fitting };
     if (item.count > fitting) merged.push(fitting ? { ...item, count: item.count - fitting } : item);
   }

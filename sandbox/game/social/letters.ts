@@ -1,9 +1,11 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
+import { goods, remains } from '../../tables/items.ts';
 import type { Role } from '../characters/role.ts';
 import { bagsOf } from '../items/bags.ts';
 import { BAG_FULL, type Draft } from '../items/draft.ts';
-import { type Item, isGear } from '../items/goods.ts';
+import { type Item, isGear, makeItem } from '../items/goods.ts';
 import { merge } from '../items/sorting.ts';
+import { svrTime } from '../server/clock.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { describeLetter, LIFE, lettersIn, mailOf, type PostedLetter, Status } from './mail.ts';
 
@@ -31,6 +33,12 @@ export function readLetter(role: Role, box: number, id: string) {
   return { mailType: box, info: describeLetter(letter), content: letter.text, items: letter.items };
 }
 
+/** What has ended in a letter is worth as much gold as in a bag. */
+function melted(item: Item): Item {
+  const worth = item.overTime && item.overTime <= svrTime() ? remains.get(item.tempId) : undefined;
+  return worth ? makeItem(goods.boundGold, item.count * worth) : item;
+}
+
 /** Takes all that is in a letter, or nothing when some of it has no room. Whether it was taken. */
 const unpack = (draft: Draft, role: Role, { items }: PostedLetter): boolean =>
   draft.fits((trial) => {
@@ -43,6 +51,7 @@ const unpack = (draft: Draft, role: Role, { items }: PostedLetter): boolean =>
 /** Takes as many whole letters as there is room for, in one change of his bags, and comes back with what was in them. */
 function claim(role: Role, letters: readonly PostedLetter[]): Item[] {
   let items: Item[] = [];
+  for (const letter of letters) letter.items = letter.items.map(melted);
   bagsOf(role).change((draft) => {
     const taken = letters.filter((letter) => unpack(draft, role, letter));
     items = merge(taken.flatMap((letter) => letter.items));
@@ -60,9 +69,9 @@ export function claimLetter(role: Role, box: number, id: string): Item[] {
 
 /** The oldest letters come first. He hears how many have to wait. */
 export function claimAll(role: Role, box: number): Item[] {
-  const full = () => lettersIn(role, box).filter(isFull);
-  const items = claim(role, full());
-  const waiting = full().length;
+  const letters = lettersIn(role, box).filter(isFull);
+  const items = claim(role, letters);
+  const waiting = letters.filter(isFull).length;
   if (waiting) role.player?.push(MsgId.S2C_20, { code: WAITING, pars: [`${waiting}`] });
   return items;
 }

@@ -100,9 +100,10 @@ test('whatever he claims and deletes, with full bags too: nothing sent to him is
 test('whole letters come out, the oldest first, and he hears how many wait', () => {
   const { role, bags, push, send, letters } = reader();
   bags.give(RING, 57);
-  for (const rings of [2, 3, 1]) send(...Array.from({ length: rings }, () => [RING, 1] as const));
-  expect(claimAll(role, sys)).toHaveLength(3);
-  expect(letters().map(({ items }) => items.length)).toEqual([0, 3, 0]);
+  for (const rings of [2, 3, 1]) send([goods.gold, 900], ...Array.from({ length: rings }, () => [RING, 1] as const));
+  const claimed = claimAll(role, sys).map(({ tempId, count }) => [tempId, count]);
+  expect(claimed).toEqual([[goods.gold, 1800], ...Array.from({ length: 3 }, () => [RING, 1])]);
+  expect(letters().map(({ items }) => items.length)).toEqual([0, 4, 0]);
   expect(push).toHaveBeenCalledWith(MsgId.S2C_20, { code: 11057, pars: ['1'] });
   const full = letters()[1]!;
   expect(() => claimLetter(role, sys, full.id)).toThrow(Refusal);
