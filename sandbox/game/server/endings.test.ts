@@ -26,6 +26,7 @@ import { stairs, topUpDays } from '../../tables/top-up-days.ts';
 import type { Awards } from '../characters/awards.ts';
 import { moments } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
+import { rewardsIn } from '../commerce/events/contests/contest.ts';
 import { homeOf } from '../commerce/events/returning/homecoming.ts';
 import { sold } from '../commerce/purchase/orders.ts';
 import { summoned } from '../growth/rune-summons.ts';
@@ -57,6 +58,8 @@ interface Ending {
   serverId?: string;
   /** Nobody plays there any more when it ends. */
   isAway?: boolean;
+  /** He is deleted by then, and others of his account are left. */
+  isDeleted?: boolean;
   /** Reaches something, pays something, and tells what that brings. */
   earn: (guest: Guest, role: Role) => Promise<Awards> | Awards;
   end: (role: Role) => number;
@@ -73,9 +76,12 @@ const goodsOf = (rows: readonly { awards: Awards }[]): Awards => rows.flatMap(({
 const bothTracks = (rows: readonly { rewards: unknown; superRewards: unknown }[]): Awards =>
   rows.flatMap(({ rewards, superRewards }) => [...(rewards as Awards), ...(superRewards as Awards)]);
 
-/** With somebody who is there when it ends, and with somebody who isn't. */
-const forBoth = (accounts: readonly [there: string, away: string], ending: Omit<Ending, 'account'>): Ending[] =>
-  accounts.map((account, i) => ({ ...ending, account, isAway: i > 0 }));
+/** With somebody who is there when it ends, and with somebody who isn't, or is deleted by then. */
+const forBoth = (
+  accounts: readonly [there: string, other: string],
+  ending: Omit<Ending, 'account'>,
+  change: 'isAway' | 'isDeleted' = 'isAway',
+): Ending[] => accounts.map((account, i) => ({ ...ending, account, [change]: i > 0 }));
 
 /** Does all of a day's work, and leaves the chests. */
 async function workForADay(guest: Guest): Promise<void> {
@@ -130,18 +136,22 @@ const endings: readonly Ending[] = [
     end: () => endOfSeason(),
     title: 'Your battle pass',
   },
-  {
-    account: 'homecomer',
-    serverId: 's3',
-    earn: async (guest, role) => {
-      await guest.ask(MsgId.C2S_1345, { it: 2 });
-      giveOrder('home,done', role);
-      const tasks = returnTasks.filter(({ serProgress }) => serProgress === 3).map(({ awards }) => awards);
-      return [...tasks, ...goodsOf(returnPacks.flat().filter(({ currPrice }) => !currPrice))];
-    },
-    end: (role) => homeOf(role)!.end,
-    title: 'You are at home now',
-  },
+  ...['s3', 's30'].map(
+    (serverId, i): Ending => ({
+      account: 'homecomer',
+      serverId,
+      isDeleted: i > 0,
+      earn: async (guest, role) => {
+        await guest.ask(MsgId.C2S_1345, { it: 2 });
+        giveOrder('home,done', role);
+        const { progress } = homeOf(role)!;
+        const tasks = returnTasks.filter(({ serProgress }) => serProgress === progress).map(({ awards }) => awards);
+        return [...tasks, ...goodsOf(returnPacks.flat().filter(({ currPrice }) => !currPrice))];
+      },
+      end: (role) => homeOf(role)!.end,
+      title: 'You are at home now',
+    }),
+  ),
   {
     account: 'homecomer',
     serverId: 's45',
@@ -165,6 +175,7 @@ const endings: readonly Ending[] = [
     title: 'The hearth is cold',
   },
   {
+    period: 'bell',
     account: 'ava',
     earn: async (guest) => {
       await guest.order('bell,4,100');
@@ -176,17 +187,20 @@ const endings: readonly Ending[] = [
     end: () => bell.end,
     title: 'Your part in the bell',
   },
-  {
-    period: 'day of the arenas',
-    account: 'champion',
-    earn: async (guest, role) => {
-      await guest.ask(MsgId.C2S_633);
-      giveOrder(`arena,wins,${boxes.at(-1)!.count}`, role);
-      return boxes.flatMap(({ rewards }) => rewards);
+  ...forBoth(
+    ['champion', 'rival'],
+    {
+      period: 'day of the arenas',
+      earn: async (guest, role) => {
+        await guest.ask(MsgId.C2S_633);
+        giveOrder(`arena,wins,${boxes.at(-1)!.count}`, role);
+        return boxes.flatMap(({ rewards }) => rewards);
+      },
+      end: () => endOfDay(),
+      title: 'Your boxes',
     },
-    end: () => endOfDay(),
-    title: 'Your boxes',
-  },
+    'isDeleted',
+  ),
   {
     period: 'work in the valley',
     account: 'ava',
@@ -231,15 +245,29 @@ const endings: readonly Ending[] = [
     end: () => endOfWeek(),
     title: 'Your boxes',
   },
-  {
-    period: 'cycle',
-    account: 'ava',
-    earn: (_guest, role) => {
-      pay(role, '1101', 1000);
-      return goodsOf(payments.filter(({ finishConditionPars: [need] }) => Number(need) <= 1000));
+  ...forBoth(
+    ['ava', 'two'],
+    {
+      period: 'cycle',
+      earn: (_guest, role) => {
+        pay(role, '1101', 1000);
+        return goodsOf(payments.filter(({ finishConditionPars: [need] }) => Number(need) <= 1000));
+      },
+      end: () => endOfWeek(),
+      title: 'Veteran & Collections',
     },
-    end: () => endOfWeek(),
-    title: 'Veteran & Collections',
+    'isDeleted',
+  ),
+  {
+    period: 'contest fishing',
+    account: 'champion',
+    isDeleted: true,
+    earn: (_guest, role) => {
+      giveOrder('fish,5000', role);
+      return rewardsIn('fishReward')[0]!;
+    },
+    end: () => endOfDay(),
+    title: 'Your day at the pond',
   },
   {
     period: 'rune week',
@@ -316,7 +344,7 @@ function sum(awards: Awards): Record<string, number> {
  * - openings of the vault after a duel: the letter tells until when it is open, and others were faster.
  */
 test.each(endings)('$title ($account, $period): what was reached and paid for comes by letter', async (ending) => {
-  const { account, serverId, isAway, earn, end, title } = ending;
+  const { account, serverId, isAway, isDeleted, earn, end, title } = ending;
   const guest = await Guest.connect();
   await guest.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account), ...(serverId && { serverId }) });
   const family = rolesOf(accounts.get(account)!);
@@ -329,6 +357,7 @@ test.each(endings)('$title ($account, $period): what was reached and paid for co
   const due = await earn(guest, role);
   expect(due.length).toBeGreaterThan(0);
   const over = end(role);
+  if (isDeleted) expect(await guest.ask(MsgId.C2S_27, { str: role.id })).toMatchObject({ code: 0 });
   if (isAway) guest.leave();
   for (const ms of [over - 1000, over + 1000, over + 2000]) {
     setSvrTime(ms);

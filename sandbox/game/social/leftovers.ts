@@ -1,7 +1,6 @@
 import type { Awards } from '../characters/awards.ts';
-import { moments } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
-import { familyOf } from '../growth/account.ts';
+import { readerOf } from '../growth/account.ts';
 import { makeItem } from '../items/goods.ts';
 import { accounts } from '../login/accounts.ts';
 import { type Letter, post } from './mail.ts';
@@ -9,14 +8,9 @@ import { type Letter, post } from './mail.ts';
 /** So many things come in a letter. */
 const PARCEL = 5;
 
-const latest = new WeakMap<object, Role>();
-moments.enters.add('leftovers', (role) => latest.set(familyOf(role) ?? role, role));
-
-/** Who opens the letters of an account on each server: whichever of its characters was played last. */
+/** Who opens the letters of each account on each server. */
 export const readers = (): Role[] =>
-  [...accounts.values()]
-    .flatMap(({ roles }) => [...roles.values()])
-    .flatMap((family) => family.find((role) => role === latest.get(family)) ?? family[0] ?? []);
+  [...accounts.values()].flatMap(({ roles }) => [...roles.values()]).flatMap((family) => readerOf(family) ?? []);
 
 /** The same thing once, and money as it is. */
 function gather(awards: Awards): [id: string, count: number][] {

@@ -6,6 +6,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { welcomes } from '../../tables/letters.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
+import { heirOf } from '../growth/account.ts';
 import { type Item, makeItem } from '../items/goods.ts';
 import { merge } from '../items/sorting.ts';
 import { svrTime } from '../server/clock.ts';
@@ -60,8 +61,9 @@ export const mailOf = oneForEach(({ record }: Role) => ({
 export const lettersIn = (role: Role, box: number): PostedLetter[] =>
   mailOf(role).letters.filter((letter) => letter.box === box);
 
-/** Puts a letter into somebody's mailbox. One with the same id is replaced. */
-export function post(role: Role, letter: Letter, id?: string, time?: number): PostedLetter {
+/** Puts a letter into somebody's mailbox, or into that of his heir. One with the same id is replaced. */
+export function post(to: Role, letter: Letter, id?: string, time?: number): PostedLetter {
+  const role = heirOf(to);
   const posted = seal(letter, id, time);
   const mail = mailOf(role);
   const others = mail.letters.filter((other) => other.id !== posted.id);

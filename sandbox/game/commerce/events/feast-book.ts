@@ -8,7 +8,7 @@ import type { Awards } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
-import { familyOf } from '../../growth/account.ts';
+import { familyOf, heirOf } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { bagFor } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
@@ -140,8 +140,9 @@ function removeAll(role: Role, tempId: string): void {
 
 function settle(plan: FeastPlan, { last }: FeastBook): void {
   if (!isFor(plan, last)) return;
-  const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(plan, last)]);
-  sendDues(plan, last, awards);
+  const heir = heirOf(last);
+  const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(plan, heir)]);
+  sendDues(plan, heir, awards);
 }
 
 /** Once its stall has closed a coin is worth what that has paid in gold. */
@@ -183,10 +184,11 @@ for (const plan of plans) {
   } else
     atEndOf('day', name, (midnight) => {
       for (const [family, book] of all) {
-        const birth = birthOf(book.last);
+        const heir = heirOf(book.last);
+        const birth = birthOf(heir);
         if (endOf(plan, birth) <= midnight) settle(plan, book);
         if (closingOf(plan, birth) > midnight) continue;
-        for (const role of familyOf(book.last) ?? [book.last]) melt(plan, role);
+        for (const role of familyOf(heir) ?? [heir]) melt(plan, role);
         all.delete(family);
       }
     });

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { Place, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type {
   ChainRow,
@@ -11,6 +11,7 @@ import { writeRequest } from '../../../../src/net/frames.ts';
 import { MsgId, type RequestBody, type RequestId } from '../../../../src/net/message-proto.ts';
 import { ProtoUtil } from '../../../../src/net/proto-util.ts';
 import { Random } from '../../../art/draw/random.ts';
+import { loadFolder } from '../../../load-folder.ts';
 import type { Role } from '../../characters/role.ts';
 
 // Before the server is there: its clocks are these.
@@ -27,6 +28,7 @@ const load = async () => ({
   ...(await import('../../social/mail-requests.ts')),
   ...(await import('../../../tables/items.ts')),
   ...(await import('../../items/bags.ts')),
+  ...(await import('../../items/goods.ts')),
   ...(await import('../../quests/daily-round.ts')),
   ...(await import('../../server/clock.ts')),
   ...(await import('../../server/days.ts')),
@@ -51,8 +53,13 @@ const load = async () => ({
 });
 let game: Awaited<ReturnType<typeof load>>;
 beforeAll(async () => {
+  await loadFolder('tables');
   game = await load();
 });
+
+// What breaks on the way is only reported, and looks like a refusal.
+const report = vi.spyOn(console, 'error');
+afterEach(() => expect(report.mock.calls.splice(0)).toEqual([]));
 
 /** An account that plays one of its characters, and changes to another one now and then. */
 class Phone {
@@ -282,7 +289,7 @@ test('next year a feast begins anew for everybody, and in the same year nothing 
   }
 });
 
-test('coins that nobody has spent are paid out in gold when the stall closes', () => {
+test('coins that nobody has spent are paid out in gold when the stall closes, also those in a letter', () => {
   const phone = new Phone('loner');
   phone.logIn(0);
   const { role } = phone;
@@ -296,10 +303,34 @@ test('coins that nobody has spent are paid out in gold when the stall closes', (
   const closing = game.times.closingOf(plan);
   const [coins = 0, gold = 0] = standAt(closing - 1000);
   game.bagsOf(role).give(currency, 8);
+  const items = [game.makeItem(currency, 8)];
+  const { id } = game.post(role, { box: 1, sender: 'Corin', title: 'Yours', text: 'Spend them soon.', items });
   expect([standAt(closing - 500), standAt(closing + 500)]).toEqual([
     [coins + 8, gold],
     [0, gold + 125 * (coins + 8)],
   ]);
+  game.claimLetter(role, 1, id);
+  expect(standAt(closing + 1000)).toEqual([0, gold + 125 * (coins + 16)]);
+});
+
+test('whoever deletes the character that was at a feast keeps what his account has reached and paid for there', () => {
+  const phone = new Phone('member');
+  const plan = game.plans.find(({ feast }) => feast.name === 'spring')!;
+  const tab = tabOf(plan.feast, 'pass')!;
+  const end = game.times.endOf(plan);
+  game.setSvrTime(end - 1000);
+  phone.logIn(0);
+  game.dailyPoints.tell(phone.role, 50);
+  const row = game.purchases.get(tab.rechargeId)!;
+  game.sold.tell(phone.role, { row, choice: ['', ''] }, { at: game.svrTime() } as never);
+  expect(phone.ask(MsgId.C2S_27, { str: phone.role.id })).toBe(true);
+  game.setSvrTime(end + 1000);
+  phone.logIn(0);
+  const letters = phone.family.flatMap((role) => game.mailOf(role).letters);
+  const sent = letters.filter(({ title }) => title === plan.feast.title).flatMap(({ items }) => items);
+  const [first] = game.tables.get(tab.table) as readonly FeastLevelRow[];
+  const [, [diamonds, count] = []] = first!.superRewards;
+  expect(sent).toContainEqual(expect.objectContaining({ tempId: diamonds, count: Number(count) }));
 });
 
 test('no letter calls anybody to a feast that is still locked for him', () => {

@@ -13,6 +13,7 @@ const load = async () => ({
   ...(await import('../../../tables/enhancing.ts')),
   ...(await import('../../../tables/pack-lists.ts')),
   ...(await import('../../../tables/raids.ts')),
+  ...(await import('../../characters/roles.ts')),
   ...(await import('../../login/accounts.ts')),
   ...(await import('../../login/login.ts')),
   ...(await import('../../items/bags.ts')),
@@ -161,4 +162,17 @@ test('whatever happens: what was paid has come once, and what was not never', as
     for (const [row, count] of had) expect(count).toBeLessThanOrEqual(goods[row]![3]);
     expect([...had.keys()].sort()).toEqual(Object.keys(goods));
   }
+});
+
+test('what is paid when its buyer is deleted comes to the next character of his account', () => {
+  const phone = new Phone('ava');
+  phone.logIn(0);
+  phone.ask(MsgId.C2S_474, { intValue: 1002 });
+  const [order] = game.ordersOf(phone.role);
+  phone.ask(MsgId.C2S_27, { str: phone.role.id });
+  game.pay(order!.id, { way: 'now', delay: 0 });
+  expect(order!.state).toBe('paid');
+  phone.ask(MsgId.C2S_2, { name: 'Anew', race: 1, vocation: 1 });
+  phone.logIn(0);
+  expect(game.claimAll(phone.role, 1)).toMatchObject([{ tempId: `${DIAMONDS}`, count: 600 }]);
 });

@@ -7,7 +7,7 @@ import { DIAMONDS, ORIGIN_CRYSTAL, prices } from '../../../tables/packs.ts';
 import type { Awards } from '../../characters/awards.ts';
 import { Listeners } from '../../characters/listeners.ts';
 import type { Role } from '../../characters/role.ts';
-import { familyOf, oneForFamily } from '../../growth/account.ts';
+import { familyOf, heirOf, oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import type { Draft } from '../../items/draft.ts';
 import { makeItem } from '../../items/goods.ts';
@@ -26,6 +26,7 @@ const ONLY_MONEY = addReason(11603, 'That is only sold for money.');
 export interface Order {
   /** Of its payment, too. */
   readonly id: string;
+  /** Who has ordered it, or his heir. */
   readonly role: Role;
   readonly account: Account;
   readonly sale: Sale;
@@ -77,7 +78,17 @@ export function order(role: Role, account: Account, sale: Sale): Order {
   makeWay(role, sale);
   const { row } = sale;
   const { id } = openPayment(row.name, priceOf(row, role.player?.channel));
-  const placed: Order = { id, role, account, sale, at: svrTime(), state: 'open', isHeard: false };
+  const placed: Order = {
+    id,
+    get role() {
+      return heirOf(role);
+    },
+    account,
+    sale,
+    at: svrTime(),
+    state: 'open',
+    isHeard: false,
+  };
   orders.set(id, placed);
   return placed;
 }
@@ -114,7 +125,8 @@ export function check(order: Order, isHere = order.role.player?.canSee): void {
     if (payment === 'paid') order.state = 'paid';
     if (payment === 'refused' || payment === 'cancelled') order.state = 'cancelled';
   }
-  if (order.state === 'paid') deliver(order, isHere);
+  // An account without characters gets it with its next one.
+  if (order.state === 'paid' && familyOf(order.role)) deliver(order, isHere);
 }
 
 news.tell = (id) => {

@@ -29,7 +29,8 @@ export class Entry implements Contestant {
   /** Whom he can challenge. */
   opponents?: readonly Contestant[];
   challenge?: Challenge;
-  private signedUp: readonly Contender[] = [];
+  /** Also those who were deleted since. */
+  signedUp: readonly Contender[] = [];
 
   get id(): string {
     return this.fighters[0]!.role.id;

@@ -11,7 +11,8 @@ import { tellStatus } from './status.ts';
 const SENDER = 'Master of the Ring';
 
 /** Who takes it for his team: the one who is played just now reads of it at once, else whoever has signed up first. */
-const takerOf = ({ fighters }: Entry) => (fighters.find(({ role }) => role.player) ?? fighters[0])?.role;
+const takerOf = ({ fighters, signedUp }: Entry) =>
+  (fighters.find(({ role }) => role.player) ?? fighters[0] ?? signedUp[0])?.role;
 
 function reward(arena: Arena, end: number, rows: readonly RankReward[], title: string, wish: string): void {
   const { complete } = arena;

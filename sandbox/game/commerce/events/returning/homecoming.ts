@@ -5,14 +5,14 @@ import type { Awards } from '../../../characters/awards.ts';
 import { Listeners } from '../../../characters/listeners.ts';
 import { moments } from '../../../characters/moments.ts';
 import type { Role } from '../../../characters/role.ts';
-import { accountOf, familyOf } from '../../../growth/account.ts';
+import { accountOf, familyOf, readerOf } from '../../../growth/account.ts';
 import { type Account, rolesOf } from '../../../login/accounts.ts';
 import { newestServer } from '../../../login/servers.ts';
 import { svrTime } from '../../../server/clock.ts';
 import { dayOf } from '../../../server/days.ts';
 import { endAt } from '../../../server/periods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
-import { readers, sendLeftovers } from '../../../social/leftovers.ts';
+import { sendLeftovers } from '../../../social/leftovers.ts';
 
 const OVER = addReason(11740, 'The door has closed. It was good to have you back.');
 
@@ -149,15 +149,17 @@ export function settle(role: Role, choice: Choice, inherited = 0): Homecoming {
   const account = accountOf(role);
   const isOffered = choiceOf(role) === (choice === Choice.HOMECOMING ? 2 : 1);
   if (!account || !isOffered) refuse(OVER);
+  // He may be deleted before it ends.
+  const family = familyOf(role)!;
   const home = new Homecoming(choice, progressOf(Number(role.serverId.slice(1))), inherited);
   visitsOf(account).homes!.set(role.serverId, home);
   endAt(home.end, `homecoming of ${account.id} on ${role.serverId}`, () => {
-    const reader = readers().find((one) => familyOf(one) === familyOf(role)) ?? role;
+    const reader = readerOf(family) ?? role;
     const awards = dues.entries().flatMap(([, dueFor]) => [...dueFor(home, reader)]);
     sendDues(reader, awards);
   });
   endAt(home.closing, `exchange of ${account.id} on ${role.serverId}`, () => {
-    for (const one of familyOf(role) ?? [role]) closes.tell(one);
+    for (const one of family) closes.tell(one);
   });
   return home;
 }
