@@ -57,7 +57,7 @@ export function settle({ battle, role, side, winner, hasLeft, hasFought }: Outco
   const standing = standingIn(role);
   const tally = tallyOf('honour of the valley', role, 'week');
   const honor = Math.min(hasFought ? HONOUR[end] : 0, valleyRules.honorLimit - tally.count);
-  const points = Math.max(-standing.points, POINTS[end]);
+  const points = Math.max(-standing.points, hasFought ? POINTS[end] : Math.min(0, POINTS[end]));
   const now = Date.now();
   const report: Report = {
     pvpStartTime: battle.start - now + svrTime(),
@@ -87,5 +87,5 @@ export function settle({ battle, role, side, winner, hasLeft, hasFought }: Outco
     attrs: [{ key: `${NET_ATT.net_zhanchangCoin}`, value: `${role.netData.getNumber(NET_ATT.net_zhanchangCoin)}` }],
   });
   if (hasFought) moments.does.tell(role, 'fought in the valley');
-  if (end === 'victory') moments.does.tell(role, 'won in the valley');
+  if (hasFought && end === 'victory') moments.does.tell(role, 'won in the valley');
 }

@@ -96,6 +96,26 @@ test('whoever leaves early has lost, and has to wait', async () => {
   await guest.ask(MsgId.C2S_1154);
 });
 
+test('whoever is stuck comes back to his camp, and who has fallen waits for his time', async () => {
+  await join();
+  const places = () => guest.all(MsgId.S2C_37);
+  const camp = places().at(-1)!;
+  const solve = async () => {
+    const { code } = await guest.ask(MsgId.C2S_22, { type: 9 });
+    await pass(0, guest);
+    return code;
+  };
+  expect(await solve()).toBe(0);
+  await guest.order('die');
+  await pass(5, guest);
+  expect(await solve()).toBe(10130);
+  await pass(4.4, guest);
+  expect(await solve()).toBe(0);
+  expect(places().slice(-3)).toEqual([camp, camp, camp]);
+  await guest.order('battle,red,1600');
+  await pass(80, guest);
+});
+
 test('whoever is cut off when a battle ends reads how it went as soon as he is back', async () => {
   await join();
   guest.leave();
@@ -108,7 +128,7 @@ test('whoever is cut off when a battle ends reads how it went as soon as he is b
   guest = await Guest.connect();
   await guest.ask(MsgId.C2S_35, { accountId: 'champion', token: issueToken('champion'), roleId: id });
   await pass(0, guest);
-  expect(guest.all(MsgId.S2C_1157)).toMatchObject([{ score: { it1: 1600 } }]);
+  expect(guest.all(MsgId.S2C_1157)).toMatchObject([{ type: 1, honor: 0, points: 0, score: { it1: 1600 } }]);
 });
 
 test('who has felled most of all has the highest rank in the next week, and its chests', async () => {
