@@ -1,5 +1,6 @@
 import '../scripts/lib/node-version.mjs';
 import '../scripts/lib/protocol.mjs';
+import { report } from '../src/engine/report.ts';
 
 const port = Number(process.env.PORT ?? 5173);
 const host = process.env.HOST || 'localhost';
@@ -7,6 +8,8 @@ const host = process.env.HOST || 'localhost';
 try {
   const { startServer } = await import('./server.ts');
   const { port: open } = await startServer({ port, host });
+  // What a client sets off can also fail after its answer: that must not end everybody's game.
+  process.on('uncaughtException', (error) => report('sandbox', error));
   const address = `http://${/^(0\.0\.0\.0|::)$/.test(host) ? 'localhost' : host}:${open}`;
   console.log(`Vellicorn runs at ${address}  (gallery: ${address}/gallery)`);
 } catch (error) {

@@ -4,6 +4,7 @@ import { moments } from '../characters/moments.ts';
 import type { Role } from '../characters/role.ts';
 import { OPENED } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
+import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { type Account, endToken, findAccount, isEnded, rolesOf } from './accounts.ts';
 import { belongings, welcome } from './entering.ts';
@@ -40,7 +41,7 @@ on(MsgId.C2S_3, (player, { str }) => {
   if (role.player && role.player.token !== player.token) endToken(role.player.token);
   moments.enters.tell(role);
   player.enter(role);
-  afterAnswer(() => welcome(player));
+  afterAnswer(player, role, () => welcome(player));
   return role.record;
 });
 
@@ -52,7 +53,7 @@ on(MsgId.C2S_35, (player, body) => {
   player.logIn(account, body.token, body.pid);
   player.enter(role);
   player.canSee = true;
-  afterAnswer(() => {
+  afterAnswer(player, role, () => {
     player.push(MsgId.S2C_37, role.place);
     player.push(MsgId.S2C_11, { attrs: role.attrs });
     welcome(player);
@@ -63,7 +64,9 @@ on(MsgId.C2S_35, (player, body) => {
 /** The main screen stands. */
 on(MsgId.C2S_7, ({ role }) => moments.isReady.tell(role));
 
-const afterAnswer = queueMicrotask;
+/** Whoever has logged in anew in the same breath doesn't play him any more. */
+const afterAnswer = (player: Player, role: Role, tell: () => void): void =>
+  queueMicrotask(() => role.player === player && tell());
 
 function identify({ accountId, token, serverId }: Requests[1]): Account {
   const account = findAccount(accountId, token) ?? refuse(isEnded(token) ? ELSEWHERE : WRONG_TOKEN);

@@ -49,6 +49,18 @@ test('nobody gets in without his own token, or plays what is not his', async () 
   ]);
 });
 
+test('whoever enters the game and logs in anew in the same breath only hears that he may', async () => {
+  const { send, answers } = connect();
+  const login = { accountId: 'bram', token: issueToken('bram') };
+  const roleId = rolesOf(accounts.get('bram')!)[0]!.record.id;
+  send(MsgId.C2S_1, login);
+  send(MsgId.C2S_3, { str: roleId });
+  send(MsgId.C2S_35, { ...login, roleId });
+  send(MsgId.C2S_1, login);
+  await new Promise(setImmediate);
+  expect(codes(answers)).toEqual([1, 3, 35, 1].map((number) => [number, 0]));
+});
+
 test.each([
   ['too short', [1, 0, 1]],
   ['a number that nobody knows', [255, 255, 1, 0, 0, 0]],
