@@ -104,7 +104,8 @@ export function learned(owner: Owner, gain: number): Values {
   lessonsOf(owner).count += gain;
   const before = netData.getNumber(NET_ATT.net_lv);
   const { lv, exp } = grow(before, netData.getNumber(NET_ATT.net_exp) + gain);
-  const news = lv > before ? reach(owner, lv) : {};
+  const isDead = netData.getNumber(NET_ATT.net_dead) === 1;
+  const news = lv > before ? { ...reach(owner, lv), ...(isDead && { net_currHp: 0 }) } : {};
   if (lv < LAST_LEVEL) return { net_exp: exp, ...news };
   return { net_exp: 0, net_spiritExp: netData.getNumber(NET_ATT.net_spiritExp) + exp, ...news };
 }

@@ -9,6 +9,7 @@ import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { belongings } from '../login/entering.ts';
+import { give } from '../quests/payment.ts';
 import { Undertaking } from '../quests/undertaking.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
@@ -50,7 +51,8 @@ class Goals {
     if (!goal?.isDone || this.claimed.has(goal)) refuse(NOT_EARNED);
     const { mapId, group, awards, specialAward, normalAward } = goal.row;
     this.claimed.add(goal);
-    award(player, [awards, specialAward, normalAward].flat());
+    award(player, [awards, normalAward].flat());
+    for (const [tempId = '', count] of specialAward) give(this.role, tempId, Number(count));
     if (group === rewardGroup.listAward) this.hear(`claimed ${mapId}`);
     if (this.claimed.size === this.open.length) this.openNext();
     this.live(Date.now());

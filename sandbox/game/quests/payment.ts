@@ -7,7 +7,7 @@ import { bagsOf } from '../items/bags.ts';
 import { isGear } from '../items/goods.ts';
 
 /** Gear is for him alone. */
-const give = (role: Role, tempId: string, count: number): void =>
+export const give = (role: Role, tempId: string, count: number): void =>
   bagsOf(role).change((draft) => draft.give(tempId, count, isGear(tempId) ? { isBind: 1 } : {}));
 
 /** What a reward gives, by its kind: attributes that are others from now on, or things. */
