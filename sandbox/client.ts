@@ -47,7 +47,7 @@ async function openSource(server: Server): Promise<Client> {
     root: fileURLToPath(new URL('..', import.meta.url)),
     plugins: [patience],
     // The server has looked at the host by then.
-    server: { middlewareMode: true, allowedHosts: true, ws: { server }, watch: { ignored: ['**/.cache/content/**'] } },
+    server: { middlewareMode: true, allowedHosts: true, ws: { server }, watch: { ignored: ['**/.cache/**'] } },
   });
   return {
     answer: (request, response) => vite.middlewares(request, response),
