@@ -80,7 +80,7 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   /** The server has refused a draw: it may be for want of tickets. */
   protected offerTickets(need = 1): void {
     const missing = need - services.getAllItemCountById(this.feast.ticket);
-    if (missing > 0) this.buyTickets(missing);
+    if (missing > 0 && this.visible) this.buyTickets(missing);
   }
 
   protected abstract draw(): void;

@@ -182,7 +182,8 @@ export class RoleQiangHuaView extends BaseView {
   /** Each tap counts: none waits for the answer to the one before. */
   private strengthen(): void {
     const hear = (_answer: unknown, code: number) => {
-      if (!this.isValid) return;
+      // He may have gone on to another page.
+      if (!this.node.isShown) return;
       if (code !== 0) this.showRefusal();
       else if (this.isContinuous) this.waitForNext();
     };

@@ -18,6 +18,8 @@ export interface Currency {
   source?: readonly [dialog: DialogName, params?: number];
   /** What the dialog wants in place of that when so much is missing for something. */
   whenShort?: (missing: number) => number;
+  /** What is exchanged for it there, one for one. */
+  madeFrom?: number;
   /** Something is to be had there for nothing. */
   dots?: readonly RedPoint[];
   /** Never shortened. */
@@ -45,6 +47,7 @@ export const currencies = {
     tip: LanguageConst.tips_bGold,
     source: [DialogName.BZuanExchangeDlg],
     whenShort: (missing) => missing,
+    madeFrom: COST_MONEY_TYPE.GOLD,
   },
   gongxian: { id: NET_ATT.net_guild_gongxian, tip: LanguageConst.tips_gongxian, isWhole: true },
   jifen: { id: NET_ATT.net_equip_jifen, tip: LanguageConst.tips_jifen1, isWhole: true },

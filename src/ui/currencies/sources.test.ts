@@ -15,10 +15,13 @@ beforeEach(() => void vi.clearAllMocks());
 test.each([
   ['leads to more', COST_MONEY_TYPE.MONEY_B, [[DialogName.DianJinDlg, undefined]], 0],
   ['offers to exchange what is missing', COST_MONEY_TYPE.GOLD_B, [[DialogName.BZuanExchangeDlg, 70]], 0],
+  ['leads to diamonds if he has too few to exchange', COST_MONEY_TYPE.GOLD_B, [[DialogName.RechargeDlg, 0]], 0, 69],
   ['leads to where diamonds are sold', COST_MONEY_TYPE.GOLD, [[DialogName.RechargeDlg, 0]], 0],
   ['without such a place says what is short', COST_MONEY_TYPE.MONEY, [], 1],
-] as const)('whoever taps a price that is too high for him: it %s', (_what, id, opened, said) => {
-  for (const [name] of opened) if (!dialogs.get(name)) dialogs.add(name, () => new BaseView());
+] as const)('whoever taps a price that is too high for him: it %s', (_what, id, opened, said, diamonds?: number) => {
+  for (const name of [DialogName.DianJinDlg, DialogName.BZuanExchangeDlg, DialogName.RechargeDlg])
+    if (!dialogs.get(name)) dialogs.add(name, () => new BaseView());
+  GlobalData.playerData.netData.setValue(COST_MONEY_TYPE.GOLD, diamonds ?? 70);
   GlobalData.playerData.netData.setValue(id, 20);
   offerMore(id, 90);
   expect([show.mock.calls, say.mock.calls.length]).toEqual([opened, said]);

@@ -18,8 +18,11 @@ export function openSource({ source }: Currency, params = source?.[1]): void {
 /** Leads to more of what is short for a price, by its id, or says what that is. */
 export function offerMore(id: number | string, price = 0): void {
   const row = Object.values<Currency>(currencies).find((one) => `${one.id}` === `${id}`);
-  if (row && hasSource(row)) openSource(row, row.whenShort?.(Math.max(0, price - amountOf(id))));
-  else tellShort({ id: `${id}` });
+  const missing = Math.max(0, price - amountOf(id));
+  if (!row || !hasSource(row)) tellShort({ id: `${id}` });
+  // Whoever exchanged all that he has would still be short.
+  else if (row.madeFrom && amountOf(row.madeFrom) < missing) offerMore(row.madeFrom, missing);
+  else openSource(row, row.whenShort?.(missing));
 }
 
 /** After a refusal that says no more than that money is short: leads to more of it, if that was the reason. */

@@ -210,7 +210,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     };
     ask(button, this.tab.feed, { it: this.meals }, fed, () => {
       const { id, have, need } = this.cost;
-      if (have < need) PopManager.showItemNotEnoughTip(id);
+      if (have < need && this.visible) PopManager.showItemNotEnoughTip(id);
     });
   }
 

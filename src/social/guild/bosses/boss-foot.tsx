@@ -126,7 +126,7 @@ export class BossFoot extends Column {
 
   private challenge(): void {
     const { btnChallenge, mapId, cost } = this;
-    const refused = () => offerIfShort(COST_MONEY_TYPE.GOLD_B, cost);
+    const refused = () => this.node.isShown && offerIfShort(COST_MONEY_TYPE.GOLD_B, cost);
     const enter = () => LayerManager.instance?.closeDlg(DialogName.GuildDlg);
     if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.struck(), refused);
     else whileFree(() => leaveTeam(() => ask(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused)));
@@ -141,7 +141,7 @@ export class BossFoot extends Column {
 
   private unlock(button: Button, intValue: number): void {
     const price = intValue ? 0 : (this.boss?.row.cost2 ?? 0);
-    const refused = () => offerIfShort(COST_MONEY_TYPE.GOLD_B, price);
+    const refused = () => this.node.isShown && offerIfShort(COST_MONEY_TYPE.GOLD_B, price);
     ask(button, MsgId.C2S_271, { intValue, strValue: this.mapId }, () => this.onDone?.(false), refused);
   }
 }
