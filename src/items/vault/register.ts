@@ -25,7 +25,7 @@ import { BankDlg, CangkuDlg } from './stores';
 
 declare module '../../core/user-config-const' {
   interface Settings {
-    /** His first chest has led him to the vault. */
+    /** Whether he has seen the card that leads to the vault, once there was one. */
     knowsVault: boolean;
   }
 }
@@ -42,7 +42,7 @@ const { instance: events } = EventCenter;
 messages.add(MsgId.S2C_102, 'vault', (answer) => {
   const held = heldOf(answer.id);
   const isFound = answer.count > held;
-  const isFirst = !hasChests() && !SetManager.getConfigVal('knowsVault', false);
+  const isFirst = !SetManager.getConfigVal('knowsVault', hasChests());
   const isPile = held < MOST_AT_ONCE && answer.count >= MOST_AT_ONCE;
   keepCount(answer);
   const chest = allChests()
@@ -58,10 +58,14 @@ messages.add(MsgId.S2C_102, 'vault', (answer) => {
  * a kind as can be opened at once.
  */
 function offerToOpen({ id, name, grade }: ChestRow): void {
-  SetManager.setConfig('knowsVault', true);
+  // Others may come first, until it is forgotten: then it comes with the next chest.
+  SetManager.setConfig('knowsVault', false);
   askInPassing({
     key: 'vault',
-    picture: () => make(Icon, { icon: chestIcons[grade]!, size: 72 }),
+    picture: () => {
+      SetManager.setConfig('knowsVault', true);
+      return make(Icon, { icon: chestIcons[grade]!, size: 72 });
+    },
     name,
     button: 'Open',
     onAgree: () => LayerManager.showDlgById(DialogName.BaoKuDlg, id),

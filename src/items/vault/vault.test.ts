@@ -6,8 +6,10 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
+import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { wait } from '../../engine/testing/finger';
+import { words } from '../../engine/testing/look';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
 import { asked, server } from '../../net/testing';
@@ -16,6 +18,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { QuestionRow } from '../../ui/turns/question-row';
 import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
 import '../widgets/register';
@@ -96,6 +99,21 @@ test('whoever is led there by a chest that he has found stands before that one',
   GlobalData.playerData.boxs = [{ key: '6', value: 1 }];
   LayerManager.instance!.showDlg(DialogName.BaoKuDlg, '6');
   await see('Open 1 chest');
+});
+
+test('a card that was forgotten before anybody saw it comes with the next chest, and then no more', async () => {
+  GlobalData.playerData.boxs = [];
+  const find = (count: number) => server.push(MsgId.S2C_102, { id: '1', count });
+  find(1);
+  wait(130);
+  stage.find('main/CenterLayer')!.addChild(new QuestionRow().node);
+  wait(1);
+  expect(words()).not.toContain('Wooden Chest');
+  find(2);
+  await tap('btnDecline');
+  find(3);
+  wait(2);
+  expect(QuestionRow.instance!.question).toBeUndefined();
 });
 
 test('whoever has only better chests than the plainest stands before these', async () => {
