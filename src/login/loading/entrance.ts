@@ -13,7 +13,8 @@ export class Entrance {
   private isLoginAuth = false;
   private hasRole = false;
   private isAsked = false;
-  private isEntered = false;
+  /** The server has been asked to let the character in. */
+  isEntered = false;
 
   /** After a lost connection all is loaded, and the character is known. */
   constructor(

@@ -5,6 +5,7 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
+import { GlobalConfig } from '../../core/global-config';
 import { MyLog } from '../../core/my-log';
 import { mainScene } from '../../core/start/main';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -82,5 +83,18 @@ test('whoever chooses his character logs in again unseen, and is asked when the 
     expect(connect).toHaveBeenCalledTimes(attempts);
   }
   wait(0.3);
+  expect(words()).toContain('You have disconnected');
+});
+
+test('whoever is logged in again and again, but never let into the game, is asked in the end', async () => {
+  GlobalConfig.reconnectType = 1;
+  await loadScene('main');
+  GlobalConfig.reconnectType = -1;
+  for (const seconds of [1.1, 2.1, 4.1, 0.3]) {
+    expect(words()).not.toContain('You have disconnected');
+    LoginManager.instance.onInitLoginCallBack!(LOGIN_RESULT.HAS_SELECTED_ROLE);
+    fail.connection();
+    wait(seconds);
+  }
   expect(words()).toContain('You have disconnected');
 });

@@ -31,7 +31,7 @@ import { NO_LINK } from './texts';
 
 /** Seconds that a notice can be read. */
 const NOTICE = 2;
-/** Seconds before each attempt to log in again, while the player chooses. */
+/** Seconds before each attempt to log in again, while the player chooses or waits to be let in. */
 const WAITS = [1, 2, 4];
 
 /** Covers the main scene until a character stands in the world. */
@@ -151,10 +151,11 @@ export class LoadingUI extends MyComponent {
   private onInitLoginCallBack(result: number, why = () => NO_LINK): void {
     const hasRole = result === LOGIN_RESULT.HAS_SELECTED_ROLE;
     if (!hasRole && GlobalConfig.reconnectType !== 1) GlobalConfig.selectedRoleId = '';
-    this.attempt = 0;
     if (result !== LOGIN_RESULT.Error) this.entrance.onAuthenticated(hasRole);
     else if (ConfigManager.loadComp) this.giveUp(why());
     else this.refusal = why;
+    // Whoever only waits to be let in is no further than the last time.
+    if (!this.entrance.isEntered) this.attempt = 0;
   }
 
   private enterGameCallBack(): void {
