@@ -7,12 +7,19 @@ MessageProto.init(schemas);
 
 // A schema may count in 64 bits. The package would have a `bigint` for each of those: here they are numbers like all
 // others, and are rounded when they are written.
-const toWhole = (number: number) => BigInt(Math.round(number));
 const HALF = 2 ** 32;
+// `BigInt` throws at what is no number.
+const toWhole = (number: number | string) => Number(BigInt(Math.round(Number(number))));
+const halve = (number: number | string) => {
+  const whole = toWhole(number);
+  return { lo: whole | 0, hi: Math.floor(whole / HALF) | 0 };
+};
 Object.assign(protoInt64, {
   zero: 0,
   parse: toWhole,
   uParse: toWhole,
+  enc: halve,
+  uEnc: halve,
   dec: (low: number, high: number) => (high | 0) * HALF + (low >>> 0),
   uDec: (low: number, high: number) => (high >>> 0) * HALF + (low >>> 0),
 });

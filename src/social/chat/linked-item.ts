@@ -18,7 +18,8 @@ function read(msg: string): ItemInfo | null {
   const record = tag && fieldsOf(tag.inner).ItemInfo;
   if (!record) return null;
   try {
-    const item = fromJson(ItemInfoSchema, record as JsonValue, { ignoreUnknownFields: true });
+    // Whatever the package calls them, numbers of 64 bits are ordinary ones here.
+    const item = fromJson(ItemInfoSchema, record as JsonValue, { ignoreUnknownFields: true }) as object as ItemInfo;
     return getCfgById(item.tempId) ? item : null;
   } catch {
     return null;
