@@ -114,6 +114,9 @@ test('the third of a team signs up, three fight three, and with the week all of 
   await closeResult(ragna);
   await ragna.see('9 / 10');
 
+  // Those who wait for him there go with it.
+  await ragna.tap('button_challenge');
+  await ragna.see('btn_refresh');
   const end = new Date(endOfWeek() - 2000);
   const time = [end.getHours(), end.getMinutes(), end.getSeconds()];
   ragna.order(`date,${[end.getFullYear(), end.getMonth() + 1, end.getDate(), ...time].join('/')}`);

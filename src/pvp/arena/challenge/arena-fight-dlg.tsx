@@ -61,6 +61,7 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
   private readonly refreshUserCount = constant('refreshTzUser');
   /** Until then no other fight is asked for. */
   private cdTime = 0;
+  private isSignedUp = false;
 
   constructor(private readonly arena: Arena) {
     super();
@@ -86,13 +87,18 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
   override onLoad(): void {
     super.onLoad();
     drawnBy(this, () => this.draw(), { on: [this.arena.changes.status], money: true });
+    // With the week his signing up ends, and nobody waits for him any more.
+    this.on.addEvent(this.arena.changes.status, () => {
+      if (this.isSignedUp && this.arena.state().isBaoMing !== 1) this.close();
+    });
     // The opponents may have been lost on their way, or be others by now.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.list(this, 0));
   }
 
   /** Whoever knows the opponents tells them. */
   override refresh(rivals?: Rivals): void {
-    const { challengeStatus, myRank: rank, myScore: score } = this.arena.state();
+    const { challengeStatus, isBaoMing, myRank: rank, myScore: score } = this.arena.state();
+    this.isSignedUp = isBaoMing === 1;
     this.raid.on = challengeStatus;
     this.standing.own = { rank, score, power: this.arena.team > 1 ? 0 : ownPower() };
     this.prizes.rank = rank;

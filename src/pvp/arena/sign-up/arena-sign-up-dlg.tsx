@@ -75,7 +75,9 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   override onLoad(): void {
     super.onLoad();
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.list());
+    // A new week begins with nobody.
+    for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.list());
   }
 
   override refresh(type = 0): void {
