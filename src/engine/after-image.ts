@@ -9,7 +9,7 @@ const SHARPEST = 2;
 export function leaveImage(node: Node): Node | undefined {
   const renderer = getRenderer();
   const { parentNode } = node;
-  if (!renderer || !parentNode || !node.isShown || !node.width) return undefined;
+  if (!renderer || renderer.context.isLost || !parentNode || !node.isShown || !node.width) return undefined;
   const { width, height } = parentNode;
   const start = node.toLocal({ x: 0, y: 0 }, parentNode);
   const end = node.toLocal({ x: width, y: height }, parentNode);
