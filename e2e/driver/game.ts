@@ -21,15 +21,15 @@ declare global {
   }
 }
 
-/** Keeps the next touch from the game if it doesn't meet that. */
-function takeAim(what: string): void {
+/** Keeps the next touch from the game if it doesn't meet that. There is nothing to complain of. */
+function takeAim(what: string): null {
   window.isHit = new Promise((tell) => {
     window.addEventListener(
       'pointerdown',
       (event) => {
         // It lays out anew.
-        const cover = window.game!.covered(what);
-        const place = window.game!.find(what);
+        const cover = window.game?.covered(what);
+        const place = window.game?.find(what);
         const isHit =
           !cover &&
           !!place &&
@@ -41,6 +41,7 @@ function takeAim(what: string): void {
       { capture: true, once: true },
     );
   });
+  return null;
 }
 
 /** Plays the game as a player does: by looking and touching. */
@@ -153,7 +154,7 @@ export class Game {
   async #hit(what: string, touch: (place: Point) => Promise<unknown>, miss?: () => Promise<unknown>): Promise<Point> {
     for (;;) {
       const place = await this.#reach(what);
-      await this.page.evaluate(takeAim, what);
+      await this.#until(() => this.page.evaluate(takeAim, what));
       await touch(place);
       // A page that the touch has closed can't be asked any more.
       if (await this.page.evaluate(() => window.isHit ?? true).catch(() => true)) return place;
