@@ -98,9 +98,8 @@ export function drawFrame(seconds: number): void {
   } catch (error) {
     closeFrame(renderer!, stage);
     throw error;
-  } finally {
-    drawing.emit('after');
   }
+  drawing.emit('after');
 }
 
 function fit(host: HTMLElement): void {
