@@ -44,6 +44,8 @@ messages.add(MsgId.S2C_102, 'vault', (answer) => {
   const isFound = answer.count > held;
   const isFirst = !SetManager.getConfigVal('knowsVault', hasChests());
   const isPile = held < MOST_AT_ONCE && answer.count >= MOST_AT_ONCE;
+  // Others may come before its card, until that is forgotten: then it comes with the next chest.
+  if (isFirst) SetManager.setConfig('knowsVault', false);
   keepCount(answer);
   const chest = allChests()
     .flat()
@@ -58,8 +60,6 @@ messages.add(MsgId.S2C_102, 'vault', (answer) => {
  * a kind as can be opened at once.
  */
 function offerToOpen({ id, name, grade }: ChestRow): void {
-  // Others may come first, until it is forgotten: then it comes with the next chest.
-  SetManager.setConfig('knowsVault', false);
   askInPassing({
     key: 'vault',
     picture: () => {

@@ -116,6 +116,14 @@ test('a card that was forgotten before anybody saw it comes with the next chest,
   expect(QuestionRow.instance!.question).toBeUndefined();
 });
 
+test('a single chest doesn’t take the place of a card for ten that still waits', () => {
+  server.push(MsgId.S2C_102, { id: '2', count: 10 });
+  server.push(MsgId.S2C_102, { id: '5', count: 1 });
+  stage.find('main/CenterLayer')!.addChild(new QuestionRow().node);
+  wait(1);
+  expect(QuestionRow.instance!.question?.name).toBe('Wooden Chest');
+});
+
 test('whoever has only better chests than the plainest stands before these', async () => {
   GlobalData.playerData.boxs = [{ key: '2', value: 1 }];
   open(DialogName.BaoKuDlg);
