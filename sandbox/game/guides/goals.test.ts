@@ -4,6 +4,7 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { goals } from '../../tables/adventure.ts';
 import { moments } from '../characters/moments.ts';
 import { bagsOf } from '../items/bags.ts';
+import { bagFor } from '../items/goods.ts';
 import { Hero } from '../quests/testing/hero.ts';
 import { openWorld, pass } from '../world/testing/guest.ts';
 
@@ -56,7 +57,13 @@ test.each([
     for (const { id } of others) expect(await claim(id)).toBe(0);
     expect([await claim(whole), bagsOf(role).count(gear)]).toEqual([0, 0]);
     expect(newsOf(second[0]!.id)).toBeUndefined();
-    expect([await claim(own), bagsOf(role).count(gear)]).toEqual([0, 1]);
+    expect(await claim(own)).toBe(0);
+    // It is for him alone.
+    expect(
+      bagsOf(role)
+        .slotsOf(bagFor(gear))
+        .filter((item) => item?.tempId === gear),
+    ).toMatchObject([{ isBind: 1 }]);
     expect(newsOf(second[0]!.id)).toMatchObject({ status: 1 });
     guest.leave();
 
