@@ -36,6 +36,7 @@ beforeEach(async () => {
     names.map((id) => ({ id, name: id, mapId: 'f1', model: '', scale: 1, drops: [] })),
   );
   setTable(DataFileName.MonsterData, []);
+  setTable(DataFileName.Item, [{ tempId: 'key' }]);
   says.mockReset();
   await loadScene('main');
   await server.open();
@@ -123,6 +124,27 @@ test.each(['btnClose', 'Open', 'another map'])("a boss's own chest lets go of th
   await flush();
   wait(0.5);
   expect(control.isCollecting).toBe(false);
+});
+
+type Asked = ReturnType<typeof askedFor<typeof MsgId.C2S_541>>[number];
+test.each<[string, (chest: Asked) => void, number]>([
+  ['how long it takes', (chest) => chest.answer({ intValue: 4000 }), 4],
+  ['why not', (chest) => chest.refuse(), 3],
+  ['nothing', () => {}, 3],
+])("a boss's own chest of which the server tells %s can be tried", async (_, reply, seconds) => {
+  LayerManager.showDlgById(DialogName.FubenBossTreasureDlg, { id: 'm1', bossId: 'king' });
+  wait(0.5);
+  await flush();
+  reply(askedFor(MsgId.C2S_541)[0]!);
+  await flush();
+  expect(words()).not.toMatch(/Cost|Free/);
+  await player.tap('Open');
+  await flush();
+  expect(askedFor(MsgId.C2S_542)).toEqual([]);
+  wait(seconds);
+  await player.tap('Open');
+  await flush();
+  expect(askedFor(MsgId.C2S_542)).toMatchObject([{ body: { str: 'm1' } }]);
 });
 
 test('whoever has no key for the chest of a boss reads which one, and where there are more', async () => {

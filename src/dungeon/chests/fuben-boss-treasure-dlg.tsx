@@ -1,6 +1,7 @@
 import { Gathering } from '../../combat/gathering/gathering';
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
+import { getItemConfigById } from '../../items/model/item-rows';
 import { pricesOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { look } from '../../net/look';
@@ -33,6 +34,8 @@ const CHEST = 236;
 const CELL = 90;
 /** Seconds between two attempts to get attention. */
 const PATIENCE = 2;
+/** Seconds after which whoever was told no price may try it all the same. */
+const SOON = 3;
 const { muted, good } = textColor.vellum;
 
 /** What a boss has kept for himself. The player stands before it until this closes. */
@@ -52,6 +55,7 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     style: { height: 56 },
   });
   private readonly btnOpen = make(Button, { name: 'btnOpen', text: 'Open', look: 'primary' });
+  private rest?: () => void;
 
   view = () => (
     <Popup
@@ -79,7 +83,6 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     super.onLoad();
     noteOwnChest();
     this.btnOpen.onTap = () => this.onOpenBossTreasure();
-    this.btnOpen.onRefuse = () => this.askPrice();
     this.schedule(() => shake(this.chest.node), PATIENCE);
     // The place may close before him.
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
@@ -111,20 +114,28 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     this.askPrice();
   }
 
-  /** Until it is known, nothing can be opened. Whoever can't have the chest reads why. */
+  /** Nobody pays what he hasn't seen. */
   private askPrice(): void {
-    this.btnOpen.active = false;
+    this.openAfter(SOON);
     look(this, MsgId.C2S_541, { str: this.id }, ({ strValue, intValue }) => {
-      this.btnOpen.active = true;
-      this.price = intValue ? [[strValue, intValue]] : [];
+      const isPrice = !!getItemConfigById(strValue);
+      // Without an item it is how long he gathers, as everywhere else.
+      this.openAfter(isPrice ? 0 : intValue / 1000);
+      this.price = isPrice && intValue ? [[strValue, intValue]] : [];
       this.nodeCostItem.refill(
-        intValue ? (
+        this.price.length ? (
           <CostLine text="Cost:" costs={pricesOf(this.price)} />
         ) : (
-          [<Label color={muted} text="Daily 1st open" />, <Label look="heavy" color={good} text="Free" />]
+          isPrice && [<Label color={muted} text="Daily 1st open" />, <Label look="heavy" color={good} text="Free" />]
         ),
       );
     });
+  }
+
+  private openAfter(seconds: number): void {
+    this.btnOpen.busy = true;
+    this.rest?.();
+    this.rest = this.scheduleOnce(() => (this.btnOpen.busy = false), seconds);
   }
 
   private onOpenBossTreasure(): void {

@@ -15,6 +15,6 @@ samples.add(DialogName.FubenBoxDlg, () => [
   sampleOf('000', FubenTeamType.Team),
 ]);
 samples.add(DialogName.FubenBossTreasureDlg, () => {
-  pretendAnswer(MsgId.C2S_541, { strValue: '', intValue: 0 });
+  pretendAnswer(MsgId.C2S_541, { strValue: 'I0020016', intValue: 0 });
   return [{ id: '', bossId: 'B200103' }];
 });

@@ -25,7 +25,7 @@ import { ItemManager } from '../model/item-manager';
 import type { ItemInfo } from '../model/piece';
 import '../widgets/register';
 import './register';
-import { RECALL, ROLL } from './rules';
+import { ROLL } from './rules';
 import { Workshop } from './workshop';
 
 const { pteEquipBag, bodyEquip1 } = ItemIndex;
@@ -286,40 +286,18 @@ test('what was rolled ends with its lines, with the answer to another roll, and 
 });
 
 test.each(['refine', 'reforge'] as const)(
-  'what he has paid for with a %s is seen after a lost connection',
+  'only his own hand sends a %s, and who gets no answer reads that',
   async (kind) => {
-    const { button, id, body, shown } = rolls[kind];
+    const { button, id } = rolls[kind];
+    // It was rolled before the page was loaded.
+    carry({ uuid: 'a', stone: 3, reForgeCount: 3 });
     await hosts.tip.show(kind);
+    expect(asked).toEqual([]);
     await tap(button);
-    const comeBack = async () => {
-      await server.lose();
-      EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-    };
-    await comeBack();
-    // Once more, before he has heard of it.
-    await comeBack();
-    expect(asked.map((one) => [one.id, (one.body as { type: number }).type])).toEqual([
-      [id, ROLL],
-      [id, RECALL],
-      [id, RECALL],
-    ]);
-    answer(body);
-    await see(shown);
-  },
-);
-
-test.each(['refine', 'reforge'] as const)(
-  'a %s that is not saved yet waits for him after the page was loaded anew',
-  async (kind) => {
-    const { button, id, body, shown } = rolls[kind];
-    carry({ uuid: 'a', [kind === 'refine' ? 'stone' : 'reForgeCount']: 3 });
-    await hosts.tip.show(kind);
-    expect(asked).toMatchObject([{ id, body: { type: RECALL } }]);
-    answer(body);
-    await see(shown);
-    await tap(button);
-    await tap('btnCancel');
-    expect(asked).toHaveLength(1);
+    await server.lose();
+    EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+    expect(asked).toMatchObject([{ id, body: { type: ROLL } }]);
+    await see('No answer came. Please look whether it was done.');
   },
 );
 

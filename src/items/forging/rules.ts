@@ -2,8 +2,8 @@ import { EquipSubType, QUALITY_TYPE } from '../../core/constants/codes';
 import { levelOf, type OwnPiece, stageOf } from '../model/piece';
 import type { StageRow } from '../model/rows';
 
-/** What is asked for of refined or reforged lines. The last one tells what was rolled, for whoever hasn't heard it. */
-export const [ROLL, SAVE, RECALL] = [0, 1, 2] as const;
+/** What is asked for of refined or reforged lines. */
+export const [ROLL, SAVE] = [0, 1] as const;
 
 /** One or two lines may all be locked; of more, two always stay open. */
 export const mostLocks = (lines: number): number => Math.max(Math.min(lines, 2), lines - 2);

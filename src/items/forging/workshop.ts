@@ -39,20 +39,10 @@ const linesOf = (uuid: string, kind: RollKind): string => JSON.stringify(findPie
  */
 export class Workshop extends Singleton {
   private readonly rolls = new Map<string, Kept>();
-  /** For which pieces it is known whether something was rolled: the page may have been loaded since. */
-  private readonly known = new Set<string>();
   /** What pieces would become in the abyss, as the server has told it. */
   readonly previews = new Map<string, Body<'AttrTypeReq'>>();
   /** Pieces on which somebody works. */
   private readonly busy = new Set<string>();
-  /** What to ask for as soon as the connection is back. */
-  private readonly recalls: (() => void)[] = [];
-
-  override _init(): void {
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-      for (const recall of this.recalls.splice(0)) recall();
-    });
-  }
 
   isBusy(...uuids: readonly string[]): boolean {
     return uuids.some((uuid) => this.busy.has(uuid));
@@ -65,43 +55,12 @@ export class Workshop extends Singleton {
 
   /** Without lines nothing was rolled. */
   keep<Kind extends RollKind>(uuid: string, kind: Kind, roll: Roll<Kind>): void {
-    this.known.add(`${kind} ${uuid}`);
     if (roll.lines.length) this.rolls.set(`${kind} ${uuid}`, { roll, instead: linesOf(uuid, kind) });
   }
 
+  /** He doesn't want it, or nobody knows any more what would be saved. */
   drop(uuid: string, kind: RollKind): void {
     if (this.rolls.delete(`${kind} ${uuid}`)) EventCenter.instance.emit(EventType.JINGZAO_UPDATE);
-  }
-
-  isKnown(uuid: string, kind: RollKind): boolean {
-    return this.known.has(`${kind} ${uuid}`);
-  }
-
-  /** Asks the server, without a price, what was rolled last and isn't saved yet. `keep` reads the answer. */
-  recall<N extends RequestId>(
-    uuid: string,
-    kind: RollKind,
-    id: N,
-    body: RequestBody<N>,
-    keep: (answer: AnswerBody<N>) => void,
-  ): void {
-    this.known.add(`${kind} ${uuid}`);
-    this.work(anybody, [uuid], id, body, keep, () => this.lose(uuid, kind, id, body, keep));
-  }
-
-  /**
-   * The answer to a roll is lost with the connection. It may be paid all the same, and the server would save another one
-   * now: it is asked for that as soon as it can be.
-   */
-  lose<N extends RequestId>(
-    uuid: string,
-    kind: RollKind,
-    id: N,
-    body: RequestBody<N>,
-    keep: (answer: AnswerBody<N>) => void,
-  ): void {
-    this.drop(uuid, kind);
-    this.recalls.push(() => this.recall(uuid, kind, id, body, keep));
   }
 
   /** The button looks busy meanwhile. `lost`: nobody knows what has come of it. */

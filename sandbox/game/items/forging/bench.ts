@@ -27,12 +27,6 @@ export function askLevel({ record }: Role, lv: number): void {
   if (record.lv < lv) refuse(TOO_EARLY);
 }
 
-/** As it lies there. */
-export function look(role: Role, uuid: string): OwnPiece {
-  const items = AT_HAND.flatMap((one) => bagsOf(role).slotsOf(one));
-  return pieceOf(items.find((one) => one?.uuid === uuid)) ?? refuse(GONE);
-}
-
 /** What is asked for a piece, and what it becomes. */
 type Offer = readonly [price: Amounts, change: Partial<Item>];
 

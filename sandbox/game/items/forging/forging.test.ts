@@ -17,7 +17,7 @@ import { spentOn } from './prices.ts';
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank } = ItemIndex;
 const { RARE, EPIC, LEGEND } = GearQuality;
-const [ROLL, SAVE, RECALL] = [0, 1, 2];
+const [ROLL, SAVE] = [0, 1];
 const RED = 5;
 const GONE = 10850;
 const [TOO_FEW, POOR] = [10852, 10854];
@@ -225,16 +225,13 @@ test('what was rolled last is kept once, and the power rises by what was shown',
   await guest.order('piece,0,lucky,96');
   const blade = bagsOf(role).slotsOf(bodyEquip1)[0]!;
   expect((await ask(...refine(blade))).lucky).toBe(100);
-  const recall = () => ask(MsgId.C2S_61, { type: RECALL, equipUUID: blade.uuid });
   const rolled = await ask(...refine(blade));
-  expect(await recall()).toEqual(rolled);
   const power = read(NET_ATT.net_zhanli);
   const saved = await ask(...keep(blade));
   expect(saved).toEqual(rolled);
   expect(find(blade)).toMatchObject({ forgeAttr: rolled.forgeAttr, forgeScore: rolled.score });
   expect(read(NET_ATT.net_zhanli) - power).toBe(rolled.score[0]! - blade.forgeScore[0]!);
   expect(await codeOf(keep(blade))).toBe(NOTHING_ROLLED);
-  expect((await recall()).forgeAttr).toEqual([]);
 });
 
 test('a roll ends with the lines that it would replace, and with nothing else', async () => {

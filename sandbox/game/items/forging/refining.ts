@@ -1,4 +1,4 @@
-import { areAlike, mostLocks, RECALL, SAVE } from '../../../../src/items/forging/rules.ts';
+import { areAlike, mostLocks, SAVE } from '../../../../src/items/forging/rules.ts';
 import { levelOf, type OwnPiece } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { GearQuality } from '../../../tables/gear.ts';
@@ -10,7 +10,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { bagsOf } from '../bags.ts';
 import type { Item } from '../goods.ts';
 import { below } from '../luck.ts';
-import { AT_HAND, bring, forge, look, NOTHING_ROLLED, UNFIT } from './bench.ts';
+import { AT_HAND, bring, forge, NOTHING_ROLLED, UNFIT } from './bench.ts';
 import { plainlyRefined, type Refined, refined } from './lines.ts';
 import { priceOfHeritage, priceOfRefine, priceOfReset, stageFor } from './prices.ts';
 
@@ -24,10 +24,9 @@ const rolls = new WeakMap<Item['forgeAttr'], Refined>();
 
 const answer = ({ forgeAttr, forgeScore: score, lucky, stone }: Item) => ({ forgeAttr, score, lucky, stone });
 
-on(MsgId.C2S_61, ({ role }, { type, equipUUID, lockIndex }) => {
-  if (type === RECALL) return recall(role, equipUUID);
-  return type === SAVE ? save(role, equipUUID) : roll(role, equipUUID, lockIndex);
-});
+on(MsgId.C2S_61, ({ role }, { type, equipUUID, lockIndex }) =>
+  type === SAVE ? save(role, equipUUID) : roll(role, equipUUID, lockIndex),
+);
 
 function roll(role: Role, uuid: string, locks: readonly number[]) {
   const paid = forge(role, uuid, AT_HAND, (piece) => {
@@ -50,12 +49,6 @@ const luckier = (points: number, full: number): number => Math.min((points < ful
 
 const save = (role: Role, uuid: string) =>
   answer(forge(role, uuid, AT_HAND, ({ item }) => [[], rolls.get(item.forgeAttr) ?? refuse(NOTHING_ROLLED)]).item);
-
-/** Without lines when nothing waits to be saved. */
-function recall(role: Role, uuid: string) {
-  const { item } = look(role, uuid);
-  return answer({ ...item, forgeAttr: [], ...rolls.get(item.forgeAttr) });
-}
 
 const refinable = (piece: OwnPiece): OwnPiece =>
   piece.row.jingZao === 1 && piece.item.forgeAttr.length ? piece : refuse(UNFIT);

@@ -1,4 +1,4 @@
-import { canReforge, RECALL, SAVE } from '../../../../src/items/forging/rules.ts';
+import { canReforge, SAVE } from '../../../../src/items/forging/rules.ts';
 import { scored } from '../../../../src/items/forging/steps.ts';
 import { levelOf } from '../../../../src/items/model/piece.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
@@ -7,7 +7,7 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import type { Item } from '../goods.ts';
-import { AT_HAND, askLevel, forge, look, NOTHING_ROLLED, UNFIT } from './bench.ts';
+import { AT_HAND, askLevel, forge, NOTHING_ROLLED, UNFIT } from './bench.ts';
 import { reforged } from './lines.ts';
 import { priceOfReforge } from './prices.ts';
 
@@ -16,8 +16,7 @@ const rolls = new WeakMap<Item['appAttr'], Item['appAttr']>();
 
 on(MsgId.C2S_67, ({ role }, { type, equipUUID }) => {
   askLevel(role, constants.chongZhuLv);
-  const answer = type === RECALL ? recall : type === SAVE ? save : roll;
-  return { type, ...answer(role, equipUUID) };
+  return { type, ...(type === SAVE ? save : roll)(role, equipUUID) };
 });
 
 function roll(role: Role, uuid: string) {
@@ -30,12 +29,6 @@ function roll(role: Role, uuid: string) {
   const appAttr = reforged(row, levelOf(paid), item.appAttr.length);
   rolls.set(item.appAttr, appAttr);
   return { appAttr, count: item.reForgeCount };
-}
-
-/** Without attributes when nothing waits to be saved. */
-function recall(role: Role, uuid: string) {
-  const { appAttr, reForgeCount: count } = look(role, uuid).item;
-  return { appAttr: rolls.get(appAttr) ?? [], count };
 }
 
 function save(role: Role, uuid: string) {

@@ -2,6 +2,8 @@ import { EventType } from '../../../core/events/event-type';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
 import type { AnswerBody, RequestBody, RequestId } from '../../../net/message-proto';
+import { NetClient } from '../../../net/net-client';
+import { tellLossLater } from '../../../net/refusals';
 import { BaseView } from '../../../ui/dialogs/base-view';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
@@ -125,7 +127,11 @@ export abstract class Bench extends BaseView {
       const news = done(answer);
       if (this.isStriking) this.strike(news, () => this.land(show));
     };
-    Workshop.getInstance().work(button, uuids, id, body, finish, lost);
+    const lose = () => {
+      lost?.();
+      if (!NetClient.isOpen) tellLossLater();
+    };
+    Workshop.getInstance().work(button, uuids, id, body, finish, lose);
   }
 
   /** It is done; `land` shows what has changed. */

@@ -12,13 +12,10 @@ import type { OwnPiece } from '../../model/piece';
 import { pricesOf } from '../../widgets/prices';
 import { reforge } from '../operations/reforge';
 import { reforgePrice } from '../prices';
-import { RECALL, ROLL } from '../rules';
+import { ROLL } from '../rules';
 import { reforgePriceTable } from '../tables';
 import { type Roll, Workshop } from '../workshop';
 import { type Reading, RollBench } from './roll-bench';
-
-const keep = (uuid: string, { appAttr: lines }: AnswerBody<typeof MsgId.C2S_67>): void =>
-  Workshop.getInstance().keep(uuid, 'reforge', { lines, score: [] });
 
 /** Where the additional attributes of good gear are rolled anew. */
 export class EquipChonZhuView extends RollBench<'reforge'> {
@@ -59,16 +56,10 @@ export class EquipChonZhuView extends RollBench<'reforge'> {
       MsgManager.showText('This Gear is Refined - cannot reforge');
       return;
     }
-    const done = (answer: AnswerBody<typeof MsgId.C2S_67>) => void keep(equipUUID, answer);
-    const lose = () => this.recall(equipUUID, 'lose');
+    const done = ({ appAttr: lines }: AnswerBody<typeof MsgId.C2S_67>) =>
+      void Workshop.getInstance().keep(equipUUID, 'reforge', { lines, score: [] });
+    const lose = () => Workshop.getInstance().drop(equipUUID, 'reforge');
     this.work(this.btnRoll, MsgId.C2S_67, { type: ROLL, equipUUID }, done, () => this.next.reveal(), lose);
-  }
-
-  protected wasRolled = ({ item }: OwnPiece): boolean => item.reForgeCount > 0;
-
-  protected recall(equipUUID: string, how: 'recall' | 'lose'): void {
-    const read = (answer: AnswerBody<typeof MsgId.C2S_67>) => keep(equipUUID, answer);
-    Workshop.getInstance()[how](equipUUID, 'reforge', MsgId.C2S_67, { type: RECALL, equipUUID }, read);
   }
 
   private preview(): void {

@@ -18,7 +18,7 @@ import type { OwnPiece } from '../../model/piece';
 import { pricesOf } from '../../widgets/prices';
 import { refine } from '../operations/refine';
 import { refinePrice } from '../prices';
-import { countReds, mostLocks, RECALL, REDS, ROLL, returnsStones } from '../rules';
+import { countReds, mostLocks, REDS, ROLL, returnsStones } from '../rules';
 import type { Rolled } from '../stage/rolled-line';
 import { type Roll, Workshop } from '../workshop';
 import { LuckyBar } from './lucky-bar';
@@ -28,9 +28,6 @@ const RARE = 2;
 
 const lineAt = (index: number, piece?: OwnPiece): string =>
   JSON.stringify([piece?.item.uuid, piece?.item.forgeAttr[index]]);
-
-const keep = (uuid: string, { forgeAttr: lines, score }: AnswerBody<typeof MsgId.C2S_61>): void =>
-  Workshop.getInstance().keep(uuid, 'refine', { lines, score });
 
 /** Where dungeon gear is refined. Lines that please him the player locks. */
 export class JingzaoView extends RollBench<'refine'> {
@@ -117,21 +114,14 @@ export class JingzaoView extends RollBench<'refine'> {
   protected roll({ item: { uuid: equipUUID } }: OwnPiece): void {
     const body = { type: ROLL, equipUUID, lockIndex: [...this.locks.keys()] };
     const done = (answer: AnswerBody<typeof MsgId.C2S_61>) => {
-      keep(equipUUID, answer);
+      Workshop.getInstance().keep(equipUUID, 'refine', { lines: answer.forgeAttr, score: answer.score });
       return countReds(answer) > this.lockedReds ? 'Red line!' : undefined;
     };
     const show = () => {
       this.next.reveal();
       this.lucky.celebrate();
     };
-    this.work(this.btnRoll, MsgId.C2S_61, body, done, show, () => this.recall(equipUUID, 'lose'));
-  }
-
-  protected wasRolled = ({ item }: OwnPiece): boolean => item.stone > 0;
-
-  protected recall(equipUUID: string, how: 'recall' | 'lose'): void {
-    const read = (answer: AnswerBody<typeof MsgId.C2S_61>) => keep(equipUUID, answer);
-    Workshop.getInstance()[how](equipUUID, 'refine', MsgId.C2S_61, { type: RECALL, equipUUID }, read);
+    this.work(this.btnRoll, MsgId.C2S_61, body, done, show, () => Workshop.getInstance().drop(equipUUID, 'refine'));
   }
 
   /** Red ones that he had before don't count as news. */

@@ -70,10 +70,6 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   protected abstract read(piece: OwnPiece, roll?: Roll<Kind>): Reading;
   protected abstract pricesOf(piece: OwnPiece): readonly Price[];
   protected abstract roll(piece: OwnPiece): void;
-  /** Whether lines were ever rolled for it. */
-  protected abstract wasRolled(piece: OwnPiece): boolean;
-  /** Asks for what the server still keeps of that: at once, or when the connection is back. */
-  protected abstract recall(uuid: string, how: 'recall' | 'lose'): void;
 
   protected get rolled(): Roll<Kind> | undefined {
     return this.uuid ? Workshop.getInstance().rollOf(this.uuid, this.operation.kind) : undefined;
@@ -88,14 +84,6 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     this.extra(),
     <Foot line={this.line}>{[this.btnSave, this.btnRoll]}</Foot>,
   ];
-
-  /** What he has rolled before the page was loaded anew waits for him like everything else. */
-  override refresh(): void {
-    super.refresh();
-    const { piece, uuid, operation } = this;
-    if (!piece || this.isWaiting || !this.wasRolled(piece)) return;
-    if (!Workshop.getInstance().isKnown(uuid, operation.kind)) this.recall(uuid, 'recall');
-  }
 
   override leave(way: Leaving | 'again', go: () => void): boolean {
     // Whoever has just saved it needn't be asked. What comes belongs to the piece, and waits for him there.
