@@ -238,7 +238,7 @@ export const catalogue = {
   308: ['—', 'KickRoom', 'somebody is out of the room'],
   309: ['StartGame', 'none', 'begins the ready check; pushed to all members'],
   // Dungeon matching, room pushes, dungeon results
-  310: ['RoomMatch', 'none', 'looks for a party, or gives it up'],
+  310: ['RoomMatch', 'none', 'looks for a party, or gives it up; sent again after each break'],
   311: ['—', 'Room', 'a party was found'],
   312: ['IntStrMsg', 'none', 'answers who applies to the room: intValue 1 welcome, 0 refused; strValue who, empty for all'],
   313: ['IdMsg', 'ApplyRoom', 'asks who applies to the room: str the room; pushed when that changes'],
@@ -353,7 +353,7 @@ export const catalogue = {
   493: ['IntMsg', 'GiftList', 'asks for a list of packs: it the list'],
   494: ['IntMsg', 'ZunxiangInfo', 'asks for his privileges: it always -1'],
   495: ['none', 'IntStrList', 'unused'],
-  496: ['IntMsg', 'none', 'he has seen a film: it which'],
+  496: ['IntMsg', 'none', 'he has seen a film: it which; sent again when the answer was lost'],
   497: ['IdMsg', 'none', 'claims a free pack: str which'],
   498: ['IntMsg', 'IntMsg', 'claims the daily diamonds of a privilege: it which → it how many'],
   499: ['—', 'Int2Msg', 'a privilege has changed: it1 which, it2 -1 over, 0 active, 1 diamonds wait'],
@@ -372,7 +372,7 @@ export const catalogue = {
   // Server red dots
   531: ['—', 'RedPoint', 'where something waits in the welfare: strs 1 or 0 for each page'],
   // Collecting
-  541: ['IdMsg', 'IntStrMsg', 'begins to gather, or asks for the price of a chest: str the thing → strValue the item that it costs, intValue how many'],
+  541: ['IdMsg', 'IntStrMsg', 'begins to gather: str the thing → intValue the milliseconds that it takes; of the chest that a boss leaves to one player strValue the item that it costs, if any, and intValue how many'],
   542: ['IdMsg', 'IdMsg', 'has gathered it: str the thing → the same'],
   543: ['IdMsg', 'IdMsg', 'breaks off: str the thing → the same'],
   // Bank
@@ -482,7 +482,7 @@ export const catalogue = {
   708: ['—', 'KickRoom', 'somebody is out of the room'],
   709: ['StartGame', 'none', 'begins the ready check; pushed to all members'],
   // Team dungeon matching and rooms
-  710: ['RoomMatch', 'none', 'looks for a raid, or gives it up'],
+  710: ['RoomMatch', 'none', 'looks for a raid, or gives it up; sent again after each break'],
   711: ['—', 'Room', 'a raid was found'],
   712: ['IntStrMsg', 'none', 'answers who applies to the room: intValue 1 welcome, 0 refused; strValue who, empty for all'],
   713: ['IdMsg', 'ApplyRoom', 'asks who applies to the room: str the room; pushed when that changes'],

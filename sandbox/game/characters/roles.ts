@@ -7,6 +7,7 @@ import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
 import { peoples, vocations } from '../../tables/characters.ts';
 import { constants } from '../../tables/constants.ts';
 import { tables } from '../../tables/tables.ts';
+import { readerOf } from '../growth/account.ts';
 import { type Account, accounts, rolesOf } from '../login/accounts.ts';
 import { judgeInvitation, needsInvitation, welcomeGuest } from '../login/invitations.ts';
 import { describe, findRole } from '../login/login.ts';
@@ -15,7 +16,9 @@ import { addReason, refuse } from '../server/refusals.ts';
 import { Job } from '../social/guilds/guild.ts';
 import { memberOf } from '../social/guilds/guilds.ts';
 import { vanish } from '../social/guilds/joining.ts';
+import { lettersIn, post } from '../social/mail.ts';
 import { newRole } from './new-role.ts';
+import type { Role } from './role.ts';
 
 for (const [code, reason] of Object.entries(nameRefusals)) addReason(Number(code), reason);
 const PRESIDENT = addReason(10146, 'The president of a guild has to stay.');
@@ -30,6 +33,17 @@ const RUSH = { most: 3, ms: 60_000 };
 /** When an account has made its characters. */
 const births = new WeakMap<Account, number[]>();
 
+/** The last character of a family that has no other one now: the next one will inherit. */
+const estates = new WeakMap<readonly Role[], Role>();
+
+/** What his account has earned or paid for may still lie in his letters. */
+function bequeath(role: Role, family: readonly Role[]): void {
+  const heir = readerOf(family);
+  if (!heir) return void estates.set(family, role);
+  estates.delete(family);
+  for (const letter of lettersIn(role, 1)) if (letter.items.length) post(heir, letter, letter.id, letter.time);
+}
+
 on(MsgId.C2S_2, ({ account }, wish) => {
   const { serverId, id } = account!;
   const code = judgeName(account!, wish.name) || judgeAccount(account!, wish);
@@ -39,6 +53,8 @@ on(MsgId.C2S_2, ({ account }, wish) => {
   const trained = roles[0]?.extension.xunLianYingInfo;
   const role = newRole({ ...wish, serverId, gm: id.startsWith('gm') ? 1 : 0, trained });
   roles.unshift(role);
+  const last = estates.get(roles);
+  if (last) bequeath(last, roles);
   welcomeGuest(role, wish.yqm);
   return { players: roles.map(describe) };
 });
@@ -53,6 +69,7 @@ on(MsgId.C2S_27, (player, { str }) => {
   const roles = rolesOf(account!);
   vanish(role);
   roles.splice(roles.indexOf(role), 1);
+  bequeath(role, roles);
   return { players: roles.map(describe) };
 });
 

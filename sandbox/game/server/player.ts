@@ -22,6 +22,9 @@ interface Passage {
 /** All who are connected now. */
 export const players = new Set<Player>();
 
+/** Somebody plays him, has his character before him, and his line is open. */
+export const isHere = ({ player }: Role): boolean => !!player?.canSee && players.has(player);
+
 /** Someone who is connected to the game server. */
 export class Player {
   account?: Account;

@@ -20,6 +20,7 @@ const load = async () => ({
   ...(await import('../../server/handlers.ts')),
   ...(await import('../../server/player.ts')),
   ...(await import('../../social/letters.ts')),
+  ...(await import('../../social/mail.ts')),
   ...(await import('./orders.ts')),
   ...(await import('./payments.ts')),
   ...(await import('./requests.ts')),
@@ -51,9 +52,17 @@ class Phone {
   }
 
   logIn(character: number): void {
+    this.chooseCharacter();
+    this.enter(character);
+  }
+
+  chooseCharacter(): void {
     this.connect();
     this.token = game.issueToken(this.account);
     this.ask(MsgId.C2S_1, { accountId: this.account, token: this.token });
+  }
+
+  enter(character: number): void {
     this.ask(MsgId.C2S_3, { str: this.family[character]!.id });
     this.player.canSee = true;
     this.ask(MsgId.C2S_7);
@@ -61,6 +70,12 @@ class Phone {
 
   cut(): void {
     this.isAlive = false;
+  }
+
+  /** That the server does notice. */
+  hangUp(): void {
+    this.cut();
+    game.players.delete(this.player);
   }
 
   comeBack(): void {
@@ -75,6 +90,7 @@ class Phone {
     };
     const ping = (data: unknown) => void setTimeout(answer, 30, data);
     const player = new game.Player({ send() {}, terminate() {}, ping });
+    game.players.add(player);
     this.player = player;
     this.isAlive = true;
   }
@@ -175,4 +191,24 @@ test('what is paid when its buyer is deleted comes to the next character of his 
   phone.ask(MsgId.C2S_2, { name: 'Anew', race: 1, vocation: 1 });
   phone.logIn(0);
   expect(game.claimAll(phone.role, 1)).toMatchObject([{ tempId: `${DIAMONDS}`, count: 600 }]);
+});
+
+test.each([
+  ['another one', 'champion'],
+  ['the next one', 'smith'],
+])('what is paid while somebody chooses a character comes to %s when its buyer is deleted', (_, account) => {
+  const phone = new Phone(account);
+  phone.logIn(0);
+  phone.ask(MsgId.C2S_474, { intValue: 1002 });
+  const [order] = game.ordersOf(phone.role);
+  const { id } = phone.role;
+  phone.hangUp();
+  game.pay(order!.id, { way: 'now', delay: 0 });
+  phone.chooseCharacter();
+  phone.ask(MsgId.C2S_27, { str: id });
+  if (!phone.family.length) phone.ask(MsgId.C2S_2, { name: 'Heir', race: 1, vocation: 1 });
+  phone.enter(0);
+  const claimed = game.claimAll(phone.role, 1);
+  expect(claimed.find(({ tempId }) => tempId === `${DIAMONDS}`)).toMatchObject({ count: 600 });
+  expect(game.lettersIn(phone.role, 1).filter(({ title }) => title.includes('purchase'))).toHaveLength(1);
 });

@@ -13,7 +13,7 @@ import type { Draft } from '../../items/draft.ts';
 import { makeItem } from '../../items/goods.ts';
 import type { Account } from '../../login/accounts.ts';
 import { svrTime } from '../../server/clock.ts';
-import type { Player } from '../../server/player.ts';
+import { isHere, type Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { post } from '../../social/mail.ts';
 import { cancelPayment, news, openPayment, stateOf } from './payments.ts';
@@ -119,14 +119,14 @@ export function buyWith(kind: number, role: Role, account: Account, sale: Sale):
 // Delivering
 
 /** Asks whoever takes the money, and delivers what is paid. However often that happens: nothing comes twice. */
-export function check(order: Order, isHere = order.role.player?.canSee): void {
+export function check(order: Order, isPresent = isHere(order.role)): void {
   if (order.state === 'open') {
     const payment = stateOf(order.id);
     if (payment === 'paid') order.state = 'paid';
     if (payment === 'refused' || payment === 'cancelled') order.state = 'cancelled';
   }
   // An account without characters gets it with its next one.
-  if (order.state === 'paid' && familyOf(order.role)) deliver(order, isHere);
+  if (order.state === 'paid' && familyOf(order.role)) deliver(order, isPresent);
 }
 
 news.tell = (id) => {
@@ -145,22 +145,22 @@ function goodsOf({ role, sale: { row, pack } }: Order): Awards {
 }
 
 /** Into his bags while he is here, else by letter. From then on it is done, whatever fails. */
-function deliver(order: Order, isHere = order.role.player?.canSee): void {
+function deliver(order: Order, isPresent = isHere(order.role)): void {
   const { role, sale, means } = order;
   const goods = goodsOf(order);
   const settle = (draft: Draft) => {
     if (means) draft.spend(role, means, sale.row.rmb);
-    if (isHere) for (const [id, count] of goods) draft.earn(role, `${id}`, Number(count));
+    if (isPresent) for (const [id, count] of goods) draft.earn(role, `${id}`, Number(count));
     order.state = 'delivered';
   };
   bagsOf(role).change(settle);
-  if (!isHere) write(order, goods);
+  if (!isPresent) write(order, goods);
   if (sale.pack) boughtOf(role, sale.pack).count++;
   sold.tell(role, sale, order);
   const { row } = sale;
   const isFirst = row.magicPars.length > 0 && !bonusesOf(role).has(row.id);
   if (isFirst) bonusesOf(role).add(row.id);
-  if (!isHere) return;
+  if (!isPresent) return;
   tell(order);
   if (isFirst) tellBonuses(role);
 }

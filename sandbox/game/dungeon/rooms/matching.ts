@@ -1,10 +1,11 @@
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { pick } from '../../items/luck.ts';
+import { isHere } from '../../server/player.ts';
 import { clocks } from '../../world/world.ts';
 import { companyFor, originalOf } from '../companions/partners.ts';
 import { isRaid, Joining } from './kinds.ts';
-import { FULL, isElsewhere, isHere, type Member, type Room } from './room.ts';
+import { FULL, isElsewhere, type Member, type Room } from './room.ts';
 import { asMember, letIn, roomOf, rooms } from './rooms.ts';
 import { gather } from './strangers.ts';
 

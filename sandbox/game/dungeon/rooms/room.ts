@@ -4,7 +4,7 @@ import type { Given } from '../../../../src/net/bodies.ts';
 import { type AnswerGiven, type AnswerId, type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import type { Role } from '../../characters/role.ts';
-import { players } from '../../server/player.ts';
+import { isHere } from '../../server/player.ts';
 import { addReason, codeOf, Refusal } from '../../server/refusals.ts';
 import { callAway } from '../../social/people.ts';
 import { nameOf } from '../../social/talk/stage.ts';
@@ -48,8 +48,6 @@ interface Check {
 
 /** Partners go where they are taken, and so does whoever is hired. */
 export const isAsked = ({ master, hired }: Member): boolean => !master && !hired;
-
-export const isHere = ({ player }: Role): boolean => !!player?.canSee && players.has(player);
 
 /** In a dungeon or a fight of its own, where nobody gathers for another one. */
 export const isElsewhere = ({ place }: Role): boolean => isDungeon(place.mapId);
