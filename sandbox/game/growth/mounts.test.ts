@@ -34,7 +34,7 @@ test('a mount is paid for once, shown alone, and everybody sees it', async () =>
   for (const { tempId } of [unicorn, wolf]) expect((await ava.ask(MsgId.C2S_685, { str: tempId })).code).toBe(0);
   expect((await ava.ask(MsgId.C2S_685, { str: unicorn.tempId })).code).not.toBe(0);
   expect(bagsOf(role).count(unicorn.tempId)).toBe(1);
-  expect(ava.all(MsgId.S2C_684).at(-1)!.list).toEqual([unicorn.id, wolf.id]);
+  expect(await ownMounts(ava)).toEqual([unicorn.id, wolf.id]);
   expect(read(role, net_maxHp)).toBe(health + unicorn.zuoQiAttrsPars[1]! + wolf.zuoQiAttrsPars[1]!);
 
   await show(unicorn.id, 1);

@@ -1,5 +1,4 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import type { MountSystemRow } from '../../../src/growth/mounts/mount-tables.ts';
 import { priceOfStep } from '../../../src/growth/steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { mounts, stableLevels } from '../../tables/mounts.ts';
@@ -30,11 +29,6 @@ function strengthen(role: Role): void {
 }
 
 const describe = (role: Role) => ({ list: [...stableOf(role).mounts] });
-
-function settle(role: Role, { id }: MountSystemRow): void {
-  stableOf(role).mounts.add(id);
-  role.player?.push(MsgId.S2C_684, describe(role));
-}
 
 const gainsOf = (ids: readonly string[], values: readonly number[]): Gain[] => ids.map((id, i) => [id, values[i]!]);
 
@@ -86,7 +80,7 @@ on(MsgId.C2S_685, ({ role }, { str }) => {
   const row = byItem.get(str) ?? refuse(UNKNOWN);
   if (stableOf(role).mounts.has(row.id)) refuse(YOURS);
   bagsOf(role).change((draft) => draft.take(str));
-  settle(role, row);
+  stableOf(role).mounts.add(row.id);
   strengthen(role);
 });
 
@@ -97,14 +91,14 @@ for (const row of mounts.values())
     const [currency, amount = 0] = row.zuoQiRepGet;
     if (count > Number(isNew)) draft.earn(role, `${currency}`, amount * (count - Number(isNew)));
     if (!isNew) return;
-    settle(role, row);
+    stableOf(role).mounts.add(row.id);
     strengthen(role);
   });
 
 export function giveMount(role: Role, id: string): void {
-  const row = mounts.get(id);
-  if (row) settle(role, row);
+  if (mounts.has(id)) stableOf(role).mounts.add(id);
   strengthen(role);
+  role.player?.push(MsgId.S2C_684, describe(role));
 }
 addGrowth('mount', 'Mount', 'An id, such as 1006', giveMount);
 addGrowth('stable', 'Stable', 'Its level', (role, level) => {

@@ -100,10 +100,7 @@ on(MsgId.C2S_775, ({ account }, { encryptedData, sessionKey }) => {
 });
 on(MsgId.C2S_776, ({ account }) => earnedBy(account!).count('1001', 1));
 on(MsgId.C2S_777, ({ account }) => placeGifts(account!));
-on(MsgId.C2S_778, (player, { str }) => {
-  claim(player, str);
-  player.push(MsgId.S2C_777, placeGifts(player.account!));
-});
+on(MsgId.C2S_778, (player, { str }) => claim(player, str));
 on(MsgId.C2S_821, ({ account }) => ({ str: `signed-${account!.id}` }));
 
 on(MsgId.C2S_823, (player, { strValue }) => claim(player, strValue));
@@ -114,10 +111,7 @@ on(MsgId.C2S_826, ({ account }) => {
   if (earned.countOf('SheShouJiangLi')) earned.count('FuFangJiangLi', earned.countOf('FuFangJiangLi') + 1);
   else earned.count('SheShouJiangLi', 1);
 });
-on(MsgId.C2S_827, (player) => {
-  claim(player, 'DianNaoJiangLi');
-  player.push(MsgId.S2C_828, { it: 1 });
-});
+on(MsgId.C2S_827, (player) => claim(player, 'DianNaoJiangLi'));
 on(MsgId.C2S_828, ({ account }) => ({ it: Number(earnedBy(account!).statusOf('DianNaoJiangLi') === 3) }));
 
 addOrder(

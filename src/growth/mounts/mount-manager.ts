@@ -4,6 +4,8 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import type { Body } from '../../net/bodies';
+import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { classOfGift, takeTurn } from '../../ui/turns/turns';
 import { type MountSystemRow, mountSystemTable } from './mount-tables';
@@ -30,6 +32,14 @@ export class MountManager extends Singleton {
   stableLv = 0;
   /** Nothing before the server has told it. */
   private owned?: ReadonlySet<string>;
+
+  override _init(): void {
+    // What was used from the bag stands in the stable.
+    this.on.addEvent(EventType.ITEM_CHANGE, (items) => {
+      if (mountSystemTable.all().some(({ id, tempId }) => items.has(tempId) && !this.has(id)))
+        NetClient.sendMsg(MsgId.C2S_684);
+    });
+  }
 
   get mountCfgData(): MountRecord[] {
     const shown = shownMount();

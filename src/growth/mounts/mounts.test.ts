@@ -127,6 +127,21 @@ test('a mount whose item is found while it is looked at can be activated there',
   await gone('Where to Find');
 });
 
+test('the server is asked whether an item that was used has become a mount', async () => {
+  const use = (tempId: string) => {
+    const item = { ...ItemManager.getItemInfoById(tempId, pBag) } as ItemInfo;
+    ItemManager.itemChange({ operate: 0, delList: [item], addList: [], uptList: [] });
+  };
+  MountManager.getInstance().keep(['1']);
+  await tap('trueBtn');
+  use('I1');
+  expect(asked).toEqual([]);
+  use('I3');
+  expect(asked).toMatchObject([{ id: MsgId.C2S_684 }]);
+  asked[0]!.answer({ list: ['1', '3'] });
+  await see('Red Boar');
+});
+
 test('a mount that carries nobody is displayed', async () => {
   MountManager.getInstance().keep(['2']);
   await tap('trueBtn');

@@ -18,13 +18,13 @@ export function claimFromAlipay(button: Button, intValue: Kind<typeof AlipayGift
   ask(button, MsgId.C2S_823, { intValue, strValue }, () => thank(MsgId.C2S_824));
 }
 
-/** For putting the game on the desktop or into the host's side bar. The server tells by itself what is claimed now. */
+/** For putting the game on the desktop or into the host's side bar. */
 export function claimForPlace(button: Button, str: string): void {
-  ask(button, MsgId.C2S_778, { str });
+  ask(button, MsgId.C2S_778, { str }, () => NetClient.sendMsg(MsgId.C2S_777));
 }
 
 export function claimOnComputer(button: Button): void {
-  ask(button, MsgId.C2S_827, {});
+  ask(button, MsgId.C2S_827, {}, () => NetClient.sendMsg(MsgId.C2S_828));
 }
 
 function thank(report: 773 | 824): void {

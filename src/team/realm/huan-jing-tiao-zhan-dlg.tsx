@@ -114,6 +114,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
       this.teamDatas = team.players.flatMap(({ playerMsg }) => playerMsg ?? []);
       this.showTeam();
     });
+    for (const id of [MsgId.S2C_946, MsgId.S2C_947] as const) this.on.hear(id, () => this.askTeam());
     this.on.addEvent(EventType.HUANJING_MAP_INFO_CHANGE, () => this.curModel && this.refresh(this.curModel.type));
   }
 
@@ -123,9 +124,9 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     const isSame = this.curModel?.type === type && this.curModel.floor === model.floor;
     this.curModel = model;
     if (!manager.dreamPanelInfo || isSame) return;
-    const { floor, title, nextTempData, isDone } = model;
+    const { title, nextTempData, isDone } = model;
     const { ceng, monsterArr } = nextTempData;
-    look(this, MsgId.C2S_944, { it1: type, it2: floor + 1 });
+    this.askTeam();
     this.frame.title = title;
     this.stage.mood = lights[type];
     this.stage.show(nextTempData);
@@ -139,6 +140,11 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     this.btnStart.active = !isDone;
     this.btnStart.onRefuse = () => MsgManager.showText('You have cleared the highest floor');
     this.showTeam();
+  }
+
+  private askTeam(): void {
+    const { type, floor } = this.curModel!;
+    look(this, MsgId.C2S_944, { it1: type, it2: floor + 1 });
   }
 
   private showTeam(): void {

@@ -28,9 +28,7 @@ for (const plan of plans) {
   const takeAll = (role: Role) => passOf(role).book.claimAll(passOf(role).points);
 
   dailyPoints.add(`feast ${name}`, (role, points) => {
-    if (!isOn(plan, role)) return;
-    passOf(role).points += points;
-    role.player?.push(tab.state, describe(role));
+    if (isOn(plan, role)) passOf(role).points += points;
   });
 
   on(tab.state, ({ role }) => describe(role));
@@ -61,8 +59,7 @@ for (const plan of plans) {
   sold.add(`feast ${name}`, (role, { row }) => {
     if (row.id !== tab.rechargeId) return;
     passOf(role).book.isPaid = true;
-    if (isOn(plan, role)) role.player?.push(tab.state, describe(role));
-    else sendDues(plan, role, takeAll(role));
+    if (!isOn(plan, role)) sendDues(plan, role, takeAll(role));
   });
   dues.add(`pass ${name}`, (which, role) => (which === plan ? takeAll(role) : []));
 }

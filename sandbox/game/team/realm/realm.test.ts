@@ -132,7 +132,6 @@ test('partners are chosen for each mode, nobody twice, and no more than there is
       (one) => one.playerMsg!.id,
     );
   expect([await team(3), await team(5)]).toEqual([[ava.id, ids[0], ids[1]], [ava.id]]);
-  expect(ava.all(MsgId.S2C_944).at(-1)!.players).toHaveLength(3);
   await start(ava, 3, 1);
   await pass(0.4, ava);
   expect(runOf(roleOf(ava))!.members.map(({ id }) => id)).toEqual([ava.id, ids[0], ids[1]]);

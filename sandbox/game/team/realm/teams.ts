@@ -39,10 +39,6 @@ const describe = (members: readonly Pick<Fellow, 'role' | 'master'>[]) => ({
 
 const describeTeam = (leader: Role, mode: Mode) => describe([{ role: leader }, ...partnersIn(leader, mode)]);
 
-/** After the answer to what he has just asked for. */
-const tellTeam = (leader: Role, mode: Mode): void =>
-  queueMicrotask(() => leader.player?.push(MsgId.S2C_944, describeTeam(leader, mode)));
-
 on(MsgId.C2S_944, ({ role }, { it1: mode }) => describeTeam(role, modeFor(mode)));
 
 /** Those who are in the team already come first. */
@@ -67,14 +63,12 @@ on(MsgId.C2S_946, ({ role }, { strValue: id, intValue: skillSet, intValue2 }) =>
   if (!offers.has(id)) refuse(NOBODY);
   if (!team.has(id) && team.size >= mode - 1) refuse(NO_PLACE);
   take(role, mode, id, skillSet);
-  tellTeam(role, mode);
   return describeTeam(role, mode);
 });
 
 on(MsgId.C2S_947, ({ role }, { strValue: id, intValue }) => {
   const mode = modeFor(intValue);
   companyOf(role).teams.get(mode)!.delete(id);
-  tellTeam(role, mode);
   return describeTeam(role, mode);
 });
 

@@ -10,8 +10,9 @@ export class PassState extends TabState<'pass', Body<'FundInfo'>> {
   override follow(on: EventProxy): void {
     const { state, points } = this.tab;
     for (const answer of [state, points]) on.hear(answer, (info) => this.hear(info));
-    // Its points are those of the daily tasks.
-    on.addEvent(MsgId.S2C_424, () => this.manager.isOn && this.ask());
+    // Its points are those of the daily tasks, and who pays is owed more.
+    for (const event of [MsgId.S2C_424, EventType.RECHARGE_SUCCESS] as const)
+      on.addEvent(event, () => this.manager.isOn && this.ask());
     on.addEvent(EventType.OPEN_DIALOG, (name) => name === this.manager.feast.hub && this.manager.isOn && this.ask());
   }
 
