@@ -7,7 +7,8 @@ type Side = BodyName | 'none' | '—';
  * server's answer or push. "none": it has no body; "—": that side never says it. Each feature has its tens.
  *
  * Then what it does, and what those fields mean that have no name of their own; after an arrow those of the answer. What
- * lies in a list is told like a single one. "unused": neither side says it so far. Players don't load these words.
+ * lies in a list is told like a single one. "pushed when …": then the server says it without being asked. "unused":
+ * neither side says it so far. Players don't load these words.
  */
 // biome-ignore format: a message is a line
 export const catalogue = {
@@ -19,14 +20,14 @@ export const catalogue = {
   5: ['IdMsg', 'IdMsg', 'gives him another name: str the name → str with its server in front'],
   6: ['UseItemReq', 'none', 'uses an item'],
   7: ['none', '—', 'he has loaded everything, and wants to hear what there is'],
-  8: ['IntMsg', 'ItemsResp', 'all that lies in a container; the client never asks, and it is unused'],
+  8: ['IntMsg', 'ItemsResp', 'all that lies in a container, pushed for each when he enters; the client never asks, and it is unused'],
   9: ['IdMsg', 'none', 'gives an order to the game: str its words, with commas'],
   // The character and the world around it
   10: ['—', 'ItemsChangeResp', 'pieces that have come, changed or gone'],
   11: ['—', 'AttributeChangeResp', 'attributes of somebody in sight have changed; without an id those of the player'],
   12: ['IntMsg', '—', 'sorts a bag: it its container'],
-  13: ['MoveReq', 'MoveReq', 'sets out, or somebody else does'],
-  14: ['MoveReq', 'MoveReq', 'stops, or somebody else does'],
+  13: ['MoveReq', 'MoveReq', 'sets out; pushed of everybody in sight'],
+  14: ['MoveReq', 'MoveReq', 'stops; pushed of everybody in sight'],
   15: ['—', 'CurrencyChangeResp', 'money that the player holds has changed'],
   16: ['—', 'AroundPlayer', 'players come into sight, or look different'],
   17: ['—', 'AroundMonster', 'creatures stand where they come into sight'],
@@ -88,11 +89,11 @@ export const catalogue = {
   82: ['IdMsg', 'none', 'raises the level of a card: str its id'],
   83: ['IdMsg', 'none', 'raises the stars of a card: str its id'],
   84: ['—', 'CardInfo', 'a card has changed'],
-  85: ['IdMsg', 'CardSjResp', 'claims what the collection has reached: str the row'],
+  85: ['IdMsg', 'CardSjResp', 'claims what the collection has reached: str the row; pushed when a row has come nearer'],
   86: ['none', 'AttrStatisticsResp', 'what the collection adds to attributes'],
   // Treasure vault
-  101: ['IntMsg', 'Boxjf', 'claims the milestone of a kind of chests: it the kind'],
-  102: ['IdMsg', 'BoxOpenResp', 'opens all chests of a kind: str the chest'],
+  101: ['IntMsg', 'Boxjf', 'claims the milestone of a kind of chests: it the kind; pushed when he has opened some'],
+  102: ['IdMsg', 'BoxOpenResp', 'opens all chests of a kind: str the chest; pushed when he has found one'],
   103: ['Int2Msg', 'IntMsg', 'unused'],
   // Skill casting, buffs, skill pushes
   111: ['ReleaseSkill', 'ReleaseSkillResp', 'casts a skill; pushed of everybody in sight'],
@@ -127,7 +128,7 @@ export const catalogue = {
   // Skills, talents and the skill quick bar
   181: ['—', 'SkillMsg', 'he has learned a skill, or it has changed'],
   182: ['IdMsg', '—', 'raises a skill: str its id'],
-  183: ['IdMsg', 'TalentMsg', 'all his talents; the client never asks, and str is unused'],
+  183: ['IdMsg', 'TalentMsg', 'all his talents, pushed when he enters; the client never asks, and str is unused'],
   184: ['Id2Msg', '—', 'two skills change places on the quick bar: str1 and str2 their ids'],
   185: ['IdMsg', 'IntMsg', 'unused'],
   186: ['SkillQuick', 'SkillQuick', 'puts a skill on the quick bar'],
@@ -190,7 +191,7 @@ export const catalogue = {
   245: ['Id2Msg', 'none', 'hands the guild over: str1 to whom, str2 the guild'],
   246: ['Id2Msg', 'none', 'unused'],
   247: ['none', 'IdMsg', 'takes the place of a leader who stays away → str the new leader'],
-  248: ['none', 'none', 'leaves the guild'],
+  248: ['none', 'none', 'leaves the guild; pushed when he is expelled'],
   249: ['Int2Msg', 'Int2Msg', 'whom the guild lets in by itself: it1 1 everybody, it2 from which level → the same'],
   // Guild: applications, guild lists, donation log
   250: ['none', 'BangPaiApplyResp', 'asks who applies to the guild'],
@@ -220,7 +221,7 @@ export const catalogue = {
   274: ['none', 'BangPaiBossListResp', 'asks for the bosses of the guild'],
   275: ['IdMsg', 'ArenaRankInfo', 'asks who has struck a boss hardest: str the map'],
   276: ['IdMsg', 'BangPaiBossLog', 'asks for the blows that a boss got: str the map'],
-  277: ['none', 'BangPaiBossMap', 'how the fight against a boss of the guild stands'],
+  277: ['none', 'BangPaiBossMap', 'asks how the fight against a boss of the guild stands; pushed when that changes'],
   278: ['—', 'IntStrMsg', 'unused'],
   279: ['IdMsg', 'AccPlayerInfo', 'asks for all characters of an account: str one of them'],
   // Guild bosses
@@ -245,14 +246,14 @@ export const catalogue = {
   314: ['IdMsg', 'none', 'unused'],
   315: ['—', 'SImap', 'free entries that are left today: key the dungeon, value how many'],
   316: ['IntStrMsg', 'IntStrMsg', 'lets in by itself whoever applies: intValue 1 yes, strValue the room → the same'],
-  317: ['IntStrMsg', 'IntMsg', 'asks for the time of the ready check, with nothing in it → it milliseconds, below 0: somebody can’t come'],
+  317: ['IntStrMsg', 'IntMsg', 'asks for the time of the ready check, with nothing in it; pushed when it ends early → it milliseconds, below 0: somebody can’t come'],
   318: ['—', 'CopyMapResultResp', 'a dungeon is over'],
   319: ['IdMsg', 'Int2Msg', 'asks for the way to a boss: str the boss → it1 and it2 the cell'],
   // Dungeon run: players, monsters, bosses, tutoring, partners
-  320: ['IdMsg', 'CopyMapViewPlayer', 'asks who is in the dungeon: str the map'],
-  321: ['IdMsg', 'CopyMapMonster', 'asks how far the dungeon is: str the map'],
+  320: ['IdMsg', 'CopyMapViewPlayer', 'asks who is in the dungeon: str the map; pushed when that changes'],
+  321: ['IdMsg', 'CopyMapMonster', 'asks how far the dungeon is: str the map; pushed when that changes'],
   322: ['IdMsg', 'none', 'takes an application back: str the room'],
-  323: ['IdMsg', 'MapBossInfo', 'asks for the first victories in a dungeon: str the map'],
+  323: ['IdMsg', 'MapBossInfo', 'asks for the first victories in a dungeon: str the map; pushed when he wins one'],
   324: ['Id2Msg', 'none', 'claims the reward of a first victory: str1 the map, str2 the boss'],
   325: ['IdMsg', 'none', 'sweeps a dungeon: str the map'],
   326: ['none', 'QinJiaoInfo', 'asks which dungeons can be swept'],
@@ -264,7 +265,7 @@ export const catalogue = {
   331: ['—', 'TeamOtherReward', 'a boss has more for whoever pays'],
   332: ['IntStrMsg', 'none', 'answers the offer of a boss: intValue 1 he pays, 0 not; strValue the boss'],
   334: ['IntStrMsg', 'none', 'gives a partner another set of skills: strValue who, intValue the set'],
-  336: ['none', 'IntMsg', 'asks how often he has fallen in this raid → it how often'],
+  336: ['none', 'IntMsg', 'asks how often he has fallen in this raid; pushed when he falls → it how often'],
   337: ['none', 'YiJianQinJiaoResult', 'sweeps all dungeons that are free'],
   338: ['none', 'IntMsg', 'asks whether dungeons can be swept for free → it 1 yes'],
   339: ['none', 'none', 'claims what the sweep through all dungeons has brought'],
@@ -272,7 +273,7 @@ export const catalogue = {
   340: ['—', 'HurtTongjiResp', 'who has done how much in this fight'],
   341: ['IdMsg', 'IntMsg', 'asks how often he has cleared a dungeon: str the map → it how often'],
   342: ['Id2Msg', 'Int3Msg', 'asks where the leader is: str1 the map, str2 the leader → it1 and it2 the cell, it3 0 he has gone'],
-  343: ['none', 'CopyBoxList', 'asks for the chests of the dungeon'],
+  343: ['none', 'CopyBoxList', 'asks for the chests of the dungeon; pushed when one is opened'],
   344: ['IdMsg', 'none', 'opens a chest: str its boss'],
   345: ['none', 'none', 'opens all chests'],
   346: ['none', 'Room', 'asks who could go in once more'],
@@ -294,7 +295,7 @@ export const catalogue = {
   372: ['—', 'NoticeHaoYouResp', 'somebody asks for friendship'],
   373: ['IntStrMsg', 'IntStrMsg', 'takes somebody off a list: strValue who, intValue 1 friends, 0 blocked → the same'],
   374: ['—', 'IntStrMsg', 'somebody has left a list: strValue who, intValue 1 friends, 0 blocked'],
-  375: ['IntStrs', 'HaoYouBuilder', 'answers who asks for friendship: id 1 yes, 2 no; strs who'],
+  375: ['IntStrs', 'HaoYouBuilder', 'answers who asks for friendship: id 1 yes, 2 no; strs who; pushed when both have asked'],
   376: ['—', 'HaoYouDealResp', 'somebody has come onto a list'],
   377: ['none', 'HaoYouListResp', 'asks for friends and who is blocked'],
   378: ['IntStrMsg', 'SearchHaoYouResp', 'searches for players: strValue a part of the name, intValue always 1'],
@@ -304,7 +305,7 @@ export const catalogue = {
   391: ['IntMsg', 'RankResp', 'asks for the strongest of a class: it the class'],
   // Rare bosses and idle hosting
   401: ['IntMsg', 'BossPanelResp', 'asks for all rare bosses: it always 1'],
-  402: ['IntMsg', 'IntMsg', 'leaves his character to itself, or takes it back: it 0 begins, 1 ends → the same'],
+  402: ['IntMsg', 'IntMsg', 'leaves his character to itself, or takes it back: it 0 begins, 1 ends; pushed when its time is over → the same'],
   403: ['GuaJiSet', 'GuaJiSet', 'keeps what his character does by itself'],
   404: ['none', 'GuaJiInfoResp', 'asks what his character has done by itself'],
   405: ['—', 'Int2StrMsg', 'a rare boss wakes or sleeps: strValue who, intValue 0 awake, 1 asleep; intValue2 the second in which he wakes'],
@@ -320,7 +321,7 @@ export const catalogue = {
   421: ['IdMsg', 'IntStr2Msg', 'accepts a quest: str the quest → strValue the quest, intValue its status, strValue2 milliseconds that are left, or empty'],
   422: ['IdMsg', 'IdStrs', 'hands a quest or a daily task in: str which → id which, strs unused'],
   423: ['—', 'Accepttask', 'a quest or a daily task has changed'],
-  424: ['none', 'MeiRiRenWuPanel', 'asks for the daily round'],
+  424: ['none', 'MeiRiRenWuPanel', 'asks for the daily round; pushed when he has claimed something of it'],
   425: ['IntMsg', 'IdsMsg', 'opens a chest of the daily round: it the chest, 0 for all → strs which'],
   426: ['none', 'ZhanLingPanel', 'asks for the battle pass'],
   427: ['Int2Msg', 'IntStrs', 'claims a level of the battle pass: it1 the level, it2 1 its paid track → id 1 the paid track, strs the levels'],
@@ -345,13 +346,13 @@ export const catalogue = {
   478: ['—', 'Int2StrMsg', 'a day of the first top-up has changed: strValue the gift, intValue the day, intValue2 its state'],
   479: ['—', 'IdsMsg', 'purchases that bring no first bonus any more: strs which'],
   // Embassy
-  480: ['—', 'IntMsg', 'an embassy has other points: it both in one number'],
+  480: ['—', 'IntMsg', 'an embassy has other points: it 10,000,000 times its id, plus all points that it was ever given'],
   481: ['Embassy', 'none', 'gives things to an embassy'],
   // Funds, gift packs, privileges
   491: ['IntMsg', 'FundInfo', 'asks for a fund: it which'],
   492: ['Int3Msg', 'Int2Strs', 'claims all that a fund owes on a track: it1 the fund, it2 always -1, it3 1 the paid track → intValue the fund, intValue2 the track, strs the rows'],
   493: ['IntMsg', 'GiftList', 'asks for a list of packs: it the list'],
-  494: ['IntMsg', 'ZunxiangInfo', 'asks for his privileges: it always -1'],
+  494: ['IntMsg', 'ZunxiangInfo', 'asks for his privileges: it always -1; pushed when he gets one'],
   495: ['none', 'IntStrList', 'unused'],
   496: ['IntMsg', 'none', 'he has seen a film: it which; sent again when the answer was lost'],
   497: ['IdMsg', 'none', 'claims a free pack: str which'],
@@ -388,8 +389,8 @@ export const catalogue = {
   573: ['—', 'IntMsg', 'the bonfire has other experience: it how much'],
   574: ['—', 'SkillInfo', 'a skill of the bonfire has changed'],
   // Training
-  581: ['none', 'IntMsg', 'raises the grade of the training camp → it the grade'],
-  582: ['none', 'IntMsg', 'raises the class of the training camp → it the class'],
+  581: ['none', 'IntMsg', 'raises the grade of the training camp; pushed to his other characters → it the grade'],
+  582: ['none', 'IntMsg', 'raises the class of the training camp; pushed to his other characters → it the class'],
   // Without a feature so far
   591: ['IntStrMsg', 'IntStrMsg', 'claims something of the training: strValue the row, intValue its kind → the same'],
   592: ['—', 'Accepttask', 'a goal of the training has changed'],

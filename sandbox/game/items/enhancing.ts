@@ -113,7 +113,7 @@ addTryout('enhance', 'Enhance', 'A level for all sixteen places', (self, [wanted
   const lv = Math.min(Math.max(Math.floor(Number(wanted)) || 0, 0), HIGHEST);
   const levels = levelsOf(role).fill(lv);
   keepLevels(role, levels);
-  for (const buwei of levels.keys()) self.push(MsgId.S2C_53, { lv, buwei });
+  for (const buwei of levels.keys()) role.player?.tell(MsgId.S2C_53, { lv, buwei });
   const reached = chain.filter(({ strengLv }) => strengLv <= lv).length;
-  if (reached < tierOf(role)) self.push(MsgId.S2C_54, keepTier(role, reached));
+  if (reached < tierOf(role)) role.player?.tell(MsgId.S2C_54, keepTier(role, reached));
 });

@@ -92,7 +92,7 @@ test('client and server talk', async () => {
 test('each message goes to managers, to who asked, to its listeners, and on', async () => {
   await enter();
   on(MsgId.C2S_500, (player, { str }) => {
-    if (str === '1') player.push(MsgId.S2C_500, { str: 'push' });
+    if (str === '1') player.tell(MsgId.S2C_500, { str: 'push' });
     return { str: `answer ${str}` };
   });
   const log: string[] = [];

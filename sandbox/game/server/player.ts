@@ -1,7 +1,8 @@
 import { create, type MessageInitShape, toBinary } from '@bufbuild/protobuf';
 import type { WebSocket } from 'ws';
+import { catalogue } from '../../../src/net/catalogue.ts';
 import { HEARTBEAT, writeAnswer, writeTime } from '../../../src/net/frames.ts';
-import { type AnswerGiven, type AnswerId, MessageProto } from '../../../src/net/message-proto.ts';
+import { type AnswerGiven, type AnswerId, MessageProto, titleOf } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
 import type { Account } from '../login/accounts.ts';
 import { svrTime } from './clock.ts';
@@ -18,6 +19,13 @@ interface Passage {
   code?: number;
   body?: object;
 }
+
+/** Answers that the catalogue doesn't call pushed: nobody who connects another server would tell them unasked. */
+const unannounced = new Set(
+  Object.entries(catalogue)
+    .filter(([, [request, , does]]) => request !== '—' && !/\bpushed\b/.test(does))
+    .map(([number]) => Number(number)),
+);
 
 /** All who are connected now. */
 export const players = new Set<Player>();
@@ -83,10 +91,13 @@ export class Player {
 
   /** Tells him something that he didn't ask for. */
   push<N extends AnswerId>(id: N, body?: AnswerGiven<N>): void {
+    // Thrown at once, it would only refuse the request that this follows from.
+    if (process.env.VITEST && unannounced.delete(id))
+      Promise.reject(new Error(`${titleOf('S2C', id)} is pushed: its line in the catalogue has to say when`));
     this.tell(id, body);
   }
 
-  /** The same for messages of which nobody knows before what they are. */
+  /** The same for messages of which nobody knows before what they are, and for what the catalogue needn't tell: orders. */
   tell(number: number, body: object = {}): void {
     if (number === HEARTBEAT) {
       this.tellTime();

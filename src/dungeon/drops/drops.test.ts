@@ -33,21 +33,20 @@ beforeEach(async () => {
   Object.assign(GlobalData.playerData, { id: 'me', bossInfoData: new Map() });
 });
 
-const tell = (firstKill: number) =>
-  server.push(MsgId.S2C_323, { mapId: 'f1001', bossInfo: [{ bossId: '1', firstKill }] });
+const record = (firstKill: number) => ({ mapId: 'f1001', bossInfo: [{ bossId: '1', firstKill }] });
 
 test('a first victory is rewarded once, and the news reach the open dialog', async () => {
   showDrops('1');
   await tap('First kill');
   await see('Incomplete');
-  tell(1);
+  server.push(MsgId.S2C_323, record(1));
   expect(FubenManager.setFubenRed()).toBe(true);
   await tap('btnClaim');
   const [claim] = askedFor(MsgId.C2S_324);
   expect(claim!.body).toEqual({ str1: 'f1001', str2: '1' });
-  tell(2);
   claim!.answer();
   await see('Congratulations');
+  askedFor(MsgId.C2S_323)[0]!.answer(record(2));
   await tap('Confirm');
   await see('Claimed');
   expect(FubenManager.setFubenRed()).toBe(false);

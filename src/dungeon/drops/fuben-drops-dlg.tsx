@@ -2,6 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import type { Button } from '../../ui/kit/button';
@@ -125,6 +126,9 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
 
   private claim(button: Button): void {
     const { id, mapId, firstDrops = [] } = this.boss!;
-    ask(button, MsgId.C2S_324, { str1: mapId, str2: id }, () => PopManager.showRewardPanel(firstDrops.map(toItem)));
+    ask(button, MsgId.C2S_324, { str1: mapId, str2: id }, () => {
+      PopManager.showRewardPanel(firstDrops.map(toItem));
+      NetClient.sendMsg(MsgId.C2S_323, { str: mapId });
+    });
   }
 }

@@ -1,3 +1,4 @@
+import { SkillManager } from '../../combat/skills/skill-manager';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
@@ -53,6 +54,12 @@ export class TalentManager extends Singleton {
   override _init(): void {
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
       if (changes[NET_ATT.net_talent_point]) events.emit(EventType.VOCATION_TALENT_POINT_CHANGED);
+    });
+    // A set of skills brings its page along.
+    this.on.addEvent(EventType.SKILL_PRESET_USE, () => {
+      const { SkillPreSetIdx, skillPresetPlan } = SkillManager.getInstance();
+      const page = skillPresetPlan.get(SkillPreSetIdx)?.talentIdx;
+      if (page && page !== this.currentTalentIndex) this.use(page);
     });
   }
 

@@ -3,6 +3,7 @@ import '../../core/feature';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import { combatServices } from '../../combat/services';
+import { SkillManager } from '../../combat/skills/skill-manager';
 import { VOCATION } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
@@ -105,6 +106,12 @@ test('another page comes into use, and a locked one can only be looked at', asyn
   expect(combatServices.talentChange(10001, 'damage')).toBe(0.2);
   await gone('Changing talents');
   await see('2 talent Pts spent');
+
+  // A set of skills has its own.
+  SkillManager.getInstance().takePlans({ index: 1, plans: [{ index: 1, name: '', skillQuicks: [], talentIdx: 1 }] });
+  events.emit(EventType.SKILL_PRESET_USE);
+  await gone('Changing talents');
+  expect(combatServices.talentPage()).toBe(1);
 });
 
 test('points come back for the price that was named', async () => {

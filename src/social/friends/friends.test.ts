@@ -75,10 +75,11 @@ test('requests wait until they are answered, unless the player refuses all', asy
   asked.length = 0;
   await tap('btnAcceptAll');
   expect(tale()).toEqual([[MsgId.C2S_375, { strs: ['Bo', 'Eve'], id: 1 }]]);
-  server.push(MsgId.S2C_375, somebody('Bo', { type: 1 }));
-  server.push(MsgId.S2C_375, somebody('Eve', { type: 2 }));
+  // It tells of one of them.
+  askedFor(MsgId.C2S_375)[0]!.answer(somebody('Bo', { type: 1 }));
   await see('No pending friend requests!');
-  expect(idsOf(MyFriend)).toEqual(['Bo']);
+  askedFor(MsgId.C2S_377)[0]!.answer({ friendlist: [somebody('Bo'), somebody('Eve')] });
+  expect(idsOf(MyFriend)).toEqual(['Bo', 'Eve']);
 
   // He was accepted, but the connection was lost before the answer came.
   server.push(MsgId.S2C_372, somebody('Dot'));

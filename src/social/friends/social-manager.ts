@@ -51,7 +51,8 @@ export class SocialManager extends MailBoxes {
 
   /** Answers those who would like to be friends. `asker` is the button that was tapped. */
   static decide(asker: Asker, ids: readonly string[], isAccepted: boolean): void {
-    ask(asker, MsgId.C2S_375, { strs: ids, id: isAccepted ? Decision.accept : Decision.reject });
+    const decision = { strs: ids, id: isAccepted ? Decision.accept : Decision.reject };
+    ask([asker, anybody], MsgId.C2S_375, decision, () => SocialManager.getInstance().settle(ids, isAccepted));
   }
 
   getFriendById(id: string): Acquaintance | null {
@@ -108,6 +109,7 @@ export class SocialManager extends MailBoxes {
     } else if (info) {
       MsgManager.showText(`Player ${nameMarkup(info.name)} now in your blacklist`);
       this.put(Blacklist, info);
+      this.endApplications([info]);
       events.emit(EventType.FRIEND_UPDATE);
     }
   }
@@ -129,10 +131,17 @@ export class SocialManager extends MailBoxes {
     events.emit(EventType.FRIEND_UPDATE);
   }
 
+  /** The answer may tell of one of them only. */
+  private settle(ids: readonly string[], isAccepted: boolean): void {
+    this.endApplications(ids.map((id) => ({ id })));
+    if (isAccepted && !ids.every((id) => this.getFriendById(id))) this.reqFriendList();
+  }
+
   /** Somebody has come onto one of the lists. */
   handleJoin(record: Answers[376]): void {
     if (record.id === GlobalData.selfId) return;
     this.put(record.type, { ...record, isOnLine: 1 });
+    this.endApplications([record]);
     const name = nameMarkup(record.name);
     MsgManager.showText(
       record.type === MyFriend
@@ -173,7 +182,7 @@ export class SocialManager extends MailBoxes {
   }
 
   /** They wait no longer. */
-  private endApplications(people: readonly Acquaintance[]): void {
+  private endApplications(people: readonly Pick<Acquaintance, 'id'>[]): void {
     for (const { id } of people) this.friendApplyMap.delete(id);
     if (!this.friendApplyMap.size) tellOfNobody();
     events.emit(EventType.FRIEND_APPLY_UPDATE);

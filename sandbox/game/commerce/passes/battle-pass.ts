@@ -95,5 +95,5 @@ sold.add('battle pass', (role, { row }, { at }) => {
 
 addTryout('pass', 'Battle pass', 'So many points more', ({ role }, [points = '0']) => {
   passOf(role).points += Number(points) || 0;
-  role.player?.push(MsgId.S2C_426, passOf(role).describe());
+  role.player?.tell(MsgId.S2C_426, passOf(role).describe());
 });

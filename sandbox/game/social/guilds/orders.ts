@@ -14,7 +14,7 @@ addTryout('guild', 'Guild', desc, ({ role }, [job, name]) => {
   change(role, Number(job), name);
   const { size = 0 } = mayDo(role, MsgId.C2S_251) ? hisGuild(role).applicants : {};
   queueMicrotask(() => {
-    role.player?.push(MsgId.S2C_233, tellOwn(role));
+    role.player?.tell(MsgId.S2C_233, tellOwn(role));
     role.player?.push(MsgId.S2C_235, { it: size });
   });
 });

@@ -99,7 +99,7 @@ export class Hosting {
     this.errands.hasten(time);
     this.journal.hasten(time);
     this.reckon(Math.min(time, left));
-    this.role.player?.push(MsgId.S2C_404, this.describe());
+    this.role.player?.tell(MsgId.S2C_404, this.describe());
   }
 
   /** The player leads him again as soon as he wants to. */
