@@ -35,7 +35,7 @@ export const catalogue = {
   19: ['—', 'PositionResp', 'somebody stands elsewhere than thought'],
   20: ['—', 'ErrorMsg', 'something is refused that no request has asked for'],
   21: ['—', 'IdsMsg', 'they go out of sight: strs their ids'],
-  22: ['ReliveReq', 'ReliveResp', 'asks to revive the player, who lives again when attribute 3018 in 11 says so; pushed with its ways when he has died'],
+  22: ['ReliveReq', 'ReliveResp', 'asks to revive the player, who lives again when attribute 3018 in 11 says so; pushed with its ways when he has died: without it he is offered 1 and 3'],
   23: ['none', '—', 'the world is loaded, and may come into sight'],
   24: ['—', 'ParamChangeResp', 'looks of somebody in sight have changed'],
   25: ['Str2Msg', 'ViewPlayer', 'looks at a player: strValue his server, strValue2 his id'],
@@ -133,7 +133,7 @@ export const catalogue = {
   185: ['IdMsg', 'IntMsg', 'unused'],
   186: ['SkillQuick', 'SkillQuick', 'puts a skill on the quick bar'],
   187: ['SkillQuick', 'SkillQuick', 'takes a skill off the quick bar'],
-  188: ['QuickMoveResp', 'QuickMoveResp', 'changes several places of the quick bar'],
+  188: ['QuickMoveResp', 'QuickMoveResp', 'changes several places of the quick bar; pushed after 184'],
   189: ['IntStrMsg', 'IntStrMsg', 'whether he casts a skill by himself: intValue 1 yes, strValue the skill → the same'],
   // Vocation talents and skill presets
   190: ['IntMsg', 'IntMsg', 'uses a page of talents: it the page → the same'],
@@ -141,7 +141,7 @@ export const catalogue = {
   192: ['IntMsg', 'IntMsg', 'resets a page of talents: it the page → the same'],
   193: ['—', 'SkillsMsg', 'all skills that he has learned'],
   194: ['IdMsg', 'Id2Msg', 'unused'],
-  196: ['Int2Msg', 'SkillUseRes', 'uses a set of skills: it1 0 a recommended one, 1 his own; it2 which'],
+  196: ['Int2Msg', 'SkillUseRes', 'uses a set of skills: it1 0 a recommended one, 1 his own; it2 which → his own sets; the quick bar takes over the one in use'],
   197: ['—', 'Int2Msg', 'unused'],
   198: ['IntStrMsg', 'IntStrMsg', 'names a set of skills: intValue the set, strValue its name → the same'],
   // Map transfer and dungeon loot allocation

@@ -30,6 +30,9 @@ export const ownTexts = new Set<number>([
   MsgId.S2C_1132,
 ]);
 
+/** Whether the table has words for it. */
+export const isExplained = (code: number): boolean => !!texts.get(code);
+
 export function tellRefusal(code: number, about: readonly string[] = []): void {
   const row = texts.get(code);
   if (row) MsgManager.showErrorText(StringUtils.formatStr(row.desc, ...about.map(escapeRich)));

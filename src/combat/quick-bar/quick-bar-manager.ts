@@ -48,6 +48,12 @@ export class QuickBarManager extends Singleton {
     EventCenter.instance.emit(EventType.SKILL_OCCUR_CHANGE);
   }
 
+  /** The same, and nothing lies anywhere else. */
+  takeAll(slots: readonly QuickSkill[]): void {
+    const before = [...GlobalData.playerData.skillQuickMap.keys()];
+    this.take([...before.map((index) => ({ index, skillId: '' })), ...slots]);
+  }
+
   private send(): void {
     const { changes } = this;
     this.changes = [];

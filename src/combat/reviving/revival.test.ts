@@ -3,8 +3,11 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { NetData } from '../../core/record/net-data';
 import { SingletonManager } from '../../core/start/singleton';
+import { DataFileName } from '../../core/tables/data-file-name';
+import { setTable } from '../../core/tables/testing';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -20,16 +23,19 @@ import { REVIVAL, Revival } from './revival';
 const { instance: events } = EventCenter;
 const WAYS = [{ type: REVIVAL.TOWN as number, wait: 3000, auto: 60_000, count: 0 }];
 const open = vi.fn();
+const close = vi.fn();
 let isInWorld = true;
 
 const hear = (type: number, ways: typeof WAYS = []) => events.emit(MsgId.S2C_22, 0, { type, ways });
 
 beforeEach(() => {
   SingletonManager.destroyAllInstances();
-  GlobalData.playerData.id = 'own';
+  Object.assign(GlobalData.playerData, { id: 'own', tuoGuanStatus: 0 });
+  GlobalData.playerData.netData.setValue(NET_ATT.net_dead, false);
   isInWorld = true;
-  open.mockClear();
-  LayerManager.instance = { showDlg: open, isOpened: () => isInWorld } as unknown as LayerManager;
+  for (const one of [open, close]) one.mockClear();
+  const layers = { showDlg: open, closeDlg: close, isOpened: () => isInWorld, isValid: true };
+  LayerManager.instance = layers as unknown as LayerManager;
   Revival.getInstance();
 });
 
@@ -109,4 +115,88 @@ test('where he gets up by himself, and can’t choose, one line says when', () =
   hear(REVIVAL.ENTRY);
   expect(told.mock.calls).toEqual([['You are back on your feet in 15 seconds.']]);
   expect(opened()).toEqual([]);
+});
+
+const die = () => {
+  GlobalData.playerData.netData.setValue(NET_ATT.net_dead, true);
+  events.emit(EventType.THING_DEAD, 'own', '');
+};
+const offered = () => open.mock.lastCall?.[1].ways.map((way: { type: number }) => way.type);
+
+test.each<[what: string, begin: () => void]>([
+  ['he dies', die],
+  [
+    'he is told again and again that he is dead',
+    () => {
+      for (const _ of [1, 2, 3]) {
+        die();
+        pass(1);
+      }
+    },
+  ],
+  [
+    'he enters the game as he lay there',
+    () => {
+      GlobalData.playerData.netData.setValue(NET_ATT.net_dead, true);
+      events.emit(EventType.MAINUI_INIT_FINISH);
+    },
+  ],
+  [
+    'he isn’t left to himself any more',
+    () => {
+      GlobalData.playerData.tuoGuanStatus = 1;
+      die();
+      pass(6);
+      GlobalData.playerData.tuoGuanStatus = 0;
+      events.emit(EventType.TUOGUAN_DATA);
+    },
+  ],
+])('a server that tells no ways back: %s, and is offered the usual ones', (_, begin) => {
+  begin();
+  expect(opened()).toEqual([]);
+  pass(4.5);
+  expect([opened(), offered()]).toEqual([[DialogName.ReliveBianQiangDlg], [REVIVAL.ENTRY, REVIVAL.TOWN]]);
+  events.emit(EventType.THING_RELIVE, 'own');
+  die();
+  pass(4.5);
+  expect(open).toHaveBeenCalledTimes(2);
+});
+
+test('who is told in time, or is up again, is offered nothing else', () => {
+  die();
+  events.emit(EventType.THING_RELIVE, 'own');
+  pass(5);
+  // It may come before he is seen to die.
+  hear(0, [{ type: REVIVAL.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
+  die();
+  pass(10);
+  expect(opened()).toEqual([]);
+});
+
+test('ways that come late take the place of the usual ones', () => {
+  const told = vi.spyOn(MsgManager, 'showText').mockReturnValue(undefined as never);
+  die();
+  pass(5);
+  hear(0, WAYS);
+  pass(1.2);
+  expect(offered()).toEqual([REVIVAL.TOWN]);
+  // Now there is nothing to choose.
+  told.mockClear();
+  hear(0, [{ type: REVIVAL.ENTRY, wait: 9000, auto: 9000, count: 0 }]);
+  expect(close).toHaveBeenCalledWith(DialogName.ReliveBianQiangDlg);
+  events.emit(EventType.CLOSE_DIALOG, DialogName.ReliveBianQiangDlg);
+  pass(5);
+  expect([open.mock.calls.length, told.mock.calls.length]).toEqual([2, 1]);
+});
+
+test('who may not get up that way reads it, though no table has words for it', () => {
+  setTable(DataFileName.ErrorData, [{ id: '7', desc: 'Not yet.' }]);
+  const told = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue(undefined as never);
+  const codes = [7, 8];
+  vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((...request: unknown[]) => {
+    (request[2] as (body: undefined, code: number) => void)(undefined, codes.shift()!);
+  });
+  for (const _ of [7, 8]) Revival.getInstance().choose(new Button(), REVIVAL.TOWN);
+  // The first one is told by the connection.
+  expect(told).toHaveBeenCalledOnce();
 });

@@ -122,6 +122,18 @@ test.each([
   expect(toast).toHaveBeenCalledTimes(asks.length ? 0 : 1);
 });
 
+test('the answer brings the skills of the set: a new one may be empty, but the same one has only been left out', () => {
+  const slots = () => [...GlobalData.playerData.skillQuickMap.values()].map(({ index, skillId }) => [index, skillId]);
+  const use = (index: number, ...skills: string[]) => {
+    const skillQuicks = skills.map((skillId, slot) => ({ index: slot, skillId }));
+    messages.deliver(MsgId.S2C_196, { index, plans: [{ index, name: '', skillQuicks, talentIdx: 0 }] });
+    return slots();
+  };
+  expect(use(1, '10002')).toEqual([[0, '10002']]);
+  expect(use(1)).toEqual([[0, '10002']]);
+  expect(use(0)).toEqual([]);
+});
+
 test('a set that is still locked only says so; what is recommended takes the place of the set in use', async () => {
   LayerManager.showDlgById('SkillPreSetDlg');
   await player.see('One by One');

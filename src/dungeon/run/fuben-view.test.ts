@@ -12,6 +12,7 @@ import type { Given } from '../../net/bodies';
 import { type Answers, MsgId } from '../../net/message-proto';
 import { asked, askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
+import { SlimBar } from '../../ui/kit/bar';
 import '../../ui/kit/icons-in-game';
 import { combatServices } from '../../combat/services';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -167,7 +168,7 @@ test('the party stands there without the player, and whoever needs help is told'
   await enter(HEROIC);
   const members: Person[] = [
     { id: 'me', name: 's1.Elowen' },
-    { id: 'maud', name: 's1.Maud' },
+    { id: 'maud', name: 's1.Maud', currHp: 0, maxHp: 0 },
     { id: 'sable', name: 's1.Sable', death: 1 },
     { id: 'tamsin', name: 's1.Tamsin' },
   ];
@@ -179,6 +180,12 @@ test('the party stands there without the player, and whoever needs help is told'
   expect(plates.map((plate) => plate.find('leader')!.isShown)).toEqual([true, false, false, false]);
   expect(words()).toMatch(/Maud \|.*Sable fell.*Tamsin left/);
   expect(words()).not.toContain('Elowen');
+  // Nobody has told how Maud is.
+  const health = plates.slice(0, 3).map((plate) => {
+    const parts = plate.nodes.flatMap(({ nodes }) => nodes);
+    return parts.map((node) => node.getComponent(SlimBar)).find(Boolean)?.part;
+  });
+  expect(health).toEqual([1, 0, 0.5]);
 });
 
 test('the plate of a boss takes the place of the way to him', async () => {

@@ -77,7 +77,8 @@ export class PartyPlate extends Row {
     const bag = thing?.getData();
     const isDead = thing ? thing.isDead() : shown.isDead;
     const health = bag ? bag.getNumber(NET_ATT.net_currHp) / bag.getNumber(NET_ATT.net_maxHp) : shown.health;
-    this.showHealth(isDead ? 0 : health || 0);
+    // Of whom nobody tells it, he is well.
+    this.showHealth(isDead ? 0 : Number.isFinite(health) ? health : 1);
     const place = thing ? 'near' : shown.place;
     this.showState(isDead && place !== 'gone' ? 'fallen' : place);
   }

@@ -8,11 +8,13 @@ import type { Body } from '../../net/bodies';
 import { type AnswerId, MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { netServices } from '../../net/services';
+import { ThingUtils } from '../geometry/thing-utils';
 import { MainScene } from '../scene/main-scene';
 import { bagOfItem, bagOfMonster, bagOfTrap, dressAs, dressPlain } from './bags';
 import { type News, news } from './news';
 import { isOpponent, takeSide } from './relations';
 import { loseTarget } from './target';
+import type { WalkPoint } from './thing';
 import { ThingItem } from './thing-item';
 import { ThingManager } from './thing-manager';
 import type { ThingSet } from './thing-set';
@@ -85,7 +87,8 @@ show(MsgId.S2C_46, ({ list }, home) => {
 
 show(MsgId.S2C_18, ({ list }, home) => {
   for (const item of list) {
-    const origin = { x: item.fromX, y: item.fromY };
+    // A server may not know from where it falls.
+    const origin = item.fromX || item.fromY ? { x: item.fromX, y: item.fromY } : { x: item.x, y: item.y };
     home.add(bagOfItem(item), (thing) => Object.assign(thing, { origin }));
   }
 });
@@ -108,11 +111,17 @@ show(MsgId.S2C_21, ({ strs }, home) => {
 });
 show(MsgId.S2C_28, ({ str }, home) => leave(str, home));
 
+/** A server may tell only the cell: then it means the middle. */
+function exactly({ x, y, px, py }: Body<'MoveReq'>['points'][number]): WalkPoint {
+  const place = px || py ? { x: px, y: py } : ThingUtils.logicPos2PixesPos(x, y);
+  return { x, y, px: place.x, py: place.y };
+}
+
 /** The player's own steps are known here before anywhere else, unless the server leads him. */
 function hearWalk({ id, mapId, time, points }: Body<'MoveReq'>, home: ThingSet, isStop: boolean): void {
   const { curMapId, isHosted } = GlobalData.playerData;
-  const isNews = home.isArena || (mapId === curMapId && (isHosted || !isOwn(id)));
-  if (isNews) home.getThing(id)?.hearWalk({ time, points, isStop });
+  const isNews = home.isArena || ((!mapId || mapId === curMapId) && (isHosted || !isOwn(id)));
+  if (isNews) home.getThing(id)?.hearWalk({ time, points: points.map(exactly), isStop });
 }
 show(MsgId.S2C_13, (walk, home) => hearWalk(walk, home, false));
 show(MsgId.S2C_14, (walk, home) => hearWalk(walk, home, true));

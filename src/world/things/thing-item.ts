@@ -38,7 +38,8 @@ export class ThingItem extends ThingBase {
       .to(FALL / 2, { y: -HEIGHT }, 'quadOut')
       .to(FALL / 2, { y: 0 }, 'quadIn')
       .start();
-    const isOwn = this._netData.getString(NET_ATT.net_owner_id) === GlobalData.selfId;
+    const owner = this._netData.getString(NET_ATT.net_owner_id);
+    const isOwn = !owner || owner === GlobalData.selfId;
     this.scheduleOnce(() => this.showName(), FALL);
     if (isOwn) this.scheduleOnce(() => PickManager.getInstance().pick(this.id), FALL + REST);
   }

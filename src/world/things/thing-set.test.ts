@@ -15,7 +15,9 @@ import { messages } from '../../net/messages';
 import { netServices } from '../../net/services';
 import type { HeadMonster } from '../heads/head-monster';
 import '../heads/register';
+import { ThingUtils } from '../geometry/thing-utils';
 import { MapManager } from '../maps/map-manager';
+import { PickManager } from './pick-manager';
 import { bagOf, openWorld, pass } from './testing';
 import type { Thing } from './thing';
 import { ThingManager } from './thing-manager';
@@ -127,6 +129,24 @@ it('a clone looks like whoever made it, also when he comes later', () => {
   messages.deliver(MsgId.S2C_17, { list: [{ id: '1', type: ThingType.THING_CLONE, ownerId: '2' }] });
   netServices.showPlayer({ playerMsg: { id: '2' } } as never, bagOf('2'));
   expect(ThingManager.instance.getThing('1')!.spineComp.resId).toBe('player/figure');
+});
+
+it('a walk may be told in cells alone, and without its map', () => {
+  const thing = put('1');
+  messages.deliver(MsgId.S2C_13, { id: '1', points: [10, 14].map((x) => ({ x, y: 10 })) });
+  pass(3);
+  expect([thing.getLogicPos(), thing.node.y]).toEqual([{ x: 14, y: 10 }, set.own!.node.y]);
+});
+
+it('what falls without an owner is there for the player, and falls where it lies', () => {
+  const pick = vi.spyOn(PickManager.getInstance(), 'pick').mockReturnValue();
+  const places = ['', 'me', 'other'].map((ownerId) => {
+    messages.deliver(MsgId.S2C_18, { list: [{ id: `of ${ownerId}`, tempId: 'coin', x: 12, y: 10, ownerId }] });
+    return ThingManager.instance.getThingBase(`of ${ownerId}`)!.node.x;
+  });
+  expect(places).toEqual([12, 12, 12].map(ThingUtils.logicPos2PixesPosX));
+  pass(2);
+  expect(pick.mock.calls).toEqual([['of '], ['of me']]);
 });
 
 it('buffs tint whoever has them', () => {

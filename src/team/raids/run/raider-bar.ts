@@ -31,7 +31,8 @@ export class RaiderBar extends ProgressBar {
     const thing = ThingManager.instance.getThing(raider.id);
     const bag = thing?.getData();
     const isDead = thing ? thing.isDead() : raider.death === 1;
-    const health = bag ? bag.getNumber(NET_ATT.net_currHp) / (bag.getNumber(NET_ATT.net_maxHp) || 1) : undefined;
+    const most = bag?.getNumber(NET_ATT.net_maxHp);
+    const health = most ? bag!.getNumber(NET_ATT.net_currHp) / most : undefined;
     // Who has been felled unseen stands somewhere again: nobody knows how well.
     const known = health === undefined ? (steps > 0 ? steps : STEPS) : Math.max(1, Math.ceil(health * STEPS));
     this.showHealth(isDead ? 0 : known);
