@@ -146,7 +146,7 @@ export const catalogue = {
   198: ['IntStrMsg', 'IntStrMsg', 'names a set of skills: intValue the set, strValue its name → the same'],
   // Map transfer and dungeon loot allocation
   201: ['Int2StrMsg', 'MapChangeRes', 'flies to a place: strValue the map, intValue and intValue2 the cell'],
-  202: ['—', 'LootAllocationList', 'loot that a party shares, and what somebody has found for himself'],
+  202: ['—', 'LootAllocationList', 'loot that a party shares, or what somebody has found for himself'],
   203: ['AllocationChoose', '—', 'bids or rolls for a piece'],
   204: ['Int2Msg', '—', 'unused'],
   205: ['—', 'AllocationLog', 'what somebody has bid or rolled'],

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
@@ -15,6 +15,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
+import { PopManager } from '../../ui/popups/pop-manager';
 import '../run/results/register';
 import { currentLoot } from './current-loot';
 import './register';
@@ -146,4 +147,13 @@ test.each([EventType.MAP_WILL_CHANGE, EventType.SOCKET_RECONNECT_SUCCEED])('%s e
   EventCenter.instance.emit(event as 'MAP_WILL_CHANGE', 'm1');
   expect(opened()).toEqual([]);
   expect(currentLoot.loot).toBeUndefined();
+});
+
+test('what comes along with groups is shown in their place', () => {
+  const reward = vi.spyOn(PopManager, 'showRewardPanel').mockReturnValue();
+  const items = [{ tempId: 'I1', count: 2 }];
+  server.push(MsgId.S2C_202, { items, msg: [{ status: 1 }] });
+  wait(0.5);
+  expect(reward.mock.lastCall?.[0]).toMatchObject(items);
+  expect(opened()).toEqual([]);
 });

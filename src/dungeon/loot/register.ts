@@ -14,7 +14,8 @@ import { modes } from './modes';
 for (const { dialog } of Object.values(modes)) dialogs.add(dialog, () => new LootSheet());
 
 messages.add(MsgId.S2C_202, 'Loot', (told) => {
-  if (told.msg.length) currentLoot.hearList(told, 'shared');
+  // What comes along with items has been given already.
+  if (told.msg.length && !told.items.length) currentLoot.hearList(told, 'shared');
 });
 messages.add(MsgId.S2C_216, 'Loot', (told) => currentLoot.hearList(told, 'alone'));
 messages.add(MsgId.S2C_799, 'Loot', (told) => currentLoot.hearList(told, 'realm'));

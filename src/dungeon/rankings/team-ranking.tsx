@@ -98,7 +98,7 @@ export class TeamRanking extends Column {
     this.about.visible = !!team;
     this.medal.icon = medals[page + 1]!;
     this.txtReached.text = team ? floorText(team.floor) : '';
-    this.scene.party = figuresOf(team?.playerOtherInfo ?? []);
+    this.scene.party = figuresOf(team?.playerOtherInfo ?? [], team?.playerInfo);
     for (const [i, pip] of this.pages.entries()) pip.tint = i === page ? color.gold5 : color.vellum4;
   }
 }

@@ -1,3 +1,4 @@
+import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { DateUtils } from '../../core/time/date-utils';
 import type { Body } from '../../net/bodies';
@@ -18,12 +19,19 @@ export interface Team extends RankedTeam {
   players: readonly MenuPlayer[];
 }
 
-export function teamOf(entry: TeamEntry): Team {
-  const { rank, floor, times, playerInfo, playerOtherInfo } = entry;
-  const players = playerInfo.map((member, i) => {
-    const { race = 0, serverId = '' } = playerOtherInfo[i]?.playerMsg ?? {};
-    return { ...member, race, serverId };
+/** One list says who they are, the other one how they look, and it may say both. */
+export function playersOf({ playerInfo, playerOtherInfo }: Pick<TeamEntry, 'playerInfo' | 'playerOtherInfo'>) {
+  const seen = playerOtherInfo.map(({ playerMsg }) => playerMsg);
+  const known = playerInfo.length ? playerInfo : seen.flatMap((player) => player ?? []);
+  return known.map(({ id, name, lv, vocation, zhanli, touxiangId }, i) => {
+    const { race, serverId = '' } = seen[i] ?? {};
+    return { id, name, lv, vocation, zhanli, touxiangId, race: race || 1, serverId };
   });
+}
+
+export function teamOf(entry: TeamEntry): Team {
+  const { rank, floor, times } = entry;
+  const players = playersOf(entry);
   return {
     entry,
     rank,
@@ -37,12 +45,12 @@ export function teamOf(entry: TeamEntry): Team {
 
 export const floorText = (floor: number): string => `Floor ${floor}`;
 
-/** Those who stand on a stage, as long as there is somebody. */
-export const figuresOf = (players: readonly Seen[]): (PartyFigure | undefined)[] =>
+/** Those who stand on a stage, as long as there is somebody. `known`: who they are, where another list says it. */
+export const figuresOf = (players: readonly Seen[], known: TeamEntry['playerInfo'] = []): (PartyFigure | undefined)[] =>
   Array.from({ length: PARTY }, (_, i) => {
     const { playerMsg, ...worn } = players[i] ?? {};
     if (!playerMsg) return undefined;
-    const { name } = personOf(playerMsg);
-    const isSelf = playerMsg.id === GlobalData.selfId;
-    return { look: { ...worn, playerMsg }, name, title: titleName(playerMsg.chenghaoId), isSelf };
+    const { id, name, chengHaoId } = known[i] ?? { ...playerMsg, chengHaoId: playerMsg.chenghaoId };
+    const isSelf = id === GlobalData.selfId;
+    return { look: { ...worn, playerMsg }, name: GameUtils.getRealName(name), title: titleName(chengHaoId), isSelf };
   });

@@ -22,9 +22,6 @@ const manager = () => TalentManager.getInstance();
 startup.add('TalentManager', { on: 'INIT_MANAGER', step: 10, start: manager });
 
 messages.add(MsgId.S2C_183, 'TalentManager', (all) => manager().takeAll(all));
-messages.add(MsgId.S2C_190, 'TalentManager', ({ it }) => manager().use(it));
-messages.add(MsgId.S2C_191, 'TalentManager', ({ str }) => manager().raise(str));
-messages.add(MsgId.S2C_192, 'TalentManager', ({ it }) => manager().reset(it));
 
 answer(combatServices, {
   talentChange: (skillId, key) => changeOf(manager().learned, skillId, key as ChangeKey),

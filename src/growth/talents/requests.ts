@@ -5,7 +5,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { LanguageConst } from '../../core/texts/language-const';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -22,13 +22,15 @@ function refuse(why: string): boolean {
 }
 
 export function usePage(button: Button, page: number): void {
-  if (!refuse(needsLevel())) ask(button, MsgId.C2S_190, { it: page });
+  const use = () => TalentManager.getInstance().use(page);
+  if (!refuse(needsLevel())) ask([button, anybody], MsgId.C2S_190, { it: page }, use);
 }
 
 export function raiseTalent(button: Button, { id, ascription }: TalentModel): void {
   const manager = TalentManager.getInstance();
   const isLeft = manager.getAllTalentPNum() > manager.getTalentPointFromAscription(ascription);
-  if (!refuse(isLeft ? '' : LanguageConst.vocation_talent_tips_4)) ask(button, MsgId.C2S_191, { str: id });
+  if (refuse(isLeft ? '' : LanguageConst.vocation_talent_tips_4)) return;
+  ask([button, anybody], MsgId.C2S_191, { str: id }, () => manager.raise(id));
 }
 
 export const priceOfReset = (page: number): number =>
@@ -48,7 +50,8 @@ export function resetPage(button: Button, page: number): void {
     : 'Free talent reset available - proceed?';
   const reset = () => {
     const isShort = GlobalData.playerData.bindGold < price;
-    if (!refuse(isShort ? LanguageConst.vocation_talent_tips_2 : '')) ask(button, MsgId.C2S_192, { it: page });
+    if (refuse(isShort ? LanguageConst.vocation_talent_tips_2 : '')) return;
+    ask([button, anybody], MsgId.C2S_192, { it: page }, () => TalentManager.getInstance().reset(page));
   };
   PopManager.showPop(question, reset, null, { currency: 1 });
 }

@@ -76,7 +76,7 @@ test('a talent is raised as often as it is answered, and whoever shows it draws 
   await tap('upgradeBtn');
   await server.lose();
   await tap('upgradeBtn');
-  asked[2]!.answer({ str: 'stone' });
+  asked[2]!.answer();
   expect([talent.lv, heard.mock.calls]).toEqual([5, [['stone']]]);
   expect(combatServices.talentChange(10001, 'damage')).toBe(0.5);
   await see('Lv 5/5');
@@ -100,7 +100,7 @@ test('another page comes into use, and a locked one can only be looked at', asyn
   GlobalData.playerData.level = 20;
   setPoints(6);
   await tap('useBtn');
-  asked[0]!.answer({ it: 2 });
+  asked[0]!.answer();
   await see('Changing talents');
   expect([TalentManager.getInstance().currentTalentIndex, combatServices.talentPage()]).toEqual([2, 2]);
   expect(combatServices.talentChange(10001, 'damage')).toBe(0.2);

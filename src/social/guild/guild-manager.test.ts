@@ -41,11 +41,16 @@ test.each<[news: object, after: object, told: string[]]>([
 const roster = (guildId: string, names: readonly string[]) =>
   ({ guildId, list: names.map((name) => ({ id: name, name })), top: [] }) as unknown as Answers[240];
 
-test('the rosters of other guilds are looked at and forgotten', () => {
+test.each([
+  ['g1', 'g2'],
+  // They needn't say whose they are.
+  ['', ''],
+])('the rosters of other guilds are looked at and forgotten: "%s", "%s"', (own, other) => {
   const manager = GuildManager.getInstance();
+  GlobalData.playerData.id = 'Odo';
   GlobalData.playerData.netData.setValue(NET_ATT.net_guild_id, 'g1');
-  manager.hearMembers(roster('g1', ['Maud', 'Odo']));
-  manager.hearMembers(roster('g2', ['Figg']));
+  manager.hearMembers(roster(own, ['Maud', 'Odo']));
+  manager.hearMembers(roster(other, ['Figg']));
   expect([manager.members.length, GuildManager.getGuildInfo().count]).toEqual([2, 2]);
 });
 

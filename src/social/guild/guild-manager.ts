@@ -298,9 +298,12 @@ export class GuildManager extends Singleton {
     events.emit(EventType.RED_POINT_CHANGE, { id: RedPointId.guildbossChallenge, isShow: false });
   }
 
-  /** Other guilds have a roster, too. */
+  /** Other guilds have a roster, too. One that doesn't say whose it is counts as his when he stands in it. */
   hearMembers({ guildId, list }: Answers[240]): void {
-    if (guildId !== GlobalData.playerData.getNetString(NET_ATT.net_guild_id)) return;
+    const isOwn = guildId
+      ? guildId === GlobalData.playerData.getNetString(NET_ATT.net_guild_id)
+      : list.some(({ id }) => id === GlobalData.selfId);
+    if (!isOwn) return;
     this.members = list;
     this.record.count = list.length;
   }

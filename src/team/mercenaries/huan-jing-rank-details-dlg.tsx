@@ -1,5 +1,6 @@
 import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
+import { playersOf } from '../../dungeon/rankings/teams';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -24,14 +25,13 @@ interface Known extends Person {
   power: number;
 }
 
-/** Rankings tell in two lists who they are and how they look. */
 function membersOf(team: Team): Known[] {
-  const looks = 'playerOtherInfo' in team ? team.playerOtherInfo : team.playerInfo;
-  return looks.flatMap(({ playerMsg }) =>
-    playerMsg
-      ? { ...personOf(playerMsg), id: playerMsg.id, serverId: playerMsg.serverId, power: playerMsg.zhanli }
-      : [],
-  );
+  const players =
+    'playerOtherInfo' in team ? playersOf(team) : team.playerInfo.flatMap(({ playerMsg }) => playerMsg ?? []);
+  return players.map((player) => {
+    const { id, serverId, zhanli: power } = player;
+    return { ...personOf(player), id, serverId, power };
+  });
 }
 
 class KnownRow extends PersonRow<Known> {

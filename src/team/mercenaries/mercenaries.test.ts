@@ -282,14 +282,18 @@ test('what hired teams cost stands on the bill, and nobody sets out who cannot p
   await gone('Detected mercenaries in team');
 });
 
-test('the ranking leads to each of a company', async () => {
+test.each([
+  [sampleRanked(), 's1'],
+  // How they look may be left out.
+  [sampleRanked({ playerInfo: [{ id: 'Isolde', name: 's1.Isolde', vocation: 3 }], playerOtherInfo: [] }), ''],
+])('the ranking leads to each of a company', async (ranked, serverId) => {
   const look = vi.spyOn(uiServices, 'lookAtPlayer').mockReturnValue();
   open(DialogName.YongbingRankDlg);
   askedFor(MsgId.C2S_1009)[0]!.answer({ list: [] });
   await see('No records yet');
-  server.push(MsgId.S2C_1009, { list: [sampleRanked()] });
+  server.push(MsgId.S2C_1009, { list: [ranked] });
   for (const text of ['The Night Shift', '27', '14', '270']) await see(text);
   await tap('btn_look');
   await tap('Isolde/btnRole');
-  expect(look).toHaveBeenCalledWith('s1', 'Isolde');
+  expect(look).toHaveBeenCalledWith(serverId, 'Isolde');
 });

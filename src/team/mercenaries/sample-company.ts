@@ -35,7 +35,7 @@ export const sampleCompany = (change: Given<Body<'SoldierRecruitInfo'>> = {}): B
   } as object) as unknown as Body<'SoldierRecruitInfo'>;
 
 /** One of a ranking. */
-export const sampleRanked = (): Body<'SoldierTeamRankInfo'> =>
+export const sampleRanked = (change: Given<Body<'SoldierTeamRankInfo'>> = {}): Body<'SoldierTeamRankInfo'> =>
   create(SoldierTeamRankInfoSchema, {
     rank: 1,
     name: 's1.The Night Shift',
@@ -43,4 +43,5 @@ export const sampleRanked = (): Body<'SoldierTeamRankInfo'> =>
     collectNum: 14,
     friendCoin: 270,
     playerOtherInfo: five(),
+    ...change,
   } as object) as unknown as Body<'SoldierTeamRankInfo'>;

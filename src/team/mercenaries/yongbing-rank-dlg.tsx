@@ -1,4 +1,5 @@
 import { GameUtils } from '../../core/game-utils';
+import { playersOf } from '../../dungeon/rankings/teams';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Body } from '../../net/bodies';
@@ -32,7 +33,7 @@ const WINNERS = 3;
 const { muted } = textColor.vellum;
 
 function openMenu(company: Ranked | undefined, target?: Node): void {
-  const leader = company?.playerOtherInfo[0]?.playerMsg;
+  const leader = company && playersOf(company)[0];
   if (leader) uiServices.openPlayerMenu(leader, { target, isHof: true });
 }
 
@@ -82,8 +83,8 @@ class YongbingRankItem extends ListRow<Ranked> {
 
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
-    const { rank, name, soldierNum, collectNum, friendCoin, playerOtherInfo } = this.dataSource;
-    const leader = playerOtherInfo[0]?.playerMsg;
+    const { rank, name, soldierNum, collectNum, friendCoin } = this.dataSource;
+    const [leader] = playersOf(this.dataSource);
     this.badge.rank = rank;
     if (leader) this.head.show(personOf(leader));
     this.txtName.text = GameUtils.getRealName(name);
@@ -153,9 +154,11 @@ export class YongbingRankDlg extends BaseDialog {
   }
 
   private showRanking(companies: readonly Ranked[]): void {
-    this.podium.winners = companies.slice(0, WINNERS).map(({ name, playerOtherInfo }) => {
-      const [leader] = mercenariesOf(playerOtherInfo);
-      return leader && { name: leader.name, title: GameUtils.getRealName(name), look: leader.look };
+    this.podium.winners = companies.slice(0, WINNERS).map((company) => {
+      const [leader] = playersOf(company);
+      if (!leader) return undefined;
+      const look = mercenariesOf(company.playerOtherInfo)[0]?.look ?? { playerMsg: leader };
+      return { name: GameUtils.getRealName(leader.name), title: GameUtils.getRealName(company.name), look };
     });
     this.list.visible = companies.length > 0;
     this.nothing.visible = !companies.length;

@@ -1,8 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { TeamRanking } from '../../dungeon/rankings/team-ranking';
 import { make } from '../../engine/make';
-import { look } from '../../net/look';
-import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Tab } from '../../ui/widgets/tab';
@@ -43,7 +41,7 @@ export class HuanJingRankDlg extends BaseDialog {
     this.open = open;
     for (const [i, view] of this.views.entries()) view.visible = i === open;
     this.draw();
-    look(this, MsgId.C2S_942, { it: modes[open]! });
+    HuanjingManager.getInstance().askRanking(this.views[open]!, modes[open]!);
   }
 
   private draw(): void {

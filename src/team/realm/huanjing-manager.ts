@@ -1,7 +1,10 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
+import { DAY } from '../../core/time/time-display';
 import type { Body } from '../../net/bodies';
+import { look } from '../../net/look';
+import { MsgId } from '../../net/message-proto';
 import { type Amount, type FloorRow, floorOf } from './tables';
 
 declare module '../../core/events/event-center' {
@@ -51,14 +54,18 @@ export class HuanjingManager extends Singleton {
   dreamPanelInfo: Body<'DreamPanelInfo'> | null = null;
   readonly rankMap = new Map<number, Body<'DreamRankResp'>>();
 
+  /** The chest can be claimed a day after it was emptied. */
   hearPanel(info: Body<'DreamPanelInfo'>): void {
-    this.dreamPanelInfo = info;
+    this.dreamPanelInfo = { ...info, boxFrom: info.boxFrom || info.boxTime - DAY };
     EventCenter.instance.emit(EventType.HUANJING_MAP_INFO_CHANGE);
   }
 
-  hearRanking(ranking: Body<'DreamRankResp'>): void {
-    this.rankMap.set(ranking.type, ranking);
-    EventCenter.instance.emit(EventType.HUANJING_RANK_INFO_LIST);
+  /** For as long as `viewer` is there. The answer needn't say of which mode it is. */
+  askRanking(viewer: object, type: HuanJingType): void {
+    look(viewer, MsgId.C2S_942, { it: type }, (ranking) => {
+      this.rankMap.set(type, ranking);
+      EventCenter.instance.emit(EventType.HUANJING_RANK_INFO_LIST);
+    });
   }
 
   getHuanJingModelByType(type: HuanJingType): HuanJingModel {

@@ -8,7 +8,6 @@ import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import type { Node } from '../../engine/node';
-import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -76,7 +75,7 @@ export class HuanjingMapDlg extends BaseDialog {
     this.on.addEvent(EventType.HUANJING_RANK_INFO_LIST, () => this.engrave());
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
     NetClient.sendMsg(MsgId.C2S_941);
-    look(this, MsgId.C2S_942, { it: One });
+    manager().askRanking(this, One);
   }
 
   override onDestroy(): void {

@@ -34,7 +34,6 @@ const known = () => SingletonManager.find(HuanjingManager);
 startup.add('HuanjingManager', { on: 'INIT_MANAGER', step: 31, start: manager });
 
 messages.add(MsgId.S2C_941, 'HuanjingManager', (info) => manager().hearPanel(info));
-messages.add(MsgId.S2C_942, 'HuanjingManager', (ranking) => manager().hearRanking(ranking));
 
 dialogs.add(DialogName.HuanjingMapDlg, () => new HuanjingMapDlg());
 dialogs.add(DialogName.HuanJingTiaoZhanDlg, () => new HuanJingTiaoZhanDlg());

@@ -1,3 +1,4 @@
+import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { LanguageConst } from '../../core/texts/language-const';
@@ -65,7 +66,7 @@ export class SingRankView extends Column {
       if (!info || !seen?.playerMsg) return [];
       const { playerMsg, ...worn } = seen;
       const look = { ...worn, playerMsg: { ...playerMsg, mountId: '' } };
-      return { name: personOf(playerMsg).name, title: titleName(info.chengHaoId), look };
+      return { name: GameUtils.getRealName(info.name), title: titleName(info.chengHaoId), look };
     });
   }
 }

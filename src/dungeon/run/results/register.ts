@@ -60,10 +60,8 @@ messages.add(MsgId.S2C_216, 'Results', closeFinds);
 messages.add(MsgId.S2C_799, 'Results', closeFinds);
 messages.add(MsgId.S2C_202, 'Results', ({ items, msg }) => {
   closeFinds();
-  // That is shared first.
-  if (msg.length) return;
   if (items.length) showFind({ open: () => PopManager.showRewardPanel(items) });
-  else showFind(dialogTurn(DialogName.FubenNotRewardDlg));
+  else if (!msg.length) showFind(dialogTurn(DialogName.FubenNotRewardDlg));
 });
 messages.add(MsgId.S2C_213, 'Results', (shares) => {
   const name = FubenManager.isPersonPick ? DialogName.FubenReward7Dlg : DialogName.FubenReward2Dlg;

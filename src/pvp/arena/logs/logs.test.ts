@@ -77,6 +77,11 @@ test('a replay that is refused leaves the log open, and one that is granted clos
   expect(cross.state().huifangId).toBe('f7');
 });
 
+test.each(arenas)('$title: a result in which nobody has fought stays shut', ({ answers }) => {
+  server.push(answers.result, { res: 1 });
+  expect(LayerManager.instance!.openDialogs).toEqual([]);
+});
+
 test.each([
   { arena: local, result: sampleDuel({ rankChange: 0 }), words: ['Victory', '(Unchanged)', '(+22)', '(-4)', '(-11)'] },
   {

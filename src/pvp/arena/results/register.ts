@@ -1,7 +1,9 @@
 import { messages } from '../../../net/messages';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { arenas } from '../arenas';
+import { foughtOf } from '../fought';
 import { ArenaResultDlg } from './arena-result-dlg';
 
 for (const arena of arenas) {
@@ -9,6 +11,9 @@ for (const arena of arenas) {
   dialogs.add(result, () => new ArenaResultDlg(arena));
   messages.add(arena.answers.result, 'ArenaResultDlg', (body) => {
     arena.state().huifangId = '';
-    LayerManager.showDlgById(result, body);
+    // Without anybody who has fought there is nothing to show.
+    const { fighters } = foughtOf(body).own;
+    if (fighters.some(({ name }) => name)) LayerManager.showDlgById(result, body);
+    else ArenaPkManager.getInstance().close();
   });
 }

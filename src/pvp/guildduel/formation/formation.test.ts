@@ -67,6 +67,14 @@ test('after each "Join" the next place of that team waits, whatever else the ser
   expect((await join(2)).place).toEqual([2, 1]);
 });
 
+test('a server that tells nothing by itself is asked what has come of it', async () => {
+  const { request } = await join(0);
+  request.answer();
+  // Somebody stands already where the next one would have come.
+  askedFor(MsgId.C2S_1103)[0]!.answer(formationOf('Dill', 'Cob') as never);
+  expect((await join(1)).place).toEqual([0, 2]);
+});
+
 test('whoever comes after a complete team begins the next one', async () => {
   server.push(MsgId.S2C_1103, formationOf('Ash', 'Bay') as never);
   await tap('team0/place2');

@@ -2,6 +2,7 @@ import { memberOf, type TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -72,7 +73,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
           text="Auto-Assign"
           look="primary"
           grow={1}
-          onTap={(button) => ask(button, MsgId.C2S_1107, {})}
+          onTap={(button) => ask(button, MsgId.C2S_1107, {}, () => this.askAnew())}
         />
       </Foot>
     </DialogFrame>
@@ -132,7 +133,19 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
   private touch(place: Place, button: Component): void {
     const id = this.teams[place.team]?.[place.place];
     this.choose(place);
-    if (id) ask(button, MsgId.C2S_1106, goes(id, place));
+    if (id) ask(button, MsgId.C2S_1106, goes(id, place), () => this.askAnew());
+  }
+
+  /** Some servers tell by themselves what has changed, others don't. `next` was to come next, and may be taken by now. */
+  private askAnew(next?: Place): void {
+    const goOn = () => {
+      if (next && this.chosen === next && !isFree(this.teams, next)) this.choose(nextPlace(this.teams, next));
+    };
+    goOn();
+    look(this, MsgId.C2S_1105, {}, (formation) => {
+      this.take(formation);
+      goOn();
+    });
   }
 
   /** Whoever joins before the answer comes stands beside him. That place may turn out to be taken. */
@@ -143,9 +156,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
       return;
     }
     const next = nextPlace(teams, chosen);
-    ask(button, MsgId.C2S_1106, comes(id, chosen), () => {
-      if (this.chosen === next && !isFree(this.teams, next)) this.choose(nextPlace(this.teams, next));
-    });
+    ask(button, MsgId.C2S_1106, comes(id, chosen), () => this.askAnew(next));
     this.choose(next);
   }
 }

@@ -4,6 +4,7 @@ import { memberOf, type TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { anybody, ask } from '../../../net/ask';
+import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { GuildBattleStage } from '../../../social/guild/duel';
 import { GuildManager } from '../../../social/guild/guild-manager';
@@ -98,7 +99,19 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
   private touch(place: Place, button: Component): void {
     const id = this.teams[place.team]?.[place.place];
     this.choose(place);
-    if (id) ask(button, MsgId.C2S_1104, goes(id, place), () => ask(this, MsgId.C2S_1103, {}));
+    if (id) ask(button, MsgId.C2S_1104, goes(id, place), () => this.askAnew());
+  }
+
+  /** Some servers tell by themselves what has changed, others don't. `next` was to come next, and may be taken by now. */
+  private askAnew(next?: Place): void {
+    const goOn = () => {
+      if (next && this.chosen === next && !isFree(this.teams, next)) this.choose(nextPlace(this.teams, next));
+    };
+    goOn();
+    look(this, MsgId.C2S_1103, {}, (formation) => {
+      this.take(formation);
+      goOn();
+    });
   }
 
   private readonly source: PartnerSource = {
@@ -124,9 +137,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
     add: (button, { id }) => {
       const place = this.chosen!;
       const next = nextPlace(this.teams, place);
-      ask(button, MsgId.C2S_1104, comes(id, place), () => {
-        if (this.chosen === next && !isFree(this.teams, next)) this.choose(nextPlace(this.teams, next));
-      });
+      ask(button, MsgId.C2S_1104, comes(id, place), () => this.askAnew(next));
       this.choose(next);
     },
     change: (button, { id }, set, _isIn, done) =>

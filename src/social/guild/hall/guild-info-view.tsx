@@ -84,9 +84,9 @@ export class GuildInfoView extends BaseView {
 
   private askMembers(asker: Asker = this, time = this.gongxianType): void {
     if (!GlobalData.playerData.hasGuild) return;
-    ask(asker, MsgId.C2S_240, { strValue: ownGuild(), intValue: time }, (roster) => {
+    ask(asker, MsgId.C2S_240, { strValue: ownGuild(), intValue: time }, (roster, { strValue }) => {
       // He may be in another one by now.
-      if (roster.guildId !== ownGuild()) return;
+      if (strValue !== ownGuild()) return;
       this.gongxianType = time;
       this.datas = inOrder(roster.list);
       const own = this.datas.find(({ id }) => id === GlobalData.selfId);
