@@ -31,6 +31,7 @@ export const halfYearPlan: FeastPlan = {
     ],
   ],
   constants: [
+    { key: 'exChangeItemId', value: halfYear.currency },
     { key: 'huodongfuben', value: 'f1006' },
     { key: 'kuanghuanBtn', value: 'mainbottom,0,0,f1006' },
   ],

@@ -7,7 +7,7 @@ import { DAY } from '../../core/time/time-display';
 import { TimeManager } from '../../core/time/time-manager';
 import type { RedPoint } from '../../ui/red-dots/red-point-id';
 import type { Play } from '../widgets/vignette';
-import { dotsOf, type Feast, type FeastTab } from './feast';
+import { costOf, currencyOf, dotsOf, type Feast, type FeastTab } from './feast';
 import { makeState, outlasts } from './tab-kinds';
 import type { TabState } from './tab-state';
 import type { FeastConstantRow } from './tables';
@@ -116,6 +116,16 @@ export abstract class FeastManager extends Singleton {
 
   constant(key: string): string {
     return table<FeastConstantRow>(this.feast.constants).get(key)?.value ?? '';
+  }
+
+  /** What its stall takes. */
+  get currency(): string {
+    return currencyOf(this.feast, (key) => this.constant(key));
+  }
+
+  /** What so many draws of its game cost. */
+  costOf(draws = 1): readonly [ticket: string, count: number] {
+    return costOf(this.feast, (key) => this.constant(key), draws);
   }
 
   /** The dungeon that is there as long as the feast: its map, its end and its start, in seconds. */

@@ -78,8 +78,9 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   }
 
   /** The server has refused a draw: it may be for want of tickets. */
-  protected offerTickets(need = 1): void {
-    const missing = need - services.getAllItemCountById(this.feast.ticket);
+  protected offerTickets(draws = 1): void {
+    const [ticket, need] = this.manager.costOf(draws);
+    const missing = need - services.getAllItemCountById(ticket);
     if (missing > 0 && this.visible) this.buyTickets(missing);
   }
 

@@ -77,7 +77,7 @@ export interface Feast {
   group: Dot;
   check: string;
   start: { on: 'INIT_MANAGER' | 'MAINUI_INIT_FINISH'; step: number };
-  /** What its stall takes, and what its game costs; empty: it has none. */
+  /** What its stall takes, and what its game costs, where its constants don't say it; empty: it has none. */
   currency: string;
   ticket: string;
   /** The article that is its ticket. */
@@ -93,6 +93,20 @@ export interface Feast {
 
 export const tabOf = <Kind extends TabKind>({ tabs }: Feast, kind: Kind): TabOf<Kind> | undefined =>
   tabs.find((tab): tab is TabOf<Kind> => tab.kind === kind);
+
+/** Reads a constant of a feast; empty: there is none. */
+export type ReadConstant = (key: string) => string;
+
+export const currencyOf = ({ currency }: Feast, read: ReadConstant): string =>
+  read('exChangeItemId') || read('hdItemId') || currency;
+
+/** What so many draws cost. Ten of them may have a price of their own. */
+export function costOf({ ticket }: Feast, read: ReadConstant, draws = 1): readonly [ticket: string, count: number] {
+  const forAll = draws > 1 ? read('xunBaoCost10') : '';
+  const cost = forAll || read('zhuanPanCost') || read('xunBaoCost') || ticket;
+  const [id = '', count = 1] = cost.split(',');
+  return [id, Number(count) * (forAll ? 1 : draws)];
+}
 
 /** All that a tab can light, and all that a feast can. */
 export const dotsOf = ({ dot, shelves = [] }: TabBase): RedPoint[] =>

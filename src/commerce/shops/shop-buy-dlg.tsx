@@ -28,7 +28,8 @@ export class ShopBuyDlg extends BuyDlg<string | Errand> {
 
   override refresh(params: string | Errand = ''): void {
     this.errand = typeof params === 'string' ? { shopId: params } : params;
-    if (this.article) this.offer(saleOf(this.article), this.errand.count);
+    const { article, errand } = this;
+    if (article) this.offer(saleOf(article), Math.ceil((errand.count ?? 1) / article.itemCount));
   }
 
   private get article(): Article | undefined {

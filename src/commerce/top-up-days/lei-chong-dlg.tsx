@@ -16,11 +16,9 @@ import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
 import { PopManager } from '../../ui/popups/pop-manager';
-import { ChestButton } from '../../ui/rewards/chest-track';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import type { GiftState } from '../../ui/rewards/gift-state';
 import { addUp, type RewardEntry } from '../../ui/rewards/reward-entry';
@@ -28,16 +26,10 @@ import '../../ui/rewards/skins';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { TimerComp } from '../../ui/widgets/timer-comp';
+import { BoxStairs, type NamedBox } from './box-stairs';
 import { LeiChongManager } from './lei-chong-manager';
 import { stairTable, type TopUpStairRow, topUpDayTable } from './tables';
-import { DAYS, stepOf, topOf, treasureStairs } from './treasure-stairs';
 
-/** Of a chest before it is enlarged. */
-const BOX = 62;
-const GREAT = 2.2;
-/** The great chest, as the last of the days. */
-const TOP = DAYS;
-const GRAND = 'Grand Prize';
 const { good, muted } = textColor.vellum;
 
 const words: Readonly<Record<GiftState, string>> = {
@@ -47,9 +39,9 @@ const words: Readonly<Record<GiftState, string>> = {
 };
 
 /** What lies in the box of a day, or in the great chest. */
-interface Gift {
+interface Gift extends NamedBox {
   id: string | number;
-  state: GiftState;
+  isGreat?: true;
   awards: readonly RewardEntry[];
 }
 const isFull = ({ state }: Gift): boolean => state === 'claimable';
@@ -59,37 +51,19 @@ function boxesOf({ type, box }: Readonly<TopUpStairRow>): Gift[] {
   const manager = LeiChongManager.getInstance();
   const days = topUpDayTable.all().filter((day) => day.type === type);
   return [
-    ...days.map(({ id, awards }) => ({ id, awards, state: manager.stateOfDay(id) })),
-    { id: type, awards: box, state: manager.stateOfChest(type) },
+    ...days.map(({ id, awards }, i) => {
+      const name = StringUtils.formatStr(LanguageConst.leichong4, i + 1).trim();
+      return { id, name, awards, state: manager.stateOfDay(id) };
+    }),
+    { id: type, name: 'Grand Prize', isGreat: true, awards: box, state: manager.stateOfChest(type) },
   ];
 }
 
-/** Five days of top-ups, and at their end a great chest. */
+/** Days of top-ups, and at their end a great chest. */
 export class LeiChongDlg extends BaseDialog {
   private readonly tabs = new Tab();
   private readonly timer = make(TimerComp, { look: 'plate', color: textColor.ink.text });
-  private readonly chests = Array.from({ length: DAYS + 1 }, () => new ChestButton());
-  private readonly names = this.chests.map((_, i) =>
-    make(Label, {
-      look: 'nameTag',
-      text: i === TOP ? GRAND : StringUtils.formatStr(LanguageConst.leichong4, i + 1).trim(),
-    }),
-  );
-  private readonly steps = this.chests.map((chest, i) => (
-    <Column
-      name={i === TOP ? 'greatChest' : `day${i + 1}`}
-      align="center"
-      gap={10}
-      style={{ position: 'absolute', width: i === TOP ? BOX * GREAT : 92 }}
-      onTap={() => this.choose(i)}
-    >
-      <Row justify="center" style={{ height: i === TOP ? BOX * GREAT : BOX }}>
-        {chest}
-      </Row>
-      {this.names[i]}
-    </Column>
-  ));
-  private readonly stairs = make(Box, { grow: 1 });
+  private readonly stairs = make(BoxStairs, { onChoose: (box) => this.choose(box) });
   private readonly title = make(Label, { look: 'heading' });
   private readonly state = make(Label, { look: 'caption' });
   private readonly goods = make(GiftCells, { size: 84 });
@@ -118,7 +92,10 @@ export class LeiChongDlg extends BaseDialog {
       onRules={() => this.onRuleBtnEvent('leichong')}
       pageStyle={{ gap: 16, paddingTop: 24 }}
     >
-      {this.stairs}
+      <Box grow={1}>
+        {this.stairs}
+        <TimePill timer={this.timer} />
+      </Box>
       <Column skin="card" gap={12} style={{ padding: 18, paddingBottom: 22 }}>
         <Row justify="space-between" style={{ height: 34 }}>
           {[this.title, this.state]}
@@ -135,12 +112,9 @@ export class LeiChongDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.chests[TOP]!.node.scale.set(GREAT);
     this.tabs.tabs = stairTable.all().map(({ money }) => ConfigManager.replaceHaiWaiPrice(money));
     this.tabs.bindSelectHandler(() => this.open());
     this.timer.init('Remaining: {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.stairs.onResize = (width, height) => this.climb(width, height);
-    this.stairs.children = [<Scene makeDrawing={treasureStairs} />, <TimePill timer={this.timer} />, this.steps];
     drawnBy(this, () => this.follow(), { on: [EventType.LEICHONGINFO_UP] });
   }
 
@@ -190,38 +164,26 @@ export class LeiChongDlg extends BaseDialog {
     const { paid, endTime } = LeiChongManager.getInstance();
     // Each day fills one box, and today's may be full already.
     const daysLeft = Math.ceil((endTime - SvrTimeUtils.svrCurTime) / DAY) - Number(paid >= stair.money);
-    const isTooLate = boxes.slice(0, TOP).filter(({ state }) => state === 'open').length > daysLeft;
-    this.names[TOP]!.text = isTooLate ? 'Next week' : GRAND;
-    for (const [i, { state }] of boxes.entries()) {
-      this.chests[i]!.state = state;
-      this.names[i]!.color = i === this.chosen || i === TOP ? textColor.ink.gold : textColor.ink.text;
-    }
+    const isTooLate = boxes.slice(0, -1).filter(({ state }) => state === 'open').length > daysLeft;
+    const shown = boxes.map((one) => (isTooLate && one.isGreat ? { ...one, name: 'Next week' } : one));
+    this.stairs.show(shown, this.chosen);
     const isWaiting = isFull(box);
-    this.title.text = this.chosen === TOP ? GRAND : this.names[this.chosen]!.text;
-    this.state.text = isTooLate && this.chosen === TOP ? 'Too few days are left this week' : words[box.state];
+    this.title.text = box.name;
+    this.state.text = isTooLate && box.isGreat ? 'Too few days are left this week' : words[box.state];
     this.state.color = isWaiting ? good : muted;
     this.goods.items = box.awards;
     this.btnClaim.visible = isWaiting;
-    this.btnClaim.text = this.chosen === TOP ? 'Open Chest' : 'Claim';
+    this.btnClaim.text = box.isGreat ? 'Open Chest' : 'Claim';
     this.btnGo.look = isWaiting ? 'secondary' : 'primary';
     this.timer.startTimer(endTime - SvrTimeUtils.svrCurTime);
     this.bar.part = Math.min(1, paid / stair.money);
     this.bar.text = `${paid} / ${ConfigManager.replaceHaiWaiPrice(stair.money)}`;
   }
 
-  private climb(width: number, height: number): void {
-    if (!width) return;
-    for (const [i, step] of this.steps.entries()) {
-      const { x, up } = i === TOP ? topOf(width, height) : stepOf(i, height);
-      const half = i === TOP ? (BOX * GREAT) / 2 : 46;
-      step.style = { left: x - half, bottom: up - 42 };
-    }
-  }
-
   private claim(button: Button): void {
     const box = this.boxes[this.chosen];
     if (!box) return;
-    const id = this.chosen === TOP ? MsgId.C2S_1093 : MsgId.C2S_1092;
+    const id = box.isGreat ? MsgId.C2S_1093 : MsgId.C2S_1092;
     ask(button, id, { it: Number(box.id) }, () => {
       LeiChongManager.getInstance().ask();
       PopManager.showRewardPanel(addUp(box.awards));

@@ -1,4 +1,4 @@
-import { tabOf } from '../../../../src/commerce/events/feast.ts';
+import { costOf, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { FeastPrizeRow, FeastTileRow } from '../../../../src/commerce/events/tables.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
@@ -10,7 +10,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tellOfGrandPrize } from '../../social/talk/news.ts';
 import { nameOf } from '../../social/talk/stage.ts';
-import { checkOn, oneAtFeast } from './feast-book.ts';
+import { checkOn, constantsIn, oneAtFeast } from './feast-book.ts';
 
 const NO_TICKET = addReason(11710, 'You have no ticket for another card.');
 const NOT_CHOSEN = addReason(11711, 'Choose a grand prize first.');
@@ -51,6 +51,7 @@ for (const plan of plans) {
   const { feast } = plan;
   const tab = tabOf(feast, 'board');
   if (!tab) continue;
+  const [ticket, price] = costOf(feast, constantsIn(feast.constants));
   const tiles = tables.get(tab.tiles) as readonly FeastTileRow[];
   const prizes = tables.get(tab.prizes) as readonly FeastPrizeRow[];
   const boardOf = oneAtFeast(plan, () => new Board());
@@ -83,11 +84,11 @@ for (const plan of plans) {
     const { chosen, found, had } = board;
     if (!chosen) refuse(NOT_CHOSEN);
     if (found.has(pos) || !tiles.some((tile) => tile.pos === pos)) refuse(TURNED);
-    if (!bagsOf(role).count(feast.ticket)) refuse(NO_TICKET);
+    if (bagsOf(role).count(ticket) < price) refuse(NO_TICKET);
     const tile = lieUnder(tiles, found);
     const goods = tile.type === GRAND ? chosen.award : tile.award;
     bagsOf(role).change((draft) => {
-      draft.spend(role, feast.ticket, 1);
+      draft.spend(role, ticket, price);
       for (const [tempId, count] of goods) draft.earn(role, tempId, Number(count));
     });
     found.set(pos, tile);

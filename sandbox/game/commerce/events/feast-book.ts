@@ -1,8 +1,12 @@
+import type { ReadConstant } from '../../../../src/commerce/events/feast.ts';
+import type { FeastConstantRow } from '../../../../src/commerce/events/tables.ts';
 import { Registry } from '../../../../src/core/registry.ts';
+import type { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
 import { beginOf, closingOf, endOf, type FeastPlan } from '../../../tables/feasts/plan.ts';
 import { goods, remains } from '../../../tables/items.ts';
+import { tables } from '../../../tables/tables.ts';
 import { nextTime } from '../../../tables/year.ts';
 import type { Awards } from '../../characters/awards.ts';
 import { moments } from '../../characters/moments.ts';
@@ -21,6 +25,12 @@ import { gates } from '../shops/store.ts';
 const OVER = addReason(11700, 'This feast is over. What was still yours has come by letter.');
 const CLOSED = addReason(11707, 'This stall has closed.');
 export const NOT_DUE = addReason(11701, 'There is nothing to claim yet.');
+
+/** Reads the constants of a feast. */
+export function constantsIn(name: DataFileName): ReadConstant {
+  const rows = tables.get(name) as readonly FeastConstantRow[];
+  return (key) => rows.find((row) => row.key === key)?.value ?? '';
+}
 
 /** What the characters of an account have in common at a feast. Once its stall has closed nothing is left of it. */
 export interface FeastBook {

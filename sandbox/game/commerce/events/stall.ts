@@ -1,4 +1,4 @@
-import { Place, tabOf } from '../../../../src/commerce/events/feast.ts';
+import { currencyOf, Place, tabOf } from '../../../../src/commerce/events/feast.ts';
 import type { OfferRow } from '../../../../src/commerce/events/tables.ts';
 import { constants } from '../../../tables/constants.ts';
 import { plans } from '../../../tables/feasts/feasts.ts';
@@ -11,7 +11,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { leftOf, NOT_SOLD, sell } from '../shops/selling.ts';
-import { birthOf, checkStall, feastBookOf, isOn, isStallOpen } from './feast-book.ts';
+import { birthOf, checkStall, constantsIn, feastBookOf, isOn, isStallOpen } from './feast-book.ts';
 import { share } from './shared.ts';
 
 const ENOUGH = addReason(11704, 'You have exchanged enough for today.');
@@ -21,7 +21,8 @@ const ENDLESS = -1;
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'stall');
   if (!tab) continue;
-  const { name, currency, ticket } = plan.feast;
+  const { name, ticket } = plan.feast;
+  const currency = currencyOf(plan.feast, constantsIn(plan.feast.constants));
   const rows = tables.get(tab.table) as readonly OfferRow[];
   const most = tab.most ? Number(constants[tab.most as keyof typeof constants]) : ENDLESS;
   const todayOf = (role: Role) => tallyOf(`${name} exchanges`, familyOf(role) ?? role, 'day');

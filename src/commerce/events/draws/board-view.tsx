@@ -116,7 +116,7 @@ export class BoardView extends FeastView<'board', BoardState> {
       { icon: 'refresh', text: this.round },
       { icon: 'time', text: this.timer },
     ];
-    const ticket = itemPicture(this.feast.ticket);
+    const ticket = itemPicture(this.manager.costOf()[0]);
     return [
       this.stage,
       <Row gap={10} style={{ height: 60 }}>
@@ -212,7 +212,7 @@ export class BoardView extends FeastView<'board', BoardState> {
   }
 
   private count(): void {
-    this.held.text = `${services.getAllItemCountById(this.feast.ticket)}`;
+    this.held.text = `${services.getAllItemCountById(this.manager.costOf()[0])}`;
   }
 
   private choose(): void {

@@ -82,7 +82,6 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   view = () => {
     for (const tag of this.tags) tag.style = { position: 'absolute', left: 0, right: 0, top: 0 };
     this.skip.text = this.words.skip;
-    const { ticket } = this.feast;
     return [
       <Box grow={1}>
         {this.game}
@@ -93,7 +92,7 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
           style={{ position: 'absolute', left: 14, top: 14, height: 52, paddingLeft: 8, paddingRight: 14 }}
           onTap={() => this.buyTickets()}
         >
-          <Image src={priceOf(ticket, 1).picture!} style={{ width: 44, height: 44 }} />
+          <Image src={priceOf(...this.manager.costOf()).picture!} style={{ width: 44, height: 44 }} />
           {this.lbJuanCount}
           <SkinPicture skin="plusLight" />
         </Row>
@@ -218,10 +217,11 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
   }
 
   private count(): void {
-    const { have, picture } = priceOf(this.feast.ticket, 1);
-    this.lbJuanCount.text = `${have}`;
-    for (const [i, need] of [1, TEN].entries())
+    this.lbJuanCount.text = `${priceOf(...this.manager.costOf()).have}`;
+    for (const [i, draws] of [1, TEN].entries()) {
+      const { have, need, picture } = priceOf(...this.manager.costOf(draws));
       this.tags[i]!.refill(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);
+    }
   }
 
   /** It ticks itself once he has confirmed. */

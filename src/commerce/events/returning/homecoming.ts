@@ -58,6 +58,7 @@ export const homecoming: Feast = {
       claim: 1341,
       table: 'HuiGuiActDHData',
       buy: 'ReturnActivityDHBuyView',
+      countsFree: true,
       tip: 'Crystals',
       short: 'Insufficient Crystals',
       refresh: 'SPRING_EXCHANGE_REFRESH',

@@ -51,7 +51,7 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
     const left = row.buyNum < 0 ? -1 : Math.max(0, row.buyNum - bought);
     return {
       ...thingOf(row.awards),
-      money: this.manager.feast.currency,
+      money: this.manager.currency,
       price: row.currPrice,
       limits: [this.today, { label: 'Quota', left, of: row.buyNum }],
     };
@@ -61,7 +61,7 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
   override isLit(): boolean {
     const { info, today, offers } = this;
     if (!info || !today.left) return false;
-    const held = services.getAllItemCountById(this.manager.feast.currency);
+    const held = services.getAllItemCountById(this.manager.currency);
     return offers.some(({ row, status }) => status !== USED_UP && row.currPrice <= held);
   }
 

@@ -37,7 +37,7 @@ export class StallView extends FeastView<'stall', StallState> {
   private readonly over = make(Label, { name: 'lbTimeEnd', look: 'heavy', color: bad, text: CLOSED });
   private readonly coin = make(Coin, {
     style: { width: COIN, height: COIN },
-    money: this.feast.currency,
+    money: this.manager.currency,
   });
   private readonly list = makeGoodsList('goods', (id, button) =>
     this.exchange(this.state.offers.find(({ row }) => row.id === id)!, button),
@@ -96,7 +96,7 @@ export class StallView extends FeastView<'stall', StallState> {
   }
 
   private count(): void {
-    this.held.text = `${services.getAllItemCountById(this.feast.currency)}`;
+    this.held.text = `${services.getAllItemCountById(this.manager.currency)}`;
   }
 
   private exchange(offer: Offer, button: Button): void {
@@ -105,8 +105,8 @@ export class StallView extends FeastView<'stall', StallState> {
       return;
     }
     const { row } = offer;
-    const { buy, counter: type, short } = this.tab;
-    if (!row.currPrice) {
+    const { buy, counter: type, countsFree, short } = this.tab;
+    if (!row.currPrice && !countsFree) {
       const times = Math.max(1, row.buyNum);
       this.state.exchange(button, row.id, times, () => {
         PopManager.showRewardPanel(row.awards.map(([tempId, count]) => ({ tempId, count: Number(count) * times })));
@@ -114,7 +114,7 @@ export class StallView extends FeastView<'stall', StallState> {
       });
       return;
     }
-    const ydAllcount = services.getAllItemCountById(this.feast.currency);
+    const ydAllcount = services.getAllItemCountById(this.manager.currency);
     const limit = { strValue: row.id, intValue: offer.bought };
     if (!ydAllcount) MsgManager.showErrorText(short);
     else LayerManager.showDlgById(buy, type ? { type, cfg: row, limit, ydAllcount, today: this.state.today } : offer);

@@ -13,6 +13,8 @@ export interface StallTab extends TabBase {
   buy: DialogName;
   /** What `buy` calls it, where that serves several stalls. */
   counter?: CountedArticle['type'];
+  /** What is free is counted there, too. Elsewhere it is taken at once. */
+  countsFree?: true;
   /** The constant that says how many exchanges there are a day. */
   most?: string;
   /** What its currency is called, and what is said when he has none. */

@@ -1,4 +1,4 @@
-import { tabOf } from '../../../../../src/commerce/events/feast.ts';
+import { costOf, tabOf } from '../../../../../src/commerce/events/feast.ts';
 import type { HuntSumRow, JackpotRow, RoundRow } from '../../../../../src/commerce/events/hunts/tables.ts';
 import { plans } from '../../../../tables/feasts/feasts.ts';
 import { tables } from '../../../../tables/tables.ts';
@@ -6,14 +6,14 @@ import { award } from '../../../characters/awards.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { on } from '../../../server/handlers.ts';
-import { checkOn, dues, oneAtFeast } from '../feast-book.ts';
+import { checkOn, constantsIn, dues, oneAtFeast } from '../feast-book.ts';
 import { Belt, checkCount } from './draws.ts';
 import { Sums } from './sums.ts';
 
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'belt');
   if (!tab) continue;
-  const { name, ticket } = plan.feast;
+  const { name, constants } = plan.feast;
   const rows = tables.get(tab.sums) as readonly HuntSumRow[];
   const huntOf = oneAtFeast(plan, () => ({
     sums: new Sums(rows),
@@ -35,7 +35,7 @@ for (const plan of plans) {
     checkCount(count);
     let items: ReturnType<Belt['drawAll']> = [];
     bagsOf(role).change((draft) => {
-      draft.spend(role, ticket, count);
+      draft.spend(role, ...costOf(plan.feast, constantsIn(constants), count));
       items = belt.drawAll(count);
       for (const { tempId, count: many } of items) draft.earn(role, tempId, many);
     });

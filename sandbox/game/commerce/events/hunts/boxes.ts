@@ -1,4 +1,4 @@
-import { tabOf } from '../../../../../src/commerce/events/feast.ts';
+import { costOf, tabOf } from '../../../../../src/commerce/events/feast.ts';
 import type { GradeRow, HuntSumRow } from '../../../../../src/commerce/events/hunts/tables.ts';
 import { plans } from '../../../../tables/feasts/feasts.ts';
 import { tables } from '../../../../tables/tables.ts';
@@ -8,7 +8,7 @@ import { bagsOf } from '../../../items/bags.ts';
 import type { Draft } from '../../../items/draft.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
-import { checkOn, dues, oneAtFeast } from '../feast-book.ts';
+import { checkOn, constantsIn, dues, oneAtFeast } from '../feast-book.ts';
 import { checkCount, drawBoxes, type Haul } from './draws.ts';
 import { Sums } from './sums.ts';
 
@@ -18,7 +18,7 @@ const ALL_OPEN = addReason(11722, 'These boxes are open already.');
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'boxes');
   if (!tab) continue;
-  const { name, ticket } = plan.feast;
+  const { name, constants } = plan.feast;
   const grades = tables.get(tab.grades) as readonly GradeRow[];
   const huntOf = oneAtFeast(plan, () => ({
     sums: new Sums(tables.get(tab.sums) as readonly HuntSumRow[]),
@@ -49,7 +49,7 @@ for (const plan of plans) {
     if (hunt.shut) refuse(STILL_SHUT);
     const haul = drawBoxes(grades, count);
     bagsOf(role).change((draft) => {
-      draft.spend(role, ticket, count);
+      draft.spend(role, ...costOf(plan.feast, constantsIn(constants), count));
       if (opensAtOnce) give(draft, role, haul);
     });
     hunt.sums.draws += count;

@@ -1,9 +1,8 @@
 import type { CardRow } from '../../../../../src/commerce/events/returning/ring/tables.ts';
-import type { FeastConstantRow, Pair } from '../../../../../src/commerce/events/tables.ts';
+import type { Pair } from '../../../../../src/commerce/events/tables.ts';
 import { DataFileName } from '../../../../../src/core/tables/data-file-name.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { cards, columns } from '../../../../tables/returning-ring.ts';
-import { tables } from '../../../../tables/tables.ts';
 import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
@@ -11,7 +10,7 @@ import { makeItem } from '../../../items/goods.ts';
 import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
-import { NOT_DUE } from '../feast-book.ts';
+import { constantsIn, NOT_DUE } from '../feast-book.ts';
 import { roll } from '../hunts/draws.ts';
 import { checkHome, dues, type Homecoming, homeOf } from './homecoming.ts';
 
@@ -24,8 +23,7 @@ const [OPEN, DUE, CLAIMED] = [0, 1, 2];
 /** The outer ring, and those further in. The grand prize lies in none. */
 const [COMMON, RARE] = [1, 2];
 
-const constants = tables.get(DataFileName.HuiGuiActCLData) as readonly FeastConstantRow[];
-const read = (name: string) => constants.find(({ key }) => key === name)!.value;
+const read = constantsIn(DataFileName.HuiGuiActCLData);
 const [LUCK, FULL] = [Number(read('luckyVal')), Number(read('luckyValCount'))];
 const [SURE, MOST] = [Number(read('baodiCount')), Number(read('drawCount'))];
 /** By what is asked for. */
