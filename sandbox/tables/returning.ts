@@ -36,15 +36,6 @@ addRows<FeastConstantRow>(DataFileName.HuiGuiActCLData, [
   { key: 'exChangeItemId', value: HEARTH_CRYSTAL },
 ]);
 
-addRows<FeastConstantRow>(DataFileName.HuiGuiActADIMGData, [
-  { key: 'qiandao', value: 'homecoming_head' },
-  { key: 'pass', value: 'homecoming_head' },
-  { key: 'xunbao', value: 'homecoming_head' },
-  { key: 'gift1', value: 'lane_head' },
-  { key: 'duihuan', value: 'ashes_head' },
-  { key: 'yuanjingfanli', value: 'homecoming_head' },
-]);
-
 type Pair = readonly [tempId: string, count: string];
 const pair = (tempId: string, count: number): Pair => [tempId, `${count}`];
 const crystals = (count: number): Pair => pair(HEARTH_CRYSTAL, count);

@@ -18,6 +18,10 @@ export interface FubenRow {
   mainType?: number;
   /** How that place is called. */
   mainTypeName?: string;
+  /** Pictures in `images/bg/`: of that place, of the raid, and of its boss. Without them they are as the game paints them. */
+  mainTypeImg?: string;
+  subTypeImg?: string;
+  subBossTypeImg?: string;
   /** 1: the raid is in the abyss. */
   isTuanBenSy?: number;
   /** Where it stands among those of its place. */

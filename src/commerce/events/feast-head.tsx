@@ -8,6 +8,7 @@ import { Image } from '../../engine/pictures/image';
 import { type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { Box, whole } from '../../ui/kit/box';
 import { Painting } from '../../ui/kit/painting';
+import { Poster } from '../../ui/kit/poster';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
 import { EndTimer } from '../../ui/widgets/end-timer';
@@ -54,12 +55,13 @@ export class FeastTimer extends EndTimer {
 /** The painted head of a page, with the time that is left. */
 export class FeastHead extends Box {
   private readonly picture = make(Vignette, { style: whole });
+  private readonly poster = make(Poster, { over: [this.picture] });
   private pill?: Component;
 
   constructor(node?: Node) {
     super(node);
     this.style = { height: HEIGHT, flexShrink: 0 };
-    this.append(this.picture);
+    this.append([this.picture, this.poster]);
   }
 
   set timer(timer: FeastTimer) {
@@ -70,6 +72,11 @@ export class FeastHead extends Box {
   /** Without it no time is left. */
   set hasTime(hasTime: boolean) {
     if (this.pill) this.pill.visible = hasTime;
+  }
+
+  /** The address of a picture that takes the place of the scene. */
+  set banner(address: string) {
+    this.poster.src = address;
   }
 
   /** A picture by its name, or somebody who acts there. */

@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { services } from '../../core/services';
+import { table } from '../../core/tables/table';
 import { restOf } from '../../core/time/periods';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Child, Component } from '../../engine/component';
@@ -10,10 +11,11 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { fill } from '../../ui/widgets/fill';
 import type { Play } from '../widgets/vignette';
 import type { Feast, TabKind, TabOf } from './feast';
-import { FeastTimer } from './feast-head';
+import { FeastTimer, feastPicture } from './feast-head';
 import type { FeastManager } from './feast-manager';
 import { managerOf } from './managers';
 import type { TabState } from './tab-state';
+import type { FeastConstantRow } from './tables';
 
 /** A tab of a feast. It shows how the player stands there, and asks when it is opened. */
 export abstract class FeastView<Kind extends TabKind, State extends TabState<Kind> = TabState<Kind>> extends BaseView {
@@ -40,6 +42,12 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
   /** The picture over its page. */
   protected get scene(): string | Play {
     return this.manager.stage ?? `${this.tab.scene ?? this.feast.name}_head`;
+  }
+
+  /** What the feast's tables name in its place; empty: nothing. */
+  protected bannerOf(key: string, banners = this.feast.banners): string {
+    const name = banners && table<FeastConstantRow>(banners).get(key)?.value;
+    return name ? feastPicture(name) : '';
   }
 
   protected get end(): number {

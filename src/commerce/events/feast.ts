@@ -38,6 +38,8 @@ export interface TabBase {
   icon?: IconName;
   /** Its picture, where that isn't the one of its feast. */
   scene?: string;
+  /** Under what `banners` names its picture, where that isn't what its kind is called there. */
+  banner?: string;
   /** Something waits there. Where a page has several lists each has one of its own. */
   dot?: Dot;
   shelves?: readonly ({ text: string; dot: Dot } | undefined)[];
@@ -83,6 +85,8 @@ export interface Feast {
   /** The article that is its ticket. */
   ticketGoods: string;
   constants: Table;
+  /** Names the pictures of its pages. Those that it doesn't name are the game's own. */
+  banners?: Table;
   /** The one that names a dungeon which is there as long as the feast. */
   dungeon?: string;
   /** A gift for newcomers, and the message that opens it. */

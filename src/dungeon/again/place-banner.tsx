@@ -1,15 +1,14 @@
 import { Box } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
-import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
-import { paintingOf } from '../places/places';
+import { PlaceScene } from '../places/place-scene';
 import { titleOf } from '../room-dialogs/room-title';
 import type { Room } from '../rooms/room-kinds';
 
 /** Where the party would go. */
 export const PlaceBanner = ({ room }: { room: Room }) => (
   <Box justify="center" align="center" style={{ height: 170 }}>
-    <Scene makeDrawing={paintingOf(room.mapId)} />
+    <PlaceScene place={room.mapId} />
     <Label look="title" color={textColor.ink.title} text={titleOf(room)} />
   </Box>
 );

@@ -5,9 +5,8 @@ import { Button } from '../../ui/kit/button';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
-import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
-import { paintingOf } from '../places/places';
+import { PlaceScene } from '../places/place-scene';
 import { DutyCounts, dutiesOf } from '../room-dialogs/duty-counts';
 import { DutySign } from '../room-dialogs/duty-sign';
 import { lootModes } from '../room-dialogs/loot-modes';
@@ -24,7 +23,7 @@ const { muted, bad } = textColor.vellum;
 
 /** A party that has room for somebody: first of all one sees who is missing there. */
 export class RoomRow extends ListRow<Room> {
-  private readonly painting = make(Scene, {});
+  private readonly scene = new PlaceScene();
   private readonly lock = make(Row, { justify: 'center', style: whole, children: <Icon icon="lock" size={50} /> });
   private readonly call = make(CallSign, {});
   private readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });
@@ -41,7 +40,7 @@ export class RoomRow extends ListRow<Room> {
   constructor(node?: Node) {
     super(node);
     this.append([
-      <Box style={{ width: PICTURE, height: PICTURE, marginLeft: -8 }}>{[this.painting, this.lock, this.call]}</Box>,
+      <Box style={{ width: PICTURE, height: PICTURE, marginLeft: -8 }}>{[this.scene, this.lock, this.call]}</Box>,
       <Column gap={6} style={{ flexGrow: 1, flexBasis: 0, minWidth: 0 }}>
         <Row gap={12}>{[this.txtName, this.txtTeams]}</Row>
         <Row gap={6}>{[this.members, this.counts, this.loot, this.txtLevel, this.txtPower]}</Row>
@@ -55,7 +54,7 @@ export class RoomRow extends ListRow<Room> {
     this.visible = !!room;
     const row = fubenTable.get(room?.mapId ?? '');
     if (!room || !row) return;
-    if (room.mapId !== this.mapId) this.painting.makeDrawing = paintingOf(room.mapId);
+    if (room.mapId !== this.mapId) this.scene.place = room.mapId;
     this.mapId = room.mapId;
     this.lock.visible = room.pwd === 1;
     this.call.visible = isCalledTo(row);

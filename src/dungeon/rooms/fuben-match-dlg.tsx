@@ -8,11 +8,10 @@ import { Button } from '../../ui/kit/button';
 import { Foot, Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { whileFree } from '../../ui/messages/while-free';
-import { paintingOf } from '../places/places';
+import { PlaceScene } from '../places/place-scene';
 import { lootModes } from '../room-dialogs/loot-modes';
 import { type FubenRow, fubenTable } from '../tables';
 import { AllocationType } from './fuben-manager';
@@ -55,7 +54,7 @@ class LootCard extends Column {
 export class FubenMatchDlg extends BaseDialog<FubenRow> {
   override kind = 'popup' as const;
   private mapId = '';
-  private readonly painting = make(Scene, {});
+  private readonly scene = new PlaceScene();
   private readonly txtName = make(Label, { name: 'txtName', look: 'motto', color: textColor.ink.text });
   /** Whoever wants to pay for what is found says so himself. */
   private readonly cards = lootModes.slice(0, 3).map((mode, i) =>
@@ -90,7 +89,7 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
       pageStyle={{ alignItems: 'stretch', gap: 14, padding: 26, paddingBottom: 8 }}
     >
       <Column style={{ height: 250 }}>
-        {this.painting}
+        {this.scene}
         <Row style={{ position: 'absolute', left: 22, right: 22, bottom: 14 }}>{this.txtName}</Row>
       </Column>
       <Label color={textColor.vellum.muted} text="Loot mode:" />
@@ -125,7 +124,7 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
     }
     this.mapId = mapId;
     this.txtName.text = fubenTable.get(mapId)?.name ?? '';
-    this.painting.makeDrawing = paintingOf(mapId);
+    this.scene.place = mapId;
     this.draw();
   }
 

@@ -1,7 +1,7 @@
 import { StringUtils } from '../../core/string-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
-import { paintingOf } from '../../dungeon/places/places';
+import { PlaceScene } from '../../dungeon/places/place-scene';
 import { type FubenRow, levelFor } from '../../dungeon/tables';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -9,7 +9,6 @@ import { Box, Row } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { RichText } from '../../ui/kit/rich-text';
-import { Scene } from '../../ui/kit/scene';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { textOf } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
@@ -20,7 +19,7 @@ const WIDTH = 630;
 export class TBUnlockDlg extends BaseDialog<FubenRow> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly painting = make(Scene, {});
+  private readonly scene = new PlaceScene();
   private readonly text = make(RichText, { name: 'text', maxWidth: WIDTH });
   private readonly left = make(TimerComp, { name: 'left', look: 'heading' });
 
@@ -31,7 +30,7 @@ export class TBUnlockDlg extends BaseDialog<FubenRow> {
       style={{ width: 706 }}
       pageStyle={{ alignItems: 'stretch', gap: 16, padding: 26 }}
     >
-      <Box style={{ height: 200 }}>{this.painting}</Box>
+      <Box style={{ height: 200 }}>{this.scene}</Box>
       {this.text}
       <Row gap={10} justify="center" style={{ minHeight: 44 }}>
         <Icon icon="time" size={36} />
@@ -43,7 +42,7 @@ export class TBUnlockDlg extends BaseDialog<FubenRow> {
   override refresh(row?: FubenRow): void {
     if (!row) return;
     const info = TBActivityManager.getInstance().getTBOpenInfoById(row.mainType!, row.isTuanBenSy);
-    this.painting.makeDrawing = paintingOf(row.id);
+    this.scene.place = row.id;
     this.text.text = StringUtils.formatStr(
       textOf('unlock'),
       row.mainTypeName ?? row.name,

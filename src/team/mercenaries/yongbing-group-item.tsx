@@ -1,13 +1,12 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
-import { paintingOf } from '../../dungeon/places/places';
+import { PlaceScene } from '../../dungeon/places/place-scene';
 import type { FubenRow } from '../../dungeon/tables';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
 import { Box, Row, whole } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { TimerComp } from '../../ui/widgets/timer-comp';
@@ -38,14 +37,13 @@ interface GroupProps {
 export const YongbingGroupItem = ({ card, status, onTap, onOpen }: GroupProps) => {
   const { id, name, mainType, mainTypeName = name } = card;
   const isShut = status?.intValue2 === 0;
-  const paint = paintingOf(id);
   return (
     <Box
       name={`place${mainType}`}
       style={{ height: HEIGHT }}
       onTap={isShut ? () => MsgManager.showText('Dungeon Locked') : onTap}
     >
-      <Scene makeDrawing={(width, height) => [...paint(width, height), ...shade(height)]} />
+      <PlaceScene makeShade={shade} place={id} />
       {isShut && <Box skin="shutPlace" style={whole} />}
       <Row justify="space-between" style={{ ...whole, paddingHorizontal: 20 }}>
         <Label look="title" color={textColor.ink.title} text={mainTypeName} />

@@ -1,7 +1,7 @@
 import '../../dungeon/room-dialogs/icons';
 import { CmdUtils } from '../../core/cmd-utils';
 import { RewardState } from '../../core/constants/codes';
-import { paintingOf } from '../../dungeon/places/places';
+import { PlaceScene } from '../../dungeon/places/place-scene';
 import { fubenTable } from '../../dungeon/tables';
 import { make } from '../../engine/make';
 import { move } from '../../engine/motion';
@@ -17,7 +17,6 @@ import { Button } from '../../ui/kit/button';
 import { Head } from '../../ui/kit/head';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
 import { ListItem } from '../../ui/widgets/list-item';
@@ -50,7 +49,7 @@ function lead({ mapId, boss }: RaceRow): void {
 
 /** Who was first there, and what it brings them and everybody. */
 export class RaceCard extends ListItem<Race> {
-  private readonly scene = new Scene();
+  private readonly scene = make(PlaceScene, { makeShade: () => shade });
   private readonly txtKind = make(Label, { look: 'nameTag', color: ink.gold });
   private readonly txtName = make(Label, { look: 'title', color: ink.title });
   private readonly winners = make(Row, { name: 'winners', gap: 10 });
@@ -105,7 +104,7 @@ export class RaceCard extends ListItem<Race> {
     this.name = row.mapId;
     const place = zoneTable.get(row.mapId)?.name ?? '';
     const elite = row.boss && creatureTable.get(row.boss)?.name;
-    if (!isSame) this.scene.makeDrawing = (width, height) => [...paintingOf(row.mapId)(width, height), ...shade];
+    if (!isSame) this.scene.place = row.mapId;
     this.txtKind.text = fubenTable.get(row.mapId)?.isTuanBenSy ? '1st Kill, Abyss' : '1st Kill';
     this.txtName.text = elite || place;
     if (!isSame || before.victory?.players.length !== victory?.players.length)

@@ -8,6 +8,7 @@ import { motion } from '../../../ui/kit/appear';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
+import { Poster } from '../../../ui/kit/poster';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
@@ -55,6 +56,8 @@ export class ChainView extends FeastView<'chain', ChainState> {
     this.stage.children = [
       <Scene makeDrawing={pit} />,
       this.digger,
+      // The ropes hang from it.
+      <Poster over={[this.digger]} src={this.bannerOf('gift1')} style={{ height: GROUND + 10 }} />,
       <Column gap={2} style={{ position: 'absolute', left: 84, top: 82, width: 350 }}>
         <Label look="motto" color={ink.title} text="Better and better Pack with more rewards" wrap maxLines={2} />
         <Row gap={6}>{[<Icon icon="time" size={30} />, this.timer]}</Row>

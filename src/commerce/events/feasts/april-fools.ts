@@ -17,6 +17,7 @@ export const aprilFools: Feast = {
   ticket: 'I0120008',
   ticketGoods: 'S5_I0120008',
   constants: 'AprilFoolsConstData',
+  banners: 'AprilFoolsBannerData',
   tabs: [
     {
       kind: 'sign',

@@ -16,6 +16,7 @@ export const halfYear: Feast = {
   ticket: 'I0120012',
   ticketGoods: 'S5_I0120012',
   constants: 'HalfYearConstData',
+  banners: 'HalfYearBannerData',
   dungeon: 'huodongfuben',
   tabs: [
     {

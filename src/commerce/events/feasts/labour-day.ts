@@ -17,6 +17,7 @@ export const labourDay: Feast = {
   ticket: 'I0120010',
   ticketGoods: 'S5_I0120010',
   constants: 'LabourDayConstData',
+  banners: 'LabourDayBannerData',
   tabs: [
     {
       kind: 'sign',

@@ -16,6 +16,7 @@ export const newYear: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'NewYearBannerData',
+  banners: 'NewYearBannerData',
   shared: { lit: 671, state: 672, claim: 673, dots: 'newyearStatus' },
   tabs: [
     {

@@ -15,6 +15,7 @@ export const newbie: Feast = {
   ticket: 'I0120014',
   ticketGoods: 'S5_I0120014',
   constants: 'XinShouActData',
+  banners: 'XinShouBannerData',
   tabs: [
     {
       kind: 'sign',

@@ -17,6 +17,7 @@ export const treasure: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'SMBZActData',
+  banners: 'SMBZBannerData',
   tabs: [
     {
       kind: 'sign',

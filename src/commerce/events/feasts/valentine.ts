@@ -17,6 +17,7 @@ export const valentine: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'QingRenBannerData',
+  banners: 'QingRenBannerData',
   shared: { lit: 674, state: 675, claim: 676, dots: 'qrj_Status' },
   tabs: [
     { kind: 'sign', text: 'Sign', view: 'SpecialQianDaoView', dot: 'qrj_qiandao', table: 'QingRenQianDaoData' },

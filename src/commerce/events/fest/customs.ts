@@ -3,6 +3,7 @@ import type { Custom } from './tab';
 /** What several feasts have in common. */
 export const commonCustoms: readonly [Custom, Custom] = [
   {
+    banners: 'QingRenBannerData',
     text: 'Elites and dungeon bosses leave more than usual.',
     place: { sky: ['#2A2358', '#6A4A86', '#E89A8C'], hill: '#5B4A7C', ground: '#3B3560', sun: 0.74 },
     actors: [
@@ -12,6 +13,7 @@ export const commonCustoms: readonly [Custom, Custom] = [
     ],
   },
   {
+    banners: 'QingRenBannerData',
     text: 'Heroes who hunt by themselves find it, too.',
     place: { sky: ['#C8605A', '#F5A86E', '#FFF0C0'], hill: '#D99A5E', ground: '#A9683A', sun: 0.5 },
     actors: [

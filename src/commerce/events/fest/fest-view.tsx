@@ -1,36 +1,24 @@
 import { CmdUtils } from '../../../core/cmd-utils';
+import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Box, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Foot } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
+import { Poster } from '../../../ui/kit/poster';
 import { textColor } from '../../../ui/kit/theme';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { Vignette } from '../../widgets/vignette';
 import { FeastView } from '../feast-view';
+import type { Custom } from './tab';
 
 /** What is different as long as it lasts, each in a scene with its sentence. */
 export class FestView extends FeastView<'fest'> {
   view = () => [
-    this.tab.customs.map(({ text, ...play }, i) => (
+    this.tab.customs.map((custom, i) => (
       <Box grow={1} style={{ flexDirection: 'column' }}>
-        {make(Vignette, { grow: 1, play })}
-        <Row
-          skin="tooltip"
-          justify="center"
-          style={{
-            position: 'absolute',
-            left: 20,
-            right: 20,
-            bottom: 14,
-            minHeight: 56,
-            paddingHorizontal: 16,
-            paddingVertical: 8,
-          }}
-        >
-          <Label look="heavy" color={textColor.ink.text} text={text} align="center" wrap maxLines={2} />
-        </Row>
+        {this.describe(custom, `kuanghuan${i || ''}`)}
         {!i && <TimePill timer={this.timer} at={{ right: 12, top: 12 }} />}
       </Box>
     )),
@@ -42,6 +30,29 @@ export class FestView extends FeastView<'fest'> {
   ];
 
   protected draw(): void {}
+
+  /** A picture of the feast's own says all by itself. */
+  private describe({ text, banners, ...play }: Custom, banner: string): Child {
+    const scene = make(Vignette, { grow: 1, play });
+    const words = (
+      <Row
+        skin="tooltip"
+        justify="center"
+        style={{
+          position: 'absolute',
+          left: 20,
+          right: 20,
+          bottom: 14,
+          minHeight: 56,
+          paddingHorizontal: 16,
+          paddingVertical: 8,
+        }}
+      >
+        <Label look="heavy" color={textColor.ink.text} text={text} align="center" wrap maxLines={2} />
+      </Row>
+    );
+    return [scene, words, <Poster over={[scene, words]} src={this.bannerOf(banner, banners)} />];
+  }
 
   private go(): void {
     LayerManager.instance?.closeDlg(this.feast.hub);

@@ -1,9 +1,11 @@
 import type { Play } from '../../widgets/vignette';
-import type { TabBase } from '../feast';
+import type { TabBase, Table } from '../feast';
 
 /** A little scene with its sentence. */
 export interface Custom extends Play {
   text: string;
+  /** Names the picture in its place, where that isn't the table of its feast. */
+  banners?: Table;
 }
 /** What is different as long as it lasts. */
 export interface FestTab extends TabBase {

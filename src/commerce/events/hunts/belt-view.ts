@@ -10,7 +10,7 @@ import { TBItemSript } from './tb-item-sript';
 
 /** A belt from which each draw takes something. As long as that is seen, nobody leaves. */
 export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
-  protected readonly game = new TBItemSript(this.tab);
+  protected readonly game = new TBItemSript(this.tab, this.bannerOf('xunbao'));
   protected readonly words = { skip: 'Skip Animation', hint: 'All roles in same server share Draw count.' };
   private isLocked = false;
 

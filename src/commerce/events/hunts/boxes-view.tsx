@@ -8,6 +8,7 @@ import { whole } from '../../../ui/kit/box';
 import type { Button } from '../../../ui/kit/button';
 import { Cutout } from '../../../ui/kit/cutout';
 import { rattle } from '../../../ui/kit/gestures';
+import { Poster } from '../../../ui/kit/poster';
 import { Theatre } from '../../../ui/kit/showcase/theatre';
 import { MsgBoard } from '../../../ui/messages/msg-board';
 import { BOX, box } from './box-art';
@@ -27,8 +28,11 @@ const APART = 0.42;
 
 /** A heap of boxes. Those of a draw are opened on a stage, and wait until then. */
 export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
-  protected readonly game = make(Theatre, { isOpen: true, style: whole });
-  protected readonly words = { skip: 'Skip the boxes', hint: 'Five grades, the best on top' };
+  private readonly stage = make(Theatre, { isOpen: true, style: whole });
+  private readonly banner = this.bannerOf('xunbao');
+  protected readonly game = [this.stage, make(Poster, { over: [this.stage], src: this.banner })];
+  // It speaks of the heap.
+  protected readonly words = { skip: 'Skip the boxes', hint: this.banner ? '' : 'Five grades, the best on top' };
 
   override onLoad(): void {
     super.onLoad();
@@ -36,7 +40,7 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
       const { node } = make(Cutout, { cut: { ...BOX, drawing: box(grade) } });
       node.position.set(aside, -up);
       node.scale.set(size);
-      this.game.easel.addChild(node);
+      this.stage.easel.addChild(node);
       this.scheduleOnce(() => rattle(node, this), i * APART);
     }
     const { state, claim, draw, open, goOn } = this.tab;

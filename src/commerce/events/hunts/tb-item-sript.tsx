@@ -8,6 +8,7 @@ import { ProgressBar } from '../../../ui/kit/bar';
 import { Box, Column } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
+import { Poster } from '../../../ui/kit/poster';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
@@ -57,7 +58,11 @@ export class TBItemSript extends Box {
   private done = 0;
   private need = 1;
 
-  constructor(private readonly tab: BeltTab) {
+  constructor(
+    private readonly tab: BeltTab,
+    /** The address of a picture in place of the workshop. */
+    private readonly banner = '',
+  ) {
     super();
     this.grow = 1;
     const { x, y, r } = WHEEL;
@@ -69,7 +74,10 @@ export class TBItemSript extends Box {
 
   view = () => [
     <Scene makeDrawing={workshop} />,
-    [this.runner, this.smith, this.gList, this.viewNode],
+    [this.runner, this.smith],
+    // The belt stays below it.
+    <Poster over={[this.runner, this.smith]} src={this.banner} style={{ height: FLOOR + 10 }} />,
+    [this.gList, this.viewNode],
     <Box style={{ ...toTheMiddle, top: BELT - GATE.height / 2 + 4 }}>{this.guangNode}</Box>,
     <Box style={{ ...toTheMiddle, marginLeft: -CELL / 2, top: BELT - CELL - 6, width: CELL, height: CELL }}>
       {this.animItem}

@@ -13,7 +13,10 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
   private readonly lists = make(Lists, {
     lists: this.tab.shelves.map((shelf) => shelf!),
     hasNames: this.tab.shelves.length > 1,
-    onTurn: () => super.refresh(),
+    onTurn: () => {
+      this.head.banner = this.bannerOf(this.tab.banner ?? `gift${this.lists.chosen + 1}`);
+      super.refresh();
+    },
     onTake: (id, button) => this.state.take(this.lists.chosen, id, button, this),
   });
 

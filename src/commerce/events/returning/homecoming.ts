@@ -13,6 +13,7 @@ export const homecoming: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'HuiGuiActCLData',
+  banners: 'HuiGuiActADIMGData',
   tabs: [
     {
       kind: 'porch',
@@ -24,6 +25,7 @@ export const homecoming: Feast = {
       kind: 'deeds',
       text: 'Quests',
       view: 'ReturnActivityRWView',
+      banner: 'pass',
       dot: 'HGAct_task',
       shelves: [
         { text: "Returner's Reward", dot: 'HGAct_task_1' },
@@ -42,6 +44,7 @@ export const homecoming: Feast = {
       text: 'Pack',
       view: 'ReturnActivityLBView',
       scene: 'lane',
+      banner: 'gift1',
       dot: 'HGAct_gifit',
       shelves: [
         { text: 'Reforge the Legend', dot: 'HGAct_gifit_2' },

@@ -7,6 +7,7 @@ import { Button } from '../../../ui/kit/button';
 import { Foot } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
+import { Poster } from '../../../ui/kit/poster';
 import { Scene } from '../../../ui/kit/scene';
 import { Seal } from '../../../ui/kit/seal';
 import { textColor } from '../../../ui/kit/theme';
@@ -51,9 +52,11 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
   private today = '';
 
   view = () => {
+    const scene = <Scene makeDrawing={porch} />;
     this.stage.children = [
-      <Scene makeDrawing={porch} />,
+      scene,
       this.figure,
+      <Poster over={[scene, this.figure]} src={this.bannerOf('qiandao')} />,
       <TimePill timer={this.timer} at={{ left: 12, top: 12 }} />,
     ];
     this.stage.onResize = (width, height) => {

@@ -13,6 +13,7 @@ import { Counter } from '../../../ui/kit/counter';
 import { Foot } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
+import { Poster } from '../../../ui/kit/poster';
 import { pour } from '../../../ui/kit/pour';
 import { Scene } from '../../../ui/kit/scene';
 import { Seal } from '../../../ui/kit/seal';
@@ -30,6 +31,7 @@ const { ink, vellum } = textColor;
 
 /** What was paid on an old server lies here once more: it comes back with what is paid on this one. */
 export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
+  private readonly ground = make(Scene, { makeDrawing: attic });
   private readonly heap = make(Box, { style: { position: 'absolute', left: '50%', top: '72%' } });
   private readonly count = make(Label, { name: 'LQ_RichText', look: 'triumph', color: ink.gold });
   private readonly held = make(Counter, {});
@@ -49,7 +51,8 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
 
   view = () => [
     <Box style={{ flexGrow: 1, flexBasis: 0, flexDirection: 'column' }}>
-      <Scene makeDrawing={attic} />
+      {this.ground}
+      <Poster over={[this.ground]} src={this.bannerOf('yuanjingfanli')} />
       {this.heap}
       <Column align="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 18 }}>
         {this.count}

@@ -23,7 +23,12 @@ const LOW = 226;
 
 /** Something for each day. */
 export class SignView extends FeastView<'sign', SignState> {
-  private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer, style: { height: LOW } });
+  private readonly head = make(FeastHead, {
+    scene: this.scene,
+    banner: this.bannerOf('qiandao'),
+    timer: this.timer,
+    style: { height: LOW },
+  });
   private readonly days = make(Column, {});
   private readonly sums = make(Column, {});
   private readonly scroller = make(ScrollView, {

@@ -27,7 +27,11 @@ const { muted, bad } = textColor.vellum;
 
 /** Takes what the feast has left in everybody's bags. */
 export class StallView extends FeastView<'stall', StallState> {
-  private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
+  private readonly head = make(FeastHead, {
+    scene: this.scene,
+    banner: this.bannerOf('duihuan'),
+    timer: this.timer,
+  });
   private readonly held = make(Label, { name: 'lbCount', look: 'step' });
   private readonly today = make(RichText, { name: 'lbTodayCount', look: 'heavy' });
   private readonly rest = make(Row, {

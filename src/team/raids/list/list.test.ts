@@ -12,6 +12,7 @@ import type { FubenRow } from '../../../dungeon/tables';
 import { stage } from '../../../engine/game';
 import { make } from '../../../engine/make';
 import { loadScene } from '../../../engine/scenes';
+import { serve } from '../../../engine/testing/files';
 import { player } from '../../../engine/testing/player';
 import * as holdings from '../../../items/model/holdings';
 import { MsgId } from '../../../net/message-proto';
@@ -129,6 +130,19 @@ test('of the places the hardest is open that he can enter, or the one to which h
   await see('Boss f4201');
   view.refresh('3');
   await see('Boss f4301');
+  view.destroy();
+});
+
+test('a raid is seen in the pictures that its row names', async () => {
+  const { asked } = serve({});
+  const row = raid('f4901', { mainTypeImg: 'place', subTypeImg: 'hall', subBossTypeImg: 'king' });
+  setTable(DataFileName.FubenConfig, [row]);
+  Object.assign(manager(), { typeTeam: [row], teamGroup: new Map([[row.mainType, [row]]]) });
+  const view = make(TeamFuBenView, { style: { position: 'absolute', width: 650, height: 1000 } });
+  stage.addChild(view.node);
+  view.refresh();
+  await tap('btnLook');
+  expect(asked).toEqual(expect.arrayContaining(['place', 'hall', 'king'].map((name) => `images/bg/${name}.png`)));
   view.destroy();
 });
 

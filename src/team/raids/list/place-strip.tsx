@@ -1,6 +1,6 @@
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
-import { paintingOf } from '../../../dungeon/places/places';
+import { PlaceScene } from '../../../dungeon/places/place-scene';
 import type { FubenRow } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -9,7 +9,6 @@ import { type Drawing, rect } from '../../../ui/kit/art/drawing';
 import { Box, Column, Row, whole } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
-import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { CONTRIBUTION, type TBOpenInfo } from '../../event/tb-activity-manager';
@@ -66,10 +65,9 @@ interface PlaceProps {
 export const PlaceStrip = ({ row, info, onTap }: PlaceProps) => {
   const { mainTypeName = row.name, equipLv, zhuEnterCount, isTuanBenSy } = row;
   const isShut = info?.openState === false;
-  const paint = paintingOf(row.id);
   return (
     <Box name={`place${row.mainType}`} style={{ height: HEIGHT }} onTap={onTap}>
-      <Scene makeDrawing={(width, height) => [...paint(width, height), ...shade(height)]} />
+      <PlaceScene makeShade={shade} place={row.id} />
       {isShut && <Box skin="shutPlace" style={whole} />}
       <Column gap={6} style={{ position: 'absolute', left: 22, top: 24 }}>
         <Label look="title" color={title} text={mainTypeName} />

@@ -1,4 +1,5 @@
 import { showDrops } from '../../../dungeon/drops/show-drops';
+import { raidPicture } from '../../../dungeon/places/place-scene';
 import { type FubenRow, fubenBossTable } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -6,6 +7,7 @@ import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
+import { Poster } from '../../../ui/kit/poster';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 
 const HEIGHT = 206;
@@ -46,6 +48,7 @@ const Boss = ({ id }: { id: string }) => {
 /** Who waits in a raid, each with all that is known of him, and what there is to win. */
 export const RaidBosses = ({ row }: { row: FubenRow }) => (
   <Row name="bosses" skin="sunk" gap={8} style={{ height: HEIGHT, paddingHorizontal: 12 }}>
+    <Poster src={raidPicture(row.subTypeImg)} style={{ left: 6, right: 6, top: 6, height: GROUND + 14 }} />
     {row.boss.map((entry) => (
       <Boss id={entry.split(',')[0]!} />
     ))}

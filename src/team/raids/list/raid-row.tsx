@@ -1,15 +1,17 @@
 import { makeBossHead } from '../../../dungeon/boss-head';
 import { createRoom } from '../../../dungeon/hall/create-room';
+import { raidPicture } from '../../../dungeon/places/place-scene';
 import { ownRooms } from '../../../dungeon/rooms/room-kinds';
 import { type FubenRow, levelFor } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Column, Row } from '../../../ui/kit/box';
+import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { IconButton } from '../../../ui/kit/icon-button';
 import { Label } from '../../../ui/kit/label';
+import { Poster } from '../../../ui/kit/poster';
 import { textColor } from '../../../ui/kit/theme';
 import { whileFree } from '../../../ui/messages/while-free';
 import { Attempts } from '../rooms/attempts';
@@ -64,7 +66,10 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
   };
   return (
     <Row name={row.id} skin="row" gap={10} style={{ minHeight: 108, paddingHorizontal: 12, paddingBottom: 4 }}>
-      {head}
+      <Box style={{ width: HEAD, height: HEAD }}>
+        {head}
+        <Poster over={[head]} src={raidPicture(row.subBossTypeImg)} />
+      </Box>
       <Column grow={1} gap={4} style={{ minWidth: 0 }}>
         <Label look="heavy" text={row.name} fit />
         {isShut ? (

@@ -1,5 +1,5 @@
 import { makeBossHead } from '../../../dungeon/boss-head';
-import { paintingOf } from '../../../dungeon/places/places';
+import { PlaceScene } from '../../../dungeon/places/place-scene';
 import { FubenCreateRoomDlg } from '../../../dungeon/room-dialogs/fuben-create-room-dlg';
 import { FuBenSave } from '../../../dungeon/rooms/fuben-save';
 import type { FubenRow } from '../../../dungeon/tables';
@@ -7,7 +7,6 @@ import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { Box, Row } from '../../../ui/kit/box';
-import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { Attempts } from './attempts';
 
@@ -17,7 +16,7 @@ const { TUANBEN } = FuBenSave.FUBENTYPE;
 
 /** A new room for a raid: what it asks of those who join, and how its loot is shared. */
 export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
-  private readonly scene = make(Scene, {});
+  private readonly scene = new PlaceScene();
   private readonly boss = make(Row, {});
   private readonly attempts = new Attempts();
 
@@ -29,7 +28,7 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
   override refresh(row?: FubenRow): void {
     super.refresh(row);
     if (!row) return;
-    this.scene.makeDrawing = paintingOf(row.id);
+    this.scene.place = row.id;
     this.boss.refill(makeBossHead(row.boss.at(-1) ?? '', HEAD));
     this.attempts.dataSource = row;
   }

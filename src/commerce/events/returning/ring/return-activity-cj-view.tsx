@@ -19,6 +19,7 @@ import { Foot } from '../../../../ui/kit/frame';
 import { Icon } from '../../../../ui/kit/icon';
 import { IconButton } from '../../../../ui/kit/icon-button';
 import { Label } from '../../../../ui/kit/label';
+import { Poster } from '../../../../ui/kit/poster';
 import { PriceTag } from '../../../../ui/kit/price-tag';
 import { Scene } from '../../../../ui/kit/scene';
 import { Seal } from '../../../../ui/kit/seal';
@@ -109,9 +110,11 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     Object.assign(this.timer, { look: 'small', color: muted });
     // Without seconds: nothing else moves while the light runs.
     this.timer.init('{0} ends', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
+    const ground = <Scene makeDrawing={lane} />;
     const scene = (
       <Column grow={1} justify="center">
-        <Scene makeDrawing={lane} />
+        {ground}
+        <Poster over={[ground]} src={this.bannerOf('xunbao')} />
         {this.ring}
       </Column>
     );
