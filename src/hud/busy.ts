@@ -35,6 +35,7 @@ const isWounded = (monster: Thing): boolean => {
 
 answer(uiServices, {
   isWorldSeen: () => !!MainUI.instance && !MainUI.instance.isBehindPage,
+  isPageOpen: () => !!MainUI.instance?.isBehindPage,
   isFighting,
   isFightNear: () => isFighting() || ThingManager.instance.getThingByType(ThingType.THING_MONSTER).some(isWounded),
   hasEnemy: hasPrey,

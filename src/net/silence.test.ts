@@ -109,8 +109,28 @@ test('silence is noticed within 5 seconds, ends with the next sign of life, and 
   expect([NetClient.isSilent, NetClient.isOpen]).toEqual([false, true]);
 });
 
+test.each<[what: string, happen: (page: EventTarget) => void]>([
+  ['has another network', (page) => page.dispatchEvent(new Event('online'))],
+  ['has slept', () => EventCenter.instance.emit(EventType.GAME_ENTER_BG_CHANGE, false)],
+])('when the device %s three heartbeats show whether the line has died', async (_, happen) => {
+  const page = new EventTarget();
+  for (const name of ['addEventListener', 'removeEventListener'] as const) vi.stubGlobal(name, page[name].bind(page));
+  await open();
+  beat(0);
+  happen(page);
+  vi.advanceTimersByTime(7000);
+  beat(0);
+  vi.advanceTimersByTime(30_000);
+  expect(NetClient.isOpen).toBe(true);
+  beat(0);
+  happen(page);
+  vi.advanceTimersByTime(8000);
+  expect(lost).toHaveBeenCalledOnce();
+});
+
 test('a server that knows no heartbeats may be silent for as long as it likes', async () => {
   await open();
+  EventCenter.instance.emit(EventType.GAME_ENTER_BG_CHANGE, false);
   vi.advanceTimersByTime(60_000);
   expect([NetClient.isSilent, NetClient.isOpen]).toEqual([false, true]);
 });

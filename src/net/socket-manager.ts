@@ -1,3 +1,5 @@
+import { EventCenter } from '../core/events/event-center';
+import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
 import { SvrTimeUtils } from '../core/time/svr-time-utils';
 import { type AnswerFrame, HEARTBEAT, readAnswer, readTime, writeRequest } from './frames';
@@ -9,6 +11,8 @@ const BEAT = 2000;
 /** After so many heartbeats in which nothing was heard the player should know, and then nobody is there any more. */
 const SILENT = 1;
 const GONE = 22;
+/** So many are enough when the device has another network, or has slept: the line may have died unseen. */
+const DOUBTFUL = 3;
 
 interface Reports {
   data: (frame: AnswerFrame) => void;
@@ -33,6 +37,7 @@ export class SocketManager {
   /** Nothing comes from the server at the moment. */
   isSilent = false;
   private stopOpening?: () => void;
+  private endReturns?: () => void;
 
   constructor(private readonly reports: Reports) {}
 
@@ -73,6 +78,8 @@ export class SocketManager {
     clearInterval(this.heart);
     this.heart = undefined;
     globalThis.removeEventListener?.('offline', this.onOffline);
+    globalThis.removeEventListener?.('online', this.doubt);
+    this.endReturns?.();
     this.socket?.close();
     this.socket = undefined;
     this.isSilent = false;
@@ -90,6 +97,11 @@ export class SocketManager {
     this.beats.clear();
     this.heart = setInterval(() => this.beat(), BEAT);
     globalThis.addEventListener?.('offline', this.onOffline);
+    globalThis.addEventListener?.('online', this.doubt);
+    this.endReturns = EventCenter.instance.on(
+      EventType.GAME_ENTER_BG_CHANGE,
+      (isInBackground) => !isInBackground && this.doubt(),
+    );
     this.beat();
     this.endOpening();
   }
@@ -110,6 +122,10 @@ export class SocketManager {
 
   private readonly onOffline = (): void => {
     this.isSilent = true;
+  };
+
+  private readonly doubt = (): void => {
+    this.unheard = Math.max(this.unheard, GONE - DOUBTFUL);
   };
 
   private receive(bytes: unknown): void {

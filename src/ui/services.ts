@@ -93,6 +93,8 @@ export const uiServices = questions({
   hasSights: (_mapId: string): boolean => false,
   /** What the player is busy with: see `turns/`. */
   isWorldSeen: (): boolean => true,
+  /** A page of the main screen lies over the world. */
+  isPageOpen: (): boolean => false,
   isFighting: (): boolean => false,
   /** He, or somebody with him. */
   isFightNear: (): boolean => false,

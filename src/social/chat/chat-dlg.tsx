@@ -2,6 +2,7 @@ import { CHANNEL_TAG } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
+import { topInset } from '../../core/safe-area';
 import { services } from '../../core/services';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -74,7 +75,7 @@ export class ChatDlg extends BaseDialog<ChatParams> {
   /** Below the button that opens it. */
   private readonly switches = make(BulletSwitches, {
     visible: false,
-    style: { position: 'absolute', left: 22, top: 112 },
+    style: { position: 'absolute', left: 22, top: 112, marginTop: topInset() },
   });
   private covered = 0;
 

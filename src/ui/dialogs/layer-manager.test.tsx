@@ -4,15 +4,18 @@ import '../feature';
 import { FloatingBtnType, ShortcutBtnType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { MyLog } from '../../core/my-log';
+import { answer } from '../../core/questions';
 import { GlobalData } from '../../core/record/global-data';
 import { step } from '../../engine/frame';
 import { stage, touches } from '../../engine/game';
 import { Node } from '../../engine/node';
 import { loadScene } from '../../engine/scenes';
+import { fitView, screen } from '../../engine/screen';
 import { words } from '../../engine/testing/look';
 import { Box } from '../kit/box';
 import { Button } from '../kit/button';
 import { DialogFrame } from '../kit/frame';
+import { uiServices } from '../services';
 import { BaseDialog } from './base-dialog';
 import { DialogName } from './dialog-name';
 import { dialogs } from './dialogs';
@@ -171,6 +174,54 @@ test('Escape taps the close button of what lies on top, and leaves alone what ha
   // What dimmed the page still fades.
   expect(press()).toEqual(['ShopDlg']);
   expect(press()).toEqual(['ShopDlg']);
+});
+
+test('a page stands below the notch, however the phone is turned while it is open', () => {
+  const turn = (width: number, height: number, top: number) => {
+    const view = fitView(width, height, 1);
+    screen.set(view, { left: 0, top, right: 0, bottom: 0 });
+    stage.setSize(view.width, view.height);
+    wait();
+    return stage.find('GuildDlg/btnClose')!.toGlobal({ x: 0, y: 0 }).y;
+  };
+  layers().showDlg('GuildDlg');
+  const flat = turn(812, 375, 0);
+  expect([turn(375, 812, 20), turn(812, 375, 0)]).toEqual([flat + 40, flat]);
+});
+
+test('the back key closes what lies on top, then the page of the main screen, and then leaves the game', () => {
+  const browser = new EventTarget();
+  const steps: unknown[] = [null];
+  let at = 0;
+  const go = (by: number) => {
+    at += by;
+    browser.dispatchEvent(Object.assign(new Event('popstate'), { state: steps[at] }));
+  };
+  const pushState = vi.fn((state: unknown) => steps.splice(++at, steps.length, state));
+  const history = { pushState, forward: () => go(1) };
+  Object.defineProperty(history, 'state', { get: () => steps[at] });
+  vi.stubGlobal('window', Object.assign(browser, { history }));
+  const input = new MainInput();
+  stage.addChild(input.node);
+  let isPageOpen = true;
+  answer(uiServices, { isPageOpen: () => isPageOpen });
+  const end = EventCenter.instance.on('SWITCH_MAIN_VIEW', ({ index }) => {
+    isPageOpen = index !== 2;
+  });
+
+  for (const name of ['GuildDlg', 'RechargePopDlg'] as const) layers().showDlg(name);
+  const left = [];
+  while (at > 0) {
+    wait();
+    go(-1);
+    left.push([...layers().openDialogs, isPageOpen]);
+  }
+  expect(left).toEqual([['GuildDlg', true], [true], [false]]);
+  // Browsers skip steps that are made without a touch.
+  expect(pushState).toHaveBeenCalledOnce();
+  end();
+  input.destroy();
+  vi.unstubAllGlobals();
 });
 
 test('notices wait for the main screen until their dialog opens', () => {

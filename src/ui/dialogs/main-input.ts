@@ -4,6 +4,7 @@ import { MyComponent } from '../../core/start/my-component';
 import { touches } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { KEY } from '../../engine/touch/touch';
+import { uiServices } from '../services';
 import { DialogName } from './dialog-name';
 import { LayerManager } from './layer-manager';
 
@@ -19,9 +20,14 @@ interface Point {
   readonly y: number;
 }
 
+/** Of the main screen: the world, without a page over it. */
+const HOME = 2;
+
 /** What the player does to the game as a whole: touches anywhere, Escape, and the phone's back key. */
 export class MainInput extends MyComponent {
   private readonly page: Window | undefined = globalThis.window;
+  /** The player has come back from the step that `keepPage` has made. */
+  private isStepAhead = false;
 
   override onLoad(): void {
     touches.on('press', this.onPress, this);
@@ -36,7 +42,10 @@ export class MainInput extends MyComponent {
     this.page?.removeEventListener('popstate', this.onBack);
   }
 
-  /** Closes what tells of a thing, else taps the close button of the top-most dialog. Most that have none stay. */
+  /**
+   * Closes what tells of a thing, else taps the close button of the top-most dialog. Most that have none stay. Without a
+   * dialog it closes the page of the main screen.
+   */
   goBack(): void {
     const { instance } = LayerManager;
     if (instance?.isOpened(DialogName.TipsDlg)) {
@@ -47,6 +56,7 @@ export class MainInput extends MyComponent {
     const button = dialog?.node.find('btnClose');
     if (button?.isShown) tap(button);
     else if (dialog?.closesOutside || dialog?.closesByKey) dialog.onClickCloseBtn();
+    else if (!dialog && uiServices.isPageOpen()) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
   }
 
   private onPress(place: Point): void {
@@ -57,17 +67,24 @@ export class MainInput extends MyComponent {
     if (key === 'Escape' && !repeat) this.goBack();
   };
 
-  private readonly onBack = (): void => {
+  private readonly onBack = ({ state }: PopStateEvent): void => {
+    this.isStepAhead = !state;
+    if (state) return;
     this.goBack();
     this.keepPage();
   };
 
-  /** Browsers leave the page with the back key, unless there is a step within it to go back. */
+  /**
+   * Browsers leave the page with the back key, unless there is a step within it to go back. They skip a step that was made
+   * without a touch since the last one back, so the same one is used again.
+   */
   private keepPage(): void {
     const { history } = this.page ?? {};
     const { instance } = LayerManager;
-    const canGoBack = !!instance?.topDialog || instance?.isOpened(DialogName.TipsDlg);
-    if (canGoBack && !history?.state) history?.pushState('dialog', '');
+    const canGoBack = !!instance?.topDialog || instance?.isOpened(DialogName.TipsDlg) || uiServices.isPageOpen();
+    if (!canGoBack || history?.state) return;
+    if (this.isStepAhead) history?.forward();
+    else history?.pushState('dialog', '');
   }
 }
 

@@ -1,3 +1,4 @@
+import { topInset } from '../../core/safe-area';
 import type { Child, Component } from '../../engine/component';
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
@@ -142,6 +143,12 @@ export class DialogFrame extends Cover {
     super(node);
     this.style = { position: 'absolute', left: 8, right: 8, top: 22, bottom: 16 };
     this.page.style = { flexGrow: 1, flexBasis: 0, padding: 26 };
+    this.onResize();
+  }
+
+  /** It stays below the notch, also when the phone is turned. */
+  onResize(): void {
+    this.style = { marginTop: topInset() };
   }
 
   /** Without tabs in sight the page takes their room. */

@@ -1,5 +1,6 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
+import { topInset } from '../../../core/safe-area';
 import { make } from '../../../engine/make';
 import { anybody, ask } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
@@ -54,7 +55,7 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
 
   view = () => [
     this.stage,
-    <Column style={{ position: 'absolute', left: 14, top: 28 }}>
+    <Column style={{ position: 'absolute', left: 14, top: 28 + topInset() }}>
       <EdgeButton
         name="button_preview"
         icon="view"
@@ -62,7 +63,7 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
         onTap={() => LayerManager.showDlgById(this.tab.preview)}
       />
     </Column>,
-    <RoundButton name="btnClose" side={{ right: 22, top: 26 }} onTap={this.onClickCloseBtn}>
+    <RoundButton name="btnClose" side={{ right: 22, top: 26 + topInset() }} onTap={this.onClickCloseBtn}>
       <SkinPicture skin="cross" />
     </RoundButton>,
   ];

@@ -22,9 +22,9 @@ const RISE = 22;
 const NAME = { width: 200, y: 64 };
 /** Turns a second. */
 const SPEED = 1 / 60;
-/** On long phones the ring grows, as far as its circle stays within the frame. */
+/** On long phones the ring grows, as far as its circle stays within the frame. Below a notch it may have to shrink. */
 const LARGEST = 1.12;
-const growthIn = (height: number): number => Math.min(LARGEST, Math.max(1, height / HEIGHT));
+const growthIn = (height: number): number => Math.min(LARGEST, height / HEIGHT);
 /** So many lie there at once. */
 const PAGE = 10;
 
@@ -49,7 +49,6 @@ export class FuwenJackpotView extends Box {
     super(node);
     this.style = {
       flexGrow: 1,
-      minHeight: HEIGHT,
       marginHorizontal: -12,
       alignItems: 'center',
       justifyContent: 'center',
