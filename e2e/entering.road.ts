@@ -3,6 +3,9 @@ import type { Game } from './driver/game.ts';
 import { requestsOf } from './driver/requests.ts';
 import { road } from './driver/road.ts';
 
+/** Made by the page for the game. */
+declare const canvas: HTMLCanvasElement | undefined;
+
 const requestsIn = (game: Game, account: string) => requestsOf(account, (path) => game.page.request.get(path));
 
 /** Listens until the client has asked for all of them, and gives what it has asked for. The server soon forgets. */
@@ -20,6 +23,20 @@ async function enterServer(game: Game, account: string): Promise<void> {
   await game.tap('Confirm'); // the notice
   await game.tap('Enter Game');
 }
+
+/** The game's code comes once the page has lost the picture that it has made meanwhile. */
+const losePictureAhead = ({ page }: Game) =>
+  page.route('**/*.js', async (route) => {
+    await page.waitForFunction(() => {
+      try {
+        canvas?.getContext('webgl2')?.getExtension('WEBGL_lose_context')?.loseContext();
+        return !canvas;
+      } catch {
+        return false;
+      }
+    });
+    await route.continue();
+  });
 
 road('a new player makes a character and stands in the game', async (game) => {
   const fetched: string[] = [];
@@ -130,6 +147,7 @@ road('whoever comes back finds his server and his newest character first', async
 road('whoever loses the picture for good is told so, and can load the game anew', async (game) => {
   // Shaders that are asked for meanwhile.
   game.allow('PixiJS Error');
+  await losePictureAhead(game);
   await game.open('/?account=regular');
   await game.see('Notice');
   await game.page.evaluate(() =>

@@ -18,6 +18,16 @@ function failWithinMask(words: string): Promise<void> {
   });
 }
 
+/** Whatever a touch leads to can't be drawn: what closes would leave its image. */
+function failWhileTouched(words: string): void {
+  const { prototype } = WebGL2RenderingContext;
+  const { drawElements } = prototype;
+  prototype.drawElements = function (...how) {
+    if (window.event instanceof PointerEvent) throw new Error(words);
+    drawElements.apply(this, how);
+  };
+}
+
 road('after a frame that has failed the next one comes, and is seen', async (game) => {
   game.allow(HICCUP);
   await game.open('/?account=bram');
@@ -29,4 +39,10 @@ road('after a frame that has failed the next one comes, and is seen', async (gam
   const after = await game.page.screenshot();
   // A file with only one colour is next to nothing.
   assert.ok(after.length > before.length / 2, 'nothing is drawn any more');
+
+  await game.open('/?account=ava&open=SetDlg');
+  await game.see('Redeem Code');
+  await game.page.evaluate(failWhileTouched, HICCUP);
+  await game.tap('btnClose');
+  await game.gone('Redeem Code');
 });

@@ -13,8 +13,8 @@ import { showSurroundings } from './surroundings';
 
 /** The page's own words, for when the game has none. */
 declare const showTrouble: () => void;
-/** Made by the page while the code was on its way. */
-declare const canvas: HTMLCanvasElement;
+/** Made by the page while the code was on its way, unless its picture is lost already. */
+declare const canvas: HTMLCanvasElement | undefined;
 
 /** Milliseconds after the first frame in which what the page has asked for has its turn. */
 const ANSWERS = 50;

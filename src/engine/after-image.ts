@@ -1,6 +1,8 @@
-import { Rectangle, Sprite } from 'pixi.js';
-import { getRenderer } from './game';
+import { Rectangle, Sprite, type Texture, type WebGLRenderer } from 'pixi.js';
+import { closeFrame } from './drawing';
+import { getRenderer, stage } from './game';
 import { Node } from './node';
+import { report } from './report';
 
 /** Nobody looks at it for long enough to see more. */
 const SHARPEST = 2;
@@ -14,11 +16,8 @@ export function leaveImage(node: Node): Node | undefined {
   const start = node.toLocal({ x: 0, y: 0 }, parentNode);
   const end = node.toLocal({ x: width, y: height }, parentNode);
   const frame = new Rectangle(start.x, start.y, end.x - start.x, end.y - start.y);
-  const texture = renderer.generateTexture({
-    target: node,
-    frame,
-    resolution: Math.min(renderer.resolution, SHARPEST),
-  });
+  const texture = portray(renderer, node, frame);
+  if (!texture) return undefined;
   const image = new Node('image');
   image.addChild(new Sprite({ texture, width, height }));
   image.once('destroyed', () => texture.destroy(true));
@@ -26,4 +25,20 @@ export function leaveImage(node: Node): Node | undefined {
   image.origin.copyFrom(parentNode.toLocal({ x: node.width / 2, y: node.height / 2 }, node));
   parentNode.addChildAt(image, parentNode.getChildIndex(node) + 1);
   return image;
+}
+
+function portray(renderer: WebGLRenderer, node: Node, frame: Rectangle): Texture | undefined {
+  const { parent } = node;
+  const transform = node.localTransform.clone();
+  try {
+    return renderer.generateTexture({ target: node, frame, resolution: Math.min(renderer.resolution, SHARPEST) });
+  } catch (error) {
+    report('image', error);
+    // PixiJS takes a node out of its tree for the draw: it would neither go nor stand where it belongs.
+    node.parent = parent;
+    node.renderGroup.renderGroupParent = node.parentRenderGroup;
+    node.localTransform.copyFrom(transform);
+    closeFrame(renderer, stage);
+    return undefined;
+  }
 }

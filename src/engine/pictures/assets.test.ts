@@ -126,6 +126,20 @@ test('a failure is told to each user once, and the next try may succeed', async 
   expect(ready.mock.calls).toEqual([['here']]);
 });
 
+test.each([1, 2])('a picture that could not be read is asked for once more: %i failures', async (failures) => {
+  const { asked } = serve({ icon: picture() });
+  const read = vi.fn(createImageBitmap);
+  for (let i = 0; i < failures; i++) read.mockRejectedValueOnce(new Error('no memory'));
+  vi.stubGlobal('createImageBitmap', read);
+  const [ready, fail] = [vi.fn(), vi.fn()];
+  const hold = textures.load('icon', ready, fail);
+  await arrivals();
+  expect(asked).toEqual(['icon', 'icon']);
+  expect([ready.mock.calls.length, fail.mock.calls.length]).toEqual(failures === 1 ? [1, 0] : [0, 1]);
+  hold.release();
+  textures.free('icon');
+});
+
 test('a picture packed for the graphics chip is told by what it holds', async () => {
   const packed = Uint8Array.of(
     0x13,

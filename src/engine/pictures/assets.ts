@@ -1,4 +1,4 @@
-import { ImageSource, Texture } from 'pixi.js';
+import { ImageSource, Texture, type TextureSource } from 'pixi.js';
 import { guard, report } from '../report';
 import { readAstc } from './astc';
 import { decode } from './decode';
@@ -228,15 +228,20 @@ export const textureCount = (): number => live;
 
 export async function fetchTexture(address: string, signal: AbortSignal, patience?: Patience): Promise<Texture> {
   const file = await fetchFile(address, signal, patience);
-  const packed = address.includes('.astc') ? readAstc(file) : undefined;
-  const source = packed ?? sourceOf(await decode(file));
+  // It may have come damaged, or the browser had no memory left for it.
+  const source = await read(address, file).catch(async () =>
+    read(address, await fetchFile(address, signal, { ...patience, cache: 'reload' })),
+  );
   source.label = address;
   live++;
   source.once('destroy', () => live--);
   return new Texture({ source });
 }
 
-function sourceOf(picture: ImageBitmap): ImageSource {
+async function read(address: string, file: ArrayBuffer): Promise<TextureSource> {
+  const packed = address.includes('.astc') ? readAstc(file) : undefined;
+  if (packed) return packed;
+  const picture = await decode(file);
   const source = new ImageSource({ resource: picture });
   source.once('destroy', () => picture.close());
   return source;

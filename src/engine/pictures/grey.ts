@@ -1,5 +1,6 @@
-import { ColorMatrixFilter, DOMAdapter, ImageSource, Texture } from 'pixi.js';
+import { ColorMatrixFilter, DOMAdapter, type ImageSource, Texture } from 'pixi.js';
 import type { Node } from '../node';
+import { sourceOn } from './canvas';
 
 const ROW = [0.3, 0.59, 0.11, 0, 0] as const;
 
@@ -63,5 +64,5 @@ function paintGrey({ source, frame }: Texture, paper?: string): ImageSource {
   }
   ctx.globalCompositeOperation = 'destination-in';
   draw();
-  return new ImageSource({ resource: canvas as HTMLCanvasElement, resolution });
+  return sourceOn(canvas, { resolution });
 }

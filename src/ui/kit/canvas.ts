@@ -1,4 +1,5 @@
-import { DOMAdapter, ImageSource, type WRAP_MODE } from 'pixi.js';
+import { DOMAdapter, type WRAP_MODE } from 'pixi.js';
+import { sourceOn } from '../../engine/pictures/canvas';
 
 export type Paint = (ctx: CanvasRenderingContext2D) => void;
 
@@ -13,12 +14,7 @@ export function canvasSource(
   // Kept out of the graphics card until it is finished: fetching it back from there takes far longer.
   const ctx = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D;
   ctx.scale(resolution, resolution);
-  const source = new ImageSource({
-    resource: canvas as HTMLCanvasElement,
-    resolution,
-    addressMode,
-    alphaMode: 'premultiply-alpha-on-upload',
-  });
+  const source = sourceOn(canvas, { resolution, addressMode, alphaMode: 'premultiply-alpha-on-upload' });
   return { ctx, source };
 }
 

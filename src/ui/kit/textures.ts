@@ -10,11 +10,14 @@ import { type IconLook, paintIcon } from './icons';
 import { bleed, measure, paintSkin } from './paint';
 import { type Skin, type SkinName, skins } from './skins';
 
+/** Pixels to a design pixel from which on pictures are painted twice as sharp: it takes four times the memory. */
+const SHARP = 1.25;
+
 let pages: Atlas | undefined;
 
 /** Opened by the first picture, for the screen that the game runs on then. */
 export function atlas(): Atlas {
-  pages ??= new Atlas(screen.resolution > 1 ? 2 : 1);
+  pages ??= new Atlas(screen.resolution >= SHARP ? 2 : 1);
   return pages;
 }
 
