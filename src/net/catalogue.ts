@@ -133,7 +133,7 @@ export const catalogue = {
   185: ['IdMsg', 'IntMsg', 'unused'],
   186: ['SkillQuick', 'SkillQuick', 'puts a skill on the quick bar'],
   187: ['SkillQuick', 'SkillQuick', 'takes a skill off the quick bar'],
-  188: ['QuickMoveResp', 'QuickMoveResp', 'changes several places of the quick bar; pushed after 184'],
+  188: ['QuickMoveResp', 'QuickMoveResp', 'changes several places of the quick bar; pushed after 184 and 196, and when he has learned or lost a skill'],
   189: ['IntStrMsg', 'IntStrMsg', 'whether he casts a skill by himself: intValue 1 yes, strValue the skill → the same'],
   // Vocation talents and skill presets
   190: ['IntMsg', 'IntMsg', 'uses a page of talents: it the page → the same'],
@@ -141,7 +141,7 @@ export const catalogue = {
   192: ['IntMsg', 'IntMsg', 'resets a page of talents: it the page → the same'],
   193: ['—', 'SkillsMsg', 'all skills that he has learned'],
   194: ['IdMsg', 'Id2Msg', 'unused'],
-  196: ['Int2Msg', 'SkillUseRes', 'uses a set of skills: it1 0 a recommended one, 1 his own; it2 which → his own sets; the quick bar takes over the one in use'],
+  196: ['Int2Msg', 'SkillUseRes', 'uses a set of skills: it1 0 a recommended one, 1 his own; it2 which; pushed when he enters, and after 190 → his own sets; the quick bar takes over the one in use'],
   197: ['—', 'Int2Msg', 'unused'],
   198: ['IntStrMsg', 'IntStrMsg', 'names a set of skills: intValue the set, strValue its name → the same'],
   // Map transfer and dungeon loot allocation
@@ -461,7 +461,7 @@ export const catalogue = {
   681: ['none', 'IntMsg', 'raises the stable → it its level'],
   682: ['IntMsg', 'StablesInfoResp', 'asks for the level of the stable: it always 0; pushed after an order'],
   683: ['IntStrMsg', 'none', 'shows a mount, or hides it: strValue the mount, intValue 1 shows it'],
-  684: ['none', 'StablesResp', 'asks for his mounts; pushed after an order'],
+  684: ['none', 'StablesResp', 'asks for his mounts; pushed when a pack that he has bought holds one'],
   685: ['IdMsg', 'none', 'turns an item into a mount: str the item'],
   686: ['none', 'IdsMsg', 'mounts up; pushed of everybody in sight → strs the riders'],
   687: ['none', 'IdsMsg', 'dismounts; pushed of everybody in sight → strs the riders'],
@@ -701,9 +701,9 @@ export const catalogue = {
   // Guild duel
   1101: ['IdMsg', 'GuildActivityInfo', 'asks how the duel of guilds stands: str the guild; pushed to its members when that changes'],
   1102: ['IntMsg', 'JoinGuildWarInfo', 'joins the duel: it 0 the guild, 1 a member'],
-  1103: ['IdMsg', 'GuildPlayerArray', 'duel, asks for the teams of a member: str who, empty for himself'],
+  1103: ['IdMsg', 'GuildPlayerArray', 'duel, asks for the teams of a member: str who, empty for himself; pushed when he has put somebody there'],
   1104: ['Int3StrMsg', 'none', 'duel, puts a character into a team: intValue 0 comes, 1 goes; intValue2 the team, intValue3 the place, strValue who'],
-  1105: ['none', 'GuildLeaderArray', 'duel, asks for the jobs of all members'],
+  1105: ['none', 'GuildLeaderArray', 'duel, asks for the jobs of all members; pushed to the officers when they change'],
   1106: ['Int3StrMsg', 'none', 'duel, gives a member a job: intValue 0 gets it, 1 loses it; intValue2 0 leads, 1 goes first, 2 guards; intValue3 the place, strValue who'],
   1107: ['none', 'none', 'duel, gives out all jobs by itself'],
   1108: ['none', 'EnterBattleFieldInfo', 'duel, asks for the battle'],

@@ -12,6 +12,7 @@ import { setTable } from '../../core/tables/testing';
 import { make } from '../../engine/make';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
+import { anybody } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { NetClient } from '../../net/net-client';
@@ -22,7 +23,7 @@ import type { LearnedSkill } from '../skills/learned-skill';
 import { SkillManager } from '../skills/skill-manager';
 import { SkillNews } from './skill-news';
 import { SkillSetCell } from './skill-set-cell';
-import { renameSet } from './skill-sets';
+import { renameSet, switchTo, useRecommended } from './skill-sets';
 
 const WARRIOR = 1;
 const ids = [10001, 10002, 10003];
@@ -122,16 +123,26 @@ test.each([
   expect(toast).toHaveBeenCalledTimes(asks.length ? 0 : 1);
 });
 
-test('the answer brings the skills of the set: a new one may be empty, but the same one has only been left out', () => {
+test('the answer brings the skills of the set: a new one may be empty, but the same one has only been left out', async () => {
   const slots = () => [...GlobalData.playerData.skillQuickMap.values()].map(({ index, skillId }) => [index, skillId]);
-  const use = (index: number, ...skills: string[]) => {
+  const tell = (index: number, ...skills: string[]) => {
     const skillQuicks = skills.map((skillId, slot) => ({ index: slot, skillId }));
-    messages.deliver(MsgId.S2C_196, { index, plans: [{ index, name: '', skillQuicks, talentIdx: 0 }] });
+    return { index, plans: [{ index, name: '', skillQuicks, talentIdx: 0 }] };
+  };
+  // What lies there when he enters, his record has told: a server may keep less of the set in use.
+  for (const told of [tell(1), tell(0, '10002')]) messages.deliver(MsgId.S2C_196, told);
+  expect(slots()).toEqual([[3, '10001']]);
+  const answer = (body: object) => {
+    sent.at(-1)!.answer(body, 0);
     return slots();
   };
-  expect(use(1, '10002')).toEqual([[0, '10002']]);
-  expect(use(1)).toEqual([[0, '10002']]);
-  expect(use(0)).toEqual([]);
+  switchTo(anybody, 1);
+  expect(answer(tell(1, '10002'))).toEqual([[0, '10002']]);
+  useRecommended(anybody, 11);
+  await player.tap('btnOk');
+  expect(answer(tell(1))).toEqual([[0, '10002']]);
+  switchTo(anybody, 0);
+  expect(answer(tell(0))).toEqual([]);
 });
 
 test('a set that is still locked only says so; what is recommended takes the place of the set in use', async () => {
@@ -142,7 +153,7 @@ test('a set that is still locked only says so; what is recommended takes the pla
   await player.tap('btnOk');
   expect(sent.map(({ body }) => body)).toEqual([{ it1: 0, it2: 11 }]);
   SkillNews.getInstance();
-  sent[0]!.answer({}, 0);
+  sent[0]!.answer({ index: 0, plans: [] }, 0);
   await player.see('Changing skills');
   await player.gone('Changing skills');
   await player.tap('My Set');

@@ -10,6 +10,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { type Asker, anybody, ask } from '../../net/ask';
 import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { QuickBarManager } from '../quick-bar/quick-bar-manager';
 import { SkillManager } from '../skills/skill-manager';
 import type { SkillOrderRow } from '../skills/skill-order-table';
 
@@ -57,7 +58,12 @@ const RECOMMENDED = 0;
 const OWN = 1;
 
 const use = (button: Asker, it1: number, it2: number): void =>
-  ask(button, MsgId.C2S_196, { it1, it2 }, () => EventCenter.instance.emit(EventType.SKILL_PRESET_USE));
+  ask([button, anybody], MsgId.C2S_196, { it1, it2 }, ({ index, plans }) => {
+    const slots = plans.find((plan) => plan.index === index)?.skillQuicks;
+    // Only another set can be empty: of the same one it has been left out.
+    if (slots && (it1 === OWN || slots.length)) QuickBarManager.getInstance().takeAll(slots);
+    EventCenter.instance.emit(EventType.SKILL_PRESET_USE);
+  });
 
 /** The set in use becomes what the game recommends. Whoever has arranged one himself would lose it: he is asked. */
 export function useRecommended(button: Asker, rowId: number): void {

@@ -14,7 +14,6 @@ import type { Body } from '../../net/bodies';
 import { g_cell_step, type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import { MapGrid } from '../../world/grid/map-grid';
 import type { ThingBase } from '../../world/things/thing-base';
-import { QuickBarManager } from '../quick-bar/quick-bar-manager';
 import { combatServices } from '../services';
 import { widen } from './changed-skill';
 import { AUTO, type LearnedSkill } from './learned-skill';
@@ -184,15 +183,11 @@ export class SkillManager extends Singleton {
     return !!second && GlobalData.playerData.getNetNumber(NET_ATT.net_lv) >= second.unclock;
   }
 
-  /** The player's own sets, and which one is in use: that lies on the quick bar. */
+  /** The player's own sets, and which one is in use. */
   takePlans({ index, plans }: Body<'SkillUseRes'>): void {
-    const isOther = index !== this.SkillPreSetIdx;
     this.SkillPreSetIdx = index;
     this.skillPresetPlan.clear();
     for (const plan of plans) this.skillPresetPlan.set(plan.index, new SkillPlan(plan));
-    const slots = plans.find((plan) => plan.index === index)?.skillQuicks;
-    // Only another one can be empty: of the same one it has been left out.
-    if (slots && (isOther || slots.length)) QuickBarManager.getInstance().takeAll(slots);
   }
 
   // How long it takes

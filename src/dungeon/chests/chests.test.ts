@@ -93,6 +93,8 @@ test('later lists keep the mode; a refusal says why, and then they open', async 
   await player.tap('chest1/btnOpen');
   await flush();
   expect(askedFor(MsgId.C2S_344)[0]!.body.str).toBe('mother');
+  askedFor(MsgId.C2S_344)[0]!.answer();
+  expect(askedFor(MsgId.C2S_343)).toHaveLength(2);
   server.push(MsgId.S2C_202, { msg: [{}] });
   wait(0.5);
   expect(LayerManager.instance!.isOpened(DialogName.FubenBoxDlg)).toBe(false);

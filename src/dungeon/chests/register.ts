@@ -24,9 +24,13 @@ messages.add(MsgId.S2C_321, 'Chests', ({ teamMode }) => {
 messages.add(MsgId.S2C_343, 'Chests', ({ boxes }) => {
   currentChests.list = boxes;
 });
-EventCenter.instance.on(MsgId.S2C_321, (code) => {
+const askAnew = (code: number): void => {
   if (code === 0) NetClient.sendMsg(MsgId.C2S_343);
-});
+};
+// Bosses leave them, and players open them.
+EventCenter.instance.on(MsgId.S2C_321, askAnew);
+EventCenter.instance.on(MsgId.S2C_344, askAnew);
+EventCenter.instance.on(MsgId.S2C_345, askAnew);
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
   currentChests.list = [];
 });

@@ -23,8 +23,9 @@ import { ShowRewardMountDlg } from './show-reward-mount-dlg';
 const manager = () => MountManager.getInstance();
 
 startup.add('MountManager', { on: 'INIT_MANAGER', step: 24, start: manager });
-// What has happened while the connection was lost is told to nobody.
+// What has happened while the connection was lost is told to nobody. Some packs hold a mount.
 inquiries.add('MountManager', {
+  on: [EventType.RECHARGE_SUCCESS],
   ask: () => {
     NetClient.sendMsg(MsgId.C2S_682, { it: 0 });
     NetClient.sendMsg(MsgId.C2S_684);

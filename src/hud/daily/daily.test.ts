@@ -79,11 +79,13 @@ test('what can be claimed comes first, and each claim says what it is about', ()
   expect(claims().slice(1)).toEqual([2, 0].map((it) => [MsgId.C2S_425, { it }]));
 });
 
-test('what is done while the page is open is asked for, and midnight empties it', () => {
+test('what is done or claimed while the page is open is asked for, and midnight empties it', () => {
   sent.mockClear();
   EventCenter.instance.emit(MsgId.S2C_423, 0, task('hunt', 1, 8));
   EventCenter.instance.emit(MsgId.S2C_423, 0, task('somebody else', 1, 8));
   expect(sent.mock.calls).toEqual([[MsgId.C2S_424]]);
+  EventCenter.instance.emit(MsgId.S2C_422, 0, { id: 'gather', strs: [] });
+  expect(sent).toHaveBeenCalledTimes(2);
   const fresh = { ...round, tasks: [task('hunt', 1, 0)], day: 0, claimed: [] };
   EventCenter.instance.emit(MsgId.S2C_424, 0, fresh);
   wait(0.5);

@@ -77,6 +77,8 @@ export class MeiRiRenWuDlg extends BaseDialog {
     super.onLoad();
     this.timer.init('New tasks in {0}', 'New tasks are here', undefined, () => NetClient.sendMsg(MsgId.C2S_424));
     this.on.addEvent(MsgId.S2C_424, () => this.draw(false));
+    // What he claims is answered without the rest.
+    for (const id of [MsgId.S2C_422, MsgId.S2C_425] as const) this.on.hear(id, () => NetClient.sendMsg(MsgId.C2S_424));
     // What is done meanwhile is counted before the player's eyes.
     this.on.hear(MsgId.S2C_423, (task) => {
       const isDaily = this.round?.tasks.some(({ id }) => id === task.id);

@@ -31,8 +31,7 @@ startup.add('AlipayManager', { on: 'INIT_MANAGER', step: 3, start: () => AlipayM
 startup.add('ActManager', { on: 'INIT_MANAGER', step: 15, start: () => ActManager.getInstance() });
 inquiries.add('daily tasks', {
   shownIn: [DialogName.MeiRiRenWuDlg],
-  // What he claims of them is answered without the rest.
-  on: [EventType.DAY_UPDATE, MsgId.S2C_422, MsgId.S2C_425],
+  on: [EventType.DAY_UPDATE],
   ask: () => NetClient.sendMsg(MsgId.C2S_424),
 });
 

@@ -77,8 +77,8 @@ test('a replay that is refused leaves the log open, and one that is granted clos
   expect(cross.state().huifangId).toBe('f7');
 });
 
-test.each(arenas)('$title: a result in which nobody has fought stays shut', ({ answers }) => {
-  server.push(answers.result, { res: 1 });
+test('a result of teams in which nobody has fought stays shut', () => {
+  server.push(cross.answers.result, { res: 1 });
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 

@@ -12,8 +12,7 @@ for (const arena of arenas) {
   messages.add(arena.answers.result, 'ArenaResultDlg', (body) => {
     arena.state().huifangId = '';
     // Without anybody who has fought there is nothing to show.
-    const { fighters } = foughtOf(body).own;
-    if (fighters.some(({ name }) => name)) LayerManager.showDlgById(result, body);
+    if (foughtOf(body).own.fighters.length) LayerManager.showDlgById(result, body);
     else ArenaPkManager.getInstance().close();
   });
 }
