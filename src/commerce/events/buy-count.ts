@@ -7,6 +7,9 @@ import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import type { Limit } from '../../ui/offers/limits';
 import { BuyDlg } from '../shops/buy-dlg';
+import { currencyOf } from './feast';
+import { newYear } from './feasts/new-year';
+import { valentine } from './feasts/valentine';
 import { thingOf } from './offer-list';
 import type { OfferRow, Pair } from './tables';
 
@@ -52,12 +55,12 @@ const request = (intValue: number, strValue: string, intValue2: number): Request
 
 const counters = {
   newyear: {
-    moneyOf: () => ConfigManager.getYuanDanBannerVal('hdItemId'),
+    moneyOf: () => currencyOf(newYear, ConfigManager.getYuanDanBannerVal),
     buy: (button, row, count, done) => ask(button, MsgId.C2S_673, request(EXCHANGE, row, count), done),
     refresh: 'NEW_YEAR_REFRESH',
   },
   speical: {
-    moneyOf: () => ConfigManager.getQingRenBannerVal('hdItemId'),
+    moneyOf: () => currencyOf(valentine, ConfigManager.getQingRenBannerVal),
     buy: (button, row, count, done) => ask(button, MsgId.C2S_676, request(EXCHANGE, row, count), done),
     refresh: 'QRJ_REFRESH',
   },

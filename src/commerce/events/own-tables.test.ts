@@ -19,6 +19,7 @@ import '../shops/register';
 import { costOf, type Feast, tabOf } from './feast';
 import { aprilFools } from './feasts/april-fools';
 import { halfYear } from './feasts/half-year';
+import { newYear } from './feasts/new-year';
 import { valentine } from './feasts/valentine';
 import './hunts/register';
 import { BoxesView } from './hunts/boxes-view';
@@ -41,11 +42,14 @@ const say = ({ constants }: Feast, values: Readonly<Record<string, string>>) =>
     Object.entries(values).map(([key, value]) => ({ key, value })),
   );
 
-answer(services, { getAllItemCountById: (id) => (id === OWN ? HELD : 0) });
+answer(services, { getAllItemCountById: (id) => ([OWN, newYear.currency].includes(id) ? HELD : 0) });
 
 beforeEach(async () => {
   const now = SvrTimeUtils.svrCurTime / 1000;
-  const windows = [aprilFools, halfYear, valentine].flatMap(({ window, stallWindow }) => [window, stallWindow]);
+  const windows = [aprilFools, halfYear, newYear, valentine].flatMap(({ window, stallWindow }) => [
+    window,
+    stallWindow,
+  ]);
   setTable(
     DataFileName.activityOpenTimeData,
     windows.map((id) => ({ id, opentime: `${now - 9}`, endtime: `${now + 999}` })),
@@ -85,12 +89,13 @@ test.each([
   [halfYear, 'exChangeItemId'],
   [homecoming, 'exChangeItemId'],
   [valentine, 'hdItemId'],
-])('a stall takes the coin that its table names: %#', async (feast, key) => {
+  [newYear, ''],
+])('a stall takes the coin that its table names, or else its own: %#', async (feast, key) => {
   say(feast, { [key]: OWN });
-  const { buy } = openStall(feast, 2);
+  openStall(feast, 2);
   await see(`${HELD}`);
   await tap('1/btnBuy');
-  expect(LayerManager.instance!.isOpened(buy)).toBe(true);
+  await see(`of ${HELD}`);
 });
 
 test.each([
