@@ -26,17 +26,22 @@ async function enterServer(game: Game, account: string): Promise<void> {
 
 /** The game's code comes once the page has lost the picture that it has made meanwhile. */
 const losePictureAhead = ({ page }: Game) =>
-  page.route('**/*.js', async (route) => {
-    await page.waitForFunction(() => {
-      try {
-        canvas?.getContext('webgl2')?.getExtension('WEBGL_lose_context')?.loseContext();
-        return !canvas;
-      } catch {
-        return false;
-      }
-    });
-    await route.continue();
-  });
+  page.route(
+    '**/*.js',
+    (route) => {
+      const isLost = page.waitForFunction(() => {
+        try {
+          canvas?.getContext('webgl2')?.getExtension('WEBGL_lose_context')?.loseContext();
+          return !canvas;
+        } catch {
+          return false;
+        }
+      });
+      // The page may close meanwhile.
+      return isLost.then(() => route.continue()).catch(() => {});
+    },
+    { times: 1 },
+  );
 
 road('a new player makes a character and stands in the game', async (game) => {
   const fetched: string[] = [];
