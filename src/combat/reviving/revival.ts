@@ -28,6 +28,8 @@ export interface WayBack {
   dueAt: number;
   /** How often it is left today. */
   count: number;
+  /** The server hasn't offered it: nobody knows what it will do to him. */
+  isUntold?: boolean;
 }
 
 export interface WaysBack {
@@ -46,6 +48,7 @@ const usual: readonly WayBack[] = [REVIVAL.ENTRY, REVIVAL.TOWN].map((type) => ({
   readyAt: 0,
   dueAt: 0,
   count: 0,
+  isUntold: true,
 }));
 
 /** Leads a defeated character back to life. */

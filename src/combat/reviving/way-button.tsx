@@ -46,7 +46,9 @@ export class WayButton extends Column {
     });
     this.append([
       this.button,
-      <Label look="small" align="center" color={textColor.vellum.muted} text={note.replace('%s', `${way.count}`)} />,
+      !way.isUntold && (
+        <Label look="small" align="center" color={textColor.vellum.muted} text={note.replace('%s', `${way.count}`)} />
+      ),
     ]);
     this.count();
     this.schedule(() => this.count(), 0.1);

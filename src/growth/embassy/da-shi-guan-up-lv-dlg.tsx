@@ -127,8 +127,8 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     this.stopFill?.();
     this.stopFill = undefined;
     const { row } = this;
-    const embassy = row && embassyOf(row.id);
-    if (!embassy) return;
+    if (!row) return;
+    const embassy = embassyOf(row.id);
     const { lv, domate } = embassy;
     const [now, next] = [levelOf(embassy), levelOf({ id: row.id, lv: lv + 1 })];
     const need = now?.need ?? 0;
@@ -147,7 +147,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
 
   /** It has got something. With a new level the bar fills to its end first. */
   private follow(): void {
-    const lv = this.row && embassyOf(this.row.id)?.lv;
+    const lv = this.row && embassyOf(this.row.id).lv;
     if (!lv || lv === this.oldLv) {
       this.fill();
       return;

@@ -14,7 +14,10 @@ declare module '../../core/events/event-center' {
   }
 }
 
-export const embassyOf = (id: string): Embassy | undefined => GlobalData.playerData.daShiGuanData[id];
+const toldOf = (id: string): Embassy | undefined => GlobalData.playerData.daShiGuanData[id];
+
+/** Of one that was never given anything a server needn't tell. */
+export const embassyOf = (id: string): Embassy => toldOf(id) ?? { id, lv: 1, domate: 0 };
 
 export const levelOf = ({ id, lv }: Pick<Embassy, 'id' | 'lv'>): Readonly<EmbassyLevelRow> | undefined =>
   levelTable.get(`${id}${lv}`);
@@ -32,13 +35,13 @@ export const contributionInBag = (): number =>
 /** Whether it receives him, and what lies in his bags is enough for the next level. */
 export function isReady(id: string): boolean {
   const row = getDaShiGuanData<EmbassyRow>().find((one) => one.id === id);
-  return !(row && !isOpen(row)) && isEnough(id);
+  return !(row && !isOpen(row)) && !!toldOf(id) && isEnough(id);
 }
 
 export function isEnough(id: string): boolean {
   const embassy = embassyOf(id);
-  const next = embassy && levelOf({ id, lv: embassy.lv + 1 });
-  const need = embassy && levelOf(embassy)?.need;
+  const next = levelOf({ id, lv: embassy.lv + 1 });
+  const need = levelOf(embassy)?.need;
   return !!next && !!need && contributionInBag() >= need - embassy.domate;
 }
 

@@ -55,7 +55,7 @@ export class EmbassyItem extends ListRow<Readonly<EmbassyRow>> {
     const canEnter = isOpen(row);
     this.name = `embassy${row.id}`;
     this.title.text = row.npcName;
-    this.note.text = canEnter ? `${row.name} · lv.${embassyOf(row.id)?.lv ?? 1}` : row.name;
+    this.note.text = canEnter ? `${row.name} · lv.${embassyOf(row.id).lv}` : row.name;
     this.lock.visible = !canEnter;
     this.home.src = canEnter ? picture(row.iconImg) : '';
     this.figure.src = canEnter ? picture(row.figure) : '';

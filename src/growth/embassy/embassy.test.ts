@@ -39,6 +39,11 @@ test.each([
   expect(isReady('1')).toBe(ready);
 });
 
+test('one that was never given anything begins with its first level, though nobody tells of it', () => {
+  GlobalData.playerData.daShiGuanData = {};
+  expect([embassyOf('1'), isReady('1')]).toEqual([{ id: '1', lv: 1, domate: 0 }, false]);
+});
+
 test.each([
   [[], [], true],
   [['lv'], [20], true],

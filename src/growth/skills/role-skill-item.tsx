@@ -74,7 +74,8 @@ export class RoleSkillItem extends ListRow<LearnedSkill> {
     this.skillName.text = model.name;
     this.skillName.color = lv ? text : muted;
     this.skillDes.text = model.skillPosition ?? '';
-    this.from.visible = !lv && !model.ascription;
+    // The gift of his people has no level from which he learns it.
+    this.from.visible = !lv && !model.ascription && !!model.roleLv;
     this.from.text = `From Lv ${model.roleLv}`;
     this.tagX.visible = isNew(skill);
     this.showRune(services.isOpenById(SYSTEM) ? runesOf(id) : [], SkillManager.checkSKillIsUnlock(skill));

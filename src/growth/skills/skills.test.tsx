@@ -51,7 +51,7 @@ const plain = {
 const more: Readonly<Record<number, object>> = {
   [WALL]: { skillSwitch: 1 },
   [MIST]: { ascription: 2 },
-  [WIND]: { zhongzuId: HUMAN, vocation: ['-1'] },
+  [WIND]: { zhongzuId: HUMAN, vocation: ['-1'], roleLv: null },
 };
 const rows = [STRIKE, SWEEP, WALL, MIST, WIND].flatMap((id) =>
   [0, 1, 2].map((lv) => ({
@@ -193,6 +193,12 @@ test.each([
     wait(0.5);
   }
   expect([newSkillIds, heard.mock.calls.length]).toEqual([[], 1]);
+});
+
+test('what he has not learned says from which level he does, if there is one', async () => {
+  server.push(MsgId.S2C_193, { list: [teach(STRIKE)] });
+  await see('From Lv 5');
+  expect(spy.texts().filter((text) => text.startsWith('From Lv'))).toEqual(['From Lv 5', 'From Lv 5']);
 });
 
 test('a skill changes its turn with the next one on the bar, however far that lies', async () => {
