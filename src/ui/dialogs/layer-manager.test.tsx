@@ -198,7 +198,12 @@ test('the back key closes what lies on top, then the page of the main screen, an
     browser.dispatchEvent(Object.assign(new Event('popstate'), { state: steps[at] }));
   };
   const pushState = vi.fn((state: unknown) => steps.splice(++at, steps.length, state));
-  const history = { pushState, forward: () => go(1) };
+  let calls = 0;
+  const history = { pushState, forward: () => calls++ };
+  /** Browsers go on a moment later, as often as they were asked to. */
+  const arrive = () => {
+    for (; calls; calls--) go(1);
+  };
   Object.defineProperty(history, 'state', { get: () => steps[at] });
   vi.stubGlobal('window', Object.assign(browser, { history }));
   const input = new MainInput();
@@ -214,9 +219,14 @@ test('the back key closes what lies on top, then the page of the main screen, an
   while (at > 0) {
     wait();
     go(-1);
+    arrive();
     left.push([...layers().openDialogs, isPageOpen]);
   }
   expect(left).toEqual([['GuildDlg', true], [true], [false]]);
+  steps.push('another site');
+  for (const name of ['GuildDlg', 'RechargePopDlg'] as const) layers().showDlg(name);
+  arrive();
+  expect(steps[at]).toBe('dialog');
   // Browsers skip steps that are made without a touch.
   expect(pushState).toHaveBeenCalledOnce();
   end();

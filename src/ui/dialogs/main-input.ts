@@ -23,16 +23,20 @@ interface Point {
 /** Of the main screen: the world, without a page over it. */
 const HOME = 2;
 
+/** From then on another page may lie ahead, or a new step counts as made by a touch. */
+const STALE = ['pageshow', 'pointerdown'] as const;
+
 /** What the player does to the game as a whole: touches anywhere, Escape, and the phone's back key. */
 export class MainInput extends MyComponent {
   private readonly page: Window | undefined = globalThis.window;
-  /** The player has come back from the step that `keepPage` has made. */
-  private isStepAhead = false;
+  /** The player has come back from the step that `keepPage` has made, and may be on his way to it again. */
+  private step?: 'ahead' | 'coming';
 
   override onLoad(): void {
     touches.on('press', this.onPress, this);
     this.page?.addEventListener('keydown', this.onKey);
     this.page?.addEventListener('popstate', this.onBack);
+    for (const event of STALE) this.page?.addEventListener(event, this.forgetStep);
     this.on.addEvent(EventType.OPEN_DIALOG, this.keepPage, this);
   }
 
@@ -40,6 +44,7 @@ export class MainInput extends MyComponent {
     touches.off('press', this.onPress, this);
     this.page?.removeEventListener('keydown', this.onKey);
     this.page?.removeEventListener('popstate', this.onBack);
+    for (const event of STALE) this.page?.removeEventListener(event, this.forgetStep);
   }
 
   /**
@@ -59,6 +64,10 @@ export class MainInput extends MyComponent {
     else if (!dialog && uiServices.isPageOpen()) EventCenter.instance.emit(EventType.SWITCH_MAIN_VIEW, { index: HOME });
   }
 
+  private readonly forgetStep = (): void => {
+    this.step = undefined;
+  };
+
   private onPress(place: Point): void {
     EventCenter.instance.emit(EventType.MOUSE_DOWN_GLOBAL, place);
   }
@@ -68,7 +77,7 @@ export class MainInput extends MyComponent {
   };
 
   private readonly onBack = ({ state }: PopStateEvent): void => {
-    this.isStepAhead = !state;
+    this.step = state ? undefined : 'ahead';
     if (state) return;
     this.goBack();
     this.keepPage();
@@ -82,9 +91,12 @@ export class MainInput extends MyComponent {
     const { history } = this.page ?? {};
     const { instance } = LayerManager;
     const canGoBack = !!instance?.topDialog || instance?.isOpened(DialogName.TipsDlg) || uiServices.isPageOpen();
-    if (!canGoBack || history?.state) return;
-    if (this.isStepAhead) history?.forward();
-    else history?.pushState('dialog', '');
+    // Two dialogs that open at once would lead one page too far.
+    if (!canGoBack || history?.state || this.step === 'coming') return;
+    if (this.step === 'ahead') {
+      this.step = 'coming';
+      history?.forward();
+    } else history?.pushState('dialog', '');
   }
 }
 
