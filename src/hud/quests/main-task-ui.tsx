@@ -11,8 +11,6 @@ import { Box, Column } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { whileFree } from '../../ui/messages/while-free';
 import { uiServices } from '../../ui/services';
-import { isLord } from '../../world/things/look';
-import { ThingManager } from '../../world/things/thing-manager';
 import { TaskManager } from '../tasks/task-manager';
 import { TrackerRow } from './tracker-row';
 import { branchEntry, mainEntry, type TrackerEntry } from './tracker-rules';
@@ -24,6 +22,7 @@ export class MainTaskUI extends MyComponent {
   static showBranchTaskId = '';
   private main?: TrackerEntry;
   private branch?: TrackerEntry;
+  private isFolded = false;
   private readonly mainNode = make(TrackerRow, {
     name: 'mainNode',
     isMain: true,
@@ -69,17 +68,14 @@ export class MainTaskUI extends MyComponent {
       MainTaskUI.showBranchTaskId = '';
       this.updateBranchTask();
     });
-    const makeRoom = (targetId?: string) =>
-      this.makeRoom(isLordThere(targetId) || uiServices.hasSights(GlobalData.playerData.curMapId));
-    on.addEvent(EventType.VIEW_TARGET_CHANGE, (target) => makeRoom(target?.targetId));
-    // Whoever was sent to a boss fights him already.
-    on.addEvent(EventType.MAP_ENTER, () => makeRoom(GlobalData.playerData.targetId ?? undefined));
     this.refresh();
   }
 
-  /** The plate of a boss stands where the quests do. */
-  private makeRoom(isFolded: boolean): void {
-    this.mainNode.isFolded = this.branchNode.isFolded = isFolded;
+  /** The plate of a boss stands where the quests do, also for a while after he was the target. */
+  override update(): void {
+    const isFolded = uiServices.isBossThere() || uiServices.hasSights(GlobalData.playerData.curMapId);
+    if (isFolded === this.isFolded) return;
+    this.isFolded = this.mainNode.isFolded = this.branchNode.isFolded = isFolded;
     this.btnQuests.visible = !isFolded;
   }
 
@@ -113,11 +109,6 @@ export class MainTaskUI extends MyComponent {
     // There is always something to do.
     else CmdUtils.doCmdOption(['hunt']);
   }
-}
-
-function isLordThere(id = ''): boolean {
-  const thing = ThingManager.instance.getThing(id);
-  return !!thing && isLord(thing.getData());
 }
 
 const inHand = (entry?: TrackerEntry): string => (entry?.task && 'config' in entry.task ? entry.task.id : '');
