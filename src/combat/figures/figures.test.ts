@@ -68,6 +68,13 @@ test('who dealt most stands first, and whoever healed most once the panel is tur
   expect(words()).toMatch(/^Healing Done \| Wren \| 9,000 \(100.0%\) \| Ava \| 0 \(0.0%\)/);
 });
 
+test('each of a group has a line of his own', () => {
+  openGroup([member('Fay', 300, 0), member('Cub', 100, 0, false), member('Owl', 50, 0, false)]);
+  buttonNamed('btnUnfold').onTap?.();
+  wait(0.1);
+  expect(stage.find('heroList')!.nodes.map(({ height }) => height)).toEqual([28, 28, 28]);
+});
+
 test('before the first blow nobody has any part', () => {
   openGroup([member('Ava', 0, 0)]);
   expect(words()).toBe('DMG Dealt | Ava | 0 (0.0%)');

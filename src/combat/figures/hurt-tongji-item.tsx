@@ -72,6 +72,12 @@ export class HurtTongjiItem extends Column {
 
 /** One of a group. */
 class HurtDpsHeroItem extends FigureBar {
+  constructor(node?: Node) {
+    super(node);
+    // It stands in a column.
+    this.style = { flexGrow: 0, flexBasis: 'auto' };
+  }
+
   init(member: Member, all: number, isHarm: boolean): void {
     const count = isHarm ? member.hurtCount : member.cureCount;
     const sum = `${MyUtils.formatNum(count)} (${shareOf(count, all)})`;
