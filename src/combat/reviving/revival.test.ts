@@ -34,7 +34,12 @@ beforeEach(() => {
   GlobalData.playerData.netData.setValue(NET_ATT.net_dead, false);
   isInWorld = true;
   for (const one of [open, close]) one.mockClear();
-  const layers = { showDlg: open, closeDlg: close, isOpened: () => isInWorld, isValid: true };
+  const layers = {
+    showDlg: open,
+    closeDlg: close,
+    isOpened: (name: string) => isInWorld && name === DialogName.MainUI,
+    isValid: true,
+  };
   LayerManager.instance = layers as unknown as LayerManager;
   Revival.getInstance();
 });

@@ -5,7 +5,7 @@ import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeManager } from '../../core/time/time-manager';
 import { whenCalm } from '../../engine/game';
-import { ask } from '../../net/ask';
+import { anybody, ask } from '../../net/ask';
 import { type AnswerBody, MsgId } from '../../net/message-proto';
 import { isExplained } from '../../net/refusals';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -99,7 +99,7 @@ export class Revival extends Singleton {
     const done = () => {
       this.isExpected = true;
     };
-    ask(button, MsgId.C2S_22, { type }, done, (code) => {
+    ask([button, anybody], MsgId.C2S_22, { type }, done, (code) => {
       if (!isExplained(code)) MsgManager.showErrorText("You can't get up that way now.");
     });
   }
@@ -156,6 +156,7 @@ export class Revival extends Singleton {
       ...dialogTurn(DialogName.ReliveBianQiangDlg, () => this.offer),
       key: DialogName.ReliveBianQiangDlg,
       isOver: () => !this.offer,
+      isDue: () => !LayerManager.instance?.isOpened(DialogName.HuanJingSettlementDlg),
       waitsFor: this.isKnown ? ['page'] : [],
     });
     this.isKnown = true;
