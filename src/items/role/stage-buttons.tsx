@@ -79,7 +79,8 @@ export class StageButtons extends Row {
   };
 
   refresh(): void {
-    look(this, MsgId.C2S_25, { strValue: '', strValue2: GlobalData.selfId }, ({ isLook }) => this.show(isLook === 1));
+    const { serverId: strValue, id: strValue2 } = GlobalData.playerData;
+    look(this, MsgId.C2S_25, { strValue, strValue2 }, ({ isLook }) => this.show(isLook === 1));
   }
 
   private toggle(): void {

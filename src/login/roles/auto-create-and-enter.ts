@@ -17,8 +17,7 @@ export class AutoCreateAndEnter extends Singleton {
   autoCreate(tries = 5): void {
     const vocation = MyUtils.randomNum(VOCATION.WARRIOR, VOCATION.HUNTER);
     const race = vocation === VOCATION.MAGE ? 1 : 2;
-    createRole({ race, vocation, name: randomName() }, (code) => {
-      const id = GlobalConfig.selectedRoleList[0]?.id;
+    createRole({ race, vocation, name: randomName() }, (code, id) => {
       if (code === 0 && id) this.enter(id);
       else if (code === TAKEN && tries > 1) this.autoCreate(tries - 1);
       else {

@@ -178,19 +178,19 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
 
   private create(name: string): void {
     const { curRace: race, curJob: vocation } = this.draft;
-    createRole({ race, vocation, name, yqm: this.yqm }, (code) => {
+    createRole({ race, vocation, name, yqm: this.yqm }, (code, id) => {
       if (!this.isValid) return;
       this.btnStart.busy = false;
-      if (code === 0) return this.leave();
+      if (code === 0) return this.leave(id);
       this.errorTipsNode.show(refusalOf(code));
       // He hasn't thought of it himself.
       if (code === TAKEN && name === this.proposal) this.onRandomName();
     });
   }
 
-  /** The new character stands first, and is chosen. */
-  private leave(): void {
-    if (this.homeEnterDlg) this.homeEnterDlg.selectedRoleId = '';
+  /** The new character is chosen. */
+  private leave(id = ''): void {
+    if (this.homeEnterDlg) this.homeEnterDlg.selectedRoleId = id;
     this.onClickCloseBtn();
   }
 }

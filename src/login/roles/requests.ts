@@ -5,10 +5,11 @@ import { MsgId, type RequestBody } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PlatformManager } from '../platform/platform-manager';
 
-/** After success the new character is the first of the account's. */
-export function createRole(wish: RequestBody<2>, done: (code: number) => void): void {
+/** After success `done` is told the new character's id: servers list him where they like. */
+export function createRole(wish: RequestBody<2>, done: (code: number, id?: string) => void): void {
+  const known = new Set(GlobalConfig.selectedRoleList.map(({ id }) => id));
   NetClient.sendMsgCallBack(MsgId.C2S_2, wish, (body, code) => {
-    const role = body?.players[0];
+    const role = body?.players.find(({ id }) => !known.has(id));
     if (code === 0 && body && role) {
       GlobalConfig.selectedRoleList = body.players;
       // Whoever leaves before his first step finds him again.
@@ -23,7 +24,7 @@ export function createRole(wish: RequestBody<2>, done: (code: number) => void): 
         sex: role.sex,
       });
     }
-    done(code);
+    done(code, role?.id);
   });
 }
 

@@ -121,8 +121,10 @@ export class TuoGuanBagDlg extends BaseDialog {
       MsgManager.showText('Nothing to claim');
       return;
     }
-    ask(button, MsgId.C2S_409, { it: dismantles() ? 1 : 0 }, () => {
-      if (AIManager.getInstance().finds.length === 0) this.close();
+    ask(button, MsgId.C2S_409, { it: dismantles() ? 1 : 0 }, ({ items }) => {
+      // What has gone may still lie here.
+      const claimed = new Set(items.map(({ uuid }) => uuid));
+      if (AIManager.getInstance().finds.every(({ uuid }) => claimed.has(uuid))) this.close();
       else MsgManager.showText('Your bags are full. The rest stays here.');
     });
   }

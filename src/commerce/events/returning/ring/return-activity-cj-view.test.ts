@@ -52,8 +52,11 @@ async function draw(isTen = 0, isSkipped = 0): Promise<void> {
   await tap('button_call');
 }
 
+const win = (count: number) =>
+  server.push(MsgId.S2C_44, { items: Array(count).fill({ tempId: '10002', count: 7 }) } as never);
+
 function find(...strs: string[]): void {
-  server.push(MsgId.S2C_44, { items: strs.map(() => ({ tempId: '10002', count: 7 })) } as never);
+  win(strs.length);
   askedFor(MsgId.C2S_1339)[0]!.answer({ strs });
 }
 
@@ -61,6 +64,14 @@ test.each([
   ['a draw', [0, 0], () => find('7')],
   ['ten at once', [1, 0], () => find(...cards.slice(0, 10).map(({ id }) => id))],
   ['what he has skipped', [0, 1], () => find('7')],
+  [
+    'goods that come late',
+    [0, 1],
+    () => {
+      askedFor(MsgId.C2S_1339)[0]!.answer({ strs: ['7'] });
+      win(1);
+    },
+  ],
   ['a card that is not there', [0, 0], () => find('99')],
   [
     'a lost connection',
@@ -96,7 +107,7 @@ test.each([
   ['lost on its way', () => server.lose()],
   ['answered without any goods', () => askedFor(MsgId.C2S_1339)[0]!.answer({ strs: ['7'] })],
 ])('after a draw that is %s, too, and nothing of another one is shown', async (_, happen) => {
-  server.push(MsgId.S2C_44, { items: [{ tempId: '10002', count: 7 }] } as never);
+  win(1);
   await draw();
   await happen();
   wait(10);

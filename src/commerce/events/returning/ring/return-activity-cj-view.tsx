@@ -85,8 +85,10 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     onTap: () => this.summon(),
   });
   private info?: Body<'HgHuoDongDrawing'>;
-  /** They come before the answer that they belong to. */
+  /** It may come before the answer that it belongs to, or after it. */
   private reward?: Goods;
+  /** It is shown as soon as it comes. */
+  private isDue = false;
   private lastClickTime = Number.NEGATIVE_INFINITY;
 
   view = () => {
@@ -162,6 +164,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     this.djItem.init(id ? { tempId: id, count: Number(count) } : undefined);
     this.on.hear(MsgId.S2C_44, (goods) => {
       this.reward = goods.items;
+      if (this.isDue) this.showReward();
     });
     this.on.hear(MsgId.S2C_1343, (state) => {
       this.info = state;
@@ -214,22 +217,31 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     const now = SvrTimeUtils.clientTime;
     if (this.ring.isAnim || now - this.lastClickTime < clickInterval) return;
     this.lastClickTime = now;
-    this.reward = undefined;
+    this.forgetReward();
     const it = this.spTen.on ? Draw.TEN : Draw.ONE;
     ask(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.reveal(strs));
   }
 
+  private forgetReward(): void {
+    this.reward = undefined;
+    this.isDue = false;
+  }
+
+  private showReward(): void {
+    this.isDue = !this.reward;
+    if (this.reward) PopManager.showRewardPanel(this.reward);
+  }
+
   private reveal(ids: readonly string[]): void {
-    const { reward } = this;
     const end = () => {
       // Whoever has seen it all may go on at once.
       this.lastClickTime = Number.NEGATIVE_INFINITY;
       this.btnCall.busy = false;
       this.draw();
-      if (reward) PopManager.showRewardPanel(reward);
+      this.showReward();
     };
     // The doors tell it.
-    if (reward) MsgBoard.instance?.forgetGains();
+    MsgBoard.instance?.forgetGains();
     if (this.spSkip.on || !this.node.isShown) {
       end();
       return;
@@ -241,9 +253,7 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
   }
 
   private claim(): void {
-    this.reward = undefined;
-    ask(this.djBtn, MsgId.C2S_1339, { it: Draw.GRAND }, () => {
-      if (this.reward) PopManager.showRewardPanel(this.reward);
-    });
+    this.forgetReward();
+    ask(this.djBtn, MsgId.C2S_1339, { it: Draw.GRAND }, () => this.showReward());
   }
 }
