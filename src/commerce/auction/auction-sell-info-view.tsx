@@ -25,7 +25,7 @@ import { eachSecond, isAhead } from './seconds';
 /** What he sells himself. */
 export class AuctionSellInfoView extends BaseView {
   private readonly manager = AuctionManager.getInstance();
-  private readonly most = ConfigManager.getConstantIntVal('auctionMax') || 0;
+  private readonly most = ConfigManager.getConstantIntVal('auctionMax') || 8;
   /** Those that hadn't ended when it was looked last. */
   private onSale = 0;
   private readonly count = make(Label, { color: textColor.vellum.muted });

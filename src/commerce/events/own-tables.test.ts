@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import { answer } from '../../core/questions';
 import { services } from '../../core/services';
@@ -16,6 +16,7 @@ import '../../ui/feature';
 import '../../ui/kit/icons-in-game';
 import '../../items/widgets/register';
 import '../shops/register';
+import './draws/register';
 import { costOf, type Feast, tabOf } from './feast';
 import { aprilFools } from './feasts/april-fools';
 import { halfYear } from './feasts/half-year';
@@ -132,4 +133,17 @@ test('a hunt shows its own prices, and whoever has too few tickets is offered as
   askedFor(912).at(-1)!.refuse();
   await see('BUY');
   await see(`${Math.ceil((25 - HELD) / article.itemCount)}`);
+});
+
+test('grand prizes without limits can be chosen at once', async () => {
+  const { prizes, choice, had } = tabOf(halfYear, 'board')!;
+  setTable(prizes as DataFileName, [{ id: '1', award: [['I1', '1']] }]);
+  const callback = vi.fn();
+  LayerManager.showDlgById(choice, { selItemInfo: null, callback });
+  askedFor(had as RequestId)
+    .at(-1)!
+    .answer({ list: [] } as never);
+  await tap('btn0');
+  await tap('btn1');
+  expect(callback).toHaveBeenCalledWith('1');
 });

@@ -55,7 +55,7 @@ export class SysOpenManager extends Singleton {
 
   /** A quest was taken, or handed in. */
   triggerByTask(taskId: string, status: number): void {
-    this.judge(unlockTable.all().filter(({ openTask: [id, state] }) => id === taskId && Number(state) === status));
+    this.judge(unlockTable.all().filter(({ openTask: [id, state] = [] }) => id === taskId && Number(state) === status));
   }
 
   /** From now on nothing is locked. */

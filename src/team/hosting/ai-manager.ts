@@ -41,12 +41,12 @@ export class AIManager extends Singleton {
 
   /** So many rare bosses he may go away for. */
   get tuoguanBossNum(): number {
-    return ConfigManager.getConstantIntVal('tuoguanBossNum') || 0;
+    return ConfigManager.getConstantIntVal('tuoguanBossNum') || 3;
   }
 
   /** Hours. */
   getTGMaxTime(): number {
-    return (ConfigManager.getConstantIntVal('tuoguanTime') || 0) + GlobalData.playerData.tgTaskAddTime;
+    return (ConfigManager.getConstantIntVal('tuoguanTime') || 8) + GlobalData.playerData.tgTaskAddTime;
   }
 
   /** Milliseconds that he still stays; nothing while nobody knows since when. */

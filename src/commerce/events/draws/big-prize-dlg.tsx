@@ -113,8 +113,10 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
     });
   }
 
+  /** Without limits in their table all of them can be had, from the first round on. */
   private get prizes(): readonly Readonly<FeastPrizeRow>[] {
-    return table<FeastPrizeRow>(this.tab.prizes).all();
+    const rows = table<FeastPrizeRow>(this.tab.prizes).all();
+    return rows.map((row) => ({ ...row, round: row.round ?? 1, max: row.max ?? -1 }));
   }
 
   /** The first, as long as nobody has told. */

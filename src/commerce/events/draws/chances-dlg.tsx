@@ -17,8 +17,8 @@ import '../../../ui/rewards/skins';
 export interface Chance {
   /** Nothing: it has yet to be chosen. */
   item?: Pair;
-  /** In percent, or when it comes for sure. */
-  chance: number | string;
+  /** In percent, or when it comes for sure. Not every table tells it. */
+  chance?: number | string;
   isGrand?: boolean;
 }
 
@@ -47,7 +47,7 @@ class ChanceRow extends ListItem<Chance> {
     const row = getCfgById(item?.[0] ?? '');
     this.lbName.text = isGrand ? 'Grand Prize' : (row?.name ?? '');
     this.lbName.color = qualities[qualityOf(row?.quality ?? 0)].onVellum;
-    this.lbChance.text = typeof chance === 'number' ? `${chance.toFixed(2)}%` : chance;
+    this.lbChance.text = typeof chance === 'number' ? `${chance.toFixed(2)}%` : (chance ?? '');
   }
 }
 

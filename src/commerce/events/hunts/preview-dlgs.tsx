@@ -19,7 +19,8 @@ const SIZE = 0.54;
 const IN_A_ROW = 6;
 const { muted, text } = textColor.vellum;
 
-const percent = (chance: number): string => `${chance.toFixed(1)}%`;
+/** Not every table tells it. */
+const percent = (chance?: number): string => (chance ? `${chance.toFixed(1)}%` : '');
 
 /** What can be won, and how likely it is. */
 abstract class PreviewDlg extends BaseDialog {

@@ -69,7 +69,8 @@ export class SignView extends FeastView<'sign', SignState> {
     const states = new Map(awards.map(({ qdIndex, state }) => [qdIndex, dayStateOf(state)]));
     const days = table<FeastDayRow>(this.tab.table)
       .all()
-      .map(({ id, day, item }): SignDay => {
+      .map(({ id, day: row, item }, i): SignDay => {
+        const day = sums ? row : i + 1;
         return { id, day, items: item, state: states.get(sums ? day : Number(id)) ?? 'open' };
       });
     const sign = (day: SignDay, button: Component) => this.sign(day, button);

@@ -120,7 +120,7 @@ export class StallView extends FeastView<'stall', StallState> {
     }
     const ydAllcount = services.getAllItemCountById(this.manager.currency);
     const limit = { strValue: row.id, intValue: offer.bought };
-    if (!ydAllcount) MsgManager.showErrorText(short);
+    if (row.currPrice && !ydAllcount) MsgManager.showErrorText(short);
     else LayerManager.showDlgById(buy, type ? { type, cfg: row, limit, ydAllcount, today: this.state.today } : offer);
   }
 }
