@@ -7,7 +7,7 @@ import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
 import { peoples, vocations } from '../../tables/characters.ts';
 import { constants } from '../../tables/constants.ts';
 import { tables } from '../../tables/tables.ts';
-import { readerOf } from '../growth/account.ts';
+import { estates, readerOf } from '../growth/account.ts';
 import { type Account, accounts, rolesOf } from '../login/accounts.ts';
 import { judgeInvitation, needsInvitation, welcomeGuest } from '../login/invitations.ts';
 import { describe, findRole } from '../login/login.ts';
@@ -32,9 +32,6 @@ const RUSH = { most: 3, ms: 60_000 };
 
 /** When an account has made its characters. */
 const births = new WeakMap<Account, number[]>();
-
-/** The last character of a family that has no other one now: the next one will inherit. */
-const estates = new WeakMap<readonly Role[], Role>();
 
 /** What his account has earned or paid for may still lie in his letters. */
 function bequeath(role: Role, family: readonly Role[]): void {

@@ -24,10 +24,13 @@ moments.enters.add('heirs', (role) => {
 export const readerOf = (family: readonly Role[]): Role | undefined =>
   family.find((role) => role === latest.get(family)) ?? family[0];
 
+/** The last character of a family that has no other one now: the next one will inherit. */
+export const estates = new WeakMap<readonly Role[], Role>();
+
 /** Himself, or, when he was deleted, who opens the letters of his account now. */
 export function heirOf(role: Role): Role {
   const family = families.get(role) ?? [role];
-  return family.includes(role) ? role : (readerOf(family) ?? role);
+  return family.includes(role) ? role : (readerOf(family) ?? estates.get(family) ?? role);
 }
 
 /** Something that the characters of an account on a server have together. */
