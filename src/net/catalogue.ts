@@ -192,7 +192,7 @@ export const catalogue = {
   246: ['Id2Msg', 'none', 'unused'],
   247: ['none', 'IdMsg', 'takes the place of a leader who stays away → str the new leader'],
   248: ['none', 'none', 'leaves the guild; pushed when he is expelled'],
-  249: ['Int2Msg', 'Int2Msg', 'whom the guild lets in by itself: it1 1 everybody, it2 from which level → the same'],
+  249: ['Int2Msg', 'Int2Msg', 'whom the guild lets in by itself: it1 0 everybody, 1 nobody; it2 from which level → the same'],
   // Guild: applications, guild lists, donation log
   250: ['none', 'BangPaiApplyResp', 'asks who applies to the guild'],
   251: ['IntStrs', 'none', 'answers who applies: id 0 welcome, 1 refused; strs who'],
@@ -284,7 +284,7 @@ export const catalogue = {
   350: ['none', 'none', 'asks whether they can go in once more; pushed when they can'],
   351: ['LiaotianReq', 'IntStrs', 'says something in the chat → nothing in it'],
   352: ['—', 'LiaotianRes', 'somebody has said something'],
-  353: ['—', 'IntStrs', 'announces something to everybody: id the sentence, strs what stands in it'],
+  353: ['—', 'IntStrs', 'announces something to everybody: id the sentence, 0 for none; strs what stands in it'],
   354: ['—', 'IdMsg', 'forget what somebody has said: str who'],
   355: ['IdMsg', 'Str2Msg', 'finds a player by his name: str the name → strValue his id, strValue2 his server'],
   356: ['none', 'PushMessageResps', 'asks what was said before'],
@@ -331,7 +331,7 @@ export const catalogue = {
   430: ['IntMsg', 'none', 'buys points for the battle pass: it how many'],
   // Sign-in
   451: ['none', 'QDInfo', 'asks for the sign-in'],
-  452: ['IntStrMsg', 'IdsMsg', 'claims a day of the sign-in: strValue the day, intValue 1 after a film, since it is late → strs the days'],
+  452: ['IntStrMsg', 'IdsMsg', 'claims a day of the sign-in: strValue the row, intValue 1 after a film, since it is late → strs the rows'],
   453: ['IdMsg', 'IdsMsg', 'claims what several days together bring: str the row → strs the rows'],
   454: ['IntStrMsg', 'none', 'unused'],
   // Without a feature so far
@@ -351,10 +351,10 @@ export const catalogue = {
   // Funds, gift packs, privileges
   491: ['IntMsg', 'FundInfo', 'asks for a fund: it which'],
   492: ['Int3Msg', 'Int2Strs', 'claims all that a fund owes on a track: it1 the fund, it2 always -1, it3 1 the paid track → intValue the fund, intValue2 the track, strs the rows'],
-  493: ['IntMsg', 'GiftList', 'asks for a list of packs: it the list'],
+  493: ['IntMsg', 'GiftList', 'asks for a list of packs: it their type'],
   494: ['IntMsg', 'ZunxiangInfo', 'asks for his privileges: it always -1; pushed when he gets one'],
   495: ['none', 'IntStrList', 'unused'],
-  496: ['IntMsg', 'none', 'he has seen a film: it which; sent again when the answer was lost'],
+  496: ['IntMsg', 'none', 'he has seen a film: it the number in its id; sent again when the answer was lost'],
   497: ['IdMsg', 'none', 'claims a free pack: str which'],
   498: ['IntMsg', 'IntMsg', 'claims the daily diamonds of a privilege: it which → it how many'],
   499: ['—', 'Int2Msg', 'a privilege has changed: it1 which, it2 -1 over, 0 active, 1 diamonds wait'],
@@ -371,7 +371,7 @@ export const catalogue = {
   524: ['—', 'WaiGuans', 'his looks of a kind have changed'],
   525: ['IntStrMsg', 'none', 'raises a look or an heirloom: intValue its kind, strValue which'],
   // Server red dots
-  531: ['—', 'RedPoint', 'where something waits in the welfare: strs 1 or 0 for each page'],
+  531: ['—', 'RedPoint', 'where something waits in the welfare: strs 1 or 0 for each HuoDongType'],
   // Collecting
   541: ['IdMsg', 'IntStrMsg', 'begins to gather: str the thing → intValue the milliseconds that it takes; of the chest that a boss leaves to one player strValue the item that it costs, if any, and intValue how many'],
   542: ['IdMsg', 'IdMsg', 'has gathered it: str the thing → the same'],
@@ -381,7 +381,7 @@ export const catalogue = {
   // Without a feature so far
   561: ['none', 'IntMsg', 'raises the level of the shirt → it the level'],
   562: ['none', 'IntMsg', 'raises the stars of the shirt → it how many'],
-  563: ['—', 'Int2Msg', 'the shirt has changed: it1 its level, it2 its stars'],
+  563: ['—', 'Int2Msg', 'the shirt, pushed after 7 and when it has changed: it1 its level, 0 for none; it2 its stars, counted through all qualities'],
   564: ['none', 'Int2Msg', 'begins the shirt anew, and gets back what it has cost → it1 its level, it2 its stars'],
   // Bonfire
   571: ['none', 'GouHuoMsg', 'raises the bonfire; pushed to his other characters'],
@@ -392,7 +392,7 @@ export const catalogue = {
   581: ['none', 'IntMsg', 'raises the grade of the training camp; pushed to his other characters → it the grade'],
   582: ['none', 'IntMsg', 'raises the class of the training camp; pushed to his other characters → it the class'],
   // Without a feature so far
-  591: ['IntStrMsg', 'IntStrMsg', 'claims something of the training: strValue the row, intValue its kind → the same'],
+  591: ['IntStrMsg', 'IntStrMsg', 'claims something of the training: strValue the row, intValue 1 a goal, 2 all else → the same'],
   592: ['—', 'Accepttask', 'a goal of the training has changed'],
   593: ['—', 'IntStrMsg', 'what the whole server has spent: intValue how much, strValue unused'],
   594: ['—', 'IntStrMsg', 'what the whole server has paid: intValue how much, strValue unused'],
@@ -406,7 +406,7 @@ export const catalogue = {
   604: ['none', 'IntStrMsg', 'asks for the gift for newcomers → intValue 0 it can be bought until strValue in milliseconds, 1 it waits, 2 it is over'],
   // Adventure guide
   611: ['IdMsg', 'IdMsg', 'claims a goal of the adventure guide: str which → the same'],
-  612: ['—', 'Accepttask', 'a goal of the adventure guide has changed'],
+  612: ['—', 'Accepttask', 'how far he is with a goal of the adventure guide, pushed of each one after 7 and when it has changed'],
   // Hall of fame
   621: ['none', 'MingRenTangRes', 'asks for the hall of fame'],
   622: ['IdMsg', 'none', 'claims the reward for a record: str the record'],
@@ -417,7 +417,7 @@ export const catalogue = {
   632: ['none', 'ArenaRankInfo', 'asks who of his account has signed up'],
   633: ['none', 'none', 'signs up'],
   634: ['Int2Msg', 'ArenaRankInfo', 'asks for opponents: it1 1 other ones, it2 0'],
-  635: ['Id2Msg', 'ArenaRankInfo', 'challenges somebody: str1 whom, str2 unused; pushed after 642'],
+  635: ['Id2Msg', 'ArenaRankInfo', 'challenges somebody: str1 whom, str2 unused; pushed after 642 → who attacks, then his foe'],
   636: ['none', 'ChallengeLog', 'asks for his fights'],
   637: ['none', 'CombatLogList', 'asks for the record of the fight that begins'],
   638: ['IdMsg', 'FightResult', 'asks how a fight has ended: str the fight, empty for the last one'],
@@ -440,10 +440,10 @@ export const catalogue = {
   659: ['—', 'IntStrMsg', 'goods of the mentors were bought: strValue the row, intValue how many this week'],
   // Fishing, holiday purchases
   660: ['—', 'Int2Msg', 'a game of the tavern is free or not: it1 1 fishing, 2 tidying; it2 1 free'],
-  661: ['—', 'Int4StrMsg', 'how the cupboard stands: intValue free tries, intValue2 milliseconds since the beginning or -1, intValue3 his best today, intValue4 unused, strValue its shelves'],
+  661: ['—', 'Int4StrMsg', 'how the cupboard stands: intValue free tries, intValue2 milliseconds since the beginning or -1, intValue3 his best today, intValue4 unused, strValue its shelves: 0012|34|…, the front things last'],
   662: ['none', 'GuiNaRankInfo', 'asks who has tidied fastest'],
   663: ['IntMsg', 'none', 'begins to tidy: it 1 begins, 0 gives up, 2 only asks'],
-  664: ['IdMsg', 'none', 'has tidied: str all moves, from shelf to shelf, with commas'],
+  664: ['IdMsg', 'none', 'has tidied: str all moves, with commas: 03 from the first shelf to the fourth'],
   665: ['none', 'GuiNaRankInfo', 'asks who has fished best'],
   666: ['Int2StrMsg', 'none', 'buys in the fishing shop: strValue the row, intValue2 how many, intValue always 1'],
   667: ['—', 'IntStrMsg', 'what a throw has caught: strValue the fish or empty, intValue its points'],
@@ -451,10 +451,10 @@ export const catalogue = {
   669: ['Int2Str2Msg', 'none', 'fishes: intValue 1 begins in the pool strValue, 2 throws after intValue2 milliseconds; strValue2 unused'],
   // Holiday events: new year, special exchange
   670: ['IntMsg', 'none', 'asks how he stands at the pond: it always 0'],
-  671: ['—', 'Int4StrMsg', 'New Year, what waits: intValue sign-in, intValue2 and intValue3 packs, intValue4 stall; strValue unused'],
+  671: ['—', 'Int4StrMsg', 'New Year, 1 where something waits: intValue sign-in, intValue2 and intValue3 packs, intValue4 stall; strValue unused'],
   672: ['IntMsg', 'NewYearInfo', 'New Year, asks for a tab: it 1 sign-in, 2 and 3 packs, 4 stall'],
   673: ['Int2StrMsg', 'IntMsg', 'New Year, claims or buys: intValue the tab, strValue the row, intValue2 how many; of a day 1 it is late → it the tab'],
-  674: ['—', 'Int4StrMsg', 'Valentine, what waits: as 671'],
+  674: ['—', 'Int4StrMsg', 'Valentine, where something waits: as 671'],
   675: ['IntMsg', 'NewYearInfo', 'Valentine, asks for a tab: as 672'],
   676: ['Int2StrMsg', 'IntMsg', 'Valentine, claims or buys: as 673'],
   // Mounts and stables
@@ -564,7 +564,7 @@ export const catalogue = {
   805: ['none', 'DmjWeekRank', 'asks for the ranking of the week'],
   // Ad rewards
   811: ['none', 'ZunxiangInfo', 'asks how often he has seen each film today'],
-  812: ['none', 'IntStrList', 'claims all films without seeing them → strValue the film, intValue how often, str unused'],
+  812: ['none', 'IntStrList', 'claims all films without seeing them → strValue its whole id, intValue how often, str unused'],
   // Mini-game hosts
   821: ['Id2Msg', 'IdMsg', 'asks for the signature that opens the chat of the game centre; nothing in it → str the signature'],
   822: ['Id2Msg', 'IntMsg', 'unused'],
@@ -607,7 +607,7 @@ export const catalogue = {
   927: ['IntMsg', 'TanBaoInfo', 'Labour Day, draws from the belt: it 1 or 10; -n claims the nth row of what draws bring'],
   928: ['—', 'TanBaoInfo', 'unused'],
   // Without a feature so far
-  931: ['IntMsg', 'FundInfo', 'asks for a supply pass: it which'],
+  931: ['IntMsg', 'FundInfo', 'asks for a supply pass: it 6 for hunters, 7 for careers'],
   932: ['Int3Msg', 'Int2Strs', 'claims a level of a supply pass: it1 the pass, it2 the level, it3 1 the paid track; 2 buys it2 levels → intValue the pass, intValue2 the track, strs the levels'],
   933: ['—', 'IntStrMsg', 'until when a supply pass lasts: intValue the pass, strValue milliseconds of the clock'],
   // Illusion realm
@@ -630,7 +630,7 @@ export const catalogue = {
   962: ['none', 'ArenaRankInfo', 'asks who of his account has signed up for the arena of many servers'],
   963: ['none', 'none', 'signs up for the arena of many servers'],
   964: ['Int2Msg', 'CrossArenaRankInfo', 'asks for teams to challenge: it1 1 other ones, it2 0'],
-  965: ['Str3Msg', 'CrossArenaRankInfo', 'challenges a team: strValue1 its account, strValue2 its server, strValue3 the server to which that belongs; pushed after 972'],
+  965: ['Str3Msg', 'CrossArenaRankInfo', 'challenges a team: strValue1 its account, strValue2 its server, strValue3 the server to which that belongs; pushed after 972 → who attacks, then their foes'],
   966: ['none', 'CrossChallengeLog', 'asks for his fights in the arena of many servers'],
   967: ['none', 'CombatLogList', 'asks for the record of the fight of teams that begins'],
   968: ['IdMsg', 'CrossFightResult', 'asks how a fight of teams has ended: str the fight, empty for the last one'],
@@ -778,7 +778,7 @@ export const catalogue = {
   1208: ['IntMsg', 'none', 'bell, claims all levels of a certificate: it which'],
   1209: ['none', 'TuanBenRankResp', 'bell, asks what the whole server has given'],
   1210: ['none', 'IntMsg', 'bell, claims the prize for his rank → it its state'],
-  1211: ['IntMsg', 'TuanBenGiftResp', 'bell, asks for packs: it the list'],
+  1211: ['IntMsg', 'TuanBenGiftResp', 'bell, asks for packs: it 1 for real money, 2 for diamonds'],
   1212: ['IdMsg', 'TuanBenGiftResp', 'bell, buys or claims a pack: str which'],
   1213: ['IdMsg', 'TuanBenGiftResp', 'unused'],
   1214: ['Int2Msg', 'Int2Msg', 'unused'],
@@ -793,7 +793,7 @@ export const catalogue = {
   1267: ['IdMsg', 'IntMsg', 'begins a war soul anew, and gets back what it has cost: str which → it unused'],
   1268: ['IntStrMsg', 'none', 'unused'],
   1269: ['none', 'ZhanHunSkillRes', 'unused'],
-  1270: ['—', 'ZhanLuDataPush', 'war souls have changed'],
+  1270: ['—', 'ZhanLuDataPush', 'all of his war souls, pushed after 7 and when they have changed'],
   // Mystery treasure
   1281: ['none', 'QDInfo', 'treasure, asks for the sign-in'],
   1282: ['IntStrMsg', 'IntStrs', 'treasure, claims a day: as 732'],

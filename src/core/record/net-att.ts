@@ -46,8 +46,8 @@ export const NET_ATT = {
   net_EquipLv: 3016,
   net_historyEquipLv: 3017, // highest equipment level so far
   net_dead: 3018,
-  net_chenyizhekou: 3019, // discount on shirts
-  net_chenyistarzhekou: 3020, // discount on stars of shirts
+  net_chenyizhekou: 3019, // discount on shirts: 0.1 is a tenth
+  net_chenyistarzhekou: 3020, // the same on their stars
   net_transform: 3021,
   // What others see
   net_type: 5000, // `ThingType`
