@@ -159,7 +159,7 @@ export const story: readonly Quest[] = [
     by: ['Pip', 'Pip'],
     task: ['gather', 4, 'Copper vein'],
     words: [
-      'I am building a lamp for the road. It only burns red things. Four handfuls of Copper vein, please, no crumbs.',
+      'I am building a lamp for the road. It only burns red things. Four handfuls from a Copper vein, please, no crumbs.',
       'Stand back. Further. Further!',
     ],
     exp: 40,
@@ -484,7 +484,10 @@ export const errands: readonly Quest[] = [
     lv: 7,
     by: ['Pip', 'Pip'],
     task: ['gather', 8, 'Copper vein'],
-    words: ['The lamp is hungry for Copper vein. I may have built it too well.', 'It purrs. Do you hear it purr?'],
+    words: [
+      'The lamp is hungry for another Copper vein. I may have built it too well.',
+      'It purrs. Do you hear it purr?',
+    ],
     exp: 30,
     gold: 300,
     goods: ['Red Crystal', 2],

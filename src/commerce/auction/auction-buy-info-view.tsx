@@ -82,9 +82,14 @@ export class AuctionBuyInfoView extends BaseView {
           onTap={() => LayerManager.showDlgById(DialogName.AuctionFilterDlgUI)}
         />
       </Row>,
-      <Row skin="sunk" style={{ height: 50, paddingLeft: 16 }}>
+      <Row skin="sunk" style={{ minHeight: 50, paddingVertical: 4, paddingLeft: 16 }}>
         {this.filter}
-        <Row name="btnClear" justify="center" style={{ width: 64, height: 60 }} onTap={() => this.clear()}>
+        <Row
+          name="btnClear"
+          justify="center"
+          style={{ width: 64, height: 60, marginVertical: -9 }}
+          onTap={() => this.clear()}
+        >
           <SkinPicture skin="cross" tint={color.vellum5} />
         </Row>
       </Row>,

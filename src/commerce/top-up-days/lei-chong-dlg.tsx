@@ -72,7 +72,7 @@ export class LeiChongDlg extends BaseDialog {
     text: 'Claim',
     look: 'primary',
     size: 'small',
-    style: { width: 130 },
+    style: { minWidth: 130 },
     onTap: (button: Button) => this.claim(button),
   });
   private readonly btnGo = make(Button, {

@@ -15,7 +15,7 @@ export const tipTexts = {
   tips_youqing: amount('Friendship Tokens: '),
   tips_mijing: amount('Realm coin: '),
   tips_heilong: amount('Black Dragon coin: '),
-  tips_gushen: amount("Ancient Temple Lord's Insignia:"),
+  tips_gushen: amount("Ancient Temple Lord's Insignia: "),
   tips_zhengfudian: amount('Conquer pt: '),
   tips_zhanchang: amount('BG Honor: '),
   tips_zhanling: amount('Brave Prove: '),

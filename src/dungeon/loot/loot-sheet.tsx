@@ -276,6 +276,8 @@ export class LootSheet extends BaseDialog {
     this.tips.text = isTold ? StringUtils.formatStr(resultLine(loot, result), red) : '';
     this.tips.visible = this.tips.text !== '';
     this.tipsTimer.text = left > 0 ? StringUtils.formatStr(CHOOSE, red) : '';
+    // A result of two lines needs its room.
+    this.tipsTimer.visible = left > 0 || !isShared;
   }
 
   private choose(row: number, num: number): void {

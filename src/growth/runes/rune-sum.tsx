@@ -19,7 +19,7 @@ export class RuneSum extends MyComponent {
   constructor(node?: Node) {
     super(node);
     this.style = { flexDirection: 'column', gap: 4 };
-    this.append([this.lines, this.notFuwenHint]);
+    this.append([<Label look="small" color={muted} text="Total Rune Bonus" />, this.lines, this.notFuwenHint]);
   }
 
   override onLoad(): void {

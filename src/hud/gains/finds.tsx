@@ -30,7 +30,8 @@ export class Finds extends MyComponent {
     stay: 4,
     hurry: 1.2,
     spacing: 0,
-    style: { alignItems: 'flex-start', marginLeft: 8 },
+    // Long names reach beyond what stands above them.
+    style: { alignItems: 'flex-start', marginLeft: 8, marginRight: -220 },
   });
   private readonly list = make(Box, { children: this.lines });
   private readonly finds = new Map<string, Find>();

@@ -40,9 +40,9 @@ export function QuestCard({ quest, isOpen, onFold }: CardProps) {
     <Column name={`task${id}`} skin={waits ? 'rowOwn' : 'row'} style={{ paddingHorizontal: 14 }} onTap={unfold}>
       <Row gap={12} style={{ minHeight: 104, paddingVertical: 12 }}>
         {make(QuestMark, { mark: markOf(quest) })}
-        <Column grow={1} gap={4}>
+        <Column grow={1} gap={4} style={{ minWidth: 0 }}>
           <Row gap={10}>
-            <Label look="heading" text={row.name} />
+            <Label look="heading" text={row.name} fit />
             {isTracked && make(Chip, { text: 'Tracked', green: true })}
           </Row>
           <Row gap={8}>

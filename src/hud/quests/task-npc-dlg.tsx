@@ -66,8 +66,8 @@ export class TaskNpcDlg extends TalkSheet<Partial<TaskTalk>> {
         onTap={() => openDetails({ task, npc: this.cfg, listData })}
       >
         {make(QuestMark, { mark: markOf(quest) })}
-        <Column grow={1} gap={4}>
-          <Label look="heading" text={row.name} />
+        <Column grow={1} gap={4} style={{ minWidth: 0 }}>
+          <Label look="heading" text={row.name} fit />
           <Glance rewards={rewardsOf(row)} />
         </Column>
         {button}

@@ -122,7 +122,7 @@ test('each place has its own buttons', () => {
     ShengWangShop: '',
     FubenFenPei: '',
     PaiMaiHang: '',
-    TuoguanBg: 'ReplaceRing 1,*ReplaceRing 2',
+    TuoguanBg: 'Replace Ring 1,*Replace Ring 2',
   });
 });
 

@@ -62,7 +62,7 @@ const buttons: Readonly<Partial<Record<TipsBtnType, Buttons>>> = {
     ...refine(piece),
     ...wearButtons((place) => place)(piece, worn),
   ],
-  [TipsBtnType.TuoguanBg]: wearButtons((place) => `Replace${place}`),
+  [TipsBtnType.TuoguanBg]: wearButtons((place) => `Replace ${place}`),
   // Whoever only looks at what he wears isn't invited to take it off.
   [TipsBtnType.Unwield]: (piece) => [
     ...refine(piece),

@@ -32,7 +32,7 @@ export function gearFacts(piece: Piece, worn?: Rivals) {
       ),
     ]),
     suitBlock(piece, worn),
-    <Row gap={10} align="flex-start" style={{ marginTop: 8, paddingHorizontal: 10 }}>
+    <Row gap={10} align="flex-start" style={{ marginTop: 8, paddingBottom: 4, paddingHorizontal: 10 }}>
       {worn && (
         <Column grow={1}>
           <RichText look="small" ground="ink" text={bindingOf(worn[0])} />

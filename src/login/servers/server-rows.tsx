@@ -16,8 +16,11 @@ export class StateDot extends Box {
   }
 }
 
+/** Letters. Longer names take two lines: the groups differ by the numbers at their end. */
+const LINE = 16;
+
 export class GroupRow extends MyComponent<ServerGroup> {
-  private readonly label = make(Label, { look: 'buttonSmall', fit: true });
+  private readonly label = make(Label, { align: 'center', maxLines: 2 });
 
   view = () => {
     this.style = { height: 64, paddingHorizontal: 14, alignItems: 'center', justifyContent: 'center' };
@@ -30,7 +33,10 @@ export class GroupRow extends MyComponent<ServerGroup> {
   }
 
   protected override updateByDataSource(): void {
-    this.label.text = this.dataSource?.name ?? '';
+    const { name = '' } = this.dataSource ?? {};
+    if (name.length > LINE) Object.assign(this.label, { look: 'small', fit: false, wrap: true });
+    else Object.assign(this.label, { look: 'buttonSmall', wrap: false, fit: true });
+    this.label.text = name;
   }
 }
 

@@ -37,6 +37,9 @@ test('a shade stands for whoever is still on his way, and for nobody else', asyn
 
   figure.leave();
   figure.showPlayer({ playerMsg: { race: 3, vocation: VOCATION.MAGE } });
+  const shade = figure.node.nodes.find(({ components: [one] }) => one instanceof Shade)!;
+  // On the feet of the figure, whose origin has moved with the first model.
+  expect(stage.toLocal({ x: 80, y: 240 }, shade)).toEqual(stage.toLocal(figure.node.pivot, figure.node));
   await arrivals();
   pass(0.5);
   expect(seen()).toBe(0);

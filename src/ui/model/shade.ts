@@ -38,14 +38,20 @@ export class Shade extends Painting {
     super(node);
     this.makeDrawing = () => somebody;
     this.node.setSize(SIZE.width * SHARPNESS, SIZE.height * SHARPNESS);
-    this.node.position.set(-SIZE.width / 2, -SIZE.height);
     this.node.scale.set(1 / SHARPNESS);
     this.node.alpha = 0;
     move(this.node).delay(PATIENCE).to(COME, { alpha: ALPHA }).start();
   }
 
+  /** Stands on the feet of the figure, which has another origin as soon as a model has been there. */
+  stand(): void {
+    const { x = 0, y = 0 } = this.node.parent?.pivot ?? {};
+    this.node.position.set(x - SIZE.width / 2, y - SIZE.height);
+  }
+
   /** He is there, and comes out of the dark. */
   leave(): void {
+    this.stand();
     stopMotions(this.node);
     move(this.node)
       .to(GO, { alpha: 0 })

@@ -67,6 +67,7 @@ export class UserModelComp extends UISpineComp {
     if (this.skeleton.data || this.isSeated || this.shade) return;
     this.shade = new Shade();
     this.node.addChild(this.shade.node);
+    this.shade.stand();
   }
 
   /** Makes room for somebody else. */

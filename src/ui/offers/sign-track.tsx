@@ -60,7 +60,7 @@ export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, su
               <Prize size={CELL} item={sum.item} state={sum.state} />
               {sum.state === 'claimable' && <Box name="claim" style={whole} onTap={(box) => onClaim(sum, box)} />}
             </Box>
-            <Label look="chip" color={muted} text={counted(sum.count)} />
+            <Label look="chip" color={muted} text={most < 100 ? counted(sum.count) : `${sum.count}`} />
           </Column>
         ))}
       </Box>

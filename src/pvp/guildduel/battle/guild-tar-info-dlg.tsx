@@ -62,7 +62,11 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
   override closesOutside = true;
   private readonly flag = make(Box, { style: whole });
   private readonly txtName = make(Label, { look: 'title', color: ink.title, fit: true });
-  private readonly facts = make(Row, { justify: 'space-between', style: { alignSelf: 'stretch', height: 60 } });
+  private readonly facts = make(Row, {
+    justify: 'space-between',
+    gap: 14,
+    style: { alignSelf: 'stretch', height: 60 },
+  });
   private readonly chiefs = make(Column, { gap: 12, style: { alignSelf: 'stretch' } });
 
   view = () => (
@@ -88,9 +92,9 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
     this.flag.refill(<Flag arms={armsOf(guildId)} isOther />);
     this.txtName.text = guildName;
     this.facts.refill([
-      <Row gap={10}>
+      <Row gap={10} style={{ flexShrink: 1 }}>
         <Chip text={`Lv: ${lv}`} />
-        <Label look="caption" color={vellum.muted} text={serverNameOf(serverId)} />
+        <Label look="caption" color={vellum.muted} text={serverNameOf(serverId)} fit />
       </Row>,
       <Row gap={6}>
         <Icon icon="power" size={30} />

@@ -31,7 +31,13 @@ export class GiverRow extends RankRow<Giver> {
 
 /** The player's own place, and the rewards that it means. */
 export class OwnGiver extends Column {
-  private readonly txtPlace = make(Label, { name: 'ownPlace', look: 'heading', color: link });
+  private readonly txtPlace = make(Label, {
+    name: 'ownPlace',
+    look: 'heading',
+    color: link,
+    wrap: true,
+    style: { maxWidth: 164 },
+  });
   private readonly head = make(Head, { size: FACE });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtNote = make(Label, { look: 'caption', color: muted });

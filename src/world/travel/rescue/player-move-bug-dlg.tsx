@@ -13,8 +13,8 @@ import { ThingManager } from '../../things/thing-manager';
 
 const NOTE = 'Note: Cannot use during combat. Use with caution.';
 const HELP =
-  '<outline width=2 color=black>If stuck, tap <color=#F38C3F>[Fix Stuck]</color>. to ' +
-  '<color=#2EE814> revive at safe zone</color>.</outline>';
+  '<outline width=2 color=black>If stuck, tap <color=#F38C3F>[Fix Stuck]</color> to ' +
+  '<color=#2EE814>revive at safe zone</color>.</outline>';
 /** What he is revived for. */
 const STUCK = 9;
 
