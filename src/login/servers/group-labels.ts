@@ -13,8 +13,8 @@ const second = 'Rud Evadaz';
 const labels: Readonly<Partial<Record<ChannelName, Labels>>> = {
   krtnvs: { group: first, next: { after: KRTNVS_MIN_SERVER, group: second } },
   qovextap: { group: first, next: { after: TAP_MAX_SERVER, group: second } },
-  qovexwx: { group: '@微信', suffix: 'Zone' },
-  qovexwxmj: { group: '@微信', suffix: 'Zone' },
+  qovexwx: { group: '微信', suffix: 'Zone' },
+  qovexwxmj: { group: '微信', suffix: 'Zone' },
   vuskquick: { group: 'Data Wipe', suffix: 'Zone' },
   qovexhy: { group: 'Data Wipe', suffix: 'Zone' },
   web: { group: '', suffix: ' Server' },

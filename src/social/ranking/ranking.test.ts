@@ -65,7 +65,7 @@ test('whoever hides his profile shows his gear alone', async () => {
 test.each([
   ['krtnvs', 100, 'Rurovir Uvevozizer100Server'],
   ['krtnvs', '112', 'Rud Evadaz12Server'],
-  ['qovexwx', '12', '@微信12Zone'],
+  ['qovexwx', '12', '微信12Zone'],
   ['vellicorn', '12', '12Server'],
 ] as const)('on %s server %s is called %s', (pid, index, name) => {
   PlatformManager.pid = pid;
