@@ -4,10 +4,12 @@ import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
 import { answer } from '../core/questions';
 import { GlobalData } from '../core/record/global-data';
+import { NET_ATT } from '../core/record/net-att';
 import { services } from '../core/services';
 import { SetManager } from '../core/set-manager';
 import { DataFileName } from '../core/tables/data-file-name';
 import { setTable } from '../core/tables/testing';
+import { TimeManager } from '../core/time/time-manager';
 import { Component } from '../engine/component';
 import { step } from '../engine/frame';
 import { hurry, stage } from '../engine/game';
@@ -18,6 +20,8 @@ import { DialogName } from '../ui/dialogs/dialog-name';
 import { dialogs } from '../ui/dialogs/dialogs';
 import { mainButtons } from '../ui/main-screen/main-buttons';
 import { mainParts } from '../ui/main-screen/main-parts';
+import { uiServices } from '../ui/services';
+import { LevelUp } from './level-up/level-up';
 import { NowOpen } from './level-up/now-open';
 import { MainUI } from './main-ui';
 
@@ -90,6 +94,22 @@ test('a button shows while it leads somewhere', async () => {
   open.delete('first');
   events.emit(EventType.MAOXIANINFO_UP);
   expect(await buttons()).toEqual(['mail', 'locked']);
+});
+
+test('what opens with a new level in a fight waits for its place until that has been celebrated', () => {
+  answer(uiServices, { isFighting: () => true });
+  setTable(DataFileName.SystemOpenData, [{ id: 'so_fuben', name: 'Dungeons' }]);
+  for (const part of [new NowOpen(), new LevelUp()]) stage.addChild(part.node);
+  events.emit(EventType.SYSTEM_OPEN, { id: 'so_fuben' });
+  events.emit(EventType.ATTR_CHANGE, { [NET_ATT.net_lv]: { newValue: 10, oldValue: 9 } });
+  const seen = () => {
+    wait(0.1);
+    TimeManager.getInstance().onFrame(1);
+    return [LevelUp.isOn, NowOpen.isOn];
+  };
+  expect(seen()).toEqual([true, false]);
+  wait(8);
+  expect(seen()).toEqual([false, true]);
 });
 
 test('a dungeon brings its panel in place of the quests, also while the interface was hidden', async () => {

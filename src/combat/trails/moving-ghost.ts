@@ -39,7 +39,7 @@ export class MovingGhost extends MyComponent {
     this.spineComp = SpineComponent.create(this.node);
     this.weapons = new Weapons(this.spineComp);
     this.notifyTurnDir(bag.getNumber(NET_ATT.net_dir) || DIR.DIR_RIGHT);
-    new Fading(this.node).opacity = OPACITY - FADING * (index + 1);
+    new Fading(this.node, this._role?.fading.area).opacity = OPACITY - FADING * (index + 1);
     this.updateSkin();
     this.follow();
     // Somebody who fights in an arena may be in the world as well.

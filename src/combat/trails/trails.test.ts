@@ -57,7 +57,7 @@ it('they look like him, and are gone when he hides or falls', async () => {
   thing.getData().setValue(NET_ATT.net_resData, 'player/cat');
   EventCenter.instance.emit(EventType.SKIN_CHANGED, '1');
   expect(ghosts().map((node) => modelOf(node).resId)).toEqual(Array(3).fill('effect/cat_yc'));
-  const seen = () => ghosts().filter((node) => modelOf(node).visible).length;
+  const seen = () => ghosts().filter((node) => modelOf(node).visible && node.filterArea?.width).length;
   thing.isShown = false;
   pass(0.1);
   expect(seen()).toBe(0);

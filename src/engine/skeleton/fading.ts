@@ -9,13 +9,18 @@ const WHOLE = 255;
  * through each other. The picture is drawn apart, which costs something; so there is none while the node is whole.
  */
 export class Fading {
-  /** What is drawn apart, round the node's origin: to measure the parts of a figure in every frame takes long. */
-  readonly area = new Rectangle();
   private filter?: AlphaFilter;
   private shown = WHOLE;
   private goal = WHOLE;
 
-  constructor(private readonly node: Node) {}
+  /**
+   * `area` is what is drawn apart, round the node's origin, and nothing beyond it: to measure the parts of a figure in
+   * every frame takes long.
+   */
+  constructor(
+    private readonly node: Node,
+    readonly area = new Rectangle(),
+  ) {}
 
   /** 0 to 255. */
   get opacity(): number {

@@ -88,7 +88,9 @@ export class LevelUp extends MyComponent {
   /** The plate of a boss takes the place of the small wreath. */
   private takeTurn(level: number): void {
     const open = () => this.crown(level);
-    takeTurn('passing', { key: 'new level', waitsFor: ['boss'], patience: Number.POSITIVE_INFINITY, open });
+    const patience = Number.POSITIVE_INFINITY;
+    // What has opened with it waits as well, and comes after it.
+    takeTurn('passing', { key: 'new level', waitsFor: ['boss'], worth: () => 1, patience, open });
   }
 
   override update(): void {

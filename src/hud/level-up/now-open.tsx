@@ -19,6 +19,7 @@ import { takeTurn } from '../../ui/turns/turns';
 import { mainTabs } from '../bottom/tabs';
 import { MainUI } from '../main-ui';
 import { unlockTable } from '../unlocking/unlock-table';
+import { LevelUp } from './level-up';
 import '../quests/skins';
 
 const WIDTH = 226;
@@ -40,7 +41,8 @@ export class NowOpen extends MyComponent {
     NowOpen.isOn = false;
     this.node.ignoresTouch = true;
     this.style = { position: 'absolute', left: 0, right: 0, top: 0, bottom: 0 };
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.tell(id));
+    // A new level opens it before it is celebrated itself: then its wreath comes first.
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.scheduleOnce(() => this.tell(id)));
   }
 
   /** Only of what has a button or a tab: nobody is sent to look for one. */
@@ -51,7 +53,9 @@ export class NowOpen extends MyComponent {
     const title = typeof button?.text === 'string' ? button.text : unlockTable.get(id)?.name;
     if (button && title)
       takeTurn('passing', {
-        waitsFor: ['feast', 'boss', 'page', 'dialog'],
+        waitsFor: ['boss', 'page', 'dialog'],
+        // The small wreath of a new level stands at the same place.
+        isDue: () => !NowOpen.isOn && (!LevelUp.isOn || LevelUp.isLarge),
         patience: Number.POSITIVE_INFINITY,
         open: () => this.show(id, this.addCard(button, title)),
       });

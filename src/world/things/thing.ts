@@ -85,7 +85,7 @@ export class Thing extends ThingBase implements Entity {
   readonly buffEff = new Map<string, { dispose(): void }>();
   private readonly plate = new NamePlate(this);
   private readonly selection = new Selection(this);
-  private readonly fading = new Fading(this.node);
+  readonly fading = new Fading(this.node);
   private readonly death = new Death(this);
   /** How others walk. Nobody has one who walks by his own decision. */
   private replay?: Replay;
