@@ -5,6 +5,7 @@ import type { GearRow } from '../../src/items/model/rows.ts';
 import { vocations } from './characters.ts';
 import { type Kind, kindOf, kinds } from './gear-kinds.ts';
 import { goods } from './items.ts';
+import { addRule } from './rules.ts';
 import { addRows } from './tables.ts';
 
 const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
@@ -241,3 +242,10 @@ const rows: readonly GearRow[] = [
 ];
 
 addRows<GearRow>(DataFileName.Equip, rows);
+
+addRule('zhuangbei', 'Gear', [
+  'You have two sets of gear. <color=#2EEF15>Dungeon</color> is there from the start, <color=#2EEF15>Adventure</color> opens at level 20. Only the one with the tick counts in fights: "Apply" changes to the other.',
+  'A <color=#2EEF15>green arrow</color> marks what makes you stronger. What stands darkened is for another class, or for a higher level.',
+  'A tap on a piece compares it with yours. There you can also lock it: what is locked is never dissolved, donated or handed in.',
+  'In "Storage" there is room for what you want to keep for later.',
+]);

@@ -12,7 +12,7 @@ import { takeOff, wear } from './wearing.ts';
 const NOT_THERE = addReason(10859, 'It does not belong there.');
 const BOUND = addReason(10860, 'It is bound to you: the bank keeps only what anybody can use.');
 
-const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank } = ItemIndex;
+const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan } = ItemIndex;
 const SORTED = 5;
 
 belongings.items = (role, container) =>
@@ -22,9 +22,17 @@ belongings.items = (role, container) =>
 
 belongings.worn = (role, set) => Array.from(bagsOf(role).slotsOf(set), (item) => item ?? {});
 
+/** Where what he puts on may lie: also among what he has found while he was away. */
+const WARDROBES: readonly number[] = [pteEquipBag, pBag, tuoguan];
+
 on(MsgId.C2S_52, ({ role }, { uuid, currIndexX, tarIndexX, tarIndexY }) => {
-  if (currIndexX !== pteEquipBag && currIndexX !== pBag) refuse(NOT_THERE);
-  bagsOf(role).change((draft) => wear(draft, role, draft.find(uuid, currIndexX), tarIndexX < 0 ? -1 : tarIndexY));
+  if (!WARDROBES.includes(currIndexX)) refuse(NOT_THERE);
+  bagsOf(role).change((draft) => {
+    const item = draft.find(uuid, currIndexX);
+    // What he wore goes to where his gear lies.
+    const own = currIndexX === tuoguan ? draft.move(item, pteEquipBag) : item;
+    wear(draft, role, own, tarIndexX < 0 ? -1 : tarIndexY);
+  });
 });
 
 on(MsgId.C2S_51, ({ role }, { uuid, currIndexX }) => {

@@ -5,9 +5,9 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import { Hero } from '../quests/testing/hero.ts';
 import { clock, openWorld } from '../world/testing/guest.ts';
 import { bagsOf } from './bags.ts';
-import { bagFor } from './goods.ts';
+import { bagFor, makeItem } from './goods.ts';
 
-const { pteEquipBag, bodyEquip1 } = ItemIndex;
+const { pteEquipBag, bodyEquip1, tuoguan } = ItemIndex;
 
 let close: () => Promise<void>;
 let hero: Hero;
@@ -60,6 +60,17 @@ test('nobody wears what is for others or for later, and the bank takes nothing t
   const store = async (tempId: string) =>
     (await hero.guest.ask(MsgId.C2S_551, { id: find(tempId).uuid, type: 0 })).code;
   expect([await store(blade), await store(forLater)]).toEqual([10860, 0]);
+});
+
+test('what was found while he was away is worn at once, and what he wore lies in his bag', async () => {
+  const [old, better] = ['E2010000', 'E2011000'];
+  await hero.guest.order(`give,${old}`);
+  const wear = async (tempId: string, currIndexX: number) =>
+    hero.guest.ask(MsgId.C2S_52, { uuid: find(tempId, currIndexX).uuid, currIndexX, tarIndexX: -1, tarIndexY: -1 });
+  await wear(old, pteEquipBag);
+  bagsOf(hero.role).change((draft) => draft.put(makeItem(better), tuoguan, 0));
+  expect((await wear(better, tuoguan)).code).toBe(0);
+  expect([find(better, bodyEquip1), find(old), find(old, tuoguan)].map(Boolean)).toEqual([true, true, false]);
 });
 
 test('whatever number an order names, he gets whole things that there are', async () => {

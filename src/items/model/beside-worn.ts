@@ -60,26 +60,29 @@ export const placeFor = ({ row }: Piece, [first]: Rivals): number => {
   return row.place.includes(place) ? place : row.place[0]!;
 };
 
+/** Of some pieces only one can be worn. */
+function excludes({ row }: Piece, { row: other }: Piece): boolean {
+  const isSame = other.tempId === row.tempId && row.sole === 1;
+  return isSame || (other.mainType === row.mainType && !!row.mutexId?.includes(other.tempId));
+}
+
 /** What it is compared with: nothing, when it would simply be worn as well. */
 export function comparedWith(piece: Piece, context: TipsBtnType): readonly Rivals[] {
   const worn = showBtnTypes.includes(context) ? wornInstead(piece) : [];
   const [first] = worn;
   if (!first || worn.length === 2) return worn;
-  const { row } = piece;
   const [rival] = first;
-  const { row: other } = rival;
-  const isSame = other.tempId === row.tempId && row.sole === 1;
-  const excludes = other.mainType === row.mainType && !!row.mutexId?.includes(other.tempId);
-  return !DOUBLE.includes(row.mainType) || isTwoHanded(rival) || isSame || excludes ? worn : [];
+  return !DOUBLE.includes(piece.row.mainType) || isTwoHanded(rival) || excludes(piece, rival) ? worn : [];
 }
 
-/** A second blade is no gain for whoever holds a shield. */
-const isSensible = (piece: Piece, rivals: Rivals): boolean =>
-  checkPlayerMainHandHave(piece.row.tempId, placeFor(piece, rivals));
+/** A second blade is no gain for whoever holds a shield, and what the other piece excludes can't be worn beside it. */
+const isSensible = (piece: Piece, rivals: Rivals, compared: readonly Rivals[]): boolean =>
+  checkPlayerMainHandHave(piece.row.tempId, placeFor(piece, rivals)) &&
+  !compared.some((others) => others !== rivals && excludes(piece, others[0]));
 
 /** What it had best replace, of all that it is compared with. */
 export function bestChoice(piece: Piece, compared: readonly Rivals[]): Rivals | undefined {
-  const choices = compared.length > 1 ? compared.filter((rivals) => isSensible(piece, rivals)) : compared;
+  const choices = compared.length > 1 ? compared.filter((rivals) => isSensible(piece, rivals, compared)) : compared;
   return choices.reduce<Rivals | undefined>(
     (best, one) => (best && gainOf(piece, best) >= gainOf(piece, one) ? best : one),
     undefined,

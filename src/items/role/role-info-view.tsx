@@ -56,10 +56,13 @@ export class RoleInfoView extends BaseView<Params> {
     this.lock();
   }
 
-  /** On a page, and perhaps with a button pressed there. */
+  /** On a page, and perhaps with a button pressed there. Whoever is led to a locked one reads when it opens. */
   override refresh(params: Params = 0): void {
     const { parIndex = 0, btnClick } = typeof params === 'number' ? { parIndex: params } : params;
-    const index = this.tab.getBtnShowOrHide(parIndex) ? parIndex : 0;
+    const page = pages[parIndex];
+    const locked = page && 'system' in page && !services.isOpenById(page.system) && page.system;
+    if (locked) SysOpenManager.showSySnoOpenTip(locked);
+    const index = !locked && this.tab.getBtnShowOrHide(parIndex) ? parIndex : 0;
     this.tab.selectIndexWithoutNotify(index);
     this.showPage(index, btnClick);
   }

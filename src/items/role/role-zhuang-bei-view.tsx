@@ -10,6 +10,7 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
+import { RulesButton } from '../../ui/kit/frame';
 import { swell } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -65,6 +66,7 @@ export class RoleZhuangBeiView extends BaseView<string> {
       {[this.gear, this.figures]}
       <Row justify="space-between">
         {[this.bagTab, this.txtSpace]}
+        <RulesButton side={{ position: 'relative', top: 0 }} onTap={() => this.onRuleBtnEvent('zhuangbei')} />
         <Button name="btnSort" size="small" text="Sort" onTap={(button) => this.bag.sort(button)} />
       </Row>
       {this.bag}

@@ -94,6 +94,7 @@ test.each<[what: string, viewed: string, worn: Readonly<Record<number, string>>,
   ['a third ring', 'ring5', { 12: 'ring4', 13: 'ring1' }, ['Ring 1', '*Ring 2']],
   ['a ring worse than both', 'ring1', { 12: 'ring4', 13: 'ring3' }, ['Ring 1', 'Ring 2']],
   ['a unique ring that is worn', 'ring9', { 12: 'ring9' }, ['*Replace']],
+  ['a unique ring that is worn beside a worse one', 'ring9', { 12: 'ring9', 13: 'ring1' }, ['*Ring 1', 'Ring 2']],
   [
     'a blade rather for the sword than for the shield',
     'blade5',

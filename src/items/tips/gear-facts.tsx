@@ -13,22 +13,31 @@ import { isUnknown, type Piece, shownLevel } from '../model/piece';
 import { fitsVocation, neededLevel } from '../model/wearing';
 import { itemServices } from '../services';
 import { PairRow, SingleRow } from './line-rows';
-import { groupLines, type LineGroup } from './pair-lines';
+import { groupLines, type LineGroup, type PairedLine } from './pair-lines';
 import { suitBlock } from './suit-block';
 import { TipRule } from './tip-parts';
 
 const { good, bad, hint, gold, muted } = textColor.ink;
 
+/** The attributes of a piece may be rolled when he gets it: nobody knows whether he loses any. */
+const veil = (line: PairedLine): PairedLine =>
+  line.viewed ? line : { ...line, viewed: { id: '', text: line.text, value: '?', amount: 0 }, change: 0 };
+
 /** Everything that is read: it scrolls when there is too much of it. */
 export function gearFacts(piece: Piece, worn?: Rivals) {
   const view = make(ScrollView, { style: { flexShrink: 1 } });
   const groups = groupLines(linesOf(piece), worn?.map(linesOf));
+  const isVeiled = isUnknown(piece);
   view.children = [
-    ...(isUnknown(piece) ? [<Label color={good} text="Random Attribute" align="center" />] : []),
+    ...(isVeiled ? [<Label color={good} text="Random Attribute" align="center" />] : []),
     ...groups.flatMap(({ title, lines }) => [
       <TipRule text={gradeOf(title, piece)} />,
       ...lines.map((line, i) =>
-        worn ? <PairRow line={line} isBand={i % 2 === 0} /> : <SingleRow line={line} isBand={i % 2 === 0} />,
+        worn ? (
+          <PairRow line={isVeiled ? veil(line) : line} isBand={i % 2 === 0} />
+        ) : (
+          <SingleRow line={line} isBand={i % 2 === 0} />
+        ),
       ),
     ]),
     suitBlock(piece, worn),

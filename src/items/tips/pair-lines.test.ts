@@ -26,3 +26,13 @@ test('the same attribute stands in one row, what is lost comes last, and two wor
     ['Refined', [undefined, '+3', 0]],
   ]);
 });
+
+test('two blades hurt together, and strike as fast as one', () => {
+  const blade = (value: string, amount: number, seconds: number) =>
+    piece({ damage: [{ ...line('damage', amount), value }], speed: [line('speed', seconds)] });
+  const [base] = groupLines(blade('40-60', 50, 2.6), [blade('10-20', 15, 1.8), blade('12-15.5', 13.75, 1.4)]);
+  expect(base?.lines.map(({ worn, change }) => [worn?.value, change])).toEqual([
+    ['22-35.5', 21.25],
+    ['+1.8', 2.6 - 1.8],
+  ]);
+});

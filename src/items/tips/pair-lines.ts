@@ -1,3 +1,4 @@
+import { MyUtils } from '../../core/my-utils';
 import type { GearLine, GearLines } from '../model/gear-lines';
 
 /** An attribute of the viewed piece beside the same one of the worn piece. */
@@ -25,13 +26,22 @@ function pairLines(viewed: readonly GearLine[], worn: readonly GearLine[] = []):
   return [...paired, ...rest.map((line) => ({ text: line.text, worn: line, change: -line.amount }))];
 }
 
+const NUMBERS = /[\d.]+/g;
+
+/** "10-20" and "5-8" are "15-28". */
+function addValues(one: string, other: string): string {
+  const more = other.match(NUMBERS) ?? [];
+  let place = 0;
+  return one.replace(NUMBERS, (number) => `${MyUtils.numFloatSub(Number(number), -Number(more[place++]))}`);
+}
+
 /** What two worn pieces give together. */
 function sumUp(lines: readonly GearLine[]): GearLine[] {
   const sums = new Map<string, GearLine>();
   for (const line of lines) {
     const known = sums.get(line.id);
-    const amount = line.amount + (known?.amount ?? 0);
-    sums.set(line.id, known ? { ...known, amount, value: known.value.replace(/[\d.,]+/, `${amount}`) } : line);
+    const sum = known && { amount: known.amount + line.amount, value: addValues(known.value, line.value) };
+    sums.set(line.id, { ...line, ...known, ...sum });
   }
   return [...sums.values()];
 }
@@ -45,8 +55,10 @@ const basicsOf = ({ damage, main, speed, specific }: GearLines): GearLine[] => [
 
 /** In the order in which a tip shows them. Refined attributes come from the smith and not with the piece: no change. */
 export function groupLines(viewed: GearLines, worn: readonly GearLines[] = []): LineGroup[] {
+  // A second blade makes nobody slower.
+  const wornBasics = worn.flatMap((lines, hand) => basicsOf(hand ? { ...lines, speed: [] } : lines));
   const groups: LineGroup[] = [
-    { title: 'Base', lines: pairLines(basicsOf(viewed), sumUp(worn.flatMap(basicsOf))) },
+    { title: 'Base', lines: pairLines(basicsOf(viewed), sumUp(wornBasics)) },
     { title: 'Additional', lines: pairLines(viewed.additional, sumUp(worn.flatMap(({ additional }) => additional))) },
     {
       title: 'Refined',

@@ -133,11 +133,12 @@ export class HuozhanDlg extends BaseDialog {
 
   private search(button: Button, place: number): void {
     const tab = this.tab.selectIndex;
-    const search = () =>
-      ask(button, MsgId.C2S_501, { it1: tab + 1, it2: place }, (answer) => {
-        this.book.countSearch(tab);
-        this.put(answer, place, 0);
-      });
+    const search = () => {
+      // The next one may cost more, and he may ask for it before this answer comes.
+      this.book.countSearch(tab);
+      const found = (answer: Body<'Str2Msg'>) => this.put(answer, place, 0);
+      ask(button, MsgId.C2S_501, { it1: tab + 1, it2: place }, found, () => this.askForAll());
+    };
     const [amount, currency = 0] = this.book.priceOf(tab) ?? [];
     if (amount) this.buy('Look for another order', currency, amount, search);
     else search();

@@ -4,6 +4,7 @@ import { ItemIndex } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
@@ -229,6 +230,16 @@ test('the piece that was chosen is handed in, and no other', async () => {
   });
   await see('Free Remaining: 1');
   await gone('Complete Order');
+});
+
+test('the last free search is for one place: whoever taps the next one at once is asked whether he pays', async () => {
+  setTable(DataFileName.ConstantData, [{ key: 'XSCostBGold', value: '10' }]);
+  GlobalData.playerData.netData.setValue(NET_ATT.net_bind_gold, 10);
+  openOrders();
+  await tap('order1/btnSearch');
+  await tap('order2/btnSearch');
+  await see('Look for another order');
+  expect(asked.filter(({ id }) => id === MsgId.C2S_501)).toHaveLength(1);
 });
 
 test('several pieces cross at once, and what is refused comes back', async () => {
