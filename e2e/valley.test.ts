@@ -82,6 +82,8 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   await fall(blue, 'health,1', ({ x }) => x > 50);
   await fall(red, 'death,1', ({ x }) => x < 10);
 
+  // He is still asked whether he wants to go when there is nothing left to lose.
+  await red.tap('tuichuBtn');
   red.order('battle,red,1590');
   for (const one of both) await one.see('is about to win!');
   for (const one of both) await one.see('BG close in');

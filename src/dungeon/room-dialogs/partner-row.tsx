@@ -30,6 +30,7 @@ export class PartnerRow extends PersonRow<Candidate> {
   private readonly btnSets = make(Button, {
     name: 'btnSets',
     size: 'small',
+    fit: true,
     style: { width: 152 },
     onTap: (button) => this.dataSource && this.onSets?.(this.dataSource, button),
   });

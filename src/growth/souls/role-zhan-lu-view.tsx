@@ -163,7 +163,8 @@ export class RoleZhanLuView extends BaseView {
       cell.visible = !!rows[i];
       if (rows[i]) cell.show(rows[i], souls[i]!);
     }
-    this.hint.visible = souls.some(({ state }) => state === LOCKED);
+    // Later there is no room for it, and whoever touches a locked one reads the same.
+    this.hint.visible = souls.every(({ state }) => state === LOCKED);
     const { wuHunLv, state } = manager.getZhanWuHunData();
     this.btnRaise.visible = state !== LOCKED;
     const tier = manager.getIntervalValueWh(wuHunLv);

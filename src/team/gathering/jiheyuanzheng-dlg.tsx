@@ -2,6 +2,7 @@ import { CmdUtils } from '../../core/cmd-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
+import { bossesInSight } from '../../dungeon/hall/bosses-in-sight';
 import { PlaceWindow } from '../../dungeon/hall/place-window';
 import { FubenManager } from '../../dungeon/rooms/fuben-manager';
 import { fubenTable, levelFor } from '../../dungeon/tables';
@@ -25,8 +26,6 @@ import { type ExpeditionRow, expeditionTable } from './tables';
 
 const { muted, good, bad } = textColor.vellum;
 const CELL = 92;
-/** Those who wait there, as they stand in the painting: the last one in the middle. */
-const order = [0, 2, 1];
 
 const arrow = (name: string, isBack: boolean, onTap: () => void): Button =>
   make(Button, {
@@ -128,9 +127,9 @@ export class JiheyuanzhengDlg extends BaseDialog {
     const row = fubenTable.get(mapId);
     if (row) this.window.show({ row: { ...row, boss: bossIds }, lv: levelFor(row), isReached: true });
     this.names.refill(
-      order.map((i) => (
+      bossesInSight(bossIds).map((id = '') => (
         <Row grow={1} justify="center">
-          <Label look="heavy" text={creatureTable.get(bossIds[i] ?? '')?.name ?? ''} fit style={{ maxWidth: 210 }} />
+          <Label look="heavy" text={creatureTable.get(id)?.name ?? ''} fit style={{ maxWidth: 210 }} />
         </Row>
       )),
     );

@@ -6,12 +6,15 @@ import { Column, Row } from '../../ui/kit/box';
 import { Head } from '../../ui/kit/head';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
 import { textColor } from '../../ui/kit/theme';
 import { personOf } from '../../ui/model/person-of';
 
 export type Member = NonNullable<Body<'ViewPlayer'>['playerMsg']>;
 
 const SIZE = 92;
+/** At the edge of his head: with five of them there is no room beside it. */
+const MARK = { position: 'absolute', right: -10, bottom: -6 } as const;
 const { muted } = textColor.vellum;
 
 function headOf(person: Parameters<Head['show']>[0]): Head {
@@ -36,8 +39,10 @@ export const Seat = ({ who, index, onTap }: { who?: Member; index: number; onTap
     >
       {who && person ? (
         [
-          headOf(person),
-          !isSelf && <Icon icon="refresh" size={36} style={{ position: 'absolute', right: 10, top: 10 }} />,
+          <Row>
+            {headOf(person)}
+            {!isSelf && make(Medallion, { size: 42, ground: 'portraitInk', icon: 'refresh', style: MARK })}
+          </Row>,
           <Row justify="center" style={{ alignSelf: 'stretch', paddingHorizontal: 8 }}>
             <Label look="heavy" text={person.name} fit />
           </Row>,

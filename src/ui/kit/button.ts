@@ -55,6 +55,11 @@ export class Button extends Row {
     this.label.text = text;
   }
 
+  /** For words that players choose: they may be longer than it has room for. */
+  set fit(fit: boolean) {
+    this.label.fit = fit;
+  }
+
   get look(): ButtonLook {
     return this.face;
   }

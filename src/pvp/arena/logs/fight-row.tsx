@@ -92,7 +92,7 @@ const TeamsRow = ({ fight, onReplay }: FightRowProps) => {
       </Row>
       <Row justify="space-between" style={{ paddingHorizontal: 8 }}>
         {[own, rival].map((side) => (
-          <Row gap={18}>
+          <Row style={{ flexWrap: 'wrap', columnGap: 18, maxWidth: '49%' }}>
             <Rank side={side} />
             <Score side={side} />
           </Row>

@@ -162,6 +162,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
                 name={`btnPreSet${i + 1}`}
                 size="small"
                 text={nameOf(role)}
+                fit
                 style={columnAt(places[i]!, 196)}
                 onTap={(button) => this.unfold(role, button)}
               />

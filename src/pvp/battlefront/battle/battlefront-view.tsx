@@ -4,7 +4,7 @@ import { GlobalData } from '../../../core/record/global-data';
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { AutoSwitch } from '../../../dungeon/run/auto-switch';
-import { askToLeave } from '../../../dungeon/run/leave-run';
+import { askToLeave, stopAsking } from '../../../dungeon/run/leave-run';
 import { RunButtons } from '../../../dungeon/run/run-buttons';
 import { gameState } from '../../../engine/game-state';
 import { make } from '../../../engine/make';
@@ -94,6 +94,7 @@ export class BattlefrontView extends BaseView {
     this.on.hear(MsgId.S2C_1156, (owners) => this.showOwners(owners));
     this.on.hear(MsgId.S2C_1144, (notice) => this.hearNotice(notice));
     this.on.hear(MsgId.S2C_1162, (score) => this.showScore(score));
+    this.on.hear(MsgId.S2C_1157, stopAsking);
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
   }
 

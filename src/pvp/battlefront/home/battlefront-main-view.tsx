@@ -100,7 +100,7 @@ export class BattlefrontMainView extends BaseView {
       <Column style={{ ...edge, left: 12 }}>
         <EdgeButton name="militaryRankBtn" icon="honour" text="MR" onTap={() => this.showRank()} />
         <EdgeButton name="tankListBtn" icon="ranking" text="Rank" onTap={() => this.showRanking()} />
-        <EdgeButton name="logBtn" icon="notice" text="BG Log" onTap={() => NetClient.sendMsg(MsgId.C2S_1152)} />
+        <EdgeButton name="logBtn" icon="notice" text="BG Log" onTap={() => ask(anybody, MsgId.C2S_1152, {})} />
       </Column>,
       <Column style={{ ...edge, right: 12 }}>
         {dialogs.get(DialogName.BattlefrontShopDlg) && (

@@ -36,7 +36,7 @@ const NOBODY = 'Open slot waiting...';
 const { muted } = textColor.vellum;
 
 /** Among the first so many in a hundred. */
-const placeOf = (part: string): string => (part === '1' ? ' 1' : `${Math.round(10_000 * Number(part)) / 100}%`);
+const placeOf = (part: string): string => (part === '1' ? part : `${Math.round(10_000 * Number(part)) / 100}%`);
 
 interface PastProps {
   title: string;

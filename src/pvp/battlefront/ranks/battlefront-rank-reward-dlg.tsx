@@ -75,6 +75,6 @@ export class BattlefrontRankRewardDlg extends BaseDialog<Body<'JunXianReq'>> {
     const rows = rankTable.all().filter(({ id }) => id !== NO_RANK);
     this.rewardList.setData(rows.map((row) => ({ ...row, isOwn: row.id === own })));
     const place = rows.findIndex(({ id }) => id === own);
-    this.rewardList.scrollTo(Math.max(0, place - 1));
+    this.rewardList.scrollTo(Math.max(0, place));
   }
 }

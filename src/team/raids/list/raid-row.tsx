@@ -27,10 +27,17 @@ const AttemptsButton = ({ row }: { row: FubenRow }) => {
   const { TeamSyFuBenBuyDlg, TeamFuBenBuyDlg } = DialogName;
   const isOver = attemptsFor(row) <= 0;
   const buy = () => LayerManager.showDlgById(row.isTuanBenSy ? TeamSyFuBenBuyDlg : TeamFuBenBuyDlg);
-  const attempts = make(Attempts, { dataSource: row, style: { height: 30 } });
+  // A cost that he can't pay stands on a ground of its own.
+  const height = isOver ? 48 : 30;
+  const attempts = make(Attempts, { dataSource: row, style: { height } });
   attempts.node.ignoresTouch = true;
   return (
-    <Row name="btnAttempts" gap={8} style={{ height: 60, marginVertical: -15 }} onTap={isOver ? buy : undefined}>
+    <Row
+      name="btnAttempts"
+      gap={8}
+      style={{ height: 60, marginVertical: (height - 60) / 2 }}
+      onTap={isOver ? buy : undefined}
+    >
       {attempts}
       {isOver && <SkinPicture skin="plus" tint={muted} />}
     </Row>
@@ -65,7 +72,12 @@ export const RaidRow = ({ row, isOpen, onLook }: RaidProps) => {
     return { active: !isShut, onTap: run, onRefuse: run };
   };
   return (
-    <Row name={row.id} skin="row" gap={10} style={{ minHeight: 108, paddingHorizontal: 12, paddingBottom: 4 }}>
+    <Row
+      name={row.id}
+      skin="row"
+      gap={10}
+      style={{ minHeight: 108, paddingHorizontal: 12, paddingTop: 4, paddingBottom: 8 }}
+    >
       <Box style={{ width: HEAD, height: HEAD }}>
         {head}
         <Poster over={[head]} src={raidPicture(row.subBossTypeImg)} />
