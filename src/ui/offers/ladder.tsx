@@ -5,6 +5,7 @@ import { Box, Column, Row, whole } from '../kit/box';
 import { swellInTurn } from '../kit/gestures';
 import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
+import { EDGE } from '../kit/scroll';
 import { Seal } from '../kit/seal';
 import { wear } from '../kit/skin';
 import { qualities, textColor } from '../kit/theme';
@@ -166,7 +167,8 @@ export class Ladder extends Column {
   constructor(node?: Node) {
     super(node);
     this.grow = 1;
-    this.gap = 6;
+    // The rows reach that far up when they are scrolled.
+    this.gap = EDGE;
     this.append([
       <Row style={{ height: 34 }}>
         <Row justify="center" style={{ width: MIDDLE.left }}>

@@ -9,6 +9,7 @@ import { Label } from '../../../ui/kit/label';
 import { Rays } from '../../../ui/kit/rays';
 import { Cameo } from '../../../ui/kit/showcase/cameo';
 import type { Exhibit } from '../../../ui/kit/showcase/exhibit';
+import { Overhead } from '../../../ui/kit/showcase/overhead';
 import { color, qualities, textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 
@@ -19,9 +20,11 @@ const LIGHT = 312;
 /** Of a figure's height, and of its largest size. */
 const TALL = 560;
 const LARGEST = 3;
+/** Somebody who shows a title is smaller: it hangs over his hat. */
+const WITH_TITLE = { largest: 2.4, top: 54 } as const;
 
 /** As large as there is room, with its feet on the ground. */
-function figureOf({ model, look, portrait, quality }: Exhibit): Child {
+function figureOf({ model, look, portrait, quality, overhead }: Exhibit): Child {
   if (portrait) {
     const cameo = new Cameo();
     cameo.show(portrait, quality, 0, 0);
@@ -30,10 +33,14 @@ function figureOf({ model, look, portrait, quality }: Exhibit): Child {
   }
   const figure = new UserModelComp();
   figure.node.position.set(ROOM.width / 2, ROOM.height - 70);
-  const fit = () => figure.node.scale.set(Math.min(LARGEST, TALL / figure.getModelHeight()));
+  const largest = overhead ? WITH_TITLE.largest : LARGEST;
+  const fit = () => figure.node.scale.set(Math.min(largest, TALL / figure.getModelHeight()));
   if (look) figure.showPlayer(look, fit);
   else if (model) figure.play(model, 'idle', fit);
-  return figure;
+  if (!overhead) return figure;
+  const title = new Overhead();
+  title.show(overhead);
+  return [figure, <Box style={{ position: 'absolute', left: '50%', top: WITH_TITLE.top }}>{title}</Box>];
 }
 
 interface GrandPrizeProps {

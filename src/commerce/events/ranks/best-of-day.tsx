@@ -33,6 +33,8 @@ const spots = [
   { aside: -206, top: 78, size: 124, colour: 'Ink' },
   { aside: 206, top: 78, size: 124, colour: 'Rose' },
 ] as const;
+/** Of each, so that no name runs into the next one. */
+const WIDE = 200;
 const { link } = textColor.vellum;
 
 /** The sun goes down over the water. */
@@ -126,7 +128,13 @@ export class BestOfDay extends Column {
           <Column align="center" style={{ position: 'absolute', left: aside, right: -aside, top }}>
             <Box onTap={() => tellAbout(player, head.node)}>{head}</Box>
             <Icon icon={medals[i + 1]!} size={62} style={{ marginTop: -34 }} />
-            <Label look="motto" color={textColor.ink.title} text={GameUtils.getRealName(player.name)} />
+            <Label
+              look="motto"
+              color={textColor.ink.title}
+              text={GameUtils.getRealName(player.name)}
+              fit
+              style={{ maxWidth: WIDE }}
+            />
             <Label look="nameTag" color={textColor.ink.gold} text={write(player.time)} />
           </Column>
         );
