@@ -91,6 +91,16 @@ const purchases: Readonly<Record<string, Purchase>> = {
   },
 };
 
+/** The line breaks after that tap: it is done, and nobody says so. */
+async function loseAnswer(player: Player, button: string): Promise<void> {
+  player.order('delay,3000,0');
+  await pass(3.5);
+  await player.tap(button);
+  await pass(0.3);
+  player.order('kick');
+  await player.see(DOUBT);
+}
+
 test.each(Object.entries(purchases))(
   '%s: whoever hears no answer reads that, and what he has paid for is there',
   async (_, way) => {
@@ -100,15 +110,27 @@ test.each(Object.entries(purchases))(
     await way.open(player);
     const worth = () => JSON.stringify([player.state().items, player.state().guild?.money]);
     const before = worth();
-    player.order('delay,3000,0');
-    await pass(3.5);
-    await player.tap(way.pay);
-    await pass(0.3);
-    player.order('kick');
-    await player.see(DOUBT);
+    await loseAnswer(player, way.pay);
     // His guild tells its news now and then.
     await pass(4);
     expect(worth()).not.toBe(before);
     if (way.isWindow) expect(player.find(way.pay)).toBeNull();
   },
 );
+
+/** Who does it, where, with which taps, and what stands there then. */
+const deeds = {
+  'the still': ['ava', 'DianJinDlg', undefined, ['btnPay1'], 'Film 3'],
+  'a free pack': ['healer', 'HuoDongDlg', 2, ['Free'], 'Claimed'],
+  'a level of a pass': ['patron', 'CareerStationOrderDlg', undefined, ['button_buyDeng', 'btnOk'], '50 / 60'],
+} as const;
+
+test.each(Object.entries(deeds))('%s: whoever looks whether it was done sees that it was', async (_, deed) => {
+  const [account, dialog, tab, taps, news] = deed;
+  const player = await play(`account=${account}&open`);
+  await pass(1);
+  player.open(dialog, tab);
+  await tapAll(player, ...taps.slice(0, -1));
+  await loseAnswer(player, taps.at(-1)!);
+  await player.see(news);
+});

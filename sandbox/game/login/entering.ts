@@ -26,11 +26,14 @@ export const belongings = {
   adventure: (_role: Role): string => '',
   waiGuans: (_role: Role): Given<Answers[4]>['waiGuans'] => [],
   quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
+  /** How often he can still try alchemy. */
+  alchemy: (_role: Role): Given<Answers[4]> => ({}),
 };
 
 /** All that `S2C_4` tells of him: whoever sends it again sends all of it. */
 export const recordOf = (role: Role): Given<Answers[4]> => ({
   ...role.extension,
+  ...belongings.alchemy(role),
   taskInfo: belongings.quests(role),
   waiGuans: belongings.waiGuans(role),
   junXianId: belongings.militaryRank(role),

@@ -1,4 +1,3 @@
-import { OtherMoneyType } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { GlobalData } from '../../core/record/global-data';
@@ -8,7 +7,7 @@ import { make } from '../../engine/make';
 import { itemServices } from '../../items/services';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
-import { MoneyTopView } from '../../ui/currencies/money-top-view';
+import { Purse } from '../../ui/currencies/purse';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -32,7 +31,6 @@ const { muted } = textColor.vellum;
 /** A still that drips gold. */
 export class DianJinDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly purse = make(MoneyTopView, { style: { position: 'absolute', right: 14, top: 14 } });
   private readonly sums = make(Row, { gap: 12 });
   private readonly prices = [0, 1].map(() => make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } }));
   private readonly btnPay1 = make(Button, {
@@ -58,7 +56,9 @@ export class DianJinDlg extends BaseDialog {
     >
       <Box style={{ height: 440 }}>
         <Scene makeDrawing={still} />
-        {this.purse}
+        <Row gap={8} style={{ position: 'absolute', right: 14, top: 14 }}>
+          {[new Purse('money', 'bare'), new Purse('bMoney', 'bare')]}
+        </Row>
         <Row gap={8} style={{ position: 'absolute', left: 22, bottom: 18 }}>
           <Label look="bar" color={textColor.ink.text} text="Attempt resets at" />
           <Label look="bar" color={textColor.ink.good} text={hourOfNewDay()} />
@@ -80,7 +80,7 @@ export class DianJinDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     drawnBy(this, () => this.refresh(), {
-      on: [MsgId.S2C_472, MsgId.S2C_494, EventType.DAY_UPDATE],
+      on: [MsgId.S2C_4, MsgId.S2C_472, MsgId.S2C_494, EventType.DAY_UPDATE],
       attributes: [NET_ATT.net_lv],
     });
   }
@@ -94,7 +94,6 @@ export class DianJinDlg extends BaseDialog {
     const { djFreeCount, djAdCoun, djCount } = GlobalData.playerData;
     const most = costTable.all().length;
     const least = yieldAt(yieldTable.all(), GlobalData.playerData.getNetNumber(NET_ATT.net_lv));
-    this.purse.refreshMoneyType(OtherMoneyType.jinbi);
     this.sums.refill([
       <SumCard icon="boundCoins" caption="Minimum Reward:" amount={withCommas(least)} />,
       <SumCard icon="levelUp" caption="Critical Chance!" amount={`${CRITICAL.chance}%`} />,

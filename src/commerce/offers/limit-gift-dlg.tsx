@@ -65,13 +65,16 @@ export class LimitGiftDlg extends BaseDialog {
   }
 
   override refresh(): void {
+    if (this.state === NewbieGift.over) {
+      this.close();
+      return;
+    }
     const { votLimitGiftInfo } = LimitTimeGiftManager.getInstance();
     const isBought = this.state === NewbieGift.bought;
     this.clock.visible = this.state === NewbieGift.timed;
     this.timer.stop();
     if (this.clock.visible) this.timer.startTimer(Number(votLimitGiftInfo?.strValue) - SvrTimeUtils.svrCurTime);
     this.btnTake.text = isBought ? 'Claim' : ConfigManager.replaceHaiWaiPrice(this.gift?.price ?? 0);
-    this.btnTake.active = this.state !== NewbieGift.over;
     this.seal.visible = isBought;
   }
 

@@ -139,7 +139,8 @@ class SupplyDlg extends BaseDialog {
     this.way.counts = this.kindOf.counts;
     this.timer.init('{0} ends', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.kindOf.rechargeId)?.rmb ?? 0);
-    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask(false));
+    for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.ask(false));
   }
 
   override refresh(): void {

@@ -83,7 +83,8 @@ export class JiJinView extends BaseView {
 
   override onLoad(): void {
     this.tabs.bindSelectHandler((tab) => this.select(tab));
-    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask());
+    for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.ask());
   }
 
   /** Opens the first fund where something waits, or the one that was seen last. */

@@ -61,7 +61,8 @@ export class LiBaoView extends BaseView {
   override onLoad(): void {
     this.baker.play(BAKER, 'idle');
     this.tabs.bindSelectHandler(() => this.select());
-    this.on.addEvent(EventType.RECHARGE_SUCCESS, () => this.ask());
+    for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => this.ask());
     this.on.addEvent(EventType.DAY_UPDATE, () => this.select());
   }
 

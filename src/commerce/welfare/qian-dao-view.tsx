@@ -40,7 +40,8 @@ export class QianDaoView extends BaseView {
       this.info = info;
       this.draw();
     });
-    this.on.addEvent(EventType.DAY_UPDATE, askAgain);
+    for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, askAgain);
     this.on.addEvent(EventType.ATTR_CHANGE, () => {
       if (this.round !== roundNow()) askAgain();
     });

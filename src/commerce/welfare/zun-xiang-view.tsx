@@ -12,6 +12,7 @@ import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { ScrollView } from '../../engine/scroll/scroll-view';
+import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { dusk } from '../../ui/kit/art/dusk';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -104,7 +105,7 @@ export class ZunXiangView extends BaseView<number> {
   };
 
   override onLoad(): void {
-    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_DULANG_TEQUAN] });
+    drawnBy(this, () => this.draw(), { on: [EventType.FUBEN_DULANG_TEQUAN, MsgId.S2C_4] });
   }
 
   override refresh(chosen = 0): void {

@@ -15,8 +15,11 @@ import { TipsComp } from '../tips/tips-comp';
 import { amountOf, type Currency, type CurrencyKey, currencies } from './currencies';
 import { hasSource, openSource } from './sources';
 
-/** `short`: "12.3K" from 10,000 on. `narrow`: "123K", too; several stand on one plate and have no button for more. */
-type PurseLook = 'full' | 'short' | 'narrow';
+/**
+ * `short`: "12.3K" from 10,000 on. `bare`: the same without a button for more, for the place to which that leads.
+ * `narrow`: "123K", too; several stand on one plate and have no such button either.
+ */
+type PurseLook = 'full' | 'short' | 'bare' | 'narrow';
 
 const inBrief = (amount: number): string => MyUtils.formatNum(amount).replace(/(\d{3})\.\d/, '$1');
 
@@ -66,7 +69,7 @@ export class Purse extends MyComponent {
         coin
       ),
       this.counter,
-      !isNarrow && hasSource(this.row) && this.makeMore(),
+      !isNarrow && this.look !== 'bare' && hasSource(this.row) && this.makeMore(),
     ];
   };
 

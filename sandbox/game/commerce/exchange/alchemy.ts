@@ -4,11 +4,11 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { Film } from '../../../tables/adverts.ts';
 import { costs, yields } from '../../../tables/alchemy.ts';
 import { attributes } from '../../characters/attributes.ts';
-import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { POOR } from '../../items/draft.ts';
+import { belongings } from '../../login/entering.ts';
 import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
@@ -69,7 +69,7 @@ on(MsgId.C2S_471, ({ role }, { it: count }) => {
   role.become(attributes({ net_gold: diamonds! - count, net_bind_gold: bound! + count }));
 });
 
-moments.enters.add('alchemy', (role) => {
+belongings.alchemy = (role) => {
   const { free, ad, count } = standing(role);
-  role.extension = { ...role.extension, freeBindGoldDianJinNum: free, guangGaoDianJinNum: ad, smDjCount: count };
-});
+  return { freeBindGoldDianJinNum: free, guangGaoDianJinNum: ad, smDjCount: count };
+};

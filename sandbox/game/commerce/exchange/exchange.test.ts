@@ -3,6 +3,7 @@ import { AlchemyWay } from '../../../../src/commerce/exchange/alchemy.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DAY } from '../../../../src/core/time/time-display.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
+import { recordOf } from '../../login/entering.ts';
 import { Hero } from '../../quests/testing/hero.ts';
 import { lettersIn } from '../../social/mail.ts';
 import { clock, openWorld, pass } from '../../world/testing/guest.ts';
@@ -32,6 +33,8 @@ test('the still gives what it says until the attempts are used up, and has new o
     0,
     10,
   ]);
+  // After a lost connection the record is told again.
+  expect(recordOf(hero.role)).toMatchObject({ freeBindGoldDianJinNum: 0, smDjCount: 6 });
   clock.now += DAY;
   await pass(1, hero.guest);
   expect(hero.guest.all(MsgId.S2C_472)).toMatchObject([{ free: 1, ad: 3, count: 10 }]);

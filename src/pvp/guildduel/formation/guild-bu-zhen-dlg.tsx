@@ -1,3 +1,4 @@
+import { EventType } from '../../../core/events/event-type';
 import { memberOf, type TeamMember } from '../../../dungeon/team-member';
 import type { Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
@@ -88,6 +89,7 @@ export class GuildBuZhenDlg extends BaseDialog<Answers[1105]> {
     this.on.hear(MsgId.S2C_1101, ({ guildJoinCount }) => {
       if (guildJoinCount !== this.members.length) NetClient.sendMsg(MsgId.C2S_1105);
     });
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askAnew());
   }
 
   override refresh(formation?: Answers[1105]): void {

@@ -1,3 +1,4 @@
+import { EventType } from '../../../core/events/event-type';
 import { type PartnerSource, partnersOf } from '../../../dungeon/partner';
 import { PartnerList } from '../../../dungeon/room-dialogs/partner-list';
 import { memberOf, type TeamMember } from '../../../dungeon/team-member';
@@ -55,6 +56,7 @@ export class GuildPlayerBuZhenDlg extends BaseDialog<OwnFormation> {
     super.onLoad();
     this.on.hear(MsgId.S2C_1103, (formation) => this.take(formation));
     this.on.addEvent(MsgId.S2C_279, () => this.draw());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askAnew());
   }
 
   override refresh(formation?: OwnFormation): void {

@@ -104,7 +104,9 @@ export class GuildBattleRiZhiDlg extends BaseDialog<Answers[1111]> {
     const { guildId = '', bangpaiName = '' } = GuildManager.getGuildInfo();
     this.versus.show(
       { id: guildId, name: bangpaiName, serverId: log.myServerId, stars: log.myGuildStarScore },
-      { id: log.guildId, name: log.guildName, serverId: log.serverId, stars: log.tarGuildStarScore },
+      log.guildName
+        ? { id: log.guildId, name: log.guildName, serverId: log.serverId, stars: log.tarGuildStarScore }
+        : undefined,
     );
     this.log.entries = log.logInfoList.map(loggedOf);
   }

@@ -74,7 +74,7 @@ export class GuildPKResultDlg extends BaseDialog<Answers[1122]> {
     const by = newRankScore - oldRankScore;
     this.versus.show(
       { id: guildId, name: bangpaiName, serverId: result.serverId, stars: result.guildStar },
-      result.otherGuildId
+      result.otherServerId
         ? {
             id: result.otherGuildId,
             name: result.otherGuildName,
