@@ -55,7 +55,7 @@ export const guildTexts = {
 
   /** Of the log of a boss: who, how much, and how many small chests it has brought. */
   guild_tips_3: outline(
-    "<color=#ffffff>%s cause <color=#2eef15>%s</color><color=#ffffff> DMG to the BOSS, and obtain</color><img src='mainui_icon_07'/>x%s</color>",
+    "<color=#ffffff>%s cause <color=#2eef15>%s</color><color=#ffffff> DMG to the BOSS, and obtain</color> <img src='mainui_icon_07'/>x%s</color>",
   ),
   guild_tips_4: outline(
     '<color=#ffffff>%s cause <color=#2eef15>%s</color><color=#ffffff> DMG to the BOSS </color></color>',

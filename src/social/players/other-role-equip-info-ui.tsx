@@ -198,6 +198,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
     this.stage.figure.visible = !!playerMsg;
     if (!playerMsg) return;
     const mountId = this.isMountShown ? playerMsg.mountId : '';
+    this.stage.hasMount = this.isMountShown;
     this.stage.figure.showPlayer({ ...this.player, playerMsg: { ...playerMsg, mountId } });
   }
 

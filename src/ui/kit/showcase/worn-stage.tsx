@@ -63,6 +63,8 @@ const FEET = 0.82;
 /** Models are some 125 high, and as wide with all that they hold. */
 const TALL = 219;
 const WIDE = 175;
+/** Before his mount he is smaller, and stands so far aside: both have room between the cells. */
+const MOUNT = { size: 0.8, aside: 43 };
 /** Seconds from one light to the next, however fast the levels come. */
 const REST = 1;
 
@@ -86,6 +88,7 @@ export class WornStage extends Box {
   /** No light falls on what lies beside the stage. */
   private readonly opening = new Graphics();
   private isLit = false;
+  private isBeforeMount = false;
   private chosen = 0;
 
   constructor(form: keyof typeof forms = 'low') {
@@ -127,6 +130,13 @@ export class WornStage extends Box {
     this.chosen = place;
   }
 
+  /** Whether his mount stands behind him. */
+  set hasMount(hasMount: boolean) {
+    if (hasMount === this.isBeforeMount) return;
+    this.isBeforeMount = hasMount;
+    this.onResize(this.node.width, this.node.height);
+  }
+
   /** A place has gained a level. Whether there was light too: it rests for a moment after each time. */
   celebrate(place: number): boolean {
     const { node } = this.cells[place]!;
@@ -144,7 +154,9 @@ export class WornStage extends Box {
 
   onResize(width: number, height: number): void {
     this.opening.clear().rect(0, 0, width, height).fill('#FFFFFF');
-    this.figure.node.position.set(width / 2, height * FEET);
-    this.figure.node.scale.set(Math.min(height / TALL, width / WIDE));
+    const { size, aside } = this.isBeforeMount ? MOUNT : { size: 1, aside: 0 };
+    const scale = size * Math.min(height / TALL, width / WIDE);
+    this.figure.node.position.set(width / 2 + aside * scale, height * FEET);
+    this.figure.node.scale.set(scale);
   }
 }
