@@ -380,9 +380,14 @@ test('the abyss is asked once, and again when he wants it; what comes from there
   expect(asked).toHaveLength(1);
   await tap('button_zhuanhua');
   const lines = (...values: string[]) => own.mainAttr!.map((one, i) => ({ ...one, strValue2: values[i]! }));
-  const preview = { mainAttr: lines('30', '50'), specificAttr: [], appAttr: own.appAttr! };
+  const preview = {
+    mainAttr: lines('30', '50'),
+    specificAttr: [],
+    appAttr: [{ strValue: 'shanDuoVal', strValue2: '44' }],
+  };
   answer(preview);
   await see('30-50');
+  await see('shanDuo (');
   await tap('button_zhuanhua');
   carry({ uuid: 'a', source: 1, ...preview });
   answer({ str: 'a' });

@@ -7,16 +7,21 @@ export type LineGroup = Exclude<keyof GearLines, 'speed' | 'refined'>;
 
 export const basics: readonly LineGroup[] = ['damage', 'main', 'specific'];
 
+const NONE = '0';
 const bare = ({ value }: GearLine): string => value.replace(/^\+/, '');
 
 /** Attributes of a piece now, and after a step. Where there is no further one only the values stand there. */
 export function growthsOf(piece: Piece, next: Piece | undefined, groups: readonly LineGroup[]): Growth[] {
   if (isUnknown(piece)) return [{ name: 'Random Attribute', now: '' }];
   return groups.flatMap((group) => {
-    const before = linesOf(piece)[group];
     const after = next ? linesOf(next)[group] : [];
-    const count = Math.max(before.length, after.length);
-    return Array.from({ length: count }, (_, i) => grown(before[i], after[i]));
+    const rows = linesOf(piece)[group].map((line) => {
+      const place = after.findIndex(({ id }) => id === line.id);
+      const [same] = place < 0 ? [] : after.splice(place, 1);
+      return { ...grown(line, same), ...(next && !same && { next: NONE }) };
+    });
+    // From the abyss a piece may come back with other attributes.
+    return [...rows, ...after.map((line) => grown(undefined, line))];
   });
 }
 
@@ -25,7 +30,7 @@ function grown(before: GearLine | undefined, after: GearLine | undefined): Growt
   const gain = (after?.amount ?? 0) - (before?.amount ?? 0);
   return {
     name: share ? `${text} (${share})` : text,
-    now: before ? bare(before) : '',
+    now: before ? bare(before) : NONE,
     next: after && bare(after),
     gain:
       after && gain > 0
