@@ -3,6 +3,8 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { PopManager } from '../../ui/popups/pop-manager';
 import type { Point } from '../geometry/thing-utils';
@@ -18,6 +20,7 @@ export class PlayerChuansong extends MyComponent<Offer> {
   private readonly chuansongSpine = new UISpineComp();
   /** From this level on the player is asked first. */
   private confirmLevel = 11;
+  private isAsking = false;
 
   override view = () => this.chuansongSpine;
 
@@ -49,7 +52,18 @@ export class PlayerChuansong extends MyComponent<Offer> {
     }
     const name = zoneTable.get(offer.info.mapId)?.name ?? '';
     const params = { okStr: 'Teleport', buttonNum: 2, check: 'CHUANSONG', notSelected: true } as const;
-    PopManager.showPop(`Go to ${name}?`, () => this.go(offer), null, params, true);
+    const stay = () => {
+      this.isAsking = false;
+    };
+    this.isAsking = true;
+    PopManager.showPop(`Go to ${name}?`, () => this.go(offer), stay, params, true);
+  }
+
+  /** He walks on while he is asked: once he is there, nobody shall pay for it. */
+  protected override updateByDataSource(): void {
+    if (this.dataSource || !this.isAsking) return;
+    this.isAsking = false;
+    LayerManager.instance?.closeDlg(DialogName.OtherPopDlg);
   }
 
   private go({ info: { mapId, x, y }, nextCmd }: Offer): void {

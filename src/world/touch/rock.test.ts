@@ -9,6 +9,7 @@ import { services } from '../../core/services';
 import { stage, touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import { tap } from '../../engine/testing/finger';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import '../heads/register';
 import { mapRequests } from '../maps/map-requests';
@@ -157,6 +158,21 @@ test('the button below his feet takes him away at once, whatever else he was abo
   tapAt(440, 410);
   pass(0.2);
   expect([fly.mock.lastCall?.[0], player.isMoving()]).toEqual([{ mapId: 'm1', x: 20, y: 20 }, false]);
+});
+
+test('nobody is asked any longer to pay for a way that he has gone by now', () => {
+  const open = new Set<string>();
+  const layers = { showDlg: (name: string) => open.add(name), closeDlg: (name: string) => open.delete(name) };
+  LayerManager.instance = layers as never;
+  GlobalData.playerData.level = 60;
+  control.startAutoMove('m1', 8, 5);
+  EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId: 'm1', x: 8, y: 5 } });
+  (GlobalData.playerChuangsong as PlayerChuansong).fly();
+  pass(0.1);
+  expect([...open]).toEqual(['OtherPopDlg']);
+  pass(5);
+  expect([...open]).toEqual([]);
+  LayerManager.instance = undefined;
 });
 
 test('the button stays at his feet when he mounts', () => {

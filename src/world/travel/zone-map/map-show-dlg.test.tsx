@@ -17,6 +17,7 @@ import { Label } from '../../../engine/texts/label';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { MsgManager } from '../../../ui/messages/msg-manager';
+import { AStarPath } from '../../grid/a-star-path';
 import { MapManager } from '../../maps/map-manager';
 import { PlayerControl } from '../../player/player-control';
 import { enterWorld, setMaps } from '../../player/testing';
@@ -112,11 +113,27 @@ test.each([
   expect(offers).toEqual(offered ? [{ type: 'flypos', info: { mapId, x: 1, y: 1 } }] : []);
 });
 
-test('whoever is hosted is told so', async () => {
+test('whoever touches the name of a gate goes through, and also when he flies there', async () => {
+  setTable(DataFileName.MapTransferData, [{ id: 'a', mapId: 'm1', currX: 3, currY: 4, targetId: 'm2', ignore: 0 }]);
   await openMap();
-  GlobalData.playerData.tuoGuanStatus = 1;
+  tap(pointOf(3), TOP + pointOf(5));
+  const onward = { cmd: 'goto', pars: ['m1', 3, 4] };
+  expect(PlayerControl.getInstance().getAutoMoveCmd()).toEqual(onward);
+  expect(offers).toEqual([{ type: 'flypos', info: { mapId: 'm1', x: 3, y: 4 }, nextCmd: onward }]);
+});
+
+test.each<[string, string, () => void]>([
+  ['who is hosted', 'Cannot perform this action while auto-battling!', () => (GlobalData.playerData.tuoGuanStatus = 1)],
+  [
+    'to whose goal no way leads',
+    'Pathfinding not supported',
+    () => vi.spyOn(AStarPath, 'find').mockReturnValueOnce(undefined),
+  ],
+])('he %s is told so', async (_, words, happens) => {
+  await openMap();
+  happens();
   tap(60, TOP + 60);
-  expect(showText).toHaveBeenLastCalledWith('Cannot perform this action while auto-battling!');
+  expect(showText).toHaveBeenLastCalledWith(words);
   expect(offers).toEqual([]);
 });
 

@@ -9,6 +9,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { Veil } from '../../../ui/kit/float';
+import { MsgManager } from '../../../ui/messages/msg-manager';
 import { whileFree } from '../../../ui/messages/while-free';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { AUTOMOVE_TYPE } from '../../geometry/thing-const';
@@ -24,7 +25,7 @@ import type { MapMarker } from './map-marker';
 import { mapScale } from './map-scale';
 import { MapSheet } from './map-sheet';
 import { LOOK, People } from './people';
-import { gatesOf, makeOwnMarker, spotsOf } from './sights';
+import { gateAt, gatesOf, makeOwnMarker, spotsOf } from './sights';
 import { isBattleground } from './strongholds';
 
 /** The map on which the player is, with all that he may want to walk to. */
@@ -118,11 +119,16 @@ export class MapShowDlg extends BaseDialog {
   private walkTo(point: Point): void {
     const { isBattleStart, curMapId: mapId } = GlobalData.playerData;
     if (!isBattleStart) return;
-    const { x, y } = ThingUtils.pixesPos2LogicPos(point.x / mapScale(), point.y / mapScale());
+    const cell = ThingUtils.pixesPos2LogicPos(point.x / mapScale(), point.y / mapScale());
+    const gate = gateAt(mapId, cell);
+    const { x, y } = gate ?? cell;
     const setsOut = PlayerControl.startAutoMoveToMap(mapId, x, y, AUTOMOVE_TYPE.move_to_pos);
     if (setsOut && !GameUtils.isInstanceMap(mapId)) {
-      EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId, x, y } });
+      // Whoever is put on a gate still has to go through.
+      const nextCmd = gate && { cmd: 'goto', pars: [mapId, x, y] };
+      EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId, x, y }, nextCmd });
     }
+    if (setsOut === false) MsgManager.showText('Pathfinding not supported');
     this.imglocSpine?.node.position.set(point.x, point.y);
     this.imglocSpine?.play('other/zhizhen', 'animation', undefined, '', false);
   }

@@ -6,8 +6,9 @@ import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Portrait } from '../../../ui/kit/portrait';
 import { textColor } from '../../../ui/kit/theme';
 import { ownPortrait } from '../../../ui/model/ui-player-head';
+import type { Point } from '../../geometry/thing-utils';
 import { MapManager } from '../../maps/map-manager';
-import { transferTable, zoneTable } from '../../maps/map-tables';
+import { type TransferRow, transferTable, zoneTable } from '../../maps/map-tables';
 import { worldServices } from '../../services';
 import { MapMarker } from './map-marker';
 import { preyTable, type SpotRow, spotTable } from './map-tables';
@@ -41,6 +42,13 @@ export const gatesOf = (map: string): MapMarker[] =>
         color: textColor.ink.link,
       }),
     );
+
+/** The gate that a finger on a cell means: its marker covers those round it, too. */
+export function gateAt(map: string, { x, y }: Point): Point | undefined {
+  const isMeant = ({ currX, currY }: TransferRow) => Math.max(Math.abs(currX - x), Math.abs(currY - y)) <= 1;
+  const gate = transferTable.all().find((row) => row.mapId === map && row.ignore !== 1 && isMeant(row));
+  return gate && { x: gate.currX, y: gate.currY };
+}
 
 /** Where it is worth hunting. */
 export const spotsOf = (map: string): MapMarker[] =>
