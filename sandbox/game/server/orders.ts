@@ -45,3 +45,5 @@ export function giveOrder(text: string, giver: Giver): Push[] {
 
 /** The first row of the dialog, for whole orders: the client sends only what is written there. */
 addOrder({ cmd: 'zr', name: 'Any order', desc: 'Such as "addmoney,250"' }, () => []);
+/** The client carries it out by itself. */
+addOrder({ cmd: 'openAllSys', name: 'All functions', desc: 'Nothing is locked until you enter anew' }, () => []);

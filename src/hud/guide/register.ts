@@ -3,6 +3,8 @@ import { answer } from '../../core/questions';
 import { mainScene } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { gmWords } from '../../ui/gm/gm-words';
 import { mainParts } from '../../ui/main-screen/main-parts';
 import { uiServices } from '../../ui/services';
@@ -22,5 +24,11 @@ answer(combatServices, {
   manualTriggerGuide: (group, replaces) => GuideManager.getInstance().manualTriggerGuide(group, replaces),
 });
 
-gmWords.add('showguide', { match: 'part', run: (id) => GuideManager.getInstance().showGuideView(id.trim()) });
+gmWords.add('showguide', {
+  match: 'part',
+  run(id) {
+    LayerManager.instance?.closeDlg(DialogName.GmDlg);
+    GuideManager.getInstance().showGuideView(id.trim());
+  },
+});
 gmWords.add('guide,reset', { match: 'input', run: () => GuideManager.getInstance().reset() });

@@ -13,7 +13,7 @@ answer(services, {
   triggerByLv: () => SysOpenManager.getInstance().triggerByLv(),
 });
 
-gmWords.add('openAllSys', { match: 'input', run: () => SysOpenManager.getInstance().openAllSystem() });
+gmWords.add('openAllSys', { match: 'cmd', run: () => SysOpenManager.getInstance().openAllSystem() });
 
 gameState.set('unlocked', () =>
   SingletonManager.find(SysOpenManager)

@@ -1,7 +1,7 @@
 import { Registry } from '../../core/registry';
 
 interface GmWord {
-  /** Where the word stands: it is the whole input, a part of it, or the command of the row. */
+  /** Where the word stands: it is the whole input, a part of it, or the command of the row, which any row takes as well. */
   match: 'input' | 'part' | 'cmd';
   /** Gets what follows the first comma; for a row's command, the whole input. */
   run: (argument: string) => void;
@@ -16,7 +16,7 @@ export function runGmWord(cmd: string, input: string): boolean {
   const found =
     words.find(([word, { match }]) =>
       match === 'input' ? input === word : match === 'part' && input.includes(word),
-    ) ?? words.find(([word, { match }]) => match === 'cmd' && cmd === word);
+    ) ?? words.find(([word, { match }]) => match === 'cmd' && [cmd, input].includes(word));
   if (!found) return false;
   const [, { match, run }] = found;
   run(match === 'cmd' ? input : (input.split(/[,，]/)[1] ?? ''));
