@@ -68,7 +68,11 @@ export async function startServer({ port, host = 'localhost', client: hasClient 
   let isOpen = false;
   server.on('upgrade', (request, socket, head) => {
     if (isForeign(request, host)) socket.end(`HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n`);
-    else if (/^\/game\/\d+(\?|$)/.test(request.url ?? '')) connections.open(request, socket, head);
+    else if (/^\/game\/\d+(\?|$)/.test(request.url ?? '')) {
+      // Whoever spoke before all is loaded would hear that it succeeds. He may give up meanwhile.
+      socket.on('error', () => {});
+      void opening.then(() => connections.open(request, socket, head));
+    }
     // Until Vite is there nobody would answer its pages: refused, they ask again, and load anew then.
     else if (!isOpen || !request.headers['sec-websocket-protocol']?.startsWith('vite')) socket.destroy();
   });
