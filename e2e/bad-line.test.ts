@@ -122,12 +122,15 @@ test.each(Object.entries(purchases))(
 const deeds = {
   'the still': ['ava', 'DianJinDlg', undefined, ['btnPay1'], 'Film 3'],
   'a free pack': ['healer', 'HuoDongDlg', 2, ['Free'], 'Claimed'],
+  'all films': ['smith', 'HuoDongDlg', 4, ['btn_mad'], '0/3'],
   'a level of a pass': ['patron', 'CareerStationOrderDlg', undefined, ['button_buyDeng', 'btnOk'], '50 / 60'],
 } as const;
 
 test.each(Object.entries(deeds))('%s: whoever looks whether it was done sees that it was', async (_, deed) => {
   const [account, dialog, tab, taps, news] = deed;
   const player = await play(`account=${account}&open`);
+  // Whoever has it gets all films at once.
+  player.order('privilege,3');
   await pass(1);
   player.open(dialog, tab);
   await tapAll(player, ...taps.slice(0, -1));

@@ -161,7 +161,8 @@ export class GuangGaoFuLiView extends BaseView {
   override onLoad(): void {
     const { AD_PLAY_UPDATE, FUBEN_DULANG_TEQUAN } = EventType;
     drawnBy(this, () => this.draw(), { on: [AD_PLAY_UPDATE, FUBEN_DULANG_TEQUAN], attributes: [NET_ATT.net_lv] });
-    this.on.addEvent(EventType.DAY_UPDATE, () => AdManager.getInstance().requestAdData());
+    for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => AdManager.getInstance().requestAdData());
   }
 
   override refresh(): void {
