@@ -124,15 +124,17 @@ const deeds = {
   'a free pack': ['healer', 'HuoDongDlg', 2, ['Free'], 'Claimed'],
   'all films': ['smith', 'HuoDongDlg', 4, ['btn_mad'], '0/3'],
   'a level of a pass': ['patron', 'CareerStationOrderDlg', undefined, ['button_buyDeng', 'btnOk'], '50 / 60'],
+  'a partner': ['raider', 'HuanJingTiaoZhanDlg', 5, ['seat2', 'Deploy'], 'Cancel'],
+  'a first victory': ['guard', '', undefined, ['tabDungeons', 'f1002', 'dropsB100203', 'btnClaim'], 'Claimed'],
 } as const;
 
 test.each(Object.entries(deeds))('%s: whoever looks whether it was done sees that it was', async (_, deed) => {
   const [account, dialog, tab, taps, news] = deed;
   const player = await play(`account=${account}&open`);
-  // Whoever has it gets all films at once.
-  player.order('privilege,3');
+  // Whoever has that privilege gets all films at once.
+  for (const order of ['privilege,3', 'firstkills,f1002', 'realm,5,29']) player.order(order);
   await pass(1);
-  player.open(dialog, tab);
+  if (dialog) player.open(dialog, tab);
   await tapAll(player, ...taps.slice(0, -1));
   await loseAnswer(player, taps.at(-1)!);
   await player.see(news);

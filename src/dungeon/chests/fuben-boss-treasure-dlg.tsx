@@ -54,7 +54,12 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     justify: 'center',
     style: { height: 56 },
   });
-  private readonly btnOpen = make(Button, { name: 'btnOpen', text: 'Open', look: 'primary' });
+  private readonly btnOpen = make(Button, {
+    name: 'btnOpen',
+    text: 'Open',
+    look: 'primary',
+    onLost: () => this.close(),
+  });
   private rest?: () => void;
 
   view = () => (

@@ -31,6 +31,7 @@ const askAnew = (code: number): void => {
 EventCenter.instance.on(MsgId.S2C_321, askAnew);
 EventCenter.instance.on(MsgId.S2C_344, askAnew);
 EventCenter.instance.on(MsgId.S2C_345, askAnew);
+EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => currentChests.list.length && askAnew(0));
 EventCenter.instance.on(EventType.MAP_WILL_CHANGE, () => {
   currentChests.list = [];
 });

@@ -53,6 +53,7 @@ export class FubenMeetingView extends BaseView<Params> {
       attributes: [NET_ATT.net_naiLi, NET_ATT.net_defense],
     });
     drawnBy(this, () => this.places.followEvents(), { on: [EventType.FEAST_CHANGE] });
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => Sweeps.ask());
     for (const { kind } of allRooms())
       this.on.addEvent(EventType[kind.events.room], () => this.finder.node.isShown && this.finder.ask());
   }

@@ -33,6 +33,7 @@ export class FubenCreateRoomDlg extends BaseDialog<FubenRow> {
     text: 'Form team',
     look: 'primary',
     grow: 1,
+    onLost: () => this.close(),
     onTap: () => this.create(),
   });
   protected readonly txtName = make(Label, { name: 'txtName', look: 'heading', fit: true });

@@ -93,6 +93,7 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
     text: 'Claim',
     look: 'primary',
     grow: 1,
+    onLost: () => this.close(),
     onTap: () => this.claim(),
   });
   private readonly frame = make(DialogFrame, {

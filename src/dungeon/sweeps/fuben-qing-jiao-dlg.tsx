@@ -36,6 +36,7 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
     name: 'btnClean',
     text: 'Start Cleaning',
     look: 'primary',
+    onLost: () => this.close(),
     onTap: () => this.sweep(),
   });
   private readonly frame = make(Popup, {

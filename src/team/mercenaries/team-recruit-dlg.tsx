@@ -66,6 +66,7 @@ export class TeamRecruitDlg extends BaseDialog<Offer> {
     text: 'Recruit',
     look: 'primary',
     grow: 1,
+    onLost: () => this.close(),
     onTap: () => this.recruit(),
   });
   private readonly frame = make(Popup, {

@@ -64,6 +64,7 @@ export class YongbingCreateTeamDlg extends BaseDialog {
     text: 'Confirm',
     look: 'primary',
     grow: 1,
+    onLost: () => this.close(),
     onTap: () => this.found(),
   });
 

@@ -1,3 +1,4 @@
+import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
 import { look } from '../../net/look';
@@ -86,6 +87,7 @@ export class YongbingRecruitDlg extends BaseDialog<string> {
     this.on.hear(MsgId.S2C_1010, (market) => this.showMarket(market));
     this.on.hear(MsgId.S2C_1011, (wish) => this.mark(wish.strValue, wish.intValue));
     this.on.hear(MsgId.S2C_1012, ({ str }) => this.takeOut(str));
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.askForThem(0));
   }
 
   override refresh(mapId = ''): void {

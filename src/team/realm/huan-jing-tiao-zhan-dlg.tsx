@@ -115,6 +115,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
       this.showTeam();
     });
     for (const id of [MsgId.S2C_946, MsgId.S2C_947] as const) this.on.hear(id, () => this.askTeam());
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.curModel && this.askTeam());
     this.on.addEvent(EventType.HUANJING_MAP_INFO_CHANGE, () => this.curModel && this.refresh(this.curModel.type));
   }
 
