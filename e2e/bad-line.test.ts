@@ -122,6 +122,7 @@ test.each(Object.entries(purchases))(
 const deeds = {
   'the still': ['ava', 'DianJinDlg', undefined, ['btnPay1'], 'Film 3'],
   'a free pack': ['healer', 'HuoDongDlg', 2, ['Free'], 'Claimed'],
+  'a topic of the help': ['guard', 'GonglueDlg', undefined, ['btnClaim'], 'Claimed'],
   'all films': ['smith', 'HuoDongDlg', 4, ['btn_mad'], '0/3'],
   'a level of a pass': ['patron', 'CareerStationOrderDlg', undefined, ['button_buyDeng', 'btnOk'], '50 / 60'],
   'a partner': ['raider', 'HuanJingTiaoZhanDlg', 5, ['seat2', 'Deploy'], 'Cancel'],

@@ -1,6 +1,5 @@
 import { Singleton } from '../../core/start/singleton';
 import { MsgId } from '../../net/message-proto';
-import { NetClient } from '../../net/net-client';
 import { topicTable } from './topic-table';
 
 /** Knows which topics of the guide the player has read, and was rewarded for. */
@@ -11,7 +10,6 @@ export class ReadTopics extends Singleton {
     this.on.hear(MsgId.S2C_461, (body) => {
       this.claimed = body.str.split(',');
     });
-    NetClient.sendMsg(MsgId.C2S_461, { str: '' });
   }
 
   /** Before the server has told it, nothing is new. */

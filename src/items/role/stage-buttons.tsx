@@ -85,10 +85,11 @@ export class StageButtons extends Row {
 
   private toggle(): void {
     const isLook = !this.isLook;
-    ask(this, MsgId.C2S_30, { str: isLook ? '1' : '0' }, () => {
+    const done = () => {
       this.show(isLook);
       MsgManager.showText(isLook ? 'Others can look at your gear' : 'Nobody can look at your gear now');
-    });
+    };
+    ask(this, MsgId.C2S_30, { str: isLook ? '1' : '0' }, done, undefined, () => this.refresh());
   }
 
   private show(isLook: boolean): void {

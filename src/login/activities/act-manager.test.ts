@@ -31,9 +31,10 @@ test.each<[host: keyof HostApis | undefined, isPc: boolean, ...asked: number[]]>
   ['bytedance', false, 777],
   ['huawei', false, 777],
   ['vivo', false, 777],
-])('%s (on a computer: %s) is asked for its gifts', (host, isPc, ...asked) => {
+])('%s (on a computer: %s) is asked for its gifts, and again when the line was lost', (host, isPc, ...asked) => {
   start(host, isPc);
-  expect(sent.mock.calls.map(([id]) => id)).toEqual(asked);
+  events.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+  expect(sent.mock.calls.map(([id]) => id)).toEqual([...asked, ...asked]);
 });
 
 test('what a refusal brings counts for the daily tasks only', () => {

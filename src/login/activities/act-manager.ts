@@ -66,7 +66,8 @@ export class ActManager extends Singleton {
       keep(body as Answers[N]);
       EventCenter.instance.emit(update);
     });
-    this.on.addEvent(EventType.DAY_UPDATE, () => NetClient.sendMsg(id));
+    for (const event of [EventType.DAY_UPDATE, EventType.SOCKET_RECONNECT_SUCCEED] as const)
+      this.on.addEvent(event, () => NetClient.sendMsg(id));
     NetClient.sendMsg(id);
   }
 }

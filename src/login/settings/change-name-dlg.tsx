@@ -34,6 +34,7 @@ export class ChangeNameDlg extends BaseDialog {
     look: 'primary',
     style: { width: 290 },
     onTap: () => this.confirm(),
+    onLost: () => this.close(),
   });
 
   view = () => (
