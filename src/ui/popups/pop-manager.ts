@@ -59,8 +59,8 @@ export class PopManager extends Singleton {
   private readonly notPopMap = new Set<string>();
   /** Questions that wait for their turn, the oldest first. */
   private readonly popParams: PopRequest[] = [];
-  /** The last question whose turn came. */
-  private asked = '';
+  /** What each dialog has asked last. */
+  private readonly asked = new Map<DialogName, string>();
   /** The lists on the reward panel. */
   private rewards: unknown[] = [];
 
@@ -80,12 +80,10 @@ export class PopManager extends Singleton {
     const check = xiyou ? RARE_MONSTER : params?.check;
     if (check && PopManager.hasCheckType(check)) okFun?.();
     else if (xiyou) show(DialogName.XiYouFuHuoPopDlg, request);
-    else if (other) show(params?.needConsume ? DialogName.CommonPopDlg2 : DialogName.OtherPopDlg, request);
+    else if (other)
+      PopManager.getInstance().ask(params?.needConsume ? DialogName.CommonPopDlg2 : DialogName.OtherPopDlg, request);
     else if (LayerManager.instance?.isOpened(DialogName.CommonPopDlg)) PopManager.getInstance().queue(request);
-    else {
-      PopManager.getInstance().asked = msg;
-      show(DialogName.CommonPopDlg, request);
-    }
+    else PopManager.getInstance().ask(DialogName.CommonPopDlg, request);
   }
 
   /** Nobody needs to answer that any more. */
@@ -93,7 +91,7 @@ export class PopManager extends Singleton {
     const manager = PopManager.getInstance();
     const place = manager.popParams.findIndex(({ msg }) => msg === question);
     if (place >= 0) manager.popParams.splice(place, 1);
-    else if (manager.asked === question) LayerManager.instance?.closeDlg(DialogName.CommonPopDlg);
+    else for (const [dialog, msg] of manager.asked) if (msg === question) LayerManager.instance?.closeDlg(dialog);
   }
 
   /** Asks the next question that waits. Those that the player has silenced meanwhile are answered at once. */
@@ -156,6 +154,11 @@ export class PopManager extends Singleton {
   /** Where to get more of an item, once the player may know that. */
   static showItemNotEnoughTip(itemId: string): void {
     if (services.isOpenById('so_gongnengzhyin')) LayerManager.showDlgById(DialogName.ItemNotEnoughTip, itemId);
+  }
+
+  private ask(dialog: DialogName, request: PopRequest): void {
+    this.asked.set(dialog, request.msg);
+    show(dialog, request);
   }
 
   private queue(request: PopRequest): void {

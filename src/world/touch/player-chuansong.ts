@@ -3,8 +3,6 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { ConfigManager } from '../../core/tables/config-manager';
-import { DialogName } from '../../ui/dialogs/dialog-name';
-import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { PopManager } from '../../ui/popups/pop-manager';
 import type { Point } from '../geometry/thing-utils';
@@ -20,7 +18,7 @@ export class PlayerChuansong extends MyComponent<Offer> {
   private readonly chuansongSpine = new UISpineComp();
   /** From this level on the player is asked first. */
   private confirmLevel = 11;
-  private isAsking = false;
+  private question = '';
 
   override view = () => this.chuansongSpine;
 
@@ -52,18 +50,13 @@ export class PlayerChuansong extends MyComponent<Offer> {
     }
     const name = zoneTable.get(offer.info.mapId)?.name ?? '';
     const params = { okStr: 'Teleport', buttonNum: 2, check: 'CHUANSONG', notSelected: true } as const;
-    const stay = () => {
-      this.isAsking = false;
-    };
-    this.isAsking = true;
-    PopManager.showPop(`Go to ${name}?`, () => this.go(offer), stay, params, true);
+    this.question = `Go to ${name}?`;
+    PopManager.showPop(this.question, () => this.go(offer), null, params, true);
   }
 
   /** He walks on while he is asked: once he is there, nobody shall pay for it. */
   protected override updateByDataSource(): void {
-    if (this.dataSource || !this.isAsking) return;
-    this.isAsking = false;
-    LayerManager.instance?.closeDlg(DialogName.OtherPopDlg);
+    if (!this.dataSource) PopManager.takeBack(this.question);
   }
 
   private go({ info: { mapId, x, y }, nextCmd }: Offer): void {
