@@ -38,7 +38,7 @@ export class MailComDlg extends BaseDialog<Answers[155]> {
     contentStyle: { paddingLeft: 12, paddingRight: 22 },
     children: this.content,
   });
-  private readonly gifts = make(GiftCells, { name: 'gifts', size: CELL, style: { flexWrap: 'wrap' } });
+  private readonly gifts = make(GiftCells, { name: 'gifts', size: CELL, wraps: true });
   private readonly things = (
     <Column gap={12}>
       <Row justify="space-between">

@@ -42,7 +42,7 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
   const { id, name, items, price, formerPrice, formerText, money, bought, limit, quota } = pack;
   const isOver = limit >= 0 && bought >= limit;
   const owned = isOver ? undefined : items.map((entry) => uiServices.ownedNote(toItem(entry).tempId)).find(Boolean);
-  const cells = make(GiftCells, { size: 84, items });
+  const cells = make(GiftCells, { size: 84, wraps: true, items });
   if (isOver) cells.node.alpha = USED;
   return (
     <Column name={`pack${id}`} skin="card" gap={14} style={{ padding: 18, paddingTop: 16, paddingBottom: 24 }}>
@@ -52,7 +52,7 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
         </Row>
         <RichText look="caption" color={muted} text={quota} />
       </Row>
-      <Row justify="space-between">
+      <Row justify="space-between" gap={12}>
         {cells}
         <Column align="center" justify="flex-end" gap={5} style={{ minWidth: 160, height: 92 }}>
           {!isOver && formerPrice && (

@@ -1,32 +1,57 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Row } from '../kit/box';
+import { CELL } from '../kit/item-cell';
 import { gap } from '../kit/theme';
 import { type ItemCell, uiServices } from '../services';
 import { GiftMark } from './gift-mark';
 import type { GiftState } from './gift-state';
+import { MoreCell } from './more-cell';
 import { type RewardEntry, toItem } from './reward-entry';
 
 const MARK = 30;
+/** A line that is a little too long has always looked right. */
+const OVERHANG = 8;
 
-/** A few items side by side, such as what is in a gift. */
+/** A few items side by side, such as what is in a gift. Where the line ends before them, its last place tells of the rest. */
 export class GiftCells extends Row {
   /** Of each cell. Set it before the items. */
-  size?: number;
+  size = CELL;
+  private entries: readonly RewardEntry[] = [];
   private readonly cells: ItemCell[] = [];
   private readonly marks: GiftMark[] = [];
+  private more?: MoreCell;
+  private between: number = gap.cells;
+  private isWrapped = false;
+  /** So many are taken, with the one that tells of the rest. */
+  private places = 0;
 
   constructor(node?: Node) {
     super(node);
     this.gap = gap.cells;
+    this.style = { flexShrink: 1, maxWidth: '100%' };
+    this.node.flex!.onLaidOut = () => this.fit();
+  }
+
+  override set gap(between: number) {
+    this.between = between;
+    super.gap = between;
+  }
+
+  /** What has no room in a line goes on in the next one. */
+  set wraps(isWrapped: boolean) {
+    this.isWrapped = isWrapped;
+    this.style = { flexWrap: isWrapped ? 'wrap' : 'nowrap' };
   }
 
   set items(items: readonly RewardEntry[]) {
+    this.entries = items;
     for (const [index, entry] of items.entries()) {
       this.cells[index] ??= this.addCell();
       this.cells[index].init(toItem(entry));
     }
-    for (const [index, cell] of this.cells.entries()) cell.visible = index < items.length;
+    this.style = { minHeight: items.length && this.size };
+    this.show(items.length);
   }
 
   /** Marks each of them; `undefined`: none. Set it after the items. */
@@ -44,5 +69,26 @@ export class GiftCells extends Row {
     const cell = uiServices.createItemCell(this.size);
     this.append(cell);
     return cell;
+  }
+
+  /** Only now does the line know how long it may be. */
+  private fit(): void {
+    const room = Math.floor((this.node.width + this.between + OVERHANG) / (this.size + this.between));
+    if (!this.isWrapped && this.places > room) this.show(Math.max(0, room - 1));
+  }
+
+  private show(count: number): void {
+    this.places = Math.min(count + 1, this.entries.length);
+    const rest = this.entries.length - count;
+    for (const [index, cell] of this.cells.entries()) cell.visible = index < count;
+    if (rest && !this.more) {
+      this.more = make(MoreCell, { size: this.size });
+      this.append(this.more);
+    }
+    if (!this.more) return;
+    this.more.visible = rest > 0;
+    if (!rest) return;
+    this.more.node.siblingIndex = this.cells.length;
+    this.more.show(rest, this.entries);
   }
 }

@@ -23,6 +23,8 @@ const { good, bad, muted } = textColor.vellum;
 /** What is over steps back. */
 const OVER = 0.72;
 const CELL = 72;
+/** Where there are many things the words keep at least that. */
+const WORDS = 216;
 
 /** Something to do, and what there is for it. Whoever knows it by other numbers tells it in these words. */
 export interface Task {
@@ -78,7 +80,7 @@ export class TaskRow extends ListRow<Task> {
     this.room = 2;
     this.append([
       this.tile,
-      <Column gap={10} grow={1}>
+      <Column gap={10} grow={1} style={{ minWidth: WORDS }}>
         {[this.text, this.note, this.bar]}
       </Column>,
       this.cells,

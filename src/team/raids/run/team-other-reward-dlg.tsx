@@ -41,7 +41,8 @@ export class TeamOtherRewardDlg extends BaseDialog {
     name: 'list',
     size: CELL,
     justify: 'center',
-    style: { flexWrap: 'wrap', flexGrow: 1, flexBasis: 0 },
+    wraps: true,
+    grow: 1,
   });
   private readonly custome = make(ItemConsume, { name: 'custome', style: {} });
   private readonly btncancel = make(Button, { name: 'btncancel', text: 'Abandon', grow: 1 });

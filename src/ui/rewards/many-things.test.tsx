@@ -1,0 +1,67 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import '../../core/feature';
+import { answer } from '../../core/questions';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { loadScene } from '../../engine/scenes';
+import { areaOf, shownNodes } from '../../engine/shown';
+import { textOf } from '../../engine/spy';
+import { tap, wait } from '../../engine/testing/finger';
+import { ItemCell } from '../kit/item-cell';
+import { PackRow } from '../offers/pack-row';
+import { uiServices } from '../services';
+import { TipsManager } from '../tips/tips-manager';
+import { MoreCell } from './more-cell';
+import { TaskRow } from './task-row';
+
+const WIDTH = 640;
+const things = (count: number) => Array.from({ length: count }, (_, i) => [`I00${i}`, '5'] as const);
+
+beforeAll(async () => {
+  await loadScene('main');
+  answer(uiServices, {
+    createItemCell: (size) => Object.assign(make(ItemCell, { size }), { init() {}, registerHandler() {} }),
+  });
+});
+
+const pack = (count: number) => (
+  <PackRow
+    pack={{ id: '1', name: 'Pack', items: things(count), price: '5 Dollars', bought: 0, limit: 1, quota: '' }}
+    onTake={() => {}}
+  />
+);
+const task = (count: number) => {
+  const row = make(TaskRow, { onClaim: () => {} });
+  row.dataSource = { id: '1', state: 'claimable', done: 3, need: 3, items: things(count), text: 'Fell three wolves' };
+  return row;
+};
+
+test.each([
+  ['a pack', pack, 'getGiftBtn'],
+  ['a task', task, 'btnClaim'],
+] as const)('%s with any number of things keeps its button in sight', (_, makeRow, button) => {
+  for (const count of [1, 6, 9, 30]) {
+    const row = makeRow(count);
+    row.style = { width: WIDTH };
+    stage.addChild(row.node);
+    wait(0.1);
+    const { right } = areaOf(row.node.find(button)!);
+    expect(right).toBeLessThanOrEqual(WIDTH);
+    for (const node of shownNodes(row.node)) expect(areaOf(node).right).toBeLessThanOrEqual(WIDTH);
+    row.destroy();
+  }
+});
+
+test('a line that is full says how many more there are, and shows them', () => {
+  const show = vi.spyOn(TipsManager, 'showTipsDlg').mockImplementation(() => {});
+  const row = task(9);
+  row.style = { width: WIDTH };
+  stage.addChild(row.node);
+  wait(0.7);
+  const more = shownNodes(row.node).find((node) => node.getComponent(MoreCell))!;
+  const seen = shownNodes(row.node).filter((node) => node.getComponent(ItemCell)).length;
+  expect(textOf(more)).toBe(`+${9 - seen}`);
+  const { left, top } = areaOf(more);
+  tap(left + 10, top + 10);
+  expect(show.mock.calls[0]?.[0].tipsData).toEqual({ items: things(9) });
+});
