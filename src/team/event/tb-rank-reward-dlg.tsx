@@ -2,6 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -10,6 +11,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Foot, Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { dressScroller, EDGE } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
@@ -20,12 +22,21 @@ import { type BandRow, bandTable } from './tables';
 import { TBActivityManager } from './tb-activity-manager';
 
 const { muted } = textColor.vellum;
+const BAND = 104;
+const GAP = 10;
+/** So many bands are in view; the others follow the finger. */
+const WINDOW = 7 * (BAND + GAP) + 2 * EDGE;
 
 const placesOf = ({ rank: [from, to] }: BandRow): string => (from === to ? `${from}` : `${from}–${to}`);
 
 const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
-  <Row name={`band${band.id}`} skin={isOwn ? 'rowOwn' : 'row'} gap={14} style={{ height: 104, paddingHorizontal: 18 }}>
-    <Column grow={1} gap={6}>
+  <Row
+    name={`band${band.id}`}
+    skin={isOwn ? 'rowOwn' : 'row'}
+    gap={14}
+    style={{ height: BAND, flexShrink: 0, paddingHorizontal: 18 }}
+  >
+    <Column grow={1} gap={6} style={{ minWidth: 150 }}>
       <Label look="heading" text={placesOf(band)} />
       <Row gap={6}>
         <Icon icon="bell" size={26} />
@@ -39,7 +50,12 @@ const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
 /** What those get who have given most, once the gate is open. */
 export class TBRankRewardDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly bands = make(Column, { gap: 10 });
+  private readonly bands = make(Column, { gap: GAP });
+  private readonly list = make(ScrollView, {
+    style: { margin: -EDGE, maxHeight: WINDOW },
+    contentStyle: { padding: EDGE },
+    children: this.bands,
+  });
   private readonly rank = make(Label, { name: 'rank', look: 'heading' });
   private readonly btnClaim = make(ClaimButton, {
     name: 'claim',
@@ -53,7 +69,7 @@ export class TBRankRewardDlg extends BaseDialog {
       style={{ width: 706 }}
       pageStyle={{ gap: 14, padding: 24, paddingBottom: 8, alignItems: 'stretch' }}
     >
-      {this.bands}
+      {this.list}
       <Foot
         line={
           <Row gap={10} justify="center" style={{ height: 44 }}>
@@ -69,6 +85,7 @@ export class TBRankRewardDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
+    dressScroller(this.list, 'page');
     drawnBy(this, () => this.refresh(), { on: [EventType.TB_RANK_INFO_UPDATE] });
   }
 

@@ -4,6 +4,7 @@ import { Box, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { Seal } from '../../ui/kit/seal';
+import { MoreCell } from '../../ui/rewards/more-cell';
 import { toItem } from '../../ui/rewards/reward-entry';
 import { uiServices } from '../../ui/services';
 import type { Prize } from './tables';
@@ -32,10 +33,24 @@ function makePrize(prize: Prize, state: number): Box {
   });
 }
 
+interface PrizesProps {
+  icon: IconName;
+  prizes: readonly Prize[];
+  state: number;
+  /** So many find room side by side. */
+  places?: number;
+}
+
 /** What a first victory brings to somebody: it waits, or he has it already. */
-export const Prizes = ({ icon, prizes, state }: { icon: IconName; prizes: readonly Prize[]; state: number }) => (
-  <Row gap={8}>
-    <Icon icon={icon} size={36} />
-    {prizes.map((prize) => makePrize(prize, state))}
-  </Row>
-);
+export const Prizes = ({ icon, prizes, state, places = prizes.length }: PrizesProps) => {
+  const seen = prizes.length > places ? prizes.slice(0, places - 1) : prizes;
+  const more = seen.length < prizes.length && make(MoreCell, { size: CELL });
+  if (more) more.show(prizes.length - seen.length, prizes);
+  return (
+    <Row gap={8}>
+      <Icon icon={icon} size={36} />
+      {seen.map((prize) => makePrize(prize, state))}
+      {more}
+    </Row>
+  );
+};

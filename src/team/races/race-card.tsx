@@ -29,6 +29,8 @@ import type { RaceRow } from './tables';
 export const CARD = 278;
 const STRIP = 92;
 const HEAD = 62;
+/** So many prizes find room beside the button. */
+const PRIZES = 5;
 /** Seconds in which a face drops into its place, and until the next one does. */
 const DROP = { seconds: 0.2, apart: 0.04, way: 40 };
 const { ink, vellum } = textColor;
@@ -110,9 +112,10 @@ export class RaceCard extends ListItem<Race> {
     if (!isSame || before.victory?.players.length !== victory?.players.length)
       this.showWinners(victory, isSame && !before.victory);
     const { own = RewardState.UNCLAIMED, all = RewardState.UNCLAIMED } = victory ?? {};
+    const [forThem, forAll] = row.own.length + row.all.length > PRIZES ? [3, 2] : [];
     this.prizes.refill([
-      <Prizes icon="account" prizes={row.own} state={own} />,
-      <Prizes icon="friends" prizes={row.all} state={all} />,
+      <Prizes icon="account" prizes={row.own} state={own} places={forThem} />,
+      <Prizes icon="friends" prizes={row.all} state={all} places={forAll} />,
     ]);
     this.btnClaim.visible = isDue(race);
     this.btnGo.visible = !isDue(race) && !RaceManager.getInstance().isOver;

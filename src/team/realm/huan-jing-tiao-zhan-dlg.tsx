@@ -50,9 +50,9 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
   private readonly frame = make(DialogFrame, { title: '', pageStyle: { gap: 14 }, onClose: this.onClickCloseBtn });
   private readonly stage = new MonsterStage();
   private readonly once = make(GiftCells, { size: CELL, items: [] });
-  private readonly hourly = make(Row, { gap: 9 });
+  private readonly hourly = make(Row, { gap: 9, style: { flexWrap: 'wrap' } });
   private readonly firstClear = (
-    <Column gap={10}>
+    <Column gap={10} style={{ flexShrink: 1 }}>
       <Row style={{ height: 30 }}>
         <Label look="caption" color={muted} text="First Clear" />
       </Row>
@@ -60,9 +60,9 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     </Column>
   );
   private readonly gains = (
-    <Panel style={{ flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 14 }}>
+    <Panel style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 16, paddingVertical: 14 }}>
       {this.firstClear}
-      <Column gap={10}>
+      <Column gap={10} style={{ flexShrink: 1 }}>
         <Row gap={6}>
           <Icon icon="chestClosed" size={30} />
           <Label look="caption" color={muted} text="Chest" />

@@ -1,6 +1,7 @@
 import { EventType } from '../../../core/events/event-type';
 import { table } from '../../../core/tables/table';
 import { make } from '../../../engine/make';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../../ui/kit/box';
@@ -8,6 +9,7 @@ import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
+import { dressScroller } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { uiServices } from '../../../ui/services';
 import type { Feast } from '../feast';
@@ -29,6 +31,9 @@ const CELL = 112;
 const IN_ROW = 4;
 const PLACE = { width: 140, height: 158 } as const;
 const GAP = 14;
+/** So many lines are in view; the others follow the finger. */
+const LINES = 4.5;
+const highOf = (lines: number) => lines * (PLACE.height + GAP) + 30;
 const LATER = '#8A8A9A';
 const { good, bad, muted } = textColor.vellum;
 const HINT = 'Click icon to select final prize (click again for details)';
@@ -46,10 +51,13 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
   });
   private readonly shelf = make(Box, {
     name: 'list',
-    skin: 'sunk',
     justify: 'center',
     gap: GAP,
-    style: { flexWrap: 'wrap', alignSelf: 'stretch', paddingVertical: 22 },
+    style: { flexWrap: 'wrap', paddingVertical: 22 },
+  });
+  private readonly window = make(ScrollView, {
+    style: { alignSelf: 'stretch', maxHeight: highOf(LINES) },
+    children: this.shelf,
   });
   private readonly btnQuick = make(Button, {
     name: 'btn0',
@@ -84,7 +92,7 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
       pageStyle={{ padding: 24, gap: 18 }}
     >
       {this.hint}
-      {this.shelf}
+      {this.window}
       <Row gap={24} style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>
         {[this.btnQuick, this.btnOk]}
       </Row>
@@ -93,14 +101,14 @@ export class BigPrizeDlg extends BaseDialog<GrandPrizeChoice> {
 
   override onLoad(): void {
     super.onLoad();
+    dressScroller(this.window, 'sunk');
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());
   }
 
   override refresh(choice?: GrandPrizeChoice): void {
     this.choice = choice;
     // Nothing moves when the prizes come.
-    const lines = Math.ceil(this.prizes.length / IN_ROW);
-    this.shelf.style = { minHeight: lines * (PLACE.height + GAP) + 30 };
+    this.shelf.style = { minHeight: highOf(Math.ceil(this.prizes.length / IN_ROW)) };
     this.select(choice?.selItemInfo ?? undefined);
     this.ask();
   }

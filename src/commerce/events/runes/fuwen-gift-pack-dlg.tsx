@@ -5,9 +5,8 @@ import { make } from '../../../engine/make';
 import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { Column } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
-import { PackRow } from '../../../ui/offers/pack-row';
+import { PackRows } from '../../../ui/offers/pack-rows';
 import { thankForPacks } from '../../purchase/on-bought';
 import { RechargeManager } from '../../purchase/recharge-manager';
 import { FeastHead } from '../feast-head';
@@ -17,7 +16,10 @@ const packs = ['201301', '201302', '201303', '201304'];
 
 /** Stones, and tickets for more of them. */
 export class FuwenGiftPackDlg extends BaseDialog {
-  private readonly fuWenList = make(Column, { name: 'fuWenList', gap: 14 });
+  private readonly fuWenList = make(PackRows, {
+    name: 'fuWenList',
+    onTake: ({ id }, button) => RechargeManager.sendRechargeById(id, null, button),
+  });
 
   view = () => (
     <DialogFrame title="Rune Packs" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, padding: 22 }}>
@@ -46,13 +48,14 @@ export class FuwenGiftPackDlg extends BaseDialog {
       return row ? [{ ...row, bought: counts.get(id) ?? 0 }] : [];
     });
     const order = [...rows].sort((a, b) => Number(a.bought >= a.limit) - Number(b.bought >= b.limit));
-    this.fuWenList.refill(
-      order.map(({ name, itemId: items, price, limit, bought, ...row }) => {
-        const id = `${row.id}`;
-        const quota = limit > bought ? `Quota: ${limit - bought}/${limit}` : '';
-        const pack = { id, name, items, bought, limit, quota, price: ConfigManager.replaceHaiWaiPrice(price) };
-        return <PackRow pack={pack} onTake={(button) => RechargeManager.sendRechargeById(id, null, button)} />;
-      }),
-    );
+    this.fuWenList.packs = order.map(({ id, name, itemId: items, price, limit, bought }) => ({
+      id: `${id}`,
+      name,
+      items,
+      bought,
+      limit,
+      quota: limit > bought ? `Quota: ${limit - bought}/${limit}` : '',
+      price: ConfigManager.replaceHaiWaiPrice(price),
+    }));
   }
 }
