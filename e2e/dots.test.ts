@@ -28,13 +28,7 @@ import { type RedPoint, RedPointId } from '../src/ui/red-dots/red-point-id';
 
 /** What lights nothing there when it is lit alone, and why that is right. */
 const hidden: Readonly<Record<string, readonly (keyof typeof RedPointId)[]>> = {
-  'nothing in the game decides about it': [
-    'Default',
-    'guildUpSkill',
-    'huozhanRichDijing',
-    'actZhanling',
-    'zunxiangBaiyin',
-  ],
+  'nothing in the game decides about it': ['Default', 'guildUpSkill', 'huozhanRichDijing', 'actZhanling'],
   'the main screen itself shows the new thing': ['kuaijieEquip'],
   'whatever lies in the bag was new once: only what is better calls': ['bagNewItem'],
   'its button asks by itself': ['shouchong', 'alipayFufangRed'],
@@ -42,6 +36,7 @@ const hidden: Readonly<Record<string, readonly (keyof typeof RedPointId)[]>> = {
     ...([
       'zunxiangYinyi',
       'zunxiangDulang',
+      'zunxiangBaiyin',
       'libaoReceiveFree',
       'qiandaoReward',
       'zunxiang',

@@ -114,9 +114,10 @@ redDots.add('checkLibaoFree', {
   check: () => [waits(HuoDongType.LIBAO), waits(HuoDongType.QIANDAO)],
 });
 redDots.add('checkZunxiang', {
-  ids: [RedPointId.zunxiangYinyi, RedPointId.zunxiangDulang],
+  ids: [RedPointId.zunxiangYinyi, RedPointId.zunxiangDulang, RedPointId.zunxiangBaiyin],
   on: [MsgId.S2C_4, MsgId.S2C_494, MsgId.S2C_498, MsgId.S2C_499],
-  check: () => [VipIds.YinyiVIP, VipIds.DulangVIP].map((id) => privileges().getVipStatus(id) === VipState.DUE),
+  check: () =>
+    [VipIds.YinyiVIP, VipIds.DulangVIP, VipIds.BaiyinVIP].map((id) => privileges().getVipStatus(id) === VipState.DUE),
 });
 
 /** Where something can be claimed, and which privileges he has. */
