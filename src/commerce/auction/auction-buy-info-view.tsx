@@ -1,7 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
-import { Purse } from '../../ui/currencies/purse';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -20,6 +19,7 @@ import { filterLine } from './filter';
 import { currencies } from './money';
 import { PageButtons } from './page-buttons';
 import { Pages } from './pages';
+import { Purses } from './purses';
 
 const GAP = 11;
 /** Lower lines can't be read: then one less stands on a page. */
@@ -66,9 +66,7 @@ export class AuctionBuyInfoView extends BaseView {
     return [
       <Row gap={12}>
         {this.tabs}
-        <Row gap={10} justify="flex-end" grow={1}>
-          {[new Purse('gold'), new Purse('money')]}
-        </Row>
+        <Purses />
       </Row>,
       <Row gap={10}>
         {this.edit}

@@ -11,6 +11,7 @@ import '../../ui/rewards/skins';
 import { List } from '../../ui/widgets/list';
 import { AuctionManager, type Trade } from './auction-manager';
 import { EmptyHall } from './hall';
+import { Purses } from './purses';
 import { hourOf, sentenceFor } from './records';
 
 /** When something was traded, and what came of it. */
@@ -48,8 +49,14 @@ export class AuctionRecordInfoView extends BaseView {
   private readonly nothing = make(EmptyHall, { name: 'nothing', visible: false, text: 'No trades yet' });
 
   view = () => {
-    this.style = { flexDirection: 'column', flexGrow: 1 };
-    return [this.list, this.nothing];
+    this.style = { flexDirection: 'column', flexGrow: 1, gap: 16 };
+    return [
+      this.list,
+      this.nothing,
+      <Row style={{ height: 44 }}>
+        <Purses />
+      </Row>,
+    ];
   };
 
   override onLoad(): void {

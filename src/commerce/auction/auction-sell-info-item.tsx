@@ -18,9 +18,9 @@ export class AuctionSellInfoItem extends Row {
   offer?: Offer;
   readonly cell = make(ItemCell, { size: 78 });
   private readonly title = make(Label, { look: 'heading', fit: true });
-  private readonly price = make(Label, { look: 'heavy' });
+  private readonly price = make(Label, { look: 'heavy', fit: true });
   private readonly money = make(Icon, { size: 32 });
-  private readonly clock = new OfferClock();
+  private readonly clock = make(OfferClock, { isOwn: true });
   private readonly content = make(Row, { gap: 16, grow: 1 });
 
   constructor(node?: Node) {
@@ -31,7 +31,7 @@ export class AuctionSellInfoItem extends Row {
       <Column grow={1} gap={5}>
         {this.title}
         <Row gap={6}>
-          <Row gap={6} style={{ width: 146 }}>
+          <Row gap={6} style={{ width: 130 }}>
             {[this.money, this.price]}
           </Row>
           {this.clock}

@@ -20,6 +20,7 @@ import { AuctionManager, type Offer } from './auction-manager';
 import type { OnPosted } from './auction-sell-dlg-ui';
 import { AuctionSellInfoItem } from './auction-sell-info-item';
 import { EmptyHall } from './hall';
+import { Purses } from './purses';
 import { eachSecond, isAhead } from './seconds';
 
 /** What he sells himself. */
@@ -52,8 +53,9 @@ export class AuctionSellInfoView extends BaseView {
       this.nothing,
       <Foot
         line={
-          <Row justify="center" style={{ height: 44 }}>
+          <Row gap={12} style={{ height: 44, marginTop: -8, marginBottom: 8, paddingHorizontal: 8 }}>
             {this.count}
+            <Purses />
           </Row>
         }
       >

@@ -2,6 +2,7 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
+import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import type { Offer } from './auction-manager';
@@ -9,23 +10,41 @@ import { isAhead, leftUntil } from './seconds';
 
 const { link, muted } = textColor.vellum;
 
+class Clock extends Row {
+  private readonly left = make(Label, { look: 'caption' });
+
+  constructor(icon: IconName, color: string) {
+    super();
+    this.gap = 6;
+    this.left.color = color;
+    this.append([<Icon icon={icon} size={28} />, this.left]);
+  }
+
+  show(instant: number, prefix = ''): void {
+    this.left.text = prefix + leftUntil(instant);
+  }
+}
+
 /** How long an offer is only shown, and after that how long it can be bought. */
 export class OfferClock extends Row {
-  private readonly sign = make(Icon, { size: 28 });
-  private readonly left = make(Label, { look: 'caption' });
   /** Before the time for which it is only shown. */
   prefix = '';
+  /** Its seller sees from the start when the sale ends. */
+  isOwn = false;
+  private readonly onView = new Clock('view', link);
+  private readonly onSale = new Clock('time', muted);
 
   constructor(node?: Node) {
     super(node);
-    this.gap = 6;
-    this.append([this.sign, this.left]);
+    this.gap = 10;
+    this.append([this.onView, this.onSale]);
   }
 
   show({ GSdate, date }: Pick<Offer, 'GSdate' | 'date'>): void {
     const isPublic = isAhead(GSdate);
-    this.sign.icon = isPublic ? 'view' : 'time';
-    this.left.text = isPublic ? this.prefix + leftUntil(GSdate) : leftUntil(date);
-    this.left.color = isPublic ? link : muted;
+    this.onView.visible = isPublic;
+    this.onSale.visible = this.isOwn || !isPublic;
+    if (isPublic) this.onView.show(GSdate, this.prefix);
+    if (this.onSale.visible) this.onSale.show(date);
   }
 }
