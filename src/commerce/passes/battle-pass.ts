@@ -1,3 +1,4 @@
+import { FAKE_ITEM } from '../../core/constants/codes';
 import { Singleton } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
@@ -24,6 +25,12 @@ export class BattlePass extends Singleton {
 
   get period(): Readonly<PassPeriodRow> | undefined {
     return ConfigManager.getHYDInfoByPeriod<PassPeriodRow>(this.panel.type);
+  }
+
+  /** That come with its paid track. */
+  get diamonds(): number {
+    const goods = this.levels.flatMap(({ superRewards }) => superRewards);
+    return goods.reduce((sum, [tempId, count]) => sum + (`${tempId}` === FAKE_ITEM.GOLD ? Number(count) : 0), 0);
   }
 
   get isWaiting(): boolean {

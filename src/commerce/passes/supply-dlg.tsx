@@ -82,7 +82,10 @@ class SupplyDlg extends BaseDialog {
   private info: Body<'FundInfo'> = { status: 0, count: 0, list: [] };
   private readonly timer = make(TimerComp, { look: 'nameTag', color: ink.text });
   private readonly way = new LadderWay();
-  private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
+  private readonly ladder = make(Ladder, {
+    isToldBelow: true,
+    onClaim: (rung, track, prize) => this.claim(rung, track, prize),
+  });
   private readonly btnLevel = make(Button, {
     name: 'button_buyDeng',
     text: 'Lv to buy',

@@ -1,4 +1,5 @@
 import { OtherMoneyType } from '../../core/constants/codes';
+import { withCommas } from '../../core/my-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { rechargeTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -45,12 +46,15 @@ export class ZhanLingDlg extends BaseDialog {
   private readonly purse = new MoneyTopView();
   private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1, text: '' });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
-  private readonly offer = make(Label, {
-    look: 'caption',
-    color: vellum.muted,
-    wrap: true,
-    text: 'Unlock Advanced Tiers to Claim Generous Rewards',
-    style: { flexGrow: 1, flexBasis: 0 },
+  private readonly gain = make(Label, { look: 'caption', color: vellum.good, fit: true });
+  private readonly offer = make(Column, {
+    grow: 1,
+    gap: 5,
+    justify: 'center',
+    children: [
+      this.gain,
+      <Label look="caption" color={vellum.muted} wrap text="Unlock Advanced Tiers to Claim Generous Rewards" />,
+    ],
   });
   private readonly btnBuy = make(Button, {
     name: 'button_buy',
@@ -130,7 +134,7 @@ export class ZhanLingDlg extends BaseDialog {
   }
 
   private draw(opens: boolean): void {
-    const { panel, levels, period } = pass();
+    const { panel, levels, period, diamonds } = pass();
     const isPaid = panel.status === 1;
     if (period && period !== this.period) this.figure.play(period.model, 'idle');
     this.period = period;
@@ -142,6 +146,8 @@ export class ZhanLingDlg extends BaseDialog {
     this.bar.text = `${panel.count} / ${next}`;
     this.ladder.show(rungsOf(levels, panel), isPaid, opens);
     this.offer.visible = this.btnBuy.visible = !isPaid;
+    this.gain.visible = diamonds > 0;
+    this.gain.text = `Purchase to get ${withCommas(diamonds)} Diamonds!`;
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);
     this.btnLevels.visible = isPaid && panel.count < (needs.at(-1) ?? 0);
   }

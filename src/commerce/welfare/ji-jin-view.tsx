@@ -57,7 +57,10 @@ export class JiJinView extends BaseView {
     tabs: funds.map(({ text, dot }) => ({ text, redPoints: [dot] })),
   });
   private readonly way = new LadderWay();
-  private readonly ladder = make(Ladder, { onClaim: (_rung, track, prize) => this.claim(track, prize) });
+  private readonly ladder = make(Ladder, {
+    isToldBelow: true,
+    onClaim: (_rung, track, prize) => this.claim(track, prize),
+  });
   private readonly btnBuy = make(Button, {
     name: 'btn_cz',
     look: 'primary',

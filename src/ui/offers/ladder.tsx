@@ -2,6 +2,7 @@ import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Box, Column, Row, whole } from '../kit/box';
+import { Chip } from '../kit/chip';
 import { swellInTurn } from '../kit/gestures';
 import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
@@ -152,7 +153,10 @@ class LadderRow extends ListItem<Rung> {
  */
 export class Ladder extends Column {
   onClaim?: (rung: Rung, track: Track, prize: Component) => void;
+  /** Whether somebody else on the page says that the second track is his. */
+  isToldBelow = false;
   private readonly lock = make(Icon, { icon: 'lock', size: 30 });
+  private readonly sold = make(Chip, { green: true, text: 'Sold' });
   private readonly list = new List<LadderRow, Rung>({
     name: 'ladder',
     gap: 0,
@@ -178,6 +182,7 @@ export class Ladder extends Column {
         <Row gap={8} justify="center" grow={1}>
           {this.lock}
           <Label look="heading" color={qualities[5].onVellum} text="Hyper" />
+          {this.sold}
         </Row>
       </Row>,
       this.list,
@@ -188,6 +193,7 @@ export class Ladder extends Column {
   show(rungs: readonly Rung[], isPaid: boolean, opens: boolean): void {
     const before = new Map(this.list.dataList.map((rung) => [rung.id, rung]));
     this.lock.visible = !isPaid;
+    this.sold.visible = isPaid && !this.isToldBelow;
     this.list.setData(rungs);
     this.list.scrollTo(firstToSee(rungs), opens ? 0 : GLIDE);
     if (opens) return;
