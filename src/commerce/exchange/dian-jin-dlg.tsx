@@ -105,7 +105,8 @@ export class DianJinDlg extends BaseDialog {
     this.btnPay1.active = djFreeCount + djAdCoun > 0;
     this.btnPay2.active = djCount > 0;
     this.btnPay2.text = `Alchemy ${djCount}/${most}`;
-    this.prices[0]!.refill(<PriceTag text={djFreeCount || !djAdCoun ? `Free ${djFreeCount}` : `Film ${djAdCoun}`} />);
+    const ways = [djFreeCount > 0 && `Free ${djFreeCount}`, djAdCoun > 0 && `Film ${djAdCoun}`].filter(Boolean);
+    this.prices[0]!.refill(<PriceTag text={ways.join(' · ') || 'Free 0'} />);
     const cost = costTable.all()[most - djCount]?.cost;
     this.prices[1]!.refill(!!cost && <PriceTag icon="diamonds" text={`${cost}`} />);
   }
