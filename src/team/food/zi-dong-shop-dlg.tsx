@@ -4,6 +4,7 @@ import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
 import { tellGain } from '../../items/model/taking';
@@ -15,6 +16,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Foot, Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { dressScroller, EDGE } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
@@ -24,6 +26,9 @@ import { type FoodShopRow, foodShopTable } from './tables';
 
 const { text, good, bad } = textColor.vellum;
 const USUAL = 20;
+/** Of what has no limit of its own. */
+const MOST = 9999;
+const ROOM = 674;
 
 const Coin = ({ money, size }: { money: number; size: number }) => (
   <Image frame={GameUtils.getMoneyImg(money)} style={{ width: size, height: size }} />
@@ -36,6 +41,11 @@ export class ZiDongShopDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly rows = foodShopTable.all().filter(isFood);
   private readonly foods = make(Column, { name: 'foods', gap: 10 });
+  private readonly scroll = make(ScrollView, {
+    style: { maxHeight: ROOM + 2 * EDGE, margin: -EDGE },
+    contentStyle: { padding: EDGE },
+    children: this.foods,
+  });
   private readonly stepper = new NumberStepper();
   private readonly sum = make(Row, { name: 'sum', gap: 8 });
   private readonly btnBuy = make(Button, {
@@ -55,7 +65,7 @@ export class ZiDongShopDlg extends BaseDialog {
       style={{ width: 690 }}
       pageStyle={{ gap: 14, padding: 26, paddingBottom: 8, alignItems: 'stretch' }}
     >
-      {this.foods}
+      {this.scroll}
       <Foot
         line={
           <Row justify="space-between" style={{ height: 70, paddingHorizontal: 8 }}>
@@ -70,8 +80,8 @@ export class ZiDongShopDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
+    dressScroller(this.scroll, 'page');
     this.stepper.value = USUAL;
-    this.stepper.init(this.chosen?.maxBuyCount ?? 1, 1, 1);
     this.stepper.resgiterCallBack(() => this.count());
     drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });
   }
@@ -89,6 +99,9 @@ export class ZiDongShopDlg extends BaseDialog {
         </FoodRow>
       )),
     );
+    const most = this.chosen?.maxBuyCount || MOST;
+    this.stepper.value = Math.min(this.stepper.value, most);
+    this.stepper.init(most, 1, 1);
     this.count();
   }
 
