@@ -3,7 +3,9 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
+import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Swipe } from '../../engine/touch/swipe';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -13,6 +15,7 @@ import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
+import { dressStrip, EDGE } from '../../ui/kit/scroll';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { RingArrow } from '../../ui/kit/showcase/ring';
 import { color, textColor } from '../../ui/kit/theme';
@@ -21,42 +24,47 @@ import { TimePill } from '../../ui/offers/time-pill';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import '../../ui/rewards/skins';
 import { type RewardEntry, toItem } from '../../ui/rewards/reward-entry';
-import { uiServices } from '../../ui/services';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
+import { HangingGoods } from './hanging-goods';
 import { LimitTimeGiftManager, type TimedOffer } from './limit-time-gift-manager';
 import { type TimedBundleRow, type TimedPackRow, timedBundleTable, timedPackTable } from './tables';
 import { unpacking } from './unpacking';
 
-/** Goods hang in an arc over the crate: how far they sink towards its ends. */
-const ARC = 17;
-const GAP = 12;
-const LARGEST = 136;
-const ROOM = 630;
 const { ink, vellum } = textColor;
 /** What the gifts of a bundle are called. */
 const words = ['Goal', 'Supplies', 'Pack'] as const;
+const wordFor = (i: number): string => words[i] ?? `Pack ${i - 1}`;
+const CARD = 128;
+/** Three cards fill the page; of more of them a part of the fourth one is in sight. */
+const widthOf = (cards: number): Style => (cards > words.length ? { width: 196 } : { flexGrow: 1, flexBasis: 0 });
+/** So many things fit on one. */
+const SEEN = 3;
 
 const priceOf = (gift: string): string => ConfigManager.replaceHaiWaiPrice(giftTable.get(gift)?.price ?? 0);
 const goodsOf = (gift: string): readonly RewardEntry[] => giftTable.get(gift)?.itemId ?? [];
 const buy = (gift: string) => (button: Button) => RechargeManager.sendRechargeById(gift, null, button);
 
 /** To be told apart at a glance: a tap on them is one on their card. */
-function smallCells(gift: string): GiftCells {
+function SmallCells({ gift }: { gift: string }) {
   const items = goodsOf(gift).map((entry) => ({ tempId: toItem(entry).tempId }));
-  const cells = make(GiftCells, { size: 56, items });
-  cells.node.ignoresTouch = true;
-  return cells;
+  const seen = items.length > SEEN ? SEEN - 1 : SEEN;
+  const row = make(Row, { gap: 8, children: make(GiftCells, { size: 56, items: items.slice(0, seen) }) });
+  if (items.length > SEEN) row.children = <Label look="heavy" text={`+${items.length - seen}`} />;
+  row.node.ignoresTouch = true;
+  return row;
 }
 
 /** What is to be had for an hour or two. */
 export class LimitTimeGiftDlg extends BaseDialog {
-  private readonly goods = make(Row, {
-    gap: GAP,
-    justify: 'center',
-    align: 'flex-start',
-    style: { position: 'absolute', left: 0, right: 0, top: '30%' },
+  private readonly goods = make(HangingGoods, { style: { position: 'absolute', left: 0, right: 0, top: '30%' } });
+  private readonly hint = make(Label, {
+    look: 'plate',
+    color: ink.text,
+    align: 'center',
+    text: 'Purchase limited-time Pack to receive',
+    style: { position: 'absolute', left: 0, right: 0, top: '30%', marginTop: -58 },
   });
   private readonly timer = make(TimerComp, { look: 'plate', color: ink.text });
   private readonly off = make(Label, { look: 'heavy', color: '#FFFEF6' });
@@ -72,6 +80,13 @@ export class LimitTimeGiftDlg extends BaseDialog {
   private readonly picture = make(Box, { grow: 1 });
   private readonly plaque = make(Plaque, { note: 'Limited-Time' });
   private readonly dots = make(Row, { gap: 12, justify: 'center', style: { height: 30 } });
+  private readonly gifts = make(Row, { gap: 12, style: { flexGrow: 1 } });
+  private readonly bundle = make(ScrollView, {
+    direction: 'horizontal',
+    style: { height: CARD + 2 * EDGE, margin: -EDGE },
+    contentStyle: { flexGrow: 1, padding: EDGE },
+    children: this.gifts,
+  });
   private readonly below = make(Column, { gap: 14 });
   private offers: readonly TimedOffer[] = [];
   private page = 0;
@@ -81,7 +96,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
   view = () => (
     <DialogFrame title="Limited-Time Pack" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
       <Column grow={1}>{[this.picture, this.plaque]}</Column>
-      {[this.dots, this.below]}
+      {[this.dots, this.bundle, this.below]}
     </DialogFrame>
   );
 
@@ -89,11 +104,13 @@ export class LimitTimeGiftDlg extends BaseDialog {
     super.onLoad();
     this.picture.children = [
       <Scene makeDrawing={unpacking} />,
+      this.hint,
       this.goods,
       <TimePill timer={this.timer} />,
       this.discount,
       this.arrows,
     ];
+    dressStrip(this.bundle, 'page');
     this.picture.node.addComponent(Swipe).onSwipe = (way) => this.turn(way);
     this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_SPECIAL_1, () => this.draw());
     drawnBy(this, () => this.draw(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
@@ -125,7 +142,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
     );
     const pack = timedPackTable.get(offer.id);
     const bundle = timedBundleTable.get(offer.id);
-    this.discount.visible = !!pack;
+    this.hint.visible = this.bundle.visible = !pack;
     if (pack) this.showPack(pack);
     else if (bundle) this.showBundle(bundle, offer);
   }
@@ -141,8 +158,9 @@ export class LimitTimeGiftDlg extends BaseDialog {
 
   private showPack({ id, oldPrice, off, value, rebate }: Readonly<TimedPackRow>): void {
     this.plaque.text = giftTable.get(id)?.name ?? '';
+    this.discount.visible = true;
     this.off.text = `${off} OFF`;
-    this.hang(goodsOf(id));
+    this.goods.show(goodsOf(id));
     this.below.refill([
       <Row justify="center" gap={12} style={{ height: 40 }}>
         <Chip green text={`High Value ${value}`} />
@@ -166,23 +184,25 @@ export class LimitTimeGiftDlg extends BaseDialog {
     const isBought = (gift: string) => bought.includes(gift);
     const chosen = gifts[this.chosen]!;
     this.plaque.text = name;
-    this.hang(goodsOf(chosen));
-    this.below.refill([
-      <Row gap={12}>
-        {gifts.map((gift, i) => (
-          <Column
-            name={words[i]}
-            skin={i === this.chosen ? 'cardBest' : 'card'}
-            align="center"
-            gap={8}
-            style={{ flexGrow: 1, flexBasis: 0, height: 128, paddingTop: 14 }}
-            onTap={() => this.choose(i)}
-          >
-            <Label look="heavy" text={words[i]} />
-            {smallCells(gift)}
-          </Column>
-        ))}
-      </Row>,
+    this.discount.visible = !bought.length;
+    this.off.text = 'Bundle Deal';
+    this.goods.show(goodsOf(chosen));
+    const cards = gifts.map((gift, i) => (
+      <Column
+        name={wordFor(i)}
+        skin={i === this.chosen ? 'cardBest' : 'card'}
+        align="center"
+        gap={8}
+        style={{ ...widthOf(gifts.length), height: CARD, paddingTop: 14 }}
+        onTap={() => this.choose(i)}
+      >
+        <Label look="heavy" text={wordFor(i)} />
+        <SmallCells gift={gift} />
+      </Column>
+    ));
+    this.gifts.refill(cards);
+    this.bundle.reveal(cards[this.chosen]!);
+    this.below.refill(
       <Foot
         line={
           <Label
@@ -210,17 +230,6 @@ export class LimitTimeGiftDlg extends BaseDialog {
           />
         )}
       </Foot>,
-    ]);
-  }
-
-  private hang(goods: readonly RewardEntry[]): void {
-    const size = Math.min(LARGEST, Math.floor((ROOM + GAP) / goods.length) - GAP);
-    this.goods.refill(
-      goods.map((entry, i) => {
-        const cell = uiServices.createItemCell(size);
-        cell.init(toItem(entry));
-        return <Box style={{ marginTop: ARC * Math.abs(i - (goods.length - 1) / 2) ** 2 }}>{cell}</Box>;
-      }),
     );
   }
 
