@@ -43,16 +43,17 @@ export const isAwake = ({ status, time }: RareBoss): boolean => status || time <
 
 /** Levels by which somebody may be above a boss who is still worth the way. */
 const NEAR = 10;
-/** The player may go to him, and he isn't child's play. */
-export function isAtOwnLevel({ monsterConfig: { lv } }: RareBoss): boolean {
-  const { level } = GlobalData.playerData;
-  return level >= lv && level <= lv + NEAR;
-}
+/** The player may go to him. */
+const isOpen = ({ monsterConfig: { lv } }: RareBoss): boolean => GlobalData.playerData.level >= lv;
+
+/** And he isn't child's play. */
+export const isAtOwnLevel = (boss: RareBoss): boolean =>
+  isOpen(boss) && GlobalData.playerData.level <= boss.monsterConfig.lv + NEAR;
 
 const { XiyouBoss } = ShortcutBtnType;
 const inMs = (seconds: number): number => Math.max(0, seconds) * 1000;
 
-/** Knows which rare bosses are awake, and tells the player of each who wakes at his level. */
+/** Knows which rare bosses are awake, and tells the player of each who wakes and whom he may go to. */
 export class BossManager extends Singleton {
   private readonly bosses = new Map<string, RareBoss>();
   /** Who has woken, and hasn't been answered yet: the first one is asked about first. */
@@ -91,7 +92,7 @@ export class BossManager extends Singleton {
     if (boss) {
       boss.status = intValue === 0;
       boss.time = inMs(intValue2);
-      if (boss.status && isAtOwnLevel(boss)) this.announce(boss);
+      if (boss.status && isOpen(boss)) this.announce(boss);
       else if (!boss.status) this.forget(id);
     }
     EventCenter.instance.emit(EventType.XIYOU_BOSS_REFRESH, change);

@@ -68,10 +68,10 @@ beforeEach(async () => {
   BossManager.getInstance();
 });
 
-test('each who wakes at his level is asked about once, in their order, and nobody who has fallen again', async () => {
-  GlobalData.playerData.level = 40;
+test('each who wakes and can be reached is asked about once, in their order, and nobody who has fallen again', async () => {
+  GlobalData.playerData.level = 4;
   await tellAll(5, 5, 5, 5);
-  await change('hop', true);
+  await change('uncle', true);
   expect(notices()).toEqual([]);
   GlobalData.playerData.level = 10;
   const go = vi.spyOn(CmdUtils, 'doCmdOption').mockReturnValue();
@@ -110,8 +110,7 @@ test('each who wakes at his level is asked about once, in their order, and nobod
 test.each([
   [4, 0],
   [5, 1],
-  [15, 1],
-  [16, 0],
+  [40, 1],
 ])('at level %i somebody is told of %i bosses when one of level 5 wakes', async (level, count) => {
   GlobalData.playerData.level = level;
   await tellAll(5, 5, 5, 5);
