@@ -35,6 +35,11 @@ const place = (mainType: number, isOpen: number) => ({
 beforeEach(async () => {
   motion.isReduced = true;
   SvrTimeUtils.svrCurTime = NOW;
+  setTable(
+    DataFileName.FubenConfig,
+    [1, 2, 3, 4, 5].map((mainType) => ({ id: `f${mainType}`, mainType, ignore: mainType === 4 ? 1 : 0 })),
+  );
+  setTable(DataFileName.MapConfig, [{ id: 'f5', ignore: 1 }]);
   setTable(DataFileName.TbConstData, [{ key: 'title', value: 'The Bell' }]);
   await loadScene('main');
   await server.open();
@@ -54,6 +59,12 @@ test('while it runs it keeps a place shut; without it none is', () => {
   manager().hearStatus({ endTime: NOW, nextTime: 0, list: [place(4, 0)] });
   expect([manager().getTBOpenInfoById(4), manager().isOn]).toEqual([undefined, false]);
   expect(askedFor(MsgId.C2S_1201)).toHaveLength(1);
+});
+
+test('neither the abyss nor raids that nobody sees tell which one is open', () => {
+  const list = [{ ...place(3, 1), isSy: 1 }, place(5, 1), place(4, 1), place(2, 1), place(1, 1)];
+  manager().hearStatus({ endTime: NOW, nextTime: 0, list });
+  expect(manager().openRaid).toBe(2);
 });
 
 test('it is asked anew when a place opens, and when it ends', () => {

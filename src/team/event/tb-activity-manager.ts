@@ -3,12 +3,15 @@ import { EventType } from '../../core/events/event-type';
 import { Singleton } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { fubenTable } from '../../dungeon/tables';
 import type { Component } from '../../engine/component';
 import type { Body } from '../../net/bodies';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { PopManager } from '../../ui/popups/pop-manager';
+import { zoneTable } from '../../world/maps/map-tables';
+import { groupRaids, inOrder } from '../raids/raid-groups';
 import { PackKind, type PackRow, packTables, Track } from './tables';
 
 declare module '../../core/events/event-center' {
@@ -114,9 +117,13 @@ export class TBActivityManager extends Singleton {
       : undefined;
   }
 
-  /** Which raids are open now: of those that are told as open the last; 0: none. */
+  /** Which raids are open now: of those that are told as open the last; 0: none. Neither hidden ones nor the abyss count. */
   get openRaid(): number {
-    const open = this.places.filter(({ isOpen }) => isOpen === 1).sort((a, b) => a.mainType - b.mainType);
+    const [cards, raids] = groupRaids(fubenTable.all(), false);
+    const isShown = (number: number) => zoneTable.get(inOrder(raids.get(number) ?? [])[0]?.id ?? '')?.ignore !== 1;
+    const open = cards.flatMap(({ mainType = 0 }) =>
+      this.places.filter((one) => one.mainType === mainType && !one.isSy && one.isOpen === 1 && isShown(mainType)),
+    );
     return open.at(-1)?.type ?? 0;
   }
 

@@ -2,6 +2,10 @@ import type { FubenRow } from '../../dungeon/tables';
 
 type Groups = readonly [cards: readonly FubenRow[], groups: ReadonlyMap<number, readonly FubenRow[]>];
 
+/** As they stand in lists. */
+export const inOrder = (raids: readonly FubenRow[]): readonly FubenRow[] =>
+  raids.toSorted((one, other) => (one.sortIndex ?? 0) - (other.sortIndex ?? 0));
+
 /** Raids by the number of their place, and of each place the first: its card. */
 export function groupRaids(rows: readonly FubenRow[], isInAbyss: boolean): Groups {
   const groups = new Map<number, FubenRow[]>();

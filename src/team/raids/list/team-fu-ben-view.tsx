@@ -19,6 +19,7 @@ import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { Tab } from '../../../ui/widgets/tab';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { TBActivityManager } from '../../event/tb-activity-manager';
+import { inOrder } from '../raid-groups';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { isLocked } from './entry';
 import './icons';
@@ -165,6 +166,5 @@ const isShut = (card: FubenRow): boolean => lockOf(card)?.openState === false;
 
 function raidsOf({ mainType, isTuanBenSy }: FubenRow): readonly FubenRow[] {
   const { teamGroup, syTeamGroup } = TeamFubenManager.getInstance();
-  const raids = (isTuanBenSy ? syTeamGroup : teamGroup).get(mainType!) ?? [];
-  return raids.toSorted((a, b) => (a.sortIndex ?? 0) - (b.sortIndex ?? 0));
+  return inOrder((isTuanBenSy ? syTeamGroup : teamGroup).get(mainType!) ?? []);
 }
