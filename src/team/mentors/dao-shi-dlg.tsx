@@ -79,7 +79,11 @@ export class DaoShiDlg extends BaseDialog<number> {
     name: 'list',
     gap: 10,
     makeRow: () =>
-      make(TaskRow, { compact: true, onClaim: ({ id }, button) => ask(button, MsgId.C2S_1061, { str: id }) }),
+      make(TaskRow, {
+        compact: true,
+        marksItems: true,
+        onClaim: ({ id }, button) => ask(button, MsgId.C2S_1061, { str: id }),
+      }),
     style: { flexBasis: TASKS, flexShrink: 1 },
   });
   private readonly shelf = make(Row, { justify: 'space-between', style: { marginTop: 4, paddingHorizontal: 4 } });

@@ -7,6 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { DaoShiDlg } from './dao-shi-dlg';
@@ -38,3 +39,5 @@ redDots.add('checkDaoShi', {
     return manager().isShowRedPoint;
   },
 });
+// Whoever opens it in the world bears a sign.
+functionDots.add(DialogName.DaoShiDlg, [RedPointId.daoshi]);

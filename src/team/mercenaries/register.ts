@@ -9,6 +9,7 @@ import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
+import { functionDots } from '../../ui/dialogs/functions';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { HuanJingRankDetailsDlg } from './huan-jing-rank-details-dlg';
@@ -62,6 +63,8 @@ redDots.add('checkYongbingReward', {
     return !!wages && (wages.canReceiveBindCoin > 0 || wages.canReceiveFriendCoin > 0);
   },
 });
+// Whoever opens them in the world bears a sign when a wage waits.
+functionDots.add(DialogName.YongbingTeamFubenDlg, [RedPointId.yongbing_reward]);
 redDots.add('checkYongbingDengji', {
   ids: [RedPointId.yongbing_dengji],
   gate: SYSTEM,
