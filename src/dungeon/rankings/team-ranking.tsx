@@ -41,6 +41,8 @@ export class TeamRanking extends Column {
     </Column>
   );
   private readonly txtOwn = make(Label, { name: 'myRank', look: 'heading' });
+  /** How many belong to a party there. */
+  size?: number;
   private ranking?: Body<'DreamRankResp'>;
   private page = 0;
   private waited = 0;
@@ -98,7 +100,7 @@ export class TeamRanking extends Column {
     this.about.visible = !!team;
     this.medal.icon = medals[page + 1]!;
     this.txtReached.text = team ? floorText(team.floor) : '';
-    this.scene.party = figuresOf(team?.playerOtherInfo ?? [], team?.playerInfo);
+    this.scene.party = figuresOf(team?.playerOtherInfo ?? [], team?.playerInfo, this.size);
     for (const [i, pip] of this.pages.entries()) pip.tint = i === page ? color.gold5 : color.vellum4;
   }
 }

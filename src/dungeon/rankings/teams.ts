@@ -11,7 +11,7 @@ import type { PartyFigure } from '../party-scene';
 export type TeamEntry = Body<'DreamRankPlayer'>;
 type Seen = Body<'ViewPlayer'>;
 
-/** So many stand on a stage. */
+/** So many stand on a stage, if it isn't for fewer. */
 const PARTY = 5;
 
 export interface Team extends RankedTeam {
@@ -46,8 +46,12 @@ export function teamOf(entry: TeamEntry): Team {
 export const floorText = (floor: number): string => `Floor ${floor}`;
 
 /** Those who stand on a stage, as long as there is somebody. `known`: who they are, where another list says it. */
-export const figuresOf = (players: readonly Seen[], known: TeamEntry['playerInfo'] = []): (PartyFigure | undefined)[] =>
-  Array.from({ length: PARTY }, (_, i) => {
+export const figuresOf = (
+  players: readonly Seen[],
+  known: TeamEntry['playerInfo'] = [],
+  size = PARTY,
+): (PartyFigure | undefined)[] =>
+  Array.from({ length: size }, (_, i) => {
     const { playerMsg, ...worn } = players[i] ?? {};
     if (!playerMsg) return undefined;
     const { id, name, chengHaoId } = known[i] ?? { ...playerMsg, chengHaoId: playerMsg.chenghaoId };

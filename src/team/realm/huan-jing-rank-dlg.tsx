@@ -14,7 +14,7 @@ export class HuanJingRankDlg extends BaseDialog {
   private readonly tabs = make(Tab, { tabs: ['Solo', '3-Player', '5-Player'] });
   private readonly views = [
     new SingRankView(),
-    make(TeamRanking, { mapId: 'fhj1003' }),
+    make(TeamRanking, { mapId: 'fhj1003', size: HuanJingType.three }),
     make(TeamRanking, { mapId: 'fhj1005' }),
   ] as const;
   private open = 0;

@@ -28,19 +28,23 @@ const climberOf = (entry: TeamEntry): Climber[] => {
   return [{ ...person, entry, floor: reached, time, power: MyUtils.formatNum2(info.zhanli), isOwn }];
 };
 
+function openMenu(climber?: Climber, target?: Node): void {
+  const player = climber && teamOf(climber.entry).players[0];
+  if (player && target) uiServices.openPlayerMenu(player, { target, isHof: true });
+}
+
 /** Those who went alone: the first three in full figure, and all of them below. */
 export class SingRankView extends Column {
-  private readonly podium = new Podium();
+  private readonly podium = make(Podium, {
+    onWinner: (place) => openMenu(this.rankList.dataList[place], this.podium.node),
+  });
   private readonly rankList = new List<FloorRankRow, Climber>({
     name: 'rankList',
     gap: 10,
     cell: FloorRankRow,
     selectedMode: 'one',
     repeatEventSingle: true,
-    selectedCallBack: (row, _index, _before, climber) => {
-      const player = climber && teamOf(climber.entry).players[0];
-      if (player && row) uiServices.openPlayerMenu(player, { target: row.node, isHof: true });
-    },
+    selectedCallBack: (row, _index, _before, climber) => openMenu(climber, row?.node),
   });
   private readonly myRankNum = make(Label, { name: 'myRankNum', look: 'heading' });
 
@@ -62,8 +66,8 @@ export class SingRankView extends Column {
     this.myRankNum.text = myRank >= 1 ? `${myRank}` : LanguageConst.rank_no_ranking;
     this.rankList.setData(entries.flatMap(climberOf));
     this.rankList.scrollTo(0);
-    this.podium.winners = entries.slice(0, BEST).flatMap(({ playerInfo: [info], playerOtherInfo: [seen] }) => {
-      if (!info || !seen?.playerMsg) return [];
+    this.podium.winners = entries.slice(0, BEST).map(({ playerInfo: [info], playerOtherInfo: [seen] }) => {
+      if (!info || !seen?.playerMsg) return undefined;
       const { playerMsg, ...worn } = seen;
       const look = { ...worn, playerMsg: { ...playerMsg, mountId: '' } };
       return { name: GameUtils.getRealName(info.name), title: titleName(info.chengHaoId), look };
