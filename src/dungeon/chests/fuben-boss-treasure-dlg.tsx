@@ -9,7 +9,6 @@ import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { CostLine } from '../../ui/kit/cost';
 import { Popup } from '../../ui/kit/frame';
 import { shake } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
@@ -19,6 +18,7 @@ import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 import { makeBossHead } from '../boss-head';
+import { PriceLine } from '../price-line';
 import { ItemStrip } from '../run/results/item-strip';
 import { fubenBossTable } from '../tables';
 import { noteOwnChest } from './own-chest';
@@ -129,7 +129,7 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
       this.price = isPrice && intValue ? [[strValue, intValue]] : [];
       this.nodeCostItem.refill(
         this.price.length ? (
-          <CostLine text="Cost:" costs={pricesOf(this.price)} />
+          <PriceLine amounts={this.price} />
         ) : (
           isPrice && [<Label color={muted} text="Daily 1st open" />, <Label look="heavy" color={good} text="Free" />]
         ),

@@ -1,9 +1,8 @@
 import { GlobalData } from '../../core/record/global-data';
-import { pricesOf } from '../../items/widgets/prices';
 import { Row } from '../../ui/kit/box';
-import { CostLine } from '../../ui/kit/cost';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
+import { PriceLine } from '../price-line';
 import { AllocationType } from '../rooms/fuben-manager';
 import type { FubenRow } from '../tables';
 
@@ -21,7 +20,7 @@ export const EntryCost = ({ row, allocationType }: EntryProps) => {
   return (
     <Row gap={10} justify="center" style={{ height: 56 }}>
       {isFree && [<Label color={muted} text="Today's first:" />, <Label look="heavy" color={good} text="Free" />]}
-      {!isFree && tickets[0] && <CostLine text="Cost:" costs={pricesOf([[tickets[0][0], Number(tickets[0][1])]])} />}
+      {!isFree && tickets[0] && <PriceLine amounts={[[tickets[0][0], Number(tickets[0][1])]]} />}
     </Row>
   );
 };

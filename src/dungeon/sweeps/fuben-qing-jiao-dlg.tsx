@@ -1,11 +1,9 @@
 import { make } from '../../engine/make';
-import { priceOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { CostLine } from '../../ui/kit/cost';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
@@ -13,6 +11,7 @@ import { textColor } from '../../ui/kit/theme';
 import { zoneTable } from '../../world/maps/map-tables';
 import { makeBossHead } from '../boss-head';
 import { paintingOf } from '../places/places';
+import { PriceLine } from '../price-line';
 import type { FubenRow } from '../tables';
 import { type Sweep, Sweeps } from './sweeps';
 
@@ -81,7 +80,7 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
 function makePrice({ mapId, isFree, count }: Sweep) {
   if (isFree && !count) return <Label look="heavy" color={good} text="Free Cleaning" />;
   const [money] = (!isFree && zoneTable.get(mapId)?.deplete) || [];
-  const costs = [money && priceOf(money[0], Number(money[1])), count > 0 && priceOf(BROOM, count)];
-  const due = costs.filter((cost) => !!cost);
-  return due.length > 0 && <CostLine text="Cost:" costs={due} />;
+  const amounts = [money && ([money[0], Number(money[1])] as const), count > 0 && ([BROOM, count] as const)];
+  const due = amounts.filter((amount) => !!amount);
+  return due.length > 0 && <PriceLine amounts={due} />;
 }

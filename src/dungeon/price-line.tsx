@@ -1,0 +1,29 @@
+import { EventType } from '../core/events/event-type';
+import type { Node } from '../engine/node';
+import { pricesOf } from '../items/widgets/prices';
+import { Row } from '../ui/kit/box';
+import { CostLine } from '../ui/kit/cost';
+import { drawnBy } from '../ui/widgets/drawn-by';
+
+/** What something costs, beside what the player has of it: also when that changes while he looks. */
+export class PriceLine extends Row {
+  private shown: Parameters<typeof pricesOf>[0] = [];
+
+  constructor(node?: Node) {
+    super(node);
+    this.justify = 'center';
+  }
+
+  onLoad(): void {
+    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE], money: true });
+  }
+
+  set amounts(amounts: Parameters<typeof pricesOf>[0]) {
+    this.shown = amounts;
+    this.draw();
+  }
+
+  private draw(): void {
+    this.refill(<CostLine text="Cost:" costs={pricesOf(this.shown)} />);
+  }
+}
