@@ -84,7 +84,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       onMember: (member) => openMemberMenu(this.room.playerInfo, member),
       onGo: (member, button) => this.host.remove(button, this.room, member),
       onPost: ({ post }, mark) => post && this.bubble.toggle(tipOf(post), mark),
-      onEmpty: () => this.partners.beckon(),
+      onEmpty: () => this.invite(),
     },
   });
   private readonly bubble = new Bubble();
@@ -236,6 +236,12 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
 
   private makeButton(name: string, text: string, onTap: (button: Component) => void, isPrimary = false): Button {
     return make(Button, { name, text, onTap, look: isPrimary ? 'primary' : 'secondary', grow: isPrimary ? 1.4 : 1 });
+  }
+
+  /** Where partners can't come along, others are told of the room. */
+  private invite(): void {
+    if (this.offers.has('partners')) this.partners.beckon();
+    else if (this.offers.has('share')) offerShares(this.room, this.btnShare.node);
   }
 
   private quit(): void {

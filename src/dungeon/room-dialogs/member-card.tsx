@@ -11,8 +11,10 @@ import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { swell } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { Medallion } from '../../ui/kit/medallion';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
+import { VocationSign } from '../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import type { TeamMember } from '../team-member';
 import { DutySign } from './duty-sign';
@@ -60,6 +62,15 @@ export class MemberCard extends Column {
   private readonly txtPower = make(Label, { look: 'small', color: text });
   private readonly txtLevel = make(Label, { look: 'small', color: muted });
   private readonly duty = new DutySign();
+  private readonly vocation = make(VocationSign, { style: { width: 27, height: 27 } });
+  private readonly calling = make(Medallion, {
+    size: 36,
+    ground: 'skillSketch',
+    align: 'center',
+    justify: 'center',
+    style: { marginRight: -6 },
+    children: this.vocation,
+  });
   private readonly ready = make(Icon, { icon: 'done', size: 34, style: { marginLeft: -10 } });
   private readonly support = make(Icon, { icon: 'support', size: 34, style: { marginLeft: -10 } });
   private readonly crown = make(Icon, { icon: 'leader', size: 40 });
@@ -96,7 +107,8 @@ export class MemberCard extends Column {
     super(node);
     this.stand.addChild(this.figure.node);
     const marks = (
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: -22 }}>
+      <Row justify="center" style={{ position: 'absolute', left: 10, right: 0, top: -22 }}>
+        {this.calling}
         {this.duty}
         {this.ready}
         {this.support}
@@ -108,7 +120,7 @@ export class MemberCard extends Column {
       this.txtName,
       <Row gap={6}>{[this.txtLevel, this.txtPower]}</Row>,
       marks,
-      <Row justify="center" style={{ ...corner, left: -12 }}>
+      <Row justify="center" style={{ ...corner, left: -16 }}>
         {this.crown}
         {this.post}
       </Row>,
@@ -133,7 +145,7 @@ export class MemberCard extends Column {
   show(member: TeamMember | undefined, isOpen = true, isTurn = false): void {
     const before = this.member;
     this.member = member;
-    const parts = [this.txtName, this.txtPower, this.txtLevel, this.duty, this.master, this.post];
+    const parts = [this.txtName, this.txtPower, this.txtLevel, this.calling, this.duty, this.master, this.post];
     for (const part of parts) part.visible = !!member;
     this.crown.visible = !!member?.isLeader;
     this.ready.visible = !!member?.isReady;
@@ -159,11 +171,12 @@ export class MemberCard extends Column {
     this.txtName.color = muted;
   }
 
-  private write({ name, power, level, duty, isSelf, master, post }: TeamMember): void {
+  private write({ name, power, level, vocation, duty, isSelf, master, post }: TeamMember): void {
     this.txtName.text = name;
     this.txtName.color = isSelf ? gold : text;
     this.txtPower.text = MyUtils.formatNum2(power);
     this.txtLevel.text = `lv.${level}`;
+    this.vocation.vocation = vocation;
     this.duty.duty = duty;
     this.master.text =
       master && this.showsMaster ? StringUtils.formatStr(LanguageConst.huobanTip, escapeRich(master)) : '';
