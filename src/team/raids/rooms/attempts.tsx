@@ -12,14 +12,16 @@ import { TeamFubenManager } from '../team-fuben-manager';
 
 const GOOD = '#2eef15';
 
-/** How often somebody may still enter a raid this week, and after that what it costs. */
+/** How often somebody may still enter a raid this week; after that what it costs. */
 export class Attempts extends MyComponent<FubenRow> {
+  /** Where there is room one reads both, side by side. */
+  isWide = false;
   private readonly words = make(RichText, { name: 'limitTxt', look: 'heavy' });
   private readonly cost = make(ItemConsume, { name: 'consume', style: {} });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: 48, alignItems: 'center', justifyContent: 'center' };
+    this.style = { flexDirection: 'row', height: 48, gap: 14, alignItems: 'center', justifyContent: 'center' };
     this.append([this.words, this.cost]);
   }
 
@@ -32,11 +34,13 @@ export class Attempts extends MyComponent<FubenRow> {
     if (!row) return;
     const left = attemptsFor(row);
     const [ticket = '', need = 0] = TeamFubenManager.getFuBenEnterCost(row) ?? [];
-    this.words.visible = left > 0 || !ticket;
-    this.cost.visible = !this.words.visible;
+    const costs = left <= 0 && !!ticket;
+    this.words.visible = this.isWide || !costs;
+    this.cost.visible = costs;
     if (this.words.visible) {
       const most = TeamFubenManager.getFuBenchallengeCount(row);
       this.words.text = StringUtils.formatStr(LanguageConst.teamfuben_txt1, left > 0 ? GOOD : '#FF5A75', left, most);
-    } else this.cost.init(ticket, Number(need), { checkMoreItem: row.tickets.map(([id]) => id) });
+    }
+    if (costs) this.cost.init(ticket, Number(need), { checkMoreItem: row.tickets.map(([id]) => id) });
   }
 }

@@ -131,7 +131,7 @@ export class TeamCard extends Column {
     this.post.visible = !!post;
     if (post) this.post.icon = post;
     this.txtTitle.text = title;
-    this.txtChief.text = chief?.name ?? 'Open to all';
+    this.txtChief.text = isHired ? `CP ${MyUtils.formatNum2(power)}` : (chief?.name ?? 'Open to all');
     for (const [i, sign] of this.duties.entries()) sign.duty = duties[i];
     this.txtPower.text = MyUtils.formatNum2(power);
     this.txtCount.text = `${duties.length}/${FULL}`;

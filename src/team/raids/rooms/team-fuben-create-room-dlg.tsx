@@ -18,7 +18,7 @@ const { TUANBEN } = FuBenSave.FUBENTYPE;
 export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
   private readonly scene = new PlaceScene();
   private readonly boss = make(Row, {});
-  private readonly attempts = new Attempts();
+  private readonly attempts = make(Attempts, { isWide: true });
 
   constructor() {
     super({ loots: 3, questions: ['power', 'loot', 'join'], rules: 'createFuben' });

@@ -111,7 +111,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   });
   private readonly partners = make(TeamFubenHuobanView, { visible: false });
   private readonly terms = make(RoomTerms, { gap: 18 });
-  private readonly attempts = new Attempts();
+  private readonly attempts = make(Attempts, { isWide: true });
   private readonly buttons: Partial<Record<RaidOffer, Button>> = {
     dismiss: this.makeButton('btn0', 'Dismiss Team', (button) =>
       requests.dismiss(button, this.room, () => this.quit()),
