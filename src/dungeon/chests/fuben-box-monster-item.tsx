@@ -11,6 +11,8 @@ import { Label } from '../../ui/kit/label';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { TipsViewType } from '../../ui/tips/tips-const';
+import { TipsManager } from '../../ui/tips/tips-manager';
 import { makeBossHead } from '../boss-head';
 import { FubenTeamType } from '../rooms/fuben-manager';
 import { fubenBossTable } from '../tables';
@@ -22,6 +24,7 @@ const CHEST = 118;
 const HEAD = 66;
 /** Seconds between two attempts of a full chest to get attention. */
 const PATIENCE = 2;
+const { muted, link } = textColor.vellum;
 /** In the dark. */
 const DARK = '#9A7B52';
 
@@ -37,7 +40,8 @@ export class FubenBoxMonsterItem extends Column {
   private readonly head = make(Box, { style: { position: 'absolute', left: -34, bottom: -8 } });
   private readonly seal = make(Seal, { right: -8, top: -6 });
   private readonly btnOpen = make(Button, { name: 'btnOpen', text: 'Open', size: 'small', style: { width: 154 } });
-  private readonly txtOpened = make(Label, { look: 'heavy', color: textColor.vellum.muted, text: 'Opened' });
+  private readonly txtOpened = make(Label, { look: 'heavy', text: 'Opened' });
+  private found: Chest['items'] = [];
   private bossId = '';
   private isFull = false;
 
@@ -46,6 +50,7 @@ export class FubenBoxMonsterItem extends Column {
     this.align = 'center';
     this.style = { width: WIDTH, gap: 16 };
     this.btnOpen.onTap = () => ask(this.btnOpen, MsgId.C2S_344, { str: this.bossId });
+    this.onTap = () => this.showFound();
   }
 
   view = () => [
@@ -61,7 +66,7 @@ export class FubenBoxMonsterItem extends Column {
   }
 
   /** `type`: how the party opens its chests. */
-  init({ bossId, state }: Chest, type: number): void {
+  init({ bossId, state, items }: Chest, type: number): void {
     const isLocked = state === RewardState.UNCLAIMED;
     const isOpen = !isLocked && state !== RewardState.CLAIMABLE;
     this.isFull = !isLocked && !isOpen;
@@ -71,11 +76,19 @@ export class FubenBoxMonsterItem extends Column {
     this.lock.visible = isLocked;
     this.seal.visible = this.isFull;
     this.txtOpened.visible = isOpen;
+    this.found = isOpen ? items : [];
+    this.txtOpened.color = this.found.length ? link : muted;
     this.btnOpen.visible = !isOpen;
     this.btnOpen.active = this.isFull;
     this.btnOpen.onRefuse = () =>
       MsgManager.showText(type === FubenTeamType.Team ? modeTexts[FubenTeamType.Team] : 'Defeat this boss first.');
     if (bossId !== this.bossId) this.head.refill(makeBossHead(bossId, HEAD));
     this.bossId = bossId;
+  }
+
+  /** What it has brought. */
+  private showFound(): void {
+    const { found: items, lid } = this;
+    if (items.length) TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items }, target: lid.node });
   }
 }

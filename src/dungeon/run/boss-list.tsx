@@ -68,11 +68,13 @@ export class BossList extends Column {
   onDrops?: (id: string) => void;
   private readonly rows = new Column();
   private readonly arrow = make(SkinPicture, { skin: 'unfold', tint: muted });
+  /** Something waits on a boss who isn't seen. */
+  private readonly seal = make(Seal, { right: -34, top: -5, visible: false });
   private readonly btnFold = make(Row, {
     name: 'btnFold',
     justify: 'center',
     style: { height: 30, marginBottom: 2 },
-    children: this.arrow,
+    children: <Box>{[this.arrow, this.seal]}</Box>,
   });
   private all: readonly RunBoss[] = [];
   private isOpen = false;
@@ -103,6 +105,7 @@ export class BossList extends Column {
     this.arrow.skin = isOpen ? 'fold' : 'unfold';
     const next = this.all.find(({ isDead }) => !isDead) ?? this.all.at(-1);
     const shown = isOpen ? this.all : this.all.filter((boss) => boss === next);
+    this.seal.visible = this.all.some((boss) => boss.hasReward && !shown.includes(boss));
     this.rows.refill(
       shown.map((boss) => (
         <BossRow
