@@ -61,5 +61,5 @@ test('in a heroic place there is none', async () => {
   // Of the whole place.
   showDrops('2', true);
   await see('Dungeon rewards');
-  expect(stage.find('listDrops')!.visible).toBe(false);
+  expect(stage.find('listDrops')!.isShown).toBe(false);
 });

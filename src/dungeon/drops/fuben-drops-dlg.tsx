@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -8,6 +9,7 @@ import { Column, Row } from '../../ui/kit/box';
 import type { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { StepButton } from '../../ui/kit/step-button';
 import { gap, textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
@@ -19,14 +21,17 @@ import { uiServices } from '../../ui/services';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { makeBossHead } from '../boss-head';
+import { IN_SIGHT } from '../hall/bosses-in-sight';
 import { FubenManager } from '../rooms/fuben-manager';
 import { fubenTable } from '../tables';
-import type { Drops } from './show-drops';
+import { type Drops, dropsOf } from './show-drops';
 
 const FACE = 98;
 const CELL = 90;
 /** Two rows of cells: no tab is higher. */
 const HEIGHT = 2 * CELL + gap.cells + 24;
+/** Four rows, and a part of the next one: whatever is below them scrolls. */
+const HIGHEST = 2.2 * HEIGHT;
 const LIST = {
   minHeight: HEIGHT,
   paddingVertical: 12,
@@ -51,10 +56,19 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
   override closesOutside = true;
   private boss?: Drops;
   private readonly head = make(Row, {});
-  private readonly txtName = make(Label, { look: 'heading' });
+  private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly txtPlace = make(Label, { color: textColor.vellum.muted });
+  /** To the others in the same place, where not all of them are seen in the hall. */
+  private readonly steps = make(Row, {
+    gap: 12,
+    children: [
+      <StepButton name="btnBefore" sign="back" onStep={() => this.step(-1)} />,
+      <StepButton name="btnNext" sign="next" onStep={() => this.step(1)} />,
+    ],
+  });
   private readonly tab = make(Tab, { name: 'tab', look: 'inner', tabs: ['Drops', 'First kill'] });
   private readonly listDrops = make(Row, { name: 'listDrops', skin: 'sunk', style: LIST });
+  private readonly window = make(ScrollView, { style: { maxHeight: HIGHEST }, children: this.listDrops });
   private readonly gifts = make(GiftCells, { size: CELL });
   private readonly btnClaim = make(ClaimButton, {
     style: { width: 290 },
@@ -78,9 +92,12 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
     >
       <Row gap={14}>
         {this.head}
-        <Column gap={10}>{[this.txtName, this.txtPlace]}</Column>
+        <Column gap={10} grow={1} style={{ minWidth: 0 }}>
+          {[this.txtName, this.txtPlace]}
+        </Column>
+        {this.steps}
       </Row>
-      {[this.tab, this.listDrops, this.besides]}
+      {[this.tab, this.window, this.besides]}
     </Popup>
   );
 
@@ -100,9 +117,17 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
     this.txtPlace.text = place?.name ?? '';
     this.tab.setTabBtnLabel(BESIDES, index === 0 ? 'First kill' : 'Dungeon rewards');
     this.listDrops.refill(drops.map(makeCell));
+    this.window.scrollTo('start');
+    this.steps.visible = (place?.boss.length ?? 0) > IN_SIGHT;
     this.gifts.items = index === 0 ? firstDrops : (place?.dropsGoods ?? []);
     this.draw();
     this.tab.selectIndexWithNotify(isPlaceFirst || this.victory === REWARDED ? BESIDES : DROPS);
+  }
+
+  private step(way: number): void {
+    const { boss: all = [] } = fubenTable.get(this.boss!.mapId) ?? {};
+    const next = (all.indexOf(this.boss!.id) + way + all.length) % all.length;
+    this.refresh(dropsOf(all[next]!));
   }
 
   private get victory(): number {
@@ -111,7 +136,7 @@ export class FubenDropsDlg extends BaseDialog<Drops> {
   }
 
   private open(index: number): void {
-    this.listDrops.visible = index === DROPS;
+    this.window.visible = index === DROPS;
     this.besides.visible = index === BESIDES;
   }
 

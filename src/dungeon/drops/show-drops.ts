@@ -9,8 +9,12 @@ export type Drops = FubenBossRow & {
   isPlaceFirst?: boolean;
 };
 
-export function showDrops(bossId: string, isPlaceFirst = false): void {
+export function dropsOf(bossId: string): Drops | undefined {
   const row = fubenBossTable.get(bossId);
-  const index = row?.firstDrops?.length ? 0 : 1;
-  if (row) LayerManager.showDlgById(DialogName.FubenDropsDlg, { ...row, index, isPlaceFirst });
+  return row && { ...row, index: row.firstDrops?.length ? 0 : 1 };
+}
+
+export function showDrops(bossId: string, isPlaceFirst = false): void {
+  const drops = dropsOf(bossId);
+  if (drops) LayerManager.showDlgById(DialogName.FubenDropsDlg, { ...drops, isPlaceFirst });
 }

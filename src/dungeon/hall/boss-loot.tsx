@@ -1,6 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
@@ -13,6 +14,9 @@ import { fubenBossTable } from '../tables';
 import { bossesInSight } from './bosses-in-sight';
 
 const CELL = 78;
+const GAP = 6;
+/** Where there are more than fit: the next one is seen in part. */
+const NARROW = 188;
 /** So many things of each. */
 export const BEST = 2;
 
@@ -23,7 +27,7 @@ export class BossLoot extends Row {
   constructor(node?: Node) {
     super(node);
     this.skin = 'sunk';
-    this.style = { height: 140, gap: 6, paddingHorizontal: 8 };
+    this.style = { height: 140, gap: GAP, paddingHorizontal: 8 };
   }
 
   onLoad(): void {
@@ -32,8 +36,25 @@ export class BossLoot extends Row {
 
   set bosses(bosses: readonly string[]) {
     this.columns = [];
-    this.refill(bossesInSight(bosses).map((id = '') => this.makeColumn(id)));
+    const inSight = bossesInSight(bosses);
+    const others = bosses.filter((id) => !inSight.includes(id));
+    const columns = [...inSight, ...others].map((id = '') => this.makeColumn(id));
+    this.refill(others.length ? this.makeScroll(columns) : columns);
     this.draw();
+  }
+
+  /** It begins with a reward that waits. */
+  private makeScroll(columns: readonly Column[]): ScrollView {
+    for (const column of columns) column.style = { width: NARROW, flexGrow: 0, flexBasis: 'auto', flexShrink: 0 };
+    const scroll = make(ScrollView, {
+      direction: 'horizontal',
+      contentStyle: { gap: GAP, alignItems: 'center' },
+      style: { alignSelf: 'stretch', flexGrow: 1, flexBasis: 0 },
+      children: columns,
+    });
+    const first = this.columns.findIndex(({ id }) => FubenManager.getCurDropIsRed([id]));
+    if (first > 0) scroll.reveal(columns[first]!);
+    return scroll;
   }
 
   private makeColumn(id: string): Column {

@@ -144,7 +144,7 @@ export class PlacesPage extends Column {
 
   private drawButtons({ row, lv, isReached }: Offer): void {
     const isHeroic = this.kind === HEROIC;
-    const isBusy = isHeroic && !!ownRooms();
+    const isBusy = !!ownRooms();
     this.btnEnter.visible = !isHeroic;
     this.btnSweep.visible = !isHeroic && !!Sweeps.getInstance().for(row.id);
     this.btnCreate.visible = this.btnMatch.visible = isHeroic && !isBusy;
