@@ -36,6 +36,7 @@ export class PartyPlate extends Row {
   private readonly head = make(Head, { size: HEAD, style: { position: 'absolute', left: -4, top: -3 } });
   private readonly txtName = make(Label, { name: 'txtName', look: 'chip', fit: true });
   private readonly bar = make(SlimBar, {});
+  private readonly txtLevel = make(Label, { name: 'level', look: 'bar', color: '#FFFFFF' });
   private readonly crown = make(Icon, {
     name: 'leader',
     icon: 'honour',
@@ -56,6 +57,9 @@ export class PartyPlate extends Row {
         {this.bar}
       </Column>,
       this.head,
+      <Row justify="center" style={{ position: 'absolute', left: -4, width: HEAD, bottom: -8 }}>
+        {this.txtLevel}
+      </Row>,
       this.crown,
     ]);
     this.onTap = () => this.choose();
@@ -65,6 +69,7 @@ export class PartyPlate extends Row {
     this.shown = member;
     this.state = undefined;
     this.head.show(member);
+    this.txtLevel.text = `${member.level}`;
     this.crown.visible = !!member.isLeader;
     this.look();
   }

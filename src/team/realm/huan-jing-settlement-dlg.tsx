@@ -54,9 +54,14 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
     </Panel>
   );
   private readonly rates = make(Row, { justify: 'space-around' });
+  private readonly maxNode = (
+    <Row name="maxNode" justify="center">
+      <Label look="heading" color={good} text="You have cleared the highest floor!" />
+    </Row>
+  );
   private readonly successNode = (
     <Column name="successNode" gap={14}>
-      {this.firstClear}
+      {[this.maxNode, this.firstClear]}
       <Panel style={{ paddingTop: 6 }}>
         <Heading text="Offline earnings">
           <Icon icon="chestClosed" size={48} />
@@ -132,6 +137,7 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
   private showGains(mode: HuanJingType, floor: number): void {
     const awards = HuanjingManager.getInstance().getHuanjingFirstClearReward(mode, floor)?.awards;
     this.firstClear.visible = !!awards;
+    this.maxNode.visible = !floorOf(mode, floor + 1);
     this.rewards.items = awards ?? [];
     const before = new Map(floorOf(mode, floor - 1)?.speed);
     this.rates.refill(

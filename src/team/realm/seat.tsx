@@ -4,10 +4,11 @@ import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
 import { Column, Row } from '../../ui/kit/box';
 import { Head } from '../../ui/kit/head';
-import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { textColor } from '../../ui/kit/theme';
+import { VocationSign } from '../../ui/kit/vocation-sign';
 import { personOf } from '../../ui/model/person-of';
 
 export type Member = NonNullable<Body<'ViewPlayer'>['playerMsg']>;
@@ -15,6 +16,7 @@ export type Member = NonNullable<Body<'ViewPlayer'>['playerMsg']>;
 const SIZE = 92;
 /** At the edge of his head: with five of them there is no room beside it. */
 const MARK = { position: 'absolute', right: -10, bottom: -6 } as const;
+const SIGN = { position: 'absolute', left: -9, top: -2, width: 32, height: 32 } as const;
 const { muted } = textColor.vellum;
 
 function headOf(person: Parameters<Head['show']>[0]): Head {
@@ -41,14 +43,15 @@ export const Seat = ({ who, index, onTap }: { who?: Member; index: number; onTap
         [
           <Row>
             {headOf(person)}
+            <VocationSign vocation={person.vocation} style={SIGN} />
             {!isSelf && make(Medallion, { size: 42, ground: 'portraitInk', icon: 'refresh', style: MARK })}
           </Row>,
           <Row justify="center" style={{ alignSelf: 'stretch', paddingHorizontal: 8 }}>
             <Label look="heavy" text={person.name} fit />
           </Row>,
-          <Row gap={5}>
-            <Icon icon="power" size={24} />
-            <Label look="small" color={muted} text={MyUtils.formatNum2(who.zhanli)} />
+          <Row gap={6}>
+            <Label look="small" color={muted} text={`Lv.${person.level}`} />
+            <Label look="small" text={MyUtils.formatNum2(who.zhanli)} />
           </Row>,
         ]
       ) : (
