@@ -19,7 +19,7 @@ function sampleRoster(...sizes: readonly number[]): Roster {
     touxiangId: sampleLook(1 + (i % 7), 1 + (i % 6)).touxiangId,
     vocation: 1 + (i % 6),
     lv: 60 - (i % 9),
-    dis: Number(i % 8 === 6),
+    dis: i % 8 === 3 ? 2 : Number(i % 8 === 6),
     death: Number(i % 9 === 2),
   });
   const self = { ...raiderAt(0), id: selfId, name: playerData.name };

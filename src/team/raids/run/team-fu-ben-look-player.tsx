@@ -12,6 +12,7 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { dressScroller } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
+import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { personOf } from '../../../ui/model/person-of';
 import { type Raider, type Roster, rosterOf, type Squad } from './squads';
 import '../../../dungeon/room-dialogs/icons';
@@ -20,10 +21,13 @@ import './skins';
 
 const HEAD = 78;
 const HIGH = 800;
+/** `dis` of somebody who isn't there any more. */
+const GONE = 2;
+const SIGN = { position: 'absolute', right: -8, bottom: -4, width: 30, height: 30 } as const;
 const { muted, text, bad } = textColor.vellum;
 
 const RaiderView = ({ raider, isLeader }: { raider: Raider; isLeader: boolean }) => {
-  const { id, name, lv, dis, death } = raider;
+  const { id, name, lv, vocation, dis, death } = raider;
   const isDead = death === 1;
   const head = make(Head, { size: HEAD, away: isDead || dis > 0 });
   head.show(personOf({ ...raider, race: 0 }));
@@ -34,6 +38,7 @@ const RaiderView = ({ raider, isLeader }: { raider: Raider; isLeader: boolean })
         {isLeader && (
           <Icon name="fb_dui" icon="leader" size={38} style={{ position: 'absolute', left: -12, top: -10 }} />
         )}
+        <VocationSign vocation={vocation} style={SIGN} />
         {isDead && <Icon name="dead" icon="fallen" size={44} style={{ position: 'absolute', left: 17, top: 17 }} />}
       </Box>
       <Label
@@ -43,7 +48,7 @@ const RaiderView = ({ raider, isLeader }: { raider: Raider; isLeader: boolean })
         fit
         style={{ maxWidth: 112 }}
       />
-      <Label look="small" color={muted} text={`Lv.${lv}`} />
+      <Label look="small" color={muted} text={dis === GONE ? 'left' : `Lv.${lv}`} />
     </Column>
   );
 };
