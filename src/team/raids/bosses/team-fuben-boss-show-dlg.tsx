@@ -18,6 +18,8 @@ const CELL = 86;
 /** The light in which the last one of a raid stands, and the others. */
 const MOOD = { last: 5, others: 4 } as const;
 const WIDTH = 550;
+/** Of the stage, for a boss of ordinary size. */
+const USUAL = 0.85;
 
 /** A boss: what he leaves, what he does, and his numbers, in this order. */
 export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
@@ -47,12 +49,13 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
 
   override refresh(row?: FubenBossRow): void {
     if (!row) return;
-    const { id, mapId, name, model, drops, bossSkillsText = [], bossBasicAtt = [] } = row;
+    const { id, mapId, name, model, scale, drops, bossSkillsText = [], bossBasicAtt = [] } = row;
     const raid = fubenTable.get(mapId);
     this.frame.title = raid?.mainTypeName || raid?.name || name;
     this.stage.show({
       name,
       model: `monster/${model}`,
+      size: Math.min(1, USUAL * (scale || 1)),
       picture: '',
       state: 'owned',
       quality: raid?.boss.at(-1) === id ? MOOD.last : MOOD.others,

@@ -8,6 +8,8 @@ export interface Exhibit extends ShelfContent {
   name: string;
   /** What stands on the stage, such as `monster/wolf`; or a character, or a large portrait by its address. */
   model?: string;
+  /** How much of the stage the model fills; 1 without it. */
+  size?: number;
   look?: PlayerLook;
   portrait?: string;
   /** What others read over the character: his name, and the address of his title. */

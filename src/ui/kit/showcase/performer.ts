@@ -32,7 +32,7 @@ export class Performer {
     };
   }
 
-  show({ quality, model = '', look, portrait, overhead, level: [level, most] = [0, 0] }: Exhibit): void {
+  show({ quality, model = '', size = 1, look, portrait, overhead, level: [level, most] = [0, 0] }: Exhibit): void {
     const { theatre, figure, cameo } = this;
     figure.visible = !portrait && !!(model || look);
     cameo.visible = !!portrait;
@@ -47,7 +47,7 @@ export class Performer {
     this.shown = shown;
     const ready = () => {
       const height = GREAT.test(model) ? figure.getWornHeight() : figure.getModelHeight();
-      theatre.giant = Math.max(height, figure.getModelWidth() / LONGEST);
+      theatre.giant = Math.max(height, figure.getModelWidth() / LONGEST) / size;
       this.enter();
     };
     if (look) figure.showPlayer(look, ready);
