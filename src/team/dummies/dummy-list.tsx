@@ -9,6 +9,8 @@ import { DummyFace, stuffOf } from './dummy-face';
 import type { DummyRow } from './dummy-table';
 
 const FACE = 72;
+/** So many fit side by side. */
+const IN_LINE = 5;
 const { gold, text, muted } = textColor.ink;
 
 /** All dummies side by side, and the one button that begins or ends a fight with the chosen one. */
@@ -18,7 +20,7 @@ export class DummyList extends Column {
   onEnd?: (button: Button) => void;
   onInfo?: () => void;
   onFold?: () => void;
-  private readonly faces = make(Row, { name: 'bossList', justify: 'space-between' });
+  private readonly faces = make(Row, { name: 'bossList', gap: 8, style: { flexWrap: 'wrap' } });
   private readonly txtName = make(Label, { look: 'heavy', color: gold, fit: true });
   private readonly startNode = this.makeButton('startNode', 'Start', () => this.onStart?.(this.startNode));
   private readonly endNode = this.makeButton('endNode', 'End', () => this.onEnd?.(this.endNode));
@@ -49,6 +51,7 @@ export class DummyList extends Column {
     this.txtName.text = dummies[chosen]?.name ?? '';
     this.startNode.visible = !isFighting;
     this.endNode.visible = isFighting;
+    this.faces.justify = dummies.length > IN_LINE ? 'flex-start' : 'space-between';
     this.faces.refill(
       dummies.map((dummy, i) => (
         <Column name={dummy.id} align="center" gap={6} onTap={() => this.onChoose?.(i)}>

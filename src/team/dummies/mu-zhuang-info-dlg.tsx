@@ -15,7 +15,7 @@ export class MuZhuangInfoDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
   private readonly dummies = allDummies();
   private readonly stage = new HerdStage();
-  private readonly heads = make(Row, { gap: 28, justify: 'center' });
+  private readonly heads = make(Row, { gap: 28, justify: 'center', style: { flexWrap: 'wrap' } });
   private readonly attributes = new Bonuses();
 
   view = () => (
