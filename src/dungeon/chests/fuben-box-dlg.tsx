@@ -1,4 +1,5 @@
 import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -19,6 +20,9 @@ interface Opening {
   /** How the party opens them. It stays when later lists come. */
   type?: number;
 }
+
+/** Three rows of chests, and the names of the next one: it scrolls. */
+const HIGH = 830;
 
 /** What the bosses of a run have left: each waits here until somebody opens it. */
 export class FubenBoxDlg extends BaseDialog<Opening> {
@@ -48,7 +52,8 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
         <Row grow={1}>{this.txtMode}</Row>
         {this.txtCount}
       </Row>
-      {[this.list, this.btnAll]}
+      <ScrollView style={{ maxHeight: HIGH }}>{this.list}</ScrollView>
+      {this.btnAll}
     </Popup>
   );
 

@@ -63,3 +63,19 @@ test('in a heroic place there is none', async () => {
   await see('Dungeon rewards');
   expect(stage.find('listDrops')!.isShown).toBe(false);
 });
+
+test('of more bosses than the hall shows each one is a few steps away, with his reward', async () => {
+  const all = ['1', '2', '3', '4'];
+  setTable(DataFileName.FubenConfig, [{ id: 'f1001', name: 'The Barrow', ignore: 0, isShow: 1, boss: all }]);
+  setTable(
+    DataFileName.FubenBossConfig,
+    all.map((id) => ({ id, ...boss, name: `King ${id}`, mapId: 'f1001', firstDrops: [['10004', '30']] })),
+  );
+  server.push(MsgId.S2C_323, { mapId: 'f1001', bossInfo: [{ bossId: '4', firstKill: 1 }] });
+  showDrops('1');
+  await see('King 1');
+  await tap('btnBefore');
+  await see('King 4');
+  await tap('btnClaim');
+  expect(askedFor(MsgId.C2S_324)[0]!.body).toEqual({ str1: 'f1001', str2: '4' });
+});

@@ -1,5 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { swell } from '../../ui/kit/gestures';
@@ -20,6 +21,11 @@ export interface RunBoss {
 }
 
 const FACE = 66;
+const HIGH = 72;
+/** Of more than so many the last ones are scrolled to. */
+const MOST = 7;
+/** Round what scrolls, for dots. */
+const EDGE = 6;
 const { title, muted } = textColor.ink;
 
 interface BossRowProps {
@@ -31,7 +37,7 @@ interface BossRowProps {
 const BossRow = ({ boss: { id, isDead, hasReward }, onGo, onDrops }: BossRowProps) => {
   const { name = id } = creatureTable.get(id) ?? {};
   return (
-    <Row gap={12} style={{ height: 72 }}>
+    <Row gap={12} style={{ height: HIGH, flexShrink: 0 }}>
       <Row justify="center" style={{ width: FACE }}>
         {makeBossHead(id, FACE, isDead)}
         {isDead && <Icon name="dead" icon="done" size={44} style={{ position: 'absolute' }} />}
@@ -106,14 +112,21 @@ export class BossList extends Column {
     const next = this.all.find(({ isDead }) => !isDead) ?? this.all.at(-1);
     const shown = isOpen ? this.all : this.all.filter((boss) => boss === next);
     this.seal.visible = this.all.some((boss) => boss.hasReward && !shown.includes(boss));
+    const rows = shown.map((boss) => (
+      <BossRow
+        boss={boss}
+        onGo={() => this.onGo?.(boss.id)}
+        onDrops={this.onDrops && (() => this.onDrops?.(boss.id))}
+      />
+    ));
     this.rows.refill(
-      shown.map((boss) => (
-        <BossRow
-          boss={boss}
-          onGo={() => this.onGo?.(boss.id)}
-          onDrops={this.onDrops && (() => this.onDrops?.(boss.id))}
-        />
-      )),
+      rows.length > MOST ? (
+        <ScrollView style={{ height: (MOST - 0.5) * HIGH, margin: -EDGE }} contentStyle={{ padding: EDGE }}>
+          {rows}
+        </ScrollView>
+      ) : (
+        rows
+      ),
     );
   }
 }

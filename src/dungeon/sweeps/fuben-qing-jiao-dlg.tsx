@@ -22,14 +22,16 @@ export interface SweepParams {
 
 const BROOM = 'I0020001';
 const HIGH = 224;
-const FACE = 130;
+const GAP = 20;
+/** As large as so many faces can be side by side. */
+const faceFor = (count: number): number => Math.min(130, Math.floor((620 - GAP * (count - 1)) / count));
 const { muted, good } = textColor.vellum;
 
 /** Has all bosses of a place fall without a fight. */
 export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
   override kind = 'popup' as const;
   private mapId = '';
-  private readonly picture = make(Row, { gap: 20, justify: 'center', style: { height: HIGH } });
+  private readonly picture = make(Row, { gap: GAP, justify: 'center', style: { height: HIGH } });
   private readonly price = make(Row, { justify: 'center', style: { height: 56 } });
   private readonly btnClean = make(Button, {
     name: 'btnClean',
@@ -64,7 +66,7 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
     this.frame.title = fbData.name;
     this.picture.refill([
       <Scene makeDrawing={paintingOf(fbData.id)} />,
-      ...fbData.boss.map((id) => makeBossHead(id, FACE)),
+      ...fbData.boss.map((id) => makeBossHead(id, faceFor(fbData.boss.length))),
     ]);
     this.price.refill(makePrice(qingjiaoData));
   }

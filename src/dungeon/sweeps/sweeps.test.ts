@@ -57,6 +57,16 @@ test.each([
   expect(askedFor(MsgId.C2S_326)).toHaveLength(1);
 });
 
+test('what the player has beside the price is what he has now', async () => {
+  const money = (value: string) => server.push(MsgId.S2C_11, { id: '', attrs: [{ key: '10002', value }] });
+  money('20');
+  const qingjiaoData = { mapId: 'f1001', isSatisfy: 1, isFree: 0, count: 0 };
+  LayerManager.showDlgById(DialogName.FubenQingJiaoDlg, { fbData: place, qingjiaoData });
+  await see('20');
+  money('861');
+  await see('861');
+});
+
 test.each([
   [0, 'Clear Complete'],
   [1, 'Insufficient bag space - clearing stopped...'],
