@@ -53,7 +53,7 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
       {this.rewards}
     </Panel>
   );
-  private readonly rates = make(Row, { justify: 'space-around' });
+  private readonly rates = make(Row, { justify: 'space-around', gap: 10, style: { flexWrap: 'wrap' } });
   private readonly maxNode = (
     <Row name="maxNode" justify="center">
       <Label look="heading" color={good} text="You have cleared the highest floor!" />

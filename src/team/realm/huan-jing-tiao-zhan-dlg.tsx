@@ -60,7 +60,7 @@ export class HuanJingTiaoZhanDlg extends BaseDialog<HuanJingType> {
     </Column>
   );
   private readonly gains = (
-    <Panel style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 16, paddingVertical: 14 }}>
+    <Panel style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 14, paddingVertical: 14 }}>
       {this.firstClear}
       <Column gap={10} style={{ flexShrink: 1 }}>
         <Row gap={6}>
