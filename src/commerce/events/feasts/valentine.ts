@@ -8,7 +8,7 @@ export const valentine: Feast = {
   cloth: '#C8487A',
   window: 'qingren_huodong',
   stallWindow: 'so_qrduihuan',
-  system: 'so_special',
+  system: 'so_qrqiandao',
   hub: 'SpecialDlg',
   group: 'qrj_Allred',
   check: 'checkQingRenRed',
