@@ -1,21 +1,25 @@
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { ProgressBar } from '../kit/bar';
 import { Box, Column, Row, whole } from '../kit/box';
 import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { Panel } from '../kit/panel';
+import { dressStrip } from '../kit/scroll';
 import { textColor } from '../kit/theme';
 import type { GiftState } from '../rewards/gift-state';
 import { Prize } from '../rewards/prize';
 import type { RewardEntry } from '../rewards/reward-entry';
+import { placesOn, wayTo } from './track-places';
 
 /** What so many of them bring together. */
 export interface SignSum {
   id: string;
   count: number;
   item: RewardEntry;
-  state: GiftState;
+  /** Without it nobody knows. */
+  state?: GiftState;
 }
 
 interface TrackProps {
@@ -28,12 +32,59 @@ interface TrackProps {
 }
 
 const CELL = 72;
+const HEIGHT = 126;
+const PADDING = 16;
+/** From the beginning of the bar to its last thing, and from one thing to the next at least. */
+const WAY = 590;
+const APART = 84;
+/** Room for marks, which reach over the things. */
+const EDGE = 14;
 const { muted, link } = textColor.vellum;
+
+/** More than fits: the next one that he will have is in the middle. */
+const Strip = ({ track, way, next }: { track: Component; way: number; next: number }) => {
+  const scroller = make(ScrollView, {
+    direction: 'horizontal',
+    style: { height: HEIGHT + EDGE, marginTop: -EDGE, marginHorizontal: -PADDING },
+    contentStyle: { paddingTop: EDGE, paddingHorizontal: PADDING },
+    children: <Box style={{ width: way + CELL / 2, flexDirection: 'column' }}>{track}</Box>,
+  });
+  dressStrip(scroller, 'sunk');
+  scroller.scrollTo(Math.max(0, next * way - WAY / 2));
+  return scroller;
+};
 
 /** How many days were signed, or how often something was done, and what that brings on top. */
 export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, sums, onClaim }: TrackProps) => {
-  const most = sums.at(-1)?.count ?? 1;
+  const needs = sums.map((sum) => sum.count);
+  const most = needs.at(-1) ?? 1;
+  const way = Math.max(WAY, sums.length * APART);
+  const places = placesOn(needs, APART / way);
   const counted = (all: number) => `${all} ${unit}${all === 1 ? '' : 's'}`;
+  const next = sums.findIndex(({ state }) => state !== 'claimed');
+  const track = (
+    <Box style={{ height: HEIGHT, marginRight: CELL / 2 }}>
+      {make(ProgressBar, {
+        kind: 'progress',
+        part: wayTo(count, needs, places),
+        style: { position: 'absolute', left: 0, right: 0, top: CELL + 2 },
+      })}
+      {sums.map((sum, i) => (
+        <Column
+          name={`sum${sum.id}`}
+          align="center"
+          gap={26}
+          style={{ position: 'absolute', top: 0, left: `${places[i]! * 100}%`, width: 92, marginLeft: -46 }}
+        >
+          <Box style={{ width: CELL, height: CELL }}>
+            <Prize size={CELL} item={sum.item} state={sum.state} hasLock />
+            {sum.state === 'claimable' && <Box name="claim" style={whole} onTap={(box) => onClaim(sum, box)} />}
+          </Box>
+          <Label look="chip" color={muted} text={most < 100 ? counted(sum.count) : `${sum.count}`} />
+        </Column>
+      ))}
+    </Box>
+  );
   return (
     <Panel style={{ gap: 10, paddingBottom: 12 }}>
       <Row gap={8}>
@@ -43,27 +94,7 @@ export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, su
           <Label name="signed" look="heading" color={link} text={counted(count)} />
         </Row>
       </Row>
-      <Box style={{ height: 126, marginRight: CELL / 2 }}>
-        {make(ProgressBar, {
-          kind: 'progress',
-          part: Math.min(1, count / most),
-          style: { position: 'absolute', left: 0, right: 0, top: CELL + 2 },
-        })}
-        {sums.map((sum) => (
-          <Column
-            name={`sum${sum.id}`}
-            align="center"
-            gap={26}
-            style={{ position: 'absolute', top: 0, left: `${(sum.count / most) * 100}%`, width: 92, marginLeft: -46 }}
-          >
-            <Box style={{ width: CELL, height: CELL }}>
-              <Prize size={CELL} item={sum.item} state={sum.state} />
-              {sum.state === 'claimable' && <Box name="claim" style={whole} onTap={(box) => onClaim(sum, box)} />}
-            </Box>
-            <Label look="chip" color={muted} text={most < 100 ? counted(sum.count) : `${sum.count}`} />
-          </Column>
-        ))}
-      </Box>
+      {way > WAY ? <Strip track={track} way={way} next={places[next] ?? 1} /> : track}
     </Panel>
   );
 };

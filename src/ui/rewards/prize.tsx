@@ -12,13 +12,16 @@ const OVER = '#7C7C92';
 interface PrizeProps {
   size: number;
   item: RewardEntry;
-  state: GiftState | 'missed';
+  /** Without it nobody knows. */
+  state?: GiftState | 'missed';
+  /** What is still ahead has a padlock. */
+  hasLock?: boolean;
 }
 
-/** One of many gifts on a way: only what can be claimed shines. What is still ahead needs no lock. */
-export const Prize = ({ size, item, state }: PrizeProps) => {
+/** One of many gifts on a way: only what can be claimed shines. */
+export const Prize = ({ size, item, state, hasLock }: PrizeProps) => {
   const cells = make(GiftCells, { size, items: [item] });
-  if (state === 'claimable') cells.state = state;
+  if (state === 'claimable' || (state === 'open' && hasLock)) cells.state = state;
   if (state === 'missed') cells.node.alpha = 0.5;
   if (state !== 'claimed') return cells;
   cells.node.tint = OVER;

@@ -157,8 +157,8 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     const page = leijiReward.length > PAGE && leijiReward.slice(0, PAGE).every(({ intValue }) => intValue === 2);
     const rows = table<HuntSumRow>(this.own.sums).all();
     const sums = rows.slice(...(page ? [-PAGE] : [0, PAGE])).map(({ id, count, item }): SignSum => {
-      const state = leijiReward.find(({ strValue }) => strValue === id)?.intValue ?? 0;
-      return { id, count, item: item[0]!, state: boxStateOf(state) };
+      const state = leijiReward.find(({ strValue }) => strValue === id)?.intValue;
+      return { id, count, item: item[0]!, state: state === undefined ? state : boxStateOf(state) };
     });
     this.fill(this.sums, { count: xunBaoSumCount, sums }, (track) => (
       <SignTrack
