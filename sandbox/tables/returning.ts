@@ -42,27 +42,23 @@ const crystals = (count: number): Pair => pair(HEARTH_CRYSTAL, count);
 
 // Each day
 
-const days: readonly Pair[] = [
-  crystals(20),
-  pair(healthPotion, 20),
-  pair(enhancementStone, 10),
-  crystals(30),
-  pair(dungeonTicket, 2),
-  pair(refineStone, 10),
-  pair(runeTicket, 3),
-  crystals(40),
-  pair(soulEssence, 10),
-  pair(boundGold, 5000),
-  pair(luckyCoin, 3),
-  crystals(50),
-  pair(refineStone, 20),
-  pair(runeTicket, 10),
+const days: readonly (readonly Pair[])[] = [
+  [crystals(20)],
+  [pair(healthPotion, 20)],
+  [pair(enhancementStone, 10)],
+  [crystals(30)],
+  [pair(dungeonTicket, 2)],
+  [pair(refineStone, 10)],
+  [pair(runeTicket, 3), pair(luckyCoin, 1)],
+  [crystals(40)],
+  [pair(soulEssence, 10)],
+  [pair(boundGold, 5000)],
+  [pair(luckyCoin, 3)],
+  [crystals(50)],
+  [pair(refineStone, 20)],
+  [pair(runeTicket, 10), pair(luckyCoin, 3), crystals(20)],
 ];
-export const returnDays: readonly FeastDayRow[] = days.map((thing, i) => ({
-  id: `${i + 1}`,
-  day: i + 1,
-  item: [thing],
-}));
+export const returnDays: readonly FeastDayRow[] = days.map((item, i) => ({ id: `${i + 1}`, day: i + 1, item }));
 addRows<FeastDayRow>(DataFileName.HuiGuiActQDData, returnDays);
 
 // What there is to do again

@@ -10,6 +10,8 @@ import { color, textColor } from '../kit/theme';
 import { GiftCells } from '../rewards/gift-cells';
 import type { GiftState } from '../rewards/gift-state';
 import type { RewardEntry } from '../rewards/reward-entry';
+import { TipsViewType } from '../tips/tips-const';
+import { TipsManager } from '../tips/tips-manager';
 import '../rewards/skins';
 import './skins';
 
@@ -38,6 +40,12 @@ const states: Readonly<Record<number, DayState>> = {
 };
 export const dayStateOf = (state: number): DayState => states[state] ?? 'open';
 
+const SHARED = 'All roles in same server share Sign-in reward.';
+const LATE = 'Late sign to get the missed reward';
+/** Below the days. */
+export const signNote = (days: readonly SignDay[]): string =>
+  days.some(({ state }) => state === 'missed') ? `${SHARED}\n${LATE}` : SHARED;
+
 const { text, muted, good } = textColor.vellum;
 
 // As a calendar
@@ -50,9 +58,13 @@ const { text, muted, good } = textColor.vellum;
 const leaves = {
   week: { width: 87, height: 124, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false, offer: -13, lift: 0 },
   twoWeeks: { width: 87, height: 172, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false, offer: 7, lift: 22 },
+  /** The same where days bring several things: those stand below each other. */
+  fullWeeks: { width: 87, height: 200, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 22, words: false, offer: -14, lift: 0 },
   feast: { width: 157, height: 188, band: 42, cell: 88, tick: 72, look: 'heading', gap: 10, rowGap: 18, words: true, offer: 10, lift: 16 },
 } as const;
 type LeafSize = (typeof leaves)[keyof typeof leaves];
+/** Of several things on a leaf, and from one to the next. */
+const [SMALL, NEXT] = [58, 8];
 const FILM = { icon: 'film' } as const;
 const GREY = '#A79B8C';
 const PALE = 0.42;
@@ -112,19 +124,47 @@ interface LeafProps extends Pick<DaysProps, 'onSign'> {
   late: Late;
 }
 
+/** One thing, two, or one and how many there are besides. */
+const Gifts = ({ items: [first, ...others], cell: size }: { items: SignDay['items']; cell: number }) => {
+  if (!others.length) return make(GiftCells, { size, items: first ? [first] : [] });
+  const more = (
+    <Row
+      name="more"
+      skin="sunk"
+      justify="center"
+      style={{ width: SMALL, height: SMALL }}
+      onTap={({ node: target }) =>
+        TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items: others }, target })
+      }
+    >
+      <Label look="heavy" text={`+${others.length}`} />
+    </Row>
+  );
+  return (
+    <Column gap={NEXT}>
+      {make(GiftCells, { size: SMALL, items: [first!] })}
+      {others.length > 1 ? more : make(GiftCells, { size: SMALL, items: others })}
+    </Column>
+  );
+};
+
 const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
   const { id, state, items } = day;
-  const { width, height, band: top, cell: side, tick: tickSize, look, words, lift, offer } = size;
+  const { width, height, band: top, cell: single, tick: tickSize, look, words, lift, offer } = size;
   const isClaimed = state === 'claimed';
   const canSign = state === 'claimable' || state === 'missed';
   const hasOffer = state === 'missed' || (words && canSign);
-  const cell = make(GiftCells, { size: side, items: items.slice(0, 1) });
+  const shown = size === leaves.fullWeeks ? items : items.slice(0, 1);
+  const isFull = shown.length > 1;
+  const side = isFull ? 2 * SMALL + NEXT : single;
+  const cell = <Gifts items={shown} cell={single} />;
   if (isClaimed) cell.node.alpha = PALE;
   const band = <Box skin="leafBand" style={{ position: 'absolute', left: 0, right: 0, top: 0, height: top }} />;
   band.node.tint = isClaimed ? GREY : colour;
-  const above = (words ? 8 : 11) + (hasOffer ? 0 : lift);
-  // What a missed day would bring can be looked at: only the words below it cost something.
   const offerTop = height - offer - heightOf(size, late);
+  const free = (hasOffer ? offerTop : height) - top - side;
+  const above = size === leaves.fullWeeks ? free / 2 : (words ? 8 : 11) + (hasOffer ? 0 : lift);
+  // What a missed day would bring can be looked at: only the words below it cost something.
   const place = state === 'missed' && { top: Math.min(offerTop, top + above + side), bottom: Math.min(0, offer) };
   const tick = make(Icon, {
     icon: 'done',
@@ -156,14 +196,14 @@ const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
 
 interface CalendarProps extends DaysProps {
   colour: string;
-  size?: keyof typeof leaves;
+  size?: Exclude<keyof typeof leaves, 'fullWeeks'>;
   /** Without it that is a film. */
   late?: Late;
 }
 
 /** Days beside and below each other, seven in a row or four: the whole leaf is their button. */
 export const SignCalendar = ({ days, colour, size: name = 'week', late = FILM, onSign }: CalendarProps) => {
-  const size = leaves[name];
+  const size = leaves[name === 'twoWeeks' && days.some(({ items }) => items.length > 1) ? 'fullWeeks' : name];
   return (
     <Box style={{ flexWrap: 'wrap', gap: size.gap, rowGap: size.rowGap }}>
       {days.map((day) => (
@@ -216,12 +256,12 @@ export const SignRows = ({ days, onSign }: DaysProps) => {
             name={`day${id}`}
             skin={state === 'claimable' ? 'rowOwn' : i === days.length - 1 ? 'cardBest' : 'row'}
             gap={10}
-            style={{ height: 80, paddingLeft: 18, paddingRight: 10 }}
+            style={{ minHeight: 80, paddingVertical: 8, paddingLeft: 18, paddingRight: 10 }}
           >
             <Column style={{ width: 92 }}>
               <Label look="heading" color={state === 'claimed' ? muted : text} text={`Day ${day.day}`} />
             </Column>
-            <Row grow={1}>{make(GiftCells, { size: 64, items })}</Row>
+            {make(GiftCells, { size: 64, items, grow: 1, style: { flexBasis: 0, flexWrap: 'wrap' } })}
             <Action state={state} wait={i - today} onTap={(button) => onSign(day, button)} />
           </Row>
         );

@@ -12,7 +12,7 @@ import { Scene } from '../../../ui/kit/scene';
 import { Seal } from '../../../ui/kit/seal';
 import { textColor } from '../../../ui/kit/theme';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { dayStateOf, SignCalendar, type SignDay } from '../../../ui/offers/sign-days';
+import { dayStateOf, SignCalendar, type SignDay, signNote } from '../../../ui/offers/sign-days';
 import { TimePill } from '../../../ui/offers/time-pill';
 import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
 import { FeastView } from '../feast-view';
@@ -32,6 +32,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
   private readonly stage = make(Box, { style: { flexGrow: 1, flexBasis: 0 } });
   /** Two weeks, one below the other. */
   private readonly days = make(Column, { style: { alignSelf: 'center', width: WEEK } });
+  private readonly note = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
   private readonly adBtn = make(Button, {
     name: 'adBtn',
     text: '2x Claim',
@@ -63,17 +64,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
       this.figure.node.position.set(width * FIGURE.x, height * STREET + 34);
       this.figure.node.scale.set(FIGURE.scale);
     };
-    return [
-      this.stage,
-      this.days,
-      <Label
-        look="small"
-        color={textColor.vellum.muted}
-        align="center"
-        text="All roles in same server share Sign-in reward."
-      />,
-      <Foot>{[this.adBtn, this.lqBtn]}</Foot>,
-    ];
+    return [this.stage, this.days, this.note, <Foot>{[this.adBtn, this.lqBtn]}</Foot>];
   };
 
   override onLoad(): void {
@@ -89,6 +80,7 @@ export class ReturnActivityQDView extends FeastView<'porch', PorchState> {
     });
     this.today = days.findLast(({ state }) => state === 'claimable')?.id ?? '';
     for (const button of [this.adBtn, this.lqBtn]) button.visible = !!this.today;
+    this.note.text = signNote(days);
     this.fill(this.days, days, () => (
       <SignCalendar
         size="twoWeeks"

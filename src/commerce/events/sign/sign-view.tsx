@@ -6,7 +6,7 @@ import { Column } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { dressScroller } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
-import { dayStateOf, SignCalendar, type SignDay, SignRows } from '../../../ui/offers/sign-days';
+import { dayStateOf, SignCalendar, type SignDay, SignRows, signNote } from '../../../ui/offers/sign-days';
 import { type SignSum, SignTrack } from '../../../ui/offers/sign-track';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { AdManager, LATE_SIGN } from '../../welfare/ad-manager';
@@ -20,6 +20,8 @@ const [DAY, SUM] = [0, 1];
 const EDGE = 12;
 /** Of the picture, so that all days are seen at once. */
 const LOW = 226;
+/** Of the note below them, where there are two. */
+const LINE = 26;
 
 /** Something for each day. */
 export class SignView extends FeastView<'sign', SignState> {
@@ -36,6 +38,12 @@ export class SignView extends FeastView<'sign', SignState> {
     contentStyle: { flexDirection: 'column', padding: EDGE },
     children: this.days,
   });
+  private readonly note = make(Label, {
+    look: 'small',
+    color: textColor.vellum.muted,
+    align: 'center',
+    style: { marginVertical: -7 },
+  });
   private isNew = true;
 
   view = () => {
@@ -45,15 +53,7 @@ export class SignView extends FeastView<'sign', SignState> {
       this.scroller,
       this.sums,
       // A calendar needs the room: its rule says the same.
-      !this.tab.sums && (
-        <Label
-          look="small"
-          color={textColor.vellum.muted}
-          align="center"
-          text="All roles in same server share Sign-in reward."
-          style={{ marginVertical: -7 }}
-        />
-      ),
+      !this.tab.sums && this.note,
     ];
   };
 
@@ -73,6 +73,9 @@ export class SignView extends FeastView<'sign', SignState> {
         const day = sums ? row : i + 1;
         return { id, day, items: item, state: states.get(sums ? day : Number(id)) ?? 'open' };
       });
+    this.note.text = signNote(days);
+    const isLate = days.some(({ state }) => state === 'missed');
+    this.head.style = { height: isLate && !sums ? LOW - LINE : LOW };
     const sign = (day: SignDay, button: Component) => this.sign(day, button);
     this.fill(this.days, days, () =>
       sums ? (
