@@ -5,7 +5,7 @@ import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
 import { Coin } from '../../../ui/currencies/coin';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Row } from '../../../ui/kit/box';
+import { Column, Row } from '../../../ui/kit/box';
 import type { Button } from '../../../ui/kit/button';
 import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
@@ -50,6 +50,9 @@ export class StallView extends FeastView<'stall', StallState> {
   view = () => {
     this.coin.node.addComponent(TipsComp).setData({ content: this.tab.tip });
     const { hint } = this.tab;
+    const notes = [hint ? this.manager.constant(hint) : '', 'All roles in same server share change time.'].filter(
+      Boolean,
+    );
     return [
       this.head,
       <Row justify="space-between" style={{ height: 52 }}>
@@ -58,14 +61,11 @@ export class StallView extends FeastView<'stall', StallState> {
         {this.tab.most && this.rest}
       </Row>,
       this.list,
-      <Label
-        look="small"
-        color={muted}
-        align="center"
-        wrap
-        maxLines={2}
-        text={(hint && this.manager.constant(hint)) || 'All roles in same server share change time.'}
-      />,
+      <Column gap={2}>
+        {notes.map((text) => (
+          <Label look="small" color={muted} align="center" wrap maxLines={2} text={text} />
+        ))}
+      </Column>,
     ];
   };
 
