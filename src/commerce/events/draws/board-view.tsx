@@ -15,12 +15,15 @@ import { Button } from '../../../ui/kit/button';
 import { EdgeButton } from '../../../ui/kit/edge-button';
 import { SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
+import { Poster } from '../../../ui/kit/poster';
 import type { Exhibit } from '../../../ui/kit/showcase/exhibit';
 import { Stage } from '../../../ui/kit/showcase/stage';
 import { color, textColor } from '../../../ui/kit/theme';
 import { MsgBoard } from '../../../ui/messages/msg-board';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { uiServices } from '../../../ui/services';
+import { TipsViewType } from '../../../ui/tips/tips-const';
+import { TipsManager } from '../../../ui/tips/tips-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { thingOnStage } from '../../widgets/thing-on-stage';
 import { feastPicture } from '../feast-head';
@@ -75,6 +78,7 @@ export class BoardView extends FeastView<'board', BoardState> {
   });
   /** What he could choose, until he has: the best three, in their own shadows. */
   private readonly shadows = make(Row, { justify: 'center', align: 'flex-end', gap: 18 });
+  private readonly choice = <Row justify="center">{this.shadows}</Row>;
   private readonly btnChange = (
     <EdgeButton name="button_changePrize" icon="refresh" text="Change" onTap={() => this.choose()} />
   );
@@ -90,10 +94,12 @@ export class BoardView extends FeastView<'board', BoardState> {
     right: this.btnChange,
     over: (
       <Column align="center" gap={14} style={{ position: 'absolute', left: 0, right: 0, bottom: 150 }}>
-        {[this.shadows, this.btnAdd]}
+        {[this.choice, this.btnAdd]}
       </Column>
     ),
   });
+  /** A picture of its own, until he has chosen. */
+  private readonly poster = make(Poster, { over: [this.choice] });
   private readonly tiles = this.rows.map((row) =>
     make(Tile, {
       name: `tile${row.pos}`,
@@ -116,12 +122,22 @@ export class BoardView extends FeastView<'board', BoardState> {
       { icon: 'refresh', text: this.round },
       { icon: 'time', text: this.timer },
     ];
-    const ticket = itemPicture(this.manager.costOf()[0]);
+    this.stage.theatre.node.addChild(this.poster.node);
+    const [tempId] = this.manager.costOf();
     return [
       this.stage,
       <Row gap={10} style={{ height: 60 }}>
-        <Image src={ticket} style={{ width: 48, height: 48 }} />
-        {this.held}
+        <Row
+          name="ticket"
+          gap={10}
+          style={{ height: 60 }}
+          onTap={({ node: target }) =>
+            TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId }, target })
+          }
+        >
+          <Image src={itemPicture(tempId)} style={{ width: 48, height: 48 }} />
+          {this.held}
+        </Row>
         <Row
           name="button_buy"
           skin="secondarySmall"
@@ -196,6 +212,7 @@ export class BoardView extends FeastView<'board', BoardState> {
     const onStage = isGrandFound ? prizeOnStage : prizeToWin;
     this.stage.show(prize ? onStage(prize.award[0]!) : nobody);
     this.btnAdd.visible = this.shadows.visible = !prize;
+    this.poster.src = prize ? '' : this.bannerOf('xunbao');
     this.btnChange.visible = !!prize && !isGrandFound;
     const isSame = round === this.shownRound;
     for (const [i, row] of this.rows.entries()) this.tiles[i]!.show(this.faceOf(row, board), isSame);
