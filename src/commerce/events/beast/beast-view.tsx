@@ -199,7 +199,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
 
   private showPrice(): void {
     const { have, need, picture } = this.cost;
-    this.price.refill(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);
+    this.price.refill(<PriceTag picture={picture} text={`${have}/${need}`} isShort={have < need} />);
   }
 
   /** The server decides whether he has enough. */
