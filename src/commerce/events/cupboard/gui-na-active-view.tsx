@@ -178,12 +178,8 @@ export class GuiNaActiveView extends BaseView {
 
   private showPrice(free: number): void {
     const { have, need, picture } = this.cost;
-    const tag = free ? (
-      <PriceTag text="Free" />
-    ) : (
-      <PriceTag picture={picture} text={`${have}/${need}`} isShort={have < need} />
-    );
-    this.price.refill(tag);
+    const text = `${have}/${need}${free ? ' (Free)' : ''}`;
+    this.price.refill(<PriceTag picture={picture} text={text} isShort={!free && have < need} />);
   }
 
   private get cost() {

@@ -152,9 +152,9 @@ export class FishActiveView extends BaseView {
         )),
     );
     const { have, need, picture } = costOf(pool);
-    fill(this.price, free > 0 ? '' : `${have}/${need}`, (text) =>
-      text ? <PriceTag picture={picture} text={text} isShort={have < need} /> : <PriceTag text="Free" />,
-    );
+    fill(this.price, `${have}/${need}${free > 0 ? ' (Free)' : ''}`, (text) => (
+      <PriceTag picture={picture} text={text} isShort={!free && have < need} />
+    ));
     if (cast && cast !== this.cast) {
       this.stage.life.open(cast, cast.pool.look);
       this.panel.open(cast, !total);

@@ -76,8 +76,9 @@ export class FishShopDlg extends BaseDialog {
   private boughtOf = (id: string): number => PondManager.getInstance().bought.get(id) ?? 0;
 
   private choose(cfg: Readonly<FishShopRow>): void {
-    const ydAllcount = services.getAllItemCountById(this.money);
-    if (ydAllcount < Number(cfg.currPrice[1])) tellShort({ id: this.money });
+    const [money, price] = cfg.currPrice;
+    const ydAllcount = services.getAllItemCountById(money);
+    if (ydAllcount < Number(price)) tellShort({ id: money });
     else
       LayerManager.showDlgById(DialogName.NewYearBuyCount, {
         type: 'fish',
