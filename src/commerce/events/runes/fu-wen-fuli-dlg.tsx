@@ -93,18 +93,22 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
     this.buy(this.articles.find(({ row }) => `${row.id}` === id)!),
   );
 
-  view = () => (
-    <DialogFrame
-      title="Rune Welfare"
-      tabs={this.tab}
-      backdrop={<Garland feast={{ name: 'runes', cloth: '#6A46B0' }} />}
-      onClose={this.onClickCloseBtn}
-      pageStyle={{ gap: 14, paddingTop: 22 }}
-    >
-      <Box style={{ height: HEIGHT, flexDirection: 'column' }}>{[this.cellar, this.time]}</Box>
-      {[this.purse, this.tasks, this.shop]}
-    </DialogFrame>
-  );
+  private readonly frame = make(DialogFrame, {
+    tabs: this.tab,
+    backdrop: <Garland feast={{ name: 'runes', cloth: '#6A46B0' }} />,
+    onClose: this.onClickCloseBtn,
+    pageStyle: { gap: 14, paddingTop: 22 },
+  });
+
+  view = () => {
+    this.frame.children = [
+      <Box style={{ height: HEIGHT, flexDirection: 'column' }}>{[this.cellar, this.time]}</Box>,
+      this.purse,
+      this.tasks,
+      this.shop,
+    ];
+    return this.frame;
+  };
 
   override onLoad(): void {
     super.onLoad();
@@ -137,8 +141,9 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
 
   private turn(): void {
     const isShop = this.tab.selectIndex === EXCHANGE;
+    this.frame.title = isShop ? 'Rune Exchange' : 'Rune Welfare';
     this.tasks.visible = !isShop;
-    this.purse.visible = this.shop.visible = isShop;
+    this.shop.visible = isShop;
     this.ask();
   }
 
