@@ -24,7 +24,7 @@ export function shownTasks(
   });
   const isBusy = known.some(({ goesOn, state }) => !goesOn && state !== 'claimed');
   return {
-    note: !isBusy && known.some(({ goesOn }) => goesOn) ? REPEATS : hint,
+    note: !isBusy && known.some(({ goesOn }) => goesOn) ? `${hint}\n${REPEATS}` : hint,
     tasks: known
       .filter(({ goesOn }) => !isBusy || !goesOn)
       .sort((a, b) => byState(a, b) || Number(a.id) - Number(b.id)),
