@@ -11,6 +11,8 @@ export interface ListsTab extends TabBase {
   note?: string;
   /** What is paid with there, where it is seen nowhere else. */
   purse?: CurrencyKey;
+  /** Whoever turns back to it finds the list that he has left. */
+  keepsList?: true;
   shelves: readonly ({ text: string; dot: Dot } | undefined)[];
 }
 export type ListsKind = { [Kind in TabKind]: Tabs[Kind] extends ListsTab ? Kind : never }[TabKind];

@@ -26,9 +26,10 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
     return [this.head, this.lists];
   };
 
-  /** The hub always opens it on its first list. */
+  /** The hub opens it on its first list. */
   override refresh(params?: { subtab?: number } | number): void {
-    this.lists.chosen = (typeof params === 'object' && params?.subtab) || 0;
+    const { subtab } = typeof params === 'object' ? params : {};
+    this.lists.chosen = subtab ?? (this.tab.keepsList ? this.lists.chosen : 0);
   }
 
   protected override ask(): void {

@@ -26,6 +26,7 @@ export const homecoming: Feast = {
       text: 'Quests',
       view: 'ReturnActivityRWView',
       banner: 'pass',
+      keepsList: true,
       dot: 'HGAct_task',
       shelves: [
         { text: "Returner's Reward", dot: 'HGAct_task_1' },
@@ -45,6 +46,7 @@ export const homecoming: Feast = {
       view: 'ReturnActivityLBView',
       scene: 'lane',
       banner: 'gift1',
+      keepsList: true,
       dot: 'HGAct_gifit',
       shelves: [
         { text: 'Reforge the Legend', dot: 'HGAct_gifit_2' },
