@@ -1,5 +1,6 @@
 import { FAKE_ITEM } from '../../../core/constants/codes';
 import { MyUtils } from '../../../core/my-utils';
+import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
 import { move, stopMotions } from '../../../engine/motion';
 import { ask } from '../../../net/ask';
@@ -45,6 +46,10 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     </Row>
   );
   private readonly bar = make(ProgressBar, { name: 'TXT_RichText', kind: 'energy', grow: 1 });
+  private readonly promise = make(Label, {
+    look: 'caption',
+    text: 'What you pay on this server comes back as Origin Crystals',
+  });
   private readonly seal = make(Seal, { count: 0, visible: false });
   private left = 0;
   private shown?: AtticState['info'];
@@ -66,7 +71,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
       {this.bar}
     </Row>,
     <Column align="center" gap={6}>
-      <Label look="caption" text="What you pay on this server comes back as Origin Crystals" />
+      {this.promise}
       <Label look="small" color={vellum.muted} text="Server-shared event reward." />
     </Column>,
     <Foot>
@@ -78,6 +83,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
 
   override onLoad(): void {
     super.onLoad();
+    this.timer.init('{0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     this.heap.node.scale.set(HEAP);
   }
 
@@ -96,6 +102,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
   }
 
   protected draw(): void {
+    this.promise.visible = this.manager.isOn;
     const { info } = this.state;
     // Other news don't stop what is on its way.
     if (!info || info === this.shown) return;
