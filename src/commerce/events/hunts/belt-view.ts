@@ -1,11 +1,14 @@
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
+import { table } from '../../../core/tables/table';
 import type { Component } from '../../../engine/component';
 import { ask } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { MsgBoard } from '../../../ui/messages/msg-board';
+import { findGains } from '../lost-draws';
 import { HuntView } from './hunt-view';
+import type { JackpotRow } from './tables';
 import { TBItemSript } from './tb-item-sript';
 
 /** A belt from which each draw takes something. As long as that is seen, nobody leaves. */
@@ -31,7 +34,12 @@ export class BeltView extends HuntView<'belt', Body<'TanBaoInfo'>> {
 
   protected startDraw(count: number): void {
     const refused = () => this.offerTickets(count);
-    ask(this, this.tab.draw, { it: count }, (info) => this.reveal(info, count), refused);
+    const prizes = table<JackpotRow>(this.tab.prizes).all();
+    const lost = findGains(
+      this.manager.on,
+      prizes.flatMap(({ reward }) => reward),
+    );
+    ask(this, this.tab.draw, { it: count }, (info) => this.reveal(info, count), refused, lost);
   }
 
   protected claim(row: number, prize: Component, thank: () => void): void {

@@ -15,7 +15,9 @@ import { Painting } from '../../../ui/kit/painting';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgBoard } from '../../../ui/messages/msg-board';
 import type { Feast } from '../feast';
+import { managerOf } from '../managers';
 import { BoxOnStage } from './box-on-stage';
+import { findInBoxes } from './boxes-state';
 import { darkStage, FLOOR } from './dark-stage';
 import type { BoxesTab } from './tab';
 import type { BoxesWon } from './won-dlg';
@@ -124,7 +126,18 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
     this.hint.visible = false;
     const close = () => this.isValid && this.close();
     // What is in them is his, also when he has gone meanwhile.
-    ask(anybody, this.tab.open, { it: 0 }, (won) => this.reveal(won), close, close);
+    const find = findInBoxes(managerOf(this.feast).on, this.tab);
+    ask(
+      anybody,
+      this.tab.open,
+      { it: 0 },
+      (won) => this.reveal(won),
+      close,
+      () => {
+        close();
+        find();
+      },
+    );
   }
 
   private reveal(won: BoxesWon): void {

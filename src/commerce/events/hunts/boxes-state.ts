@@ -1,9 +1,22 @@
 import type { EventProxy } from '../../../core/events/event-proxy';
 import { EventType } from '../../../core/events/event-type';
+import { table } from '../../../core/tables/table';
 import { TimeManager } from '../../../core/time/time-manager';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import { findGains } from '../lost-draws';
 import { TicketState } from '../ticket-state';
+import type { BoxesTab } from './tab';
+import type { GradeRow } from './tables';
 import type { BoxesWon } from './won-dlg';
+
+/** For what boxes may hold, when an answer is lost. */
+export const findInBoxes = (on: EventProxy, { grades }: BoxesTab): (() => void) =>
+  findGains(
+    on,
+    table<GradeRow>(grades)
+      .all()
+      .flatMap(({ awards }) => awards),
+  );
 
 /** Seconds for which open boxes are looked at. */
 const SEEN = 3.5;

@@ -12,6 +12,7 @@ import { Poster } from '../../../ui/kit/poster';
 import { Theatre } from '../../../ui/kit/showcase/theatre';
 import { MsgBoard } from '../../../ui/messages/msg-board';
 import { BOX, box } from './box-art';
+import { findInBoxes } from './boxes-state';
 import { HuntView } from './hunt-view';
 import type { HuntSumRow } from './tables';
 
@@ -63,6 +64,7 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
         this.ask();
         this.offerTickets(it1);
       },
+      findInBoxes(this.manager.on, this.tab),
     );
   }
 

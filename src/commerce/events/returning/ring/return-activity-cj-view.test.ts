@@ -3,6 +3,10 @@ import '../../../../core/feature';
 import '../../../../items/widgets/register';
 import '../../../../ui/feature';
 import '../../../../ui/kit/icons-in-game';
+import { EventCenter } from '../../../../core/events/event-center';
+import { EventType } from '../../../../core/events/event-type';
+import { answer } from '../../../../core/questions';
+import { services } from '../../../../core/services';
 import { SetManager } from '../../../../core/set-manager';
 import { SingletonManager } from '../../../../core/start/singleton';
 import { DataFileName } from '../../../../core/tables/data-file-name';
@@ -30,7 +34,11 @@ const cards = Array.from({ length: DOORS }, (_, door) => {
   return { id: `${door}`, bigReward: 0, rewardType: ringOf(door) + 1, reward01: reward, chance: 1 };
 });
 
+let held = 0;
+answer(services, { getAllItemCountById: () => held });
+
 beforeEach(async () => {
+  held = 0;
   SingletonManager.destroyAllInstances();
   setTable(DataFileName.HuiGuiActCJData, cards);
   setTable(DataFileName.HuiGuiActCLData, [{ key: 'drawCount', value: '50' }]);
@@ -79,6 +87,16 @@ test.each([
     () => {
       find('7');
       return server.lose();
+    },
+  ],
+  [
+    'a lost answer',
+    [0, 0],
+    async () => {
+      held = 7;
+      await server.lose();
+      EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+      wait(3);
     },
   ],
   [

@@ -29,6 +29,7 @@ import { PopManager } from '../../../../ui/popups/pop-manager';
 import { uiServices } from '../../../../ui/services';
 import { drawnBy } from '../../../../ui/widgets/drawn-by';
 import { FeastView } from '../../feast-view';
+import { findGains } from '../../lost-draws';
 import { ReturnActivityManager } from '../return-activity-manager';
 import { CardRing, WIDTH } from './card-ring';
 import { lane } from './lane';
@@ -50,8 +51,9 @@ const { muted, good, bad, link } = textColor.vellum;
 export class ReturnActivityCJView extends FeastView<'lane'> {
   private readonly ring = new CardRing();
   private readonly luck = make(ProgressBar, { name: 'bar_sp', kind: 'energy', text: '' });
-  private readonly djItem = uiServices.createItemCell(84);
+  private readonly djItem = uiServices.createItemCell(72);
   private readonly djLabel = make(Label, { name: 'djLabel', look: 'step', color: link });
+  private readonly djHint = make(Label, { look: 'small', color: muted, fit: true });
   private readonly djBtn = make(Button, {
     name: 'huigui_btn_02',
     text: 'Claim',
@@ -135,18 +137,21 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
           {this.luck}
           <Label look="chip" color={muted} text="Full: Rare or Epic reward" fit />
         </Column>
-        <Row skin="cardBest" gap={12} style={CARD}>
-          {this.djItem}
-          <Column grow={1} gap={4}>
-            <Label look="heavy" text="Jackpot" />
-            {[this.djLabel, this.djBtn]}
-          </Column>
-          <IconButton
-            name="ck_Btn"
-            icon="view"
-            onTap={() => LayerManager.showDlgById(DialogName.ReturnActivityCJAwardPreView)}
-          />
-        </Row>
+        <Column skin="cardBest" gap={6} justify="center" style={{ ...CARD, flexGrow: 1.1, paddingHorizontal: 10 }}>
+          <Row gap={12}>
+            {this.djItem}
+            <Column grow={1}>
+              <Label look="heavy" text="Jackpot" />
+              {[this.djLabel, this.djBtn]}
+            </Column>
+            <IconButton
+              name="ck_Btn"
+              icon="view"
+              onTap={() => LayerManager.showDlgById(DialogName.ReturnActivityCJAwardPreView)}
+            />
+          </Row>
+          {this.djHint}
+        </Column>
       </Row>,
       scene,
       foot,
@@ -201,8 +206,10 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     this.today.color = todayCountDraw < most ? good : bad;
     this.luck.text = `${curLuckly}/${full}`;
     this.luck.runTo(curLuckly / full);
-    this.djLabel.text = `${drawCount}/${this.numberOf('baodiCount')}`;
-    this.djLabel.visible = bigRecard === Grand.OPEN;
+    const need = this.numberOf('baodiCount');
+    this.djLabel.text = `${drawCount}/${need}`;
+    this.djHint.text = `Draw ${need} times to claim final reward`;
+    this.djLabel.visible = this.djHint.visible = bigRecard === Grand.OPEN;
     this.djBtn.visible = bigRecard === Grand.DUE;
     this.djItem.selected = bigRecard === Grand.CLAIMED;
   }
@@ -219,7 +226,16 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
     this.lastClickTime = now;
     this.forgetReward();
     const it = this.spTen.on ? Draw.TEN : Draw.ONE;
-    ask(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.reveal(strs));
+    ask(this.btnCall, MsgId.C2S_1339, { it }, ({ strs }) => this.reveal(strs), undefined, this.findGains());
+  }
+
+  /** What has come when nobody tells it. */
+  private findGains(): () => void {
+    const { severType } = ReturnActivityManager.getInstance();
+    return findGains(
+      this.manager.on,
+      allCards().map((card) => (isGrand(card) ? card.reward01[0] : thingOf(card, severType))),
+    );
   }
 
   private forgetReward(): void {
@@ -254,6 +270,6 @@ export class ReturnActivityCJView extends FeastView<'lane'> {
 
   private claim(): void {
     this.forgetReward();
-    ask(this.djBtn, MsgId.C2S_1339, { it: Draw.GRAND }, () => this.showReward());
+    ask(this.djBtn, MsgId.C2S_1339, { it: Draw.GRAND }, () => this.showReward(), undefined, this.findGains());
   }
 }
