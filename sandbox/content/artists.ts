@@ -3,7 +3,7 @@ import { fileURLToPath } from 'node:url';
 import { drawCollection } from '../art/collections.ts';
 import { wordIn } from '../art/draw/tables.ts';
 import { drawEmbassy, drawEnvoy } from '../art/embassies.ts';
-import { drawFace, faceNames } from '../art/feasts/faces.ts';
+import { drawFace, faceNames, faceParts } from '../art/feasts/faces.ts';
 import { drawFool } from '../art/feasts/fool.ts';
 import { drawWeapon } from '../art/figures/arms.ts';
 import { PEOPLES } from '../art/figures/folk.ts';
@@ -84,7 +84,7 @@ export const artists: readonly Artist[] = [
   picture('bg/', drawScene),
   picture('title/task_', drawQuestMark),
   picture('huodong/jijin_ad_', drawFundGround),
-  picture(`huodong/(?=(?:${faceNames.join('|')})_(?:head|garland|back))`, drawFace),
+  picture(`huodong/(?=(?:${faceNames.join('|')})_(?:${faceParts.join('|')}))`, drawFace),
   picture('huodong/', drawEvent),
   picture('pond/', drawPond),
   picture('fubenCiTiao/', drawAffix),

@@ -35,17 +35,21 @@ const sizes = {
   back: { ...CARD, radius: 0 },
 } as const;
 
-/** A part of a feast's face, such as "april_head". */
+/** What a feast's pictures are called after its name. */
+export const faceParts = ['head', 'garland', 'back', 'pass', 'pack1', 'pack2', 'pack3', 'stall'] as const;
+
+/** A part of a feast's face, such as "april_head", or the picture of a page of it. */
 export function drawFace(name: string): Buffer {
-  const [feast = '', part] = name.split('_') as [string, keyof typeof sizes];
+  const [feast = '', part] = name.split('_') as [string, (typeof faceParts)[number]];
   const face = faces[feast]!;
-  const { width, height, radius } = sizes[part];
+  const { width, height, radius } = part in sizes ? sizes[part as keyof typeof sizes] : sizes.head;
   const canvas = createCanvas(width * SHARP, height * SHARP);
   const g = canvas.getContext('2d');
   g.scale(SHARP, SHARP);
   g.roundRect(0, 0, width, height, radius);
   g.clip();
   if (part === 'back') put(g, face.back);
-  else face[part](g);
+  else if (part === 'head' || part === 'garland') face[part](g);
+  else (face.pages?.[part] ?? face.head)(g);
   return canvas.toBuffer('image/png');
 }

@@ -15,6 +15,7 @@ import {
   sky,
   type Thing,
 } from './stage.ts';
+import { pagesOn } from './stands.ts';
 
 const [RED, GOLD] = ['#d8413a', '#f7c64b'] as const;
 
@@ -64,7 +65,7 @@ const beast: Thing = [
   ['line', '#2f2558', 4, 'M-38 -30L-14 -24M38 -30L14 -24'],
 ];
 
-function head(g: Paper): void {
+function ground(g: Paper): void {
   const { width, height } = HEAD;
   sky(g, 190, '#5a2a5c', '#c2485a', '#ffb676');
   glow(g, 330, 160, 240, '#ffe3a0b0');
@@ -92,13 +93,30 @@ function head(g: Paper): void {
   cord(g, [-10, 52, 330, 36], lanterns(4), { sag: 26, size: 0.62 });
   cord(g, [330, 36, 668, 52], lanterns(4), { sag: 26, size: 0.62 });
   for (const x of [60, 150, 230, 300, 372, 450, 530, 610]) glow(g, x, 76, 44, '#ffb06a60');
+}
+const blossomsAbove = (g: Paper) => onBothSides(g, HEAD.width, () => put(g, plum, { size: 0.8 }));
+
+function head(g: Paper): void {
+  ground(g);
   guest(g, 'player/fenfolk_priest', { x: 128, y: 222 });
   guest(g, 'player/dwarf_warrior', { x: 200, y: 228, action: 'attack', time: 0.1 });
   put(g, drum, { x: 260, y: 232, size: 1.05 });
   guest(g, 'player/stonehorn_mage', { x: 388, y: 222, looksLeft: true });
   guest(g, 'monster/boar2', { x: 444, y: 230, size: 0.66, looksLeft: true });
-  onBothSides(g, width, () => put(g, plum, { size: 0.8 }));
+  blossomsAbove(g);
 }
+
+const pages = pagesOn(
+  ground,
+  [RED, GOLD, '#3f8f86'],
+  {
+    pass: ['player/dwarf_priest', 'player/human_rogue', ['monster/horned2', 0.9]],
+    pack1: ['player/stonehorn_hunter', 'player/sylvan_mage', ['monster/boar2', 0.72]],
+    pack2: ['player/ashborn_warrior', 'monster/sprout3', 'player/tinker_priest'],
+    stall: ['player/fenfolk_priest', 'player/dwarf_hunter', ['monster/ogre2', 0.88]],
+  },
+  blossomsAbove,
+);
 
 function garland(g: Paper): void {
   const look = { sag: 18, size: 0.98, colour: GOLD };
@@ -117,4 +135,4 @@ const back = card(RED, [
   ...blossom(51, 110, 5),
 ]);
 
-export const spring: Face = { head, garland, back };
+export const spring: Face = { head, garland, back, pages };

@@ -9,6 +9,7 @@ import { withoutShadow } from '../rig/shadow.ts';
 import { drawStill } from '../rig/still.ts';
 import { type HouseName, houses } from '../town/houses.ts';
 import { cutOut } from '../town/pictures.ts';
+import type { Pages } from './stands.ts';
 
 export type Paper = SKRSContext2D;
 export type Thing = Part<never>;
@@ -18,6 +19,8 @@ export interface Face {
   head: (g: Paper) => void;
   garland: (g: Paper) => void;
   back: Thing;
+  /** Pages that have a picture of their own. */
+  pages?: Pages;
 }
 
 /** In its lower right corner, 190 × 60, stands how long the feast still lasts. */

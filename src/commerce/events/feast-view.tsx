@@ -50,6 +50,12 @@ export abstract class FeastView<Kind extends TabKind, State extends TabState<Kin
     return name ? feastPicture(name) : '';
   }
 
+  /** The same, or else the picture that the page has by itself. */
+  protected pictureOf(key: string, page: string): string {
+    const { name, hasPictures } = this.feast;
+    return this.bannerOf(key) || (hasPictures ? feastPicture(`${name}_${page}`) : '');
+  }
+
   protected get end(): number {
     return this.manager.end;
   }

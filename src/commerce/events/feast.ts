@@ -87,6 +87,8 @@ export interface Feast {
   constants: Table;
   /** Names the pictures of its pages. Those that it doesn't name are the game's own. */
   banners?: Table;
+  /** Its pass, its lists of packs and its stall have pictures of their own, where no table names others. */
+  hasPictures?: true;
   /** The one that names a dungeon which is there as long as the feast. */
   dungeon?: string;
   /** A gift for newcomers, and the message that opens it. */

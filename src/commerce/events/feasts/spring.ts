@@ -16,6 +16,7 @@ export const spring: Feast = {
   ticket: 'I0120004',
   ticketGoods: 'S5_I0020105',
   constants: 'SpringConstData',
+  hasPictures: true,
   envelope: { view: 'SpringRedDlg', open: 745 },
   tabs: [
     {

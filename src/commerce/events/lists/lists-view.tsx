@@ -14,7 +14,8 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
     lists: this.tab.shelves.map((shelf) => shelf!),
     hasNames: this.tab.shelves.length > 1,
     onTurn: () => {
-      this.head.banner = this.bannerOf(this.tab.banner ?? `gift${this.lists.chosen + 1}`);
+      const place = this.lists.chosen + 1;
+      this.head.banner = this.pictureOf(this.tab.banner ?? `gift${place}`, `pack${place}`);
       super.refresh();
     },
     onTake: (id, button) => this.state.take(this.lists.chosen, id, button, this),

@@ -22,7 +22,11 @@ import type { PassState } from './pass-state';
 
 /** Points of every day lead up a ladder with two tracks. */
 export class PassView extends FeastView<'pass', PassState> {
-  private readonly head = make(FeastHead, { scene: this.scene, timer: this.timer });
+  private readonly head = make(FeastHead, {
+    scene: this.scene,
+    banner: this.pictureOf('', 'pass'),
+    timer: this.timer,
+  });
   private readonly way = make(LadderWay, { counts: 'Points of your daily tasks' });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnBuy = make(Button, {
