@@ -2,6 +2,7 @@ import type { Hex } from '../draw/colour.ts';
 import { oval } from '../draw/outline.ts';
 import { fish, guard } from './fool.ts';
 import { card, cord, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { pagesOn } from './stands.ts';
 
 const [RED, YELLOW, GREEN, BLUE, PINK]: readonly Hex[] = ['#f0654f', '#f7c64b', '#45b8a0', '#5b93d6', '#f0859a'];
 const COLOURS = [RED!, YELLOW!, GREEN!, BLUE!, PINK!];
@@ -32,7 +33,7 @@ const tent = (stripe: Hex, cloth: Hex = '#fff3dc'): Thing => {
 const tufts = (places: readonly (readonly [x: number, y: number])[]) =>
   places.map(([x, y]) => `M${x} ${y}q-2 -11 -7 -15q8 3 9 9q1 -9 6 -13q-2 9 -1 19Z`).join('');
 
-function head(g: Paper): void {
+function ground(g: Paper): void {
   const { width, height } = HEAD;
   sky(g, 200, '#58bfd6', '#a9e3d8', '#fdf0b8');
   glow(g, 330, 140, 260, '#fffbe0b0');
@@ -60,12 +61,23 @@ function head(g: Paper): void {
     ['fill', '#f3dfae', `M200 ${height}Q260 204 330 188Q376 204 480 ${height}Z`],
     ['fill', '#6fb562', tufts([30, 96, 178, 520, 580, 640].map((x, i) => [x, 206 + (i % 3) * 9]))],
   ]);
+}
+
+function head(g: Paper): void {
+  ground(g);
   guest(g, 'monster/ogre2', { x: 106, y: 226, size: 0.84, wears: fish(PINK!) });
   guest(g, guard(), { x: 200, y: 220, looksLeft: true, wears: fish(YELLOW!) });
   guest(g, 'player/dwarf_mage', { x: 276, y: 228, wears: fish(RED!) });
   guest(g, 'player/sylvan_hunter', { x: 356, y: 220, looksLeft: true, wears: fish(BLUE!) });
   guest(g, 'monster/sprout3', { x: 424, y: 228, size: 0.8, looksLeft: true });
 }
+
+const pages = pagesOn(ground, ['#1e8c86', YELLOW!, RED!], {
+  pass: [['monster/sprout3', 1.6], 'player/stonehorn_paladin', 'player/human_mage'],
+  pack1: [['monster/ogre1', 0.86], 'player/tinker_rogue', 'player/sylvan_priest'],
+  pack2: ['player/dwarf_hunter', 'player/fenfolk_mage', ['monster/boar2', 0.72]],
+  stall: [['monster/horned2', 0.8], 'player/human_warrior', 'player/ashborn_priest'],
+});
 
 /** A fish hangs on either side of the title. */
 function garland(g: Paper): void {
@@ -78,4 +90,4 @@ function garland(g: Paper): void {
 
 const back = card('#1e8c86', [['at', 51, 32, fish(YELLOW!)]]);
 
-export const april: Face = { head, garland, back };
+export const april: Face = { head, garland, back, pages };

@@ -18,6 +18,7 @@ export const aprilFools: Feast = {
   ticketGoods: 'S5_I0120008',
   constants: 'AprilFoolsConstData',
   banners: 'AprilFoolsBannerData',
+  hasPictures: true,
   tabs: [
     {
       kind: 'sign',
