@@ -1,6 +1,7 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
 import { card, cord, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { pagesOn } from './stands.ts';
 
 const [RIPE, BROWN, RED, GREEN] = ['#f3c04e', '#e8ac3a', '#e0554a', '#3f9a8c'] as const;
 
@@ -56,7 +57,7 @@ const stubble = Array.from(
   (_, i) => `M${6 + i * 15} ${200 + (i % 3) * 4}q-1 -12 ${(i % 2) * 6 - 3} -20`,
 ).join('');
 
-function head(g: Paper): void {
+function ground(g: Paper): void {
   const { width, height } = HEAD;
   sky(g, 190, '#f0a848', '#ffd27a', '#fff2c2');
   glow(g, 344, 120, 220, '#fffbe6d0');
@@ -72,6 +73,10 @@ function head(g: Paper): void {
     ['line', '#c8963e', 3, stubble],
     ['fill', '#b9c46a', `M0 212Q160 202 330 210T${width} 208V${height}H0Z`],
   ]);
+}
+
+function head(g: Paper): void {
+  ground(g);
   hammock(g, 126, 226, '#c8483e', 'player/dwarf_warrior');
   hammock(g, 360, 226, '#3f8f86', 'player/human_mage', true);
   put(g, anvil, { x: 243, y: 232, size: 0.95 });
@@ -79,6 +84,13 @@ function head(g: Paper): void {
   put(g, snore, { x: 194, y: 120 });
   put(g, snore, { x: 410, y: 116, size: 0.86 });
 }
+
+const pages = pagesOn(ground, ['#c8483e', RIPE, '#3f8f86'], {
+  pass: ['player/stonehorn_priest', 'player/dwarf_paladin', 'player/sylvan_hunter'],
+  pack1: ['player/human_warrior', ['monster/boar2', 0.72], 'player/tinker_mage'],
+  pack2: [['monster/ogre1', 0.9], 'player/ashborn_rogue', 'player/fenfolk_priest'],
+  stall: ['player/dwarf_priest', 'player/stonehorn_hunter', ['monster/horned2', 0.88]],
+});
 
 function garland(g: Paper): void {
   const things = [ears(RIPE), bow(RED), ears(RIPE), ears(BROWN), bow(GREEN), ears(RIPE), ears(BROWN)];
@@ -94,4 +106,4 @@ const back = card('#b87a1e', [
   ['at', 51, 84, bow(RED)],
 ]);
 
-export const labour: Face = { head, garland, back };
+export const labour: Face = { head, garland, back, pages };

@@ -18,6 +18,7 @@ export const labourDay: Feast = {
   ticketGoods: 'S5_I0120010',
   constants: 'LabourDayConstData',
   banners: 'LabourDayBannerData',
+  hasPictures: true,
   tabs: [
     {
       kind: 'sign',
