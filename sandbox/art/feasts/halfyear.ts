@@ -2,6 +2,7 @@ import { Path2D } from '@napi-rs/canvas';
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
 import { card, cord, dim, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { pagesOn } from './stands.ts';
 
 const CREAM = '#fff1dc';
 const [ROSE, VIOLET, BLUE, GOLD] = ['#f29ab4', '#b78ae0', '#7fc8e0', '#f7c64b'] as const;
@@ -59,7 +60,7 @@ const stars = Array.from({ length: 34 }, (_, i) =>
   oval((i * 97) % HEAD.width, 8 + ((i * 53) % 110), i % 3 ? 1.2 : 2),
 ).join('');
 
-function head(g: Paper): void {
+function ground(g: Paper): void {
   const { width, height } = HEAD;
   sky(g, 200, '#2a2464', '#6a4aa6', '#e79ac0');
   put(g, [['fill', '#fff6d8@0.85', stars]]);
@@ -78,6 +79,10 @@ function head(g: Paper): void {
     ['fill', '#5a4698', `M0 186Q160 172 330 184T${width} 182V${height}H0Z`],
     ['fill', '#6e58ac', `M0 210Q160 194 330 206T${width} 204V${height}H0Z`],
   ]);
+}
+
+function head(g: Paper): void {
+  ground(g);
   glow(g, 262, 70, 150, '#ffd98a66');
   cake(g, 262, 212);
   guest(g, 'player/tinker_rogue', { x: 90, y: 226 });
@@ -85,6 +90,14 @@ function head(g: Paper): void {
   guest(g, 'monster/horned2', { x: 382, y: 228, size: 0.92, looksLeft: true });
   guest(g, 'player/human_priest', { x: 440, y: 226, looksLeft: true });
 }
+
+const pages = pagesOn(ground, [ROSE, GOLD, BLUE], {
+  pass: ['player/sylvan_priest', 'player/dwarf_warrior', ['monster/ogre2', 0.88]],
+  pack1: ['player/human_rogue', 'player/fenfolk_mage', 'monster/sprout3'],
+  pack2: ['player/stonehorn_paladin', 'player/tinker_hunter', 'player/ashborn_priest'],
+  pack3: ['player/dwarf_mage', 'player/human_hunter', ['monster/horned2', 0.88]],
+  stall: ['player/tinker_priest', 'player/sylvan_rogue', 'player/stonehorn_mage'],
+});
 
 const star = (colour: Hex): Thing => [
   ['line', '#ffe9b0', 2, 'M0 0V14'],
@@ -110,4 +123,4 @@ const back = card('#6a4aa6', [
   ['form', '#e0453c', oval(56, 40, 8), { edge: 1.8 }],
 ]);
 
-export const halfyear: Face = { head, garland, back };
+export const halfyear: Face = { head, garland, back, pages };

@@ -17,6 +17,7 @@ export const halfYear: Feast = {
   ticketGoods: 'S5_I0120012',
   constants: 'HalfYearConstData',
   banners: 'HalfYearBannerData',
+  hasPictures: true,
   dungeon: 'huodongfuben',
   tabs: [
     {
