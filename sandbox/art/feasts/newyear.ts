@@ -1,6 +1,7 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
 import { card, cord, dim, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { pagesOn } from './stands.ts';
 
 const burst = (colour: Hex, arms: number, reach: number): Thing => {
   const at = (i: number, r: number) => {
@@ -66,7 +67,7 @@ const clock: Thing = [
   ['fill', '#33407a', oval(0, 18, 4.4)],
 ];
 
-function head(g: Paper): void {
+function ground(g: Paper): void {
   const { width, height } = HEAD;
   sky(g, 200, '#0f1a4c', '#2c4498', '#7a8ad0');
   put(g, [
@@ -96,6 +97,10 @@ function head(g: Paper): void {
     ['fill', '#eaf2ff', `M0 182Q160 166 330 180T${width} 178V${height}H0Z`],
     ['fill', '#c9d8f4', `M0 212Q100 200 180 212T350 208T530 212T${width} 206V${height}H0Z`],
   ]);
+}
+
+function head(g: Paper): void {
+  ground(g);
   guest(g, 'player/human_mage', { x: 150, y: 226 });
   guest(g, 'player/dwarf_hunter', { x: 214, y: 230 });
   put(g, rocket('#e0454a'), { x: 262, y: 176, size: 0.94, degrees: 6 });
@@ -103,6 +108,12 @@ function head(g: Paper): void {
   guest(g, 'monster/boar_snow', { x: 454, y: 230, size: 0.7, looksLeft: true });
   put(g, rocket('#f0a03c'), { x: 442, y: 142, size: 0.8, degrees: -14 });
 }
+
+const pages = pagesOn(ground, ['#3a5cc0', '#ffd766', '#e0454a'], {
+  pack1: ['player/sylvan_warrior', ['monster/boar_snow', 0.74], 'player/dwarf_priest'],
+  pack2: ['player/tinker_paladin', 'player/human_hunter', 'player/stonehorn_mage'],
+  stall: ['player/ashborn_priest', 'player/fenfolk_rogue', ['monster/ogre2', 0.88]],
+});
 
 function garland(g: Paper): void {
   const things = [flake, rocket('#e0454a'), flake, rocket('#45b8a0'), flake, rocket('#f0a03c'), flake];
@@ -112,4 +123,4 @@ function garland(g: Paper): void {
 
 const back = card('#27408f', [['at', 51, 48, clock.slice(3)]]);
 
-export const newyear: Face = { head, garland, back };
+export const newyear: Face = { head, garland, back, pages };

@@ -17,6 +17,7 @@ export const newYear: Feast = {
   ticketGoods: '',
   constants: 'NewYearBannerData',
   banners: 'NewYearBannerData',
+  hasPictures: true,
   shared: { lit: 671, state: 672, claim: 673, dots: 'newyearStatus' },
   tabs: [
     {
