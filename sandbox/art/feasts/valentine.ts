@@ -1,6 +1,7 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
 import { card, cord, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { pagesOn } from './stands.ts';
 
 const ROSES: readonly Hex[] = ['#e8486a', '#f58aa4', '#fff0ea', '#d8304e'];
 
@@ -38,7 +39,7 @@ const single = (colour: Hex): Thing => [
   ...rose(0, 30, 15, colour),
 ];
 
-function head(g: Paper): void {
+function ground(g: Paper): void {
   const { width, height } = HEAD;
   sky(g, 190, '#d86a9a', '#ffb0a8', '#fff0d0');
   glow(g, 322, 120, 240, '#fffbe8c0');
@@ -52,6 +53,34 @@ function head(g: Paper): void {
     ['fill', '#a8c07a', `M0 186Q160 172 330 184T${width} 182V${height}H0Z`],
     ['fill', '#90ae68', `M0 214Q160 202 330 212T${width} 208V${height}H0Z`],
   ]);
+}
+
+/** They grow in from both sides. */
+function hedges(g: Paper): void {
+  put(
+    g,
+    branch('M-4 196Q30 130 90 118T170 84', [
+      [14, 168, 13],
+      [42, 136, 15],
+      [82, 120, 12],
+      [118, 108, 14],
+      [152, 92, 11],
+    ]),
+  );
+  put(
+    g,
+    branch(`M${HEAD.width + 4} 190Q640 132 584 116T500 92`, [
+      [646, 164, 14],
+      [620, 134, 12],
+      [580, 114, 15],
+      [544, 104, 11],
+      [508, 94, 13],
+    ]),
+  );
+}
+
+function head(g: Paper): void {
+  ground(g);
   // He doesn't move: it might hurt them.
   guest(g, 'monster/ogre2', { x: 322, y: 224, size: 1.02, action: 'blink', time: 0 });
   put(
@@ -72,26 +101,7 @@ function head(g: Paper): void {
       [372, 184, 11],
     ]),
   );
-  put(
-    g,
-    branch('M-4 196Q30 130 90 118T170 84', [
-      [14, 168, 13],
-      [42, 136, 15],
-      [82, 120, 12],
-      [118, 108, 14],
-      [152, 92, 11],
-    ]),
-  );
-  put(
-    g,
-    branch(`M${width + 4} 190Q640 132 584 116T500 92`, [
-      [646, 164, 14],
-      [620, 134, 12],
-      [580, 114, 15],
-      [544, 104, 11],
-      [508, 94, 13],
-    ]),
-  );
+  hedges(g);
   guest(g, 'player/sylvan_priest', { x: 206, y: 228 });
   put(g, single('#e8486a'), { x: 232, y: 214, size: 0.86, degrees: 176 });
   guest(g, 'player/dwarf_paladin', { x: 438, y: 228, looksLeft: true });
@@ -102,6 +112,16 @@ function head(g: Paper): void {
   ] as const)
     put(g, heart('#f58aa4').slice(1), { x, y: y - 20, size });
 }
+
+const garden = (g: Paper) => {
+  ground(g);
+  hedges(g);
+};
+const pages = pagesOn(garden, ['#d8506e', '#ffe0a8', '#8e6ab8'], {
+  pack1: ['player/human_priest', 'player/stonehorn_warrior', 'player/sylvan_mage'],
+  pack2: [['monster/ogre2', 0.9], 'player/tinker_hunter', 'player/dwarf_priest'],
+  stall: ['player/ashborn_rogue', 'player/fenfolk_paladin', ['monster/horned2', 0.88]],
+});
 
 function garland(g: Paper): void {
   const things = [
@@ -124,4 +144,4 @@ const back = card('#c8487a', [
   ['at', 51, 44, heart('#e0304e').slice(1)],
 ]);
 
-export const valentine: Face = { head, garland, back };
+export const valentine: Face = { head, garland, back, pages };

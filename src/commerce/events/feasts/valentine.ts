@@ -18,6 +18,7 @@ export const valentine: Feast = {
   ticketGoods: '',
   constants: 'QingRenBannerData',
   banners: 'QingRenBannerData',
+  hasPictures: true,
   shared: { lit: 674, state: 675, claim: 676, dots: 'qrj_Status' },
   tabs: [
     { kind: 'sign', text: 'Sign', view: 'SpecialQianDaoView', dot: 'qrj_qiandao', table: 'QingRenQianDaoData' },
