@@ -1,6 +1,6 @@
 import type { EventProxy } from '../../core/events/event-proxy';
-import { EventType } from '../../core/events/event-type';
 import { services } from '../../core/services';
+import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { tellLoss } from '../../net/refusals';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -19,15 +19,18 @@ export function findGains(on: EventProxy, prizes: readonly (Pair | undefined)[])
       .map(([tempId, held]) => ({ tempId, count: services.getAllItemCountById(tempId) - held }))
       .filter(({ count }) => count > 0);
   return () => {
+    const wasOpen = NetClient.isOpen;
     let isTold = false;
     const tell = () => {
       if (isTold) return;
       isTold = true;
       const gains = findAll();
       if (gains.length) PopManager.showRewardPanel(gains);
-      else tellLoss();
+      // As long as the line stands the connection says it.
+      else if (!wasOpen) tellLoss();
     };
-    if (NetClient.isOpen) tell();
-    else on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, tell);
+    if (wasOpen) tell();
+    // Once he is back that is the last thing to be told.
+    else on.addEvent(MsgId.S2C_4, tell);
   };
 }

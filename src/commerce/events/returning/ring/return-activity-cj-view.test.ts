@@ -3,8 +3,6 @@ import '../../../../core/feature';
 import '../../../../items/widgets/register';
 import '../../../../ui/feature';
 import '../../../../ui/kit/icons-in-game';
-import { EventCenter } from '../../../../core/events/event-center';
-import { EventType } from '../../../../core/events/event-type';
 import { answer } from '../../../../core/questions';
 import { services } from '../../../../core/services';
 import { SetManager } from '../../../../core/set-manager';
@@ -95,7 +93,7 @@ test.each([
     async () => {
       held = 7;
       await server.lose();
-      EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
+      server.push(MsgId.S2C_4);
       wait(3);
     },
   ],
