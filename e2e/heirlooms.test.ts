@@ -17,8 +17,6 @@ async function pay(player: Player): Promise<void> {
 test('heirlooms are sold beside their chests, and one of them comes by itself for a day', async () => {
   const heir = await play('account=gm-heir&open');
   heir.order('setlv,16');
-  // Whoever has never won a dungeon is offered nothing for money.
-  heir.order('firstkills,f1001');
   await pass(1);
   heir.open('HuanhuaDlg', 2);
   await heir.tap('btnOffer');
@@ -32,8 +30,6 @@ test('heirlooms are sold beside their chests, and one of them comes by itself fo
   await heir.see('Sold out');
   await closeAll(heir);
 
-  // Nothing to buy opens in the first minute.
-  await pass(60);
   heir.order('deal,50000');
   const isOpen = (name: string) => heir.state().dialogs.includes(name);
   await heir.until(() => isOpen('NewSkillDlg') || isOpen('ChuanJiaBaoGiftDlg'));

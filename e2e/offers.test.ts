@@ -12,9 +12,8 @@ test('offers come and go, and the one that he looks at stays until it is over', 
     );
     await pass(1);
   };
-  // Nothing to buy opens by itself today.
+  // It opens by itself.
   patron.order('deal,61040');
-  await patron.tap('limitTimeGiftBtn');
   await patron.see('Lv.40 Pack');
   await wait(60);
   patron.order('deal,61050');

@@ -22,8 +22,6 @@ export const hudServices = questions({
   mercenaryParty: (): string => '',
   /** The event for players who come back after a long time; 0: there is none for him. */
   startActType: (): number => 0,
-  /** He has won a dungeon: before that nobody wants his money. */
-  hasWonDungeon: (): boolean => true,
   /** He is alone in a dungeon where others could help him. */
   isAloneInRun: (): boolean => false,
   /** Strangers who look for company would take him along. */

@@ -401,7 +401,7 @@ export const catalogue = {
   597: ['—', 'XinBingInfo', 'how he stands with the training'],
   // Limited-time gifts
   601: ['—', 'TimeGiftInfo', 'all offers that end'],
-  602: ['—', 'TimeGiftInfo', 'offers have come'],
+  602: ['—', 'TimeGiftInfo', 'offers have come: they open by themselves'],
   603: ['IdMsg', 'IntStrMsg', 'claims the gift for newcomers: str empty → as 604'],
   604: ['none', 'IntStrMsg', 'asks for the gift for newcomers → intValue 0 it can be bought until strValue in milliseconds, 1 it waits, 2 it is over'],
   // Adventure guide

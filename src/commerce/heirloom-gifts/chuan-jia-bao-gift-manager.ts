@@ -41,12 +41,21 @@ export class ChuanJiaBaoGiftManager extends Singleton {
     return this.offer?.endTime ?? 0;
   }
 
+  /** One that he knows already doesn't open again. */
   hearAll(offers: readonly TimedOffer[]): void {
+    const before = this.offer?.id;
     this.offer = offers.find(({ type }) => type === OfferType.heirloom);
-    if (this.current) OfferManager.getInstance().propose(DialogName.ChuanJiaBaoGiftDlg, () => this.current?.id ?? '');
+    if (this.offer && this.offer.id !== before) this.propose();
   }
 
   hearNew(offers: readonly TimedOffer[]): void {
-    if (offers.some(({ type }) => type === OfferType.heirloom)) this.hearAll(offers);
+    const offer = offers.find(({ type }) => type === OfferType.heirloom);
+    if (!offer) return;
+    this.offer = offer;
+    this.propose();
+  }
+
+  private propose(): void {
+    OfferManager.getInstance().propose(DialogName.ChuanJiaBaoGiftDlg, () => !!this.current);
   }
 }

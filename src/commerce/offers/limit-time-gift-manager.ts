@@ -78,7 +78,6 @@ export class LimitTimeGiftManager extends Singleton {
       time: end && end - SvrTimeUtils.svrCurTime,
       isFirstLogin: this.isFirstLogin,
       isOpenGift,
-      ids: open.map(({ id }) => id).join(),
     });
   }
 }

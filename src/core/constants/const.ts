@@ -34,7 +34,7 @@ export const CellType = { ITEM_CELL: 0, SKILL_CELL: 1 } as const;
 export const FriendsViewType = { FriendListView: 0, FriendApplyView: 1, FriendFindView: 2 } as const;
 
 /** Buttons of the main screen that can carry a notice. */
-export const ShortcutBtnType = { Fuben: 0, Guild: 1, HOF: 2, Mail: 3, Friend: 4, XiyouBoss: 5, Gift: 6 } as const;
+export const ShortcutBtnType = { Fuben: 0, Guild: 1, HOF: 2, Mail: 3, Friend: 4, XiyouBoss: 5 } as const;
 
 export const FloatingBtnType = { Fuben: 0, Chat: 1 } as const;
 

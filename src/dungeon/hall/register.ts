@@ -4,13 +4,12 @@ import { answer } from '../../core/questions';
 import { hudServices } from '../../hud/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
-import { FubenManager } from '../rooms/fuben-manager';
 import { canFindTeam } from './company';
 import { FubenMeetingView } from './fuben-meeting-view';
 import { isAloneInRun, regroup } from './regroup';
 import { seenFirst } from './seen-first';
 
 dialogs.add(DialogName.FubenMeetingView, () => new FubenMeetingView());
-answer(hudServices, { isAloneInRun, canFindTeam, hasWonDungeon: () => FubenManager.hasWon });
+answer(hudServices, { isAloneInRun, canFindTeam });
 commands.add('regroup', ([how]: Parameters<typeof regroup>) => regroup(how));
 soonWanted.add('dungeons', seenFirst);

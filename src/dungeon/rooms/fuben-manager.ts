@@ -8,7 +8,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { buildAffixMap } from '../affixes/affix-map';
 import { realmConstTable } from '../realm/tables';
 import { dungeonServices } from '../services';
-import { type FubenRow, fubenBossTable, fubenTable } from '../tables';
+import { fubenBossTable, fubenTable } from '../tables';
 import { ChosenSets } from './chosen-sets';
 import { postOf, reportParty } from './report-party';
 import type { Room, RoomIds, RoomKind } from './room-kinds';
@@ -138,13 +138,6 @@ export class FubenManager extends Singleton {
   /** 1: its first victory is still to be rewarded, 2: that is done; -1: it is unknown there. */
   static getBossIsFirstKill(mapId: string, bossId: string): number {
     return GlobalData.playerData.bossInfoData.get(mapId)?.get(bossId)?.firstKill ?? -1;
-  }
-
-  /** Whether he has ever beaten the last boss of a normal dungeon. */
-  static get hasWon(): boolean {
-    const isBeaten = ({ id, isShow, boss }: FubenRow) =>
-      isShow === NORMAL && FubenManager.getBossIsFirstKill(id, boss.at(-1) ?? '') > 0;
-    return fubenTable.all().some(isBeaten);
   }
 
   static getCurDropIsRed(bossIds: readonly string[]): boolean {

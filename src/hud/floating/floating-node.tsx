@@ -18,7 +18,6 @@ const noticeIcons: Readonly<Record<ShortcutNotice['type'], IconName>> = {
   [ShortcutBtnType.Mail]: 'mail',
   [ShortcutBtnType.Friend]: 'friends',
   [ShortcutBtnType.XiyouBoss]: 'power',
-  [ShortcutBtnType.Gift]: 'gifts',
 };
 
 /** What floats over the joystick: buttons of features, and what waits for the player. */

@@ -1,17 +1,14 @@
-import { MsgType, ShortcutBtnType } from '../../core/constants/const';
+import { MsgType } from '../../core/constants/const';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
-import { SetManager } from '../../core/set-manager';
 import { Singleton } from '../../core/start/singleton';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
-import { gameDayOf } from '../../core/time/game-day';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DAY, MINUTE } from '../../core/time/time-display';
-import { TimeManager } from '../../core/time/time-manager';
 import { ActManager } from '../../login/activities/act-manager';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -32,25 +29,12 @@ interface GiftNews {
   isFirstLogin?: boolean;
   /** It has come just now. */
   isOpenGift?: boolean;
-  /** Which ones there are. */
-  ids?: string;
 }
 
 interface BattleState {
   phase: number;
   /** Milliseconds until the next phase. */
   leftTime: number | string;
-}
-
-declare module '../../core/user-config-const' {
-  interface Settings {
-    /** The game day on which something to buy has last opened by itself. */
-    offerDay: number;
-    /** The game day on which he had won a dungeon for the first time: it belongs to what he has found there. */
-    victoryDay: number;
-    /** What that was, by its dialog. */
-    [offered: `offered_${string}`]: string;
-  }
 }
 
 declare module '../../core/events/event-center' {
@@ -67,20 +51,12 @@ export function isExpedition(): boolean {
   return intValue === 1 && Number(strValue) > SvrTimeUtils.svrCurTime;
 }
 
-/** Seconds in which nothing to buy opens by itself. */
-const PEACE = 60;
-
-const today = (): number => gameDayOf(SvrTimeUtils.svrCurTime);
-
 /** What is told of offers and events between two looks at their buttons. */
 export class OfferManager extends Singleton {
-  limitedGift = { isShown: false, end: undefined as number | undefined, ids: '' };
+  limitedGift = { isShown: false, end: undefined as number | undefined };
   battle = { phase: 0, end: 0 };
   /** Calls the player to his first recharge. */
   invitation?: Call;
-  /** He has just come into the world: nobody sells him anything yet. */
-  private isNew = true;
-  private timer = 0;
 
   override _init(): void {
     this.on.addEvent(EventType.LimitTimeGift_OPEN, this.takeGift, this);
@@ -90,7 +66,6 @@ export class OfferManager extends Singleton {
     this.on.addEvent(MsgId.S2C_1461, this.endExpedition, this);
     this.on.addEvent(EventType.MAP_ENTER, this.lookAround, this);
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
-      this.timer = TimeManager.doOnce(() => (this.isNew = false), PEACE);
       this.lookAround();
       void offerFeed();
     });
@@ -102,59 +77,40 @@ export class OfferManager extends Singleton {
     return isShown && end > SvrTimeUtils.svrCurTime;
   }
 
-  override destroy(): void {
-    TimeManager.clearTimer(this.timer);
-  }
-
   /**
-   * Lets something to buy open by itself: one a day, never right after he has come or on the day of his first victory,
-   * and nothing that he has seen before.
-   * `goods` names what it is now, if anything.
+   * Lets something to buy open by itself, when the player has a hand free. Whom it is for, and how often, the server
+   * decides. It stays away when it is gone by then, or he has looked at it on his own.
    */
-  propose(dialog: DialogName, goods: () => string): void {
-    const key = `offered_${dialog}` as const;
-    takeTurn('offer', {
-      ...dialogTurn(dialog),
-      key,
-      open: () => {
-        SetManager.setConfig('offerDay', today());
-        SetManager.setConfig(key, goods());
-        LayerManager.showDlgById(dialog);
-      },
-      isDue: () =>
-        hudServices.hasWonDungeon() &&
-        !GameUtils.isInstanceMap() &&
-        !this.isNew &&
-        ![SetManager.getConfigVal('offerDay'), SetManager.getConfigVal('victoryDay')].includes(today()),
-      isOver: () => !goods() || goods() === SetManager.getConfigVal(key),
-    });
+  propose(dialog: DialogName, isThere: () => boolean): void {
+    if (services.platform.isInAppleReview) return;
+    const isSeen = () => !!LayerManager.instance?.isOpened(dialog);
+    takeTurn('offer', { ...dialogTurn(dialog), key: dialog, isOver: () => !isThere() || isSeen() });
   }
 
   /** Only what can be shown is asked for. */
   private lookAround(): void {
     const { playerData } = GlobalData;
     this.endExpedition();
-    if (hudServices.hasWonDungeon() && !SetManager.getConfigVal('victoryDay'))
-      SetManager.setConfig('victoryDay', today());
     if (GameUtils.isInstanceMap()) return;
     if (!GameUtils.isQuietMap() && dialogs.get(DialogName.LimitTimeGiftDlg)) hudServices.onUpdateBtnStatus();
-    if (!playerData.isHaveRedPacket || services.isOpenById(HOSTING) || !dialogs.get(DialogName.SpringRedDlg)) return;
+    const isNewcomer = () => !services.isOpenById(HOSTING);
+    if (!playerData.isHaveRedPacket || !isNewcomer() || !dialogs.get(DialogName.SpringRedDlg)) return;
     playerData.isHaveRedPacket = false;
-    const open = () => LayerManager.showDlgById(DialogName.SpringRedDlg);
-    LayerManager.instance?.addTipsByShortcutBtn(ShortcutBtnType.Gift, open, DialogName.SpringRedDlg, 1);
+    this.propose(DialogName.SpringRedDlg, isNewcomer);
   }
 
   private endExpedition(): void {
     if (GameUtils.isInstanceMap() || !isExpedition()) LayerManager.instance?.closeDlg(DialogName.JiheyuanzhengDlg);
   }
 
-  private takeGift({ show, time, isFirstLogin, isOpenGift, ids = '' }: GiftNews): void {
+  private takeGift({ show, time, isFirstLogin, isOpenGift }: GiftNews): void {
     if (GameUtils.isInstanceMap()) return;
-    this.limitedGift = { isShown: show, end: time ? SvrTimeUtils.svrCurTime + time : undefined, ids };
+    this.limitedGift = { isShown: show, end: time ? SvrTimeUtils.svrCurTime + time : undefined };
     if (!show) return;
     if (isFirstLogin) hudServices.endFirstLogin();
-    if (!isFirstLogin && !isOpenGift) return;
-    this.propose(DialogName.LimitTimeGiftDlg, () => (this.isGiftShown ? this.limitedGift.ids : ''));
+    // Whoever is on his way into a dungeon by then isn't told later, either.
+    const isWelcome = isFirstLogin ? !LayerManager.instance?.isOpened(DialogName.FubenLoadingDlg) : isOpenGift;
+    if (isWelcome) this.propose(DialogName.LimitTimeGiftDlg, () => this.isGiftShown);
   }
 
   private takeBattle(state?: BattleState): void {
@@ -168,7 +124,7 @@ export class OfferManager extends Singleton {
 
   /** The offer of a day is there until midnight. */
   private invite(isShown: boolean): void {
-    if (!isStillToBuy() || !hudServices.hasWonDungeon()) return;
+    if (!isStillToBuy()) return;
     const now = SvrTimeUtils.svrCurTime;
     const until = new Date(now + DAY).setHours(0, 0, 0, 0);
     this.invitation = isShown ? { about: 'First purchase: gifts', until } : undefined;

@@ -9,7 +9,6 @@ import { SingletonManager } from '../../core/start/singleton';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { DAY } from '../../core/time/time-display';
 import { TimeManager } from '../../core/time/time-manager';
 import { step } from '../../engine/frame';
 import { stage } from '../../engine/game';
@@ -43,6 +42,8 @@ answer(services, { isOpenById: (id) => open.has(id) });
 beforeEach(() => {
   open.clear();
   GlobalData.destroy();
+  // Then nobody asks him how he likes the game.
+  GlobalData.playerData.gm = 1;
   vi.spyOn(MyLog, 'log').mockReturnValue();
   vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation(replies({ list: [{ intValue: 1, strValue: '501' }] }, 0));
@@ -131,6 +132,7 @@ test('gifts and events come and go with what is told of them', async () => {
     events.emit(EventType.LimitTimeGift_UP);
     return [await shown(), label('xinshouGiftBtn')];
   };
+  unlock(['jijieyuanzheng']);
   await enter('m1001');
   expect(await gift(0, 60_000)()).toEqual([['xinshouGiftBtn'], true]);
   expect(await gift(1, 0)()).toEqual([['xinshouGiftBtn'], false]);
@@ -175,17 +177,29 @@ test('whoever has bought nothing is called when he dies, and again after he has 
   expect(await die('me')).toBe(false);
 });
 
-test('what is for sale opens by itself once a day, not on that of his first victory, and not again as he has seen it', () => {
-  const start = SvrTimeUtils.svrCurTime;
-  const clock = vi.spyOn(SvrTimeUtils, 'svrCurTime', 'get').mockReturnValue(start);
+test('packs open by themselves once he has come, and when a new one does; not while he goes into a dungeon', () => {
   const opened = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
-  events.emit(EventType.MAINUI_INIT_FINISH);
-  const come = (day: number, ids: string, seconds = 4) => {
-    clock.mockReturnValue(start + day * DAY);
-    events.emit(EventType.LimitTimeGift_OPEN, { show: true, isOpenGift: true, ids });
-    for (let left = seconds; left > 0; left--) TimeManager.getInstance().onFrame(1);
-    return opened.mock.calls.splice(0).length;
+  const hear = (news: object) => {
+    events.emit(EventType.LimitTimeGift_OPEN, { show: true, ...news });
+    for (let left = 4; left > 0; left--) TimeManager.getInstance().onFrame(1);
+    return opened.mock.calls.splice(0).flat();
   };
-  expect([come(0, 'pack'), come(0, 'pack', 60), come(1, 'pack'), come(1, 'pack,other')]).toEqual([0, 0, 1, 0]);
-  expect([come(2, 'pack'), come(2, 'pack,other'), come(3, 'pack,other')]).toEqual([0, 1, 0]);
+  const pack = [DialogName.LimitTimeGiftDlg, undefined];
+  expect([hear({ isFirstLogin: true }), hear({}), hear({ isOpenGift: true })]).toEqual([pack, [], pack]);
+  LayerManager.instance = { isOpened: (name: DialogName) => name === DialogName.FubenLoadingDlg } as never;
+  expect(hear({ isFirstLogin: true })).toEqual([]);
+  LayerManager.instance = undefined;
+  expect(hear({})).toEqual([]);
+});
+
+test('the red envelope opens once, for whoever is still new', async () => {
+  const opened = vi.spyOn(LayerManager, 'showDlgById').mockReturnValue();
+  const { playerData } = GlobalData;
+  playerData.isHaveRedPacket = true;
+  for (const map of ['f1001', 'm1001', 'm1002']) await enter(map);
+  expect(opened.mock.calls).toEqual([[DialogName.SpringRedDlg, undefined]]);
+  playerData.isHaveRedPacket = true;
+  unlock(['tuoguan']);
+  await enter('m1001');
+  expect(opened).toHaveBeenCalledTimes(1);
 });

@@ -1,6 +1,7 @@
 import { OfferType } from '../../../../src/commerce/offers/tables.ts';
+import { isDungeon } from '../../../../src/core/constants/maps.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
-import { DAY, HOUR } from '../../../../src/core/time/time-display.ts';
+import { DAY, HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { packs } from '../../../tables/packs.ts';
 import {
@@ -15,10 +16,13 @@ import { moments } from '../../characters/moments.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { runMoments } from '../../dungeon/runs/moments.ts';
+import { victoriesOf } from '../../dungeon/runs/victories.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
+import { dayOf } from '../../server/days.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { tallyOf } from '../../server/tallies.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { sold } from '../purchase/orders.ts';
 import { boughtOf, conditions } from '../purchase/sales.ts';
@@ -29,6 +33,8 @@ const NOTHING = addReason(10604, 'There is nothing to claim.');
 const lasting = { [OfferType.pack]: 2 * HOUR, [OfferType.bundle]: DAY, [OfferType.heirloom]: DAY };
 /** Whoever is further hasn't been a newcomer for long. */
 export const NEWCOMER = 20;
+/** Milliseconds in which nobody who has just come is told of something to buy. */
+const PEACE = MINUTE;
 const NEWBIE = { length: NEWBIE_DAYS * DAY, timed: 0, bought: 1, over: 2 };
 
 class Offers {
@@ -36,14 +42,19 @@ class Offers {
   readonly ends = new Map<string, number>();
   readonly newbieEnd = svrTime() + NEWBIE.length;
   hasClaimed = false;
+  /** What he has earned, until he is told of it. */
+  private readonly due = new Set<string>();
+  /** The day on which he had won a dungeon for the first time: it belongs to what he has found there. */
+  private victoryDay?: number;
+  private peaceUntil = 0;
+  private readonly isNewcomer: boolean;
 
   constructor(private readonly role: Role) {
     // What he had reached before offers began is no news.
     for (const [lv, id] of offersByLevel) if (lv <= this.level) this.ends.set(id, 0);
     this.isNewcomer = this.level < NEWCOMER;
+    if (victoriesOf(role).size) this.victoryDay = 0;
   }
-
-  private readonly isNewcomer: boolean;
 
   get level(): number {
     return this.role.netData.getNumber(NET_ATT.net_lv);
@@ -53,9 +64,38 @@ class Offers {
     return (this.ends.get(id) ?? 0) > svrTime();
   }
 
-  /** Each opens once. */
+  arrive(): void {
+    this.peaceUntil = svrTime() + PEACE;
+    this.role.player?.push(MsgId.S2C_601, this.describeAll());
+  }
+
+  win(place: string): void {
+    this.victoryDay ??= dayOf(svrTime());
+    this.earn(offersByRaid.get(place));
+  }
+
+  /** Tells him of one a day, when he has time for it and knows what it is good for. */
+  live(now: number): void {
+    for (const [lv, id] of offersByLevel) if (lv <= this.level) this.earn(id);
+    const [next] = this.due;
+    const hasTime = now >= this.peaceUntil && !isDungeon(this.role.place.mapId);
+    const { victoryDay = Number.POSITIVE_INFINITY } = this;
+    if (next && hasTime && victoryDay < dayOf(now) && !this.today.count) this.open(next);
+  }
+
+  private get today() {
+    return tallyOf('timed offers', this.role, 'day');
+  }
+
+  /** Each comes once. */
+  private earn(id?: string): void {
+    if (id && !this.ends.has(id)) this.due.add(id);
+  }
+
+  /** Its time begins now. */
   open(id: string): void {
-    if (this.ends.has(id)) return;
+    this.due.delete(id);
+    this.today.count++;
     this.ends.set(id, svrTime() + lasting[offerPlans.get(id)!.type]);
     this.role.player?.push(MsgId.S2C_602, { list: [this.describe(id)] });
   }
@@ -101,17 +141,14 @@ sold.add('timed offers', (role, { pack }) => {
   if (planOf.has(pack?.id ?? '')) role.player?.push(MsgId.S2C_601, offersOf(role).describeAll());
 });
 
-moments.isReady.add('timed offers', (role) => role.player?.push(MsgId.S2C_601, offersOf(role).describeAll()));
+moments.isReady.add('timed offers', (role) => offersOf(role).arrive());
 
-moments.lives.add('timed offers', (role) => {
-  if (!role.player || isQuiet()) return;
-  const offers = offersOf(role);
-  for (const [lv, id] of offersByLevel) if (lv <= offers.level && !offers.ends.has(id)) offers.open(id);
+moments.lives.add('timed offers', (role, now) => {
+  if (role.player && !isQuiet()) offersOf(role).live(now);
 });
 
 runMoments.ends.add('timed offers', (run, isDone) => {
-  const id = offersByRaid.get(run.place.id);
-  if (isDone && id && !isQuiet()) for (const role of run.inside) offersOf(role).open(id);
+  if (isDone) for (const role of run.inside) offersOf(role).win(run.place.id);
 });
 
 on(MsgId.C2S_604, ({ role }) => offersOf(role).newbie);
@@ -127,7 +164,5 @@ on(MsgId.C2S_603, ({ role }) => {
 });
 
 addTryout('deal', 'Limited offer', `For a short time: ${[...offerPlans.keys()].join(', ')}`, ({ role }, [id = '']) => {
-  if (!offerPlans.has(id)) return;
-  offersOf(role).ends.delete(id);
-  offersOf(role).open(id);
+  if (offerPlans.has(id)) offersOf(role).open(id);
 });

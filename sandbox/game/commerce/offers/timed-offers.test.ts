@@ -1,0 +1,55 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { DAY, HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
+
+const BARROW = 'f1001';
+
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+});
+afterAll(() => close());
+
+test('he is told of one pack a day, from the day after his first victory on, and never in a run or as he comes', async () => {
+  const arrive = async () => {
+    const guest = await Guest.enter('ava', ENTRY);
+    await guest.ask(MsgId.C2S_7);
+    return guest;
+  };
+  const ava = await arrive();
+  /** How long those last of which he hears by then, in hours. */
+  const hear = async (minutes: number, from = ava) => {
+    const before = from.all(MsgId.S2C_602).length;
+    clock.now += minutes * MINUTE;
+    await pass(0.4, from);
+    const offers = from.all(MsgId.S2C_602).slice(before);
+    return offers.flatMap(({ list }) => list.map(({ endTime }) => Math.round((Number(endTime) - clock.now) / HOUR)));
+  };
+  const goIn = async () => {
+    await ava.order(`run,${BARROW}`);
+    await pass(0.4, ava);
+  };
+  const leave = () => ava.ask(MsgId.C2S_214, { str: BARROW });
+
+  await ava.order('setlv,40');
+  expect(await hear(2)).toEqual([]);
+  await goIn();
+  await ava.order('clear');
+  await pass(0.4, ava);
+  await leave();
+  expect(await hear(2)).toEqual([]);
+
+  clock.now += DAY;
+  expect([await hear(0), await hear(2)]).toEqual([[2], []]);
+  await goIn();
+  clock.now += DAY;
+  expect(await hear(0)).toEqual([]);
+  await leave();
+  expect(await hear(0)).toEqual([2]);
+
+  ava.leave();
+  clock.now += DAY;
+  const again = await arrive();
+  expect([await hear(0.5, again), await hear(1, again)]).toEqual([[], [2]]);
+});
