@@ -20,7 +20,7 @@ answer(services, { isOpenById: (id) => open.has(id) });
 dialogs.add(DialogName.SpringDlg, () => new BaseDialog());
 functionDots.add('so_spring', [RedPointId.spring_pass]);
 
-test('an event has a button while it goes on and its dialog exists, with a dot until it was opened, unless it only sells', async () => {
+test('an event has a button while it goes on and its dialog exists, with a dot until it was opened', async () => {
   vi.spyOn(MyLog, 'log').mockReturnValue();
   const row = (id: string, btnId: string, dialog: DialogName, aid = 1) => ({
     id,
@@ -44,7 +44,7 @@ test('an event has a button while it goes on and its dialog exists, with a dot u
       .filter(({ visible }) => visible)
       .map(({ label }) => [label, node.find(`${label}/redPoint`)?.visible]);
   };
-  const sale = ['saleBtn', false];
+  const sale = ['saleBtn', true];
   expect(await shown()).toEqual([['springBtn', true], sale]);
   await player.tap('springBtn');
   expect(await shown()).toEqual([['springBtn', false], sale]);

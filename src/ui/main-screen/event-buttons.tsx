@@ -5,7 +5,9 @@ import { table } from '../../core/tables/table';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { functionDots, type MenuRow } from '../dialogs/functions';
+import { Icon } from '../kit/icon';
 import { buttonsAt } from './button-group';
+import { LitPicture } from './lit-picture';
 import type { MainButton } from './main-buttons';
 import { PagedButtons } from './paged-buttons';
 
@@ -32,16 +34,24 @@ const [FEAST, USUAL] = [300, 500];
 const buttonOf = (row: Readonly<EventRow>, place: number): [string, MainButton] => {
   const { id, name, btnId, opentime } = row;
   const order = (opentime?.length ? FEAST : USUAL) + place;
-  const dots = functionDots.of(id);
-  // Where nothing ever waits there are only things to buy: nobody is called to them.
-  const firstLook = dots.length ? id : undefined;
-  return [btnId, { order, icon: eventPicture(btnId), text: name, system: id, dots, firstLook }];
+  return [btnId, { order, icon: eventPicture(btnId), text: name, system: id, dots: functionDots.of(id) }];
 };
+
+/** These are never still. */
+const LIVELY: readonly string[] = ['specialBtn', 'careerStationOrder', 'labourDayBtn'];
+
+/** Each has a dot until he has opened it once. */
+function asActivity([name, row]: readonly [string, MainButton]): readonly [string, MainButton] {
+  const { icon, system, dialog } = row;
+  const picture = () => (typeof icon === 'string' ? make(Icon, { icon, size: 46 }) : icon());
+  const lit = LIVELY.includes(name) && { icon: () => new LitPicture(picture()) };
+  return [name, { firstLook: system ?? dialog, ...row, ...lit }];
+}
 
 /** All that may go on in the town. */
 export function townButtons(): readonly (readonly [name: string, row: MainButton])[] {
   const events = eventTable.all().filter(({ aid, btnId }) => aid === 1 && btnId);
-  return [...buttonsAt('town'), ...events.map(buttonOf)];
+  return [...buttonsAt('town'), ...events.map(buttonOf)].map(asActivity);
 }
 
 /** From one button of a row to the next, and from row to row: some have their time below the name. */
