@@ -45,5 +45,14 @@ const page = (text: string): string => `<!doctype html>
 <meta name="viewport" content="width=device-width">
 <body style="font: 1rem/1.5 sans-serif; margin: 1.5rem; color: #212A50; background: #FCF6E7; white-space: pre-line">${text}`;
 
+const SURVEY = `<style>
+  select, textarea, button { font: inherit; color: inherit; width: 100%; box-sizing: border-box; padding: 0.7rem; margin: 0.4rem 0 1.2rem; border: 1px solid #CDBB93; border-radius: 0.7rem; background: #FFF }
+  button { font-weight: bold; color: #FFF; background: #17694F; border: 0 }
+</style><b>How do you like Vellicorn?</b>
+<form><select name="liking"><option>Very much<option>Well<option>Not so well</select>
+What should be better?
+<textarea name="wish" rows="5"></textarea><button>Send</button></form>`;
+
 /** The pages that a channel would have on the web. */
 endpoints.set('terms', (query) => page(query.get('kind') === '1' ? XieYiConst.vuskYinSi : XieYiConst.vuskUserXieyi));
+endpoints.set('survey', (query) => page(query.has('wish') ? 'Thank you! You can go back to the game now.' : SURVEY));

@@ -19,7 +19,7 @@ mainButtons.add('btnSurveyNode', {
   order: 800,
   icon: 'write',
   text: 'Survey',
-  ...link('surveyPage', () => GlobalData.playerData.gm <= 0),
+  ...link('surveyPage', () => isPublic() && GlobalData.playerData.gm <= 0),
 });
 mainButtons.add('btnSurvey_hw', {
   order: 810,

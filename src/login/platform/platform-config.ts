@@ -60,6 +60,7 @@ const usual: Channel = {
   endpoints: '/api/',
   userAgreementUrl: 'https://vellicorn.example.com/user-agreement',
   privacyPolicyUrl: 'https://vellicorn.example.com/privacy-policy',
+  surveyPage: '/api/survey',
   channelId: '',
 };
 
