@@ -94,6 +94,7 @@ export const veterans: Readonly<Record<string, (serverId: string) => Role[]>> = 
   traveller: experienced('Tibb'),
   scout: experienced('Wynn'),
   sailor: experienced('Finn'),
+  review: experienced('Vetta'),
   leader: withTeams(
     expert('leader', 'Lumen', 1, VOCATION.PALADIN, 45),
     'Halla',

@@ -11,6 +11,9 @@ const refused: Readonly<Record<string, number>> = {
   busy: LoginCode.busy,
 };
 
+/** Plays for a store that examines the game. */
+const EXAMINER = 'review';
+
 /** On which servers an account has played, the last one first. */
 const visits = new Map<string, GameServer[]>([
   ['homecomer', [newestServer, ...[3, 17, 30].map((index) => servers[index - 1]!)]],
@@ -40,7 +43,7 @@ const describe = (
     code: token,
     accountId: account,
     clientExt: channelOf(account, query.get('pid')),
-    clientExt3: '0',
+    clientExt3: account === EXAMINER ? '1' : '0',
     nver: 1,
   },
 });

@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { GameUtils } from '../../core/game-utils';
+import { services } from '../../core/services';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -41,6 +42,7 @@ mainButtons.add('xinshouGiftBtn', {
   dialog: DialogName.LimitGiftDlg,
   isShown() {
     const { intValue = newbieGift.over } = hudServices.votLimitGiftInfo() ?? {};
+    if (services.platform.isInAppleReview) return false;
     if (GameUtils.isQuietMap()) return undefined;
     return intValue !== newbieGift.over && (newbieGiftEnd() ?? Number.POSITIVE_INFINITY) > SvrTimeUtils.svrCurTime;
   },
@@ -54,7 +56,7 @@ mainButtons.add('limitTimeGiftBtn', {
   icon: 'shortOffer',
   text: 'Offer',
   dialog: DialogName.LimitTimeGiftDlg,
-  isShown: () => offers().isGiftShown,
+  isShown: () => !services.platform.isInAppleReview && offers().isGiftShown,
   asks: [EventType.LimitTimeGift_OPEN],
   countdown: { endsAt: () => offers().limitedGift.end, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });

@@ -249,7 +249,8 @@ const platform: typeof services.platform = {
     return PlatformManager.isLocalTest();
   },
   get isInAppleReview() {
-    return PlatformManager.platformReview && /Mac|iP(hone|ad|od)/.test(navigator.userAgent);
+    const isApple = PlatformManager.host.id === 'ios' || /Mac|iP(hone|ad|od)/.test(navigator.userAgent);
+    return PlatformManager.platformReview && isApple;
   },
   get orientation() {
     return NativeManager.orientation;
