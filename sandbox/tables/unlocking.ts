@@ -72,7 +72,7 @@ const others: readonly Entry[] = [
   ['so_tuoguan', 'Hosting', 12],
   ['so_xiyouboss', 'Rare Bosses', 10],
   ['so_chuanshuopifu', 'Legendary Appearances', 12],
-  ['so_jijieyuanzheng', 'Expeditions', 36],
+  ['so_jijieyuanzheng', 'Expeditions', 20],
   ['so_moxizhanchang', 'Battleground', 40],
   ['so_tuijianguaji', 'Hunting Grounds', 12],
 

@@ -78,8 +78,8 @@ mainButtons.add('xiyouBossBtn', {
 });
 
 const battle = () => OfferManager.getInstance().battle;
-/** By its phase, in words that are no wider than a button. While players are matched others may still join. */
-const battleWords = ['', 'Not Open', 'Join', 'Join'];
+/** By its phase, in words that are no wider than a button. */
+const battleWords = ['', 'Not Open', 'Starting', 'Matching'];
 
 mainButtons.add('btnBattleFront', {
   order: 180,
@@ -101,6 +101,7 @@ mainButtons.add('btnJiheyuanzheng', {
   order: 190,
   icon: 'expedition',
   text: 'Heroes',
+  system: 'so_jijieyuanzheng',
   dialog: DialogName.JiheyuanzhengDlg,
   isShown: isExpedition,
   asks: [MsgId.S2C_1461],
