@@ -45,14 +45,13 @@ function wornInstead(piece: Piece): Rivals[] {
   });
 }
 
-export const scoreOfAll = (pieces: readonly Piece[]): number => pieces.reduce((sum, piece) => sum + scoreOf(piece), 0);
-
-/** What it adds to the power of whoever wears it, with what smiths have made of it. */
-const powerOf = (piece: Piece): number => scoreOf(piece) + ownScore(piece.item?.forgeScore);
+/** What they add to the power of whoever wears them, with what smiths have made of them. */
+export const powerOf = (...pieces: readonly Piece[]): number =>
+  pieces.reduce((sum, piece) => sum + scoreOf(piece) + ownScore(piece.item?.forgeScore), 0);
 
 /** How much stronger he is with it, all in all. */
 export const gainOf = (piece: Piece, rivals: readonly Piece[] = []): number =>
-  powerOf(piece) - rivals.reduce((sum, rival) => sum + powerOf(rival), 0) + echoAfter(piece, rivals).gain;
+  powerOf(piece) - powerOf(...rivals) + echoAfter(piece, rivals).gain;
 
 /** Where it would lie then. */
 export const placeFor = ({ row }: Piece, [first]: Rivals): number => {

@@ -8,12 +8,14 @@ import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { shownNodes } from '../../engine/shown';
+import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import '../../ui/feature';
 import { Button } from '../../ui/kit/button';
 import '../../ui/kit/icons-in-game';
+import { Label } from '../../ui/kit/label';
 import { TipsBtnType, TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { ItemManager } from '../model/item-manager';
@@ -108,6 +110,17 @@ test.each<[what: string, viewed: string, worn: Readonly<Record<number, string>>,
 });
 
 const two = { 12: 'ring4', 13: 'ring1' };
+
+test('what smiths have made of a piece counts in its score, and the arrow is the difference of both', () => {
+  GlobalData.playerData.vocation = 1;
+  const worn = { ...toItem('ring4', bodyEquip1, 12), forgeScore: [18] };
+  const viewed = toItem('ring5', pteEquipBag, 0);
+  ItemManager.initItemInfo({ weidu: bodyEquip1, items: [worn, toItem('ring4', bodyEquip1, 13)] });
+  TipsManager.showTipsDlg({ viewType: TipsViewType.Item, showBtnsType: Bag, tipsData: viewed });
+  wait(1);
+  const texts = shownNodes(stage.find('tip')!).flatMap((node) => node.getComponent(Label)?.text ?? []);
+  expect(texts.slice(texts.indexOf('Equipped'), texts.indexOf('Score'))).toEqual(['Equipped', '22', '17', '5']);
+});
 
 test('each place has its own buttons', () => {
   answer(itemServices, { guildRank: () => 2 });

@@ -17,10 +17,10 @@ import { textColor } from '../../ui/kit/theme';
 import { BaseTips } from '../../ui/tips/base-tips';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { Tab } from '../../ui/widgets/tab';
-import { comparedWith, gainOf, type Rivals, scoreOfAll } from '../model/beside-worn';
+import { comparedWith, gainOf, powerOf, type Rivals } from '../model/beside-worn';
 import { echoAfter } from '../model/echo';
 import { findPiece, pieceOf } from '../model/holdings';
-import { type KnownItem, kindOf, type Piece, scoreOf } from '../model/piece';
+import { type KnownItem, kindOf, type Piece } from '../model/piece';
 import { buttonsFor, type GearButton, mainButton, priceNote } from './gear-buttons';
 import { gearFacts } from './gear-facts';
 import { ChangePlate } from './line-rows';
@@ -88,9 +88,9 @@ export class EquipTips extends BaseTips {
         </Row>
         <Row gap={10} justify={worn ? 'center' : 'flex-start'} style={{ height: 66, paddingHorizontal: 12 }}>
           {worn && <Label look="plate" color={hint} text="Equipped" />}
-          {worn && <Label look="heading" color={hint} text={scoreOfAll(worn).toLocaleString('en')} />}
+          {worn && <Label look="heading" color={hint} text={powerOf(...worn).toLocaleString('en')} />}
           {plate}
-          <Label look="heading" color="#FFFFFF" text={scoreOf(piece).toLocaleString('en')} />
+          <Label look="heading" color="#FFFFFF" text={powerOf(piece).toLocaleString('en')} />
           <Label look="plate" color={hint} text="Score" />
           {LOCKABLE.includes(showBtnsType) && piece.item?.uuid && this.lock(piece.item)}
         </Row>

@@ -7,6 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import type { Rivals } from '../model/beside-worn';
+import { setNames } from '../model/containers';
 import { linesOf } from '../model/gear-lines';
 import { getItemName, ownScore, stageFor } from '../model/item-rows';
 import { isUnknown, type Piece, shownLevel } from '../model/piece';
@@ -31,7 +32,7 @@ export function gearFacts(piece: Piece, worn?: Rivals) {
   view.children = [
     ...(isVeiled ? [<Label color={good} text="Random Attribute" align="center" />] : []),
     ...groups.flatMap(({ title, lines }) => [
-      <TipRule text={gradeOf(title, piece)} />,
+      headingOf(title, piece, worn),
       ...lines.map((line, i) =>
         worn ? (
           <PairRow line={isVeiled ? veil(line) : line} isBand={i % 2 === 0} />
@@ -43,7 +44,8 @@ export function gearFacts(piece: Piece, worn?: Rivals) {
     suitBlock(piece, worn),
     <Row gap={10} align="flex-start" style={{ marginTop: 8, paddingBottom: 4, paddingHorizontal: 10 }}>
       {worn && (
-        <Column grow={1}>
+        <Column grow={1} gap={2}>
+          {worn.map(({ row }) => row.effectDesc && <Label look="small" color={good} text={row.effectDesc} wrap />)}
           <RichText look="small" ground="ink" text={bindingOf(worn[0])} />
         </Column>
       )}
@@ -53,6 +55,21 @@ export function gearFacts(piece: Piece, worn?: Rivals) {
     </Row>,
   ];
   return view;
+}
+
+/** Each of two pieces has a heading of its own when smiths have worked on one of them. */
+function headingOf(title: LineGroup['title'], piece: Piece, worn?: Rivals) {
+  const headings = [...(worn ? [worn[0]] : []), piece].map((one) => gradeOf(title, one));
+  if (headings.every((heading) => heading === title)) return <TipRule text={title} />;
+  return (
+    <Row gap={12}>
+      {headings.map((heading) => (
+        <Column grow={1}>
+          <TipRule text={heading} />
+        </Column>
+      ))}
+    </Row>
+  );
 }
 
 /** What smiths have made of it stands beside the heading. */
@@ -73,12 +90,13 @@ function needs(piece: Piece) {
   const { level, vocation } = GlobalData.playerData;
   const ease = itemServices.dulangEquipLv();
   const needed = neededLevel(piece, ease);
+  const set = setNames[row.pType];
   const privilege = ease > 0 ? ` （VIP privilege-${ease}）` : '';
   const look = item?.huanHEquipId
     ? `Transmog to: ${getItemName(item.huanHEquipId)}`
     : itemServices.lockHuanItemId(row.tempId) && 'Transmog not unlock';
   const texts: readonly (readonly [text: string | false, color: string])[] = [
-    [`Lv: ${shownLevel(piece)}`, muted],
+    [`Lv: ${shownLevel(piece)}${set ? ` · ${set} gear` : ''}`, muted],
     [`Req Lv: ${needed}${privilege}`, level >= needed ? good : bad],
     [!!row.needVocation && `Req Class: ${withoutHidden(row.needVocation)}`, fitsVocation(piece, vocation) ? good : bad],
     [row.sole === 1 && 'Unique Item', gold],

@@ -35,11 +35,15 @@ const Gem = ({ line }: { line?: GearLine }) => (
   <Box style={{ width: 20 }}>{line?.quality !== undefined && <SkinPicture skin="gem" tint={gradeOf(line)} />}</Box>
 );
 
+/** What a rating is worth: "(0.83%)". */
+const shareOf = (line?: GearLine) => line?.share && <Label look="small" color={hint} text={`(${line.share})`} />;
+
 /** The same attribute of both pieces: their values meet in the middle. */
 export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line: PairedLine; isBand: boolean }) => (
   <Row {...band(isBand)} style={{ height: HEIGHT, paddingHorizontal: PADDING }}>
     <Row gap={9} justify="flex-end" style={{ width: LEFT }}>
       {worn && <Label look="plate" color={hint} text={text} fit />}
+      {shareOf(worn)}
       <Label look="heavy" color={worn ? colorOf(worn, muted) : hint} text={worn?.value ?? '–'} />
     </Row>
     <Row justify="center" style={{ width: MIDDLE }}>
@@ -52,6 +56,7 @@ export const PairRow = ({ line: { text, worn, viewed, change }, isBand }: { line
         color={viewed ? colorOf(viewed, change === 0 ? muted : '#FFFFFF') : hint}
         text={viewed?.value ?? '–'}
       />
+      {shareOf(viewed)}
       {viewed && <Label look="plate" color={muted} text={text} fit />}
     </Row>
     <Arrow change={change} />
@@ -66,7 +71,7 @@ export const SingleRow = ({ line: { text, viewed }, isBand }: { line: PairedLine
     </Row>
     <Row gap={8}>
       <Label look="heavy" color={viewed ? colorOf(viewed, '#FFFFFF') : hint} text={viewed?.value ?? ''} />
-      {viewed?.share && <Label look="small" color={hint} text={`(${viewed.share})`} />}
+      {shareOf(viewed)}
     </Row>
   </Row>
 );

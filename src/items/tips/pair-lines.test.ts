@@ -15,14 +15,20 @@ const piece = (lines: Partial<GearLines>): GearLines => ({
 
 test('the same attribute stands in one row, what is lost comes last, and two worn pieces count together', () => {
   const staff = piece({ main: [line('health', 9), line('armour', 5)], refined: [line('crit', 3)] });
-  const sword = piece({ main: [line('health', 3)], specific: [line('luck', 2)] });
-  const shield = piece({ main: [line('health', 4), line('armour', 5)] });
+  const haste = { ...line('haste', 2), share: '0.83%' };
+  const sword = piece({ main: [line('health', 3)], specific: [line('luck', 2)], additional: [haste] });
+  const shield = piece({ main: [line('health', 4), line('armour', 5)], additional: [haste] });
   const groups = groupLines(staff, [sword, shield]).map(({ title, lines }) => [
     title,
-    ...lines.map(({ worn, viewed, change }) => [worn?.value, viewed?.value, change]),
+    ...lines.map(({ worn, viewed, change }) => [
+      [worn?.value, worn?.share].filter(Boolean).join(' ') || undefined,
+      viewed?.value,
+      change,
+    ]),
   ]);
   expect(groups).toEqual([
     ['Base', ['+7', '+9', 2], ['+5', '+5', 0], ['+2', undefined, -2]],
+    ['Additional', ['+4 1.66%', undefined, -4]],
     ['Refined', [undefined, '+3', 0]],
   ]);
 });

@@ -40,7 +40,11 @@ function sumUp(lines: readonly GearLine[]): GearLine[] {
   const sums = new Map<string, GearLine>();
   for (const line of lines) {
     const known = sums.get(line.id);
-    const sum = known && { amount: known.amount + line.amount, value: addValues(known.value, line.value) };
+    const sum = known && {
+      amount: known.amount + line.amount,
+      value: addValues(known.value, line.value),
+      share: line.share && addValues(known.share ?? '', line.share),
+    };
     sums.set(line.id, { ...line, ...known, ...sum });
   }
   return [...sums.values()];

@@ -27,27 +27,21 @@ export function suitBlock(piece: Piece, worn?: Rivals): Component | null {
       <TipRule text="Set" />
       <Row gap={16} align="flex-start" style={{ paddingHorizontal: 10 }}>
         {worn && <Half suit={other} then={suitOf(worn[0], after)} />}
-        <Half suit={own} then={worn && suitOf(piece, after)} showsNames={!worn} />
+        <Half suit={own} then={worn && suitOf(piece, after)} />
       </Row>
     </Column>
   );
 }
 
 /** `then`: the same set after the change. */
-function Half({ suit, then, showsNames }: { suit?: Suit; then?: Suit; showsNames?: boolean }) {
+function Half({ suit, then }: { suit?: Suit; then?: Suit }) {
   if (!suit) return <Column grow={1} />;
   return (
     <Column grow={1} gap={4}>
       <Label look="plate" color={LIT} text={`${suit.name} (${suit.worn}/${suit.need})`} wrap />
-      {showsNames ? (
-        suit.members.map(({ name, isWorn }) => <Label look="small" color={isWorn ? LIT : disabled} text={name} />)
-      ) : (
-        <Row gap={6}>
-          {suit.members.map(({ isWorn }) => (
-            <SkinPicture skin="lozenge" tint={isWorn ? LIT : disabled} />
-          ))}
-        </Row>
-      )}
+      {suit.members.map(({ name, isWorn }) => (
+        <Label look="small" color={isWorn ? LIT : disabled} text={name} wrap />
+      ))}
       {suit.bonuses.map(({ text, isReached }, i) => {
         const willBe = then?.bonuses[i]?.isReached ?? isReached;
         const color = isReached && !willBe ? bad : willBe ? good : disabled;
