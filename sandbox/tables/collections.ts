@@ -27,7 +27,6 @@ const cases = ["Collector's Cases", 'open', 'BaoKuDlg'] as const;
 // biome-ignore format: a table, one row to a line
 addGoods([
   [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'The cards of your collection rise with it. Monsters leave it, and so do cards that nobody needs.', ways: [from.monsters] }],
-  [CASE, 3, "Collector's Case", 'chest1', { ...BOX, desc: 'A lifetime of collecting, and one gear card for you.', ways: [from.vault] }],
 ]);
 
 type Kind = Pick<CardRow, 'id' | 'type' | 'source' | 'quality' | 'name' | 'namebuluo' | 'playerLv'> & {
@@ -180,6 +179,12 @@ addGoods(
     },
   ]),
 );
+
+const inCases = gearKinds.filter(({ source }) => source[0] === TESHU).map((kind) => [itemOf(kind), '1']);
+// biome-ignore format: a table, one row to a line
+addGoods([
+  [CASE, 3, "Collector's Case", 'chest1', { ...BOX, desc: 'A lifetime of collecting, and one gear card for you.', ways: [from.vault], holds: inCases }],
+]);
 
 // Levels and stars
 

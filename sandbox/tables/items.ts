@@ -81,6 +81,7 @@ const plain = {
   xitongId: '',
   basicMP1Par: [],
   choice: [],
+  holds: [],
   useCost: [],
   ways: [],
   ableGuild: 0,

@@ -21,7 +21,7 @@ import type { ItemInfo } from './piece';
 import '../widgets/register';
 import '../role/register';
 
-const { pteEquipBag, storage, bodyEquip1 } = ItemIndex;
+const { pteEquipBag, pBag, storage, bodyEquip1 } = ItemIndex;
 const { tap, see, gone } = player;
 
 const rings = ['Copper Ring', 'Silver Ring', 'Golden Ring'].map((name, i) => ({
@@ -103,6 +103,24 @@ test('an offer goes once he wears the piece, and the next one comes', async () =
   ItemManager.itemChange({ operate: 0, delList: [], addList: [], uptList: [worn] });
   await see('Silver Ring');
   await gone('Copper Ring');
+});
+
+const box = { packageType: pBag, quality: 1, canUse: 1, needLv: 1, choice: [], useCost: [], basicMP1Par: [] };
+test.each<[what: string, isOffered: boolean, row: object]>([
+  ['a box', true, {}],
+  ['a box whose key he lacks', false, { useCost: [['Ikey', '1']] }],
+  ['a box for later', false, { needLv: 6 }],
+  ['a potion', false, { useCDPars: 15_000 }],
+  ['a stone', false, { canUse: 0 }],
+])('%s is offered for use at once: %s', async (name, isOffered, row) => {
+  setTable(DataFileName.Item, [{ tempId: 'Ibox', name, ...box, ...row }]);
+  const item = { ...ring(0, pBag), tempId: 'Ibox', uuid: 'box' };
+  ItemManager.itemChange({ operate: 0, delList: [], addList: [item], uptList: [] });
+  for (const _ of rings.slice(1)) await tap('btnDecline');
+  if (!isOffered) return gone('btnDecline');
+  await see(name);
+  await tap('Use');
+  expect(sent).toHaveBeenCalledWith(MsgId.C2S_6, expect.objectContaining({ uuid: 'box', count: 1 }));
 });
 
 test('it takes the place of the worse of two rings', async () => {

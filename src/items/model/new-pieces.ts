@@ -1,4 +1,4 @@
-import { ItemIndex } from '../../core/constants/codes';
+import { ITEM_ID, ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { Singleton } from '../../core/start/singleton';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -10,9 +10,10 @@ import { bestChoice, comparedWith, gainOf, replace } from './beside-worn';
 import { checkPlayerMainHandHave, testBetterWearEquip } from './better';
 import { setNames } from './containers';
 import { getItemInfoByRealId, getRealItems, pieceOf } from './holdings';
-import { getItemColor, getItemName, isEquipment } from './item-rows';
+import { getItemColor, getItemConfigById, getItemName, isEquipment } from './item-rows';
 import type { ItemInfo, Piece } from './piece';
-import { useItem } from './using';
+import { CARD, ownedNote, useOne } from './special-uses';
+import { checkCanUseItem, lackFor } from './using';
 
 const { pteEquipBag, pBag } = ItemIndex;
 const BAGS: readonly number[] = [pteEquipBag, pBag];
@@ -46,8 +47,8 @@ export class NewPieces extends Singleton {
     const { uuid, tempId } = item;
     if (isEquipment(tempId)) return;
     const use = () => {
-      const found = inBags(uuid);
-      if (found) useItem(found);
+      const [found, row] = [inBags(uuid), getItemConfigById(tempId)];
+      if (found && row) useOne(found, row);
     };
     this.ask(item, 'Use', use, { isOver: () => !inBags(uuid) });
   }
@@ -82,6 +83,17 @@ export class NewPieces extends Singleton {
       ...more,
     });
   }
+}
+
+/**
+ * Whether he would use it as soon as he has it. Potions wait for a fight, cards for the collection, and the scroll that
+ * brings him home for the end of his day.
+ */
+export function isForNow({ tempId, currIndexX }: ItemInfo): boolean {
+  const row = BAGS.includes(currIndexX) ? getItemConfigById(tempId) : undefined;
+  if (!row || row.useCDPars || row.mainType === CARD || tempId === ITEM_ID.WAY_HOME) return false;
+  const isReady = !checkCanUseItem(tempId) && row.needLv <= GlobalData.playerData.level && !lackFor(row);
+  return isReady && !ownedNote(tempId);
 }
 
 /** As it lies there now. What his level doesn't allow yet is offered when it does. */

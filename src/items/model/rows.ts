@@ -28,6 +28,8 @@ export interface GoodsRow extends ThingRow {
   basicMP1Par: readonly string[];
   /** What a box may hold, of which the player chooses one: ids and numbers. */
   choice: readonly (readonly string[])[];
+  /** What else a box may hold, of which chance decides, written likewise. */
+  holds?: readonly (readonly string[])[];
   /** What using it costs besides. */
   useCost: readonly (readonly string[])[];
   /** Where to get it: a text, then the words of a command. */

@@ -5,16 +5,18 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { LanguageConst } from '../../core/texts/language-const';
+import { DialogName } from '../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { itemServices } from '../services';
 import { getAllItemCountById } from './holdings';
 import { getItemConfigById, getItemRichName, getMoFaShuXIng } from './item-rows';
 import type { ItemInfo } from './piece';
 import type { GoodsRow } from './rows';
-import { sendUseItem } from './using';
+import { lackFor, sendUseItem, useItem } from './using';
 
 /** A `mainType`, with a `subType`. */
-const CARD = 13;
+export const CARD = 13;
 const isMount = ({ mainType, subType }: Readonly<GoodsRow>): boolean => mainType === 16 && subType === 12;
 const isRune = ({ mainType, subType }: Readonly<GoodsRow>): boolean => mainType === 20 && subType === 15;
 
@@ -84,4 +86,13 @@ export function checkFuWenCanUse(item: ItemInfo, row: Readonly<GoodsRow>): boole
   });
   if (isHeld) sendUseItem(item, item.count);
   return isHeld;
+}
+
+/** What "Use" does with it: he is asked, chooses, is told what he lacks, or simply uses one. */
+export function useOne(item: ItemInfo, row: Readonly<GoodsRow>): void {
+  const missing = lackFor(row);
+  if (missing) PopManager.showItemNotEnoughTip(missing);
+  else if (getSpecialItemUse(item, row) || checkMountCanUse(item, row) || checkFuWenCanUse(item, row)) return;
+  else if (row.choice.length) LayerManager.instance?.showDlg(DialogName.ZixuanTipsDlg, item);
+  else useItem(item);
 }

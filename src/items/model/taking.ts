@@ -8,7 +8,7 @@ import type { Body } from '../../net/bodies';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { getItemRichName } from './item-rows';
 import { ItemStore } from './item-store';
-import { NewPieces } from './new-pieces';
+import { isForNow, NewPieces } from './new-pieces';
 
 const { instance: events } = EventCenter;
 
@@ -36,7 +36,11 @@ export function itemChange(body: Body<'ItemsChangeResp'>): void {
   for (const [tempId, count] of gains) tellGain(tempId, count);
   if (gains.size) AudioManager.getInstance().playSound('loot.mp3');
   const news = NewPieces.getInstance();
-  if (news.isShowKuaiJieEquip()) for (const item of found) news.addEquip2Use(item);
+  if (news.isShowKuaiJieEquip())
+    for (const item of found) {
+      news.addEquip2Use(item);
+      if (isForNow(item)) news.addItem2Use(item);
+    }
   for (const item of fetched) news.addEquip2Use(item);
   if (!GlobalConfig.debugStopDispatchItemChange)
     events.emit(EventType.ITEM_CHANGE, ids, bodySet, uuids, isHosting, { bagDelItems, bagChangeItems });

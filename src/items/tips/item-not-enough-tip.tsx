@@ -1,3 +1,5 @@
+import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -21,15 +23,16 @@ export class ItemNotEnoughTip extends BaseDialog<string> {
       return;
     }
     const close = () => this.onClickCloseBtn();
+    const view = make(ScrollView, { style: { flexShrink: 1 } });
+    view.children = [<ItemFacts item={{ tempId }} />, waysTo(row, close)];
     const buy = itemServices.buyMissing(tempId);
     this.refill(
-      <TipPanel width={480}>
+      <TipPanel width={480} isPopup>
         <Row>
           <TipHead item={{ tempId }} below={row.mainTypeName} />
         </Row>
         <Label look="heading" color={textColor.ink.bad} text="Insufficient" align="center" />
-        <ItemFacts item={{ tempId }} />
-        {waysTo(row, close)}
+        {view}
         {buy && (
           <Button
             text="BUY"

@@ -5,6 +5,7 @@ import { Main } from '../../core/start/main';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { loadScene } from '../../engine/scenes';
+import { screen } from '../../engine/screen';
 import { spy } from '../../engine/spy';
 import { tap, wait } from '../../engine/testing/finger';
 import { MsgId } from '../../net/message-proto';
@@ -21,6 +22,31 @@ import '../widgets/register';
 import './register';
 
 const { pBag } = ItemIndex;
+
+test('a box of any number of things can be opened', async () => {
+  const choice = Array.from({ length: 31 }, () => ['I2', '1']);
+  const row = {
+    mainTypeName: 'Box',
+    quality: 1,
+    packageType: pBag,
+    canUse: 1,
+    needLv: 0,
+    useCost: [],
+    ways: [],
+    basicMP1Par: [],
+  };
+  setTable(DataFileName.Item, [
+    { tempId: 'I1', name: 'Box', ...row, choice },
+    { tempId: 'I2', name: 'Thing', ...row, choice: [] },
+  ]);
+  await loadScene('main');
+  const box = { tempId: 'I1', uuid: 'I1', count: 9, currIndexX: pBag, currIndexY: 0 } as ItemInfo;
+  ItemManager.initItemInfo({ weidu: pBag, items: [box] });
+  LayerManager.instance!.showDlg(DialogName.ZixuanTipsDlg, box);
+  wait(1);
+  const { y, height } = spy.find('btnConfirm')!;
+  expect(y + height).toBeLessThan(screen.height);
+});
 
 test('whoever taps "Use" in a steady rhythm uses one, and opens nothing that lies below', async () => {
   const row = { mainType: 1, mainTypeName: 'Potion', quality: 1, packageType: pBag, canUse: 1, canBatch: 0, needLv: 0 };

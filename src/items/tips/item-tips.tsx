@@ -1,6 +1,7 @@
 import { ArrayUtils } from '../../core/array-utils';
 import { CmdUtils } from '../../core/cmd-utils';
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
@@ -10,6 +11,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
+import { Stars } from '../../ui/kit/stars';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -20,8 +22,7 @@ import { TimerComp } from '../../ui/widgets/timer-comp';
 import { getItemConfigById } from '../model/item-rows';
 import type { ItemInfo, KnownItem } from '../model/piece';
 import type { GoodsRow } from '../model/rows';
-import { checkFuWenCanUse, checkMountCanUse, getSpecialItemUse } from '../model/special-uses';
-import { lackFor, useItem } from '../model/using';
+import { CARD, useOne } from '../model/special-uses';
 import { itemServices } from '../services';
 import { ItemConsume } from '../widgets/item-consume';
 import { ItemFacts, stackOf } from './item-facts';
@@ -81,14 +82,10 @@ export class ItemTips extends BaseTips {
 const closeTip = (): void => void LayerManager.instance?.closeDlg(DialogName.TipsDlg);
 
 function Uses({ item, row }: { item: ItemInfo; row: Readonly<GoodsRow> }) {
-  const canBulk = item.count > 1 && row.canBatch !== 0 && !row.useCDPars && !row.choice.length;
+  const canBulk = item.count > 1 && row.canBatch !== 0 && !row.choice.length;
   const use = () => {
     closeTip();
-    const missing = lackFor(row);
-    if (missing) return PopManager.showItemNotEnoughTip(missing);
-    if (getSpecialItemUse(item, row) || checkMountCanUse(item, row) || checkFuWenCanUse(item, row)) return;
-    if (row.choice.length) LayerManager.instance?.showDlg(DialogName.ZixuanTipsDlg, item);
-    else useItem(item);
+    useOne(item, row);
   };
   const useMany = () => {
     closeTip();
@@ -114,7 +111,7 @@ function effectOf({ tempId }: Readonly<GoodsRow>) {
 }
 
 /** A card for the collection is shown as the player has it. */
-function cardOf({ tempId }: Readonly<GoodsRow>) {
+function cardOf({ tempId, mainType, xitongId }: Readonly<GoodsRow>) {
   const open = itemServices.cardOf(tempId);
   if (!open) return null;
   const show = () => {
@@ -122,9 +119,15 @@ function cardOf({ tempId }: Readonly<GoodsRow>) {
     open();
   };
   return (
-    <Row style={{ marginHorizontal: 10 }}>
-      <Button name="btnCard" size="small" text="View Card" grow={1} onTap={show} />
-    </Row>
+    <Column gap={8} style={{ marginTop: 8, marginHorizontal: 10 }}>
+      {mainType === CARD && (
+        <Row justify="space-between">
+          <Label look="small" color={text} text="Collection Stars:" />
+          <Stars count={GlobalData.playerData.Cards.get(xitongId)?.star ?? 0} />
+        </Row>
+      )}
+      <Button name="btnCard" size="small" text="View Card" onTap={show} />
+    </Column>
   );
 }
 
@@ -142,26 +145,35 @@ function timeLeft(item?: ItemInfo) {
 }
 
 function costOf({ useCost }: Readonly<GoodsRow>) {
-  const [id, count] = useCost[0] ?? [];
-  if (!id) return null;
-  const cost = make(ItemConsume, { style: {} });
-  cost.init(id, Number(count));
+  if (!useCost.length) return null;
+  const costs = useCost.map(([id = '', count]) => {
+    const cost = make(ItemConsume, { style: {} });
+    cost.init(id, Number(count));
+    return cost;
+  });
   return (
-    <Row gap={8} style={{ paddingHorizontal: 10 }}>
+    <Row gap={12} style={{ marginTop: 8, paddingHorizontal: 10 }}>
       <Label look="small" color={text} text="Cost:" />
-      {cost}
+      <Column skin="sunk" gap={4} style={{ padding: 4, paddingHorizontal: 12 }}>
+        {costs}
+      </Column>
     </Row>
   );
 }
 
 /** What a box may hold. */
-function contentsOf({ choice }: Readonly<GoodsRow>) {
-  if (!choice.length) return null;
+function contentsOf({ choice, holds = [] }: Readonly<GoodsRow>) {
+  const things = [...choice, ...holds];
+  if (!things.length) return null;
   return (
-    <Column gap={8} align="center">
+    <Column gap={8}>
       <TipRule text="May hold" />
-      {ArrayUtils.splitArrayIntoFixedLength(choice, CONTENT.aRow).map((items) => (
-        <GiftCells size={CONTENT.size} items={items.map(([tempId = '', count]) => [tempId, `${count}`])} />
+      {ArrayUtils.splitArrayIntoFixedLength(things, CONTENT.aRow).map((items) => (
+        <GiftCells
+          size={CONTENT.size}
+          justify="center"
+          items={items.map(([tempId = '', count]) => [tempId, `${count}`])}
+        />
       ))}
     </Column>
   );

@@ -25,7 +25,7 @@ export class PiLiangUseItem extends BaseDialog<ItemInfo> {
     const row = getItemConfigById(stack.tempId);
     this.howMany.init(stack.count, row ? Math.max(1, usableOf(row, stack.count)) : stack.count);
     this.refill(
-      <TipPanel width={400}>
+      <TipPanel width={400} isPopup>
         <Row>
           <TipHead item={stack} below={row?.mainTypeName ?? ''} />
         </Row>

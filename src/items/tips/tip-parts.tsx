@@ -49,11 +49,20 @@ export const TipRule = ({ text: title }: { text: string }) => (
   </Row>
 );
 
-/** At most this part of the screen: then what scrolls in it gives way. */
-const HIGHEST = 0.88;
+/** At most this part of the screen: then what scrolls in it gives way. Popups stand lower, and have less room. */
+const [HIGHEST, IN_POPUP] = [0.88, 0.83];
 
-export const TipPanel = ({ width, children }: { width: number; children: Child }) => (
-  <Column skin="tooltip" gap={8} style={{ width, maxHeight: screen.height * HIGHEST, padding: 12, paddingBottom: 20 }}>
-    {children}
-  </Column>
-);
+interface TipPanelProps {
+  width: number;
+  isPopup?: boolean;
+  children: Child;
+}
+
+export function TipPanel({ width, isPopup, children }: TipPanelProps) {
+  const maxHeight = screen.height * (isPopup ? IN_POPUP : HIGHEST);
+  return (
+    <Column skin="tooltip" gap={8} style={{ width, maxHeight, padding: 12, paddingBottom: 20 }}>
+      {children}
+    </Column>
+  );
+}

@@ -1,7 +1,8 @@
 import { ArrayUtils } from '../../core/array-utils';
 import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { Column, Row } from '../../ui/kit/box';
+import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
 import { isBetterNow } from '../model/beside-worn';
@@ -48,20 +49,22 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
       cell.registerHandler(() => this.choose(index));
       return cell;
     });
+    const list = make(ScrollView, { style: { flexShrink: 1 }, contentStyle: { gap: 12, padding: 8 } });
+    list.children = ArrayUtils.splitArrayIntoFixedLength(this.cells, A_ROW).map((cells) => (
+      <Row gap={12} justify="center">
+        {cells}
+      </Row>
+    ));
     // Nobody wants three of the same hammer.
     this.howMany.init(box.count, 1);
     this.refill(
-      <TipPanel width={480}>
+      <TipPanel width={480} isPopup>
         <Row>
           <TipHead item={box} below={row.mainTypeName} />
         </Row>
         <ItemFacts item={box} isChooser />
         <TipRule text="Choose one" />
-        <Column gap={12} align="center">
-          {ArrayUtils.splitArrayIntoFixedLength(this.cells, A_ROW).map((cells) => (
-            <Row gap={12}>{cells}</Row>
-          ))}
-        </Column>
+        {list}
         {this.txtName}
         {box.count > 1 && [<TipRule text="How many boxes" />, this.howMany]}
         <Row gap={12} style={{ marginTop: 14, marginHorizontal: 6 }}>
@@ -72,6 +75,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
     );
     const places = [isBetterNow, isForHim].map((isRight) => row.choice.findIndex(([tempId = '']) => isRight(tempId)));
     this.choose(places.find((place) => place >= 0) ?? 0);
+    list.reveal(this.cells[this.chosen]!);
   }
 
   private choose(index: number): void {
