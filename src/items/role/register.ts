@@ -1,6 +1,7 @@
 import { ItemIndex } from '../../core/constants/codes';
 import { soonWanted } from '../../core/content/soon-wanted';
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
@@ -26,6 +27,7 @@ soonWanted.add('bag', () => {
 redDots.add('checkBagNewItem', {
   ids: [RedPointId.bagNewItem, RedPointId.bagNewBetter],
   on: [EventType.ITEM_CHANGE],
+  attributes: [NET_ATT.net_lv],
   check: () => {
     const { pteEquipNewItemsMap: gear, pBagNewItemsMap: goods } = ItemManager.getInstance();
     const found = ItemManager.getRealItems().filter(({ uuid }) => gear.has(uuid));

@@ -82,15 +82,13 @@ export class RoleZhuangBeiView extends BaseView<string> {
       if (name === DialogName.RoleInfoView || name === DialogName.RoleZhuangBeiView) this.bag.forgetNews();
     });
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
-      if (changes[NET_ATT.net_usingEquipIndex]) {
-        this.gear.draw();
-        this.drawBag();
-      }
-      if (changes[NET_ATT.net_lv]) {
+      const { net_usingEquipIndex, net_lv, net_packExpand } = NET_ATT;
+      if (changes[net_usingEquipIndex]) this.gear.draw();
+      if (changes[net_lv]) {
         this.gear.unlock();
         this.figures.show(this.gear.set);
-        this.drawBag();
       }
+      if ([net_usingEquipIndex, net_lv, net_packExpand].some((id) => changes[id])) this.drawBag();
     });
   }
 

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { SetManager } from '../../core/set-manager';
 import { make } from '../../engine/make';
 import { MsgId } from '../../net/message-proto';
@@ -60,6 +61,9 @@ export abstract class TwoBags extends BaseDialog {
     this.on.addEvent(EventType.ITEM_CHANGE, (_ids, _set, uuids) => {
       for (const [uuid, flight] of this.flights) if (uuids.has(uuid)) flight.settle();
       this.draw();
+    });
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {
+      if (changes[NET_ATT.net_packExpand] || changes[NET_ATT.net_storeExpand]) this.draw();
     });
     // After a lost connection nobody hears what became of what he had sent.
     this.on.addEvent(MsgId.S2C_4, () => this.settleAll());
