@@ -4,15 +4,14 @@ import { motion } from '../../ui/kit/appear';
 import { Column } from '../../ui/kit/box';
 import { type CellContent, ItemCell } from '../../ui/kit/item-cell';
 import { Label } from '../../ui/kit/label';
-import { iconTexture } from '../../ui/kit/textures';
 import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
+import { chestTexture } from './chest-picture';
 import type { ChestRow } from './chest-tables';
 import { heldOf } from './chests';
-import { chestIcons } from './icons';
 
-export const chestContent = ({ grade, index }: ChestRow): CellContent => ({
-  quality: (index + 1) as QualityId,
-  picture: (size) => iconTexture(chestIcons[grade] ?? 'woodenChest', size),
+export const chestContent = (chest: ChestRow): CellContent => ({
+  quality: (chest.index + 1) as QualityId,
+  picture: (size) => chestTexture(chest, size),
 });
 
 const SIDE = 120;

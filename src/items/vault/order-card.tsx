@@ -2,6 +2,7 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
@@ -29,11 +30,18 @@ export class OrderCard extends Column {
   onRemove?: () => void;
   private readonly wanted = new ItemCell();
   private readonly need = make(RichText, { name: 'need', look: 'heavy' });
+  private readonly pin = make(SkinPicture, { name: 'pin', skin: 'lozenge' });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
   private readonly explain = make(RichText, { look: 'caption', color: muted });
   /** Which gear will do. */
   private readonly fitting = make(Label, { look: 'small', name: 'fitting' });
   private readonly award = make(GiftCells, { size: 72 });
+  /** Where there are more than three, the others come with a pull. */
+  private readonly awards = make(ScrollView, {
+    direction: 'horizontal',
+    style: { marginTop: 'auto', maxWidth: 270 },
+    children: this.award,
+  });
   private readonly btnR0 = make(Button, {
     name: 'btnR0',
     size: 'small',
@@ -75,7 +83,8 @@ export class OrderCard extends Column {
           {[this.wanted, this.need]}
         </Column>
         <Column grow={1} gap={8} style={{ paddingTop: 6 }}>
-          {[this.txtName, this.explain, this.fitting]}
+          <Row gap={8}>{[this.pin, this.txtName]}</Row>
+          {[this.explain, this.fitting]}
         </Column>
         <Column gap={8} align="flex-end" style={{ alignSelf: 'stretch' }}>
           <Row
@@ -86,7 +95,7 @@ export class OrderCard extends Column {
           >
             <SkinPicture skin="cross" tint="#8A7350" />
           </Row>
-          <Row style={{ marginTop: 'auto' }}>{this.award}</Row>
+          {this.awards}
         </Column>
       </Row>,
       <Row gap={12}>
@@ -101,7 +110,7 @@ export class OrderCard extends Column {
   show({ cfg, adCount }: Order, { strs, max }: Choice, mostAds: number): void {
     const have = countFor(cfg);
     this.txtName.text = cfg.name;
-    this.txtName.color = qualities[qualityOf(cfg.quality)].onVellum;
+    this.pin.tint = this.txtName.color = qualities[qualityOf(cfg.quality)].onVellum;
     this.explain.text = cfg.explain;
     this.fitting.text = fittingWords(cfg);
     this.showWanted(cfg);

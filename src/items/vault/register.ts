@@ -9,18 +9,18 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { functionDots } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { Icon } from '../../ui/kit/icon';
+import { ItemCell } from '../../ui/kit/item-cell';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { askInPassing } from '../../ui/turns/question-row';
 import { BaoKuDlg } from './bao-ku-dlg';
 import { BaoKuRewardDlg } from './bao-ku-reward-dlg';
+import { chestContent } from './chest-choice';
 import { type ChestRow, MOST_AT_ONCE } from './chest-tables';
 import { allChests, chestKinds, hasChests, heldOf, keepCount, keepScore, milestoneOf } from './chests';
 import { ChooseEquipDlg } from './choose-equip-dlg';
 import { HuozhanDlg } from './huozhan-dlg';
-import { chestIcons } from './icons';
 import { BankDlg, CangkuDlg } from './stores';
 
 declare module '../../core/user-config-const' {
@@ -59,12 +59,13 @@ messages.add(MsgId.S2C_102, 'vault', (answer) => {
  * It lies in no bag, and whoever has the keys lives far away. The first one leads to the vault, and then only as many of
  * a kind as can be opened at once.
  */
-function offerToOpen({ id, name, grade }: ChestRow): void {
+function offerToOpen(chest: ChestRow): void {
+  const { id, name } = chest;
   askInPassing({
     key: 'vault',
     picture: () => {
       SetManager.setConfig('knowsVault', true);
-      return make(Icon, { icon: chestIcons[grade]!, size: 72 });
+      return make(ItemCell, { size: 72, content: chestContent(chest) });
     },
     name,
     button: 'Open',
