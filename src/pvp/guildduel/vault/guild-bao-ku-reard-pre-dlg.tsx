@@ -1,3 +1,5 @@
+import { make } from '../../../engine/make';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
@@ -8,6 +10,8 @@ import { uiServices } from '../../../ui/services';
 import { VaultKind, type VaultRow, vaultTable } from '../tables';
 
 const WIDTH = 706;
+/** Of the goods: with more of them they scroll. */
+const HIGHEST = 880;
 const { text, muted } = textColor.vellum;
 /** The rare things first, and larger. */
 const shelves = [
@@ -22,6 +26,23 @@ export class GuildBaoKuReardPreDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
 
+  private readonly goods = make(ScrollView, {
+    style: { alignSelf: 'stretch', maxHeight: HIGHEST },
+    contentStyle: { gap: 24 },
+    children: shelves.map(({ type, title, size, color }) => (
+      <Column gap={14} align="center">
+        <Label look="heading" color={color} text={title} />
+        <Box style={{ gap: 14, flexWrap: 'wrap', justifyContent: 'center' }}>
+          {goodsOf(type).map((entry) => {
+            const cell = uiServices.createItemCell(size);
+            cell.init(toItem(entry));
+            return cell;
+          })}
+        </Box>
+      </Column>
+    )),
+  });
+
   view = () => (
     <Popup
       title="Preview"
@@ -30,18 +51,7 @@ export class GuildBaoKuReardPreDlg extends BaseDialog {
       pageStyle={{ padding: 28, paddingBottom: 34, gap: 24 }}
     >
       <Label color={muted} align="center" text="Obtain one of the following rewards from treasure" />
-      {shelves.map(({ type, title, size, color }) => (
-        <Column gap={14} align="center" style={{ alignSelf: 'stretch' }}>
-          <Label look="heading" color={color} text={title} />
-          <Box style={{ gap: 14, flexWrap: 'wrap', justifyContent: 'center' }}>
-            {goodsOf(type).map((entry) => {
-              const cell = uiServices.createItemCell(size);
-              cell.init(toItem(entry));
-              return cell;
-            })}
-          </Box>
-        </Column>
-      ))}
+      {this.goods}
     </Popup>
   );
 }
