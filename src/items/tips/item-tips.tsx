@@ -31,7 +31,7 @@ import { TipHead, TipPanel, TipRule } from './tip-parts';
 const { text, bad } = textColor.ink;
 const WIDTH = 360;
 /** Two buttons have little room. */
-const CLOSE = { paddingHorizontal: 10 };
+const CLOSE = { paddingLeft: 10, paddingRight: 10 };
 /** Four to a row. */
 const CONTENT = { size: 72, aRow: 4 };
 
