@@ -1,10 +1,12 @@
 import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { dressScroller, EDGE } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { CHALLENGE } from '../realm/floors';
@@ -17,6 +19,8 @@ const { muted } = textColor.vellum;
 const WIDTH = 690;
 /** Beside the sign. */
 const TEXT = 474;
+/** Seven rules, and a part of the next one: it scrolls. */
+const LONGEST = 1000;
 
 const makeRow = (affix: Affix) => (
   <Row skin="row" gap={20} style={{ minHeight: 124, paddingHorizontal: 20, paddingTop: 12, paddingBottom: 18 }}>
@@ -37,6 +41,11 @@ export class FubenEntryDlg extends BaseDialog<number> {
   override closesOutside = true;
   private isWhole = false;
   private readonly rows = make(Column, { gap: 12 });
+  private readonly list = make(ScrollView, {
+    style: { margin: -EDGE, maxHeight: LONGEST },
+    contentStyle: { padding: EDGE },
+    children: this.rows,
+  });
 
   view = () => (
     <Popup
@@ -45,12 +54,13 @@ export class FubenEntryDlg extends BaseDialog<number> {
       style={{ width: WIDTH }}
       pageStyle={{ alignItems: 'stretch', padding: 26 }}
     >
-      {this.rows}
+      {this.list}
     </Popup>
   );
 
   override onLoad(): void {
     super.onLoad();
+    dressScroller(this.list, 'page');
     drawnBy(this, () => this.draw(), { on: [MsgId.S2C_803] });
   }
 
