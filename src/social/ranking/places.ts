@@ -10,7 +10,7 @@ import type { Ranked } from '../../ui/kit/rank-row';
 import { personOf } from '../../ui/model/person-of';
 import type { Winner } from '../../ui/model/podium';
 import type { MenuPlayer } from '../../ui/services';
-import { titleName } from '../../world/heads/titles';
+import { titleAddress } from '../../world/heads/titles';
 import { worldServices } from '../../world/services';
 
 type RankPlayer = Body<'RankPlayer'>;
@@ -62,7 +62,7 @@ export function winnerOf({ name, playerInfo }: Pick<RankPlayer, 'name' | 'player
   const { chenghaoId } = playerMsg;
   return {
     name: GameUtils.getRealName(name),
-    title: titleName(chenghaoId),
+    ribbon: titleAddress(chenghaoId),
     look: { ...playerInfo, playerMsg: { ...playerMsg, mountId: '' } },
   };
 }

@@ -3,6 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { hills } from '../../ui/kit/art/podium';
 import { Column, Row } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
@@ -12,6 +13,7 @@ import { Podium } from '../../ui/model/podium';
 import { uiServices } from '../../ui/services';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
+import { homelands } from './homelands';
 import { ownPlace, type Place, placeOf, winnerOf } from './places';
 import { RankManager } from './rank-manager';
 import { RankStrengthItem } from './rank-strength-item';
@@ -69,6 +71,7 @@ export class RankDlgUI extends BaseDialog {
   private draw(): void {
     const { rankingList } = RankManager.getInstance();
     const players = rankingList?.rankPlayer ?? [];
+    this.podium.land = homelands[this.vocation - 1] ?? hills;
     this.podium.winners = players.slice(0, 3).map(winnerOf);
     this.list.visible = players.length > 0;
     // While the answer is on its way nobody says that there is nobody.

@@ -15,10 +15,8 @@ type Team = readonly (Winner | undefined)[];
 
 /** A team on steps in the colour of its place. */
 class TeamPage extends Podium {
-  private readonly ground = make(Painting, { style: whole });
-
   protected override makeGround() {
-    return this.ground;
+    return make(Painting, { style: whole });
   }
 
   show(rank: number, members: Team): void {
