@@ -144,21 +144,28 @@ export const valleyTasks: readonly ValleyTaskRow[] = works.map(([desc, finishCon
 }));
 addRows<ValleyTaskRow>(DataFileName.moxiZhanChangTaskData, valleyTasks);
 
-/** By place in the ranking of the week. */
-export const placeRewards: readonly PlaceRewardRow[] = (
-  [
-    [1, 1, 10],
-    [2, 2, 8],
-    [3, 3, 7],
-    [4, 10, 5],
-    [11, 50, 3],
-    [51, 200, 2],
-  ] as const
-).map(([from, to, worth], i) => ({
-  id: `${i + 1}`,
-  rank: [from, to],
-  rewards: amounts([goods.boundDiamonds, 60 * worth], [goods.refineStone, 4 * worth], [goods.boundGold, 5000 * worth]),
-}));
+/** By place in the ranking of the week: from, to, and what it is worth. */
+const weekPlaces = [
+  [1, 1, 10],
+  [2, 2, 8],
+  [3, 3, 7],
+  [4, 10, 5],
+  [11, 50, 3],
+  [51, 200, 2],
+] as const;
+/** The more servers take part, the more a place among them is worth. */
+const amongServers = (servers: readonly [from: number, to: number], part: number): PlaceRewardRow[] =>
+  weekPlaces.map(([from, to, worth], i) => ({
+    id: `${servers[0]}_${i + 1}`,
+    servers,
+    rank: [from, to],
+    rewards: amounts(
+      [goods.boundDiamonds, 60 * worth * part],
+      [goods.refineStone, 4 * worth * part],
+      [goods.boundGold, 5000 * worth * part],
+    ),
+  }));
+export const placeRewards = [...amongServers([1, 4], 0.5), ...amongServers([5, 8], 1)];
 addRows<PlaceRewardRow>(DataFileName.moxiZhanChangRankData, placeRewards);
 
 /** By points. */

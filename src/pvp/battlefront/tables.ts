@@ -1,6 +1,7 @@
 import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import type { CountedRow } from '../../hud/tasks/counted-tasks';
+import type { Band } from '../prizes/bands';
 
 export type Rewards = readonly (readonly [item: string, count: string])[];
 
@@ -30,10 +31,12 @@ export interface ValleyTaskRow extends CountedRow {
 
 export const valleyTaskTable = table<ValleyTaskRow>(DataFileName.moxiZhanChangTaskData);
 
+/** With this the servers are asked for that take part. */
+export const SERVERS = 2;
+
 /** What the week brings: up to a place, or from so many points on. */
-export interface PlaceRewardRow {
+export interface PlaceRewardRow extends Band {
   id: string;
-  rank: readonly [from: number, to: number];
   rewards: Rewards;
 }
 export interface ScoreRewardRow {

@@ -1,25 +1,17 @@
-import { restOf } from '../../core/time/periods';
-import { TimeDisplay } from '../../core/time/time-display';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { Column, Row } from '../../ui/kit/box';
+import { Column } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
-import type { RewardEntry } from '../../ui/rewards/reward-entry';
 import { List } from '../../ui/widgets/list';
-import { TimerComp } from '../../ui/widgets/timer-comp';
+import type { Band } from './bands';
+import { DeliveryTime } from './delivery-time';
 import './icons';
 import { PrizeSteps } from './prize-steps';
-
-/** What the places from one to another get. */
-export interface Band {
-  rank: readonly [from: number, to: number];
-  rewards: readonly RewardEntry[];
-}
 
 /** The last band has no end. */
 const ENDLESS = 9999;
@@ -30,7 +22,7 @@ export function bandName({ rank: [from, to] }: Pick<Band, 'rank'>): string {
 }
 
 const STEPS = 3;
-const { muted, link } = textColor.vellum;
+const { muted } = textColor.vellum;
 
 /** From the best of them on; all that follow have the last one. */
 const crests = ['goldCrest', 'silverCrest', 'bronzeCrest', 'steelShield', 'woodenShield'] as const;
@@ -84,29 +76,20 @@ class BandRow extends ListRow<Place> {
 export class RankPrizes extends Column {
   private readonly steps = new PrizeSteps();
   private readonly rankList = new List({ name: 'rankList', gap: 10, cell: BandRow });
-  private readonly timecomp = make(TimerComp, { name: 'timecomp', look: 'heading', color: link });
+  private readonly delivery = new DeliveryTime();
 
   constructor(node?: Node) {
     super(node);
     Object.assign(this, { grow: 1, gap: 14 });
   }
 
-  view = () => [
-    this.steps,
-    this.rankList,
-    <Row gap={8} justify="center" style={{ height: 40 }}>
-      <Icon icon="time" size={34} />
-      {this.timecomp}
-      <Label color={muted} text="to be delivered" />
-    </Row>,
-  ];
+  view = () => [this.steps, this.rankList, this.delivery];
 
   /** They are sent when that period ends. */
   show(bands: readonly Band[], ownRank: number, period: 'day' | 'week'): void {
     this.steps.prizes = bands.slice(0, STEPS).map(({ rewards }) => rewards);
     this.rankList.setData(placesOf(bands, ownRank));
     this.rankList.scrollTo(0);
-    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.timecomp.startRounds(() => restOf(period));
+    this.delivery.countTo(period);
   }
 }

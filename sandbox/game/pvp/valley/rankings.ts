@@ -1,6 +1,7 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
+import { bandsAmong } from '../../../../src/pvp/prizes/bands.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { placeRewards, scoreRewards } from '../../../tables/battlegrounds.ts';
 import { rankRows } from '../../../tables/military-ranks.ts';
@@ -139,11 +140,13 @@ function payRank(role: Role): void {
   );
 }
 
+const paidPlaces = bandsAmong(ALLIES.length + 1, placeRewards);
+
 atEndOf('week', 'week of the valley', () => {
   for (const [i, { role, points }] of ranking().entries()) {
     if (!role) continue;
     const place = i + 1;
-    const byPlace = placeRewards.find(({ rank: [from, to] }) => from <= place && place <= to)?.rewards ?? [];
+    const byPlace = paidPlaces.find(({ rank: [from, to] }) => from <= place && place <= to)?.rewards ?? [];
     const byScore = scoreRewards.findLast(({ score }) => points >= score)?.rewards ?? [];
     post(role, {
       box: 1,

@@ -1,7 +1,9 @@
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
+import { look } from '../../../net/look';
+import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
-import { Row } from '../../../ui/kit/box';
+import { Column, Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
@@ -10,9 +12,11 @@ import { textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { List } from '../../../ui/widgets/list';
 import { Tab } from '../../../ui/widgets/tab';
+import { bandsAmong } from '../../prizes/bands';
+import { DeliveryTime } from '../../prizes/delivery-time';
 import { RankPrizes } from '../../prizes/rank-prizes';
 import { BattlefrontManager } from '../battlefront-manager';
-import { placeRewardTable, type ScoreRewardRow, scoreRewardTable } from '../tables';
+import { placeRewardTable, type ScoreRewardRow, SERVERS, scoreRewardTable } from '../tables';
 
 const BY_SCORE = 0;
 const { muted } = textColor.vellum;
@@ -42,9 +46,15 @@ class ScoreRow extends ListRow<ScoreRewardRow> {
 }
 
 /** What the week in the valley brings, by points and by place. */
-export class BattlefrontRankAwardDlg extends BaseDialog {
+export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
+  /** His place, where it is known. */
+  private place = 0;
+  /** How many servers take part. */
+  private servers = 0;
   private readonly tabs = make(Tab, { name: 'tabs', tabs: ['Score reward', 'Rank reward'] });
-  private readonly byScore = new List({ name: 'scoreList', gap: 10, cell: ScoreRow });
+  private readonly scoreList = new List({ name: 'scoreList', gap: 10, cell: ScoreRow });
+  private readonly delivery = new DeliveryTime();
+  private readonly byScore = make(Column, { grow: 1, gap: 14, children: [this.scoreList, this.delivery] });
   private readonly byRank = new RankPrizes();
 
   view = () => (
@@ -64,14 +74,20 @@ export class BattlefrontRankAwardDlg extends BaseDialog {
     this.tabs.bindSelectHandler((tab) => this.draw(tab));
   }
 
-  override refresh(): void {
+  override refresh(place = 0): void {
+    this.place = place;
+    this.delivery.countTo('week');
     this.tabs.selectIndexWithNotify(BY_SCORE);
+    look(this, MsgId.C2S_1194, { it: SERVERS }, ({ serverIds }) => {
+      this.servers = serverIds?.strs.length ?? 0;
+      this.draw(this.tabs.selectIndex);
+    });
   }
 
   private draw(tab: number): void {
     this.byScore.visible = tab === BY_SCORE;
     this.byRank.visible = tab !== BY_SCORE;
-    if (tab === BY_SCORE) this.byScore.setData(scoreRewardTable.all());
-    else this.byRank.show(placeRewardTable.all(), 0, 'week');
+    if (tab === BY_SCORE) this.scoreList.setData(scoreRewardTable.all());
+    else this.byRank.show(bandsAmong(this.servers, placeRewardTable.all()), this.place, 'week');
   }
 }

@@ -18,17 +18,23 @@ import { textColor } from '../../../ui/kit/theme';
 import { TeamPodium } from '../../../ui/model/team-podium';
 import { uiServices } from '../../../ui/services';
 import { List } from '../../../ui/widgets/list';
+import { SERVERS } from '../tables';
 import { type RankedTeam, teamsOf } from './teams';
 
 const BEST = 3;
-/** Of the servers that take part: those of the valley. */
-const VALLEY = 2;
 const corner = { position: 'absolute', top: 14 } as const;
 const { muted } = textColor.vellum;
 
 /** The week's teams by their points, the best three in full figure. */
 export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> {
-  private readonly rolePage = make(TeamPodium, { name: 'rolePage' });
+  private ranking?: Body<'BattlefrontRankInfo'>;
+  private readonly rolePage = make(TeamPodium, {
+    name: 'rolePage',
+    onWinner: (place, member) => {
+      const team = this.rankList.dataList[place];
+      if (team) openMenu(team, member, this.rolePage.node);
+    },
+  });
   private readonly myRankLabel = make(Label, { name: 'myRankLabel', look: 'heading' });
   private readonly IbMyPoint = make(Label, { name: 'IbMyPoint', look: 'heading' });
   private readonly lbServer = make(Label, { name: 'lbServer', look: 'small', color: muted, fit: true });
@@ -75,6 +81,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
 
   override refresh(ranking?: Body<'BattlefrontRankInfo'>): void {
     if (!ranking) return;
+    this.ranking = ranking;
     const { rankPlayerInfo, myRank, myRankPercent, myScore, plane } = ranking;
     this.rolePage.teams = rankPlayerInfo
       .slice(0, BEST)
@@ -90,11 +97,11 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
   }
 
   private onShowRankReward(): void {
-    LayerManager.showDlgById(DialogName.BattlefrontRankAwardDlg, this.rankList.dataList.length);
+    LayerManager.showDlgById(DialogName.BattlefrontRankAwardDlg, this.ranking?.myRank);
   }
 
   private onShowServer(): void {
-    LayerManager.showDlgById(DialogName.ShowKFServerDlg, VALLEY);
+    LayerManager.showDlgById(DialogName.ShowKFServerDlg, SERVERS);
   }
 }
 

@@ -1,0 +1,29 @@
+import { restOf } from '../../core/time/periods';
+import { TimeDisplay } from '../../core/time/time-display';
+import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
+import { Row } from '../../ui/kit/box';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { TimerComp } from '../../ui/widgets/timer-comp';
+
+const { muted, link } = textColor.vellum;
+
+/** How long it still takes until rewards are sent. */
+export class DeliveryTime extends Row {
+  private readonly timecomp = make(TimerComp, { name: 'timecomp', look: 'heading', color: link });
+
+  constructor(node?: Node) {
+    super(node);
+    Object.assign(this, { gap: 8, justify: 'center', style: { height: 40 } });
+  }
+
+  view = () => [<Icon icon="time" size={34} />, this.timecomp, <Label color={muted} text="to be delivered" />];
+
+  /** They are sent when that period ends. */
+  countTo(period: 'day' | 'week'): void {
+    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timecomp.startRounds(() => restOf(period));
+  }
+}
