@@ -1,6 +1,8 @@
+import { OtherMoneyType } from '../../../core/constants/codes';
 import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { make } from '../../../engine/make';
+import { MoneyTopView } from '../../../ui/currencies/money-top-view';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
@@ -16,9 +18,9 @@ const [local, cross] = arenas;
 
 /** In the order of their tabs. */
 const modes = [
-  { ...local, view: DialogName.ArenaThisSeverView },
-  { ...cross, view: DialogName.ArenaCrossServerView },
-  { title: 'Arena', view: DialogName.BattlefrontMainView, rule: 'moxizhanchang', askRanking: () => {} },
+  { ...local, view: DialogName.ArenaThisSeverView, money: OtherMoneyType.Arena },
+  { ...cross, view: DialogName.ArenaCrossServerView, money: OtherMoneyType.crossArena },
+  { title: 'Arena', view: DialogName.BattlefrontMainView, rule: 'moxizhanchang', money: 0, askRanking: () => {} },
 ] as const;
 const TEAMS = 1;
 const BATTLEFRONT = 2;
@@ -33,14 +35,15 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
       { text: 'Battle field', redPoints: [RedPointId.moxi_task_red] },
     ],
   });
+  private readonly monetTop = make(MoneyTopView, { name: 'monetTop' });
   private readonly viewNode = make(Column, { grow: 1 });
   private readonly frame = make(DialogFrame, {
     title: local.title,
     tabs: this.ModeTab,
-    pageStyle: { paddingTop: 18, paddingBottom: 16 },
+    pageStyle: { gap: 10, paddingTop: 16, paddingBottom: 16 },
     onClose: this.onClickCloseBtn,
     onRules: () => this.onRuleBtnEvent(this.mode.rule),
-    children: this.viewNode,
+    children: [this.monetTop, this.viewNode],
   });
 
   view = () => this.frame;
@@ -89,9 +92,11 @@ export class ArenaDlg extends BaseDialog<{ tab?: number | string } | undefined> 
   }
 
   private onModeTabEvent(index: number): void {
-    const { title, view, askRanking } = this.mode;
+    const { title, view, money, askRanking } = this.mode;
     GlobalData.playerData.arenaType = index;
     this.frame.title = title;
+    this.monetTop.refreshMoneyType(money);
+    this.monetTop.visible = money > 0;
     this.showSubView(view, this.viewNode, 1);
     askRanking();
   }
