@@ -9,13 +9,13 @@ import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { color, textColor } from '../../../ui/kit/theme';
 import { VocationSign } from '../../../ui/kit/vocation-sign';
-import { type Entrant, powerOf } from '../../fights/entrants';
+import { type Entrant, type Fighter, powerOf } from '../../fights/entrants';
 import { openFighterMenu } from '../../fights/menu';
 import { Figure } from './figure';
 import type { Strength } from './standing';
-import { STONE, stones } from './stones';
+import { heightFor, STONE, stones } from './stones';
 
-const { width, height, depth } = STONE;
+const { width, depth } = STONE;
 /** Where they stand on their stone: of three the first in front. */
 const alone = [{ aside: 0, up: 0, size: 1 }] as const;
 const together = [
@@ -24,6 +24,17 @@ const together = [
   { aside: 62, up: 6, size: 0.62 },
 ] as const;
 
+/** One of three. */
+const Member = ({ who: { vocation, name, fight } }: { who: Fighter }) => (
+  <Row gap={4} style={{ height: 25 }}>
+    <VocationSign vocation={vocation} style={{ width: 24, height: 24 }} />
+    <Row grow={1}>
+      <Label look="chip" text={GameUtils.getRealName(name)} fit />
+    </Row>
+    <Label look="small" color={textColor.vellum.muted} text={MyUtils.formatNum2(fight)} />
+  </Row>
+);
+
 /** Opponents on their stone: who they are, how strong, and the button that begins the fight. */
 export class Opponent extends Box {
   onChallenge?: (button: Button) => void;
@@ -31,17 +42,16 @@ export class Opponent extends Box {
   looksLeft = false;
   /** How high somebody may be who stands there alone. */
   room = 170;
-  private readonly stone = make(Painting, { style: { position: 'absolute', left: 0, top: -depth, width, height } });
+  private readonly stone = make(Painting, { style: { position: 'absolute', left: 0, top: -depth, width } });
   private readonly figures: readonly Figure[] = together.map(() => new Figure());
   private readonly rank = make(Label, { look: 'bar', color: textColor.ink.gold });
-  private readonly signs = new Row();
-  private readonly txtName = make(Label, { name: 'txtName', look: 'plate', fit: true });
+  private readonly who = make(Column, { style: { alignSelf: 'stretch' } });
   private readonly power = make(Label, { look: 'chip' });
   private readonly score = make(Label, { look: 'chip', color: color.ink8 });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { position: 'absolute', width, height: height - depth };
+    this.style = { position: 'absolute', width };
   }
 
   view = () => [
@@ -51,7 +61,7 @@ export class Opponent extends Box {
       <Row skin="pill" style={{ height: 28, paddingHorizontal: 12, marginBottom: 2 }}>
         {this.rank}
       </Row>
-      <Row gap={5}>{[this.signs, this.txtName]}</Row>
+      {this.who}
       <Row gap={4}>
         <Icon icon="power" size={24} />
         {this.power}
@@ -74,12 +84,23 @@ export class Opponent extends Box {
     const { fighters, rank, score } = rival;
     const [first] = fighters;
     const power = powerOf(rival);
-    this.stone.makeDrawing = () => stones[score > own.score ? 'better' : 'other'];
+    const name = GameUtils.getRealName(first?.name ?? '');
+    const height = heightFor(fighters.length);
+    this.style = { height: height - depth };
+    this.stone.style = { height };
+    this.stone.makeDrawing = stones[score > own.score ? 'better' : 'other'];
     this.rank.text = `Rank: ${rank}${fighters.length > 1 ? '' : `  Lv.${first?.lv}`}`;
-    this.signs.refill(
-      fighters.map(({ vocation }) => <VocationSign vocation={vocation} style={{ width: 26, height: 26 }} />),
+    this.name = name;
+    this.who.refill(
+      fighters.length > 1 ? (
+        fighters.map((fighter) => <Member who={fighter} />)
+      ) : (
+        <Row gap={5} justify="center">
+          <VocationSign vocation={first?.vocation ?? 0} style={{ width: 26, height: 26 }} />
+          <Label look="plate" text={name} fit />
+        </Row>
+      ),
     );
-    this.name = this.txtName.text = GameUtils.getRealName(first?.name ?? '');
     this.power.text = MyUtils.formatNum2(power);
     this.power.color = textColor.vellum[power > own.power ? 'bad' : 'good'];
     this.score.text = MyUtils.formatNum2(score);

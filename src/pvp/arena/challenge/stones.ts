@@ -1,18 +1,24 @@
 import { circle, type Drawing, fade } from '../../../ui/kit/art/drawing';
 
 /** `depth`: of its round top, as it is seen from before it. */
-export const STONE = { width: 208, height: 210, depth: 17 } as const;
+export const STONE = { width: 208, depth: 17 } as const;
+/** A team needs room for three names. */
+const HEIGHT = { single: 210, team: 246 } as const;
+export const heightFor = (team: number): number => HEIGHT[team > 1 ? 'team' : 'single'];
 
-const { width, height, depth } = STONE;
+const { width, depth } = STONE;
 const half = width / 2;
-const side = `M4 ${depth}A${half - 4} ${depth} 0 0 0 ${width - 4} ${depth}V${height - depth}A${half - 4} ${depth} 0 0 1 4 ${height - depth}Z`;
+const side = (height: number) =>
+  `M4 ${depth}A${half - 4} ${depth} 0 0 0 ${width - 4} ${depth}V${height - depth}A${half - 4} ${depth} 0 0 1 4 ${height - depth}Z`;
 
-const stone = (light: string, dark: string): Drawing => [
-  { d: circle(half, height - depth + 3, half, depth), fill: '#6B4527', alpha: 0.35 },
-  { d: side, fill: fade(depth, height, light, dark) },
-  { d: circle(half, depth, half - 4, depth - 2), fill: light },
-  { d: circle(half, depth, half - 14, depth - 6), line: dark, width: 2, alpha: 0.7 },
-];
+const stone =
+  (light: string, dark: string) =>
+  (_width: number, height: number): Drawing => [
+    { d: circle(half, height - depth + 3, half, depth), fill: '#6B4527', alpha: 0.35 },
+    { d: side(height), fill: fade(depth, height, light, dark) },
+    { d: circle(half, depth, half - 4, depth - 2), fill: light },
+    { d: circle(half, depth, half - 14, depth - 6), line: dark, width: 2, alpha: 0.7 },
+  ];
 
 /** On a golden one stands who is better than the player. */
 export const stones = { better: stone('#FBE7A8', '#D3A04A'), other: stone('#F4F0E6', '#B9B2B4') } as const;
