@@ -22,6 +22,7 @@ import { FighterStates } from './fighter-states';
 import { PKPlayerItem, WIDE } from './pk-player-item';
 import { RingScene } from './ring-scene';
 import { bothSides } from './sides';
+import { TeamLine } from './team-line';
 import './skins';
 
 /** In seconds. Of a frame that took longer the rest was seen by nobody. */
@@ -142,12 +143,13 @@ export class ArenaBattleView extends BaseDialog {
       Math.max(...sides.map(({ fighters }) => fighters.length)) > 1 ? NEARNESS.three : NEARNESS.one;
     this.panels = bothSides.flatMap((side, i) => {
       const entrant = sides[i]!;
+      const isTeam = !!rounds || entrant.fighters.length > 1;
       const panels = entrant.fighters.map((fighter) => {
-        const panel = new PKPlayerItem(side, !!rounds || entrant.fighters.length > 1);
+        const panel = new PKPlayerItem(side, isTeam);
         panel.init(fighter, entrant, powerOf(entrant));
         return panel;
       });
-      this.teams[side].refill(panels);
+      this.teams[side].refill([panels, isTeam && <TeamLine side={side} entrant={entrant} />]);
       this.states[side].fighters = entrant.fighters;
       return panels;
     });

@@ -1,7 +1,7 @@
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { Column, Row } from '../../ui/kit/box';
-import { Head } from '../../ui/kit/head';
+import { Head, type Person } from '../../ui/kit/head';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { VocationSign } from '../../ui/kit/vocation-sign';
@@ -10,25 +10,37 @@ import { type FoughtSide, personOf } from './fought';
 const SIGN = 30;
 const { muted } = textColor.vellum;
 
+interface ComradeProps {
+  who: Person;
+  power: number;
+  /** He has lost. */
+  isPale: boolean;
+  size?: number;
+}
+
+/** One of those who have fought together. */
+export const Comrade = ({ who, power, isPale, size = 72 }: ComradeProps) => {
+  const head = make(Head, { size, away: isPale });
+  head.show(who);
+  const sign = { position: 'absolute', right: -6, top: size - SIGN, width: SIGN, height: SIGN } as const;
+  return (
+    <Column align="center" gap={1} grow={1}>
+      <Column>
+        {head}
+        <VocationSign vocation={who.vocation} style={sign} />
+      </Column>
+      <Label look="chip" text={who.name} fit />
+      <Label look="small" color={muted} text={`LV.${who.level}`} />
+      <Label look="small" color={muted} text={MyUtils.formatNum2(power)} />
+    </Column>
+  );
+};
+
 /** Those who have fought together. Whoever has lost is pale. */
-export const Comrades = ({ side: { fighters, hasWon }, size = 72 }: { side: FoughtSide; size?: number }) => (
+export const Comrades = ({ side: { fighters, hasWon }, size }: { side: FoughtSide; size?: number }) => (
   <Row justify="space-between">
-    {fighters.map((fighter) => {
-      const who = personOf(fighter);
-      const head = make(Head, { size, away: !hasWon });
-      head.show(who);
-      const sign = { position: 'absolute', right: -6, top: size - SIGN, width: SIGN, height: SIGN } as const;
-      return (
-        <Column align="center" gap={1} grow={1}>
-          <Column>
-            {head}
-            <VocationSign vocation={who.vocation} style={sign} />
-          </Column>
-          <Label look="chip" text={who.name} fit />
-          <Label look="small" color={muted} text={`LV.${who.level}`} />
-          <Label look="small" color={muted} text={MyUtils.formatNum2(fighter.fight)} />
-        </Column>
-      );
-    })}
+    {fighters.map((fighter) => (
+      <Comrade who={personOf(fighter)} power={fighter.fight} isPale={!hasWon} size={size} />
+    ))}
   </Row>
 );

@@ -116,7 +116,7 @@ export class PKPlayerItem extends MyComponent<NetData> {
     const { score = groupData?.score ?? 0, rank = groupData?.rank ?? 0 } = data as Fighter & typeof groupData;
     this.iconVocation.vocation = data.vocation;
     this.head.src = avatarPicture(data.curTouxinag);
-    if (!this.isSmall) this.head.level = data.lv;
+    this.head.level = data.lv;
     this.barMp.kind = resourceOf(data.vocation).bar;
     this.labName.text = GameUtils.getRealName(data.name);
     this.labZhanli.text = MyUtils.formatNum2(sumFight);

@@ -1,22 +1,21 @@
 import { MyUtils } from '../../../core/my-utils';
 import { DateUtils } from '../../../core/time/date-utils';
 import { DateDisplay } from '../../../core/time/time-display';
-import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
-import { Head } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
 import { IconButton } from '../../../ui/kit/icon-button';
 import type { IconName } from '../../../ui/kit/icon-names';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
+import { Comrade } from '../../fights/comrades';
 import { DayLog } from '../../fights/day-log';
-import { type Battle, type Deed, endOf, type Member, ownTeam, sumOf, teamsIn } from './battles';
+import { type Battle, type Deed, endOf, ownTeam, sumOf, teamsIn } from './battles';
 import { Change } from './change';
 
 const { good, bad, muted, text } = textColor.vellum;
@@ -27,18 +26,6 @@ const signs: readonly (readonly [Deed, IconName])[] = [
   ['cureCount', 'heart'],
   ['hurtCount', 'strengthPotion'],
 ];
-
-const Face = ({ who: { playerInfo }, isPale }: { who: Member; isPale: boolean }) => {
-  const head = make(Head, { size: 66, away: isPale });
-  const person = playerInfo?.playerMsg && personOf(playerInfo.playerMsg);
-  if (person) head.show(person);
-  return (
-    <Column align="center" gap={1} style={{ width: 86 }}>
-      {head}
-      <Label look="small" text={person?.name ?? ''} fit />
-    </Column>
-  );
-};
 
 /** A battle: how it ended, with whom, and what they have done together. */
 const BattleRow = ({ battle }: { battle: Battle }) => {
@@ -57,9 +44,14 @@ const BattleRow = ({ battle }: { battle: Battle }) => {
             text={DateUtils.formatTime2Date(battle.pvpStartTime, DateDisplay.DISPLAY_2)}
           />
         </Column>
-        {team?.teamData.map((who) => (
-          <Face who={who} isPale={end === 'defeat'} />
-        ))}
+        {team?.teamData.map(({ playerInfo }) => {
+          const player = playerInfo?.playerMsg;
+          return (
+            <Row style={{ width: 86 }}>
+              {player && <Comrade who={personOf(player)} power={player.zhanli} isPale={end === 'defeat'} size={66} />}
+            </Row>
+          );
+        })}
         <Column gap={6} grow={1}>
           <Change icon="battleHonour" by={battle.honor} />
           <Change icon="arena" by={battle.points} />
