@@ -82,6 +82,9 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     <DialogFrame title="Guild Duel" pageStyle={{ gap: 14 }} onClose={this.onClickCloseBtn}>
       {this.versus}
       <Column grow={1}>{[this.pages, this.arrowL, this.arrowR]}</Column>
+      <Row justify="center" style={{ height: 24, marginVertical: -6 }}>
+        {this.pageNum}
+      </Row>
       <Row gap={12}>
         <Label look="small" color={textColor.vellum.muted} text="Foe at" />
         <Column grow={1}>{this.strength}</Column>

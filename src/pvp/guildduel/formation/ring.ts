@@ -3,7 +3,7 @@ import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
 
 /** Where the middles of the three places lie, and how high their ground, from the lower edge. */
 export const PLACES = [230, 388, 546] as const;
-export const GROUND = 44;
+export const GROUND = 62;
 export const BANNER = { x: 78, y: 22, scale: 0.54 } as const;
 
 const PENNANTS = 11;

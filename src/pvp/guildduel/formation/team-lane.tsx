@@ -6,18 +6,19 @@ import { move, stopMotions } from '../../../engine/motion';
 import { Node } from '../../../engine/node';
 import { Image } from '../../../engine/pictures/image';
 import { motion } from '../../../ui/kit/appear';
-import { Box, Row } from '../../../ui/kit/box';
+import { Box, Column, Row } from '../../../ui/kit/box';
 import { breathe, putOut, swell } from '../../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
+import { VocationSign } from '../../../ui/kit/vocation-sign';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { BANNER, GROUND, PLACES, ring, SPOT, spot } from './ring';
 
 const WIDE = 150;
-const FIGURE = 1.02;
+const FIGURE = 0.9;
 const HEIGHT = 196;
 /** How far somebody drops onto his place, and the seconds for that and for going. */
 const FALL = 60;
@@ -38,7 +39,15 @@ class PlaceInRing extends Box {
   private readonly figure = new UserModelComp();
   /** It moves when somebody comes or goes: the figure itself is moved by its size. */
   private readonly stand = new Node('stand');
-  private readonly txtPower = make(Label, { look: 'bar', color: textColor.ink.text });
+  private readonly txtName = make(Label, { look: 'bar', color: textColor.ink.title, fit: true });
+  private readonly vocation = make(VocationSign, { style: { width: 22, height: 22 } });
+  private readonly txtLevel = make(Label, { look: 'bar', color: textColor.ink.text });
+  private readonly txtPower = make(Label, { look: 'bar', color: textColor.ink.gold });
+  private readonly about = make(Column, {
+    align: 'center',
+    style: { position: 'absolute', left: 4, right: 4, bottom: 2 },
+    children: [<Row gap={3}>{[this.vocation, this.txtName]}</Row>, <Row gap={9}>{[this.txtLevel, this.txtPower]}</Row>],
+  });
   private readonly add = make(SkinPicture, { skin: 'add' });
   private readonly btnGo = make(Row, {
     skin: 'price',
@@ -61,9 +70,7 @@ class PlaceInRing extends Box {
       <Row justify="center" style={{ ...across, bottom: GROUND - 31, height: 62 }}>
         {this.add}
       </Row>,
-      <Row justify="center" style={{ ...across, bottom: 2 }}>
-        {this.txtPower}
-      </Row>,
+      this.about,
       this.btnGo,
     ];
   };
@@ -75,13 +82,21 @@ class PlaceInRing extends Box {
   show({ id, who }: Seat): void {
     this.btnGo.visible = !!id && !this.isFixed;
     this.add.visible = !id && !this.isFixed;
-    this.txtPower.text = who ? MyUtils.formatNum2(who.power) : '';
+    this.about.visible = !!who;
+    if (who) this.tell(who);
     const shown = who ? id : '';
     if (shown === this.shown) return;
     const isOld = this.shown !== undefined;
     this.shown = shown;
     if (who) this.figure.showPlayer(who.look);
     this.change(!!who, isOld && !motion.isReduced);
+  }
+
+  private tell({ name, level, vocation, power }: TeamMember): void {
+    this.txtName.text = name;
+    this.vocation.vocation = vocation;
+    this.txtLevel.text = `lv.${level}`;
+    this.txtPower.text = MyUtils.formatNum2(power);
   }
 
   set isChosen(isChosen: boolean) {
