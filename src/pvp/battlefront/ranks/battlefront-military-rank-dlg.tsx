@@ -1,6 +1,7 @@
 import { withCommas } from '../../../core/my-utils';
 import { TimeDisplay } from '../../../core/time/time-display';
 import { make } from '../../../engine/make';
+import { Image } from '../../../engine/pictures/image';
 import { anybody, ask } from '../../../net/ask';
 import type { Body } from '../../../net/bodies';
 import { look } from '../../../net/look';
@@ -21,6 +22,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { personOf } from '../../../ui/model/person-of';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
+import { titleAddress } from '../../../world/heads/titles';
 import { lookOf } from '../../fights/looks';
 import { marshalsTent } from '../art/marshals-tent';
 import { BattlefrontManager } from '../battlefront-manager';
@@ -30,6 +32,8 @@ type Standing = Body<'JunXianReq'>;
 
 /** How the marshal stands before his tent, above its lower edge. */
 const MARSHAL = { up: 72, scale: 2.5 };
+/** What he wears over his head. */
+const RIBBON = { width: 200, height: 71, up: 396 };
 /** Of the arena's tabs. */
 const BATTLEFRONT = 2;
 const NOBODY = 'Open slot waiting...';
@@ -62,6 +66,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
   private standing?: Standing;
   private readonly userModel = new UserModelComp();
   private readonly jxIcon = make(Box, { style: { position: 'absolute', left: 26, bottom: 54 } });
+  private readonly chengHao = make(Image, { name: 'chengHao', style: { width: RIBBON.width, height: RIBBON.height } });
   private readonly timecomp = make(TimerComp, { name: 'timecomp', look: 'plate', color: textColor.ink.text });
   private readonly plaque = new Plaque();
   private readonly ranks = make(Column, { gap: 12 });
@@ -74,6 +79,9 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
       <Scene makeDrawing={marshalsTent(isOfAccord() ? 'azure' : 'ruby')} />,
       this.userModel,
       this.jxIcon,
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: RIBBON.up }}>
+        {this.chengHao}
+      </Row>,
       <Box
         name="top"
         style={{ position: 'absolute', left: '25%', right: '25%', top: '25%', bottom: 0 }}
@@ -155,6 +163,9 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
     const look = playerInfo && lookOf({ playerInfo });
     this.userModel.visible = !!look;
     if (look) this.userModel.showPlayer(look);
+    const title = titleAddress(player?.chenghaoId ?? '');
+    this.chengHao.visible = !!title;
+    this.chengHao.src = title;
     this.jxIcon.refill(player && makeBadge(player.junXianId, 132));
     this.plaque.text = player ? personOf(player).name : NOBODY;
     this.plaque.note = player ? nameOf(rankOf(player.junXianId)) : '';

@@ -13,12 +13,14 @@ import { GiftCells } from '../../../ui/rewards/gift-cells';
 import { List } from '../../../ui/widgets/list';
 import { type MilitaryRankRow, NO_RANK, rankTable } from '../tables';
 import { makeBadge, nameOf } from './badge';
+import { chestIcon } from './icons';
 
 type Prize = MilitaryRankRow & { isOwn: boolean };
 
 class PrizeRow extends ListRow<Prize> {
   private readonly badge = make(Box, { style: { width: 96, height: 96 } });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
+  private readonly chest = make(Icon, { icon: chestIcon(1), size: 44 });
   private readonly txtCount = make(Label, { look: 'heavy' });
   private readonly chip = make(Chip, { green: true, text: 'My Rank' });
   private readonly cells = make(GiftCells, { size: 72 });
@@ -32,10 +34,7 @@ class PrizeRow extends ListRow<Prize> {
     this.badge,
     <Column grow={1} gap={6}>
       {this.txtName}
-      <Row gap={8}>
-        <Icon icon="chestClosed" size={40} />
-        {[this.txtCount, this.chip]}
-      </Row>
+      <Row gap={8}>{[this.chest, this.txtCount, this.chip]}</Row>
     </Column>,
     <Column gap={6} align="flex-end">
       <Label look="small" color={textColor.vellum.muted} text="Chance to get 1 below" />
@@ -45,10 +44,11 @@ class PrizeRow extends ListRow<Prize> {
 
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;
-    const { id, boxNum, rewards, isOwn } = this.dataSource;
+    const { id, box, boxNum, rewards, isOwn } = this.dataSource;
     this.own = isOwn;
     this.badge.refill(makeBadge(id, 96));
     this.txtName.text = nameOf(this.dataSource);
+    this.chest.icon = chestIcon(box);
     this.txtCount.text = `${boxNum}`;
     this.chip.visible = isOwn;
     this.cells.items = rewards;

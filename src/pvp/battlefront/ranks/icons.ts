@@ -1,0 +1,18 @@
+import { addIcons, type IconName } from '../../../ui/kit/icon-names';
+
+const rows = addIcons({
+  rankChest1: ['locked-chest', 'leather'],
+  rankChest2: ['locked-chest', 'steel'],
+  rankChest3: ['locked-chest', 'mint'],
+  rankChest4: ['locked-chest', 'sapphire'],
+  rankChest5: ['locked-chest', 'amethyst'],
+  rankChest6: ['locked-chest', 'gold'],
+});
+
+type Rows = typeof rows;
+declare module '../../../ui/kit/icon-names' {
+  interface Icons extends Rows {}
+}
+
+/** From the plainest one, 1, to that of the highest ranks, 6. */
+export const chestIcon = (box: number): IconName => `rankChest${Math.max(1, Math.min(box || 6, 6))}` as keyof Rows;
