@@ -36,8 +36,8 @@ export function ownLook(): PlayerLook {
 }
 
 const mountTable = table<{ id: string; resId: string }>(DataFileName.MountSystemData);
-/** How far behind him his mount stands. */
-const BEHIND = 60;
+/** How far it looks out before him. */
+const AHEAD = 60;
 
 /** A character from head to foot, weapons in hand, perhaps with his mount behind him. Until he has come his shade stands there. */
 export class UserModelComp extends UISpineComp {
@@ -94,7 +94,7 @@ export class UserModelComp extends UISpineComp {
     if (!row || !data) return;
     this.mount ??= new UISpineComp();
     this.node.addChildAt(this.mount.node, 0);
-    this.mount.node.position.set(-data.x - BEHIND, data.y + data.height);
+    this.mount.node.position.set(AHEAD - data.x, data.y + data.height);
     this.mount.play(`mounts/${row.resId}`, 'idle');
   }
 

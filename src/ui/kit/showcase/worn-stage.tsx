@@ -63,8 +63,8 @@ const FEET = 0.82;
 /** Models are some 125 high, and as wide with all that they hold. */
 const TALL = 219;
 const WIDE = 175;
-/** Before his mount he is smaller, and stands so far aside: both have room between the cells. */
-const MOUNT = { size: 0.8, aside: 43 };
+/** Beside his mount he is smaller, and stands so far to the left: both have room between the cells. */
+const MOUNT = { size: 0.8, aside: -50 };
 /** Seconds from one light to the next, however fast the levels come. */
 const REST = 1;
 
