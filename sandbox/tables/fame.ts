@@ -6,6 +6,12 @@ import { addRows } from './tables.ts';
 
 /** What a record is about. */
 export const Feat = { LEVEL: 1, DUNGEON: 2, HEROIC: 3, RAID: 4 } as const;
+const PICTURES: Readonly<Record<number, string>> = {
+  [Feat.LEVEL]: 'experience',
+  [Feat.DUNGEON]: 'shield',
+  [Feat.HEROIC]: 'crown',
+  [Feat.RAID]: 'banner',
+};
 /** 0: whoever comes first. */
 const CLASSES = [0, 1, 2, 3, 4, 5, 6];
 const DIAMONDS = '10003';
@@ -33,6 +39,7 @@ const rowOf = (type1: number, jobLimit: number, [par, dec]: Goal, rank: number):
   type1,
   jobLimit,
   dec,
+  pic: PICTURES[type1]!,
   ignore: 0,
   awards: [DIAMONDS, `${PRIZES[rank]! / (jobLimit ? 2 : 1)}`],
   finishConditionPars: [par],

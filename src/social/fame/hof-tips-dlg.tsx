@@ -1,6 +1,9 @@
+import { DownLoadManager } from '../../core/content/down-load-manager';
+import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -16,7 +19,11 @@ import { Niche } from './niche';
 import { fameTable } from './tables';
 import { tipText } from './tip-text';
 
+const pictureOf = (pic: string): string =>
+  DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(pic, '.png', IMG_URL_TYPE.STRONGERGUID));
+
 const SIZE = 1.92;
+const ICON = 70;
 
 /** The player was the first: his own niche, while the stone is still warm. */
 export class HofTipsDlg extends BaseDialog<FameRecord> {
@@ -27,7 +34,8 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
   private readonly hero = new Hero();
   private readonly txtDeed = make(Label, { name: 'txtDeed', look: 'heading', fit: true });
   private readonly txtName = make(Label, { name: 'txtName', look: 'step', color: textColor.vellum.link, fit: true });
-  private readonly txtTip = make(RichText, { name: 'txtTip', style: { alignSelf: 'stretch' } });
+  private readonly icon = make(Image, { name: 'icon', style: { width: ICON, height: ICON } });
+  private readonly txtTip = make(RichText, { name: 'txtTip', style: { flexGrow: 1, flexBasis: 0 } });
 
   view = () => {
     this.niche.place.node.addChild(this.hero.node);
@@ -35,7 +43,9 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
     return (
       <Popup title="Fame Hall" style={{ width: 566 }} pageStyle={{ gap: 18 }} onClose={this.onClickCloseBtn}>
         <Box style={{ width: 380, height: 430 }}>{this.niche}</Box>
-        {this.txtTip}
+        <Row gap={14} style={{ alignSelf: 'stretch' }}>
+          {[this.icon, this.txtTip]}
+        </Row>
         <Button name="btnGo" text="Go" look="primary" style={{ alignSelf: 'stretch' }} onTap={() => this.go()} />
       </Popup>
     );
@@ -52,6 +62,8 @@ export class HofTipsDlg extends BaseDialog<FameRecord> {
     this.hero.show(own, SIZE);
     this.txtDeed.text = row.dec;
     this.txtName.text = GameUtils.getRealName(own?.playerMsg?.name ?? '');
+    this.icon.visible = !!row.pic;
+    this.icon.src = row.pic ? pictureOf(row.pic) : '';
     this.txtTip.text = tipText(row);
   }
 

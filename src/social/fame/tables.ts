@@ -14,6 +14,8 @@ export interface FameRow {
   /** 1: not shown. */
   ignore: number;
   dec: string;
+  /** Its picture in `images/StrongerGuid/`. */
+  pic?: string;
   /** An item, and how many. */
   awards: readonly [item: string, count: string];
   /** A level, or the id of a map. */
