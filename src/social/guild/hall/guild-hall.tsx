@@ -17,14 +17,27 @@ const ARMS = 108;
 /** In lower halls they are smaller, down to this part. */
 const HEIGHT = 340;
 const SMALLEST = 0.7;
+/** From the floor's lower edge to their names, and how much higher all stand where these have a second line. */
+const NAMES = 66;
+const LIFT = 24;
 const own = room('teal');
 const others = room('ruby');
 
+interface Place {
+  aside: number;
+  up: number;
+  scale: number;
+  icon: IconName;
+  /** For what he stands there: at home all know it. */
+  text: string;
+  looksLeft?: boolean;
+}
+
 /** The strongest, the leader and the one who gives most, from the left. */
-const places: readonly { aside: number; up: number; scale: number; icon: IconName; looksLeft?: boolean }[] = [
-  { aside: -206, up: 74, scale: 1.16, icon: 'power' },
-  { aside: 0, up: 68, scale: 1.2, icon: 'leader' },
-  { aside: 206, up: 74, scale: 1.16, icon: 'guildContribution', looksLeft: true },
+const places: readonly Place[] = [
+  { aside: -206, up: 74, scale: 1.16, icon: 'power', text: 'Top Power' },
+  { aside: 0, up: 68, scale: 1.2, icon: 'leader', text: 'Leader' },
+  { aside: 206, up: 74, scale: 1.16, icon: 'guildContribution', text: 'Top Contribution', looksLeft: true },
 ];
 
 /** Where a guild is at home: its banner, and those on whom it stands. */
@@ -33,11 +46,18 @@ export class GuildHall extends Column {
   private readonly arms = make(Image, { style: { width: ARMS, height: ARMS } });
   private readonly figures = places.map(() => new UserModelComp());
   private readonly names = places.map(() => make(Label, { look: 'nameTag', color: textColor.ink.text }));
+  private readonly titles = places.map(({ text }) =>
+    make(Label, { look: 'bar', color: textColor.ink.gold, text, visible: false }),
+  );
+  private lift = 0;
   private readonly signs = places.map(({ aside, icon }, i) => (
-    <Row justify="center" gap={4} style={{ position: 'absolute', left: aside, right: -aside, bottom: 36 }}>
-      <Icon icon={icon} size={28} />
-      {this.names[i]}
-    </Row>
+    <Column align="center" style={{ position: 'absolute', left: aside, right: -aside, top: '100%', marginTop: -NAMES }}>
+      <Row gap={4}>
+        <Icon icon={icon} size={28} />
+        {this.names[i]}
+      </Row>
+      {this.titles[i]}
+    </Column>
   ));
 
   /** What each of them wears: as long as that stays, he isn't disturbed. */
@@ -61,6 +81,9 @@ export class GuildHall extends Column {
   /** Another guild's banner is red. */
   set isOther(isOther: boolean) {
     this.walls.makeDrawing = isOther ? others : own;
+    this.lift = isOther ? LIFT : 0;
+    for (const title of this.titles) title.visible = isOther;
+    for (const sign of this.signs) sign.style = { marginTop: -NAMES - this.lift };
   }
 
   set guildId(id: string) {
@@ -84,7 +107,7 @@ export class GuildHall extends Column {
     const part = Math.max(SMALLEST, Math.min(1, height / HEIGHT));
     for (const [i, { aside, up, scale, looksLeft }] of places.entries()) {
       const { node } = this.figures[i]!;
-      node.position.set(width / 2 + aside, height - up);
+      node.position.set(width / 2 + aside, height - up - this.lift);
       node.scale.set(looksLeft ? -scale * part : scale * part, scale * part);
     }
   }

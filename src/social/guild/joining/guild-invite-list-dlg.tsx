@@ -4,6 +4,7 @@ import { SingletonManager } from '../../../core/start/singleton';
 import type { Child, Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -15,6 +16,7 @@ import { Icon } from '../../../ui/kit/icon';
 import { IconButton } from '../../../ui/kit/icon-button';
 import { Label } from '../../../ui/kit/label';
 import { EmptyState } from '../../../ui/kit/panel';
+import { dressScroller } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { avatarPicture } from '../../../ui/model/ui-player-head';
 import { armsOf } from '../arms';
@@ -24,21 +26,29 @@ import { invitations } from './invitations';
 
 const WIDTH = 706;
 const ARMS = 104;
+/** Five are in view, and the others scroll. */
+const MOST = 780;
 const { muted } = textColor.vellum;
 
 /** Guilds that would like to have the player, each with whoever has asked him. */
 export class GuildInviteListDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly letters = make(Column, { name: 'letters', gap: 12, style: { alignSelf: 'stretch' } });
+  private readonly letters = make(Column, { name: 'letters', gap: 12 });
+  private readonly list = make(ScrollView, {
+    style: { alignSelf: 'stretch', margin: -6, maxHeight: MOST },
+    contentStyle: { padding: 6 },
+    children: this.letters,
+  });
 
   view = () => (
     <Popup title="Invitations" style={{ width: WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
-      {this.letters}
+      {this.list}
     </Popup>
   );
 
   override onLoad(): void {
     super.onLoad();
+    dressScroller(this.list, 'page');
     for (const id of [MsgId.S2C_252, MsgId.S2C_255]) this.on.addEvent(id, () => this.draw());
   }
 

@@ -1,4 +1,5 @@
 import { MyUtils } from '../../../core/my-utils';
+import { LanguageConst } from '../../../core/texts/language-const';
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
@@ -12,6 +13,7 @@ import { PersonRow } from '../../../ui/kit/person-row';
 import { personOf } from '../../../ui/model/person-of';
 import { uiServices } from '../../../ui/services';
 import { PlayerMenuManager } from '../../players/player-menu-manager';
+import { jobIcons } from '../hall/members';
 
 /** Somebody of a guild that one only visits. */
 export interface Stranger extends Person {
@@ -22,12 +24,15 @@ export const strangerOf = (record: Stranger['record']): Stranger => ({ ...person
 
 /** The spyglass shows him, and a tap beside it opens his menu. */
 export class StrangerRow extends PersonRow<Stranger> {
+  private readonly job = make(Icon, { icon: 'elite', size: 28 });
   private readonly power = make(Label, { look: 'heading' });
 
   constructor(node?: Node) {
     super(node);
     this.style = { height: 92 };
     this.head.size = 68;
+    this.about.gap = 6;
+    this.about.children = [this.job, this.txtNote];
     this.onTap = () => uiServices.openPlayerMenu(this.dataSource!.record, { target: this.node });
   }
 
@@ -44,8 +49,13 @@ export class StrangerRow extends PersonRow<Stranger> {
   protected override updateByDataSource(): void {
     super.updateByDataSource();
     if (!this.dataSource) return;
-    this.name = this.dataSource.name;
-    this.power.text = MyUtils.formatNum2(this.dataSource.record.zhanDouLi);
+    const { name, record } = this.dataSource;
+    const icon = jobIcons[record.rank];
+    this.name = name;
+    this.job.visible = !!icon;
+    if (icon) this.job.icon = icon;
+    this.txtNote.text = LanguageConst.familyTitle[record.rank] ?? '';
+    this.power.text = MyUtils.formatNum2(record.zhanDouLi);
   }
 
   private look(): void {
