@@ -11,6 +11,8 @@ import type { GuildBoss } from '../guild-manager';
 import { type Hunted, moodOf } from './hunted';
 import { SmallChest } from './small-chest';
 
+/** How high it is. */
+export const BOSS_CARD = 156;
 const HEAD = 92;
 const OUT = -8;
 const DARK = '#4A5078';
@@ -23,13 +25,13 @@ interface BossCardProps {
 
 const isDown = ({ myAwardStatus }: GuildBoss) => myAwardStatus !== 0;
 
-/** One of the four: his head, how far the guild is with him, and the player's chest at the end of that. */
+/** One of them: his head, how far the guild is with him, and the player's chest at the end of that. */
 export const BossCard = ({ boss, isChosen, onTap }: BossCardProps) => {
   const { row, state, lock } = boss;
   const isLocked = lock !== undefined;
   const isTooEarly = !!lock?.includes('Lv');
   return (
-    <Column name={row.id} grow={1} style={{ height: 156 }} onTap={onTap}>
+    <Column name={row.id} grow={1} style={{ height: BOSS_CARD }} onTap={onTap}>
       <Scene makeDrawing={dusk(moodOf(row))} />
       <Row justify="center" style={{ height: 112 }}>
         <Image

@@ -24,8 +24,8 @@ import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { type GuildBoss, GuildManager } from '../guild-manager';
 import { BestHunters, type Hunter } from './best-hunters';
 import { type Blow, LastBlows } from './blows';
-import { BossCard } from './boss-card';
 import { BossFoot } from './boss-foot';
+import { BossStrip } from './boss-strip';
 import { type Hunted, huntedOf, moodOf, nextOf } from './hunted';
 import { chestStateOf, timeToReset } from './quarry';
 
@@ -65,7 +65,7 @@ export class BossPage extends Column {
   });
   private readonly best = make(BestHunters, { name: 'btnRank', onTap: () => this.openHarm(0) });
   private readonly last = make(LastBlows, { name: 'btnRecord', onTap: () => this.openHarm(1) });
-  private readonly cards = make(Row, { gap: 12 });
+  private readonly cards = make(BossStrip, { onChoose: (boss: Hunted) => this.choose(boss) });
   private readonly foot = make(BossFoot, { onDone: (isBlow) => this.hail(isBlow) });
 
   constructor(node?: Node) {
@@ -119,9 +119,7 @@ export class BossPage extends Column {
     else this.bar.runTo(part);
     this.bar.text = `${MyUtils.formatNum(state.sumDamage)} / ${MyUtils.formatNum(row.needDamage)}`;
     this.chest.state = chestStateOf(state);
-    this.cards.refill(
-      this.bosses.map((other) => <BossCard boss={other} isChosen={other === boss} onTap={() => this.choose(other)} />),
-    );
+    this.cards.show(this.bosses, boss);
     this.foot.show(boss);
     if (isNew) Object.assign(this, { hunters: [], blows: [] });
     this.tell();

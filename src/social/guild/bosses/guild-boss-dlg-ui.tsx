@@ -5,7 +5,7 @@ import { make } from '../../../engine/make';
 import { look } from '../../../net/look';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { BaseView } from '../../../ui/dialogs/base-view';
-import { Column, Row } from '../../../ui/kit/box';
+import { Column } from '../../../ui/kit/box';
 import { ownLook } from '../../../ui/model/user-model-comp';
 import { RedPointId } from '../../../ui/red-dots/red-point-id';
 import { crestOf } from '../arms';
@@ -13,10 +13,10 @@ import { stageWords } from '../duel';
 import { type GuildBoss, GuildManager } from '../guild-manager';
 import type { EventsParams } from '../guild-tabs';
 import { guildServices } from '../services';
-import { BossCard } from './boss-card';
 import { BossPage } from './boss-page';
+import { BossStrip } from './boss-strip';
 import { EventCard } from './event-card';
-import { huntedOf, moodOf, nextOf } from './hunted';
+import { type Hunted, huntedOf, moodOf, nextOf } from './hunted';
 import { duelRankTable, guildEventTable, quarryTable } from './tables';
 
 const { guildbossChallenge, guildpk_sign, guildpk_buzhen, guildpk_leader_buzhen, guildpk_baoku } = RedPointId;
@@ -107,13 +107,9 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     this.bossCard.mood = moodOf(next.row);
     this.bossCard.note = next.row.name;
     this.bossCard.show({ model: `monster/${next.row.model}` });
-    this.bossCard.below = (
-      <Row gap={12}>
-        {bosses.map((boss) => (
-          <BossCard boss={boss} isChosen={false} onTap={() => this.openBosses(boss.row.id)} />
-        ))}
-      </Row>
-    );
+    const strip = make(BossStrip, { onChoose: ({ row }: Hunted) => this.openBosses(row.id) });
+    strip.show(bosses);
+    this.bossCard.below = strip;
   }
 
   private openBosses(wanted = ''): void {

@@ -10,23 +10,28 @@ import { type GuildSkill, pictureOf } from './guild-skills';
 
 const { muted, good } = textColor.vellum;
 const SIZE = 142;
+/** How high it is. */
+export const SKILL_CARD = 272;
 
 /** Something that the guild teaches. What nobody has taught him yet is a drawing. */
 export class GuildSkillCard extends ListRow<GuildSkill> {
   private readonly medallion = make(Medallion, { size: SIZE });
   private readonly txtName = make(Label, { look: 'heading' });
   private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'caption', fit: true });
+  /** What he has learned elsewhere, while the guild is too small for it. */
+  private readonly known = make(Chip, { visible: false, style: { position: 'absolute', right: 10, top: 10 } });
   /** It can grow now. */
   private readonly boost = make(Chip, { text: 'Boost', green: true, visible: false });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: 272, flexGrow: 1, flexBasis: 0, flexDirection: 'column', paddingHorizontal: 8 };
+    this.style = { height: SKILL_CARD, flexGrow: 1, flexBasis: 0, flexDirection: 'column', paddingHorizontal: 8 };
     this.append([
       <Column align="center" gap={12} style={{ paddingTop: 24 }}>
         {[this.medallion, this.txtName]}
         <Row gap={10}>{[this.txtLevel, this.boost]}</Row>
       </Column>,
+      this.known,
     ]);
   }
 
@@ -41,6 +46,8 @@ export class GuildSkillCard extends ListRow<GuildSkill> {
     this.txtLevel.look = isLocked ? 'small' : 'caption';
     this.txtLevel.text = isLocked ? lacks : `Lv: ${lv}/${Math.max(cap, lv)}`;
     this.txtLevel.color = canGrow ? good : muted;
+    this.known.visible = isLocked && lv > 0;
+    this.known.text = `Lv ${lv}`;
     this.boost.visible = canGrow;
   }
 }

@@ -2,6 +2,7 @@ import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
 import { make } from '../../../engine/make';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { PaidStep } from '../../../items/widgets/paid-step';
 import type { Price } from '../../../items/widgets/prices';
 import { ask } from '../../../net/ask';
@@ -13,13 +14,19 @@ import { swell } from '../../../ui/kit/gestures';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
 import { Medallion } from '../../../ui/kit/medallion';
+import { dressScroller } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { GuildManager } from '../guild-manager';
-import { GuildSkillCard } from './guild-skill-card';
+import { GuildSkillCard, SKILL_CARD } from './guild-skill-card';
 import { type GuildSkill, growthsOf, guildSkills, pictureOf } from './guild-skills';
 
 const COLUMNS = 3;
+const GAP = 14;
+/** Round whoever is chosen lies a frame. */
+const FRAME = 8;
+/** Two rows, and the beginning of a third one. */
+const MOST = 2 * (SKILL_CARD + GAP + FRAME);
 const MERIT = NET_ATT.net_guild_gongxian;
 
 /** A price in contribution. */
@@ -37,7 +44,11 @@ export class GuildSkillsViewUI extends BaseView {
   private skills: readonly GuildSkill[] = [];
   private chosen = 0;
   private cards: readonly GuildSkillCard[] = [];
-  private readonly list = make(Column, { gap: 14 });
+  private readonly list = make(ScrollView, {
+    name: 'skills',
+    style: { margin: -FRAME, maxHeight: MOST },
+    contentStyle: { gap: GAP, padding: FRAME },
+  });
   private readonly picture = make(Medallion, { size: 64 });
   private readonly txtName = make(Label, { name: 'txtChosen', look: 'heading' });
   private readonly table = new GrowthTable();
@@ -61,6 +72,7 @@ export class GuildSkillsViewUI extends BaseView {
   };
 
   override onLoad(): void {
+    dressScroller(this.list, 'page');
     drawnBy(this, () => this.draw(), { on: [EventType.FAMILY_INFO], attributes: [MERIT] });
     // What he has learned just before is told to nobody.
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.refresh());
@@ -95,8 +107,10 @@ export class GuildSkillsViewUI extends BaseView {
         },
       }),
     );
-    const rows = [0, COLUMNS].map((from) => <Row gap={14}>{this.cards.slice(from, from + COLUMNS)}</Row>);
-    this.list.refill(rows);
+    this.list.children = Array.from({ length: Math.ceil(this.cards.length / COLUMNS) }, (_, row) => {
+      const cards = this.cards.slice(row * COLUMNS, (row + 1) * COLUMNS);
+      return <Row gap={GAP}>{[cards, Array.from({ length: COLUMNS - cards.length }, () => <Row grow={1} />)]}</Row>;
+    });
   }
 
   private showChosen(skill: GuildSkill): void {
