@@ -17,8 +17,14 @@ const steps = [
   { part: 0.185, top: 118, colours: ['#EEF2F7', '#9AA8BC'] },
   { part: 0.815, top: 84, colours: ['#F0C39A', '#A9663C'] },
 ] as const;
-/** So many lie on a step, and the others on top of them. */
-const BELOW = 2;
+const GAP = 6;
+/** Up to so many prizes lie beside each other like this, and the others on top of them. */
+const heaps = [
+  { most: 2, across: 2, size: 84 },
+  { most: 4, across: 2, size: 72 },
+  { most: 6, across: 3, size: 58 },
+  { most: Number.POSITIVE_INFINITY, across: 4, size: 42 },
+] as const;
 
 const stairs = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#2B3A78', '#6C6FB4', '#F2C6A0') },
@@ -60,14 +66,12 @@ export class PrizeSteps extends Box {
   set prizes(prizes: readonly (readonly RewardEntry[])[]) {
     for (const [place, heap] of this.heaps.entries()) {
       const items = prizes[place] ?? [];
-      const isHigh = items.length > BELOW;
-      const size = isHigh ? 72 : 84;
-      heap.style = { alignItems: 'center', gap: 5 };
-      heap.refill(
-        [items.slice(BELOW), items.slice(0, BELOW)].map(
-          (row) => row.length > 0 && make(GiftCells, { size, gap: 6, items: row }),
-        ),
+      const { across, size } = heaps.find(({ most }) => items.length <= most)!;
+      const rows = Array.from({ length: Math.ceil(items.length / across) }, (_, row) =>
+        items.slice(row * across, (row + 1) * across),
       );
+      heap.style = { alignItems: 'center', gap: 5 };
+      heap.refill(rows.reverse().map((row) => make(GiftCells, { size, gap: GAP, items: row })));
     }
   }
 }
