@@ -27,7 +27,7 @@ const places = (): Ranked[] =>
 /** The second has no title, and nobody is third. */
 const makeWinners = () =>
   [
-    { name: 'Aldith', title: 'Keeper of the Gate', vocation: 1 },
+    { name: 'Aldith', ribbon: picture('waiguan/title_gold_keeper_of_the_gate'), vocation: 1 },
     { name: 'Bramwell', vocation: 6 },
   ].map(({ vocation, ...winner }) => ({ ...winner, look: { playerMsg: { race: 1, vocation } } }));
 
