@@ -188,7 +188,10 @@ export class TeamLane extends Box {
 
   /** A formation of somebody else. */
   set isFixed(isFixed: boolean) {
-    for (const place of this.places) place.isFixed = isFixed;
+    for (const place of this.places) {
+      place.isFixed = isFixed;
+      if (isFixed) place.onTap = undefined;
+    }
   }
 
   /** Who stands where, and which place waits for somebody. */
