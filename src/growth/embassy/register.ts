@@ -1,6 +1,7 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { answer } from '../../core/questions';
+import { NET_ATT } from '../../core/record/net-att';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -24,6 +25,7 @@ redDots.add('checkDaShiGuanRed', {
   ids: [RedPointId.dashiguan],
   gate,
   on: [EventType.DA_SHI_GUAN_UPLV, EventType.ITEM_CHANGE],
+  attributes: [NET_ATT.net_lv],
   check: () => ['1', '2', '3'].some(isReady),
 });
 functionDots.add(gate, [RedPointId.dashiguan]);

@@ -1,5 +1,6 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -20,6 +21,8 @@ redDots.add('checkChuanjiabaoRed', {
   ids: [RedPointId.chuanjiabao],
   gate: SYSTEM,
   on: [EventType.CHUANJIABAO_UPDATE, EventType.ITEM_CHANGE],
+  attributes: [NET_ATT.net_lv],
+  money: true,
   check: () => heirloomTable.all().some(({ id }) => canRise(id)),
 });
 // They are a page of the dialog of his looks.
