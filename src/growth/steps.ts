@@ -9,6 +9,10 @@ export interface StepRow {
   costCurrency: readonly string[];
 }
 
+/** By attribute. Before the first step there is nothing. */
+export const gainsOf = (step?: Pick<StepRow, 'magics' | 'magicsPars'>): (readonly [id: string, value: number])[] =>
+  (step?.magics ?? []).map((id, i) => [id, step!.magicsPars[i] ?? 0]);
+
 /** Ids of items and currencies, and how much of each. */
 export const priceOfStep = ({
   costItem: [item, count],

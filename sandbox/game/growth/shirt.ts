@@ -1,5 +1,6 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { discounted, gainsOf, type ShirtRow } from '../../../src/growth/shirt/shirt-steps.ts';
+import { discounted, type ShirtRow } from '../../../src/growth/shirt/shirt-steps.ts';
+import { gainsOf } from '../../../src/growth/steps.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { shirtLevels, shirtStars } from '../../tables/shirts.ts';
 import { moments } from '../characters/moments.ts';

@@ -1,4 +1,3 @@
-import { GlobalData } from '../../core/record/global-data';
 import type { Card } from '../../core/record/login-records';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
@@ -9,6 +8,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { GrowthTable } from '../../ui/kit/growth-table';
+import { lackOfLevel } from '../widgets/lacks';
 import { CardDlg } from './card-dlg';
 import { growthsOf } from './card-growths';
 import type { CardRow } from './card-tables';
@@ -68,16 +68,11 @@ export class CangPinShengJiDlg extends CardDlg<Params> {
       foot.rest(isStar ? 'Collection Star Lv Maxed' : 'Collection Lv Maxed');
       return;
     }
-    const needLv = isStar ? 0 : levelRow(id, lv)!.playerLv;
-    if (needLv > GlobalData.playerData.level) {
-      const tooLow = `Lv ${needLv} is required for the next level`;
-      foot.rest(tooLow);
-      return;
-    }
     const { costCurrency } = isStar ? starRow(id, star)! : levelRow(id, lv)!;
     const items = isStar ? starRow(id, star)!.costEquip : [levelRow(id, lv)!.costItem];
     const amounts = [...items, costCurrency].flatMap(([what, count]) => (what ? [[what, Number(count)] as const] : []));
-    foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: pricesOf(amounts) };
+    const lacks = isStar ? '' : lackOfLevel(levelRow(id, lv)!.playerLv);
+    foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: pricesOf(amounts), lacks };
   }
 
   private raise(): void {

@@ -1,9 +1,10 @@
 import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
-import { getMagicNameById } from '../../core/tables/queries/attributes';
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { QualityId } from '../../ui/kit/theme';
+import { gainsOf } from '../steps';
+import { growthsBetween } from '../widgets/growths';
 import { type HeirloomRow, LEARNING } from './heirloom-rules';
 import { canRise, levelOf, stepOf } from './heirlooms';
 
@@ -33,11 +34,7 @@ export function exhibitOf(row: Readonly<HeirloomRow>): Exhibit {
 export function attributesOf({ id }: Pick<HeirloomRow, 'id'>, lv = levelOf(id)): Growth[] {
   const now = stepOf(id, Math.max(1, lv));
   const next = lv ? stepOf(id, lv + 1) : undefined;
-  return (now?.magics ?? []).map((magic, i) => ({
-    name: getMagicNameById(magic) ?? magic,
-    now: `+${now!.magicsPars[i]}`,
-    next: next && `+${next.magicsPars[i]}`,
-  }));
+  return growthsBetween(gainsOf(now), next && gainsOf(next), { sign: '+' });
 }
 
 /** The same with what young characters learn from it. */

@@ -2,7 +2,6 @@ import { DownLoadManager } from '../../core/content/down-load-manager';
 import { DownLoadUtils, IMG_URL_TYPE } from '../../core/content/down-load-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
-import { getMagicNameById } from '../../core/tables/queries/attributes';
 import { LanguageConst } from '../../core/texts/language-const';
 import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -10,6 +9,7 @@ import { TimeDisplay } from '../../core/time/time-display';
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import { ownLook } from '../../ui/model/user-model-comp';
+import { type Gain, growthsBetween, isShare } from '../widgets/growths';
 import { isOwned, type LookRow, WaiGuanStatus, WaiGuanType } from './look-rules';
 import { kinds, starRowOf } from './look-tables';
 import { type Look, WaiGuanManager } from './wai-guan-manager';
@@ -55,21 +55,17 @@ export function exhibitOf(type: number, row: Row, { id, status, lv, endTime }: L
   return { ...common, picture, level, look: ownLook(), overhead: { name: GlobalData.playerData.name, title: picture } };
 }
 
-const write = (value: string): string => `+${Math.round(Number(value)).toLocaleString('en')}`;
-
 /** What a look gives at a level, and at the next one. */
-export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: number, next?: number): Growth[] {
+export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: number, next = lv): Growth[] {
   const { rate } = kinds[type]!;
-  const at = (level: number) =>
+  // Whole numbers, and of shares hundredths of a percent.
+  const units = magics.map((magic) => (isShare(magic) ? 100 : 1));
+  const gainsAt = (level: number) =>
     WaiGuanManager.getAttrPars(
-      magicsPars,
+      magicsPars.map((value, i) => value * units[i]!),
       magics.map(() => rate(id, level)),
-    );
-  const [now, then] = [at(lv), next === undefined ? [] : at(next)];
-  return magics.map((magic, i) => {
-    const [before, after] = [now, then].map((values) => values[i] && write(values[i]));
-    return { name: getMagicNameById(magic) ?? magic, now: before ?? '', next: after === before ? undefined : after };
-  });
+    ).map((text, i): Gain => [magics[i]!, units[i] === 1 ? Math.round(Number(text)) : Number(text) / 100]);
+  return growthsBetween(gainsAt(lv), gainsAt(next), { sign: '+' });
 }
 
 const plain = (text: string): string => text.replace(/<[^>]*>/g, '');

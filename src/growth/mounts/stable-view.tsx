@@ -1,5 +1,4 @@
 import { EventType } from '../../core/events/event-type';
-import { GlobalData } from '../../core/record/global-data';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
@@ -17,6 +16,7 @@ import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { priceOfStep } from '../steps';
+import { lackOfLevel } from '../widgets/lacks';
 import { Herd } from './herd';
 import { MountManager } from './mount-manager';
 import { inOrder, stableBonuses, stableCauses, stableRow } from './mounts';
@@ -65,8 +65,11 @@ export class StableView extends MyComponent {
     this.plaque.facts = [{ icon: 'mounts', text: `Mounts: ${own.length}/${all.length}` }];
     this.bonuses.list = stableBonuses();
     const next = stableRow(1);
-    const lacks = next && next.playerLv > GlobalData.playerData.level ? `Lv ${next.playerLv} is required` : '';
-    this.foot.step = { goal: lacks ? '' : `Lv ${next?.lv}`, costs: next && pricesOf(priceOfStep(next)), lacks };
+    this.foot.step = {
+      goal: `Lv ${next?.lv}`,
+      costs: next && pricesOf(priceOfStep(next)),
+      lacks: next && lackOfLevel(next.playerLv),
+    };
   }
 
   private upgrade(): void {

@@ -2,12 +2,12 @@ import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { getMagicAttrTxt } from '../../items/model/attribute-texts';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
+import { growthsBetween } from '../widgets/growths';
 
 const { muted, good } = textColor.ink;
 
@@ -30,18 +30,14 @@ export class RuneSum extends MyComponent {
   private ask(): void {
     look(this, MsgId.C2S_990, {}, ({ attrs }) => {
       this.notFuwenHint.visible = !attrs.length;
+      const sums = attrs.map(({ attrName, attrNum }) => [attrName, attrNum] as const);
       this.lines.refill(
-        attrs.map(({ attrName, attrNum }) => {
-          const line = getMagicAttrTxt(attrName, attrNum, undefined, false, { split: true });
-          if (!line) return null;
-          const [name, value] = line;
-          return (
-            <Row gap={16} justify="space-between">
-              <Label name="lbKey" look="small" color={muted} text={name} />
-              <Label name="lbValue" look="small" color={good} text={`+${value}`} />
-            </Row>
-          );
-        }),
+        growthsBetween(sums, undefined, { sign: '+' }).map(({ name, now }) => (
+          <Row gap={16} justify="space-between">
+            <Label name="lbKey" look="small" color={muted} text={name} />
+            <Label name="lbValue" look="small" color={good} text={now} />
+          </Row>
+        )),
       );
     });
   }

@@ -1,5 +1,4 @@
 import { EventType } from '../../core/events/event-type';
-import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
@@ -20,10 +19,11 @@ import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
 import { BonfireManager } from '../bonfire/bonfire-manager';
 import { SHIRT } from '../bonfire/bonfire-tables';
+import { gainsOf } from '../steps';
 import { growthsBetween } from '../widgets/growths';
+import { lackOfLevel } from '../widgets/lacks';
 import { ChenyiManager, type ShirtWay, shirtCauses } from './chenyi-manager';
 import { ShirtStage } from './shirt-stage';
-import { gainsOf } from './shirt-steps';
 
 const { chenyi_shengji, chenyi_shengxing } = RedPointId;
 const ways = ['level', 'star'] as const;
@@ -88,13 +88,14 @@ export class ChenyiDlg extends BaseDialog {
       now: `${unit} ${shirt[way]}`,
       next: next && `${unit} ${next.lv}`,
     };
-    this.table.growths = growthsBetween(now ? gainsOf(now) : [], next && gainsOf(next));
+    this.table.growths = growthsBetween(gainsOf(now), next && gainsOf(next));
     this.showDiscount();
     this.foot.text = shirt.isActive ? button : 'Activate';
     if (next) {
-      const isLow = GlobalData.playerData.level < next.playerLv;
-      const lacks = isLow ? `${LanguageConst.chenyiLvTip}: ${next.playerLv}` : '';
-      this.foot.step = { goal: isLow ? '' : 'Takes', costs: pricesOf(shirt.priceOf(way)), lacks };
+      const lacks = lackOfLevel(next.playerLv);
+      this.foot.step = { goal: 'Takes', costs: pricesOf(shirt.priceOf(way)), lacks };
+      if (lacks)
+        this.foot.button.onRefuse = () => MsgManager.showText(`${LanguageConst.chenyiLvTip}: ${next.playerLv}`);
     } else {
       const why = shirt.isActive ? top : 'Activate it first';
       this.foot.rest(why);

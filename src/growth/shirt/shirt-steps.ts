@@ -11,6 +11,3 @@ export interface ShirtRow extends StepRow {
 /** What a step costs when a part is taken off. Server and client reckon alike. */
 export const discounted = (row: ShirtRow, part: number): readonly (readonly [id: string, need: number])[] =>
   priceOfStep(row).map(([id, need]) => [id, Math.ceil(Math.round(need * (1 - part) * 1000) / 1000)]);
-
-export const gainsOf = ({ magics, magicsPars }: Pick<StepRow, 'magics' | 'magicsPars'>) =>
-  magics.map((id, i) => [id, magicsPars[i] ?? 0] as const);

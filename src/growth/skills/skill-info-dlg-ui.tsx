@@ -15,6 +15,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { activeRunesOf, picturedWith } from '../runes/runes';
 import { ShownRunes, SkillRunes } from '../runes/skill-runes';
@@ -22,7 +23,7 @@ import { StepLines } from '../widgets/step-lines';
 import { CastingRow } from './casting-row';
 import { SkillCell } from './skill-cell';
 import { SkillFacts, tellPlainly, tellSkill } from './skill-facts';
-import { COUNTING, hasLevelFor, obstacleOf, pricesOf } from './skills';
+import { COUNTING, canRaise, hasLevelFor, obstacleOf, pricesOf } from './skills';
 
 export interface WhichSkill {
   roleSkillModel: LearnedSkill;
@@ -127,9 +128,14 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
     this.casting.visible = isManaged;
     if (isManaged) this.casting.show(skill);
     this.foot.visible = isManaged && !!next;
-    const goal = `Level ${lv + 1}`;
-    if (hasLevelFor(model)) this.foot.step = { goal, costs: pricesOf(model) };
-    else this.foot.rest(`${goal}: from Lv ${model.roleLv}`, () => MsgManager.showText(LanguageConst.skill_tips_5));
+    const isLow = !hasLevelFor(model);
+    this.foot.step = {
+      goal: `Level ${lv + 1}`,
+      costs: pricesOf(model),
+      lacks: isLow ? `Needs Lv ${model.roleLv}` : '',
+    };
+    if (isLow) this.foot.button.onRefuse = () => MsgManager.showText(LanguageConst.skill_tips_5);
+    RedPointManager.showOrHideRed(this.foot.button, isManaged && canRaise(id));
   }
 
   private onUpgradeBtnClick(): void {

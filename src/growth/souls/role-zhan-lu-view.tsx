@@ -23,8 +23,8 @@ import { RedPointComp } from '../../ui/red-dots/red-point-comp';
 import { type RedPoint, RedPointId } from '../../ui/red-dots/red-point-id';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
+import { growthsBetween } from '../widgets/growths';
 import { soulIcons } from './icons';
-import { growthsOf } from './soul-growths';
 import { badgeName, badgePicture, emblemPicture, tierQuality } from './soul-names';
 import { LOCKED } from './soul-rules';
 import { type SoulRow, soulTable } from './soul-tables';
@@ -176,8 +176,8 @@ export class RoleZhanLuView extends BaseView {
   private showAttributes(groups: Body<'ZhanLuInfo'>['attrs']): void {
     const linesOf = (type: number, kind?: 'affix') => {
       const attrs = groups.filter((group) => group.type === type).flatMap((group) => group.attrs);
-      const sum = { magics: attrs.map(({ attrName }) => attrName), magicsPars: attrs.map(({ attrNum }) => attrNum) };
-      return growthsOf(sum, undefined, kind);
+      const sums = attrs.map(({ attrName, attrNum }) => [attrName, attrNum] as const);
+      return growthsBetween(sums, undefined, { sign: '+', kind });
     };
     this.base.list = linesOf(1);
     this.advanced.list = linesOf(2, 'affix');

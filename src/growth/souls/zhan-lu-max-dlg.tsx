@@ -1,4 +1,3 @@
-import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { PaidStep } from '../../items/widgets/paid-step';
@@ -12,8 +11,9 @@ import { GrowthTable } from '../../ui/kit/growth-table';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { priceOfStep } from '../steps';
-import { growthsOf } from './soul-growths';
+import { gainsOf, priceOfStep } from '../steps';
+import { growthsBetween } from '../widgets/growths';
+import { lackOfLevel } from '../widgets/lacks';
 import { badgeName, badgePicture, tierQuality } from './soul-names';
 import { badgeTable } from './soul-tables';
 import { soulCauses, ZhanLuManager } from './zhan-lu-manager';
@@ -78,18 +78,16 @@ export class ZhanLuMaxDlg extends BaseDialog {
     this.txtLevel.text = `Lv: ${lv}`;
     Object.assign(this.txtQuality, tierQuality(tier));
     this.table.heads = { name: 'Attribute', now: `Lv ${lv}`, next: next && `Lv ${lv + 1}` };
-    this.table.growths = growthsOf(badgeTable.get(lv), next);
+    this.table.growths = growthsBetween(gainsOf(badgeTable.get(lv)), next && gainsOf(next), { sign: '+' });
     this.average.visible = !!next;
     this.txtAverage.text = `${manager.average} / ${next?.average}`;
     this.txtAverage.color = next && manager.average >= next.average ? good : bad;
     this.foot.button.visible = !!next;
-    const obstacle = !next
-      ? 'Max Lv'
-      : next.average > manager.average
-        ? 'Raise your war souls first'
-        : next.playerLv > GlobalData.playerData.level && `Lv ${next.playerLv} is required`;
-    if (obstacle) this.foot.rest(obstacle);
-    else this.foot.step = { goal: 'Next level', costs: pricesOf(priceOfStep(next!)) };
+    if (next) {
+      const isWeak = next.average > manager.average;
+      const lacks = isWeak ? `Needs average Lv ${next.average}` : lackOfLevel(next.playerLv);
+      this.foot.step = { goal: 'Next level', costs: pricesOf(priceOfStep(next)), lacks };
+    } else this.foot.rest('Max Lv');
     if (this.before !== undefined && lv > this.before) this.table.celebrate();
     this.before = lv;
   }

@@ -1,4 +1,3 @@
-import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
 import { pricesOf } from '../../items/widgets/prices';
@@ -17,9 +16,10 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
-import { priceOfStep } from '../steps';
+import { gainsOf, priceOfStep } from '../steps';
+import { growthsBetween } from '../widgets/growths';
+import { lackOfLevel } from '../widgets/lacks';
 import { soulIcons } from './icons';
-import { growthsOf } from './soul-growths';
 import { tierQuality } from './soul-names';
 import { stepKey } from './soul-rules';
 import { soulLevelTable, soulStarTable, soulTable } from './soul-tables';
@@ -112,12 +112,17 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
       now: `${word} ${step}`,
       next: next && `${word} ${step + 1}`,
     };
-    table.growths = growthsOf(rows.get(stepKey(id, step)), next, isStar ? 'affix' : undefined);
+    table.growths = growthsBetween(gainsOf(rows.get(stepKey(id, step))), next && gainsOf(next), {
+      sign: '+',
+      kind: isStar ? 'affix' : undefined,
+    });
     foot.text = isStar ? 'Upstar' : 'Upgrade';
     foot.button.name = isStar ? 'btnUpstar' : 'btnUpgrade';
-    const tooLow = next && next.playerLv > GlobalData.playerData.level && `Lv ${next.playerLv} is required`;
-    if (tooLow) foot.rest(tooLow);
-    else foot.step = { goal: isStar ? 'Next star' : 'Next level', costs: next && pricesOf(priceOfStep(next)) };
+    foot.step = {
+      goal: isStar ? 'Next star' : 'Next level',
+      costs: next && pricesOf(priceOfStep(next)),
+      lacks: next && lackOfLevel(next.playerLv),
+    };
     this.btnRespec.active = lv > 0 || zhanHunStar > 0;
     const { before } = this;
     this.before = soul;

@@ -10,6 +10,7 @@ import { Medallion } from '../../ui/kit/medallion';
 import { Rate } from '../../ui/kit/rate';
 import { textColor } from '../../ui/kit/theme';
 import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { writeAmount } from '../widgets/growths';
 import { GRADE, isAvailable, lackOf, type Step, stateOf } from './training';
 
 const { good, muted, text } = textColor.vellum;
@@ -48,12 +49,12 @@ export class StepMark extends Column {
     this.icon.src = pictureOf(step);
     this.dot.forcedShow(isAvailable(step));
     if (step.type === GRADE) {
-      const { lv, magicAttrsPars1 } = step.data;
+      const { lv, magicAttrs1, magicAttrsPars1 } = step.data;
       this.name = `grade${lv}`;
       this.icon.sketched = state === 'later';
       this.num.look = block[state];
       this.num.text = `${lv}`;
-      this.caption.text = `+${magicAttrsPars1[0] ?? 0}`;
+      this.caption.text = `+${writeAmount(magicAttrs1[0] ?? '', magicAttrsPars1[0] ?? 0)}`;
       this.caption.color = state === 'done' ? good : muted;
     } else {
       this.name = `class${step.data.rankLv}`;

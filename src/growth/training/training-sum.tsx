@@ -2,18 +2,23 @@ import { getMagicNameById } from '../../core/tables/queries/attributes';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { isShowMagicId } from '../../items/model/attribute-texts';
 import { scoreTitles } from '../../items/widgets/pingfen-item';
 import { Column, Row } from '../../ui/kit/box';
 import { Counter } from '../../ui/kit/counter';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { getPingfen, getRecommendPingfen, PingfenType } from '../attributes/zhandou-pingfen-manager';
+import { isShare, writeAmount } from '../widgets/growths';
 import { sumOf } from './gains';
 import { sumNow } from './training';
 import { classTable, gradeTable } from './training-tables';
 
 const { muted, gold, good } = textColor.ink;
 const { Xunlianying } = PingfenType;
+
+/** Counters count whole things: of a share hundredths of a percent. */
+const unitOf = (id: string): number => (isShare(id) ? 10_000 : 1);
 
 const Figure = ({ name, grow = 1, children }: { name: string; grow?: number; children: Child }) => (
   <Column align="center" gap={9} grow={grow}>
@@ -39,9 +44,9 @@ export class TrainingSum extends Column {
 
   view = () => {
     const ids = [...sumOf([...gradeTable.all(), ...classTable.all()]).keys()];
-    for (const id of ids) {
+    for (const id of ids.filter((one) => isShowMagicId(one))) {
       const counter = make(Counter, { size: 26, color: good });
-      counter.format = (amount) => `+${amount.toLocaleString('en')}`;
+      counter.format = (count) => `+${isShare(id) ? writeAmount(id, count / unitOf(id)) : count.toLocaleString('en')}`;
       this.gains.set(id, counter);
     }
     return [
@@ -71,6 +76,6 @@ export class TrainingSum extends Column {
       else counter.amount = amount;
     };
     write(this.score, getPingfen(Xunlianying));
-    for (const [id, counter] of this.gains) write(counter, sum.get(id) ?? 0);
+    for (const [id, counter] of this.gains) write(counter, (sum.get(id) ?? 0) * unitOf(id));
   }
 }

@@ -6,6 +6,7 @@ import { Node } from '../../engine/node';
 import { QuietGains } from '../../hud/gains/quiet-gains';
 import { openDummy } from '../../hud/quests/npc-functions';
 import { unlockTable } from '../../hud/unlocking/unlock-table';
+import { PaidStep } from '../../items/widgets/paid-step';
 import { priceOf, tellShort } from '../../items/widgets/prices';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -14,8 +15,8 @@ import { flyTo } from '../../ui/kit/flight';
 import { DialogFrame } from '../../ui/kit/frame';
 import { swell } from '../../ui/kit/gestures';
 import { centredNumbers } from '../../ui/kit/number';
-import { StepFoot } from '../../ui/kit/step-foot';
 import { DataItemLayout } from '../../ui/widgets/data-item-layout';
+import { writeAmount } from '../widgets/growths';
 import { LessonStrip } from './lesson-strip';
 import { activate } from './requests';
 import { CLASS, GRADE, isAvailable, lackOf, nameOf, nextStep, rowsOfGrades, rowToShow, type Step } from './training';
@@ -35,7 +36,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   private readonly layout = new DataItemLayout({ name: 'layout', cell: XunlianItem });
   private readonly taskNode = make(LessonStrip, { name: 'taskNode' });
   private readonly xunlianNode = make(Button, { name: 'xunlianNode', text: 'Dummies', grow: 1, onTap: openDummy });
-  private readonly foot = make(StepFoot, {
+  private readonly foot = make(PaidStep, {
     text: 'Activate',
     beside: this.xunlianNode,
     onStep: () => activate(this.foot.button, nextStep()!),
@@ -103,7 +104,7 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
       ? {
           goal: isAvailable(step) ? `Available: ${nameOf(step)}` : nameOf(step),
           costs: [priceOf(id, Number(count))],
-          lacks: lackOf(step),
+          lacks: lackOf(step) && `Needs ${lackOf(step)}`,
         }
       : { goal: '' };
   }
@@ -130,11 +131,12 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   private sendBonus(from: Node, { data }: Step): void {
     const { node } = this;
     const middleOf = (one: Node) => node.toLocal(one.toGlobal({ x: one.width / 2, y: one.height / 2 }));
+    const [id = ''] = data.magicAttrs1;
     const bonus = new Node();
-    bonus.addChild(centredNumbers(30)).text = `+${data.magicAttrsPars1[0]}`;
+    bonus.addChild(centredNumbers(30)).text = `+${writeAmount(id, data.magicAttrsPars1[0] ?? 0)}`;
     bonus.position.copyFrom(middleOf(from));
     node.addChild(bonus);
-    const to = middleOf(this.sum.placeOf(data.magicAttrs1[0] ?? ''));
+    const to = middleOf(this.sum.placeOf(id));
     flyTo(bonus, to, { seconds: FLIGHT, onArrive: () => this.sum.show(true) });
   }
 }

@@ -1,6 +1,6 @@
 import { EventType } from '../../core/events/event-type';
-import { getMagicNameById } from '../../core/tables/queries/attributes';
 import { make } from '../../engine/make';
+import { PaidStep } from '../../items/widgets/paid-step';
 import { priceOf, tellShort } from '../../items/widgets/prices';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -11,9 +11,9 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { RichText } from '../../ui/kit/rich-text';
-import { StepFoot } from '../../ui/kit/step-foot';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
+import { type Gain, growthsBetween } from '../widgets/growths';
 import { gainsOf } from './gains';
 import { activate } from './requests';
 import { grounds, pictureOf, SIZES } from './step-mark';
@@ -29,7 +29,7 @@ export class XunlianUpDlg extends BaseDialog<Step> {
   private readonly icon = make(Medallion, { name: 'icon' });
   private readonly descRich = make(RichText, { name: 'descRich', style: { flexGrow: 1, flexBasis: 0 } });
   private readonly gains = make(GrowthTable, { style: { alignSelf: 'stretch' } });
-  private readonly btnActive = make(StepFoot, {
+  private readonly btnActive = make(PaidStep, {
     name: 'btnActive',
     text: 'Activate',
     onStep: () => this.sendActive(),
@@ -94,9 +94,10 @@ export class XunlianUpDlg extends BaseDialog<Step> {
     this.btnActive.visible = state === 'next';
     this.btnActivated.visible = state === 'done';
     this.btnUnactivated.visible = state === 'later';
-    if (state === 'next')
-      this.btnActive.step = { goal: 'Takes', costs: [priceOf(id, Number(count))], lacks: lackOf(step) };
-    this.needs.text = `First: ${[stepBefore(step), lackOf(step)].filter(Boolean).join(', ')}`;
+    const lack = lackOf(step);
+    const lacks = lack && `Needs ${lack}`;
+    if (state === 'next') this.btnActive.step = { goal: 'Takes', costs: [priceOf(id, Number(count))], lacks };
+    this.needs.text = `First: ${[stepBefore(step), lack].filter(Boolean).join(', ')}`;
     this.showGains(step, state === 'next');
   }
 
@@ -104,11 +105,11 @@ export class XunlianUpDlg extends BaseDialog<Step> {
   private showGains({ data }: Step, isNext: boolean): void {
     const sum = sumNow();
     this.gains.heads = { name: 'Server-wide', now: isNext ? 'Now' : '', next: isNext ? 'Next' : undefined };
-    this.gains.growths = gainsOf(data).map(([attribute, gain]) => {
-      const now = sum.get(attribute) ?? 0;
-      const name = getMagicNameById(attribute) ?? '';
-      return isNext ? { name, now: `${now}`, next: `${now + gain}`, gain: `${gain}` } : { name, now: `+${gain}` };
-    });
+    const gains = gainsOf(data);
+    const sumWith = (more: number) => gains.map(([id, gain]): Gain => [id, (sum.get(id) ?? 0) + more * gain]);
+    this.gains.growths = isNext
+      ? growthsBetween(sumWith(0), sumWith(1))
+      : growthsBetween(gains, undefined, { sign: '+' });
   }
 
   private sendActive(): void {

@@ -1,5 +1,4 @@
 import { MyUtils } from '../../core/my-utils';
-import type { Child } from '../../engine/component';
 import { Image } from '../../engine/pictures/image';
 import { Row } from './box';
 import { Icon } from './icon';
@@ -35,13 +34,22 @@ export const CostView = ({ icon, picture, frame, have, need, onShort }: Cost) =>
   </Row>
 );
 
+interface CostLineProps {
+  text: string;
+  costs: readonly Cost[];
+  /** What has to be reached before. It stands in place of the text. */
+  lacks?: string;
+}
+
+/** Where there is no room for all, they go on in the next line. */
+const lines = { minHeight: 56, flexShrink: 1, flexWrap: 'wrap', alignContent: 'center', rowGap: 4 } as const;
+
 /** What an action costs, beside what the player has. */
-export const CostLine = ({ text, costs, children }: { text: string; costs: readonly Cost[]; children?: Child }) => (
-  <Row gap={16} justify="center" style={{ height: 56 }}>
-    <Label color={muted} text={text} />
+export const CostLine = ({ text, costs, lacks }: CostLineProps) => (
+  <Row gap={16} justify="center" style={lines}>
+    {lacks ? <Label look="heavy" color={bad} text={lacks} /> : <Label color={muted} text={text} />}
     {costs.map((cost) => (
       <CostView {...cost} />
     ))}
-    {children}
   </Row>
 );

@@ -16,7 +16,7 @@ interface Step {
   goal: string;
   /** Without them there is no further step. */
   costs?: readonly Cost[];
-  /** What has to be reached first. It stands in place of the costs. */
+  /** What has to be reached first, such as "Needs Lv 34". It stands in place of the goal. */
   lacks?: string;
 }
 
@@ -30,9 +30,8 @@ export class StepFoot extends Column {
   /** Another button, on its left. */
   beside?: Child;
   readonly button = make(Button, { look: 'primary', grow: 1.4, onTap: () => this.tap() });
-  private readonly line = make(Row, { justify: 'center', style: { height: 56 } });
+  private readonly line = make(Row, { justify: 'center', style: { minHeight: 56 } });
   private costs: readonly Cost[] = [];
-  private lacks = '';
 
   constructor(node?: Node) {
     super(node);
@@ -50,16 +49,14 @@ export class StepFoot extends Column {
     this.button.text = text;
   }
 
-  set step({ goal, costs, lacks = '' }: Step) {
+  set step({ goal, costs, lacks }: Step) {
+    const obstacle = costs ? lacks : HIGHEST;
     this.costs = costs ?? [];
-    this.lacks = lacks;
-    this.button.active = !!costs;
-    if (!costs) this.button.onRefuse = () => this.onRefuse?.(HIGHEST);
+    this.button.active = !obstacle;
+    if (obstacle) this.button.onRefuse = () => this.onRefuse?.(obstacle);
     this.line.refill(
       costs ? (
-        <CostLine text={goal} costs={lacks ? [] : costs}>
-          {lacks && <Label look="heavy" color={textColor.vellum.bad} text={lacks} />}
-        </CostLine>
+        <CostLine text={goal} costs={costs} lacks={lacks} />
       ) : (
         <Label look="heavy" color={textColor.vellum.muted} text={HIGHEST} />
       ),
@@ -76,11 +73,11 @@ export class StepFoot extends Column {
 
   private tap(): void {
     const short = this.costs.find(({ have, need }) => have < need);
-    if (!short && !this.lacks) {
+    if (!short) {
       this.onStep?.();
       return;
     }
     shake(this.line.node);
-    if (short && !this.lacks) this.onShort?.(short);
+    this.onShort?.(short);
   }
 }
