@@ -189,5 +189,5 @@ test('a rune that is activated is gone from the bag before the answer comes, and
   await tap('btnOk');
   carry(runePackage);
   asked.at(-1)!.answer({ skillId: '10001', list: [{ id: BETTER, status: 1, qiYong: 1, lv: 7, jie: 1 }] });
-  await see('Lv 7 · Rank 1 · Enabled');
+  await see('Lv 7 · Rank 1 (+10%) · Enabled');
 });

@@ -45,7 +45,7 @@ export class FuwenItemInfoDlg extends RuneDlg {
     const { row, lv, jie } = rune;
     const step = nextStep(rune);
     this.describe(row, rateAt(rune.row, rune.jie));
-    this.note.text = [`Lv ${lv}`, `Rank ${jie}`, ...(isEnabled(rune) ? ['Enabled'] : [])].join(' · ');
+    this.note.text = [`Lv ${lv}`, tellRank(rune), ...(isEnabled(rune) ? ['Enabled'] : [])].join(' · ');
     this.table.heads = {
       name: 'Rune Modifiers',
       now: `Lv ${lv}`,
@@ -74,4 +74,10 @@ export class FuwenItemInfoDlg extends RuneDlg {
     if (nextStep(rune)?.isRank) LayerManager.instance?.showDlg(DialogName.FuwenItemUpDlg, rune.id);
     else ask(this.foot.button, MsgId.C2S_986, { str: rune.id });
   }
+}
+
+/** With what it adds to all that the rune does. */
+function tellRank({ row, jie }: OwnRune): string {
+  const more = Math.round((rateAt(row, jie) - 1) * 100);
+  return more ? `Rank ${jie} (+${more}%)` : `Rank ${jie}`;
 }

@@ -1,49 +1,122 @@
+import { GlobalData } from '../../../core/record/global-data';
 import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../../ui/kit/bar';
 import { Column, Row } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
+import { SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { RichText } from '../../../ui/kit/rich-text';
-import { qualities } from '../../../ui/kit/theme';
-import { qualityOf } from '../runes';
+import { dressScroller } from '../../../ui/kit/scroll';
+import { qualities, textColor } from '../../../ui/kit/theme';
+import { TipsViewType } from '../../../ui/tips/tips-const';
+import { TipsManager } from '../../../ui/tips/tips-manager';
+import { type RuneRow, runeTable } from '../rune-table';
+import { qualityOf, vocationOf } from '../runes';
 import { BareStone } from '../stones/bare-stone';
+import { RuneStone } from '../stones/rune-stone';
 import { type PoolRow, poolChoiceTable } from '../summon-tables';
 import { poolsOf, Summons } from './summons';
 
-function Chance({ quality, chance }: PoolRow) {
-  const colour = qualities[qualityOf({ quality })].onVellum;
+const STONE = 84;
+
+/** A rune of the pool; a touch tells what it does. */
+function Prize({ row }: { row: Readonly<RuneRow> }) {
+  const stone = new RuneStone(STONE, row);
+  stone.node.position.set(STONE / 2);
+  const tell = (cell: Column) =>
+    TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId: row.id }, target: cell.node });
   return (
-    <Row gap={14}>
-      <BareStone quality={qualityOf({ quality })} />
-      <Column gap={8} grow={1}>
-        <Row justify="space-between">
-          <Label look="heavy" color={colour} text={LanguageConst.qualityName[quality]} />
-          <Label look="heavy" text={`${chance}%`} />
-        </Row>
-        <ProgressBar name={`pro${quality}`} part={chance / 100} />
-      </Column>
-    </Row>
+    <Column name={`prize_${row.id}`} align="center" gap={8} style={{ width: '25%' }} onTap={tell}>
+      {make(Row, { style: { width: STONE, height: STONE }, children: stone })}
+      <Label look="chip" color={qualities[qualityOf(row)].onVellum} text={row.name} align="center" fit />
+    </Column>
   );
 }
 
-/** How likely each quality is won in the player's pool. */
+/** His own first. */
+function prizesOf({ runes }: PoolRow): Readonly<RuneRow>[] {
+  const isOthers = ({ id }: Readonly<RuneRow>) => Number(vocationOf(id) !== GlobalData.playerData.vocation);
+  return runes.flatMap((id) => runeTable.get(id) ?? []).sort((a, b) => isOthers(a) - isOthers(b));
+}
+
+interface ChanceProps {
+  pool: PoolRow;
+  isOpen: boolean;
+  onTap: () => void;
+}
+
+/** How likely a quality is; once it is unfolded, also its runes. */
+function Chance({ pool, isOpen, onTap }: ChanceProps) {
+  const { quality, chance } = pool;
+  const colour = qualities[qualityOf({ quality })].onVellum;
+  return (
+    <Column gap={16}>
+      <Row name={`quality${quality}`} gap={14} style={{ minHeight: 60 }} onTap={onTap}>
+        <BareStone quality={qualityOf({ quality })} />
+        <Column gap={8} grow={1}>
+          <Row justify="space-between">
+            <Label look="heavy" color={colour} text={LanguageConst.qualityName[quality]} />
+            <Label look="heavy" text={`${chance}%`} />
+          </Row>
+          <ProgressBar name={`pro${quality}`} part={chance / 100} />
+        </Column>
+        <SkinPicture skin={isOpen ? 'fold' : 'unfold'} tint={textColor.vellum.muted} />
+      </Row>
+      {isOpen && (
+        <Row align="flex-start" style={{ flexWrap: 'wrap', rowGap: 16 }}>
+          {prizesOf(pool).map((row) => (
+            <Prize row={row} />
+          ))}
+        </Row>
+      )}
+    </Column>
+  );
+}
+
+/** How likely each quality is won in the player's pool, and what it holds. */
 export class FuwenChanceDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly frame = make(Popup, {
-    title: 'Aggro Chance',
-    onClose: this.onClickCloseBtn,
-    pageStyle: { alignItems: 'stretch' },
+  /** The quality that is unfolded. */
+  private open = 0;
+  private readonly about = make(RichText, { align: 'center' });
+  private readonly list = make(ScrollView, {
+    name: 'chances',
+    style: { marginHorizontal: -18, maxHeight: 760 },
+    contentStyle: { gap: 20, paddingHorizontal: 18, paddingVertical: 4 },
   });
 
-  view = () => this.frame;
+  view = () => (
+    <Popup title="Aggro Chance" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch' }}>
+      {[this.about, this.list]}
+    </Popup>
+  );
+
+  override onLoad(): void {
+    super.onLoad();
+    dressScroller(this.list, 'page');
+  }
 
   override refresh(): void {
+    this.open = 0;
+    this.draw();
+  }
+
+  private draw(): void {
     const { vocation } = Summons.getInstance().info;
-    const pool = poolChoiceTable.get(vocation)?.desc ?? '';
-    const text = `<outline color=black width=2>Rune summon:<color=#00ff00> ${pool}</color></outline>`;
-    this.frame.page.refill([<RichText align="center" text={text} />, poolsOf(vocation).map(Chance)]);
+    const name = poolChoiceTable.get(vocation)?.desc ?? '';
+    this.about.text = `<outline color=black width=2>Rune summon:<color=#00ff00> ${name}</color></outline>`;
+    for (const row of this.list.content.nodes) row.destroy();
+    this.list.children = poolsOf(vocation).map((pool) => (
+      <Chance pool={pool} isOpen={pool.quality === this.open} onTap={() => this.unfold(pool.quality)} />
+    ));
+  }
+
+  private unfold(quality: number): void {
+    this.open = quality === this.open ? 0 : quality;
+    this.draw();
   }
 }

@@ -105,7 +105,8 @@ export class PayRow extends Row {
     if (!one || !ten) return;
     this.one.show(`${one.need}`, false, one.have < one.need);
     this.ten?.show(`${ten.need}`, true, ten.have < ten.need);
-    this.stock.text = `You have ${MyUtils.formatNum2(one.have)}`;
+    const today = way === PayWay.diamonds ? ` · ${Summons.getInstance().info.gold} today` : '';
+    this.stock.text = `You have ${MyUtils.formatNum2(one.have)}${today}`;
   }
 }
 
