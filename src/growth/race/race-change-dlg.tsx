@@ -2,11 +2,12 @@ import { AudioManager } from '../../core/audio-manager';
 import { ItemIndex } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { getItemsInfo } from '../../items/model/holdings';
 import { priceOf, tellShort } from '../../items/widgets/prices';
-import { peoples } from '../../login/roles/tables';
+import { lookOf, peoples } from '../../login/roles/tables';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -21,12 +22,16 @@ import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { UserModelComp } from '../../ui/model/user-model-comp';
 import { Tab } from '../../ui/widgets/tab';
+import { Home } from './home';
 import { eveningOf, RaceCells } from './race-cells';
 import { canChooseFaction, firstFree, stateOf } from './race-choice';
 import { RACE_TOKEN } from './race-token';
 
 const factions = ['Accord', 'Clans'] as const;
 const { muted } = textColor.vellum;
+/** How high he is with his hat, which stays below the tabs; before his mount he is smaller, and stands aside. */
+const ALONE = { tall: 196, x: 0 };
+const MOUNTED = { tall: 245, x: 43 };
 
 /** Another people for the character: how he would look among them, and what they would give him. */
 export class RaceChangeDlg extends BaseDialog {
@@ -35,8 +40,8 @@ export class RaceChangeDlg extends BaseDialog {
   private weidu: number = ItemIndex.bodyEquip2;
   /** Nobody is free to be chosen here. */
   private isNobody = false;
-  // His hat stays below the tabs.
-  private readonly theatre = make(Theatre, { tall: 196, style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly theatre = make(Theatre, { style: { flexGrow: 1, flexBasis: 0 } });
+  private readonly home = new Home(this.theatre);
   private readonly roleComp = UserModelComp.create(this.theatre.place);
   private readonly plaque = new Plaque();
   private readonly weiduTab = make(Tab, { name: 'weiduTab', look: 'ink', tabs: ['Dungeon', 'Adventure'] });
@@ -123,8 +128,14 @@ export class RaceChangeDlg extends BaseDialog {
     this.theatre.mood = eveningOf(curRace);
     Object.assign(this.plaque, { text: LanguageConst.race[curRace], note: LanguageConst.vocation[vocation] });
     const worn = getItemsInfo(weidu).map((item) => item ?? { tempId: '' });
+    const home = lookOf(curRace, vocation)?.imgbg;
+    if (home) this.home.show(home);
+    const mountId = GlobalData.playerData.getNetString(NET_ATT.net_mountId);
+    const { tall, x } = mountId ? MOUNTED : ALONE;
+    this.theatre.tall = tall;
+    this.roleComp.node.x = x;
     this.roleComp.showPlayer({
-      playerMsg: { race: curRace, vocation },
+      playerMsg: { race: curRace, vocation, mountId },
       currEquipUse: weidu,
       ...(weidu === ItemIndex.bodyEquip2 ? { cpEquipList: worn } : { equipList: worn }),
     });

@@ -15,6 +15,17 @@ const ROOM = 208;
 /** The pictures reach a little beyond the screen, also while the dialog rises into its place. */
 const OVER = 1.05;
 
+/** Where the pictures lie when he stands in the middle, so far from the upper edge and from the lower one. */
+export function placeOfHome(width: number, above: number, below: number) {
+  const scale = OVER * Math.max(width / PICTURE.width, above / FEET.y, below / (PICTURE.height - FEET.y));
+  return {
+    left: width / 2 - FEET.x * scale,
+    top: above - FEET.y * scale,
+    width: PICTURE.width * scale,
+    height: PICTURE.height * scale,
+  };
+}
+
 /** A character before his people's home, with the sign of his vocation behind him. */
 export class HeroStage extends Component {
   private readonly far = new Backdrop();
@@ -64,13 +75,7 @@ export class HeroStage extends Component {
   private settle(): void {
     const { width, height } = this.node;
     const feet = height - this.groundHeight;
-    const scale = OVER * Math.max(width / PICTURE.width, feet / FEET.y, this.groundHeight / (PICTURE.height - FEET.y));
-    const box = {
-      left: width / 2 - FEET.x * scale,
-      top: feet - FEET.y * scale,
-      width: PICTURE.width * scale,
-      height: PICTURE.height * scale,
-    };
+    const box = placeOfHome(width, feet, this.groundHeight);
     for (const picture of [this.far, this.sign, this.near]) picture.style = box;
     this.place.node.scale.set(Math.min(feet / ROOM, this.largest));
     this.place.node.position.set(width / 2, feet);
