@@ -1,5 +1,6 @@
 import type { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
+import { CurrencyStrip } from '../../ui/currencies/currency-strip';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
 import { DialogFrame } from '../../ui/kit/frame';
@@ -30,6 +31,7 @@ export class MountSystemDlg extends BaseDialog {
       onRules={() => this.onRuleBtnEvent('zuoqi')}
       onClose={this.onClickCloseBtn}
     >
+      <CurrencyStrip style={{ marginBottom: 14 }} />
       {this.content}
     </DialogFrame>
   );

@@ -3,11 +3,12 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
+import { Image } from '../../engine/pictures/image';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
-import { EdgeButton } from '../../ui/kit/edge-button';
+import { type ButtonIcon, EdgeButton } from '../../ui/kit/edge-button';
 import { Label } from '../../ui/kit/label';
 import type { Details } from '../../ui/kit/showcase/exhibition';
 import { Showcase } from '../../ui/kit/showcase/showcase';
@@ -20,7 +21,14 @@ import { ItemLine, MountButton } from './mount-button';
 import { MountManager, type MountRecord } from './mount-manager';
 import { MountSource } from './mount-tables';
 import { Mounted } from './mounted';
-import { bonusesOf, type exhibitOf, inOrder } from './mounts';
+import { bonusesOf, exhibitOf, inOrder } from './mounts';
+
+/** The mount that it is about; without one in the tables a medal. */
+function legendIcon(): ButtonIcon {
+  const mount = MountManager.getInstance().mountCfgData.find(({ source }) => source === MountSource.legend);
+  if (!mount) return 'finest';
+  return () => <Image src={exhibitOf(mount).picture} style={{ width: 54, height: 54 }} />;
+}
 
 type MountExhibit = ReturnType<typeof exhibitOf>;
 
@@ -40,7 +48,7 @@ export class MountView extends MyComponent {
     const { stage } = this.showcase;
     const showLegend = () => LayerManager.instance?.showDlg(DialogName.MountLegendDlg);
     const rider = <EdgeButton icon="saddle" text="Rider" onTap={() => this.mountUp()} />;
-    const legend = <EdgeButton icon="finest" text="Legend" onTap={showLegend} />;
+    const legend = <EdgeButton icon={legendIcon()} text="Legend" onTap={showLegend} />;
     stage.left = Object.assign(rider, { name: 'button_rider' });
     stage.right = Object.assign(legend, { name: 'button_legend' });
     return this.showcase;

@@ -10,6 +10,7 @@ import { qualityOf } from '../../items/widgets/item-cell';
 import { priceOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
+import { Purse } from '../../ui/currencies/purse';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -75,6 +76,7 @@ export class HuanhuaView extends BaseView {
       <Column align="center" gap={4} style={{ position: 'absolute', left: 190, right: 190, top: 12 }}>
         {[this.setTab, this.imgChengHao]}
       </Column>,
+      <Row style={{ position: 'absolute', right: 0, bottom: 0 }}>{new Purse('huan', 'short')}</Row>,
     ],
   });
   private readonly figure = LookFigure.create(this.stage.theatre.place);
@@ -256,11 +258,7 @@ export class HuanhuaView extends BaseView {
       picture: '',
       note: look ? undefined : 'Its own look',
     });
-    const { length } = fitting.changes;
-    this.stage.plaque.facts = [
-      { icon: 'role', text: names[place]! },
-      ...(length ? [{ icon: 'write', text: `${length} new` } as const] : []),
-    ];
+    this.stage.plaque.facts = [{ icon: 'role', text: names[place]! }];
   }
 
   private drawPrice(): void {
