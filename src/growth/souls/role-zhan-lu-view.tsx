@@ -99,6 +99,15 @@ export class RoleZhanLuView extends BaseView {
     align: 'center',
     text: 'Battleground points open war souls',
   });
+  /** Of all souls together. It has yet to open. */
+  private readonly skill = make(Medallion, {
+    name: 'soulSkill',
+    size: 80,
+    icon: 'power',
+    sketched: true,
+    children: make(Icon, { icon: 'lock', size: 34, style: { position: 'absolute', right: -4, bottom: -4 } }),
+    onTap: () => MsgManager.showText('Unlock requirements not fulfilled'),
+  });
   private readonly base = new Bonuses();
   private readonly advanced = new Bonuses();
 
@@ -129,9 +138,12 @@ export class RoleZhanLuView extends BaseView {
         <Heading text="Affix" />
         {this.advanced}
       </Column>,
-      <Button name="btnMilestones" text="Cranial Chronicle" onTap={() => open(DialogName.ZhanLujinianDlg)}>
-        {this.makeDot(RedPointId.shengqi_jinian)}
-      </Button>,
+      <Row gap={20}>
+        <Button name="btnMilestones" text="Cranial Chronicle" grow={1} onTap={() => open(DialogName.ZhanLujinianDlg)}>
+          {this.makeDot(RedPointId.shengqi_jinian)}
+        </Button>
+        {this.skill}
+      </Row>,
     ];
   };
 

@@ -16,8 +16,8 @@ import { boxStateOf } from '../../ui/rewards/gift-state';
 import { ZhanLuManager } from './zhan-lu-manager';
 
 const kinds = [
-  { text: 'Total Lv', icon: 'levelUp' },
-  { text: 'Total Star Rating', icon: 'first' },
+  { text: 'Total Lv', icon: 'levelUp', of: 'lv' },
+  { text: 'Total Star Rating', icon: 'first', of: 'zhanHunStar' },
 ] as const;
 
 /** Two lists of milestones: for the levels of all souls, and for their stars. */
@@ -38,10 +38,14 @@ export class ZhanLujinianDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    const rows = kinds.map(({ text, icon }, type) => {
+    const rows = kinds.map(({ text, icon, of }, type) => {
       const milestones = ZhanLuManager.getInstance().getDataByType(type);
       const states = milestones.map(({ id }) => boxStateOf(GlobalData.playerData.zhCardsj.get(id)?.status));
-      const claimed = states.filter((state) => state === 'claimed').length;
+      const sum = ZhanLuManager.getInstance()
+        .getZhanHunData()
+        .reduce((all, soul) => all + soul[of], 0);
+      const goals = milestones.map(({ count }) => count).sort((a, b) => a - b);
+      const next = goals.find((count) => count > sum) ?? goals.at(-1) ?? 0;
       const row = (
         <ListRow
           name={`milestones${type}`}
@@ -51,7 +55,7 @@ export class ZhanLujinianDlg extends BaseDialog {
           <Icon icon={icon} size={84} />
           <Column gap={8} grow={1}>
             <Label look="heading" text={text} />
-            <RichText text={`<color=${textColor.vellum.good}>${claimed}</color>/${milestones.length}`} />
+            <RichText text={`<color=${textColor.vellum.good}>${sum}</color>/${next}`} />
           </Column>
         </ListRow>
       );
