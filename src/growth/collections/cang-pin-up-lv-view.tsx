@@ -18,7 +18,8 @@ import { type CardRow, GEAR } from './card-tables';
 import { sortCardItem } from './cards';
 import { type CardExhibit, exhibitOf } from './exhibits';
 import { PageHead } from './page-head';
-import { SourceFilter } from './source-filter';
+import { markFirst, PlaceMark } from './place-mark';
+import { type Choice, SourceFilter } from './source-filter';
 
 interface Params {
   type: number;
@@ -34,7 +35,14 @@ const STEP = 111;
 export class CangPinUpLvView extends BaseView<Params> {
   private readonly dot = new RedPointComp();
   private readonly arrow = make(SkinPicture, { skin: 'down', tint: textColor.vellum.muted });
-  private readonly caption = make(Button, { name: 'btnSource', size: 'small', onTap: () => this.toggle() });
+  private readonly place = new PlaceMark();
+  private readonly caption = make(Button, {
+    name: 'btnSource',
+    size: 'small',
+    style: markFirst,
+    children: this.place,
+    onTap: () => this.toggle(),
+  });
   private readonly count = make(Label, { look: 'heavy', color: textColor.vellum.muted });
   private readonly shelf = new List<ShelfCell, CardExhibit>({
     name: 'cards',
@@ -47,7 +55,7 @@ export class CangPinUpLvView extends BaseView<Params> {
   });
   private readonly stage = make(CardStage, { choice: this.shelf });
   private readonly filter = make(SourceFilter, {
-    onChoose: ({ text, cards }) => this.showCards(text, cards),
+    onChoose: (choice) => this.showCards(choice),
     onClose: () => this.mark(),
   });
   private cards: readonly Readonly<CardRow>[] = [];
@@ -93,8 +101,9 @@ export class CangPinUpLvView extends BaseView<Params> {
     this.arrow.skin = this.filter?.visible ? 'up' : 'down';
   }
 
-  private showCards(text: string, cards: Readonly<CardRow>[]): void {
+  private showCards({ text, colour, cards }: Choice): void {
     this.caption.text = text;
+    this.place.colour = colour;
     this.cards = [...sortCardItem(cards)];
     this.draw();
     this.shelf.scrollTo(0);

@@ -9,12 +9,15 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { CangManager } from './cang-manager';
 import type { CardRow } from './card-tables';
 import { checkCangRed } from './cards';
-import { placeOf, sourceNames, sourcesOf } from './sources';
+import { markFirst, PlaceMark } from './place-mark';
+import { placeColour, placeOf, sourceNames, sourcesOf } from './sources';
 
 type Cards = Readonly<CardRow>[];
 
-interface Choice {
+export interface Choice {
   text: string;
+  /** Of the place. */
+  colour?: string;
   cards: Cards;
 }
 
@@ -26,7 +29,11 @@ const choicesOf = (type: number): { name: string; choices: Choice[] }[] => {
     choices:
       source === CANGPIN_SOURCE.ALL
         ? [{ text: 'All', cards: manager.getCangDataByType(type, CANGPIN_SOURCE.ALL, true) }]
-        : manager.getCangDataByType(type, source, true).map((cards) => ({ text: placeOf(cards[0]!), cards })),
+        : manager.getCangDataByType(type, source, true).map((cards) => ({
+            text: placeOf(cards[0]!),
+            colour: placeColour(cards[0]!),
+            cards,
+          })),
   }));
 };
 
@@ -81,6 +88,8 @@ export class SourceFilter extends Box {
       text: choice.text,
       size: 'small',
       look: key === this.chosen ? 'primary' : 'secondary',
+      style: markFirst,
+      children: <PlaceMark colour={choice.colour} />,
       onTap: () => {
         this.close();
         this.choose(key, choice);

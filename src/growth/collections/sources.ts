@@ -14,8 +14,19 @@ export const sourceNames: Readonly<Record<number, string>> = {
   [TESHU]: 'Special',
 };
 
+type Found = Pick<CardRow, 'source'>;
+
+const partsOf = ({ source: [source = ALL, place = 0] }: Found): readonly string[] =>
+  cardSourceTable.get(source)?.[`name${place}`]?.split('@') ?? [];
+
 /** What a place is called: it may have a name for each faction. */
-export function placeOf({ source: [source = ALL, place = 0] }: Pick<CardRow, 'source'>): string {
-  const parts = cardSourceTable.get(source)?.[`name${place}`]?.split('@') ?? [];
+export function placeOf(card: Found): string {
+  const parts = partsOf(card);
   return (parts.length > 2 && getPlayerZhenYing() !== 1 ? parts[1] : parts[0]) ?? '';
+}
+
+/** Each place has its own. */
+export function placeColour(card: Found): string | undefined {
+  const parts = partsOf(card);
+  return parts.length > 1 ? parts.at(-1) : undefined;
 }
