@@ -123,7 +123,7 @@ export class LookView extends BaseView {
       bonuses: bonusesOf(this.type, row, look.lv, canRise ? look.lv + 1 : undefined),
       facts: this.factsOf(known),
       line: this.makeLine(known, canRise, price),
-      buttons: isOwned(look.status) ? this.makeSteps(known, canRise, price) : this.makeUnlock(price),
+      buttons: isOwned(look.status) ? this.makeSteps(known, canRise, price) : this.makeUnlock(row, price),
     };
   }
 
@@ -136,6 +136,7 @@ export class LookView extends BaseView {
   private makeLine({ row, look }: Known, canRise: boolean, price?: Price): Component | undefined {
     const { next, most } = words[this.type];
     if (isOwned(look.status) && !canRise) return <Note text={kinds[this.type]!.most(row) ? most : 'Always yours'} />;
+    if (!isOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked with items" />;
     return price && <CostLine text={canRise ? next : 'Unlock'} costs={[price]} />;
   }
 
@@ -161,16 +162,15 @@ export class LookView extends BaseView {
     return [<Button name="btn1" grow={1} {...off} />, raise];
   }
 
-  private makeUnlock(price?: Price): readonly Child[] {
+  private makeUnlock({ unlock: way }: Known['row'], price?: Price): readonly Child[] {
     if (!price) return [];
     const unlock = (button: Button) => this.send(button, MsgId.C2S_521);
+    const find = () => PopManager.showItemNotEnoughTip(price.id);
+    const ways = <Button name="btnWays" text="Where to Find" look="primary" grow={1.4} onTap={find} />;
+    if (way !== 1) return [ways];
     if (price.have >= price.need)
       return [<Button name="btnUnlock" text="Unlock" look="primary" grow={1} onTap={unlock} />];
-    const find = () => PopManager.showItemNotEnoughTip(price.id);
-    return [
-      <Button name="btnUnlock" text="Unlock" active={false} onRefuse={() => tellShort(price)} grow={1} />,
-      <Button name="btnWays" text="Where to Find" look="primary" grow={1.4} onTap={find} />,
-    ];
+    return [<Button name="btnUnlock" text="Unlock" active={false} onRefuse={() => tellShort(price)} grow={1} />, ways];
   }
 
   /** Other buttons have come under the finger: taps that were meant for those before them don't count. */
