@@ -1,6 +1,7 @@
+import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { getMagicAttrTxt } from '../../items/model/attribute-texts';
+import { getMagicAttrTxt, isShowMagicId } from '../../items/model/attribute-texts';
 import { Column, Row } from '../../ui/kit/box';
 import { Chip } from '../../ui/kit/chip';
 import { SkinPicture } from '../../ui/kit/icon';
@@ -12,12 +13,20 @@ import { CardStatus, recordOf } from './cards';
 import { type CardExhibit, exhibitOf } from './exhibits';
 
 const CARD = 84;
+/** So many cards leave room beside them for what they give. */
+const BESIDE = 4;
 const { good, muted } = textColor.vellum;
 
 type Tier = CardSet['atts'][number];
 
-const TierLine = ({ tier: { lv, key, val }, isReached }: { tier: Tier; isReached: boolean }) => (
-  <Row name={`tier${lv}`} gap={3} style={{ height: 31 }}>
+interface TierProps {
+  tier: Tier;
+  isReached: boolean;
+  width?: Style['width'];
+}
+
+const TierLine = ({ tier: { lv, key, val }, isReached, width }: TierProps) => (
+  <Row name={`tier${lv}`} gap={3} style={{ height: 31, width }}>
     <SkinPicture skin={isReached ? 'star' : 'starOff'} />
     <Label look="chip" color={isReached ? good : muted} text={`${lv}`} style={{ width: 14 }} />
     <Label
@@ -41,7 +50,7 @@ export class SetRow extends Column {
     super(node);
     this.skin = 'row';
     this.gap = 8;
-    this.style = { height: 158, flexShrink: 0, paddingHorizontal: 18, paddingTop: 12 };
+    this.style = { minHeight: 158, flexShrink: 0, paddingHorizontal: 18, paddingTop: 12, paddingBottom: 14 };
   }
 
   /** The card that is on the stage. */
@@ -54,6 +63,10 @@ export class SetRow extends Column {
     const cards = items.map(exhibitOf);
     const active = items.filter(({ id }) => recordOf(id).status === CardStatus.active).length;
     const stars = starsOf(set);
+    const isBeside = items.length <= BESIDE;
+    const tiers = atts
+      .filter(({ key }) => isShowMagicId(key))
+      .map((tier) => <TierLine tier={tier} isReached={stars >= tier.lv} width={isBeside ? 'auto' : '50%'} />);
     this.cells.clear();
     for (const exhibit of cards) this.cells.set(exhibit.card.id, make(ShelfCell, { size: CARD, dataSource: exhibit }));
     this.visible = items.length > 0;
@@ -62,18 +75,15 @@ export class SetRow extends Column {
         <Label look="heavy" text={config.name} />
         <Chip text={`${active} / ${items.length}`} green={active === items.length} />
       </Row>,
-      <Row gap={10}>
+      <Row gap={10} style={{ flexWrap: 'wrap' }}>
         {cards.map((exhibit) => (
           <Row name={`card${exhibit.card.id}`} onTap={() => this.onChoose?.(exhibit)}>
             {this.cells.get(exhibit.card.id)}
           </Row>
         ))}
-        <Column style={{ marginLeft: 10, marginTop: -12 }}>
-          {atts.map((tier) => (
-            <TierLine tier={tier} isReached={stars >= tier.lv} />
-          ))}
-        </Column>
+        {isBeside && <Column style={{ marginLeft: 10, marginTop: -12 }}>{tiers}</Column>}
       </Row>,
+      !isBeside && <Row style={{ flexWrap: 'wrap' }}>{tiers}</Row>,
     ]);
   }
 }

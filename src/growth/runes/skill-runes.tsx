@@ -28,6 +28,8 @@ import { RuneStone } from './stones/rune-stone';
 const SIDE = 92;
 const WIDTH = 134;
 const { muted } = textColor.vellum;
+/** Four stand beside each other. */
+const inLines = { flexWrap: 'wrap', rowGap: 14 } as const;
 
 interface CellProps {
   row: Readonly<RuneRow>;
@@ -58,7 +60,7 @@ const open = (name: DialogName, id?: string) => () => void LayerManager.instance
 
 /** The runes of a skill, where the player can do something with them. As long as there are none, it says how to get some. */
 export class SkillRunes extends MyComponent<number> {
-  private readonly cells = make(Row, { justify: 'center', align: 'flex-start' });
+  private readonly cells = make(Row, { justify: 'center', align: 'flex-start', style: inLines });
   private readonly hint = make(Label, { look: 'small', color: muted, align: 'center' });
 
   constructor(node?: Node) {
@@ -113,7 +115,7 @@ function cellOf(rune: OwnRune, enabled: OwnRune | undefined): CellProps {
 
 /** The runes of a skill, only to look at. */
 export const ShownRunes = ({ runes }: { runes: readonly Pick<Body<'KnownRune'>, 'id' | 'qiYong'>[] }) => (
-  <Row justify="center" align="flex-start">
+  <Row justify="center" align="flex-start" style={inLines}>
     {runes.map(({ id, qiYong }) => {
       const row = runeTable.get(id);
       return row && <RuneCell row={row} isOn={qiYong === 1} />;

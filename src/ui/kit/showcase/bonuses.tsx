@@ -11,7 +11,7 @@ const Line = ({ name, kind, now, next }: Growth) => (
   <Row gap={8} style={{ width: '50%', height: 34, paddingHorizontal: 14 }}>
     <Label look="caption" color={kind ? tones[kind] : muted} text={name} />
     <Label look="heavy" color={text} text={now} style={{ marginLeft: 'auto' }} />
-    {next && <Label look="heavy" color={good} text={`→ ${next}`} style={{ width: 76 }} />}
+    {next && <Label look="heavy" color={good} text={`→ ${next}`} style={{ minWidth: 76 }} />}
   </Row>
 );
 
