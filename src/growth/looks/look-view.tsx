@@ -136,7 +136,7 @@ export class LookView extends BaseView {
   private makeLine({ row, look }: Known, canRise: boolean, price?: Price): Component | undefined {
     const { next, most } = words[this.type];
     if (isOwned(look.status) && !canRise) return <Note text={kinds[this.type]!.most(row) ? most : 'Always yours'} />;
-    if (!isOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked with items" />;
+    if (!isOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked here" />;
     return price && <CostLine text={canRise ? next : 'Unlock'} costs={[price]} />;
   }
 
