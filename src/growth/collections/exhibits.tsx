@@ -17,6 +17,7 @@ import { type QualityId, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointManager } from '../../ui/red-dots/red-point-manager';
+import { lackOfLevel } from '../widgets/lacks';
 import { growthsOf } from './card-growths';
 import { powerOf } from './card-strength';
 import { type CardRow, MONSTERS } from './card-tables';
@@ -80,13 +81,7 @@ export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Det
 function activationOf(card: Readonly<CardRow>): Pick<Details, 'line' | 'buttons'> {
   const tooLow = `Lv ${card.playerLv} is required to activate it`;
   return {
-    line: canActivate(card) ? (
-      <CostLine text="Activate" costs={[priceOf(card.Equipid, 1)]} />
-    ) : (
-      <Row justify="center" style={{ height: 56 }}>
-        <Label color={textColor.vellum.bad} text={tooLow} />
-      </Row>
-    ),
+    line: <CostLine text="Activate" costs={[priceOf(card.Equipid, 1)]} lacks={lackOfLevel(card.playerLv)} />,
     buttons: (
       <Button
         name="btn_jihuo"
