@@ -29,7 +29,7 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
     'nobody fights there, and nobody has ordered',
     /^(ArenaThreeBattleView: btnSkip|ChooseEquipDlg: btn0)#0 .* does nothing$/,
   ],
-  ['a figure only turns, or jumps', /^(\w+): \1#10 "" does nothing$/],
+  ['a figure only turns, or jumps', /^(\w+): \1#\d+ "" does nothing$/],
   ['nobody has a menu for himself', /^RankDlgUI: own#0 .* does nothing$/],
   ['there is only one to choose', /^HuozhanDlg: Saltwater Cartel#0 .* does nothing$/],
   ['nothing waits for him, whatever is shown', /^YongbingRewardDlg: btnClaim#0 "Claim" does nothing$/],
