@@ -9,9 +9,19 @@ export interface StepRow {
   costCurrency: readonly string[];
 }
 
-/** By attribute. Before the first step there is nothing. */
-export const gainsOf = (step?: Pick<StepRow, 'magics' | 'magicsPars'>): (readonly [id: string, value: number])[] =>
+/** An attribute, and how much of it there is. */
+export type Gain = readonly [id: string, value: number];
+
+/** What a step gives. Before the first one there is nothing. */
+export const gainsOf = (step?: Pick<StepRow, 'magics' | 'magicsPars'>): Gain[] =>
   (step?.magics ?? []).map((id, i) => [id, step!.magicsPars[i] ?? 0]);
+
+/** How much there is of each attribute, all in all. */
+export function sumUp(gains: readonly Gain[]): Map<string, number> {
+  const sums = new Map<string, number>();
+  for (const [id, value] of gains) sums.set(id, (sums.get(id) ?? 0) + value);
+  return sums;
+}
 
 /** Ids of items and currencies, and how much of each. */
 export const priceOfStep = ({

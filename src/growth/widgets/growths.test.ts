@@ -4,7 +4,8 @@ import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { gainsOf } from '../runes/rune-strength';
-import { type Gain, growthsBetween } from './growths';
+import type { Gain } from '../steps';
+import { growthsBetween } from './growths';
 
 beforeEach(() => {
   GlobalData.playerData.vocation = VOCATION.MAGE;
@@ -22,6 +23,15 @@ test.each<[string, now: Gain[], next: Gain[] | undefined, written: string]>([
   ['what stays as it is', [['hpVal', 40]], [['hpVal', 40]], 'Health 40'],
   ['the last step', [['hpRate', 0.015]], undefined, 'HP Bonus 1.5%'],
   ['what is new', [], [['hpVal', 60]], 'Health 0 → 60 ↑60'],
+  [
+    'what stands there twice',
+    [
+      ['hpVal', 40],
+      ['hpVal', 2],
+    ],
+    undefined,
+    'Health 42',
+  ],
   [
     'only the attack of his class',
     [

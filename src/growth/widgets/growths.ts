@@ -2,9 +2,7 @@ import { MyUtils } from '../../core/my-utils';
 import { getMagicCfgById, getMagicNameById } from '../../core/tables/queries/attributes';
 import { inPercent, isShowMagicId } from '../../items/model/attribute-texts';
 import type { Growth } from '../../ui/kit/growth-table';
-
-/** An attribute, and how much of it there is. */
-export type Gain = readonly [id: string, value: number];
+import { type Gain, sumUp } from '../steps';
 
 /** Some attributes are a part of a whole, such as 0.015 of the health. */
 export const isShare = (id: string): boolean => getMagicCfgById(id)?.isPercent === 1;
@@ -21,7 +19,7 @@ interface Style {
 
 /** Attributes as they are, and where the next step changes them. Of some a class sees only its own. */
 export function growthsBetween(now: readonly Gain[], next = now, { sign, kind }: Style = {}): Growth[] {
-  const [before, after] = [new Map(now), new Map(next)];
+  const [before, after] = [sumUp(now), sumUp(next)];
   const ids = new Set([...before.keys(), ...after.keys()]);
   return [...ids]
     .filter((id) => isShowMagicId(id))

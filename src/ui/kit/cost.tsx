@@ -42,7 +42,7 @@ interface CostLineProps {
 }
 
 /** Where there is no room for all, they go on in the next line. */
-const lines = { minHeight: 56, flexShrink: 1, flexWrap: 'wrap', alignContent: 'center', rowGap: 4 } as const;
+const lines = { minHeight: 56, maxWidth: '100%', flexWrap: 'wrap', alignContent: 'center', rowGap: 4 } as const;
 
 /** What an action costs, beside what the player has. */
 export const CostLine = ({ text, costs, lacks }: CostLineProps) => (
