@@ -6,6 +6,7 @@ import { MyComponent } from '../../core/start/my-component';
 import type { Style } from '../../engine/flex';
 import { stage } from '../../engine/game';
 import { make } from '../../engine/make';
+import { screen } from '../../engine/screen';
 import { Beside } from '../kit/beside';
 import { Column, Row } from '../kit/box';
 import { Toast } from '../kit/float';
@@ -28,6 +29,8 @@ const STRIP = 132;
 const STRIP_BELOW_BOSS = 276;
 /** Above the title of a dialog, whose tabs begin further down. */
 const STRIP_OVER_DIALOG = 2;
+/** On the lower edge of a dialog or a page, where neither rows nor buttons are. Below a page lie the tabs. */
+const [OVER_DIALOG, OVER_PAGE] = [2, 139];
 /** Seconds in which a gain is read. */
 const READ = 0.8;
 /** So many letters are read at a glance; each one more takes so many seconds. */
@@ -49,20 +52,23 @@ export class MsgBoard extends MyComponent {
   private readonly fate = make(PassingLines, { name: 'fate', stay: 6, style: { alignItems: 'center' } });
   private readonly toasts = make(PassingLines, { name: 'toasts', style: { alignItems: 'center' } });
   private readonly upper = make(Column, { style: across({ top: TOP }), children: [this.fate, this.toasts] });
-  /** On the lower edge of a dialog, where neither rows nor buttons are, gains come one by one. */
+  /** Gains come one by one. */
   private readonly log = make(PassingLines, {
     name: 'gains',
     most: 1,
     stay: 3,
     hurry: READ,
     spacing: 0,
-    style: { position: 'absolute', left: 20, bottom: 2 },
+    style: { position: 'absolute', left: 20, bottom: OVER_DIALOG },
   });
   private readonly finger = make(PassingLines, { name: 'MsgFollowMouse', most: 1, spacing: 0 });
   private readonly atFinger = this.finger.node.addComponent(Beside);
 
   private readonly untold = new Set<{ text: string }>();
-  private isOver = false;
+  /** A dialog is open. */
+  isOverDialog = false;
+  /** So high above the lower edge of the screen; 0 while nothing covers the main screen. */
+  private gainsAt = 0;
   private isBossThere = false;
 
   override view = () => {
@@ -86,6 +92,7 @@ export class MsgBoard extends MyComponent {
       this.upper.style = { top: this.isBossThere ? BELOW_BOSS : TOP };
     }
     this.placeStrip();
+    this.placeGains();
   }
 
   private placeStrip(): void {
@@ -100,19 +107,24 @@ export class MsgBoard extends MyComponent {
     MsgBoard.instance = undefined;
   }
 
-  /** A dialog covers what the main screen tells. */
-  get isOverDialog(): boolean {
-    return this.isOver;
+  /** A dialog or a page covers what the main screen tells. */
+  get isOverWorld(): boolean {
+    return this.isOverDialog || uiServices.isPageOpen();
   }
 
-  /** Below a dialog that closes lie the buttons of the main screen: what it hasn't told yet is told there. */
-  set isOverDialog(isOver: boolean) {
-    if (this.isOver && !isOver) {
-      const untold = [...this.untold];
-      this.forgetGains();
-      for (const { text } of untold) msgPanels.get(MsgType.RIGHT_BOTTOM)?.(text);
+  /** Below the last one that closes lie the buttons of the main screen: what wasn't told yet is told there. */
+  private placeGains(): void {
+    const overPage = OVER_PAGE + screen.safeArea.bottom;
+    const bottom = this.isOverDialog ? OVER_DIALOG : this.isOverWorld ? overPage : 0;
+    if (bottom === this.gainsAt) return;
+    this.gainsAt = bottom;
+    if (bottom) {
+      this.log.style = { bottom };
+      return;
     }
-    this.isOver = isOver;
+    const untold = [...this.untold];
+    this.forgetGains();
+    for (const { text } of untold) msgPanels.get(MsgType.RIGHT_BOTTOM)?.(text);
   }
 
   toast(icon: IconName, text: string, color?: string): void {

@@ -112,8 +112,9 @@ test('a place where nobody shows messages has toasts instead', () => {
   expect(shown()).toEqual([]);
 });
 
-test('what a closed dialog hasn’t told yet is told on the main screen, and nothing stays over its buttons', () => {
+test('what a closed dialog hasn’t told yet is told on the page below it, else on the main screen', () => {
   const told = vi.fn();
+  const isPageOpen = vi.spyOn(uiServices, 'isPageOpen').mockReturnValue(true);
   vi.spyOn(msgPanels, 'get').mockReturnValue(told);
   MsgBoard.instance!.isOverDialog = true;
   for (const gain of ['a horn', 'a hoof', 'a tail']) MsgManager.addMsgLog(gain);
@@ -121,6 +122,9 @@ test('what a closed dialog hasn’t told yet is told on the main screen, and not
   // Nobody has read it yet.
   expect(shown()).toEqual(['a hoof']);
   MsgBoard.instance!.isOverDialog = false;
+  wait(0.1);
+  expect([shown(), told.mock.calls]).toEqual([['a hoof'], []]);
+  isPageOpen.mockRestore();
   wait(1);
   expect([shown(), told.mock.calls]).toEqual([[], [['a hoof'], ['a tail']]]);
 });

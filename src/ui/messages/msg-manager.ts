@@ -56,7 +56,7 @@ export class MsgManager {
 
   /** What the player has gained. */
   static addMsgLog(text: string, suffix = ''): void {
-    if (MsgBoard.instance?.isOverDialog) MsgBoard.instance.logGain(text + suffix);
+    if (MsgBoard.instance?.isOverWorld) MsgBoard.instance.logGain(text + suffix);
     else MsgManager.showMsg(text + suffix, MsgType.RIGHT_BOTTOM);
   }
 
