@@ -113,8 +113,11 @@ test('the game hears once that it is out of sight, and that it is back', () => {
   background.change(true);
   background.change(true);
   expect(GlobalConfig.isInBackground).toBe(true);
+  background.change(false);
+  // The page may be faster than its host, which alone knows the way back.
   background.change(false, { launch_from: 'homepage' });
-  expect(told()).toEqual(['[true]', '[false,{"launch_from":"homepage"}]']);
+  background.change(false);
+  expect(told()).toEqual(['[true]', '[false,{}]', '[false,{"launch_from":"homepage"}]']);
   end();
 });
 

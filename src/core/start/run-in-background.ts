@@ -16,12 +16,15 @@ export class RunInBackground extends MyComponent {
     this.page?.removeEventListener('visibilitychange', this.followPage);
   }
 
-  /** Hosts with notices of their own call this, on the way back with how the game was opened again. */
-  change(isInBackground: boolean, launchOptions: object = {}): void {
-    if (isInBackground === GlobalConfig.isInBackground) return;
+  /**
+   * Hosts with notices of their own call this, on the way back with how the game was opened again. That is news, too, when
+   * the page was faster.
+   */
+  change(isInBackground: boolean, launchOptions?: object): void {
+    if (isInBackground === GlobalConfig.isInBackground && !launchOptions) return;
     GlobalConfig.isInBackground = isInBackground;
     if (isInBackground) EventCenter.instance.emit(EventType.GAME_ENTER_BG_CHANGE, true);
-    else EventCenter.instance.emit(EventType.GAME_ENTER_BG_CHANGE, false, launchOptions);
+    else EventCenter.instance.emit(EventType.GAME_ENTER_BG_CHANGE, false, launchOptions ?? {});
   }
 
   private readonly followPage = (): void => this.change(this.page!.hidden);
