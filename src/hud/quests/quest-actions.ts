@@ -31,7 +31,6 @@ const WARNING =
 
 const QUESTION = {
   btnNum: 2,
-  title: '温馨提示',
   okStr: 'Continue Turn-In',
   cancelStr: 'Cancel Turn-In',
 } as const;
