@@ -64,11 +64,16 @@ test('what grows while lines are shown is told in one line after them', () => {
   grow(net_maxHp, 122, 100);
   for (let i = 0; i < 13; i++) step(0.1);
   expect(words()).toBe('Health: | +12');
+  grow(net_maxMp, 0, 8);
   events.emit(EventType.MAP_WILL_CHANGE, 'm2');
+  step(0.1);
   expect(words()).toBe('');
   GlobalConfig.isInBackground = true;
   grow(net_maxHp, 100, 110);
   GlobalConfig.isInBackground = false;
   step(0.1);
   expect(words()).toBe('');
+  grow(net_maxHp, 110, 113);
+  step(0.1);
+  expect(words()).toBe('Health: | +3 | Mana: | +8');
 });

@@ -31,6 +31,8 @@ export class MsgAttComp extends MyComponent {
   private readonly listAtts: Gains = new Map();
   /** What has grown at one time, and wasn't shown yet. */
   private lines: readonly GainLine[] = [];
+  /** What waits when the map changes comes with the next thing that grows. */
+  private isTelling = false;
   /** Seconds until the next lines may come. */
   private delay_time = 0;
 
@@ -44,17 +46,21 @@ export class MsgAttComp extends MyComponent {
   /** The plate of a boss stands where they come. */
   override update(seconds: number): void {
     this.delay_time -= seconds;
-    if (this.delay_time > 0 || !(this.lines.length + this.listAtts.size) || moments.boss()) return;
+    if (this.delay_time > 0 || !this.isTelling || moments.boss()) return;
     if (!this.lines.length) {
       this.lines = linesOf(this.listAtts);
       this.listAtts.clear();
     }
-    if (this.lines.length) this.showBatch();
+    this.isTelling = this.lines.length > 0;
+    if (this.isTelling) this.showBatch();
   }
 
   private onGain(changes: AttChanges): void {
     if (QuietGains.seen.size || GlobalConfig.isInBackground || SetManager.getRuntimeConfig('showMainUI') !== 1) return;
-    for (const [key, gain] of gainsOf(changes)) this.listAtts.set(key, (this.listAtts.get(key) ?? 0) + gain);
+    const gains = gainsOf(changes);
+    for (const [key, gain] of gains)
+      this.listAtts.set(key, this.isTelling ? (this.listAtts.get(key) ?? 0) + gain : gain);
+    this.isTelling ||= gains.size > 0;
   }
 
   private showBatch(): void {
@@ -84,7 +90,7 @@ export class MsgAttComp extends MyComponent {
 
   private clear(): void {
     this.lines = [];
-    this.listAtts.clear();
+    this.isTelling = false;
     this.delay_time = 0;
     for (const batch of this.node.nodes) batch.destroy();
   }
