@@ -15,6 +15,7 @@ import { appear, vanish } from '../../ui/kit/appear';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { FloatingNode } from '../floating/floating-node';
 import { MainUI } from '../main-ui';
 import { isTownLit } from '../town/news';
 import { SysOpenManager } from '../unlocking/sys-open-manager';
@@ -71,6 +72,8 @@ export class MainBottom extends BaseView {
     style: { position: 'absolute', left: 0, right: 0, top: 0, bottom: BAR_HEIGHT },
   });
   private readonly room = make(Box, { visible: false, style: whole });
+  /** On the frame of the page. */
+  private readonly floating = make(FloatingNode, { isOnPage: true, visible: false });
   private tabIndex = HOME;
   private endRising?: () => void;
   /** The character has begun to walk somewhere, or to fight, since a finger has tapped something. */
@@ -78,7 +81,7 @@ export class MainBottom extends BaseView {
 
   override view = () => {
     this.room.children = [<Box skin="viewGround" style={{ ...whole, top: -200, bottom: -200 }} />, this.viewNode1];
-    return [this.room, this.bar, this.zhandouTab];
+    return [this.room, this.bar, this.zhandouTab, this.floating];
   };
 
   override onLoad(): void {
@@ -188,6 +191,9 @@ export class MainBottom extends BaseView {
     this.tabIndex = index;
     for (const [i, tab] of this.tabs.entries()) tab.isOpen = i === index;
     if (MainUI.instance) MainUI.instance.isBehindPage = index !== HOME;
+    this.floating.visible = index !== HOME;
+    // The picture of the last tab rises when it is open.
+    this.floating.style = { position: 'absolute', right: 6, bottom: index === CITY ? 134 : 113 };
     if (index === HOME && !wasHome) this.fall();
     const { view = '' } = mainTabs[index]!;
     this.showSubView(view, this.viewNode1, 1, btnClick ? { parIndex, btnClick } : parIndex);

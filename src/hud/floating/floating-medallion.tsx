@@ -13,16 +13,19 @@ interface FloatingProps {
   count?: number;
   /** Something has happened there: a bubble says so. */
   isCalling?: boolean;
+  /** The bubble stands on its left. */
+  isAtRight?: boolean;
+  size?: number;
   onTap: () => void;
 }
 
-/** A round button over the joystick. */
-export function FloatingMedallion({ icon, rich, count = 0, isCalling, onTap }: FloatingProps) {
+/** A round button over the joystick, or on the edge of a page. */
+export function FloatingMedallion({ icon, rich, count = 0, isCalling, isAtRight, size = 72, onTap }: FloatingProps) {
   const seal = new Seal();
   if (count) seal.count = count;
   return (
     <Column onTap={onTap}>
-      {make(Medallion, { size: 72, ground: 'portraitInk', icon })}
+      {make(Medallion, { size, ground: 'portraitInk', icon })}
       {rich && (
         <Row justify="center" style={{ position: 'absolute', left: -20, right: -20, bottom: -8 }}>
           <RichText ground="map" look="chip" text={rich} />
@@ -30,7 +33,16 @@ export function FloatingMedallion({ icon, rich, count = 0, isCalling, onTap }: F
       )}
       {seal}
       {isCalling && (
-        <Row skin="tooltip" style={{ position: 'absolute', left: 80, top: 8, height: 56, paddingHorizontal: 16 }}>
+        <Row
+          skin="tooltip"
+          style={{
+            position: 'absolute',
+            [isAtRight ? 'right' : 'left']: size + 8,
+            top: 8,
+            height: 56,
+            paddingHorizontal: 16,
+          }}
+        >
           <RichText ground="ink" text="!" />
         </Row>
       )}

@@ -20,8 +20,13 @@ const noticeIcons: Readonly<Record<ShortcutNotice['type'], IconName>> = {
   [ShortcutBtnType.XiyouBoss]: 'power',
 };
 
+/** On the frame of a page. */
+const SMALL = 64;
+
 /** What floats over the joystick: buttons of features, and what waits for the player. */
 export class FloatingNode extends MyComponent {
+  /** It lies on the right corner of a page, where only the buttons have room. */
+  isOnPage = false;
   private readonly list = (<Column gap={10} align="flex-start" />) as Column;
   /** Those that are shown, so that only new ones pop up. */
   private shown = new Set<string>();
@@ -39,10 +44,11 @@ export class FloatingNode extends MyComponent {
     this.shown = new Set();
     this.list.refill(null);
     // One medallion for all notices of a kind: the last of them is answered first.
-    for (const type of new Set(shortcutNotices.map((notice) => notice.type))) {
-      const notices = shortcutNotices.filter((notice) => notice.type === type);
-      const count = notices.reduce((sum, notice) => sum + notice.count, 0);
-      const { cb } = notices.at(-1)!;
+    const notices = this.isOnPage ? [] : shortcutNotices;
+    for (const type of new Set(notices.map((notice) => notice.type))) {
+      const alike = notices.filter((notice) => notice.type === type);
+      const count = alike.reduce((sum, notice) => sum + notice.count, 0);
+      const { cb } = alike.at(-1)!;
       this.add(`notice${type}`, before, <FloatingMedallion icon={noticeIcons[type]} count={count} onTap={cb} />);
     }
     for (const { type, rich, showTips, cb } of floatingBtns) {
@@ -51,7 +57,14 @@ export class FloatingNode extends MyComponent {
         this.add(
           `button${type}`,
           before,
-          <FloatingMedallion icon={icon} rich={rich} isCalling={showTips} onTap={cb} />,
+          <FloatingMedallion
+            icon={icon}
+            rich={rich}
+            isCalling={showTips}
+            isAtRight={this.isOnPage}
+            size={this.isOnPage ? SMALL : undefined}
+            onTap={cb}
+          />,
         );
     }
   }
