@@ -6,7 +6,7 @@ import { anybody, ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { Row } from '../../ui/kit/box';
+import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
@@ -40,6 +40,12 @@ export class MeiRiRenWuDlg extends BaseDialog {
     kind: 'energy',
     onClaim: ({ id }) => this.claim(Number(id)),
   });
+  /** Behind the title of the week. */
+  private readonly weekTimer = make(TimerComp, {
+    look: 'caption',
+    color: textColor.vellum.muted,
+    style: { position: 'absolute', left: 176, top: 4 },
+  });
   private readonly list = new List({
     name: 'tasks',
     gap: 10,
@@ -60,7 +66,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
     <DialogFrame title="Daily" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
       <Panel style={{ gap: 6, paddingBottom: 8 }}>
         {this.day}
-        {this.week}
+        <Column>{[this.week, this.weekTimer]}</Column>
       </Panel>
       {this.list}
       <Row gap={18}>
@@ -76,6 +82,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.timer.init('New tasks in {0}', 'New tasks are here', undefined, () => NetClient.sendMsg(MsgId.C2S_424));
+    this.weekTimer.init('ends in {0}');
     this.on.addEvent(MsgId.S2C_424, () => this.draw(false));
     // What he claims is answered without the rest.
     for (const id of [MsgId.S2C_422, MsgId.S2C_425] as const) this.on.hear(id, () => NetClient.sendMsg(MsgId.C2S_424));
@@ -103,6 +110,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
     this.list.setData(tasksOf(round, this.onClickCloseBtn));
     this.btnAll.active = hasGift(round);
     this.timer.startTimer(round.dayEnd - SvrTimeUtils.svrCurTime);
+    this.weekTimer.startTimer(round.weekEnd - SvrTimeUtils.svrCurTime);
   }
 
   private claim(it: number, asker = anybody): void {
