@@ -88,6 +88,7 @@ function lineOf(quest: Quest): string {
 const More = ({ quest }: { quest: Quest }) => (
   <Column name={`more${quest.id}`} gap={12} style={{ paddingLeft: 56, paddingBottom: 16 }}>
     {make(RichText, { text: storyOf(quest, false) })}
+    {textOf(quest) !== lineOf(quest) && make(RichText, { look: 'heavy', text: textOf(quest) })}
     <Row>
       <Rewards quest={quest} size={72} />
     </Row>
