@@ -80,7 +80,7 @@ export class GongnengPreDlg extends BaseDialog {
   }
 
   private draw(): void {
-    this.next = this.entries.find(({ state }) => state === 'open')?.row.id;
+    this.next = this.entries.find(({ row, state }) => row.isForetell && state === 'open')?.row.id;
     this.list.setData(this.entries.map((entry) => this.taskOf(entry)));
     this.btnAll.active = this.entries.some(isDue);
   }
@@ -108,7 +108,9 @@ export class GongnengPreDlg extends BaseDialog {
   }
 
   private taskOf({ row, state }: Announcement): Task {
-    const { id, name, cmd, foretellDes1, foretellDes2, iconForetell } = row;
+    const { id, name, cmd, isForetell, foretellDes1, foretellDes2, iconForetell } = row;
+    if (!isForetell)
+      return { id, state: 'open', done: 0, need: 0, items: [], text: name, note: foretellDes1, waitsFor: foretellDes2 };
     const picture = DownLoadUtils.getImgUrl(iconForetell, '.png', IMG_URL_TYPE.STRONGERGUID);
     const isOver = state === 'claimed';
     const canGo = isOver && leads(cmd);
