@@ -1,5 +1,6 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { wear } from '../../ui/kit/skin';
@@ -18,17 +19,27 @@ interface Reward {
   awards: Awards;
 }
 
+/** Inside its lines, round which items shine. */
+const EDGE = 18;
+const FITTING = 3;
+
 /** What there is for much of a zone, or for all of it. A touch on the items takes them. */
 export class LargeReward extends Column {
   onClaim?: () => void;
   private readonly text = make(Label, { look: 'heading' });
   private readonly count = make(Label, { look: 'chip' });
-  private readonly items = make(Row, { gap: gap.cells + 7 });
+  private readonly items = new Row();
+  private readonly strip = make(ScrollView, {
+    direction: 'horizontal',
+    style: { marginHorizontal: 2 - EDGE, marginVertical: -EDGE / 2 },
+    contentStyle: { paddingHorizontal: EDGE - 2, paddingVertical: EDGE / 2 },
+    children: this.items,
+  });
 
   constructor(node?: Node) {
     super(node);
-    this.style = { flexGrow: 1, flexBasis: 0, gap: 12, padding: 18, paddingTop: 12 };
-    this.append([<Row justify="space-between">{[this.text, this.count]}</Row>, this.items]);
+    this.style = { flexGrow: 1, flexBasis: 0, gap: 12, padding: EDGE, paddingTop: 12 };
+    this.append([<Row justify="space-between">{[this.text, this.count]}</Row>, this.strip]);
   }
 
   show({ text, done, need, state, awards }: Reward): void {
@@ -36,6 +47,8 @@ export class LargeReward extends Column {
     this.text.text = text;
     this.count.text = `${Math.min(done, need)} / ${need}`;
     this.count.color = done < need ? muted : good;
+    // Of those that don't fit one looks out.
+    this.items.gap = awards.length > FITTING ? gap.cells : gap.cells + 7;
     this.items.refill(
       awards.map((entry) => {
         const item = make(MaoXianItem, { onClaim: () => this.onClaim?.() });

@@ -19,14 +19,18 @@ function Picture({ tempId }: Pick<Reward, 'tempId'>) {
   return <Image src={DownLoadManager.getRemoteUrl(icon)} style={PICTURE} />;
 }
 
+/** So many have room; whoever looks at the quest sees the others. */
+const MOST = 3;
+
 /** What there is for a quest, in one line. */
 export const Glance = ({ rewards }: { rewards: readonly Reward[] }) => (
   <Row gap={14}>
-    {rewards.map(({ tempId, count }) => (
+    {rewards.slice(0, MOST).map(({ tempId, count }) => (
       <Row gap={6}>
         <Picture tempId={tempId} />
         <Label look="heavy" color={textColor.vellum.muted} text={MyUtils.formatNum2(count)} />
       </Row>
     ))}
+    {rewards.length > MOST && <Label look="heavy" color={textColor.vellum.muted} text={`+${rewards.length - MOST}`} />}
   </Row>
 );

@@ -7,6 +7,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Panel } from '../../ui/kit/panel';
 import { QuestMark } from '../../ui/kit/quest-mark';
 import { RichText } from '../../ui/kit/rich-text';
+import { dressStrip } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { TimerComp } from '../../ui/widgets/timer-comp';
@@ -14,6 +15,9 @@ import { markOf, type Quest, rewardsOf, textOf, timeLeft } from './quest';
 
 /** So many rewards stand side by side. */
 const FEW = 5;
+
+/** Round them, for their outlines. */
+const EDGE = 8;
 
 /** What is left of a time limit. */
 export function Limit({ quest }: { quest: Quest }) {
@@ -49,11 +53,15 @@ export function Rewards({ quest, size }: { quest: Quest; size: number }) {
   const items = rewardsOf(quest.row);
   const cells = make(GiftCells, { size, items, justify: 'center' });
   if (items.length < FEW) return cells;
-  return (
-    <ScrollView name="list" direction="horizontal" style={{ height: size, alignSelf: 'stretch' }}>
-      {cells}
-    </ScrollView>
-  );
+  const list = make(ScrollView, {
+    name: 'list',
+    direction: 'horizontal',
+    style: { height: size + 2 * EDGE, margin: -EDGE, alignSelf: 'stretch', flexShrink: 1 },
+    contentStyle: { padding: EDGE },
+    children: cells,
+  });
+  dressStrip(list, 'page');
+  return list;
 }
 
 /** Portrait and words side by side. */

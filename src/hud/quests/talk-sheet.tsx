@@ -1,6 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
+import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { lockOf } from '../../ui/dialogs/functions';
 import { Column, Row } from '../../ui/kit/box';
@@ -8,12 +9,16 @@ import { Sheet } from '../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
+import { dressScroller, EDGE } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { getNpcFunctions, type NpcFunction } from '../tasks/npc-talk';
 import type { TalkerRow } from '../tasks/task-tables';
 import { runNpcFunction } from './npc-functions';
 import { headOf, personPortrait } from './person';
+
+/** More than that scrolls, so that he is seen, and the cross can be reached. */
+const LONGEST = 550;
 
 /** What everybody is opened with whom the player talks to. */
 export interface Talk {
@@ -28,17 +33,23 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
   private readonly head = personPortrait(144);
   private readonly txt_miaoshu = make(RichText, { name: 'txt_miaoshu', look: 'popup' });
   private readonly rows = make(Column, { name: 'listTask', gap: 10 });
+  private readonly list = make(ScrollView, {
+    style: { maxHeight: LONGEST, marginHorizontal: -EDGE, marginVertical: -4 },
+    contentStyle: { paddingHorizontal: EDGE, paddingVertical: 4 },
+    children: this.rows,
+  });
   private readonly sheet = make(Sheet, {
     portrait: this.head,
     onClose: this.onClickCloseBtn,
     pageStyle: { gap: 14 },
-    children: [this.txt_miaoshu, this.rows],
+    children: [this.txt_miaoshu, this.list],
   });
 
   view = () => this.sheet;
 
   override onLoad(): void {
     super.onLoad();
+    dressScroller(this.list, 'page');
     // He who was spoken to stays there.
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.close());
   }
@@ -52,6 +63,7 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
     this.cfg = params.cfg;
     this.sheet.title = params.cfg.name;
     this.head.src = headOf(params.cfg);
+    this.list.scrollTo(0);
     this.draw(params);
   }
 

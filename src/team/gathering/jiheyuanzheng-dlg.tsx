@@ -5,6 +5,7 @@ import { TimeDisplay } from '../../core/time/time-display';
 import { bossesInSight } from '../../dungeon/hall/bosses-in-sight';
 import { PlaceWindow } from '../../dungeon/hall/place-window';
 import { FubenManager } from '../../dungeon/rooms/fuben-manager';
+import { ItemStrip } from '../../dungeon/run/results/item-strip';
 import { fubenTable, levelFor } from '../../dungeon/tables';
 import { make } from '../../engine/make';
 import { ActManager } from '../../login/activities/act-manager';
@@ -137,13 +138,12 @@ export class JiheyuanzhengDlg extends BaseDialog {
       isBest && <Icon icon="recommended" size={36} />,
       <Label look="heading" color={isBest ? good : muted} text={`Lv ${[...new Set(tuijianLvs)].join(' - ')}`} />,
     ]);
-    this.rewards.refill(
-      expedition[`rewards${vocation}`]?.map((tempId) => {
-        const cell = uiServices.createItemCell(CELL);
-        cell.init({ tempId });
-        return cell;
-      }),
-    );
+    const cells = expedition[`rewards${vocation}`]?.map((tempId) => {
+      const cell = uiServices.createItemCell(CELL);
+      cell.init({ tempId });
+      return cell;
+    });
+    this.rewards.refill(<ItemStrip>{cells}</ItemStrip>);
     this.btnGo.visible = level >= tuijianLvs[0];
     this.lowLv.visible = !this.btnGo.visible;
   }
