@@ -1,5 +1,6 @@
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { HOUR } from '../../../src/core/time/time-display.ts';
+import { PLATFORM } from '../../../src/login/platform/platform.ts';
 import type { Body, Given } from '../../../src/net/bodies.ts';
 import { Random } from '../../art/draw/random.ts';
 import { farName, strangers } from '../../tables/characters.ts';
@@ -25,6 +26,8 @@ const LEVELS = 60;
 /** Whoever would have come further by now has stayed at the last level: a quarter of them all. */
 const CLIMB = 80;
 
+const platforms = Object.values(PLATFORM);
+
 /** Who plays here besides the accounts. Players have names of up to five letters, so nobody else can be called that. */
 export class Person {
   readonly id: string;
@@ -36,6 +39,8 @@ export class Person {
   /** The hour at which he begins to play, and how many he stays. */
   readonly from: number;
   readonly hours: number;
+  /** Through which platform he plays, if it is one that others read. */
+  readonly pid: string;
   private born?: Role;
 
   constructor(
@@ -52,6 +57,7 @@ export class Person {
     this.temper = random.pick(tempers);
     this.from = random.below(24);
     this.hours = 6 + random.below(12);
+    this.pid = platforms[index % (2 * platforms.length)] ?? '';
   }
 
   /** Making him takes a moment. */

@@ -12,6 +12,9 @@ import { replaceTags } from './tags';
 /** Somebody has said something, and nothing of it can be shown. */
 const SILENCE = '…';
 
+/** How high the picture of a platform is. */
+const BADGE = 35;
+
 const texts = new WeakMap<ChatLine, string>();
 
 /** Whether the player himself wrote it. */
@@ -63,6 +66,6 @@ export function parsePrivate(line: ChatLine, text: string): string {
   });
   const who = HtmlUtils.addColor(link, CHAT_CONTENT_COLOR.PRIVATE_TARGET);
   const logo = PlatformManager.getPlatLogoName(senderPid, pfLv);
-  const badge = logo && `<img src='${logo}' align=top offset=5,10/>`;
+  const badge = logo && `<img src='${logo}' height=${BADGE} align=top offset=5,10/>`;
   return badge + (isMine ? `I speak to ${who} that: ${text}` : `${who} speak to me that: ${text}`);
 }

@@ -5,7 +5,7 @@ import type { Role } from '../../characters/role.ts';
 import type { Item } from '../../items/goods.ts';
 import { belongings } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
-import { played } from '../people.ts';
+import { personOf, played } from '../people.ts';
 import { tiesOf, wantsToHear } from '../ties.ts';
 import { circleOf, type Line, remember } from './logs.ts';
 
@@ -62,6 +62,7 @@ function call(speaker: Role, { channel, mapId }: Said, line: Line): void {
 
 function describe(speaker: Role, { channel, msg, target }: Said): Line {
   const { id, name, serverId, vocation, lv, sex, race } = speaker.record;
+  const pid = personOf(id)?.pid;
   return {
     type: channel,
     msg,
@@ -75,6 +76,7 @@ function describe(speaker: Role, { channel, msg, target }: Said): Line {
     senderRace: race,
     senderTouxiang: belongings.avatar(speaker),
     senderJunXian: belongings.militaryRank(speaker),
+    ...(pid && { senderPid: pid, pfLv: 1 }),
     ...(target && { targetId: target.id, targetName: target.record.name }),
   };
 }
