@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
+import { storage } from '../../engine/storage';
 import type { Button } from '../../ui/kit/button';
 import type { IconName } from '../../ui/kit/icon-names';
 import { MsgManager } from '../../ui/messages/msg-manager';
@@ -82,7 +83,8 @@ export const computerErrand: Errand = {
   claim: claimOnComputer,
 };
 
-let hasShortcut = false;
+/** The hosts of this gift can't tell whether there is a shortcut. */
+const SHORTCUT = 'desktop_shortcut';
 
 export const desktopErrand: Errand = {
   title: 'Desktop Gift',
@@ -93,14 +95,12 @@ export const desktopErrand: Errand = {
   gift: () => placeGifts.get(DESKTOP),
   state: () => {
     if (ActManager.getInstance().dxActivitiesData?.it3) return 'claimed';
-    return hasShortcut ? 'claimable' : 'open';
+    return storage.get(SHORTCUT) ? 'claimable' : 'open';
   },
   goText: '添加桌面',
   go: () =>
     PlatformManager.host.shortcut?.add().then(
-      () => {
-        hasShortcut = true;
-      },
+      () => void storage.set(SHORTCUT, 'true'),
       (error) => MyLog.log('no shortcut:', error),
     ),
   claim: (button) => claimForPlace(button, DESKTOP),
