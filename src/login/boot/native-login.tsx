@@ -5,8 +5,10 @@ import { GameUtils } from '../../core/game-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { sound } from '../../engine/sound';
+import { Column } from '../../ui/kit/box';
 import { PlatformManager } from '../platform/platform-manager';
 import { Footer } from '../servers/footer';
+import { AgeSign } from './age-sign';
 import { AgreementView } from './agreement-view';
 import { Choices } from './choices';
 import { Consent } from './consent';
@@ -28,6 +30,9 @@ export class NativeLogin extends LoginScene {
         {this.btnLogin}
         {this.consent}
       </Choices>,
+      <Column style={{ position: 'absolute', right: 16, top: '25.5%' }}>
+        <AgeSign scene={this} />
+      </Column>,
       new Footer(),
       this.statementNode,
     ];

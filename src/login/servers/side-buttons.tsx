@@ -1,6 +1,7 @@
 import { GameUtils } from '../../core/game-utils';
 import { Column } from '../../ui/kit/box';
 import { EdgeButton } from '../../ui/kit/edge-button';
+import { AgeSign } from '../boot/age-sign';
 import type { LoginScene } from '../boot/login-scene';
 import { PlatformManager } from '../platform/platform-manager';
 
@@ -22,17 +23,13 @@ export class SideButtons extends Column {
       host.rules.canSwitchAccount && (
         <EdgeButton name="btnAccount" icon="account" text="Account" onTap={() => GameUtils.logout(true, true)} />
       ),
-      channel.isFiled && <EdgeButton name="tips16" icon="info" text="Age 12+" onTap={() => this.showAgeTips()} />,
+      channel.isFiled && <AgeSign scene={this.scene} />,
       host.isNative && <EdgeButton name="btnFix" icon="forge" text="Fix" onTap={() => this.askToFix()} />,
     ];
   };
 
   set showsNotice(isShown: boolean) {
     this.btnNotice.visible = isShown;
-  }
-
-  private showAgeTips(): void {
-    this.scene._showConfirmView(PlatformManager.getAgeTips(), undefined, undefined, { height: 610 });
   }
 
   private askToFix(): void {
