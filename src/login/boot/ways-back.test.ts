@@ -46,6 +46,13 @@ test.each<[string, () => void, string, ...left: unknown[]]>([
   expect([PlatformManager.token, GlobalConfig.reconnectType, GlobalConfig.selectedRoleId]).toEqual(left);
 });
 
+test('a developer who leaves for another server chooses it himself, and who he is', async () => {
+  PlatformManager._isLocalTest = true;
+  GameUtils.selectServer();
+  await settle();
+  expect([currentScene(), PlatformManager.accountId]).toEqual(['loginTest', '']);
+});
+
 test('whoever is shown out reads why on the title, for as long as he likes, and only once', async () => {
   const why = 'Your character is being played in another window.';
   goBackBecause(why);

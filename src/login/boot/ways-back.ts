@@ -39,6 +39,10 @@ function logout(leave = true, switchAccount = false): void {
 }
 
 function selectServer(enter = false, choose = false): void {
+  if (PlatformManager.isLocalTest()) {
+    leaveFor('loginTest', PlatformManager.resetData);
+    return;
+  }
   leaveFor('zoneServer', () => {
     if (enter) PlatformManager.askAutoEnter();
     PlatformManager.choosesServer = choose;
