@@ -69,5 +69,5 @@ export class SafeAreaAdapterComp extends MyComponent {
 /** How far the notch reaches into the game, in design pixels. */
 export function topInset(): number {
   const { hostScreen } = services.platform;
-  return hostScreen ? hostInset(hostScreen, screen.scale * devicePixelRatio) : screen.safeArea.top;
+  return hostScreen ? hostInset(hostScreen, screen.scale * (globalThis.devicePixelRatio ?? 1)) : screen.safeArea.top;
 }

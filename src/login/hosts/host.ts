@@ -129,6 +129,10 @@ export interface NativeSide {
   listen(reports: NativeReports): void;
   /** Deletes the files that were downloaded since the program was installed. */
   deleteDownloads(): void;
+  /** Which build it is: old ones aren't let in. */
+  nativeVersionCode?: number;
+  /** By this some programs of a channel have a logo of their own. */
+  nativeFlag?: string;
 }
 
 export interface NativeReports {

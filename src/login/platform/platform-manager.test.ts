@@ -1,5 +1,32 @@
 import { expect, test } from 'vitest';
+import { topInset } from '../../core/safe-area';
+import { build, type HostApis } from '../hosts/hosts';
+import { imitations } from '../hosts/imitations';
 import { PlatformManager } from './platform-manager';
+
+function startIn(apis: Partial<HostApis>): void {
+  build.apis = apis;
+  PlatformManager.init();
+}
+const player = { account: 'ann', failures: 0 };
+
+test('an app tells which build it is, and by its flag it has a logo of its own', () => {
+  build.channel = 'krtnvs';
+  const app = imitations.android(player);
+  startIn({ android: { ...app, nativeVersionCode: 112, nativeFlag: '0' } });
+  expect([PlatformManager.nativeVersionCode, PlatformManager.logo]).toEqual([112, 0]);
+  startIn({ android: app });
+  expect([PlatformManager.nativeVersionCode, PlatformManager.logo]).toEqual([Number.POSITIVE_INFINITY, 1]);
+  build.channel = 'web';
+});
+
+test('a host that lays a button over the game gets room for it, also when it tells nothing', () => {
+  startIn({ xiaomi: imitations.xiaomi(player) });
+  expect(topInset()).toBe(80);
+  startIn({ wechat: imitations.wechat(player) });
+  expect(topInset()).toBe(0);
+  startIn({});
+});
 
 test('endpoints get every value as it is, whatever signs it holds', () => {
   PlatformManager.startSession({ accountId: 'a&b=c', sdkToken: '1+1', token: '#t?' });

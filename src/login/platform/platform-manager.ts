@@ -1,4 +1,5 @@
 import { answer } from '../../core/questions';
+import type { HostScreen } from '../../core/safe-area';
 import { services } from '../../core/services';
 import { Main } from '../../core/start/main';
 import { RunInBackground } from '../../core/start/run-in-background';
@@ -37,8 +38,9 @@ export class PlatformManager {
   static version = build.version;
   /** Of builds for browsers. */
   static testVer = build.version;
-  static nativeVersionCode = 113;
-  static nativeFlag = '1';
+  /** Of apps. One that doesn't tell it is new enough. */
+  static nativeVersionCode = Number.POSITIVE_INFINITY;
+  static nativeFlag = '';
   /** The version of the configuration that the server wants; empty: the newest. */
   static bunderVer = '';
   /** Which updates the program gets. */
@@ -78,6 +80,8 @@ export class PlatformManager {
     PlatformManager.host = own;
     PlatformManager.pid = build.channel;
     PlatformManager.version = build.version;
+    PlatformManager.nativeVersionCode = own.native?.nativeVersionCode ?? Number.POSITIVE_INFINITY;
+    PlatformManager.nativeFlag = own.native?.nativeFlag ?? '';
     PlatformManager._isLocalTest = build.channel === 'brask';
     NativeManager.init(PlatformManager.host);
     answer(services, { platform });
@@ -228,6 +232,15 @@ const endpoint = (name: string, query: Readonly<Record<string, string>>): string
     .map(([field, value]) => `${field}=${encodeURIComponent(value)}`)
     .join('&')}`;
 
+/** These lay a button over the game, also when they don't tell where. */
+const unmeasured: readonly HostScreen[] = [
+  { host: 'alipay' },
+  { host: 'huawei' },
+  { host: 'xiaomi' },
+  { host: 'oppo' },
+  { host: 'vivo' },
+];
+
 /** For the rooms below, which ask when they need it: some of it changes. */
 const platform: typeof services.platform = {
   get cdnUrl() {
@@ -256,7 +269,8 @@ const platform: typeof services.platform = {
     return NativeManager.orientation;
   },
   get hostScreen() {
-    return PlatformManager.host.screen;
+    const { id, screen } = PlatformManager.host;
+    return screen ?? unmeasured.find(({ host }) => host === id);
   },
   isMobileGame: PlatformManager.isMobileGame,
   sendActionNode: (step) => PlatformManager.sendActionNode(step as ActionStep),
