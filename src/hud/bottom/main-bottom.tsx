@@ -191,7 +191,7 @@ export class MainBottom extends BaseView {
     this.tabIndex = index;
     for (const [i, tab] of this.tabs.entries()) tab.isOpen = i === index;
     if (MainUI.instance) MainUI.instance.isBehindPage = index !== HOME;
-    this.floating.visible = index !== HOME;
+    this.floating.visible = index !== HOME && !GameUtils.isInstanceMap();
     // The picture of the last tab rises when it is open.
     this.floating.style = { position: 'absolute', right: 6, bottom: index === CITY ? 134 : 113 };
     if (index === HOME && !wasHome) this.fall();

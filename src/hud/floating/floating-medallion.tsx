@@ -13,7 +13,7 @@ interface FloatingProps {
   count?: number;
   /** Something has happened there: a bubble says so. */
   isCalling?: boolean;
-  /** The bubble stands on its left. */
+  /** The bubble stands on its left, and nothing reaches below it. */
   isAtRight?: boolean;
   size?: number;
   onTap: () => void;
@@ -27,7 +27,7 @@ export function FloatingMedallion({ icon, rich, count = 0, isCalling, isAtRight,
     <Column onTap={onTap}>
       {make(Medallion, { size, ground: 'portraitInk', icon })}
       {rich && (
-        <Row justify="center" style={{ position: 'absolute', left: -20, right: -20, bottom: -8 }}>
+        <Row justify="center" style={{ position: 'absolute', left: -20, right: -20, bottom: isAtRight ? 0 : -8 }}>
           <RichText ground="map" look="chip" text={rich} />
         </Row>
       )}
