@@ -44,7 +44,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   private readonly attrLay = new Bonuses();
   private readonly special = make(Label, { look: 'heavy', color: qualities[5].onVellum });
   private readonly labLimit = make(Label, { look: 'caption', color: textColor.vellum.muted });
-  private readonly goods = make(GiftCells, { size: 84, style: { flexShrink: 1, flexWrap: 'wrap' } });
+  private readonly goods = make(GiftCells, { size: 84, wraps: true });
   private readonly btnBuy = make(Button, { name: 'btnBuy', look: 'primary', grow: 1 });
 
   view = () => (

@@ -16,7 +16,7 @@ const CHEST = 'baoxiang_tie_04';
 export class ChuanshuoPifuBoxDlg extends BaseDialog<Chest> {
   override kind = 'popup' as const;
   override closesOutside = true;
-  private readonly goodsNode = make(GiftCells, { justify: 'center', style: { flexWrap: 'wrap' } });
+  private readonly goodsNode = make(GiftCells, { justify: 'center', wraps: true });
   private readonly frame = make(Popup, { onClose: this.onClickCloseBtn });
   private readonly spineNode = make(UISpineComp, { style: { width: 350, height: 270, marginVertical: -62 } });
 

@@ -261,7 +261,7 @@ export const SignRows = ({ days, onSign }: DaysProps) => {
             <Column style={{ width: 92 }}>
               <Label look="heading" color={state === 'claimed' ? muted : text} text={`Day ${day.day}`} />
             </Column>
-            {make(GiftCells, { size: 64, items, grow: 1, style: { flexBasis: 0, flexWrap: 'wrap' } })}
+            {make(GiftCells, { size: 64, items, wraps: true, grow: 1 })}
             <Action state={state} wait={i - today} onTap={(button) => onSign(day, button)} />
           </Row>
         );
