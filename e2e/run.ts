@@ -12,7 +12,7 @@ const PHONES = availableParallelism();
 const LONGEST = 600_000;
 
 for (const file of readdirSync('e2e')) if (file.endsWith('.road.ts')) await import(`./${file}`);
-const part = process.argv[2] ?? '';
+const part = process.argv.slice(2).join(' ');
 const waiting = roads.filter(({ name }) => name.includes(part));
 if (!waiting.length)
   throw new Error(`No road is called "${part}". There are: ${roads.map(({ name }) => name).join(', ')}.`);

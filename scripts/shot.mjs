@@ -6,7 +6,7 @@ import { prepare } from './lib/prepare.mjs';
 const [path, file, ...steps] = process.argv.slice(2);
 if (!file) {
   console.error(`Usage: node scripts/shot.mjs <path> <file.png> [tap:<name or text>] [see:<text>] …
-For example: node scripts/shot.mjs /gallery /tmp/buttons.png tap:Buttons see:"Buy now"
+For example: node scripts/shot.mjs /gallery /tmp/letters.png tap:Dialogs tap:"Three letters" see:"Mail 3"
 It looks at the game that runs at PORT, else 5173, or starts one for itself.`);
   process.exit(1);
 }

@@ -46,7 +46,7 @@ function takeAim(what: string): null {
 
 /** Plays the game as a player does: by looking and touching. */
 export class Game {
-  /** Errors that the page threw or logged. */
+  /** Errors that the page threw or logged, and that nobody has been told yet. */
   readonly errors: string[] = [];
   readonly #allowed: string[] = [];
 
@@ -187,7 +187,7 @@ export class Game {
       // While the page loads anew it can't be asked.
       const why = await complaint().catch((error: Error) => error.message);
       if (!why) return;
-      if (this.errors.length) throw new Error('The page had errors.');
+      if (this.errors.length) throw new Error(['The page had errors:', ...this.errors.splice(0)].join('\n'));
       if (Date.now() > end) throw new Error(why);
       await this.#frame();
     }
