@@ -15,15 +15,10 @@ import { SysOpenManager } from '../src/hud/unlocking/sys-open-manager';
 import '../src/login/activities/gift-buttons';
 import { MsgId } from '../src/net/message-proto';
 import { messages } from '../src/net/messages';
-import { BaseDialog } from '../src/ui/dialogs/base-dialog';
 import { DialogName } from '../src/ui/dialogs/dialog-name';
-import { dialogs } from '../src/ui/dialogs/dialogs';
 import { LayerManager } from '../src/ui/dialogs/layer-manager';
 import { Row } from '../src/ui/kit/box';
 import { Button } from '../src/ui/kit/button';
-import { DialogFrame } from '../src/ui/kit/frame';
-import { EmptyState } from '../src/ui/kit/panel';
-import { eventTable } from '../src/ui/main-screen/event-buttons';
 import { mainButtons } from '../src/ui/main-screen/main-buttons';
 import { mainParts } from '../src/ui/main-screen/main-parts';
 import { MsgManager } from '../src/ui/messages/msg-manager';
@@ -58,22 +53,6 @@ function offerAll(): void {
     const onTap = () => MsgManager.showText('Here it would open.');
     Object.assign(row, { system: undefined, dialog: undefined, onTap, isShown: () => true });
     if (own.dots) row.dots = () => true;
-  }
-}
-
-/** Stands in for the dialogs of events that are still to come, so that their buttons show in the town. */
-class Announced extends BaseDialog {
-  view = () => (
-    <DialogFrame title="Event" onClose={this.onClickCloseBtn}>
-      <EmptyState icon="calendar" text="Here it would open." />
-    </DialogFrame>
-  );
-}
-
-function announceEvents(): void {
-  for (const { btnId, cmd } of eventTable.all()) {
-    const name = cmd[1] as DialogName;
-    if (btnId && !dialogs.get(name)) dialogs.add(name, () => new Announced());
   }
 }
 
@@ -133,10 +112,7 @@ export function openMainScreen(quests: Partial<Quests>, full = false): void {
   const functions = SysOpenManager.getInstance();
   Object.assign(functions, { isAllOpen: full });
   functions.initDatas();
-  if (full) {
-    announceEvents();
-    beginEvents();
-  }
+  if (full) beginEvents();
   layers.showDlg(DialogName.MainUI);
   if (!full) return;
   const money = { [NET_ATT.net_money]: '99999999', [NET_ATT.net_bind_money]: '99999999' };

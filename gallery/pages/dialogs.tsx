@@ -30,7 +30,7 @@ class Dialogs extends MyComponent {
       <Box style={row}>
         {one('Open the bag', () => layers().showDlg(OwnDialog.bag))}
         {one('Open its notes', () => layers().showDlg(OwnDialog.bag, 2))}
-        {one('Not built yet', () => layers().showDlg(DialogName.GuildDlg))}
+        {one('Without a view', () => layers().showDlg(DialogName.FubenSweepDlg))}
       </Box>,
       <Heading text="What waits for the player" />,
       <Box style={row}>

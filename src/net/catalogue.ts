@@ -105,7 +105,7 @@ export const catalogue = {
   117: ['—', 'Int2StrMsg', 'unused'],
   118: ['—', 'PathReq', 'somebody rushes along a way'],
   119: ['—', 'IntStrMsg', 'a skill is ready at once: strValue the skill, intValue unused'],
-  // Without a feature so far
+  // Unused
   120: ['—', 'IntStrMsg', 'unused'],
   121: ['—', 'IntStrMsg', 'unused'],
   122: ['—', 'IntStrMsg', 'unused'],
@@ -280,8 +280,8 @@ export const catalogue = {
   347: ['StartGame', 'Room', 'asks the party to go in once more; pushed with its answers'],
   348: ['JoinRoom', 'none', 'answers whether he goes in once more: type 0 yes'],
   349: ['—', 'CopyMapResultResp', 'whether they go in once more, and when the way is open'],
-  // Chat
   350: ['none', 'none', 'asks whether they can go in once more; pushed when they can'],
+  // Chat
   351: ['LiaotianReq', 'IntStrs', 'says something in the chat → nothing in it'],
   352: ['—', 'LiaotianRes', 'somebody has said something'],
   353: ['—', 'IntStrs', 'announces something to everybody: id the sentence, 0 for none; strs what stands in it'],
@@ -327,14 +327,13 @@ export const catalogue = {
   427: ['Int2Msg', 'IntStrs', 'claims a level of the battle pass: it1 the level, it2 1 its paid track → id 1 the paid track, strs the levels'],
   428: ['—', 'IdMsg', 'a quest can be accepted: str the quest'],
   429: ['—', 'IntStrMsg', 'a quest is taken away: strValue the quest, or without it intValue all of a type'],
-  // Without a feature so far
   430: ['IntMsg', 'none', 'buys points for the battle pass: it how many'],
   // Sign-in
   451: ['none', 'QDInfo', 'asks for the sign-in'],
   452: ['IntStrMsg', 'IdsMsg', 'claims a day of the sign-in: strValue the row, intValue 1 after a film, since it is late → strs the rows'],
   453: ['IdMsg', 'IdsMsg', 'claims what several days together bring: str the row → strs the rows'],
   454: ['IntStrMsg', 'none', 'unused'],
-  // Without a feature so far
+  // Game guide
   461: ['IdMsg', 'IdMsg', 'claims the reward for a topic of the guide: str the topic, or empty to ask only → str all that were read, with commas'],
   // Recharge and payment
   471: ['IntMsg', 'none', 'changes diamonds into bound ones: it how many'],
@@ -378,7 +377,7 @@ export const catalogue = {
   543: ['IdMsg', 'IdMsg', 'breaks off: str the thing → the same'],
   // Bank
   551: ['bankCQ', 'none', 'moves a piece between bag and bank'],
-  // Without a feature so far
+  // Shirt
   561: ['none', 'IntMsg', 'raises the level of the shirt → it the level'],
   562: ['none', 'IntMsg', 'raises the stars of the shirt → it how many'],
   563: ['—', 'Int2Msg', 'the shirt, pushed after 7 and when it has changed: it1 its level, 0 for none; it2 its stars, counted through all qualities'],
@@ -391,7 +390,7 @@ export const catalogue = {
   // Training
   581: ['none', 'IntMsg', 'raises the grade of the training camp; pushed to his other characters → it the grade'],
   582: ['none', 'IntMsg', 'raises the class of the training camp; pushed to his other characters → it the class'],
-  // Without a feature so far
+  // Recruits' training
   591: ['IntStrMsg', 'IntStrMsg', 'claims something of the training: strValue the row, intValue 1 a goal, 2 all else → the same'],
   592: ['—', 'Accepttask', 'a goal of the training has changed'],
   593: ['—', 'IntStrMsg', 'what the whole server has spent: intValue how much, strValue unused'],
@@ -449,8 +448,8 @@ export const catalogue = {
   667: ['—', 'IntStrMsg', 'what a throw has caught: strValue the fish or empty, intValue its points'],
   668: ['—', 'FishCountInfo', 'how he stands at the pond'],
   669: ['Int2Str2Msg', 'none', 'fishes: intValue 1 begins in the pool strValue, 2 throws after intValue2 milliseconds; strValue2 unused'],
-  // Holiday events: new year, special exchange
   670: ['IntMsg', 'none', 'asks how he stands at the pond: it always 0'],
+  // Holiday events: new year, special exchange
   671: ['—', 'Int4StrMsg', 'New Year, 1 where something waits: intValue sign-in, intValue2 and intValue3 packs, intValue4 stall; strValue unused'],
   672: ['IntMsg', 'NewYearInfo', 'New Year, asks for a tab: it 1 sign-in, 2 and 3 packs, 4 stall'],
   673: ['Int2StrMsg', 'IntMsg', 'New Year, claims or buys: intValue the tab, strValue the row, intValue2 how many; of a day 1 it is late → it the tab'],
@@ -523,7 +522,7 @@ export const catalogue = {
   751: ['—', 'NianShouSettleMsg', 'the hunt for the beast is over'],
   752: ['none', 'NianShouMapMsg', 'asks how the hunt for the beast stands; pushed again and again as long as he is there'],
   753: ['—', 'IntMsg', 'unused'],
-  // Without a feature so far
+  // Gift codes
   761: ['IdMsg', 'IntStrMsg', 'redeems a code: str the code → intValue how many kinds of things come by mail, strValue unused'],
   // Mini-game hosts
   771: ['IntStrMsg', 'IdMsg', 'claims a gift of the WeChat club: intValue 1 a task, 2 for joining, 3 for friends, 4 for their levels; strValue the row → str unused'],
@@ -606,7 +605,7 @@ export const catalogue = {
   926: ['none', 'TanBaoInfo', 'Labour Day, asks for the belt'],
   927: ['IntMsg', 'TanBaoInfo', 'Labour Day, draws from the belt: it 1 or 10; -n claims the nth row of what draws bring'],
   928: ['—', 'TanBaoInfo', 'unused'],
-  // Without a feature so far
+  // Supply passes
   931: ['IntMsg', 'FundInfo', 'asks for a supply pass: it 6 for hunters, 7 for careers'],
   932: ['Int3Msg', 'Int2Strs', 'claims a level of a supply pass: it1 the pass, it2 the level, it3 1 the paid track; 2 buys it2 levels → intValue the pass, intValue2 the track, strs the levels'],
   933: ['—', 'IntStrMsg', 'until when a supply pass lasts: intValue the pass, strValue milliseconds of the clock'],
@@ -758,7 +757,6 @@ export const catalogue = {
   1177: ['—', 'Int2Msg', 'newcomers, whether the feast is on: it1 1 yes, it2 1 its stall is open'],
   1178: ['none', 'ZhuanPanInfo', 'newcomers, asks for the board'],
   1179: ['none', 'IntStrMsgList', 'newcomers, asks how often he had each grand prize: as 739'],
-  // Without a feature so far
   1180: ['IdMsg', 'IdMsg', 'newcomers, chooses a grand prize: as 740'],
   1181: ['none', 'IntMsg', 'newcomers, begins another round: as 741'],
   1182: ['IntMsg', 'IdMsg', 'newcomers, turns a tile: as 742'],
@@ -846,12 +844,12 @@ export const catalogue = {
   1349: ['none', 'Int3Msg', 'homecoming, asks for the crystals that he inherits → it1 claimed, it2 in all, it3 claimable'],
   1350: ['none', 'Int3Msg', 'homecoming, claims the crystals that he inherits → as 1349'],
   1351: ['—', 'TaskDataAndSerProgress', 'homecoming, all tasks, and how far the server is'],
-  // Without a feature so far
+  // Unused
   1361: ['IntMsg', 'IntMsg', 'unused'],
   1371: ['none', 'CorraInfoList', 'unused'],
   1372: ['IdMsg', 'CorraInfoList', 'unused'],
   1373: ['IdMsg', 'CorraInfoList', 'unused'],
-  // Event switches
+  // Expeditions
   1461: ['none', 'IntStrMsg', 'asks for the expedition; pushed when it begins or ends → intValue 1 it is on, strValue until when, in milliseconds of the clock'],
   // First clears
   1471: ['none', 'ShoutongRes', 'asks for the races for first victories; pushed when one is won'],

@@ -453,8 +453,8 @@ const BURSTS = {
     },
   },
   /**
-   * Where a blow will fall. These three lie as flat as the cells, and fill until it does: a circle, what lies ahead in a
-   * quarter of a circle, and a row.
+   * Where a blow will fall. These four lie as flat as the cells, and fill until it does: a circle, what lies ahead in a
+   * quarter of a circle, a row, and most of a room.
    */
   spot: { seconds: 1.5, layers: () => warning('rim', 'field', 150) },
   sweep: { seconds: 1.5, layers: () => warning('pieRim', 'pie', 200) },

@@ -32,7 +32,7 @@ export const commandViews = new Map<string, (what: string) => DialogName | undef
   ['open', (name) => name as DialogName],
 ]);
 
-/** Whether a command leads anywhere: the dialog behind it may be still to come. */
+/** Whether a command leads anywhere: tables may name a dialog that this client lacks. */
 export function leads([word, what = '']: readonly string[]): boolean {
   const view = commandViews.get(word ?? '')?.(what);
   return !!word && (!view || !!dialogs.get(view));
@@ -41,7 +41,7 @@ export function leads([word, what = '']: readonly string[]): boolean {
 /** The same for the button of a function. */
 export const isBuilt = (system: string): boolean => leads(functionTable.get(system)?.cmd ?? []);
 
-/** Unlocked, and there is something behind it already. */
+/** Unlocked, and there is something behind it. */
 export const canEnter = (system: string): boolean => services.isOpenById(system) && isBuilt(system);
 
 /** How to unlock what a command opens; nothing when nothing is locked. */

@@ -129,7 +129,7 @@ export class ButtonEntry {
   }
 }
 
-/** Whether there is something behind it already. */
+/** Whether there is something behind it: tables may name a dialog that this client lacks. */
 export const isReady = ({ system, dialog, onTap }: MainButton): boolean =>
   dialog ? !!dialogs.get(dialog) : !!onTap || !system || isBuilt(system);
 
