@@ -18,6 +18,8 @@ export const services = questions({
     /** A program of its own, not a page in another one. */
     isNative: false,
     isLocalTest: false,
+    /** A build that shows from the start how fast it runs. */
+    isLocalDebug: false,
     /** A store of Apple examines the game: then nothing leads to where money can be bought. */
     isInAppleReview: false,
     /** Degrees: 0, 90, 180 or 270. */

@@ -18,10 +18,12 @@ interface Build {
   version: string;
   /** The public key of whoever publishes updates: SPKI in base64. */
   updateKey: string;
+  /** Shows from the start how fast it runs. */
+  isLocalDebug: boolean;
 }
 
 /** What a build is made for. A build for a host fills in that host's functions, before anything else runs. */
-export const build: Build = { apis: {}, channel: 'web', version, updateKey: '' };
+export const build: Build = { apis: {}, channel: 'web', version, updateKey: '', isLocalDebug: false };
 
 /** Without the functions of another host the game runs in a browser. */
 export function makeHost(): Host {

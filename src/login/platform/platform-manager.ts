@@ -68,7 +68,7 @@ export class PlatformManager {
   static platformReview_native = false;
   static readonly isMobileGame = false;
   static _isLocalTest = false;
-  static readonly _isLocalDebug = false;
+  static _isLocalDebug = false;
   /** What was reported since the start. */
   static readonly steps: string[] = [];
   private static entersAtOnce = false;
@@ -83,6 +83,7 @@ export class PlatformManager {
     PlatformManager.nativeVersionCode = own.native?.nativeVersionCode ?? Number.POSITIVE_INFINITY;
     PlatformManager.nativeFlag = own.native?.nativeFlag ?? '';
     PlatformManager._isLocalTest = build.channel === 'brask';
+    PlatformManager._isLocalDebug = build.isLocalDebug;
     NativeManager.init(PlatformManager.host);
     answer(services, { platform });
     answer(uiServices, { host });
@@ -260,6 +261,9 @@ const platform: typeof services.platform = {
   },
   get isLocalTest() {
     return PlatformManager.isLocalTest();
+  },
+  get isLocalDebug() {
+    return PlatformManager._isLocalDebug;
   },
   get isInAppleReview() {
     const isApple = PlatformManager.host.id === 'ios' || /Mac|iP(hone|ad|od)/.test(navigator.userAgent);

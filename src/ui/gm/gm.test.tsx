@@ -102,6 +102,18 @@ test('only those who test can hide all red dots', () => {
   expect(sent).not.toHaveBeenCalled();
 });
 
+test.each([false, true])('a build that shows how fast it runs: %s; "wexofps" changes that', async (isShown) => {
+  services.platform.isLocalDebug = isShown;
+  await loadScene('main');
+  services.platform.isLocalDebug = false;
+  GlobalData.playerData.gm = 1;
+  const statistics = stage.find('Statistics')!;
+  expect(statistics.isShown).toBe(isShown);
+  open();
+  give('addmoney', 'wexofps');
+  expect(statistics.isShown).toBe(!isShown);
+});
+
 test('players without the right to it get neither the dialog nor an answer', () => {
   open();
   GlobalData.playerData.gm = 0;

@@ -3,8 +3,9 @@ import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { services } from '../../core/services';
 import { SetManager } from '../../core/set-manager';
-import { Main } from '../../core/start/main';
+import { Main, mainScene } from '../../core/start/main';
 import { frameRate } from '../../engine/game';
+import { make } from '../../engine/make';
 import { DialogName } from '../dialogs/dialog-name';
 import { dialogs } from '../dialogs/dialogs';
 import { MsgManager } from '../messages/msg-manager';
@@ -19,6 +20,10 @@ const turn = (key: 'showMainUI' | 'showAllRed') =>
   SetManager.setRuntimeConfig(key, 1 - SetManager.getRuntimeConfig(key));
 
 dialogs.add(DialogName.GmDlg, () => new GmDlg());
+mainScene.add('Statistics', {
+  layer: 'ToastLayer',
+  create: () => make(Statistics, { visible: services.platform.isLocalDebug }),
+});
 
 gmWords.add('wexofps', { match: 'input', run: showStatistics });
 gmWords.add('printlog', {
@@ -52,10 +57,9 @@ gmWords.add('wexorate', {
 gmWords.add('wexozoom', { match: 'part', run: zoom });
 
 function showStatistics(): void {
-  const layer = Main.instance!.layers.ToastLayer;
-  const shown = layer.node.nodes.find((node) => node.getComponent(Statistics));
-  if (shown) shown.destroy();
-  else layer.children = new Statistics();
+  const { node } = Main.instance!.layers.ToastLayer;
+  const statistics = node.find('Statistics')!;
+  statistics.visible = !statistics.visible;
 }
 
 function zoom(text: string): void {
