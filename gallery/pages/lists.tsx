@@ -7,7 +7,7 @@ import type { IconName } from '../../src/ui/kit/icon-names';
 import { ItemCell } from '../../src/ui/kit/item-cell';
 import { Label } from '../../src/ui/kit/label';
 import { ListRow } from '../../src/ui/kit/list-row';
-import { ScrollPanel } from '../../src/ui/kit/scroll';
+import { dressScroller } from '../../src/ui/kit/scroll';
 import { gap, textColor } from '../../src/ui/kit/theme';
 import { items } from '../items';
 import type { Page } from '../page';
@@ -52,6 +52,7 @@ class PlayerRow extends ListRow {
 export class Lists extends Column {
   readonly players = make(VirtualList<PlayerRow>, {
     name: 'players',
+    style: { flexGrow: 1, flexBasis: 0 },
     gap: gap.rows,
     padding: 14,
     inset: 14,
@@ -67,6 +68,7 @@ export class Lists extends Column {
   });
   readonly bag = make(VirtualList<ItemCell>, {
     name: 'bag',
+    style: { flexGrow: 1, flexBasis: 0, marginHorizontal: -10 },
     columns: 6,
     gap: gap.cells,
     padding: 13,
@@ -83,7 +85,7 @@ export class Lists extends Column {
     this.gap = 12;
     this.grow = 1;
     return [
-      <ScrollPanel content={this.players} />,
+      this.players,
       <Row justify="space-between">
         {this.last}
         <Row gap={12}>
@@ -91,9 +93,13 @@ export class Lists extends Column {
           <Button name="btnEnd" text="End" size="small" onTap={() => this.players.scrollToRow(ROWS - 1, 0.3)} />
         </Row>
       </Row>,
-      <ScrollPanel content={this.bag} style={{ marginHorizontal: -10 }} />,
+      this.bag,
     ];
   };
+
+  override onLoad(): void {
+    for (const list of [this.players, this.bag]) dressScroller(list, 'sunk');
+  }
 }
 
 export const page: Page = { title: 'Lists', place: 4, make: () => <Lists /> };

@@ -2,7 +2,7 @@ import { ProgressBar } from '../../src/ui/kit/bar';
 import { Column, Row } from '../../src/ui/kit/box';
 import { Button } from '../../src/ui/kit/button';
 import { Chip } from '../../src/ui/kit/chip';
-import { Toast, Tooltip } from '../../src/ui/kit/float';
+import { Toast } from '../../src/ui/kit/float';
 import { Checkbox, Switch } from '../../src/ui/kit/form';
 import { ItemCell } from '../../src/ui/kit/item-cell';
 import { Label } from '../../src/ui/kit/label';
@@ -56,11 +56,6 @@ const Pieces = () => (
       ))}
     </Row>
     <Row gap={24}>
-      <Tooltip
-        title="Moonwatch Helm +7"
-        quality={4}
-        lines={[{ text: 'Armour 412' }, { text: '+38 Vigour', mood: 'good' }, { text: 'Needs level 50', mood: 'bad' }]}
-      />
       <Row style={{ width: 60, height: 60 }}>
         <Seal count={3} />
       </Row>

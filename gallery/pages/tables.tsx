@@ -10,7 +10,7 @@ import { Button } from '../../src/ui/kit/button';
 import { Input, Switch } from '../../src/ui/kit/form';
 import { Label } from '../../src/ui/kit/label';
 import { Heading, Panel } from '../../src/ui/kit/panel';
-import { ScrollPanel } from '../../src/ui/kit/scroll';
+import { dressScroller } from '../../src/ui/kit/scroll';
 import { textColor } from '../../src/ui/kit/theme';
 import type { Page } from '../page';
 
@@ -46,6 +46,7 @@ class Tables extends Column {
     onTap: () => this.load(),
   });
   private readonly list = make(VirtualList<TableRow>, {
+    style: { flexGrow: 1, flexBasis: 0 },
     padding: 12,
     inset: 8,
     makeRow: () => new TableRow(),
@@ -82,7 +83,7 @@ class Tables extends Column {
         <Label text="Lose the archive on its way" />
         <Switch name="lose" onChange={(on) => void fetch(`/api/loseTables?on=${Number(on)}`)} />
       </Row>,
-      <ScrollPanel content={this.list} />,
+      this.list,
       <Heading text="One row" />,
       <Row gap={12}>
         {this.table}
@@ -94,6 +95,7 @@ class Tables extends Column {
   };
 
   override onLoad(): void {
+    dressScroller(this.list, 'sunk');
     this.finish(ConfigManager.loadComp ? 'All tables are there' : 'Some tables are missing', 'Load again');
   }
 

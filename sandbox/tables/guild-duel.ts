@@ -27,14 +27,9 @@ addRows<GuildConstRow>(
 /** What somebody does in the duel besides fighting. */
 export const DuelJob = { COMMANDER: 1, VANGUARD: 2, GUARDIAN: 3 } as const;
 addRows<DuelJobRow>(DataFileName.GuildPKJobData, [
-  {
-    id: DuelJob.COMMANDER,
-    name: 'Commander',
-    icon: 'guildPK_job1',
-    desc: 'Strikes a tenth harder. Whoever beats him wins two stars more.',
-  },
-  { id: DuelJob.VANGUARD, name: 'Vanguard', icon: 'guildPK_job2', desc: 'Has two more challenges.' },
-  { id: DuelJob.GUARDIAN, name: 'Guardian', icon: 'guildPK_job3', desc: 'Takes a tenth less harm.' },
+  { id: DuelJob.COMMANDER, name: 'Commander', icon: 'guildPK_job1' },
+  { id: DuelJob.VANGUARD, name: 'Vanguard', icon: 'guildPK_job2' },
+  { id: DuelJob.GUARDIAN, name: 'Guardian', icon: 'guildPK_job3' },
 ]);
 
 const names = ['Bronze', 'Iron', 'Steel', 'Silver', 'Gold', 'Jade', 'Amber', 'Pearl', 'Ember', 'Starlight', 'Unicorn'];

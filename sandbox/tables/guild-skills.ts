@@ -9,7 +9,6 @@ interface GuildSkill {
   name: string;
   icon: string;
   colour: string;
-  desc: string;
   /** Of the guild, from which on its members can learn it. */
   guildLv: number;
   /** What each level adds; of what the classes have different ones, by vocation from 1 on. */
@@ -20,20 +19,13 @@ interface GuildSkill {
 /** Rage and energy are a tenth of mana. */
 const BREATH = [1, 5, 5, 1, 5, 5];
 
-// biome-ignore format: a table, two rows to a skill
 const list: readonly GuildSkill[] = [
-  { id: '1', name: 'Full Plate', icon: 'heart_plus', colour: 'Attack', guildLv: 1, magic: 'hpVal', each: 20,
-    desc: 'The dinner kind. Nobody here fights on an empty stomach.' },
-  { id: '2', name: 'Whetstone', icon: 'broadsword', colour: 'Fire', guildLv: 1, magic: 'attackStrenVal', each: 1,
-    desc: 'It lies beside the door, and everybody uses it on the way out.' },
-  { id: '3', name: 'Thick Coat', icon: 'vibrating_shield', colour: 'Guard', guildLv: 2, magic: 'defenseVal', each: 2,
-    desc: 'Knitted by the guild. It itches, and it stops arrows.' },
-  { id: '4', name: 'Second Wind', icon: 'sprint1', colour: 'Wind', guildLv: 3, magic: 'mpVal', each: BREATH,
-    desc: 'The first one always runs out on the stairs.' },
-  { id: '5', name: 'Good Eyes', icon: 'targeting', colour: 'Holy', guildLv: 4, magic: 'baoJiVal', each: 1,
-    desc: 'Carrots. It was carrots all along.' },
-  { id: '6', name: 'Early Start', icon: 'sunrise', colour: 'Shadow', guildLv: 6, magic: 'jiSuVal', each: 1,
-    desc: 'Whoever is there first has finished first.' },
+  { id: '1', name: 'Full Plate', icon: 'heart_plus', colour: 'Attack', guildLv: 1, magic: 'hpVal', each: 20 },
+  { id: '2', name: 'Whetstone', icon: 'broadsword', colour: 'Fire', guildLv: 1, magic: 'attackStrenVal', each: 1 },
+  { id: '3', name: 'Thick Coat', icon: 'vibrating_shield', colour: 'Guard', guildLv: 2, magic: 'defenseVal', each: 2 },
+  { id: '4', name: 'Second Wind', icon: 'sprint1', colour: 'Wind', guildLv: 3, magic: 'mpVal', each: BREATH },
+  { id: '5', name: 'Good Eyes', icon: 'targeting', colour: 'Holy', guildLv: 4, magic: 'baoJiVal', each: 1 },
+  { id: '6', name: 'Early Start', icon: 'sunrise', colour: 'Shadow', guildLv: 6, magic: 'jiSuVal', each: 1 },
 ];
 
 const HIGHEST = Math.max(...Array.from(guildLevels.values(), ({ skillLv }) => skillLv));

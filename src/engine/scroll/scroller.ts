@@ -26,8 +26,6 @@ export abstract class Scroller extends Component implements TouchListener {
   readonly across = new ScrollAxis();
   readonly down = new ScrollAxis();
   onScroll?: () => void;
-  /** The content has come to rest. */
-  onScrollEnd?: () => void;
   /** Another page has come into view. */
   onPage?: (page: number) => void;
   protected way: ScrollDirection = 'vertical';
@@ -38,7 +36,6 @@ export abstract class Scroller extends Component implements TouchListener {
   private touch?: Touch;
   private isDragging = false;
   private isMoving = false;
-  private hasMoved = false;
   private shownPage = 0;
   /** The size of a pixel of the stage here: dialogs may be scaled. */
   private pixel = 1;
@@ -159,7 +156,6 @@ export abstract class Scroller extends Component implements TouchListener {
     const y = sharp(this.down.offset);
     if (x === this.content.x && y === this.content.y) return;
     this.content.position.set(x, y);
-    this.hasMoved = true;
     this.onScroll?.();
     const { page } = this;
     if (page === this.shownPage) return;
@@ -193,11 +189,9 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   private rest(): void {
-    const { hasMoved, onceAtRest } = this;
-    this.hasMoved = false;
+    const { onceAtRest } = this;
     this.onceAtRest = undefined;
     this.main.drift = 0;
-    if (hasMoved) this.onScrollEnd?.();
     onceAtRest?.();
   }
 

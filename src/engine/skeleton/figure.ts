@@ -27,8 +27,6 @@ if (renderer) Object.assign(renderer.renderPipes, { figure: new FigurePipe(rende
 /** The body of a model and its clock. While nothing of it can be seen, only the clock runs on. */
 export class Figure extends Spine {
   override readonly renderPipeId = 'figure' as never;
-  /** Keyed events that nobody has been told yet. */
-  readonly events: string[] = [];
   private entry?: TrackEntry;
   private length = 0;
   private cycles = 0;
@@ -41,7 +39,6 @@ export class Figure extends Spine {
     private readonly places: ReadonlyMap<string, BonePlace>,
   ) {
     super({ skeletonData, autoUpdate: false });
-    this.state.addListener({ event: (_entry, { data }) => this.events.push(data.name) });
     this.beforeUpdateWorldTransforms = () => this.places.forEach(this.placeBone);
   }
 
@@ -77,7 +74,7 @@ export class Figure extends Spine {
   }
 
   /** Tells whether a cycle has ended. The pose may stay as it is for a frame: the clock never does. */
-  advance(seconds: number, hearsEvents: boolean, isDue: boolean, isCulled: boolean): boolean {
+  advance(seconds: number, isDue: boolean, isCulled: boolean): boolean {
     const { entry } = this;
     // The last cycle stays at its end instead of beginning anew.
     if (entry) entry.loop = entry.trackTime + seconds < this.cycles * this.length;
@@ -88,7 +85,6 @@ export class Figure extends Spine {
       this.update(seconds);
     } else {
       this.state.update(seconds);
-      if (hearsEvents) this.state.apply(this.skeleton);
     }
     return !!entry && this.countCycles(entry);
   }

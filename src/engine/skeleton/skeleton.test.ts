@@ -22,10 +22,9 @@ const json = JSON.stringify({
     { name: 'default', attachments: { weapon: { sword: region } } },
     { name: 'rage', attachments: { weapon: { sword: { ...region, color: 'ff0000ff' } } } },
   ],
-  events: { clink: {} },
   animations: {
     walk: turn(1, 90),
-    hit: { ...turn(0.5, 90), events: [{ time: 0.2, name: 'clink' }] },
+    hit: turn(0.5, 90),
     pose: { bones: { arm: { rotate: [{ value: -90 }] } } },
     blink: { slots: { weapon: { attachment: [{ time: 0 }, { time: 0.1 }] } } },
   },
@@ -116,8 +115,8 @@ test.each<[string, (figure: Skeleton) => void]>([
   ['culled', () => Object.assign(stage, { culled: true })],
   ['hidden', (figure) => Object.assign(figure, { visible: false })],
 ])('%s only the clock runs on', async (_why, hide) => {
-  const [onEvent, onEnd] = [vi.fn(), vi.fn()];
-  const figure = Object.assign(show(), { onEvent });
+  const onEnd = vi.fn();
+  const figure = show();
   await arrivals();
   hide(figure);
   figure.play('hit', { onEnd });
@@ -126,7 +125,7 @@ test.each<[string, (figure: Skeleton) => void]>([
   seconds(0.3, 0.3);
   expect(hand.worldX).toBe(before);
   expect(figure.bonePosition('hand')!.x).toBeCloseTo(figure.node.x, 3);
-  expect([onEvent.mock.calls, onEnd.mock.calls.length]).toEqual([[['clink']], 1]);
+  expect(onEnd).toHaveBeenCalledOnce();
   Object.assign(stage, { culled: false });
 });
 

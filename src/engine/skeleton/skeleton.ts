@@ -46,8 +46,6 @@ export class Skeleton extends Component {
   onFail?: () => void;
   /** A cycle of the animation has ended. */
   onCycle?: () => void;
-  /** An event that is keyed in the animation. */
-  onEvent?: (name: string) => void;
   timeScale = 1;
   /** Seconds in which one animation passes into the next. */
   blend = 0.1;
@@ -213,9 +211,8 @@ export class Skeleton extends Component {
     const { figure, playing, node } = this;
     if (!figure || !node.isLive) return;
     const { isDue, isCulled } = this.pace;
-    const cycleEnded = figure.advance(seconds * this.timeScale, !!this.onEvent, node.isShown && isDue, isCulled);
+    const cycleEnded = figure.advance(seconds * this.timeScale, node.isShown && isDue, isCulled);
     if (isDue) this.followers.lead(figure.skeleton, figure.position);
-    if (figure.events.length) for (const event of figure.events.splice(0)) this.onEvent?.(event);
     if (!cycleEnded) return;
     this.onCycle?.();
     if (playing?.hasBegun && !figure.animation) this.end(playing);

@@ -1,6 +1,3 @@
-import { DataFileName } from '../../core/tables/data-file-name';
-import { table } from '../../core/tables/table';
-
 export interface BonfireLevelRow {
   id: string;
   lv: number;
@@ -31,8 +28,6 @@ export interface BonfireSkillRow {
   /** Quests that make it stronger. */
   otherpar: readonly string[];
 }
-
-export const levelTable = table<BonfireLevelRow>(DataFileName.bonfireData);
 
 /** Skills that are more than a number. */
 export const EXPERIENCE = '10000';

@@ -45,6 +45,5 @@ export interface DuelJobRow {
   id: number;
   name: string;
   icon: string;
-  desc: string;
 }
 export const duelJobTable = table<DuelJobRow>(DataFileName.GuildPKJobData);

@@ -1,12 +1,12 @@
 import { Sprite, Texture } from 'pixi.js';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import { Column, Row } from './box';
+import { Row } from './box';
 import { Icon, SkinPicture } from './icon';
 import type { IconName } from './icon-names';
 import { Label } from './label';
 import { RichText } from './rich-text';
-import { color, type QualityId, qualities, textColor } from './theme';
+import { color, textColor } from './theme';
 
 /** Dims what lies behind a dialog, and keeps touches from it. */
 export class Veil extends Component {
@@ -53,25 +53,4 @@ export const Toast = ({ icon, text, highlight, color = textColor.ink.text }: Toa
       {highlight && <Label look="toastBold" color={textColor.ink.link} text={highlight} />}
     </Row>
   </Row>
-);
-
-export interface TooltipLine {
-  text: string;
-  mood?: 'good' | 'bad';
-}
-
-interface TooltipProps {
-  title: string;
-  quality: QualityId;
-  lines: readonly TooltipLine[];
-}
-
-/** Details of what was tapped, on ink. */
-export const Tooltip = ({ title, quality, lines }: TooltipProps) => (
-  <Column skin="tooltip" gap={10} style={{ minWidth: 360, maxWidth: 480, paddingHorizontal: 22, paddingVertical: 20 }}>
-    <Label look="heading" color={qualities[quality].onInk} text={title} />
-    {lines.map(({ text, mood }) => (
-      <Label look="caption" color={mood ? textColor.ink[mood] : '#E3E8F6'} text={text} wrap />
-    ))}
-  </Column>
 );

@@ -2,7 +2,6 @@ import { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import type { Scroller } from '../../engine/scroll/scroller';
-import { Column } from './box';
 import { wear } from './skin';
 import { SkinSprite } from './skin-sprite';
 
@@ -111,21 +110,4 @@ class StripFades extends Component {
 /** Shows that there is more of a strip than fits. */
 export function dressStrip(scroller: Scroller, ground: Ground): void {
   scroller.node.addChild(make(StripFades, { scroller, ground }).node);
-}
-
-/** A sunk area whose one child scrolls. */
-export class ScrollPanel extends Column {
-  private readonly marks = new ScrollMarks();
-
-  constructor(node?: Node) {
-    super(node);
-    this.skin = 'sunk';
-    this.style = { flexGrow: 1, flexBasis: 0 };
-  }
-
-  set content(scroller: Scroller) {
-    scroller.style = { flexGrow: 1, flexBasis: 0, marginVertical: 2 };
-    this.marks.scroller = scroller;
-    this.append([scroller, this.marks]);
-  }
 }

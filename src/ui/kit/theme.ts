@@ -102,6 +102,5 @@ export const type = {
 } as const satisfies Record<string, TypeStyle>;
 export type TypeName = keyof typeof type;
 
-export const space = [4, 8, 12, 16, 20, 26, 34] as const;
 export const gap = { rows: 12, cells: 9, buttons: 24 } as const;
 export const radius = { cover: 40, page: 26, button: 22, row: 20, cell: 18, checkbox: 12, chip: 10 } as const;

@@ -8,7 +8,6 @@ export interface GuildSkillRow {
   icon: string;
   /** Of its medallion. */
   colour: string;
-  desc: string;
   /** Of the guild, from which on it can be learned. */
   guildLv: number;
   /** Of the step to this level, in contribution. */

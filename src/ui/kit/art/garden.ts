@@ -7,8 +7,6 @@ const bush = (x: number, y: number, r: number): Drawing => [
   { d: `M${x - r * 0.5} ${y + r * 0.2}q8 -10 16 0q8 -10 16 0`, line: '#24604A', width: 3, alpha: 0.5 },
 ];
 
-export const HEDGE = { width: 760, height: 170 } as const;
-
 /** Clipped bushes behind the mirrors, with roses in them. */
 export const hedge: Drawing = [
   ...Array.from({ length: 13 }, (_, i) => bush(20 + i * 60, 76 + (i % 2) * 10, 46)).flat(),
@@ -18,19 +16,6 @@ export const hedge: Drawing = [
     const [x, y] = [18 + i * 34, 66 + ((i * 37) % 74)];
     return { d: circle(x, y, 6), fill: i % 3 ? '#F6B7AA' : '#FFF3D8' };
   }),
-];
-
-/** Raked gravel with a star in the middle. */
-export const court: Drawing = [
-  { d: circle(380, 280, 372, 272), fill: '#8FB66A' },
-  { d: circle(380, 280, 360, 262), fill: '#CDB283' },
-  { d: circle(380, 274, 356, 256), fill: fade(10, 540, '#F3E6C6', '#E2CC9E') },
-  ...[300, 240, 180].map((r): Shape => ({ d: circle(380, 274, r, r * 0.72), line: '#C9AE7A', width: 3, alpha: 0.45 })),
-  { d: 'M380 178L404 256L512 274L404 292L380 370L356 292L248 274L356 256Z', fill: '#D9BE8C' },
-  {
-    d: 'M380 178L404 256L380 274ZM512 274L404 292L380 274ZM380 370L356 292L380 274ZM248 274L356 256L380 274Z',
-    fill: '#C3A36B',
-  },
 ];
 
 export const STELE = { width: 170, height: 196 } as const;
