@@ -8,6 +8,7 @@ import { areaOf, shownNodes } from '../../engine/shown';
 import { textOf } from '../../engine/spy';
 import { tap, wait } from '../../engine/testing/finger';
 import { ItemCell } from '../kit/item-cell';
+import { StepFoot } from '../kit/step-foot';
 import { PackRow } from '../offers/pack-row';
 import { uiServices } from '../services';
 import { TipsManager } from '../tips/tips-manager';
@@ -35,10 +36,17 @@ const task = (count: number) => {
   row.dataSource = { id: '1', state: 'claimable', done: 3, need: 3, items: things(count), text: 'Fell three wolves' };
   return row;
 };
+const price = (count: number) => {
+  const foot = make(StepFoot, { text: 'Upgrade' });
+  foot.step = { goal: 'Next level', costs: things(count).map(() => ({ icon: 'coins', have: 1200, need: 3400 })) };
+  foot.button.name = 'btnStep';
+  return foot;
+};
 
 test.each([
   ['a pack', pack, 'getGiftBtn'],
   ['a task', task, 'btnClaim'],
+  ['a price', price, 'btnStep'],
 ] as const)('%s with any number of things keeps its button in sight', (_, makeRow, button) => {
   for (const count of [1, 6, 9, 30]) {
     const row = makeRow(count);
