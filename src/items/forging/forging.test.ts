@@ -387,7 +387,7 @@ test('the abyss is asked once, and again when he wants it; what comes from there
   };
   answer(preview);
   await see('30-50');
-  await see('shanDuo (');
+  await see('shanDuo');
   await tap('button_zhuanhua');
   carry({ uuid: 'a', source: 1, ...preview });
   answer({ str: 'a' });

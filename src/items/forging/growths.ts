@@ -26,12 +26,13 @@ export function growthsOf(piece: Piece, next: Piece | undefined, groups: readonl
 }
 
 function grown(before: GearLine | undefined, after: GearLine | undefined): Growth {
-  const { text, share, id } = (before ?? after)!;
+  const { text, id } = (before ?? after)!;
   const gain = (after?.amount ?? 0) - (before?.amount ?? 0);
   return {
-    name: share ? `${text} (${share})` : text,
+    name: before?.share ? `${text} (${before.share})` : text,
     now: before ? bare(before) : NONE,
     next: after && bare(after),
+    share: after?.share,
     gain:
       after && gain > 0
         ? getMagicAttrTxt(id, gain < 1 ? gain : Math.round(gain), undefined, true, { onlyvalue: true })

@@ -14,6 +14,8 @@ export interface Growth {
   name: string;
   now: string;
   next?: string;
+  /** What the next value is worth, where that isn't plain: "0.83%". */
+  share?: string;
   gain?: string;
   /** Affixes and special ones stand out. */
   kind?: 'affix' | 'special';
@@ -30,7 +32,8 @@ class GrowthLine extends Row {
   private readonly txtName = make(Label, { fit: true, style: { flexGrow: 1, flexBasis: 0 } });
   private readonly txtNow = make(Label, { look: 'heavy', fit: true, align: 'right', style: { width: wide.now } });
   private readonly becomes = make(SkinPicture, { skin: 'becomes', tint: muted });
-  private readonly txtNext = make(Label, { look: 'heavy', fit: true, color: good, style: { width: wide.next } });
+  private readonly txtNext = make(Label, { look: 'heavy', fit: true, color: good, style: { flexShrink: 1 } });
+  private readonly txtShare = make(Label, { look: 'small', color: muted, visible: false });
   private readonly up = make(SkinPicture, { skin: 'up', tint: good });
   private readonly txtGain = make(Label, { look: 'heavy', color: good });
 
@@ -42,7 +45,9 @@ class GrowthLine extends Row {
       this.txtName,
       this.txtNow,
       this.becomes,
-      this.txtNext,
+      <Row gap={6} style={{ width: wide.next }}>
+        {[this.txtNext, this.txtShare]}
+      </Row>,
       <Row gap={6} justify="flex-end" style={{ width: wide.gain }}>
         {[this.up, this.txtGain]}
       </Row>,
@@ -53,10 +58,12 @@ class GrowthLine extends Row {
     for (const label of [this.txtName, this.txtNow, this.txtNext]) label.look = look;
   }
 
-  set growth({ name, now, next, gain }: Growth) {
+  set growth({ name, now, next, share, gain }: Growth) {
     this.txtName.text = name;
     this.txtNow.text = now;
     this.txtNext.text = next ?? '';
+    this.txtShare.text = share ?? '';
+    this.txtShare.visible = !!share;
     this.txtGain.text = gain ?? '';
     this.becomes.visible = next !== undefined;
     this.up.visible = !!gain;
