@@ -1,3 +1,4 @@
+import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { QuietGains } from '../../../hud/gains/quiet-gains';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -15,6 +16,8 @@ export interface BenchTab {
 /** A screen with a bench on each of its tabs. None is left before the player has decided about what was rolled there. */
 export abstract class ForgeDialog<Params = unknown> extends BaseDialog<Params> {
   protected readonly tab: Tab;
+  /** Stands above the benches. */
+  protected above?: Child;
   private readonly panel = make(Column, { grow: 1 });
   private readonly benches: (Bench | undefined)[] = [];
   private open = 0;
@@ -30,10 +33,12 @@ export abstract class ForgeDialog<Params = unknown> extends BaseDialog<Params> {
   view = () => (
     <DialogFrame
       title={this.title}
+      pageStyle={{ gap: 14 }}
       tabs={this.tab}
       onRules={() => this.onRuleBtnEvent(this.bench.operation.rule)}
       onClose={this.onClickCloseBtn}
     >
+      {this.above}
       {this.panel}
     </DialogFrame>
   );

@@ -1,9 +1,12 @@
+import { CurrencyStrip } from '../../../ui/currencies/currency-strip';
 import type { OwnPiece } from '../../model/piece';
 import { MagicZhuanHuaView } from '../benches/magic-zhuan-hua-view';
 import { ForgeDialog } from './forge-dialog';
 
 /** The box that leads to the abyss. */
 export class MagicBoxDlg extends ForgeDialog {
+  protected override above = new CurrencyStrip();
+
   constructor() {
     super('Abyss Box', [{ text: 'Transform', make: () => new MagicZhuanHuaView() }]);
   }
