@@ -65,7 +65,7 @@ export class CraftingCircle extends Box {
     this.target = target;
     this.itemcell.visible = !!target;
     this.nodeAdd.visible = !target;
-    if (target) this.itemcell.init({ tempId: target });
+    if (target) this.itemcell.init({ tempId: target }, { isShowFuwenJob: true });
     while (this.places.length < materials.length) this.addPlace();
     for (const [i, place] of this.places.entries()) {
       place.visible = i < materials.length;

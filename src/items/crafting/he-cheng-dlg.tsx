@@ -141,7 +141,7 @@ export class HeChengDlg extends BaseDialog<string> {
     cell.name = `ready_${tempId}`;
     cell.init({ tempId });
     // One is a number too.
-    cell.content = { ...contentOf({ tempId }, {})!, count };
+    cell.content = { ...contentOf({ tempId }, { isShowFuwenJob: true })!, count };
     cell.selected = recipe === this.recipe;
     cell.registerHandler(() => this.take(recipe));
     cell.onHold = cell.showTip;

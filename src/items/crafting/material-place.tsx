@@ -36,7 +36,7 @@ export class MaterialPlace extends Column {
   set material(material: Material) {
     const { tempId, have, need } = material;
     this.name = `material_${tempId}`;
-    this.cell.init({ tempId });
+    this.cell.init({ tempId }, { isShowFuwenJob: true });
     this.cell.registerHandler(() => {
       if (isMissing(material)) offerMore(tempId);
       else this.cell.showTip();

@@ -44,7 +44,7 @@ export class RecipeRow extends ListRow<Recipe> {
     const row = getCfgById(tempId);
     const missing = materialsOf(this.dataSource).filter(isMissing).length;
     this.name = `recipe_${tempId}`;
-    this.cell.init({ tempId });
+    this.cell.init({ tempId }, { isShowFuwenJob: true });
     this.txtName.text = row?.name ?? '';
     this.txtName.color = qualities[qualityOf(row?.quality ?? 0)].onVellum;
     this.txtNote.text = missing ? 'Insufficient Materials' : `You have ${getAllItemCountById(tempId)}`;
