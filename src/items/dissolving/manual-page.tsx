@@ -63,7 +63,7 @@ export class ManualPage extends Column {
       this.top,
       <Row justify="space-between" style={{ minHeight: 48 }}>
         {this.txtCount}
-        <Label look="caption" color={textColor.vellum.muted} text="Locked and refined ones never do" />
+        <Label look="caption" color={textColor.vellum.muted} text="Locked, forged or abyss gear never does" />
       </Row>,
       this.list,
       this.empty,
