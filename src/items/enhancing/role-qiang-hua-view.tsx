@@ -128,7 +128,9 @@ export class RoleQiangHuaView extends BaseView {
   }
 
   private draw(): void {
-    this.stage.draw(GlobalData.playerData.usingEquipIndex);
+    const { usingEquipIndex } = GlobalData.playerData;
+    this.stage.draw(usingEquipIndex);
+    this.stage.isEvening = usingEquipIndex === bodyEquip2;
     this.power.refresh();
     this.showQhTxt();
     this.select(this.selectIndex);

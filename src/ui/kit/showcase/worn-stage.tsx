@@ -3,8 +3,8 @@ import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Node } from '../../../engine/node';
 import { UserModelComp } from '../../model/user-model-comp';
-import { rect } from '../art/drawing';
-import { stage } from '../art/stage';
+import { type Drawing, rect } from '../art/drawing';
+import { eveningStage, stage } from '../art/stage';
 import { Box, Column } from '../box';
 import { Flash } from '../burst';
 import { swell } from '../gestures';
@@ -69,26 +69,30 @@ const MOUNT = { size: 0.8, aside: -50 };
 const REST = 1;
 
 /** They fill wide screens too. */
-const hills = (width: number, height: number) => {
+const hills = (parts: Drawing, meadow: string) => (width: number, height: number) => {
   const feet = height * FEET;
   const scale = Math.max((1.05 * height) / LOW, width / DRAWN.width);
   return [
-    { d: rect(0, feet, width, height - feet), fill: '#22514F' },
-    { x: (width - DRAWN.width * scale) / 2, y: feet + 4 - DRAWN.feet * scale, scale, parts: stage },
+    { d: rect(0, feet, width, height - feet), fill: meadow },
+    { x: (width - DRAWN.width * scale) / 2, y: feet + 4 - DRAWN.feet * scale, scale, parts },
   ];
 };
+const day = hills(stage, '#22514F');
+const evening = hills(eveningStage, '#282450');
 
 /** Somebody between the sixteen things that he wears. What else belongs there stands above and below him. */
 export class WornStage extends Box {
   readonly figure = new UserModelComp();
   readonly cells: readonly ItemCell[];
   onSelect?: (place: number) => void;
+  private readonly ground = make(Scene, { makeDrawing: day });
   private readonly middle = make(Column, { grow: 1, align: 'center', justify: 'space-between' });
   private readonly light = new Flash(new Node());
   /** No light falls on what lies beside the stage. */
   private readonly opening = new Graphics();
   private isLit = false;
   private isBeforeMount = false;
+  private isLate = false;
   private chosen = 0;
 
   constructor(form: keyof typeof forms = 'low') {
@@ -102,7 +106,7 @@ export class WornStage extends Box {
     const column = (part: readonly number[]) => (
       <Column justify="space-between">{part.map((place) => this.cells[place])}</Column>
     );
-    this.append([make(Scene, { makeDrawing: hills }), this.figure]);
+    this.append([this.ground, this.figure]);
     this.node.addChild(this.opening, this.light.node);
     this.light.node.mask = this.opening;
     this.light.node.scale.set(0.6);
@@ -128,6 +132,13 @@ export class WornStage extends Box {
     this.cells[this.chosen]!.selected = false;
     this.cells[place]!.selected = true;
     this.chosen = place;
+  }
+
+  /** Another light, for another set. */
+  set isEvening(isEvening: boolean) {
+    if (isEvening === this.isLate) return;
+    this.isLate = isEvening;
+    this.ground.makeDrawing = isEvening ? evening : day;
   }
 
   /** Whether his mount stands behind him. */
