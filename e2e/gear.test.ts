@@ -60,7 +60,7 @@ const prices = (texts: readonly string[]): number[] =>
 
 /** Of the lines that the piece has, and of those that were rolled. */
 const scores = (texts: readonly string[]): number[] =>
-  ['Current', 'New'].map((head) => Number(texts[texts.indexOf(head) + 1]!.replaceAll(',', '')));
+  texts.flatMap((text, i) => (text === 'Refine Score:' ? Number(texts[i + 1]!.replaceAll(',', '')) : []));
 
 test('a blade is refined until a red line comes, and makes its owner stronger', async () => {
   const smith = await play('account=smith&open');

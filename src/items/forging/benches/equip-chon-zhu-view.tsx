@@ -1,11 +1,6 @@
-import { make } from '../../../engine/make';
 import { type AnswerBody, MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Column } from '../../../ui/kit/box';
-import { EdgeButton } from '../../../ui/kit/edge-button';
-import { Label } from '../../../ui/kit/label';
-import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { linesOf } from '../../model/gear-lines';
 import type { OwnPiece } from '../../model/piece';
@@ -13,31 +8,18 @@ import { pricesOf } from '../../widgets/prices';
 import { reforge } from '../operations/reforge';
 import { reforgePrice } from '../prices';
 import { ROLL } from '../rules';
+import { PreviewButton } from '../stage/preview-button';
 import { reforgePriceTable } from '../tables';
 import { type Roll, Workshop } from '../workshop';
 import { type Reading, RollBench } from './roll-bench';
 
 /** Where the additional attributes of good gear are rolled anew. */
 export class EquipChonZhuView extends RollBench<'reforge'> {
-  private readonly txtGoal = make(Label, { align: 'center', color: textColor.vellum.muted, text: reforge.goal });
-
   constructor() {
     super(reforge);
   }
 
-  protected corners = () => (
-    <Column style={{ position: 'absolute', left: 16, top: 16 }}>
-      <EdgeButton icon="collection" text="Preview" onTap={() => this.preview()} />
-    </Column>
-  );
-
-  protected extra = () => this.txtGoal;
-
-  /** Without a price it stands in its place. */
-  protected override draw(piece: OwnPiece | undefined): void {
-    super.draw(piece);
-    this.txtGoal.visible = this.prices.length > 0;
-  }
+  protected corners = () => <PreviewButton onTap={() => this.preview()} />;
 
   /** A roll is worth the sum of what it gives. */
   protected read({ row, item }: OwnPiece, roll?: Roll<'reforge'>): Reading {

@@ -4,7 +4,6 @@ import { make } from '../../../engine/make';
 import { MsgId } from '../../../net/message-proto';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
-import { Row } from '../../../ui/kit/box';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
@@ -16,10 +15,12 @@ import type { OwnPiece } from '../../model/piece';
 import { PaidStep } from '../../widgets/paid-step';
 import { priceOf } from '../../widgets/prices';
 import { heritage } from '../operations/heritage';
+import { refine } from '../operations/refine';
 import type { PickRequest } from '../picking/candidates';
 import { PieceStand } from '../stage/piece-stand';
 import { RolledList } from '../stage/rolled-list';
 import { RoundMark } from '../stage/round-mark';
+import { sideBySide } from '../stage/side-by-side';
 import { SmithyStage } from '../stage/smithy-stage';
 import { Bench } from './bench';
 
@@ -39,7 +40,10 @@ export class HeritageView extends Bench {
     hint: 'Choose a piece',
     onChoose: () => this.chooseOther(),
   });
-  private readonly lists = [make(RolledList, {}), make(RolledList, {})] as const;
+  private readonly lists = [
+    make(RolledList, { scoreName: refine.score }),
+    make(RolledList, { scoreName: refine.score }),
+  ] as const;
   private readonly shine = make(UISpineComp, { style: { position: 'absolute', left: '50%', bottom: 130 } });
   private readonly foot = make(PaidStep, {
     text: heritage.text,
@@ -62,14 +66,13 @@ export class HeritageView extends Bench {
       <RoundMark skin="exchange" style={{ bottom: 186 }} />
       {this.shine}
     </SmithyStage>,
-    <Row gap={12} align="stretch">
-      {this.lists}
-    </Row>,
+    sideBySide(this.lists),
     <Label
       align="center"
       color={textColor.vellum.muted}
       text="After inheritance, both items swap consumed Refine Stones and attributes"
       wrap
+      style={{ flexShrink: 0 }}
     />,
     this.foot,
   ];
@@ -94,13 +97,16 @@ export class HeritageView extends Bench {
     const [left, right] = this.lists;
     this.fill(left, piece, isDone ? piece : otherPiece);
     this.fill(right, otherPiece, isDone ? otherPiece : piece);
-    if (!piece || !otherPiece || isDone)
-      this.foot.rest(isDone ? 'Choose another piece to go on' : 'Select Gear', select);
-    else
-      this.foot.step = {
-        goal: 'Exchange',
-        costs: [priceOf(COST_MONEY_TYPE.MONEY_B, ConfigManager.getConstantIntVal('InheritanceCostBM'))],
-      };
+    if (!piece) {
+      this.foot.rest('Select Gear', select);
+      return;
+    }
+    const price = priceOf(COST_MONEY_TYPE.MONEY_B, ConfigManager.getConstantIntVal('InheritanceCostBM'));
+    const goal = isDone ? 'Choose another piece to go on' : otherPiece ? 'Exchange' : 'Select Gear';
+    this.foot.step = { goal, costs: [price] };
+    if (otherPiece && !isDone) return;
+    this.foot.button.active = false;
+    this.foot.button.onRefuse = select;
   }
 
   /** `giver` has the lines that the piece above the list will have. Without one it shows its own. */

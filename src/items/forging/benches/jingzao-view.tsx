@@ -19,6 +19,7 @@ import { pricesOf } from '../../widgets/prices';
 import { refine } from '../operations/refine';
 import { refinePrice } from '../prices';
 import { countReds, mostLocks, REDS, ROLL, returnsStones } from '../rules';
+import { PreviewButton } from '../stage/preview-button';
 import type { Rolled } from '../stage/rolled-line';
 import { type Roll, Workshop } from '../workshop';
 import { LuckyBar } from './lucky-bar';
@@ -58,15 +59,15 @@ export class JingzaoView extends RollBench<'refine'> {
   }
 
   protected corners = () => [
-    <Column style={{ position: 'absolute', left: 16, top: 16 }}>
-      <EdgeButton icon="collection" text="Preview" onTap={() => this.open(DialogName.JingzaoAttrsDlg)} />
-    </Column>,
+    <PreviewButton onTap={() => this.open(DialogName.JingzaoAttrsDlg)} />,
     <Column style={{ position: 'absolute', right: 16, top: 16 }}>
       <EdgeButton icon="refresh" text="Reset" onTap={() => this.reset()} />
     </Column>,
   ];
 
-  protected extra = () => [this.lucky, this.stones];
+  protected override extra() {
+    return [this.lucky, this.stones];
+  }
 
   protected override draw(piece: OwnPiece | undefined): void {
     for (const [index, line] of this.locks) if (line !== lineAt(index, piece)) this.locks.delete(index);

@@ -18,6 +18,7 @@ import { SAVE } from '../rules';
 import type { Rolled } from '../stage/rolled-line';
 import { RolledList } from '../stage/rolled-list';
 import { RoundMark } from '../stage/round-mark';
+import { sideBySide } from '../stage/side-by-side';
 import { SmithyStage } from '../stage/smithy-stage';
 import { type Roll, type RollKind, Workshop } from '../workshop';
 import { Bench, type Leaving, type Operation } from './bench';
@@ -35,7 +36,9 @@ export interface Rolling<Kind extends RollKind = RollKind> extends Operation {
   refusal: string;
   unsaved: Readonly<Record<Leaving | 'again', Question>>;
   nothing: string;
-  /** In the cost line, for the last step that was paid. */
+  /** What the number at the head of both lists is. */
+  score: string;
+  /** What to know before paying. */
   goal: string;
 }
 
@@ -51,11 +54,20 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   protected readonly next = make(RolledList, { title: 'New', beside: 'left', hint: 'What may become of them' });
   private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.save() });
   protected readonly btnRoll = make(Button, { grow: 1, onTap: () => this.tryRoll() });
+  private readonly txtGoal = make(Label, {
+    look: 'caption',
+    align: 'center',
+    color: textColor.vellum.muted,
+    fit: true,
+    style: { marginTop: -4, marginBottom: -24 },
+  });
   private readonly line = make(Row, { justify: 'center', style: { height: 56 } });
   protected prices: readonly Price[] = [];
 
   constructor(override readonly operation: Rolling<Kind>) {
     super(operation);
+    this.current.scoreName = this.next.scoreName = operation.score;
+    this.txtGoal.text = operation.goal;
     this.btnRoll.text = operation.text;
     this.btnRoll.name = operation.button;
     this.btnRoll.onRefuse = () => MsgManager.showText(operation.refusal);
@@ -65,7 +77,10 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   /** On the walls of the smithy. */
   protected abstract corners(): Child;
   /** Between the lists and the price. */
-  protected abstract extra(): Child;
+  protected extra(): Child {
+    return undefined;
+  }
+
   /** The lines that the piece has, or those that were rolled for it. */
   protected abstract read(piece: OwnPiece, roll?: Roll<Kind>): Reading;
   protected abstract pricesOf(piece: OwnPiece): readonly Price[];
@@ -77,11 +92,9 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
 
   view = () => [
     <SmithyStage>{[this.stand, this.corners()]}</SmithyStage>,
-    <Row gap={12} align="stretch" style={{ minHeight: LISTS }}>
-      {[this.current, this.next]}
-      <RoundMark skin="becomes" style={{ top: 2 }} />
-    </Row>,
+    sideBySide([this.current, this.next, <RoundMark skin="becomes" style={{ top: 2 }} />], { minHeight: LISTS }),
     this.extra(),
+    this.txtGoal,
     <Foot line={this.line}>{[this.btnSave, this.btnRoll]}</Foot>,
   ];
 
@@ -115,6 +128,8 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     this.btnSave.active = !!then;
     this.btnRoll.active = !!piece;
     this.prices = piece ? this.pricesOf(piece) : [];
+    // Without a price it stands in its place.
+    this.txtGoal.visible = this.prices.length > 0;
     this.line.refill(
       this.prices.length ? (
         <CostLine text={this.goalOf()} costs={this.prices} />

@@ -14,6 +14,7 @@ export const refine: Rolling<'refine'> = {
   choice: { itemIndex: ItemIndex.bodyEquip1 },
   refusal: 'Select Gear',
   nothing: 'No savable refined attributes',
+  score: 'Refine Score:',
   goal: 'Dissolve Gear with 3 red attributes refunds Refine Stone',
   unsaved: {
     tab: lost,

@@ -13,6 +13,7 @@ export const reforge: Rolling<'reforge'> = {
   choice: { isChongZhu: true },
   refusal: 'Please select Gear to reforge',
   nothing: 'No savable reforge attributes',
+  score: 'Score:',
   goal: 'Reforge cost increases with attempts',
   unsaved: {
     tab: lost,

@@ -18,13 +18,26 @@ const NEXT = 0.04;
 /** A list of rolled attributes with its score. */
 export class RolledList extends Column {
   private readonly txtTitle = make(Label, { look: 'heading' });
+  private readonly txtScoreName = make(Label, {
+    look: 'small',
+    color: muted,
+    align: 'right',
+    wrap: true,
+    visible: false,
+  });
   private readonly txtScore = make(Label, { look: 'heavy', color: muted });
   private readonly up = make(SkinPicture, { skin: 'up', tint: good, visible: false });
   private readonly down = make(SkinPicture, { skin: 'down', tint: bad, visible: false });
   private readonly head = make(Row, {
     justify: 'space-between',
+    gap: 10,
     style: { height: 56 },
-    children: [this.txtTitle, <Row gap={6}>{[this.up, this.down, this.txtScore]}</Row>],
+    children: [
+      this.txtTitle,
+      <Row gap={6} style={{ flexShrink: 1 }}>
+        {[this.txtScoreName, this.up, this.down, this.txtScore]}
+      </Row>,
+    ],
   });
   private readonly txtHint = make(Label, {
     color: muted,
@@ -78,8 +91,14 @@ export class RolledList extends Column {
     this.txtFoot.text = foot;
   }
 
+  /** Stands before the score. */
+  set scoreName(name: string) {
+    this.txtScoreName.text = name;
+  }
+
   /** `way` compares it with the other list's. */
   showScore(score?: number, way = 0): void {
+    this.txtScoreName.visible = score !== undefined;
     this.txtScore.text = score?.toLocaleString('en') ?? '';
     this.txtScore.color = way > 0 ? good : way < 0 ? bad : muted;
     this.up.visible = way > 0;

@@ -3,7 +3,8 @@ import { Row } from '../../../ui/kit/box';
 import { Scene } from '../../../ui/kit/scene';
 import { smithy } from './smithy';
 
-const LOWEST = 280;
+/** Room for a piece with its name. */
+const LOWEST = 300;
 const anvils = { 1: [0.5], 2: [0.25, 0.75] } as const;
 
 interface SmithyStageProps {
