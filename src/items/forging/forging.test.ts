@@ -351,6 +351,17 @@ test('a preview begins anew from the piece, which rises with the answer', async 
   await see('50-50');
 });
 
+test('the preview of breakthroughs sums up all that are left, and asks for none', async () => {
+  const prices = [1, 2, 3, 4, 5].map((step) => ({ id: `${step}`, money: 100 * step, item: ['I1', `${step}`] }));
+  setTable(DataFileName.EquipsTuPoCostData, prices);
+  carry({ uuid: 'a', leapEquipLv: 3 });
+  open(DialogName.JingzaoDlg, ItemManager.findPiece('a'));
+  await tap('Breakthrough');
+  await tap('Preview');
+  for (const text of ['65', '/ 9', '/ 900']) await see(text);
+  expect(asked).toEqual([]);
+});
+
 test('two pieces exchange their lines once, and nobody pays for the way back unseen', async () => {
   await hosts.smith.show('refine');
   await tap('Heritage');

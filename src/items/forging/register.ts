@@ -7,6 +7,7 @@ import { gmWords } from '../../ui/gm/gm-words';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { getAllEquipsToWear } from '../model/holdings';
 import { getEquipConfigById } from '../model/item-rows';
+import { EquipYueShengView } from './benches/equip-yue-sheng-view';
 import { MagicZhuanHuaView } from './benches/magic-zhuan-hua-view';
 import { BlacksmithDlg } from './screens/blacksmith-dlg';
 import { EquipUpgradeDlg } from './screens/equip-upgrade-dlg';
@@ -15,6 +16,7 @@ import { MagicBoxDlg } from './screens/magic-box-dlg';
 
 dialogs.add(DialogName.BlacksmithDlg, () => new BlacksmithDlg());
 dialogs.add(DialogName.JingzaoDlg, () => new JingzaoDlg());
+dialogs.add(DialogName.EquipYueShengView, () => new EquipYueShengView());
 dialogs.add(DialogName.EquipUpgradeDlg, () => new EquipUpgradeDlg());
 dialogs.add(DialogName.MagicBoxDlg, () => new MagicBoxDlg());
 dialogs.add(DialogName.MagicZhuanHuaView, () => new MagicZhuanHuaView());

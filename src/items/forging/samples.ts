@@ -14,6 +14,7 @@ const best = (isRight: (piece: Piece) => boolean) =>
     .map(({ item }) => item);
 
 samples.add(DialogName.JingzaoDlg, () => best(({ row }) => row.jingZao === 1));
+samples.add(DialogName.EquipYueShengView, () => best(({ row }) => row.tzupgrade === 1));
 samples.add(DialogName.EquipUpgradeDlg, () =>
   best(({ row }) => row.upgrade === 1).map((tipsData) => ({ tipsData, isBlacksmith: false })),
 );

@@ -246,6 +246,7 @@ const names = [
   'SelExtendEquipDlg',
   'JingzaoResetDlg',
   'ChongZhuAttrsDlg',
+  'EquipYueShengView',
   'EquipUpgradeDlg',
   'LabourDaySignedView',
   'LabourDayXunBaoView',

@@ -1,9 +1,11 @@
 import type { Child } from '../../../engine/component';
 import { make } from '../../../engine/make';
+import { ScrollView } from '../../../engine/scroll/scroll-view';
 import type { Growth } from '../../../ui/kit/growth-table';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
 import { Pips } from '../../../ui/kit/pips';
+import { dressScroller } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import type { OwnPiece, Piece } from '../../model/piece';
@@ -33,9 +35,14 @@ export interface Growing extends Operation {
   prices: (piece: OwnPiece) => readonly Price[];
 }
 
+/** They keep their lines, however high the table is. */
+const upright = { flexShrink: 0 } as const;
+
 /** Where a piece rises step by step. */
 export abstract class GrowthBench extends Bench {
   protected readonly table = new GrowthTable();
+  /** Whatever has many attributes scrolls, and the button stays. */
+  private readonly window = make(ScrollView, { style: { flexShrink: 1 }, children: this.table });
   protected readonly foot = make(PaidStep, {
     onStep: () => {
       const { piece } = this;
@@ -43,32 +50,51 @@ export abstract class GrowthBench extends Bench {
     },
   });
   private readonly pips = make(Pips, { justify: 'center', gap: 14 });
-  private readonly warning = make(Label, { look: 'caption', align: 'center', color: textColor.vellum.bad, wrap: true });
+  private readonly warning = make(Label, {
+    look: 'caption',
+    align: 'center',
+    color: textColor.vellum.bad,
+    wrap: true,
+    style: upright,
+  });
 
   constructor(override readonly operation: Growing) {
     super(operation);
     this.foot.text = operation.text;
     this.foot.button.name = operation.button;
+    dressScroller(this.window, 'sunk');
   }
 
   /** Asks for the next one. */
   protected abstract step(piece: OwnPiece): void;
 
+  /** On the walls of the smithy. */
+  protected corners(): Child {
+    return undefined;
+  }
+
   /** Stands below the table. */
   protected extra(): Child {
     return this.operation.notes.map((text) => (
-      <Label look="caption" align="center" color={textColor.vellum.muted} text={text} wrap />
+      <Label look="caption" align="center" color={textColor.vellum.muted} text={text} wrap style={upright} />
     ));
   }
 
-  view = () => [<SmithyStage>{this.stand}</SmithyStage>, this.pips, this.table, this.extra(), this.warning, this.foot];
+  view = () => [
+    <SmithyStage>{[this.stand, this.corners()]}</SmithyStage>,
+    this.pips,
+    this.window,
+    this.extra(),
+    this.warning,
+    this.foot,
+  ];
 
   protected draw(piece: OwnPiece | undefined): void {
     const { groups, heads, highest, next, prices, refusal, steps, warning } = this.operation;
     this.warning.text = (piece && warning?.(piece)) ?? '';
     this.warning.visible = this.warning.text !== '';
     this.pips.visible = !!piece && !!steps;
-    this.table.visible = !!piece;
+    this.window.visible = !!piece;
     if (!piece) {
       this.foot.rest('Select Gear', () => MsgManager.showText(refusal));
       return;

@@ -1,12 +1,21 @@
 import { MsgId } from '../../../net/message-proto';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import type { OwnPiece } from '../../model/piece';
 import { breakthrough } from '../operations/breakthrough';
+import { PreviewButton } from '../stage/preview-button';
 import { GrowthBench } from './growth-bench';
 
 /** Where the best gear goes beyond its level. */
 export class EquipTuPoView extends GrowthBench {
   constructor() {
     super(breakthrough);
+  }
+
+  protected override corners() {
+    return (
+      <PreviewButton onTap={() => LayerManager.instance?.showDlg(DialogName.EquipYueShengView, this.piece?.item)} />
+    );
   }
 
   protected step({ item: { uuid: strValue, currIndexX: intValue } }: OwnPiece): void {
