@@ -4,7 +4,6 @@ import type { MsgId } from '../../../net/message-proto';
 import { offerMore } from '../../../ui/currencies/sources';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
-import { CostLine } from '../../../ui/kit/cost';
 import { Foot } from '../../../ui/kit/frame';
 import { shake } from '../../../ui/kit/gestures';
 import { Label } from '../../../ui/kit/label';
@@ -15,6 +14,7 @@ import type { GearLine } from '../../model/gear-lines';
 import type { OwnPiece } from '../../model/piece';
 import type { Price } from '../../widgets/prices';
 import { SAVE } from '../rules';
+import { PriceLine } from '../stage/price-line';
 import type { Rolled } from '../stage/rolled-line';
 import { RolledList } from '../stage/rolled-list';
 import { RoundMark } from '../stage/round-mark';
@@ -61,7 +61,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     fit: true,
     style: { marginTop: -4, marginBottom: -24 },
   });
-  private readonly line = make(Row, { justify: 'center', style: { height: 56 } });
+  private readonly line = make(Row, { justify: 'center', style: { minHeight: 56 } });
   protected prices: readonly Price[] = [];
 
   constructor(override readonly operation: Rolling<Kind>) {
@@ -132,7 +132,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     this.txtGoal.visible = this.prices.length > 0;
     this.line.refill(
       this.prices.length ? (
-        <CostLine text={this.goalOf()} costs={this.prices} />
+        <PriceLine text={this.goalOf()} prices={this.prices} />
       ) : (
         <Label color={textColor.vellum.muted} text={this.operation.goal} fit />
       ),
