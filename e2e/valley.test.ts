@@ -54,6 +54,8 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
     // Or both would go for flags by themselves.
     await one.tap('btnAuto');
   }
+  await red.tap('redFarm');
+  await red.see('Cannot control movement before combat starts');
   for (const one of both) {
     await one.until(({ battle }) => battle && battle.left > 0, 90);
     one.order('attr,me,speed,40000');

@@ -2,6 +2,7 @@ import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { NET_ATT } from '../../../core/record/net-att';
+import { TimeManager } from '../../../core/time/time-manager';
 import { MsgId } from '../../../net/message-proto';
 import { messages } from '../../../net/messages';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -14,6 +15,19 @@ import { CAPTURED, isBattleground, strongholdOf } from '../../../world/travel/zo
 import { BattlefrontView } from './battlefront-view';
 
 dialogs.add(DialogName.BattlefrontView, () => new BattlefrontView());
+
+let start = 0;
+/** Until the fight begins, all wait in their camps. */
+function waitFor(seconds: number): void {
+  TimeManager.clearTimer(start);
+  const { playerData } = GlobalData;
+  playerData.isBattleStart = seconds <= 0;
+  if (seconds > 0) start = TimeManager.doOnce(() => (playerData.isBattleStart = true), seconds);
+}
+messages.add(MsgId.S2C_1162, 'BattleStart', ({ intValue }) => waitFor(-intValue));
+EventCenter.instance.on(EventType.MAP_WILL_CHANGE, (mapId) => {
+  if (!isBattleground(mapId)) waitFor(0);
+});
 
 // Whoever is struck lets go of the flag.
 EventCenter.instance.on(EventType.SELF_INJURY, () => {

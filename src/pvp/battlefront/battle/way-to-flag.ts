@@ -4,10 +4,12 @@ import { GlobalData } from '../../../core/record/global-data';
 import { MyComponent } from '../../../core/start/my-component';
 import { isIdleOnAuto } from '../../../dungeon/run/on-auto';
 import { MsgId } from '../../../net/message-proto';
+import { MsgManager } from '../../../ui/messages/msg-manager';
 import { AUTOMOVE_TYPE } from '../../../world/geometry/thing-const';
 import { isRed } from '../../../world/heads/sides';
 import { MapManager } from '../../../world/maps/map-manager';
 import { PlayerControl } from '../../../world/player/player-control';
+import { refusalToLead } from '../../../world/player/refusals';
 import { ThingManager } from '../../../world/things/thing-manager';
 import { battlegroundTable } from '../../../world/travel/zone-map/map-tables';
 import { type Owners, type Stronghold, strongholds } from '../../../world/travel/zone-map/strongholds';
@@ -48,6 +50,11 @@ export class WayToFlag extends MyComponent {
     const control = PlayerControl.getInstance();
     // Or he would begin anew.
     if (control.isGathering && flagOf(place)?.id === GlobalData.playerData.targetId) return;
+    const refusal = refusalToLead();
+    if (refusal) {
+      MsgManager.showText(refusal);
+      return;
+    }
     control.takeOver();
     this.chosen = place;
     this.hasSetOut = false;
