@@ -25,8 +25,8 @@ export interface GatheringBar {
   time: number;
 }
 
-/** On a battleground one has to stand beside it. */
-const FLAG = 502;
+/** The `mainType` of what is raised on a battleground. One has to stand beside it. */
+export const FLAG = 502;
 const REACH = { flag: 3, plant: 8 };
 /** Seconds between two looks whether he is done with a handful. */
 const LOOK = 0.1;

@@ -1,23 +1,17 @@
-import { Gathering, type GatheringBar } from '../../combat/gathering/gathering';
+import { FLAG, Gathering, type GatheringBar } from '../../combat/gathering/gathering';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { ProgressBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
-import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
+import { isRed } from '../../world/heads/sides';
 
 /** At the feet of the player's character: what is asked stands below it. */
 const BELOW = 4;
 const SIZE = 52;
-/** What stands on a battleground is nothing to carry. */
-const flags: { readonly [model: string]: IconName } = {
-  qizi_bai: 'whiteFlag',
-  qizi_hong: 'redFlag',
-  qizi_lan: 'blueFlag',
-};
 
 /** How far the character is with what he gathers. Nothing behind it is blocked. */
 export class GatherPlate extends BaseDialog<GatheringBar> {
@@ -52,12 +46,13 @@ export class GatherPlate extends BaseDialog<GatheringBar> {
     const { target, time } = bar;
     this.left = time;
     this.begins = true;
-    this.txtName.text = target.name;
+    // On a battleground he raises his own, and takes nothing along.
+    const isFlag = target.mainType === FLAG;
+    this.txtName.text = isFlag ? 'Flag setting' : target.name;
     this.cell.visible = !!target.itemId;
     if (target.itemId) this.cell.init({ tempId: target.itemId });
-    const flag = flags[target.resId];
-    this.flag.visible = !!flag;
-    if (flag) this.flag.icon = flag;
+    this.flag.visible = isFlag;
+    this.flag.icon = isRed() ? 'redFlag' : 'blueFlag';
     this.progress.part = 0;
   }
 
