@@ -1,7 +1,9 @@
 import { Registry } from '../../core/registry';
 import { SetManager } from '../../core/set-manager';
 import type { Point } from '../../world/geometry/thing-utils';
+import { isOwnPartner } from '../../world/things/relations';
 import type { Thing } from '../../world/things/thing';
+import { isMine } from '../own';
 import type { SkillEffectEntry } from '../skills/skill-table';
 import type { EffectRequest } from './effect-request';
 
@@ -62,5 +64,6 @@ export function show(kind: EffectKind, sight: Sight): void {
 
 function isWanted({ thing, attackThing, isArena }: EffectRequest): boolean {
   if (SetManager.getGlobalConfig('showSkillEffect', 1) !== 1) return false;
-  return isArena || SetManager.getGlobalConfig('onlyShowMe', 0) !== 1 || thing.isOwn || attackThing.isOwn;
+  if (isArena || SetManager.getGlobalConfig('onlyShowMe', 0) !== 1 || thing.isOwn) return true;
+  return attackThing.isOwn || isMine(attackThing) || isOwnPartner(attackThing.getData());
 }

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { PK_RELATION, SkillStatus, SkillType, ThingType } from '../../core/constants/codes';
 import { GlobalConfig } from '../../core/global-config';
+import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
+import { SetManager } from '../../core/set-manager';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
@@ -124,6 +126,18 @@ it.each<[by: Who, mainType: number, team: string[] | undefined, expected: string
     Object.assign(worldServices, { ownRaidTeam });
   },
 );
+
+it.each<[whose: string, values: Readonly<Record<number, string>>, expected: string]>([
+  ['another player', {}, ''],
+  ['his partner', { [NET_ATT.net_masterName]: 's1.Ava' }, 'own hit'],
+  ['his pet', { [NET_ATT.net_owner_id]: 'self' }, 'own hit'],
+])('with "Show Only Self" what %s casts: %j', (_, values, expected) => {
+  Object.assign(GlobalData.playerData, { id: 'self', origanlName: 's1.Ava' });
+  SetManager.setGlobalConfig('onlyShowMe', 1);
+  for (const [key, value] of Object.entries(values)) things.user.getData().setValue(Number(key), value);
+  expect(play('user', 'enemy', Normal)).toBe(expected);
+  SetManager.setGlobalConfig('onlyShowMe', 0);
+});
 
 it('a chain of hits goes from one to the next', () => {
   const actors = ['foe', 'enemy'].map((id) => ({ id })) as EffectRequest['actors'][number][];
