@@ -27,5 +27,6 @@ addRows<TrapRow>(DataFileName.TrapData, [
     addEffect: [loop('circle_dusk')],
     topEffect: [once('burst_dusk')],
     bottomEffect: [once('rise_dusk')],
+    action: ['skill'],
   },
 ]);

@@ -339,6 +339,19 @@ test('a mage walks up to nobody for what only reaches his arm', () => {
   expect(next()).toBe(FLASH);
 });
 
+test('what a buff withholds isn’t cast automatically', () => {
+  const { playerData } = GlobalData;
+  playerData.skillQuickMap = new Map([[0, { index: 0, skillId: `${FLASH}` }]]) as never;
+  playerData.autoSkillList = [`${FLASH}`];
+  playerData.targetId = putMonster(6, 5).id;
+  SkillControl.checkReleaseStatus();
+  const next = () => SkillControl.getAutoUseSkillId();
+  player.buffData.set('silence', { model: { withheldSkills: [FLASH] } } as never);
+  expect(next()).toBe(0);
+  player.buffData.clear();
+  expect(next()).toBe(FLASH);
+});
+
 test('he begins the next spell before he hears that the last one is over, and ends it as well', () => {
   control.doThingClick(putMonster(6, 5));
   SkillControl.useSkill(SPELL, true);

@@ -6,6 +6,7 @@ import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { ThingUtils } from '../../world/geometry/thing-utils';
 import type { Song } from '../../world/things/cast';
+import { trapTable } from '../../world/things/tables';
 import type { Thing } from '../../world/things/thing';
 import { ThingManager } from '../../world/things/thing-manager';
 import { ThingTrap } from '../../world/things/thing-trap';
@@ -88,6 +89,8 @@ export class SkillNetworkManager extends Singleton {
     }
     const trap = ThingManager.instance.getThingBase(SkillManager.getInstance().skillTrapID);
     if (trap instanceof ThingTrap) trap.playUnionEffect();
+    const action = trapTable.get(`trap${skillId}`)?.action;
+    if (action?.length) caster.doMulAction(action, targetX, targetY);
   }
 
   handleCombatResult(blow: Blow): void {

@@ -14,6 +14,7 @@ import type { Body } from '../../net/bodies';
 import { g_cell_step, type Point, ThingUtils } from '../../world/geometry/thing-utils';
 import { MapGrid } from '../../world/grid/map-grid';
 import type { ThingBase } from '../../world/things/thing-base';
+import { ownPlayer } from '../own';
 import { combatServices } from '../services';
 import { widen } from './changed-skill';
 import { AUTO, type LearnedSkill } from './learned-skill';
@@ -256,8 +257,10 @@ export class SkillManager extends Singleton {
     return SkillManager.getChange(skillId, 'checkHp') >= 1;
   }
 
-  buffSkillCanUse(_skillId: string): boolean {
-    return true;
+  /** Whether no buff keeps it from being cast automatically. */
+  buffSkillCanUse(skillId: string): boolean {
+    const buffs = [...(ownPlayer()?.buffData.values() ?? [])];
+    return !buffs.some(({ model }) => model.withheldSkills?.some((id) => `${id}` === skillId));
   }
 
   checkFuWenUpgradeRed(skillId: number): boolean {

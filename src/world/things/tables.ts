@@ -38,6 +38,8 @@ export interface TrapRow {
   followOwner: number;
   /** 1: it lies in a place of its own, else where its owner stands. */
   releaseRule: number;
+  /** What whoever has laid it does when it goes off. */
+  action?: readonly string[];
   /** 1: its effects appear here and there. */
   topLoop: number;
   bottomLoop: number;
@@ -78,6 +80,8 @@ export interface BuffRow {
   removeAct: readonly string[];
   removeGm: string;
   addedMagic: readonly string[];
+  /** Skills that aren't cast automatically while the player has it. */
+  withheldSkills?: readonly (number | string)[];
   /** 1: its effect turns with the body. */
   updateDir: number;
   /** By how much its effect rises with whoever takes off, or sits up on a mount. */
