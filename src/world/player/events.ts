@@ -6,6 +6,8 @@ import type { Place } from '../maps/map-change';
 export interface Offer {
   type: 'flypos';
   info: Place;
+  /** The map to which he goes on from there. */
+  targetId?: string;
   nextCmd?: Command;
 }
 

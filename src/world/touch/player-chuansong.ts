@@ -48,7 +48,7 @@ export class PlayerChuansong extends MyComponent<Offer> {
       this.go(offer);
       return;
     }
-    const name = zoneTable.get(offer.info.mapId)?.name ?? '';
+    const name = zoneTable.get(offer.targetId ?? offer.info.mapId)?.name ?? '';
     const params = { okStr: 'Teleport', buttonNum: 2, check: 'CHUANSONG', notSelected: true } as const;
     this.question = `Go to ${name}?`;
     PopManager.showPop(this.question, () => this.go(offer), null, params, true);

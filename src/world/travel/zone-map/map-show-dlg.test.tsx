@@ -119,11 +119,16 @@ test('whoever touches the name of a gate goes through, and also when he flies th
   tap(pointOf(3), TOP + pointOf(5));
   const onward = { cmd: 'goto', pars: ['m1', 3, 4] };
   expect(PlayerControl.getInstance().getAutoMoveCmd()).toEqual(onward);
-  expect(offers).toEqual([{ type: 'flypos', info: { mapId: 'm1', x: 3, y: 4 }, nextCmd: onward }]);
+  expect(offers).toEqual([{ type: 'flypos', info: { mapId: 'm1', x: 3, y: 4 }, targetId: 'm2', nextCmd: onward }]);
 });
 
 test.each<[string, string, () => void]>([
   ['who is hosted', 'Cannot perform this action while auto-battling!', () => (GlobalData.playerData.tuoGuanStatus = 1)],
+  [
+    'whose battle hasn’t begun',
+    'Cannot control movement before combat starts',
+    () => (GlobalData.playerData.isBattleStart = false),
+  ],
   [
     'to whose goal no way leads',
     'Pathfinding not supported',

@@ -3,6 +3,7 @@ import { EventType } from '../../../core/events/event-type';
 import { GameUtils } from '../../../core/game-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { SafeAreaAdapterComp } from '../../../core/safe-area';
+import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -118,7 +119,10 @@ export class MapShowDlg extends BaseDialog {
 
   private walkTo(point: Point): void {
     const { isBattleStart, curMapId: mapId } = GlobalData.playerData;
-    if (!isBattleStart) return;
+    if (!isBattleStart) {
+      MsgManager.showText(LanguageConst.battleHint);
+      return;
+    }
     const cell = ThingUtils.pixesPos2LogicPos(point.x / mapScale(), point.y / mapScale());
     const gate = gateAt(mapId, cell);
     const { x, y } = gate ?? cell;
@@ -126,7 +130,8 @@ export class MapShowDlg extends BaseDialog {
     if (setsOut && !GameUtils.isInstanceMap(mapId)) {
       // Whoever is put on a gate still has to go through.
       const nextCmd = gate && { cmd: 'goto', pars: [mapId, x, y] };
-      EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId, x, y }, nextCmd });
+      const { targetId } = gate ?? {};
+      EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId, x, y }, targetId, nextCmd });
     }
     if (setsOut === false) MsgManager.showText('Pathfinding not supported');
     this.imglocSpine?.node.position.set(point.x, point.y);

@@ -44,10 +44,10 @@ export const gatesOf = (map: string): MapMarker[] =>
     );
 
 /** The gate that a finger on a cell means: its marker covers those round it, too. */
-export function gateAt(map: string, { x, y }: Point): Point | undefined {
+export function gateAt(map: string, { x, y }: Point): (Point & { targetId: string }) | undefined {
   const isMeant = ({ currX, currY }: TransferRow) => Math.max(Math.abs(currX - x), Math.abs(currY - y)) <= 1;
   const gate = transferTable.all().find((row) => row.mapId === map && row.ignore !== 1 && isMeant(row));
-  return gate && { x: gate.currX, y: gate.currY };
+  return gate && { x: gate.currX, y: gate.currY, targetId: gate.targetId };
 }
 
 /** Where it is worth hunting. */
