@@ -1,4 +1,5 @@
 import { GlobalData } from '../../../core/record/global-data';
+import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
@@ -40,7 +41,7 @@ export class PlayerMoveBugDlg extends BaseDialog {
 
   private reqSolveMoveBug(): void {
     if (ThingManager.instance.getThing(GlobalData.selfId)?.IsCombat) {
-      MsgManager.showErrorText(NOTE);
+      MsgManager.showErrorText(LanguageConst.fightingBan);
       return;
     }
     ask(this.btnSolve, MsgId.C2S_22, { type: STUCK }, () => this.onClickCloseBtn());

@@ -18,7 +18,7 @@ test('nobody escapes from a fight by being stuck', async () => {
 
   player.IsCombat = true;
   solve();
-  expect(refusal).toHaveBeenCalledExactlyOnceWith('Note: Cannot use during combat. Use with caution.');
+  expect(refusal).toHaveBeenCalledExactlyOnceWith('Cannot perform this action in combat!');
   expect(send).not.toHaveBeenCalled();
 
   player.IsCombat = false;
