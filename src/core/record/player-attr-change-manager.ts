@@ -89,8 +89,12 @@ export class PlayerAttrChangeManager {
     for (const follower of services.getThingByType(ThingType.THING_FOLLOWER)) {
       const owner = follower.getAttValue(NET_ATT.net_owner_id) || '1';
       if (String(owner) !== ownerId) continue;
-      follower.setAttValue(NET_ATT.net_name, StringUtils.formatStr("%s's little tiger", name));
+      follower.setAttValue(NET_ATT.net_name, PlayerAttrChangeManager.followerNameOf(name));
     }
+  }
+
+  static followerNameOf(owner: string): string {
+    return StringUtils.formatStr("%s's little tiger", owner);
   }
 
   static findDataById<T>(data: Readonly<Record<string, T>>, id: string | number): T | null {

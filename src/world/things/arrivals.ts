@@ -10,7 +10,7 @@ import { messages } from '../../net/messages';
 import { netServices } from '../../net/services';
 import { ThingUtils } from '../geometry/thing-utils';
 import { MainScene } from '../scene/main-scene';
-import { bagOfItem, bagOfMonster, bagOfTrap, dressAs, dressPlain } from './bags';
+import { bagOfItem, bagOfMonster, bagOfTrap, dressAs, dressPlain, petNameOf } from './bags';
 import { type News, news } from './news';
 import { isOpponent, takeSide } from './relations';
 import { loseTarget } from './target';
@@ -38,7 +38,7 @@ function show<N extends AnswerId>(id: N, tell: News<N>): void {
 function showPlayer(bag: NetData, home: ThingSet): void {
   dressPlain(bag);
   home.add(bag);
-  dressClones(bag, home);
+  adopt(bag, home);
 }
 
 answer(netServices, {
@@ -58,14 +58,15 @@ news.add(MsgId.S2C_16, ({ players }, home) => {
   }
 });
 
-/** They may have come before whoever made them. */
-function dressClones(owner: NetData, home: ThingSet): void {
-  for (const clone of home.all()) {
-    const bag = clone.getData();
-    if (clone.type !== ThingType.THING_CLONE || !(clone instanceof ThingUser)) continue;
+/** Clones and pets may have come before whoever they belong to. */
+function adopt(owner: NetData, home: ThingSet): void {
+  for (const thing of home.all()) {
+    const bag = thing.getData();
     if (bag.getString(NET_ATT.net_owner_id) !== owner.getString(NET_ATT.net_id)) continue;
+    if (thing.type === ThingType.THING_FOLLOWER) thing.setAttValue(NET_ATT.net_name, petNameOf(owner));
+    if (thing.type !== ThingType.THING_CLONE || !(thing instanceof ThingUser)) continue;
     dressAs(bag, owner);
-    clone.updateSkin();
+    thing.updateSkin();
   }
 }
 
@@ -74,6 +75,7 @@ function showMonster(monster: Body<'MonsterMsg'>, home: ThingSet, isNew: boolean
   if (isNew) bag.setValue(NET_ATT.net_appear, true);
   const owner = home.getThing(monster.ownerId)?.getData();
   if (monster.type === ThingType.THING_CLONE && owner) dressAs(bag, owner);
+  if (monster.type === ThingType.THING_FOLLOWER && owner) bag.setValue(NET_ATT.net_name, petNameOf(owner));
   if (home.isArena && owner) takeSide(bag, isOpponent(owner));
   home.add(bag);
 }

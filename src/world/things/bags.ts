@@ -1,6 +1,8 @@
 import { SkinType, ThingType } from '../../core/constants/codes';
+import { nameWithoutPrefix } from '../../core/record/identity';
 import { NET_ATT } from '../../core/record/net-att';
 import { type AttValue, NetData, type Weapons } from '../../core/record/net-data';
+import { PlayerAttrChangeManager } from '../../core/record/player-attr-change-manager';
 import { ConfigManager } from '../../core/tables/config-manager';
 import type { Body } from '../../net/bodies';
 import { creatureTable, gatherableTable, personTable } from './tables';
@@ -55,6 +57,10 @@ export function dressAs(bag: NetData, owner: NetData): void {
     if (value !== undefined) bag.setValue(key, value);
   }
 }
+
+/** A pet is called after its owner. */
+export const petNameOf = (owner: NetData): string =>
+  PlayerAttrChangeManager.followerNameOf(nameWithoutPrefix(owner.getString(NET_ATT.net_name)));
 
 /** What is seen of somebody's gear, by place. */
 export function seenOn(bag: NetData): readonly string[] {

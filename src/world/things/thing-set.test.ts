@@ -131,6 +131,17 @@ it('a clone looks like whoever made it, also when he comes later', () => {
   expect(ThingManager.instance.getThing('1')!.spineComp.resId).toBe('player/figure');
 });
 
+it('a pet is called after its owner, also when he comes later', () => {
+  const comes = (id: string) =>
+    messages.deliver(MsgId.S2C_17, { list: [{ id, type: ThingType.THING_FOLLOWER, ownerId: '2' }] });
+  comes('early');
+  const owner = bagOf('2', { [NET_ATT.net_name]: 's1.Eve' });
+  netServices.showPlayer({ playerMsg: { id: '2' } } as never, owner);
+  comes('late');
+  const names = ['early', 'late'].map((id) => ThingManager.instance.getThing(id)!.getAttValue(NET_ATT.net_name));
+  expect(names).toEqual(["Eve's little tiger", "Eve's little tiger"]);
+});
+
 it('a walk may be told in cells alone, and without its map', () => {
   const thing = put('1');
   messages.deliver(MsgId.S2C_13, { id: '1', points: [10, 14].map((x) => ({ x, y: 10 })) });

@@ -1,5 +1,4 @@
 import { DIR, ThingType } from '../../../../src/core/constants/codes.ts';
-import { nameWithoutPrefix } from '../../../../src/core/record/identity.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import type { NpcRow } from '../../../../src/core/tables/rows.ts';
@@ -77,11 +76,9 @@ export function settle(region: Region): void {
 /** Walks beside its owner. Clients move it themselves. */
 class Pet extends Creature {
   constructor(private readonly owner: Wanderer) {
-    const name = `${nameWithoutPrefix(owner.role.record.name)}'s little tiger`;
     const looks = {
       type: ThingType.THING_FOLLOWER,
       tempId: 'P100001',
-      name,
       ownerId: owner.id,
       currHp: 100,
       maxHp: 100,
