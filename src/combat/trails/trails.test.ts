@@ -1,11 +1,13 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ActionType } from '../../core/constants/action-type';
+import { SkinType } from '../../core/constants/codes';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { stage } from '../../engine/game';
 import { arrivals } from '../../engine/testing/files';
 import { SpineComponent } from '../../ui/model/spine-component';
+import { Weapons } from '../../ui/model/weapons';
 import { bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import { MovingGhost } from './moving-ghost';
@@ -51,6 +53,13 @@ it('each does what he does a little later', () => {
     return acting();
   });
   expect(seen).toEqual([0, 1, 2, 3]);
+});
+
+it('they take into their hands what he takes', () => {
+  thing.getData().setValue(NET_ATT.net_skin_type, SkinType.Default);
+  const wear = vi.spyOn(Weapons.prototype, 'wear').mockReturnValue();
+  thing.setAttValue(NET_ATT.net_weapon, { zhu: 'sword', fu: '' });
+  expect(wear).toHaveBeenCalledTimes(1 + ghosts().length);
 });
 
 it('they look like him, and are gone when he hides or falls', async () => {

@@ -2,6 +2,8 @@ import { ActionType } from '../../core/constants/action-type';
 import { COLOR_CONST } from '../../core/constants/colours';
 import { InterruptType } from '../../core/constants/const';
 import { VocationSkillColor } from '../../core/constants/vocations';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import type { AttValue } from '../../core/record/net-data';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -43,8 +45,11 @@ export class ThingUser extends Thing {
 
   override updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
     super.updateAttValue(key, newValue, oldValue);
-    if (key === NET_ATT.net_weapon) this.onWeaponChanged();
-    else if (key === NET_ATT.net_mountId) this.changeMount();
+    if (key === NET_ATT.net_weapon) {
+      // Who fights in an arena may be in the world as well, and hold something else there.
+      if (this.isArena) this.onWeaponChanged();
+      else EventCenter.instance.emit(EventType.WEAPON_CHANGED, this.id);
+    } else if (key === NET_ATT.net_mountId) this.changeMount();
   }
 
   /** Where players fight each other, friends and foes are others. */
