@@ -37,7 +37,7 @@ export function isInCrowd({ id, type, isArena }: Thing): boolean {
 }
 
 /** Where there is no room for his name, words and numbers of others would only add to the heap. */
-export const isNameless = ({ mHead, isArena }: Thing): boolean => !isArena && mHead?.room === Room.bars;
+export const isNameless = ({ mHead, isArena }: Thing): boolean => !isArena && !!mHead && mHead.room < Room.name;
 
 /** He has chosen a monster that lives. */
 export function hasPrey(): boolean {

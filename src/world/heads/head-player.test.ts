@@ -122,18 +122,6 @@ test('an arena shows names and sides, whatever the settings are', () => {
   for (const key of ['showName', 'showHpBar'] as const) SetManager.setGlobalConfig(key, 1);
 });
 
-test('in a raid only the own team wears plates', () => {
-  const team = new Set(['p1']);
-  const { ownRaidTeam } = worldServices;
-  Object.assign(worldServices, { ownRaidTeam: () => team });
-  const heads = [me, tamsin].map((bag) => wearHead(new HeadPlayer(), bag));
-  expect(heads.map(({ visible }) => visible)).toEqual([true, false]);
-  team.add('p2');
-  events.emit('PLAYER_GROUP_CHANGED');
-  expect(heads.map(({ visible }) => visible)).toEqual([true, true]);
-  Object.assign(worldServices, { ownRaidTeam });
-});
-
 test('bars follow the attributes', () => {
   const head = wearHead(new HeadPlayer(), { net_job: VOCATION.ROGUE, net_nengLiang: 50, net_currMp: 10, net_maxHp: 0 });
   const bars = () => [head.txtHp.text, head.barHp.part, head.barMp.part];

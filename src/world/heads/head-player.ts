@@ -51,7 +51,7 @@ export class HeadPlayer extends PlayerPlate {
     on.addEvent(EventType.HIDE_UI1, () => this.applySettings());
     on.addEvent(EventType.CHENGHAO_CHANGED, (id: string) => this.updateChengHao(id));
     on.addEvent(EventType.DAOSHIICON_UP, (posts: readonly Post[] | 0) => this.updatePost(posts || []));
-    on.addEvent(EventType.PLAYER_GROUP_CHANGED, () => this.updateGroup());
+    on.addEvent(EventType.PLAYER_GROUP_CHANGED, () => this.updateNameColor());
     on.addEvent(EventType.MAP_ENTER, () => this.enterMap());
     on.addEvent(EventType.BATTLEFRONT_OPENFLAG, () => this.updateHpColor());
     on.addEvent(EventType.MAP_WILL_CHANGE, () => this.updatejunxian());
@@ -182,19 +182,10 @@ export class HeadPlayer extends PlayerPlate {
 
   protected override canShow(): boolean {
     // There the names of the fallen would hang between those who still fight.
-    if (this.isArena) return !this.data.getBoolen(NET_ATT.net_dead);
-    const id = this.data.getString(NET_ATT.net_id);
-    const team = id === GlobalData.selfId ? undefined : worldServices.ownRaidTeam();
-    return !team || team.has(id);
-  }
-
-  private updateGroup(): void {
-    this.updateVisible();
-    this.updateNameColor();
+    return !this.isArena || !this.data.getBoolen(NET_ATT.net_dead);
   }
 
   private enterMap(): void {
-    this.updateVisible();
     this.updateNameColor();
     this.onHpChange();
   }

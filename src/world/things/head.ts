@@ -21,8 +21,11 @@ export interface Head extends Component {
   areaAt(room: Room): Area;
 }
 
-/** What shows of a plate: in a crowd it loses honours and badges first, then the name, and never its bar. */
-export const Room = { bars: 0, name: 1, all: 2 } as const;
+/**
+ * What shows of a plate: in a crowd it loses honours and badges first, then the name. Its bar stays, but for those of
+ * other teams in a raid.
+ */
+export const Room = { none: 0, bars: 1, name: 2, all: 3 } as const;
 export type Room = (typeof Room)[keyof typeof Room];
 
 export const isHead = (component: object): component is Head => 'setPos' in component && 'doSelected' in component;

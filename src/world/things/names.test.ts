@@ -6,6 +6,7 @@ import type { AttValue } from '../../core/record/net-data';
 import { stage } from '../../engine/game';
 import type { HeadPlayer } from '../heads/head-player';
 import '../heads/register';
+import { worldServices } from '../services';
 import { Room } from './head';
 import { bagOf, openWorld, pass, serveModels } from './testing';
 import type { Thing } from './thing';
@@ -119,4 +120,26 @@ it('guilds and badges go before names do', () => {
     [true, true],
     [true, false],
   ]);
+});
+
+it('in a raid the fight hides the plates of other teams, but for whoever is chosen', () => {
+  const { ownRaidTeam } = worldServices;
+  Object.assign(worldServices, { ownRaidTeam: () => new Set(['own', 'mate']) });
+  const others = [put('mate', 700, 300), put('chosen', 300, 300), put('other', 300, 700)];
+  others[1]!.doSelected(true);
+  const seen = () => others.map((thing) => [isNamed(thing), headOf(thing).barHp.visible]);
+  pass(0.3);
+  expect(seen()).toEqual([
+    [true, true],
+    [true, true],
+    [true, true],
+  ]);
+  own.IsCombat = true;
+  pass(1.3);
+  expect(seen()).toEqual([
+    [true, true],
+    [true, true],
+    [false, false],
+  ]);
+  Object.assign(worldServices, { ownRaidTeam });
 });

@@ -21,8 +21,8 @@ const GRUDGE = 4;
 const BODY: Area = { x: -30, y: -90, width: 60, height: 90 };
 const CAST: Area = { x: -96, y: 12, width: 170, height: 40 };
 
-/** Whose name matters most. */
-const Rank = { own: 0, chosen: 1, fixed: 2, striker: 3, known: 4, other: 5, pet: 6, thing: 7 } as const;
+/** Whose name matters most. In a raid those of other teams are a crowd. */
+const Rank = { own: 0, chosen: 1, fixed: 2, striker: 3, known: 4, other: 5, crowd: 6, pet: 7, thing: 8 } as const;
 type Rank = (typeof Rank)[keyof typeof Rank];
 /** Farther than anybody is seen. */
 const FAR = 10_000;
@@ -76,7 +76,7 @@ export class Names {
     if (own) taken.push({ thing: own, area: at(own.node, BODY) });
     const named = claims.filter((claim) => {
       const hasName = claim.rank <= Rank.fixed || this.hasRoom(claim, Room.name, taken);
-      if (!hasName) this.give(claim, Room.bars);
+      if (!hasName) this.give(claim, claim.rank === Rank.crowd ? Room.none : Room.bars);
       else if (claim.rank > Rank.fixed) taken.push(placeOf(claim));
       showCast(claim, hasName, taken);
       return hasName;
@@ -108,10 +108,12 @@ export class Names {
     if (head.isSelected) return Rank.chosen;
     if (!head.givesWay || id === worldServices.flagBearer()) return Rank.fixed;
     if (type === ThingType.THING_ITEM) return Rank.thing;
+    const team = worldServices.ownRaidTeam();
+    if (team && type === ThingType.THING_USER && !team.has(id)) return Rank.crowd;
     if (own && thing instanceof Thing && thing.cast.isAimedAt(own.node)) this.blows.set(thing, this.now);
     if (this.now - (this.blows.get(thing) ?? -GRUDGE) < GRUDGE) return Rank.striker;
     if (type === ThingType.THING_FOLLOWER) return Rank.pet;
-    const isKnown = type === ThingType.THING_NPC || worldServices.ownRaidTeam()?.has(id);
+    const isKnown = type === ThingType.THING_NPC || team?.has(id);
     return isKnown || isOwnPartner(thing.getData()) ? Rank.known : Rank.other;
   }
 
@@ -131,6 +133,7 @@ export class Names {
 /** From how far a name can show: in a fight nobody reads what lies about, nor who stands at the edge. */
 function reachOf({ type }: ThingBase, rank: Rank, isFight: boolean): number {
   if (rank < Rank.other) return FAR;
+  if (rank === Rank.crowd) return isFight ? 0 : FAR;
   if (rank === Rank.thing) return isFight ? 0 : NEAR;
   return isFight || type === ThingType.THING_MONSTER ? NEAR : FAR;
 }
