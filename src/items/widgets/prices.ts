@@ -2,6 +2,8 @@ import { GameUtils } from '../../core/game-utils';
 import { isMoney } from '../../core/record/money';
 import { offerMore } from '../../ui/currencies/sources';
 import type { Cost } from '../../ui/kit/cost';
+import { TipsViewType } from '../../ui/tips/tips-const';
+import { TipsManager } from '../../ui/tips/tips-manager';
 import { getAllItemCountById } from '../model/holdings';
 import { itemPicture } from '../model/item-rows';
 
@@ -15,10 +17,15 @@ export interface Price extends Cost {
 export function priceOf(id: string | number, need: number): Price {
   const tempId = `${id}`;
   const have = getAllItemCountById(tempId, false);
-  const onShort = () => offerMore(tempId, need);
-  return isMoney(Number(id))
-    ? { id: tempId, frame: GameUtils.getMoneyImg(id), have, need, onShort }
-    : { id: tempId, picture: itemPicture(tempId), have, need, onShort };
+  const picture = isMoney(Number(id)) ? { frame: GameUtils.getMoneyImg(id) } : { picture: itemPicture(tempId) };
+  return {
+    id: tempId,
+    ...picture,
+    have,
+    need,
+    onShort: () => offerMore(tempId, need),
+    onTell: (target) => TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId }, target }),
+  };
 }
 
 /** Of several things, each with how many of it. */

@@ -1,4 +1,5 @@
 import { MyUtils } from '../../core/my-utils';
+import type { Node } from '../../engine/node';
 import { Image } from '../../engine/pictures/image';
 import { Row } from './box';
 import { Icon } from './icon';
@@ -18,13 +19,15 @@ export interface Cost {
   need: number;
   /** Leads to more of it: when it is short, it looks as if it did. */
   onShort?: () => void;
+  /** Tells what it is, as long as there is enough of it. */
+  onTell?: (target: Node) => void;
 }
 
-export const CostView = ({ icon, picture, frame, have, need, onShort }: Cost) => (
+export const CostView = ({ icon, picture, frame, have, need, onShort, onTell }: Cost) => (
   <Row
     gap={6}
     {...(have < need && { skin: 'short', style: { height: 48, paddingHorizontal: 12 } })}
-    {...(have < need && onShort && { onTap: onShort })}
+    {...(have < need && onShort ? { onTap: onShort } : onTell && { onTap: ({ node }) => onTell(node) })}
   >
     {icon && <Icon icon={icon} size={40} />}
     {frame && <Image frame={frame} style={{ width: 40, height: 40 }} />}

@@ -2,6 +2,7 @@ import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
+import { CostLine } from '../../../ui/kit/cost';
 import { Popup } from '../../../ui/kit/frame';
 import { GrowthTable } from '../../../ui/kit/growth-table';
 import { Label } from '../../../ui/kit/label';
@@ -12,7 +13,6 @@ import { type ItemInfo, kindOf } from '../../model/piece';
 import { ItemCell, qualityOf } from '../../widgets/item-cell';
 import { growthsOf } from '../growths';
 import { breakthrough, wholeWay } from '../operations/breakthrough';
-import { PriceLine } from '../stage/price-line';
 
 const { muted } = textColor.vellum;
 
@@ -60,7 +60,7 @@ export class EquipYueShengView extends BaseDialog<ItemInfo> {
     this.table.growths = growthsOf(piece, next, breakthrough.groups);
     this.costs.refill(
       next ? (
-        <PriceLine text="All steps" prices={prices} />
+        <CostLine text="All steps" costs={prices} />
       ) : (
         <Label look="heavy" color={muted} text={breakthrough.highest} />
       ),

@@ -4,6 +4,7 @@ import type { MsgId } from '../../../net/message-proto';
 import { offerMore } from '../../../ui/currencies/sources';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
+import { CostLine } from '../../../ui/kit/cost';
 import { Foot } from '../../../ui/kit/frame';
 import { shake } from '../../../ui/kit/gestures';
 import { Label } from '../../../ui/kit/label';
@@ -14,7 +15,6 @@ import type { GearLine } from '../../model/gear-lines';
 import type { OwnPiece } from '../../model/piece';
 import type { Price } from '../../widgets/prices';
 import { SAVE } from '../rules';
-import { PriceLine } from '../stage/price-line';
 import type { Rolled } from '../stage/rolled-line';
 import { RolledList } from '../stage/rolled-list';
 import { RoundMark } from '../stage/round-mark';
@@ -132,7 +132,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
     this.txtGoal.visible = this.prices.length > 0;
     this.line.refill(
       this.prices.length ? (
-        <PriceLine text={this.goalOf()} prices={this.prices} />
+        <CostLine text={this.goalOf()} costs={this.prices} />
       ) : (
         <Label color={textColor.vellum.muted} text={this.operation.goal} fit />
       ),
