@@ -14,17 +14,15 @@ const PADDING = 14;
 /** The values of a pair meet here, and the gems of refined ones between them. */
 const LEFT = 307;
 const MIDDLE = 49;
-/** At the right edge stand the change and its arrow. */
-const CHANGE = 110;
 
 const band = (isBand: boolean) => (isBand ? ({ skin: 'band' } as const) : {});
 const gradeOf = ({ quality = 0 }: GearLine): string => qualities[qualityOf(quality)].onInk;
 const colorOf = (line: GearLine, usual: string): string => (line.quality === undefined ? usual : gradeOf(line));
 const write = (change: number): string => (Math.round(Math.abs(change) * 100) / 100).toLocaleString('en');
 
-/** "▲ 83" in green, or its opposite in red; nothing when both are equal. */
+/** "▲ 83" in green, or its opposite in red, at the right edge; nothing when both are equal. */
 const Arrow = ({ change }: { change: number }) => (
-  <Row gap={6} justify="flex-end" style={{ width: CHANGE }}>
+  <Row gap={6}>
     {change !== 0 && <SkinPicture skin={change > 0 ? 'up' : 'down'} tint={change > 0 ? good : bad} />}
     {change !== 0 && <Label look="heavy" color={change > 0 ? good : bad} text={write(change)} />}
   </Row>
