@@ -134,16 +134,15 @@ test('who is stuck gets free, and who finds the harbour on the world map sails t
 /** Once he stands: a free place to the east of him, or that he has gone far enough. */
 const placeAhead = ({ player, entities }: State) => {
   if (player.action !== 'idle') return undefined;
-  const places = [620, 680, 740, 800].map((y) => ({ x: 600, y }));
+  const places = [680, 740, 620, 800].map((y) => ({ x: 600, y }));
   return player.cell.x >= LOOKOUT ? ('there' as const) : places.find((place) => isClear(place, entities));
 };
 
-/** A marsh hopper that nobody covers: a boar that has strayed there has more health. */
-const prey = ({ entities }: State) => {
-  const monsters = entities.filter(({ kind }) => kind === MONSTER);
-  const least = Math.min(...monsters.map(({ health = 0 }) => health));
-  return monsters.find((one) => one.health === least && isClear(one, entities));
-};
+/** The health of a marsh hopper. Whatever else strays there has more. */
+const HOPPER = 120;
+/** One that lives and that nobody covers. */
+const prey = ({ entities }: State) =>
+  entities.find((one) => one.kind === MONSTER && one.health && one.health <= HOPPER && isClear(one, entities));
 
 test('a new warrior taps a marsh hopper and strikes it down', async () => {
   const hunter = await play('account=first-hunt');
@@ -162,9 +161,12 @@ test('a new warrior taps a marsh hopper and strikes it down', async () => {
   const target = await hunter.until(({ fight }) => fight.target);
   await hunter.see('Marsh hopper');
   await hunter.see('Auto-battle');
-  await hunter.see('Bound Gold');
-  await hunter.until(({ rising }) => rising.includes('XP: 10'));
-  await hunter.until(({ fight }) => fight.target !== null && fight.target !== target);
-  // His first prey leaves something behind. It lies there for a moment, and then flies to him.
-  await hunter.until(({ net }) => net.last.some((line) => line.startsWith(PICK_UP)));
+  // Others hunt here, too: nobody knows what he sees first of what it brings.
+  await Promise.all([
+    hunter.until(() => hunter.texts().some((text) => text.includes('Bound Gold'))),
+    hunter.until(({ rising }) => rising.includes('XP: 10')),
+    hunter.until(({ fight }) => fight.target !== null && fight.target !== target),
+    // His first prey leaves something behind. It lies there for a moment, and then flies to him.
+    hunter.until(({ net }) => net.last.some((line) => line.startsWith(PICK_UP))),
+  ]);
 });
