@@ -5,6 +5,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
+import { dressScroller } from '../../ui/kit/scroll';
 import { textColor } from '../../ui/kit/theme';
 import type { Rivals } from '../model/beside-worn';
 import { setNames } from '../model/containers';
@@ -27,6 +28,7 @@ const veil = (line: PairedLine): PairedLine =>
 /** Everything that is read: it scrolls when there is too much of it. */
 export function gearFacts(piece: Piece, worn?: Rivals) {
   const view = make(ScrollView, { style: { flexShrink: 1 } });
+  dressScroller(view, 'ink');
   const groups = groupLines(linesOf(piece), worn?.map(linesOf));
   const isVeiled = isUnknown(piece);
   view.children = [

@@ -14,9 +14,11 @@ const FADE = 18;
 const SIDE_FADE = 48;
 const SHORTEST = 40;
 const CORNER = 6;
+/** The bar's way on dark ground. */
+const FAINT = 0.25;
 
 /** What a scrolling content lies on, and fades into where it goes on. */
-type Ground = 'sunk' | 'page';
+type Ground = 'sunk' | 'page' | 'ink';
 
 /** Shows how far a content is scrolled, and fades it out where it goes on. */
 class ScrollMarks extends Component {
@@ -40,6 +42,7 @@ class ScrollMarks extends Component {
   set ground(ground: Ground) {
     this.fade.skin = `${ground}Fade`;
     this.ring.visible = ground === 'sunk';
+    this.track.alpha = ground === 'ink' ? FAINT : 1;
     this.corner = ground === 'sunk' ? CORNER : 0;
   }
 

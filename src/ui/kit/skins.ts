@@ -588,6 +588,8 @@ const shared = {
   track: { radius: 3, width: 6, layers: [shape('#CDB98C')] },
   sunkFade: { radius: 0, height: 18, layers: [shape(['#E9DBBB00', color.vellum3])] },
   pageFade: { radius: 0, height: 18, layers: [shape(['#F4EAD300', '#F4EAD3'])] },
+  /** At the foot of a tooltip. */
+  inkFade: { radius: 0, height: 18, layers: [shape(['#1F285200', '#1F2852'])] },
 
   /** On maps: who can be talked to, and the two sides of a battle. */
   folkDot: disc('#FFE9A8', '#D2963A'),
