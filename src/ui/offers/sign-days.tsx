@@ -204,8 +204,10 @@ interface CalendarProps extends DaysProps {
 /** Days beside and below each other, seven in a row or four: the whole leaf is their button. */
 export const SignCalendar = ({ days, colour, size: name = 'week', late = FILM, onSign }: CalendarProps) => {
   const size = leaves[name === 'twoWeeks' && days.some(({ items }) => items.length > 1) ? 'fullWeeks' : name];
+  // What hangs out of the last leaves keeps off the words below them.
+  const marginBottom = size === leaves.fullWeeks ? -size.offer : 0;
   return (
-    <Box style={{ flexWrap: 'wrap', gap: size.gap, rowGap: size.rowGap }}>
+    <Box style={{ flexWrap: 'wrap', gap: size.gap, rowGap: size.rowGap, marginBottom }}>
       {days.map((day) => (
         <Leaf day={day} colour={colour} size={size} late={late} onSign={onSign} />
       ))}
