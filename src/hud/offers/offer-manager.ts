@@ -19,7 +19,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { dialogTurn, takeTurn } from '../../ui/turns/turns';
 import { hudServices } from '../services';
 import { HOSTING, offerFeed } from './feed';
-import { isStillToBuy } from './first-recharge';
+import { isFirstRechargeShown, isStillToBuy } from './first-recharge';
 
 /** The gift for a short time, as the shop tells it. */
 interface GiftNews {
@@ -128,6 +128,7 @@ export class OfferManager extends Singleton {
     const now = SvrTimeUtils.svrCurTime;
     const until = new Date(now + DAY).setHours(0, 0, 0, 0);
     this.invitation = isShown ? { about: 'First purchase: gifts', until } : undefined;
-    if (isShown) EventCenter.instance.emit(EventType.FUBEN_HIDE_BOSSINFO);
+    // The bubble needs its place: without its button there is none.
+    if (isShown && isFirstRechargeShown()) EventCenter.instance.emit(EventType.FUBEN_HIDE_BOSSINFO);
   }
 }

@@ -160,17 +160,23 @@ test('the battleground says how far it is, there and to everybody', async () => 
 });
 
 test('whoever has bought nothing is called when he dies, and again after he has closed the bubble', async () => {
-  unlock(['shouchong']);
+  const makeWay = vi.fn();
+  events.on(EventType.FUBEN_HIDE_BOSSINFO, makeWay);
   const { playerData } = GlobalData;
   playerData.id = 'me';
   playerData.shouChongStatus = [{ str: '1', ints: [...unpaid] }];
+  events.emit(EventType.THING_DEAD, 'me', '');
+  expect(makeWay).not.toHaveBeenCalled();
+  unlock(['shouchong']);
   await enter('m1001');
   const die = async (id: string) => {
     events.emit(EventType.THING_DEAD, id, '');
     await shown();
     return !!buttons.node.find('bubble')?.isShown;
   };
+  events.emit(EventType.SHOUCHONGTIP, false);
   expect([await die('other'), await die('me')]).toEqual([false, true]);
+  expect(makeWay).toHaveBeenCalledTimes(1);
   buttons.node.find('bubble')!.parentNode!.visible = false;
   expect(await die('me')).toBe(true);
   playerData.shouChongStatus = [{ str: '1', ints: [2, 1, 0] }];
