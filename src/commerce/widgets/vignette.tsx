@@ -3,6 +3,7 @@ import { Image } from '../../engine/pictures/image';
 import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { rays } from '../../ui/kit/art/rays';
 import { Box, whole } from '../../ui/kit/box';
+import { inFrame } from '../../ui/kit/poster';
 import { Scene } from '../../ui/kit/scene';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 
@@ -69,7 +70,7 @@ export class Vignette extends Box {
     });
     const ground =
       typeof place === 'string' ? (
-        [<Image src={place} fit="cover" style={whole} />, <Box skin="window" style={whole} />]
+        [<Image src={place} fit="cover" style={inFrame} />, <Box skin="window" style={whole} />]
       ) : (
         <Scene makeDrawing={typeof place === 'function' ? place : hills(place)} />
       );

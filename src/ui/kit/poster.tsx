@@ -6,6 +6,8 @@ import { Box, whole } from './box';
 
 /** How far its corners have to stay inside the round ones of the frame. */
 const EDGE = 3;
+/** Where a picture lies in a frame of its own. */
+export const inFrame = { position: 'absolute', left: EDGE, right: EDGE, top: EDGE, bottom: EDGE } as const;
 /** Seconds in which the picture comes in. */
 const FADE = 0.12;
 
@@ -15,7 +17,7 @@ export class Poster extends Box {
   over: readonly Component[] = [];
   private readonly picture = make(Image, {
     fit: 'cover',
-    style: { position: 'absolute', left: EDGE, right: EDGE, top: EDGE, bottom: EDGE },
+    style: inFrame,
     onReady: () => {
       this.visible = true;
       this.scheduleOnce(() => this.clear(), FADE);
