@@ -30,4 +30,10 @@ test('offers come and go, and the one that he looks at stays until it is over', 
   await patron.see('After the Net Mother');
   await wait(24 * 60);
   await patron.gone('Limited-Time Pack');
+  // A new one is seen before others that end earlier.
+  patron.order('deal,61040');
+  await patron.see('Lv.40 Pack');
+  await patron.tap('btnClose');
+  patron.order('deal,62000');
+  await patron.see('After the Net Mother');
 });

@@ -116,9 +116,16 @@ export class LimitTimeGiftDlg extends BaseDialog {
     drawnBy(this, () => this.draw(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
   }
 
+  /** On the page of what is new. */
   override refresh(): void {
+    const gifts = LimitTimeGiftManager.getInstance();
     this.offers = [];
-    this.page = this.chosen = 0;
+    this.chosen = 0;
+    this.page = Math.max(
+      0,
+      gifts.open.findIndex(({ id }) => id === gifts.news),
+    );
+    gifts.news = undefined;
     this.draw();
   }
 

@@ -20,6 +20,8 @@ export class LimitTimeGiftManager extends Singleton {
   /** The main screen hasn't heard of an offer yet. */
   isFirstLogin = true;
   votLimitGiftInfo?: Body<'IntStrMsg'>;
+  /** What has come since he last looked, by its id. */
+  news?: string;
   private offers: readonly TimedOffer[] = [];
 
   override _init(): void {
@@ -52,7 +54,9 @@ export class LimitTimeGiftManager extends Singleton {
   /** Some that have just opened. */
   hearNew({ list }: Body<'TimeGiftInfo'>): void {
     this.offers = [...this.offers.filter(({ id }) => !list.some((offer) => offer.id === id)), ...list];
-    this.tell(list.some(({ type }) => type !== OfferType.heirloom));
+    const news = list.findLast(({ type }) => type !== OfferType.heirloom);
+    if (news) this.news = news.id;
+    this.tell(!!news);
   }
 
   hearNewbieGift(gift: Body<'IntStrMsg'>): void {
