@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { DAY, HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
@@ -7,9 +7,14 @@ const BARROW = 'f1001';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
+  // Tests that play whole games want none, and may have run in this process before.
+  vi.stubEnv('OFFERS', '');
   close = await openWorld();
 });
-afterAll(() => close());
+afterAll(async () => {
+  vi.unstubAllEnvs();
+  await close();
+});
 
 test('he is told of one pack a day, from the day after his first victory on, and never in a run or as he comes', async () => {
   const arrive = async () => {
