@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { pricesOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
@@ -15,15 +16,18 @@ import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { Details } from '../../ui/kit/showcase/exhibition';
 import { Showcase } from '../../ui/kit/showcase/showcase';
 import { textColor } from '../../ui/kit/theme';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Floating } from '../collections/floating';
 import { priceOfStep } from '../steps';
+import { lackOfLevel } from '../widgets/lacks';
 import { bonusesOf, exhibitOf, pictureOf } from './exhibits';
 import { HEIRLOOMS, type HeirloomRow } from './heirloom-rules';
 import { heirloomTable, levelOf, stepOf } from './heirlooms';
 
 /** Where heirlooms are sold. */
 const SHOP = 'so_chuanjiabaolibao2';
+const HIGHEST = 'Max Lv Reached!';
 
 function viewOffer(id: string): void {
   if (canEnter(SHOP)) LayerManager.showDlgById(DialogName.ChuanJiaBaoLiBaoDlg, id);
@@ -44,7 +48,11 @@ export class ChuanJiaBaoView extends BaseView {
   };
 
   override onLoad(): void {
-    const redraw = drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE] });
+    const redraw = drawnBy(this, () => this.draw(), {
+      on: [EventType.ITEM_CHANGE],
+      attributes: [NET_ATT.net_lv],
+      money: true,
+    });
     // At once: a price that has just been paid must not be there for another tap.
     this.on.addEvent(EventType.CHUANJIABAO_UPDATE, () => (this.node.isShown ? this.draw() : redraw()));
   }
@@ -63,6 +71,7 @@ export class ChuanJiaBaoView extends BaseView {
     const lv = levelOf(row.id);
     const now = stepOf(row.id, Math.max(1, lv));
     const next = lv ? stepOf(row.id, lv + 1) : undefined;
+    const lacks = next ? lackOfLevel(next.playerLv) : HIGHEST;
     this.floating.src = pictureOf(row);
     return {
       bonuses: bonusesOf(row, lv),
@@ -71,26 +80,36 @@ export class ChuanJiaBaoView extends BaseView {
         { icon: 'power', text: `+${(now?.power ?? 0).toLocaleString('en')}` },
       ],
       line: next ? (
-        <CostLine text="Next level" costs={pricesOf(priceOfStep(next))} />
+        <CostLine text="Next level" costs={pricesOf(priceOfStep(next))} lacks={lacks} />
       ) : (
         <Row justify="center" style={{ height: 56 }}>
-          <Label color={textColor.vellum.muted} text={lv ? 'Max Lv Reached!' : 'All your characters will share it'} />
+          <Label color={textColor.vellum.muted} text={lv ? HIGHEST : 'All your characters will share it'} />
         </Row>
       ),
       buttons: lv ? (
-        this.makeUpgrade(row, !!next)
+        this.makeUpgrade(row, lacks)
       ) : (
         <Button name="btnOffer" text="View Offer" look="primary" grow={1} onTap={() => viewOffer(row.id)} />
       ),
     };
   }
 
-  private makeUpgrade({ id }: HeirloomRow, hasNext: boolean) {
+  private makeUpgrade({ id }: HeirloomRow, lacks: string) {
     const raise = (button: Button) => {
       const short = pricesOf(priceOfStep(stepOf(id, levelOf(id) + 1)!)).find(({ have, need }) => have < need);
       if (short) tellShort(short);
       else ask(button, MsgId.C2S_525, { intValue: HEIRLOOMS, strValue: id });
     };
-    return <Button name="btnUpgrade" text="Upgrade" look="primary" grow={1} active={hasNext} onTap={raise} />;
+    return (
+      <Button
+        name="btnUpgrade"
+        text="Upgrade"
+        look="primary"
+        grow={1}
+        active={!lacks}
+        onRefuse={() => MsgManager.showText(lacks)}
+        onTap={raise}
+      />
+    );
   }
 }
