@@ -13,7 +13,8 @@ import { MsgId } from '../../net/message-proto';
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import type { QualityId } from '../../ui/kit/theme';
-import { canStep } from '../steps';
+import { canStep, gainsOf } from '../steps';
+import { growthsBetween } from '../widgets/growths';
 import { MountManager, type MountRecord } from './mount-manager';
 import { type MountSystemRow, type StableRow, stableTable } from './mount-tables';
 
@@ -83,7 +84,6 @@ export const canRaiseStable = (): boolean =>
 
 /** What its level gives, beside what the next one would. */
 export function stableBonuses(): Growth[] {
-  const [now, next] = [stableRow(), stableRow(1)];
-  const later = next ? attributeLines(next.magics, next.magicsPars) : [];
-  return attributeLines(now?.magics ?? [], now?.magicsPars ?? []).map((line, i) => ({ ...line, next: later[i]?.now }));
+  const next = stableRow(1);
+  return growthsBetween(gainsOf(stableRow()), next && gainsOf(next), { sign: '+' });
 }
