@@ -128,6 +128,10 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
     this.casting.visible = isManaged;
     if (isManaged) this.casting.show(skill);
     this.foot.visible = isManaged && !!next;
+    if (this.foot.visible) this.showStep(skill);
+  }
+
+  private showStep({ id, lv, model }: LearnedSkill): void {
     const isLow = !hasLevelFor(model);
     this.foot.step = {
       goal: `Level ${lv + 1}`,
@@ -135,7 +139,7 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
       lacks: isLow ? `Needs Lv ${model.roleLv}` : '',
     };
     if (isLow) this.foot.button.onRefuse = () => MsgManager.showText(LanguageConst.skill_tips_5);
-    RedPointManager.showOrHideRed(this.foot.button, isManaged && canRaise(id));
+    RedPointManager.showOrHideRed(this.foot.button, canRaise(id));
   }
 
   private onUpgradeBtnClick(): void {
