@@ -29,9 +29,9 @@ import { RACE_TOKEN } from './race-token';
 
 const factions = ['Accord', 'Clans'] as const;
 const { muted } = textColor.vellum;
-/** How high he is with his hat, which stays below the tabs; before his mount he is smaller, and stands aside. */
+/** How high he is with his hat, which stays below the tabs; beside his mount he is smaller, and stands to the left. */
 const ALONE = { tall: 196, x: 0 };
-const MOUNTED = { tall: 245, x: 43 };
+const MOUNTED = { tall: 245, x: -43 };
 
 /** Another people for the character: how he would look among them, and what they would give him. */
 export class RaceChangeDlg extends BaseDialog {
