@@ -26,14 +26,8 @@ export interface GuildSkill {
 const gainsOf = ({ magics, magicsPars }: Row): (readonly [id: string, value: number])[] =>
   magics.map((id, i) => [id, Number(parseAttValue(magicsPars[i], GlobalData.playerData.vocation))]);
 
-const plus = (value?: string) => (value === undefined ? value : `+${value}`);
-
 export const growthsOf = ({ now, next }: GuildSkill): Growth[] =>
-  growthsBetween(gainsOf(now), next && gainsOf(next)).map((growth) => ({
-    ...growth,
-    now: `+${growth.now}`,
-    next: plus(growth.next),
-  }));
+  growthsBetween(gainsOf(now), next && gainsOf(next), { sign: '+' });
 
 /** The first level of the guild at which a skill may grow so far. */
 const levelFor = (lv: number): number | undefined => guildLevelTable.all().find(({ skillLv }) => skillLv >= lv)?.lv;
