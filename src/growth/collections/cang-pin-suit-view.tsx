@@ -37,7 +37,7 @@ export class CangPinSuitView extends BaseView<Params> {
   };
 
   override onLoad(): void {
-    drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE] });
+    drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE, EventType.ROLE_ATTR_LEVEL_CHANGE] });
   }
 
   override refresh(params: Partial<Params> = {}): void {

@@ -83,7 +83,7 @@ export class CangPinUpLvView extends BaseView<Params> {
   };
 
   override onLoad(): void {
-    drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE] });
+    drawnBy(this, () => this.draw(), { on: [EventType.CANGPIN_UPDATE, EventType.ROLE_ATTR_LEVEL_CHANGE] });
   }
 
   override refresh({ type, parentComp }: Partial<Params> = {}): void {
