@@ -325,9 +325,10 @@ export class Flex {
     for (let round = 0; due && round < ROUNDS; round++) {
       due = false;
       flexCount.passes++;
-      for (const flex of disordered) flex.adopt();
-      disordered.clear();
       for (const root of roots) {
+        // While others were placed, more may have come into it.
+        for (const flex of disordered) flex.adopt();
+        disordered.clear();
         if (!root.isLeftOut && root.yoga.isDirty()) root.calculate();
       }
     }

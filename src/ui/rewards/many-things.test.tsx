@@ -12,8 +12,9 @@ import { StepFoot } from '../kit/step-foot';
 import { PackRow } from '../offers/pack-row';
 import { uiServices } from '../services';
 import { TipsManager } from '../tips/tips-manager';
+import { List } from '../widgets/list';
 import { MoreCell } from './more-cell';
-import { TaskRow } from './task-row';
+import { type Task, TaskRow } from './task-row';
 
 const WIDTH = 640;
 const things = (count: number) => Array.from({ length: count }, (_, i) => [`I00${i}`, '5'] as const);
@@ -31,9 +32,17 @@ const pack = (count: number) => (
     onTake={() => {}}
   />
 );
+const taskOf = (count: number): Task => ({
+  id: '1',
+  state: 'claimable',
+  done: 3,
+  need: 3,
+  items: things(count),
+  text: 'Fell three wolves',
+});
 const task = (count: number) => {
   const row = make(TaskRow, { onClaim: () => {} });
-  row.dataSource = { id: '1', state: 'claimable', done: 3, need: 3, items: things(count), text: 'Fell three wolves' };
+  row.dataSource = taskOf(count);
   return row;
 };
 const price = (count: number) => {
@@ -72,4 +81,15 @@ test('a line that is full says how many more there are, and shows them', () => {
   const { left, top } = areaOf(more);
   tap(left + 10, top + 10);
   expect(show.mock.calls[0]?.[0].tipsData).toEqual({ items: things(9) });
+  row.destroy();
+});
+
+test('in a list, too, as many are seen as have room', () => {
+  const list = new List<TaskRow, Task>({ name: 'tasks', makeRow: () => make(TaskRow, { onClaim: () => {} }) });
+  list.style = { width: WIDTH, height: 300 };
+  stage.addChild(list.node);
+  list.setData([taskOf(9)]);
+  wait(0.1);
+  const more = shownNodes(list.node).find((node) => node.getComponent(MoreCell))!;
+  expect(textOf(more)).toBe('+7');
 });
