@@ -54,7 +54,7 @@ class BandRow extends ListRow<Place> {
 
   view = () => [
     this.crest,
-    <Column grow={1} gap={2}>
+    <Column gap={2} style={{ flexGrow: 1 }}>
       {[this.rankNum, this.txtOwn]}
     </Column>,
     this.rewardlist,

@@ -30,7 +30,7 @@ export class ArenaResultDlg extends BaseDialog<Result> {
   override closesOutside = true;
   private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE } });
   private readonly cards = make(Row, { name: 'rankItem', gap: 12, align: 'stretch', style: { alignSelf: 'stretch' } });
-  private readonly rewards = make(Row, { name: 'content', gap: 9, justify: 'center' });
+  private readonly rewards = make(Row, { name: 'content', gap: 9, justify: 'center', style: { flexWrap: 'wrap' } });
   /** For whoever has lost. */
   private readonly btnStronger = make(Button, { name: 'btnStronger', text: 'Stronger', onTap: () => this.grow() });
 

@@ -34,7 +34,7 @@ export class PrizeLine extends Row {
 
   view = () => [
     <Icon icon="trophies" size={52} />,
-    <Column grow={1} gap={4}>
+    <Column gap={4} style={{ flexGrow: 1 }}>
       {[this.places, this.left]}
     </Column>,
     this.gifts,

@@ -34,7 +34,7 @@ class ScoreRow extends ListRow<ScoreRewardRow> {
     this.style = { height: 100, gap: 10, paddingHorizontal: 20, paddingBottom: 4 };
   }
 
-  view = () => [<Icon icon="arena" size={40} />, <Row grow={1}>{this.txtScore}</Row>, this.cells];
+  view = () => [<Icon icon="arena" size={40} />, <Row style={{ flexGrow: 1 }}>{this.txtScore}</Row>, this.cells];
 
   protected override updateByDataSource(): void {
     if (!this.dataSource) return;

@@ -15,6 +15,9 @@ import { type MilitaryRankRow, NO_RANK, rankTable } from '../tables';
 import { makeBadge, nameOf } from './badge';
 import { chestIcon } from './icons';
 
+/** Where there are many rewards the rank's name and chests keep at least that. */
+const WORDS = 196;
+
 type Prize = MilitaryRankRow & { isOwn: boolean };
 
 class PrizeRow extends ListRow<Prize> {
@@ -32,11 +35,11 @@ class PrizeRow extends ListRow<Prize> {
 
   view = () => [
     this.badge,
-    <Column grow={1} gap={6}>
+    <Column grow={1} gap={6} style={{ minWidth: WORDS }}>
       {this.txtName}
       <Row gap={8}>{[this.chest, this.txtCount, this.chip]}</Row>
     </Column>,
-    <Column gap={6} align="flex-end">
+    <Column gap={6} align="flex-end" style={{ flexShrink: 1 }}>
       <Label look="small" color={textColor.vellum.muted} text="Chance to get 1 below" />
       {this.cells}
     </Column>,

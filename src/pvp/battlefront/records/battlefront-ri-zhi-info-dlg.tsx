@@ -1,6 +1,6 @@
 import { withCommas } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
-import { makeCell } from '../../../dungeon/run/results/item-strip';
+import { ItemStrip, makeCell } from '../../../dungeon/run/results/item-strip';
 import { Outcome } from '../../../dungeon/run/results/outcome';
 import { make } from '../../../engine/make';
 import { look } from '../../../net/look';
@@ -35,6 +35,9 @@ export interface Shown {
 
 const STAGE = 330;
 const CELL = 72;
+const GAP = 9;
+/** So many have room beside the sums: more of them scroll. */
+const MOST = 3;
 /** Seconds until everybody is outside again. */
 const STAY = 60;
 const rewards = { draw: 'drawReward', victory: 'victoryReward', defeat: 'failReward' } as const;
@@ -189,7 +192,13 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
       <SumCard icon="battleHonour" caption="Honour" amount={withCommas(weekHonor + battle.honor)}>
         <Change by={battle.honor} />
       </SumCard>,
-      ...items.map(([tempId = '', count], i) => makeCell({ tempId, count: Number(count) }, CELL, i)),
+      items.length > 0 && (
+        <Row style={{ width: Math.min(items.length, MOST) * (CELL + GAP) - GAP }}>
+          <ItemStrip>
+            {items.map(([tempId = '', count], i) => makeCell({ tempId, count: Number(count) }, CELL, i))}
+          </ItemStrip>
+        </Row>
+      ),
     ]);
   }
 

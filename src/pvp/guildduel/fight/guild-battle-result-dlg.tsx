@@ -77,7 +77,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
   private readonly stage = make(Box, { style: { alignSelf: 'stretch', height: STAGE } });
   private readonly rounds = make(Row, { gap: 10, style: { alignSelf: 'stretch' } });
   private readonly cards = make(Row, { gap: 12, align: 'stretch', style: { alignSelf: 'stretch' } });
-  private readonly items = make(Row, { gap: 9, justify: 'center' });
+  private readonly items = make(Row, { gap: 9, justify: 'center', style: { flexWrap: 'wrap' } });
 
   view = () => (
     <Column align="center" gap={20}>

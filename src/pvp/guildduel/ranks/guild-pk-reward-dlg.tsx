@@ -107,7 +107,7 @@ export class GuildPKRewardDlg extends BaseDialog<number> {
     this.prizes.refill(
       prizesOf(tabs.selectIndex, chosen).map(([caption, items = []]) => (
         <Row skin="row" gap={9} style={{ height: 92, paddingHorizontal: 20, paddingBottom: 4 }}>
-          <Row grow={1}>
+          <Row style={{ flexGrow: 1 }}>
             <Label look="heading" text={caption} />
           </Row>
           <GiftCells size={72} items={items} />

@@ -22,11 +22,11 @@ class PrizeRow extends ListRow<BracketRow> {
   }
 
   view = () => [
-    <Column grow={1} gap={2}>
+    <Column gap={2} style={{ flexGrow: 1 }}>
       <Label look="caption" color={muted} text="Rank" />
       {this.txtRange}
     </Column>,
-    <Column gap={4}>
+    <Column gap={4} style={{ flexShrink: 1 }}>
       <Label look="small" color={muted} text="Available Rewards:" />
       {this.items}
     </Column>,
