@@ -8,7 +8,7 @@ import type { Hunted } from './hunted';
 /** Four of them fill the page. */
 const NARROWEST = 150;
 /** Round whoever is chosen lies a frame. */
-const FRAME = 8;
+const FRAME = 11;
 
 /** All bosses of the guild beside each other: as many as there are. */
 export class BossStrip extends ScrollView {

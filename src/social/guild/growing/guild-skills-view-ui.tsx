@@ -24,7 +24,7 @@ import { type GuildSkill, growthsOf, guildSkills, pictureOf } from './guild-skil
 const COLUMNS = 3;
 const GAP = 14;
 /** Round whoever is chosen lies a frame. */
-const FRAME = 8;
+const FRAME = 11;
 /** Two rows, and the beginning of a third one. */
 const MOST = 2 * (SKILL_CARD + GAP + FRAME);
 const MERIT = NET_ATT.net_guild_gongxian;
