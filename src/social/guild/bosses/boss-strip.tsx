@@ -13,6 +13,7 @@ const FRAME = 11;
 /** All bosses of the guild beside each other: as many as there are. */
 export class BossStrip extends ScrollView {
   onChoose?: (boss: Hunted) => void;
+  private chosen?: string;
 
   constructor(node?: Node) {
     super(node);
@@ -31,6 +32,9 @@ export class BossStrip extends ScrollView {
       }),
     );
     this.children = cards;
+    // Whoever looks at the others isn't called back.
+    if (chosen?.row.id === this.chosen) return;
+    this.chosen = chosen?.row.id;
     const card = chosen && cards[bosses.indexOf(chosen)];
     if (card) this.reveal(card);
   }
