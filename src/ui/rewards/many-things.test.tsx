@@ -85,11 +85,14 @@ test('a line that is full says how many more there are, and shows them', () => {
 });
 
 test('in a list, too, as many are seen as have room', () => {
-  const list = new List<TaskRow, Task>({ name: 'tasks', makeRow: () => make(TaskRow, { onClaim: () => {} }) });
+  const list = new List<TaskRow, Task>({
+    name: 'tasks',
+    makeRow: () => make(TaskRow, { compact: true, onClaim: () => {} }),
+  });
   list.style = { width: WIDTH, height: 300 };
   stage.addChild(list.node);
   list.setData([taskOf(9)]);
   wait(0.1);
   const more = shownNodes(list.node).find((node) => node.getComponent(MoreCell))!;
-  expect(textOf(more)).toBe('+7');
+  expect(textOf(more)).toBe('+8');
 });

@@ -25,6 +25,9 @@ const OVER = 0.72;
 const CELL = 72;
 /** Where there are many things the words keep at least that. */
 const WORDS = 216;
+/** More things than that never have room: then two places tell of them, and the words get the others. */
+const MOST = 3;
+const widthOf = (things: number) => Math.max(0, things * (CELL + gap.cells) - gap.cells);
 
 /** Something to do, and what there is for it. Whoever knows it by other numbers tells it in these words. */
 export interface Task {
@@ -58,6 +61,7 @@ export class TaskRow extends ListRow<Task> {
   onClaim?: (task: Task, button: Button) => void;
   /** Whether the items tell, too, how far he is. */
   marksItems = false;
+  private kept = 0;
   private readonly icon = make(Icon, { size: 46 });
   private readonly picture = make(Image, { style: { width: 46, height: 46 } });
   private readonly tile = <IconPlate>{[this.icon, this.picture]}</IconPlate>;
@@ -98,7 +102,8 @@ export class TaskRow extends ListRow<Task> {
 
   /** For so many things in every row, so that all bars end below each other. */
   set room(things: number) {
-    this.cells.style = { minWidth: Math.max(0, things * (CELL + gap.cells) - gap.cells) };
+    this.kept = things;
+    this.cells.style = { minWidth: widthOf(things) };
   }
 
   protected override updateByDataSource(): void {
@@ -135,6 +140,7 @@ export class TaskRow extends ListRow<Task> {
     this.bar.text = `${withCommas(done)} / ${withCommas(need)}`;
     this.bar.part = need && done / need;
     this.cells.visible = items.length > 0;
+    this.cells.style = { maxWidth: items.length > MOST ? widthOf(Math.max(2, this.kept)) : '100%' };
     this.cells.items = items;
     if (this.marksItems) this.cells.state = state;
     this.points.visible = points > 0 || !!gain;
