@@ -6,7 +6,7 @@ const loop = (id: string): TrapEffect => [id, '0', '0', '2', '1'];
 const once = (id: string): TrapEffect => [id, '0', '0', '2', '0'];
 
 const plain = { disPar1: 20, disPar2: 20, followOwner: 0, releaseRule: 1, topLoop: 0, bottomLoop: 0 };
-const none = { addEffect: [], removeEffect: [], topEffect: [], bottomEffect: [] };
+const none = { addEffect: [], removeEffect: [], topEffect: [], bottomEffect: [], action: [] };
 
 const frost = { ...plain, ...none, disType: 0, addEffect: [loop('circle_frost')], removeEffect: [once('burst_frost')] };
 
