@@ -14,7 +14,7 @@ import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { type Area, WindowVeil } from '../../ui/kit/window-veil';
 import { groundOf } from '../../ui/main-screen/areas';
 import '../../world/heads/icons';
-import type { HintSeat } from './hint-seat';
+import { HintSeat } from './hint-seat';
 import './skins';
 import type { Target } from './targets';
 
@@ -176,6 +176,7 @@ export class GuideOverlay extends Component {
     stopMotions(this);
     this.visible = false;
     if (this.hintSeat) this.hintSeat.height = 0;
+    this.leaveRoom();
   }
 
   /** The ring round it stays on the screen. */
@@ -228,6 +229,7 @@ export class GuideOverlay extends Component {
     const above = y - RIM - HAND - NEAR - WORDS.height;
     const isBeside = this.isFight && !this.isAnswerDue && !isBelow && above >= groundOf(screen.height).bottom;
     this.handNode.visible = !this.isFight || isBeside;
+    this.leaveRoom(isBeside && this.hintSeat ? above : undefined);
     if (this.hintSeat) {
       if (isBeside) this.standBeside(this.hintSeat, this.handNode.x, above);
       else this.sit(this.hintSeat);
@@ -249,6 +251,14 @@ export class GuideOverlay extends Component {
     this.shorten(Math.min(x - WORDS.width / 2, screen.width - WORDS.width - MARGIN));
     this.panel.node.y = y;
     seat.height = 0;
+  }
+
+  /** How far a quest is stands above the words whose upper edge is there. */
+  private leaveRoom(top?: number): void {
+    const { inFight } = HintSeat;
+    if (!inFight) return;
+    const end = this.node.toLocal({ x: 0, y: inFight.node.height }, inFight.node).y;
+    inFight.height = Math.max(0, end - (top ?? end));
   }
 
   /** Below the quests, or below the hand if that is there. */

@@ -3,6 +3,7 @@ import { answer } from '../../core/questions';
 import { mainScene } from '../../core/start/main';
 import { startup } from '../../core/start/main-manager';
 import { SingletonManager } from '../../core/start/singleton';
+import { make } from '../../engine/make';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { gmWords } from '../../ui/gm/gm-words';
@@ -14,6 +15,12 @@ import { HintSeat } from './hint-seat';
 
 mainScene.add('GuideView', { layer: 'ToastLayer', create: () => new GuideView() });
 mainParts.add('HintSeat', { area: 'quests', order: 20, create: () => new HintSeat(), inDungeons: true });
+mainParts.add('HintSeatInFight', {
+  area: 'offer',
+  order: 15,
+  create: () => make(HintSeat, { place: 'inFight' }),
+  inDungeons: true,
+});
 startup.add('GuideManager', { on: 'ENTER_GAME', step: 2, start: () => GuideManager.getInstance() });
 
 answer(uiServices, {
