@@ -40,6 +40,8 @@ const EDGE = 11;
 const CIRCLE = 120;
 /** The button of a row that is wider than this stands at its end. */
 const WIDE = 400;
+/** How high the tabs are at the lower edge: above them lie the joystick and the potions. */
+const BAR = 137;
 /** How flat a circle on the ground is seen. */
 const SLANT = 0.44;
 /** The icon points to the lower right. */
@@ -227,7 +229,8 @@ export class GuideOverlay extends Component {
     this.handNode.rotation = isBelow ? 0 : Math.PI;
     this.handNode.position.set(x + (width > WIDE ? width - HAND : width / 2), isBelow ? end + RIM : y - RIM);
     const above = y - RIM - HAND - NEAR - WORDS.height;
-    const isBeside = this.isFight && !this.isAnswerDue && !isBelow && above >= groundOf(screen.height).bottom;
+    const isFree = !isBelow && end <= screen.height - BAR && above >= groundOf(screen.height).bottom;
+    const isBeside = this.isFight && !this.isAnswerDue && isFree;
     this.handNode.visible = !this.isFight || isBeside;
     this.leaveRoom(isBeside && this.hintSeat ? above : undefined);
     if (this.hintSeat) {
