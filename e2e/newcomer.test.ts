@@ -24,7 +24,7 @@ const offers = [
   'Complete',
   'Accept',
   'Tap to return and auto-equip skills',
-  'Open 1 chests',
+  'Open 1 chest',
   'Confirm',
   'Alone',
   // Nothing else is left to do there.
