@@ -1,6 +1,9 @@
 import { EventType } from '../../core/events/event-type';
 import { MyComponent } from '../../core/start/my-component';
+import type { Node } from '../../engine/node';
 import { CostView } from '../kit/cost';
+import { TipsViewType } from '../tips/tips-const';
+import { TipsManager } from '../tips/tips-manager';
 import { coinPicture } from './coin';
 import { amountOf } from './currencies';
 import { offerMore } from './sources';
@@ -39,6 +42,10 @@ export class MoneyConsume extends MyComponent {
     if (shown === this.shown) return;
     this.shown = shown;
     const onShort = () => offerMore(currency, amount);
-    this.refill(currency && <CostView {...coinPicture(currency)} have={have} need={amount} onShort={onShort} />);
+    const onTell = (target: Node) =>
+      TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId: `${currency}` }, target });
+    this.refill(
+      currency && <CostView {...coinPicture(currency)} have={have} need={amount} onShort={onShort} onTell={onTell} />,
+    );
   }
 }
