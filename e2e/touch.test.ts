@@ -31,7 +31,7 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
   ],
   ['a figure only turns, or jumps', /^(\w+): \1#\d+ "" does nothing$/],
   ['nobody has a menu for himself', /^RankDlgUI: own#0 .* does nothing$/],
-  ['there is only one to choose', /^HuozhanDlg: Saltwater Cartel#0 .* does nothing$/],
+  ['there is only one to choose', /^(HuozhanDlg: Saltwater Cartel|MagicBoxDlg: Transform)#0 .* does nothing$/],
   ['nothing waits for him, whatever is shown', /^YongbingRewardDlg: btnClaim#0 "Claim" does nothing$/],
   ['nobody stands where it is asked', /^HuanJingTiaoZhanDlg: btnStart.* is refused: S2C_949: 11825$/],
   ['he can not pay it', / is refused: S2C_\d+: 10854$/],
