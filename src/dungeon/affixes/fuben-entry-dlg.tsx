@@ -1,12 +1,11 @@
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { look } from '../../net/look';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
-import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { LongList } from '../../ui/kit/long-list';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { CHALLENGE } from '../realm/floors';
@@ -41,11 +40,7 @@ export class FubenEntryDlg extends BaseDialog<number> {
   override closesOutside = true;
   private isWhole = false;
   private readonly rows = make(Column, { gap: 12 });
-  private readonly list = make(ScrollView, {
-    style: { margin: -EDGE, maxHeight: LONGEST },
-    contentStyle: { padding: EDGE },
-    children: this.rows,
-  });
+  private readonly list = make(LongList, { longest: LONGEST, children: this.rows });
 
   view = () => (
     <Popup
@@ -60,7 +55,6 @@ export class FubenEntryDlg extends BaseDialog<number> {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.list, 'page');
     drawnBy(this, () => this.draw(), { on: [MsgId.S2C_803] });
   }
 

@@ -2,7 +2,6 @@ import { EventType } from '../../core/events/event-type';
 import { withCommas } from '../../core/my-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
@@ -11,7 +10,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Foot, Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
-import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { LongList } from '../../ui/kit/long-list';
 import { textColor } from '../../ui/kit/theme';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
@@ -25,7 +24,7 @@ const { muted } = textColor.vellum;
 const BAND = 104;
 const GAP = 10;
 /** So many bands are in view; the others follow the finger. */
-const WINDOW = 7 * (BAND + GAP) + 2 * EDGE;
+const WINDOW = 7 * (BAND + GAP);
 
 const placesOf = ({ rank: [from, to] }: BandRow): string => (from === to ? `${from}` : `${from}–${to}`);
 
@@ -51,11 +50,7 @@ const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
 export class TBRankRewardDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly bands = make(Column, { gap: GAP });
-  private readonly list = make(ScrollView, {
-    style: { margin: -EDGE, maxHeight: WINDOW },
-    contentStyle: { padding: EDGE },
-    children: this.bands,
-  });
+  private readonly list = make(LongList, { longest: WINDOW, children: this.bands });
   private readonly rank = make(Label, { name: 'rank', look: 'heading' });
   private readonly btnClaim = make(ClaimButton, {
     name: 'claim',
@@ -85,7 +80,6 @@ export class TBRankRewardDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.list, 'page');
     drawnBy(this, () => this.refresh(), { on: [EventType.TB_RANK_INFO_UPDATE] });
   }
 

@@ -4,7 +4,6 @@ import { GameUtils } from '../../core/game-utils';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { getAllItemCountById } from '../../items/model/holdings';
 import { getCfgById } from '../../items/model/item-rows';
 import { tellGain } from '../../items/model/taking';
@@ -16,7 +15,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Foot, Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
-import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { LongList } from '../../ui/kit/long-list';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { NumberStepper } from '../../ui/widgets/number-stepper';
@@ -41,11 +40,7 @@ export class ZiDongShopDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly rows = foodShopTable.all().filter(isFood);
   private readonly foods = make(Column, { name: 'foods', gap: 10 });
-  private readonly scroll = make(ScrollView, {
-    style: { maxHeight: ROOM + 2 * EDGE, margin: -EDGE },
-    contentStyle: { padding: EDGE },
-    children: this.foods,
-  });
+  private readonly scroll = make(LongList, { longest: ROOM, children: this.foods });
   private readonly stepper = new NumberStepper();
   private readonly sum = make(Row, { name: 'sum', gap: 8 });
   private readonly btnBuy = make(Button, {
@@ -80,7 +75,6 @@ export class ZiDongShopDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.scroll, 'page');
     this.stepper.value = USUAL;
     this.stepper.resgiterCallBack(() => this.count());
     drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });

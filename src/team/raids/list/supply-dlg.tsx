@@ -11,10 +11,13 @@ import { Button } from '../../../ui/kit/button';
 import { Foot, Popup } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
+import { LongList } from '../../../ui/kit/long-list';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 
 const { muted, good } = textColor.vellum;
+/** Six rows, and a part of the next one. */
+const LONGEST = 680;
 
 const dawn = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#1F4C66', '#4E94A0', '#F4DDB4') },
@@ -51,7 +54,7 @@ export class SupplyDlg extends BaseDialog {
         <Scene makeDrawing={dawn} />
         <Icon icon="gifts" size={140} />
       </Box>
-      {this.contents}
+      <LongList longest={LONGEST}>{this.contents}</LongList>
       <Foot line={<Label align="center" color={muted} text="Account Weekly 15 purchases" />}>{this.btnBuy}</Foot>
     </Popup>
   );
