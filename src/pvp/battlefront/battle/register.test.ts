@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
+import { GlobalData } from '../../../core/record/global-data';
+import { TimeManager } from '../../../core/time/time-manager';
+import { MsgId } from '../../../net/message-proto';
+import { messages } from '../../../net/messages';
+import './register';
+
+const VALLEY = 'fmxzc1001';
+
+function goTo(mapId: string): void {
+  GlobalData.playerData.curMapId = mapId;
+  EventCenter.instance.emit(EventType.MAP_WILL_CHANGE, mapId);
+}
+
+const isFreeAfter = (intValue: number): boolean => {
+  messages.deliver(MsgId.S2C_1162, { intValue, strValue: '0,0' });
+  return GlobalData.playerData.isBattleStart;
+};
+
+test('nobody waits for a battle longer than it takes to begin, nor when he has left the valley', () => {
+  // The first news may be there before him.
+  expect(isFreeAfter(-20)).toBe(false);
+  goTo(VALLEY);
+  expect(GlobalData.playerData.isBattleStart).toBe(false);
+  expect(isFreeAfter(700)).toBe(true);
+
+  expect(isFreeAfter(-2)).toBe(false);
+  TimeManager.getInstance().onFrame(2.1);
+  expect(GlobalData.playerData.isBattleStart).toBe(true);
+
+  expect(isFreeAfter(-20)).toBe(false);
+  goTo('m1001');
+  expect(GlobalData.playerData.isBattleStart).toBe(true);
+});
