@@ -3,7 +3,6 @@ import { EventType } from '../../../core/events/event-type';
 import { GameUtils } from '../../../core/game-utils';
 import { GlobalData } from '../../../core/record/global-data';
 import { SafeAreaAdapterComp } from '../../../core/safe-area';
-import { LanguageConst } from '../../../core/texts/language-const';
 import { make } from '../../../engine/make';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -18,6 +17,7 @@ import { type Point, ThingUtils } from '../../geometry/thing-utils';
 import { MapManager } from '../../maps/map-manager';
 import { zoneTable } from '../../maps/map-tables';
 import { PlayerControl } from '../../player/player-control';
+import { refusalToLead } from '../../player/refusals';
 import { MainScene } from '../../scene/main-scene';
 import { ThingManager } from '../../things/thing-manager';
 import { Battleground } from './battleground';
@@ -118,11 +118,12 @@ export class MapShowDlg extends BaseDialog {
   }
 
   private walkTo(point: Point): void {
-    const { isBattleStart, curMapId: mapId } = GlobalData.playerData;
-    if (!isBattleStart) {
-      MsgManager.showText(LanguageConst.battleHint);
+    const refusal = refusalToLead();
+    if (refusal) {
+      MsgManager.showText(refusal);
       return;
     }
+    const { curMapId: mapId } = GlobalData.playerData;
     const cell = ThingUtils.pixesPos2LogicPos(point.x / mapScale(), point.y / mapScale());
     const gate = gateAt(mapId, cell);
     const { x, y } = gate ?? cell;
