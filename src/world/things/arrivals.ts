@@ -59,7 +59,7 @@ news.add(MsgId.S2C_16, ({ players }, home) => {
 });
 
 /** Clones and pets may have come before whoever they belong to. */
-function adopt(owner: NetData, home: ThingSet): void {
+export function adopt(owner: NetData, home: ThingSet): void {
   for (const thing of home.all()) {
     const bag = thing.getData();
     if (bag.getString(NET_ATT.net_owner_id) !== owner.getString(NET_ATT.net_id)) continue;

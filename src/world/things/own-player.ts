@@ -6,7 +6,7 @@ import { looksOf } from '../../core/record/worn-looks';
 import { inHands } from '../../ui/model/weapons';
 import type { Point } from '../geometry/thing-utils';
 import { travellers } from '../maps/map-change';
-import { world } from './arrivals';
+import { adopt, world } from './arrivals';
 import { loseTarget } from './target';
 import { Thing } from './thing';
 import { ThingManager } from './thing-manager';
@@ -42,6 +42,7 @@ function create(): Thing | undefined {
   }
   const own = world()?.add(bag);
   if (!(own instanceof Thing)) return undefined;
+  adopt(bag, own.home);
   GlobalData.player = own;
   return own;
 }

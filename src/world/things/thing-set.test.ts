@@ -16,6 +16,7 @@ import { netServices } from '../../net/services';
 import type { HeadMonster } from '../heads/head-monster';
 import '../heads/register';
 import { ThingUtils } from '../geometry/thing-utils';
+import { travellers } from '../maps/map-change';
 import { MapManager } from '../maps/map-manager';
 import { PickManager } from './pick-manager';
 import { bagOf, openWorld, pass } from './testing';
@@ -140,6 +141,16 @@ it('a pet is called after its owner, also when he comes later', () => {
   comes('late');
   const names = ['early', 'late'].map((id) => ThingManager.instance.getThing(id)!.getAttValue(NET_ATT.net_name));
   expect(names).toEqual(["Eve's little tiger", "Eve's little tiger"]);
+});
+
+it('the player’s own pet is there before him when he comes into the world', () => {
+  set.remove('me');
+  messages.deliver(MsgId.S2C_17, { list: [{ id: 'pet', type: THING_FOLLOWER, ownerId: 'me' }] });
+  const { netData } = GlobalData.playerData;
+  const own = bagOf('me', { [net_type]: THING_SELF, [NET_ATT.net_name]: 's1.Ava', [NET_ATT.net_weapon]: '' });
+  for (const [key, value] of own.entries()) netData.setValue(key, value);
+  travellers.get('ThingManager')!.arrive!({ x: 5, y: 5 });
+  expect(ThingManager.instance.getThing('pet')!.getAttValue(NET_ATT.net_name)).toBe("Ava's little tiger");
 });
 
 it('a walk may be told in cells alone, and without its map', () => {
