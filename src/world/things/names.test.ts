@@ -134,12 +134,19 @@ it('in a raid the fight hides the plates of other teams, but for whoever is chos
     [true, true],
     [true, true],
   ]);
-  own.IsCombat = true;
-  pass(1.3);
-  expect(seen()).toEqual([
-    [true, true],
-    [true, true],
-    [false, false],
-  ]);
+  // Whoever has fallen still watches.
+  for (const [isFighting, isDead] of [
+    [true, false],
+    [false, true],
+  ] as const) {
+    own.IsCombat = isFighting;
+    own.setAttValue(NET_ATT.net_dead, isDead);
+    pass(1.3);
+    expect(seen()).toEqual([
+      [true, true],
+      [true, true],
+      [false, false],
+    ]);
+  }
   Object.assign(worldServices, { ownRaidTeam });
 });

@@ -60,7 +60,7 @@ const grow = ({ x, y, width, height }: Area, by: number): Area => ({
 
 /**
  * Names that lie on each other can't be read. So they give way to those that matter more to the player: first titles,
- * guilds and badges go, then names, and the bars of casts. Health always shows.
+ * guilds and badges go, then names, and the bars of casts. Health always shows, but for the crowd of a raid.
  */
 export class Names {
   /** Of whom it changed lately, and when. */
@@ -90,13 +90,15 @@ export class Names {
 
   private claimsOf(things: readonly ThingBase[], own?: Thing): Claim[] {
     const claims: Claim[] = [];
+    // In a raid it goes on before the eyes of whoever has fallen.
+    const isFight = !!own && (own.IsCombat || (own.isDead() && !!worldServices.ownRaidTeam()));
     for (const thing of things) {
       const head = thing.mHead;
       if (!head?.visible || head.node.culled) continue;
       const rank = this.rankOf(thing, head, own);
       const distance = own ? Math.hypot(thing.node.x - own.node.x, thing.node.y - own.node.y) : 0;
       const seen = distance - (head.room > Room.bars ? LEAD : 0);
-      const isFar = distance > reachOf(thing, rank, !!own?.IsCombat);
+      const isFar = distance > reachOf(thing, rank, isFight);
       claims.push({ thing, head, rank, isFar, weight: rank * FAR + seen });
     }
     return claims.sort((a, b) => a.weight - b.weight);
