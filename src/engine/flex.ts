@@ -327,8 +327,10 @@ export class Flex {
       flexCount.passes++;
       for (const root of roots) {
         // While others were placed, more may have come into it.
-        for (const flex of disordered) flex.adopt();
-        disordered.clear();
+        if (disordered.size) {
+          for (const flex of disordered) flex.adopt();
+          disordered.clear();
+        }
         if (!root.isLeftOut && root.yoga.isDirty()) root.calculate();
       }
     }
