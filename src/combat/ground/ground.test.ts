@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ThingType } from '../../core/constants/codes';
 import { PoolManager } from '../../core/content/pool-manager';
 import { NET_ATT } from '../../core/record/net-att';
@@ -12,6 +12,7 @@ import { ThingUtils } from '../../world/geometry/thing-utils';
 import { ACT, bagOf, openWorld, pass, serveModels } from '../../world/things/testing';
 import type { Thing } from '../../world/things/thing';
 import type { ThingSet } from '../../world/things/thing-set';
+import { SkillNetworkManager, TRAP_SKILL } from '../casting/skill-network-manager';
 import { type EffectKind, effectKinds, type Sight } from '../effects/kinds';
 import type { SkillDataRow } from '../skills/skill-table';
 import { MonsterSkillType } from './monster-shapes';
@@ -201,4 +202,12 @@ it('a trap that walks along needs its owner, who casts as long as it lasts', asy
   await arrivals();
   pass(0.1);
   expect([shown().length, caster.getData().getNumber(NET_ATT.net_castingTime)]).toEqual([1, 3000]);
+});
+
+it('when the trap of a skill goes off, whoever has laid it does what its row says', () => {
+  setTable(DataFileName.TrapData, [{ id: `trap${TRAP_SKILL}`, action: ['skill'] }]);
+  const act = vi.spyOn(caster, 'doMulAction').mockReturnValue();
+  const answer = { skillId: TRAP_SKILL, targetX: 3, targetY: 4 };
+  SkillNetworkManager.getInstance().handleTrapSource({ answer, caster } as never);
+  expect(act).toHaveBeenCalledExactlyOnceWith(['skill'], 3, 4);
 });
