@@ -4,7 +4,6 @@ import { SingletonManager } from '../../../core/start/singleton';
 import type { Child, Component } from '../../../engine/component';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
-import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
@@ -15,8 +14,8 @@ import { Head } from '../../../ui/kit/head';
 import { Icon } from '../../../ui/kit/icon';
 import { IconButton } from '../../../ui/kit/icon-button';
 import { Label } from '../../../ui/kit/label';
+import { LongList } from '../../../ui/kit/long-list';
 import { EmptyState } from '../../../ui/kit/panel';
-import { dressScroller } from '../../../ui/kit/scroll';
 import { textColor } from '../../../ui/kit/theme';
 import { avatarPicture } from '../../../ui/model/ui-player-head';
 import { armsOf } from '../arms';
@@ -27,18 +26,14 @@ import { invitations } from './invitations';
 const WIDTH = 706;
 const ARMS = 104;
 /** Five are in view, and the others scroll. */
-const MOST = 780;
+const MOST = 768;
 const { muted } = textColor.vellum;
 
 /** Guilds that would like to have the player, each with whoever has asked him. */
 export class GuildInviteListDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly letters = make(Column, { name: 'letters', gap: 12 });
-  private readonly list = make(ScrollView, {
-    style: { alignSelf: 'stretch', margin: -6, maxHeight: MOST },
-    contentStyle: { padding: 6 },
-    children: this.letters,
-  });
+  private readonly list = make(LongList, { longest: MOST, style: { alignSelf: 'stretch' }, children: this.letters });
 
   view = () => (
     <Popup title="Invitations" style={{ width: WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
@@ -48,7 +43,6 @@ export class GuildInviteListDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    dressScroller(this.list, 'page');
     for (const id of [MsgId.S2C_252, MsgId.S2C_255]) this.on.addEvent(id, () => this.draw());
   }
 
