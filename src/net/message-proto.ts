@@ -1,4 +1,5 @@
 import type { DescMessage } from '@bufbuild/protobuf';
+import type { MessageIds } from '../../proto/generated/message-ids';
 import type { Body, BodyName, Given, Nothing } from './bodies';
 import { catalogue } from './catalogue';
 
@@ -31,8 +32,6 @@ declare module '../core/events/event-center' {
 /** A refusal has no body, as a rule. */
 type AnswerEvents = { [N in AnswerId]: [code: number, body: Answers[N] | undefined] };
 
-type Ids = { readonly [N in RequestId as `C2S_${N}`]: N } & { readonly [N in AnswerId as `S2C_${N}`]: N };
-
 const table = Object.entries<readonly [request: string, answer: string, does: string]>(catalogue).map(
   ([number, sides]) => [Number(number), sides] as const,
 );
@@ -42,7 +41,7 @@ export const MsgId = Object.fromEntries(
   table.flatMap(([number, sides]) =>
     (['C2S', 'S2C'] as const).flatMap((prefix, side) => (sides[side] === '—' ? [] : [[`${prefix}_${number}`, number]])),
   ),
-) as Ids;
+) as object as MessageIds;
 
 const deeds = new Map(table.map(([number, [, , does]]) => [number, does]));
 
