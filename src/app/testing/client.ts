@@ -18,6 +18,7 @@ import { tools } from '../tools';
 import { walkIn } from '../walk-in';
 import { survey } from './survey';
 import { touchables } from './touchables';
+import { findUnlistedAttributes } from './unlisted-attributes';
 import { clear, findHiddenWays } from './ways';
 
 /** Starts the whole game as `main.ts` does, but without a page: nothing is drawn, and its time passes by that clock. */
@@ -46,6 +47,7 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
     ...touchables,
     clear,
     findHiddenWays,
+    findUnlistedAttributes,
     /** Touches a place of the stage. */
     touch: (place: { x: number; y: number }) => tap(place.x, place.y),
     send: NetClient.sendMsg,

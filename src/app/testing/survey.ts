@@ -76,7 +76,7 @@ async function clear(): Promise<void> {
   await pass(0.1);
 }
 
-interface Page {
+export interface Page {
   name: string;
   open: () => void;
   root: () => Node | null | undefined;
@@ -105,14 +105,14 @@ const barOf = ({ root }: Page): Tab | undefined =>
     .findLast((tab) => tab.getLen() > 1);
 
 /** The other tabs of a page that stands there. */
-function otherTabs(page: Page): number[] {
+export function otherTabs(page: Page): number[] {
   const bar = barOf(page);
   return Array.from({ length: bar?.getLen() ?? 0 }, (_, i) => i).filter(
     (i) => i !== bar!.selectIndex && bar!.getBtnShowOrHide(i),
   );
 }
 
-async function turnTo(page: Page, tab: number): Promise<void> {
+export async function turnTo(page: Page, tab: number): Promise<void> {
   barOf(page)?.selectIndexWithNotify(tab);
   await pass(ARRIVAL);
 }

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { type ItemInfo, kindOf, type OwnPiece } from '../../items/model/piece';
@@ -79,7 +80,7 @@ export class AuctionSellDlgUI extends BaseDialog<OnPosted> {
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE] });
+    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE], attributes: [NET_ATT.net_lv] });
   }
 
   override refresh(onPosted?: OnPosted): void {

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { ask } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
@@ -23,7 +24,10 @@ export class ShopBuyDlg extends BuyDlg<string | Errand> {
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.article && this.change(saleOf(this.article)), { on: [EventType.SHOP_BUY_SUC] });
+    drawnBy(this, () => this.article && this.change(saleOf(this.article)), {
+      on: [EventType.SHOP_BUY_SUC],
+      attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id],
+    });
   }
 
   override refresh(params: string | Errand = ''): void {

@@ -39,7 +39,10 @@ export class ShopPage extends Column {
 
   onLoad(): void {
     const { SHOP_BUY_SUC, FAMILY_INFO } = EventType;
-    drawnBy(this, () => this.draw(), { on: [SHOP_BUY_SUC, FAMILY_INFO], attributes: [NET_ATT.net_lv] });
+    drawnBy(this, () => this.draw(), {
+      on: [SHOP_BUY_SUC, FAMILY_INFO],
+      attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id],
+    });
   }
 
   open(shelf: Shelf): void {

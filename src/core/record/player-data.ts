@@ -13,7 +13,7 @@ interface Title {
 }
 
 /** Attributes that screens read so often that the record has fields for them. */
-const FIELDS = {
+export const FIELDS = {
   [NET_ATT.net_lv]: 'level',
   [NET_ATT.net_atkSpeed]: 'atkSpeed',
   [NET_ATT.net_speed]: 'moveSpeed',

@@ -2,6 +2,7 @@ import { COLOR_CONST } from '../../core/constants/colours';
 import { EventType } from '../../core/events/event-type';
 import { HtmlUtils } from '../../core/html-utils';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { StringUtils } from '../../core/string-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
@@ -130,7 +131,10 @@ export class LootSheet extends BaseDialog {
     // The fight goes on behind it: neither has to prepare anew what the other draws.
     this.node.isRenderGroup = true;
     const { FUBEN_REWARD_CHANGE, FUBEN_DULANG_TEQUAN } = EventType;
-    drawnBy(this, () => this.draw(), { on: [FUBEN_REWARD_CHANGE, FUBEN_DULANG_TEQUAN, MsgId.S2C_206, MsgId.S2C_208] });
+    drawnBy(this, () => this.draw(), {
+      on: [FUBEN_REWARD_CHANGE, FUBEN_DULANG_TEQUAN, MsgId.S2C_206, MsgId.S2C_208],
+      attributes: [NET_ATT.net_lv],
+    });
     drawnBy(this, () => this.drawLog(), { on: [MsgId.S2C_205] });
     this.schedule(() => this.tick(), LOOK);
   }

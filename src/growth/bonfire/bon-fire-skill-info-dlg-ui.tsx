@@ -2,6 +2,7 @@ import { CmdUtils } from '../../core/cmd-utils';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { HtmlUtils } from '../../core/html-utils';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { taskTable } from '../../hud/tasks/task-tables';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -66,6 +67,7 @@ export class BonFireSkillInfoDlgUI extends BaseDialog<BonfireSkill> {
     super.onLoad();
     drawnBy(this, () => this.refresh(), {
       on: [EventType.TASK_ADD_ACCEPT, EventType.TASK_ADD, EventType.TASK_REMOVE],
+      attributes: [NET_ATT.net_lv],
     });
   }
 

@@ -46,6 +46,7 @@ export abstract class CardDlg<Params = unknown> extends BaseDialog<Params> {
     super.onLoad();
     const redraw = drawnBy(this, () => this.redraw(), {
       on: [EventType.ITEM_CHANGE, EventType.ROLE_ATTR_LEVEL_CHANGE],
+      money: true,
     });
     this.on.addEvent(EventType.CANGPIN_UPDATE, (card) => {
       if (!card || card.uuid === this.card?.id) redraw();

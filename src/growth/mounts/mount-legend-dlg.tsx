@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
@@ -44,7 +45,7 @@ export class MountLegendDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     Object.assign(this.stage.theatre, { speed: 150, tall: 170 });
-    drawnBy(this, () => this.refresh(), { on: [EventType.MOUNT_NEW_UPDATE] });
+    drawnBy(this, () => this.refresh(), { on: [EventType.MOUNT_NEW_UPDATE], attributes: [NET_ATT.net_mountId] });
   }
 
   override refresh(): void {

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
@@ -43,6 +44,7 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     // While an answer is on its way all stays as it is.
     const redraw = drawnBy(this, () => (this.button.busy ? redraw() : this.renew()), {
       on: [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE],
+      attributes: [NET_ATT.net_mountId],
     });
   }
 

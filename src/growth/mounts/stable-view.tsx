@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
@@ -50,7 +51,10 @@ export class StableView extends MyComponent {
     this.style = { flexGrow: 1, flexDirection: 'column', gap: 12 };
     this.foot.button.name = 'button_upgrade';
     this.foot.button.children = make(RedPointComp, { redPointIdList: [RedPointId.majiuUpgrade] });
-    const redraw = drawnBy(this, () => this.draw(), stableCauses);
+    const redraw = drawnBy(this, () => this.draw(), {
+      ...stableCauses,
+      attributes: [NET_ATT.net_lv, NET_ATT.net_mountId],
+    });
     this.on.addEvent(EventType.MOUNT_NEW_UPDATE, redraw);
     this.draw();
   }

@@ -1,6 +1,7 @@
 import type { LearnedSkill } from '../../combat/skills/learned-skill';
 import { SkillManager } from '../../combat/skills/skill-manager';
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { PaidStep } from '../../items/widgets/paid-step';
@@ -91,7 +92,10 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
   override onLoad(): void {
     super.onLoad();
     const { SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE } = EventType;
-    drawnBy(this, () => this.draw(), { on: [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE], attributes: COUNTING });
+    drawnBy(this, () => this.draw(), {
+      on: [SKILL_CHANGE_UP, SKILL_OCCUR_CHANGE, ITEM_CHANGE],
+      attributes: [...COUNTING, NET_ATT.net_jiSu],
+    });
   }
 
   override refresh(which?: WhichSkill): void {

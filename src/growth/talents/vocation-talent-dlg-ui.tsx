@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
@@ -95,7 +96,10 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     appear(this.frame.node, 'popup');
     touches.on('tap', this.onTouch);
     const { VOCATION_TALENT_UPGRADE, VOCATION_TALENT_POINT_CHANGED } = EventType;
-    drawnBy(this, () => this.draw(), { on: [VOCATION_TALENT_UPGRADE, VOCATION_TALENT_POINT_CHANGED] });
+    drawnBy(this, () => this.draw(), {
+      on: [VOCATION_TALENT_UPGRADE, VOCATION_TALENT_POINT_CHANGED],
+      attributes: [NET_ATT.net_lv],
+    });
   }
 
   override onDestroy(): void {

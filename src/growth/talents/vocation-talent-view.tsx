@@ -2,6 +2,7 @@ import { skillPicture } from '../../combat/quick-bar/skill-on-bar';
 import { MsgType } from '../../core/constants/const';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -42,7 +43,10 @@ export class VocationTalentView extends BaseView {
     this.foot.useBtn.onTap = (button) => usePage(button, this.shown);
     this.foot.resetBtn.onTap = (button) => resetPage(button, this.shown);
     drawnBy(this, () => this.draw(), { on: [EventType.VOCATION_TALENT_UPGRADE, EventType.VOCATION_TALENT_RESET] });
-    drawnBy(this, () => this.showPage(), { on: [EventType.VOCATION_TALENT_POINT_CHANGED] });
+    drawnBy(this, () => this.showPage(), {
+      on: [EventType.VOCATION_TALENT_POINT_CHANGED],
+      attributes: [NET_ATT.net_lv],
+    });
     this.on.addEvent(EventType.VOCATION_TALENT_USE, () => this.node.isShown && this.playChange());
     this.on.addEvent(EventType.VOCATION_TALENT_RESET, () => {
       if (this.node.isShown)

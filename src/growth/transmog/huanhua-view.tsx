@@ -136,7 +136,7 @@ export class HuanhuaView extends BaseView {
   override onLoad(): void {
     drawnBy(this, () => this.draw(), {
       on: [EventType.HUANHUA_DATA_UPDATE, EventType.ITEM_CHANGE],
-      attributes: [BOUND_GOLD],
+      attributes: [BOUND_GOLD, NET_ATT.net_chenghao],
     });
     this.setTab.bindSelectHandler((index) => {
       this.fitting.set = SETS[index]!;

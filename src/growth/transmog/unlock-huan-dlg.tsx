@@ -97,7 +97,11 @@ export class UnlockHuanDlg extends BaseDialog<string> {
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.draw(), { on: [EventType.ITEM_CHANGE, EventType.HUANHUA_DATA_UPDATE] });
+    drawnBy(this, () => this.draw(), {
+      on: [EventType.ITEM_CHANGE, EventType.HUANHUA_DATA_UPDATE],
+      attributes: [NET_ATT.net_lv, NET_ATT.net_usingEquipIndex],
+      money: true,
+    });
   }
 
   override refresh(id = ''): void {

@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
@@ -112,6 +113,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     const { XIYOU_BOSS_REFRESH, TUOGUAN_TIME_UPDATE, TUOGUAN_ADDTIME_BTN, ITEM_CHANGE, MAP_ENTER } = EventType;
     drawnBy(this, () => this.draw(), {
       on: [XIYOU_BOSS_REFRESH, TUOGUAN_TIME_UPDATE, TUOGUAN_ADDTIME_BTN, ITEM_CHANGE, MAP_ENTER],
+      attributes: [NET_ATT.net_lv],
     });
     // He is left to himself now, and another dialog tells how he gets along.
     this.on.addEvent(EventType.TUOGUAN_DATA, () => GlobalData.playerData.isHosted && this.close());

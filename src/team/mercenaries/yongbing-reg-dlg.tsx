@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
@@ -105,7 +106,7 @@ export class YongbingRegDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.refresh(), { on: [EventType.YONGBING_INFO_CHANGE] });
+    drawnBy(this, () => this.refresh(), { on: [EventType.YONGBING_INFO_CHANGE], attributes: [NET_ATT.net_lv] });
   }
 
   override refresh(): void {

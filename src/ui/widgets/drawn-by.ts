@@ -3,8 +3,9 @@ import { type Causes, isCause } from '../../core/record/causes';
 import { MyComponent } from '../../core/start/my-component';
 import type { Component } from '../../engine/component';
 
-class Redraw extends MyComponent {
+export class Redraw extends MyComponent {
   draw = () => {};
+  causes: Causes = {};
   private isStale = false;
 
   readonly ask = (): void => {
@@ -12,6 +13,7 @@ class Redraw extends MyComponent {
   };
 
   follow(causes: Causes): void {
+    this.causes = causes;
     for (const key of causes.on ?? []) this.on.addEvent(key, this.ask);
     if (!causes.attributes && !causes.money) return;
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => {

@@ -1,3 +1,4 @@
+import { NET_ATT } from '../../../core/record/net-att';
 import { ConfigManager } from '../../../core/tables/config-manager';
 import { make } from '../../../engine/make';
 import { anybody, ask } from '../../../net/ask';
@@ -111,7 +112,10 @@ export class ArenaThisSeverView extends BaseView {
 
   override onLoad(): void {
     const { changes, answers, askRanking } = this.arena;
-    drawnBy(this, () => this.drawStatus(), { on: [changes.status] });
+    drawnBy(this, () => this.drawStatus(), {
+      on: [changes.status],
+      attributes: [NET_ATT.net_lv, NET_ATT.net_zhanli, NET_ATT.net_junxian_id, NET_ATT.net_touxiangId],
+    });
     drawnBy(this, () => this.drawRanking(), { on: [changes.ranking] });
     // After a fight his points are others than before.
     drawnBy(this, askRanking, { on: [answers.result] });

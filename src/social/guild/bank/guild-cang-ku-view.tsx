@@ -1,5 +1,6 @@
 import { ItemIndex, ItemType } from '../../../core/constants/codes';
 import { EventType } from '../../../core/events/event-type';
+import { NET_ATT } from '../../../core/record/net-att';
 import { SetManager } from '../../../core/set-manager';
 import { StringUtils } from '../../../core/string-utils';
 import { ConfigManager } from '../../../core/tables/config-manager';
@@ -117,7 +118,10 @@ export class GuildCangKuView extends BaseView {
       this.gear.draw();
     });
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, askForItems);
-    drawnBy(this, () => this.gear.draw(), { on: [EventType.ITEM_CHANGE] });
+    drawnBy(this, () => this.gear.draw(), {
+      on: [EventType.ITEM_CHANGE],
+      attributes: [NET_ATT.net_lv, NET_ATT.net_packExpand],
+    });
     this.on.addEvent(EventType.FAMILY_INFO, () => this.followGuild());
     // He may have been sent away.
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => {

@@ -45,7 +45,7 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.lookAgain(), { attributes: [NET_ATT.net_guild_id] });
+    drawnBy(this, () => this.lookAgain(), { attributes: [NET_ATT.net_guild_id, NET_ATT.net_lv] });
   }
 
   override refresh(guild?: GuildEntry): void {

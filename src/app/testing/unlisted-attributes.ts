@@ -1,0 +1,115 @@
+import type { EventKey } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
+import { isCause } from '../../core/record/causes';
+import { GlobalData } from '../../core/record/global-data';
+import { NET_ATT } from '../../core/record/net-att';
+import type { NetData } from '../../core/record/net-data';
+import { FIELDS, type PlayerData } from '../../core/record/player-data';
+import { stage } from '../../engine/game';
+import type { Node } from '../../engine/node';
+import { shownNodes } from '../../engine/shown';
+import { pass } from '../../engine/testing/player';
+import { MainBottom } from '../../hud/bottom/main-bottom';
+import { mainTabs } from '../../hud/bottom/tabs';
+import { Redraw } from '../../ui/widgets/drawn-by';
+import { tools } from '../tools';
+import { otherTabs, type Page, turnTo } from './survey';
+import { clear } from './ways';
+
+/** Attributes that stay what they are as long as a view is open. */
+const CONSTANT: ReadonlySet<number> = new Set([
+  NET_ATT.net_camp_type,
+  NET_ATT.net_job,
+  NET_ATT.net_race,
+  NET_ATT.net_gender,
+]);
+/** Events that tell of an attribute, too. */
+const EVENTS: Readonly<Record<number, EventKey>> = {
+  [NET_ATT.net_lv]: EventType.ROLE_ATTR_LEVEL_CHANGE,
+  [NET_ATT.net_talent_point]: EventType.VOCATION_TALENT_POINT_CHANGED,
+  [NET_ATT.net_pifuId]: EventType.WAIGUAN_DATA_CHANGE,
+};
+/** Seconds until a page stands there with what the server has answered. */
+const ARRIVAL = 0.3;
+/** Dialogs of hosts, and of whoever gives orders to the game. */
+const SKIPPED = /^(WX|DX|HW|Alipay|GmDlg)/;
+
+const fieldIds = new Map<unknown, number>(Object.entries(FIELDS).map(([id, field]) => [field, Number(id)]));
+const attributeNames = new Map<number, string>(Object.entries(NET_ATT).map(([name, id]) => [id, name]));
+
+/** Runs a function, and tells which attributes of the player it reads. */
+function readsOf(draw: () => void): Set<number> {
+  const reads = new Set<number>();
+  const { playerData } = GlobalData;
+  const attributes = new Proxy(playerData.netData, {
+    get(bag, name: keyof NetData) {
+      const method = bag[name] as (id: number, ...rest: unknown[]) => unknown;
+      return (id: number, ...rest: unknown[]) => {
+        if (name !== 'setValue') reads.add(id);
+        return method.call(bag, id, ...rest);
+      };
+    },
+  });
+  GlobalData.playerData = new Proxy(playerData, {
+    get(record, name: keyof PlayerData, watched) {
+      if (fieldIds.has(name)) reads.add(fieldIds.get(name)!);
+      return name === 'netData' ? attributes : Reflect.get(record, name, watched);
+    },
+  });
+  try {
+    draw();
+  } finally {
+    GlobalData.playerData = playerData;
+  }
+  return reads;
+}
+
+const redrawsIn = (node?: Node): Redraw[] =>
+  shownNodes(node).flatMap((one) => one.components.filter((component) => component instanceof Redraw));
+
+const lists = ({ causes }: Redraw, id: number): boolean =>
+  isCause(causes, { [id]: { newValue: 0, oldValue: 0 } }) || !!causes.on?.includes(EVENTS[id]!);
+
+/** Attributes that views on the screen read while they draw, and that neither they nor views inside them are drawn by. */
+function unlistedOnScreen(): string[] {
+  return redrawsIn().flatMap((redraw) => {
+    // An earlier one may have made this part anew.
+    if (!redraw.isValid) return [];
+    const { node, draw } = redraw;
+    const reads = [...readsOf(draw)].filter((id) => !CONSTANT.has(id));
+    const redraws = [redraw, ...redrawsIn(node)];
+    const unlisted = reads.filter((id) => !redraws.some((one) => lists(one, id)));
+    return unlisted.map((id) => `${node.components[0]!.constructor.name}: ${attributeNames.get(id) ?? id}`);
+  });
+}
+
+const pages = (): Page[] => [
+  ...mainTabs.map(({ text }, i) => ({
+    name: text,
+    open: () => MainBottom.instance!.onTabClick(i),
+    root: () => shownNodes(MainBottom.instance!.node).find(({ label }) => label === 'viewNode1'),
+  })),
+  ...tools
+    .dialogs()
+    .filter(([name]) => !SKIPPED.test(name))
+    .map(([name, sample]) => ({ name, open: () => tools.show(name, sample), root: () => stage.find(name) })),
+];
+
+/** Opens all pages, tabs and dialogs, and names the attributes whose old values would stay there: "ShopPage: net_guild_id". */
+export async function findUnlistedAttributes(): Promise<string[]> {
+  const found = new Set<string>();
+  const look = () => {
+    for (const one of unlistedOnScreen()) found.add(one);
+  };
+  await clear();
+  for (const page of pages()) {
+    page.open();
+    await pass(ARRIVAL);
+    look();
+    for (const tab of otherTabs(page)) {
+      await turnTo(page, tab);
+      look();
+    }
+  }
+  return [...found].sort();
+}
