@@ -1,8 +1,9 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import '../../../../core/feature';
 import '../../../../items/widgets/register';
 import '../../../../ui/feature';
 import '../../../../ui/kit/icons-in-game';
+import { EventCenter } from '../../../../core/events/event-center';
 import { answer } from '../../../../core/questions';
 import { services } from '../../../../core/services';
 import { SetManager } from '../../../../core/set-manager';
@@ -19,6 +20,7 @@ import { MsgId } from '../../../../net/message-proto';
 import { askedFor, server } from '../../../../net/testing';
 import { LayerManager } from '../../../../ui/dialogs/layer-manager';
 import { whole } from '../../../../ui/kit/box';
+import { PopManager } from '../../../../ui/popups/pop-manager';
 import { tabOf } from '../../feast';
 import { homecoming } from '../homecoming';
 import { ReturnActivityCJView } from './return-activity-cj-view';
@@ -130,6 +132,23 @@ test.each([
   expect(spy.texts()).not.toContain('Congratulations');
   await tap('button_call');
   expect(askedFor(MsgId.C2S_1339)).toHaveLength(2);
+});
+
+test('what a lost draw has brought is told once, though he taps again while there is no connection', async () => {
+  const tell = vi.spyOn(PopManager, 'showRewardPanel');
+  await draw();
+  const listeners = EventCenter.instance.size;
+  server.close();
+  wait(3);
+  await tap('button_call');
+  await server.open();
+  held = 7;
+  server.push(MsgId.S2C_4);
+  expect(tell.mock.calls).toEqual([[[{ tempId: '10002', count: 7 }]]]);
+  await see('Congratulations');
+  await tap('Confirm');
+  await gone('Congratulations');
+  expect(EventCenter.instance.size).toBe(listeners);
 });
 
 test('while the light runs nothing is made, written or laid out; then the numbers follow', async () => {
