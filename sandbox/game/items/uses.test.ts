@@ -46,6 +46,20 @@ test('things do what they say, each in its time, and what is refused stays', asy
   expect([await use('I0020034', 2, 9), await use('I0020034', 2, 2), has('I0020005')]).toEqual([10861, 0, 10]);
 });
 
+test('scrolls that are used together teach as much as one after the other', async () => {
+  const reach = async (account: string, atOnce: number) => {
+    const { guest, role } = await Hero.bear(account, 1);
+    await guest.order('give,I0020030,60');
+    const { uuid } = bagsOf(role)
+      .slotsOf(bagFor('I0020030'))
+      .find((item) => item?.tempId === 'I0020030')!;
+    for (let used = 0; used < 60; used += atOnce)
+      await guest.ask(MsgId.C2S_6, { tid: 'I0020030', count: atOnce, uuid, indexNum: 0 });
+    return [NET_ATT.net_lv, NET_ATT.net_exp].map((key) => role.netData.getNumber(key));
+  };
+  expect(await reach('gmscribe', 60)).toEqual(await reach('gmreader', 1));
+});
+
 test('nobody wears what is for others or for later, and the bank takes nothing that is bound', async () => {
   const wear = async (tempId: string, uuid?: string) => {
     if (!uuid) await hero.guest.order(`give,${tempId}`);

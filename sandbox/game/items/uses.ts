@@ -10,6 +10,7 @@ import { homeOf } from '../characters/new-role.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { learned } from '../characters/strength.ts';
+import { grow, strengthOf } from '../combat/rules.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { rescue } from '../world/travel/rescue.ts';
@@ -34,6 +35,17 @@ export const uses = new Map<string, (role: Role, draft: Draft, count: number) =>
 const restsOf = oneForEach((_role: Role) => new Map<string, number>());
 const read = ({ netData }: Role, key: number): number => netData.getNumber(key);
 
+/** The experience of so many scrolls: each one counts from the level that those before it have brought. */
+function loreOf(role: Role, count: number): number {
+  let [sum, lv, exp] = [0, read(role, NET_ATT.net_lv), read(role, NET_ATT.net_exp)];
+  for (let i = 0; i < count; i++) {
+    const lore = Math.round(strengthOf(0, lv).maxExp / 20);
+    sum += lore;
+    ({ lv, exp } = grow(lv, exp + lore));
+  }
+  return sum;
+}
+
 for (const [tempId, percent] of Object.entries(healing)) {
   // What food does takes time.
   if (bagFor(tempId) === ItemIndex.foodBag) continue;
@@ -52,7 +64,7 @@ uses.set(goods.wayHome, ({ player, record }) => {
   if (player) rescue(player, homeOf(record.race));
 });
 uses.set('I0020030', (role, draft, count) => {
-  Object.assign(draft.values, learned(role, Math.round((read(role, NET_ATT.net_maxExp) * count) / 20)));
+  Object.assign(draft.values, learned(role, loreOf(role, count)));
 });
 uses.set('I0020031', (role, draft, count) => {
   draft.values.net_bind_money = read(role, NET_ATT.net_bind_money) + PURSE * count;
