@@ -69,7 +69,7 @@ export class NewPieces extends Singleton {
     if (this.isNoUseItemInfo.has(uuid)) return;
     const picture = () => {
       const cell = Object.assign(uiServices.createItemCell(72), { name: 'offered' });
-      cell.init(item, { isShowLv: true, btnsType: TipsBtnType.Bag });
+      cell.init(inBags(uuid) ?? item, { isShowLv: true, btnsType: TipsBtnType.Bag });
       return cell;
     };
     askInPassing({
