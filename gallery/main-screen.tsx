@@ -63,7 +63,6 @@ function beginEvents(): void {
   GlobalData.playerData.shouChongStatus = [{ str: 'first', ints: [-1, -1, -1] }];
   Object.assign(hudServices, {
     votLimitGiftInfo: () => ({ intValue: 0, strValue: `${now + 5 * HOUR}` }),
-    hasWonDungeon: () => true,
   });
   events.emit(MsgId.S2C_1461, 0, { intValue: 1, strValue: `${now + 1.4 * HOUR}` });
   events.emit(EventType.BATTLEFRONT_STATE_UP, { phase: 1, leftTime: 0.2 * HOUR });

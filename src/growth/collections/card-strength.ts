@@ -1,8 +1,7 @@
+import type { Gain } from '../steps';
 import type { CardLevelRow, CardRow, CardStarRow } from './card-tables';
 
 /** What cards do. The server reckons with the same functions. */
-
-export type Gain = readonly [id: string, value: number];
 
 /** The key of the row of a level, or of a star. Both parts are written one after the other. */
 export const stepKey = (id: string, step: number): string => `${100 * Number(id)}${step}`;
