@@ -1,6 +1,7 @@
 import { ItemIndex } from '../../src/core/constants/codes.ts';
 import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import type { ScoreRow } from '../../src/growth/attributes/score-table.ts';
+import { worthAt } from '../../src/items/forging/steps.ts';
 import type { GearRow } from '../../src/items/model/rows.ts';
 import { GearQuality, gearLevelAt } from './gear.ts';
 import { addRows, tables } from './tables.ts';
@@ -14,11 +15,19 @@ const CAMP = 10;
 
 const gear = tables.get(DataFileName.Equip) as readonly GearRow[];
 
+/** What the lines add with which gear is found, on average: a part of what its level is worth. */
+const REFINED = 0.5;
+const scoreOf = ({ zhanli, jingZao, itemLv }: GearRow): number =>
+  zhanli + (jingZao === 1 ? Math.round(REFINED * worthAt(itemLv)) : 0);
+
 /** What rare gear for that level is worth, in all places together; 0: there is none yet. */
 function worthOf(set: number, lv: number): number {
   const { RARE } = GearQuality;
   const fitting = gear.filter((row) => row.pType === set && row.quality === RARE && row.itemLv === gearLevelAt(lv));
-  return PLACES.reduce((sum, place) => sum + (fitting.find((row) => row.place.includes(place))?.zhanli ?? 0), 0);
+  return PLACES.reduce((sum, place) => {
+    const row = fitting.find((one) => one.place.includes(place));
+    return sum + (row ? scoreOf(row) : 0);
+  }, 0);
 }
 
 addRows<ScoreRow>(

@@ -1,6 +1,6 @@
 import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
-import { attributesOf, scoreOf } from '../../../src/items/model/piece.ts';
+import { attributesOf, fullScoreOf } from '../../../src/items/model/piece.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { suits } from '../../tables/gear-suits.ts';
 import { moments } from '../characters/moments.ts';
@@ -19,8 +19,7 @@ strengthSources.push((owner) => {
   const gains = worn.flatMap((piece): Gain[] => {
     if (!piece) return [];
     const attributes = Object.values(attributesOf(piece)).flat();
-    const refined = piece.item.forgeScore[vocation - 1] ?? 0;
-    return [...attributes.map(({ id, value }): Gain => [id, Number(value)]), ['zhanli', scoreOf(piece) + refined]];
+    return [...attributes.map(({ id, value }): Gain => [id, Number(value)]), ['zhanli', fullScoreOf(piece, vocation)]];
   });
   const ofSuits = suits.flatMap(({ id, bonuses }) => {
     const count = worn.filter((piece) => piece?.row.suitID === id).length;

@@ -1,11 +1,11 @@
 import { BodyEquipParts, EquipMainType } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { checkPlayerMainHandHave, fitsNow } from './better';
 import { echoAfter } from './echo';
 import { getItemInfo, pieceOf } from './holdings';
-import { ownScore } from './item-rows';
-import { type ItemInfo, type KnownItem, type OwnPiece, type Piece, scoreOf } from './piece';
+import { fullScoreOf, type ItemInfo, type KnownItem, type OwnPiece, type Piece } from './piece';
 import { putOnEquip } from './requests';
 import { isTwoHanded } from './wearing';
 
@@ -47,7 +47,7 @@ function wornInstead(piece: Piece): Rivals[] {
 
 /** What they add to the power of whoever wears them, with what smiths have made of them. */
 export const powerOf = (...pieces: readonly Piece[]): number =>
-  pieces.reduce((sum, piece) => sum + scoreOf(piece) + ownScore(piece.item?.forgeScore), 0);
+  pieces.reduce((sum, piece) => sum + fullScoreOf(piece, GlobalData.playerData.vocation), 0);
 
 /** How much stronger he is with it, all in all. */
 export const gainOf = (piece: Piece, rivals: readonly Piece[] = []): number =>

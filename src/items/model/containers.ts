@@ -2,14 +2,15 @@ import { ItemIndex } from '../../core/constants/codes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { ConfigManager } from '../../core/tables/config-manager';
+import { WORN_SET } from './wearing';
+
+export { WORN_SET };
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan, foodBag, runePackage } = ItemIndex;
 
 /** What he can wear: one set counts in fights, the other one waits. */
 export const setNames: Readonly<Record<number, string>> = { [bodyEquip1]: 'Dungeon', [bodyEquip2]: 'Adventure' };
 
-/** So many pieces somebody can wear. */
-export const WORN_SET = 16;
 /** The constants that say how many slots a container has. */
 const SIZES: Readonly<Record<number, string>> = {
   [pteEquipBag]: 'bagMax',

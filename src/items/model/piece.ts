@@ -37,6 +37,10 @@ export const levelOf = (piece: Piece): number => (isRolled(piece) ? piece.item!.
 
 export const scoreOf = (piece: Piece): number => (isRolled(piece) ? piece.item!.zhanli : piece.row.zhanli) ?? 0;
 
+/** With what refining has added, which differs by vocation. */
+export const fullScoreOf = (piece: Piece, vocation: number): number =>
+  scoreOf(piece) + (piece.item?.forgeScore?.[vocation - 1] ?? 0);
+
 /** With what smiths have added. */
 export const fullLevelOf = (piece: Piece): number =>
   levelOf(piece) + (piece.item?.upgradeEquipLv ?? 0) + (piece.item?.leapEquipLv ?? 0);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { EquipMainType, VOCATION } from '../../core/constants/codes';
 import type { Piece } from './piece';
 import type { GearRow } from './rows';
-import { betterPlace, handsAllow } from './wearing';
+import { betterPlace, gearLevelOf, handsAllow } from './wearing';
 
 const { BOTH_HANDS, ONE_HAND, MAIN_HAND, OFF_HAND, FINGER } = EquipMainType;
 const kinds = {
@@ -13,12 +13,14 @@ const kinds = {
   ring: { mainType: FINGER, place: [12, 13], otherPlace: 0 },
 } as const;
 
-type Short = readonly [kind: keyof typeof kinds, score: number, needLv?: number];
-const piece = ([kind, zhanli, needLv = 1]: Short): Piece => ({
-  row: { ...kinds[kind], zhanli, needLv, vocation: [], dmjNeedLv: 0 } as unknown as GearRow,
+type Short = readonly [kind: keyof typeof kinds, score: number, needLv?: number, refined?: number];
+const piece = ([kind, zhanli, needLv = 1, refined = 0]: Short): Piece => ({
+  row: { ...kinds[kind], zhanli, needLv, itemLv: 48, vocation: [], dmjNeedLv: 0 } as unknown as GearRow,
+  item: { tempId: kind, forgeScore: VOCATIONS.map(() => refined) },
 });
 
 const LEVEL = 20;
+const VOCATIONS = [1, 2, 3, 4, 5, 6];
 
 /** A piece, what is worn, by place, and where it is better; `false`: only from a higher level on. */
 // biome-ignore format: a table, one case to a line
@@ -31,6 +33,7 @@ const cases: readonly (readonly [string, Short, Readonly<Record<number, Short>>,
   ['a blade for the free hand', ['blade', 1], { 0: ['blade', 9] }, 1],
   ['a ring better than the second one', ['ring', 5], { 12: ['ring', 9], 13: ['ring', 4] }, 13],
   ['a ring no better than either', ['ring', 4], { 12: ['ring', 4], 13: ['ring', 4] }, undefined],
+  ['a ring that refining has made better', ['ring', 4, 1, 3], { 12: ['ring', 9], 13: ['ring', 5, 1, 1] }, 13],
   ['a mace for later', ['mace', 9, 30], {}, false],
 ];
 
@@ -54,4 +57,11 @@ test.each([
     return held && piece(held);
   });
   expect(handsAllow(piece([kind, 5]), place, slots)).toBe(isAllowed);
+});
+
+test('the gear level counts what smiths have added, and a staff for both hands', () => {
+  const [staff, ring] = [piece(['staff', 1]), piece(['ring', 1])];
+  const grown = { ...ring, item: { ...ring.item!, upgradeEquipLv: 10, leapEquipLv: 6 } };
+  expect(gearLevelOf([staff, undefined, ring])).toBe(9);
+  expect(gearLevelOf([staff, undefined, grown])).toBe(10);
 });

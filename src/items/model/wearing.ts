@@ -1,5 +1,5 @@
 import { BodyEquipParts, EquipMainType } from '../../core/constants/codes';
-import { type Piece, scoreOf } from './piece';
+import { fullLevelOf, fullScoreOf, type Piece, scoreOf } from './piece';
 
 /** Somebody, and what he wears in the set that a piece is for. */
 export interface Wearer {
@@ -24,6 +24,15 @@ const isOnlyForOffHand = (piece: Piece | undefined): boolean => !!piece && isFor
 export const fitsVocation = ({ row: { vocation } }: { row: Pick<Piece['row'], 'vocation'> }, own: number): boolean =>
   !vocation?.length || vocation.includes(0) || vocation.includes(own);
 
+/** So many pieces somebody can wear. */
+export const WORN_SET = 16;
+
+/** How high the gear is that somebody wears, on average. What fills both hands counts for both. */
+export function gearLevelOf(worn: readonly (Piece | undefined)[]): number {
+  const sum = worn.reduce((all, piece) => all + (piece ? fullLevelOf(piece) * (isTwoHanded(piece) ? 2 : 1) : 0), 0);
+  return Math.round(sum / WORN_SET);
+}
+
 /** The level that it asks of somebody. */
 export const neededLevel = ({ row, item }: Piece, ease: number): number =>
   Math.max(1, (item?.needLv || row.needLv || 1) - ease);
@@ -34,12 +43,17 @@ export function betterPlace(piece: Piece, wearer: Wearer): { place: number; isHi
   const { worn, level, ease, vocation } = wearer;
   if (!fitsVocation(piece, vocation)) return undefined;
   const found = (place: number, needed = row.needLv) => ({ place, isHighEnough: level >= needed - ease });
-  const scoreAt = (place: number) => (worn[place] ? scoreOf(worn[place]) : 0);
-  const score = scoreOf(piece);
+  // By itself, or with what refining has added.
+  const beats = (places: readonly number[], times = 1) =>
+    [scoreOf, fullScoreOf].some(
+      (score) =>
+        times * score(piece, vocation) >
+        places.reduce((sum, place) => sum + (worn[place] ? score(worn[place], vocation) : 0), 0),
+    );
   if (FOR_ONE_HAND.includes(row.mainType) && isTwoHanded(worn[ZHUSHOU]))
-    return 2 * score > scoreAt(ZHUSHOU) ? found(ZHUSHOU) : undefined;
-  if (isTwoHanded(piece)) return score > scoreAt(ZHUSHOU) + scoreAt(FUSHOU) ? found(ZHUSHOU) : undefined;
-  const place = row.place.find((one) => !worn[one] || score > scoreAt(one));
+    return beats([ZHUSHOU], 2) ? found(ZHUSHOU) : undefined;
+  if (isTwoHanded(piece)) return beats([ZHUSHOU, FUSHOU]) ? found(ZHUSHOU) : undefined;
+  const place = row.place.find((one) => !worn[one] || beats([one]));
   if (place === undefined) return undefined;
   return found(place, row.dmjNeedLv && item?.needLv === row.dmjNeedLv ? row.dmjNeedLv : row.needLv);
 }

@@ -1,6 +1,7 @@
+import { powerOf } from '../../items/model/beside-worn';
 import { pieceOf } from '../../items/model/holdings';
 import { getCfgById, getItemRichName } from '../../items/model/item-rows';
-import { type KnownItem, scoreOf } from '../../items/model/piece';
+import type { KnownItem } from '../../items/model/piece';
 import { textColor } from '../../ui/kit/theme';
 
 /** The name of a thing and, below it, what it is. */
@@ -9,7 +10,7 @@ export function thingWords(item: KnownItem): string {
   if (!row) return '';
   const piece = pieceOf(item);
   const kind = piece
-    ? `${piece.row.equipType1} · power ${scoreOf(piece).toLocaleString('en')}`
+    ? `${piece.row.equipType1} · power ${powerOf(piece).toLocaleString('en')}`
     : 'mainTypeName' in row
       ? row.mainTypeName
       : '';

@@ -1,4 +1,4 @@
-import { levelOf } from '../../../../src/items/model/piece.ts';
+import { fullLevelOf } from '../../../../src/items/model/piece.ts';
 import type { GearRow } from '../../../../src/items/model/rows.ts';
 import { fitsVocation, neededLevel } from '../../../../src/items/model/wearing.ts';
 import type { Requests } from '../../../../src/net/message-proto.ts';
@@ -37,7 +37,7 @@ export class Lines {
     const { item, type } = offer;
     const key = keyOf(offer);
     const piece = pieceOf(item)!;
-    const line = this.lines.get(key) ?? { type, level: levelOf(piece), row: piece.row, offers: [] };
+    const line = this.lines.get(key) ?? { type, level: fullLevelOf(piece), row: piece.row, offers: [] };
     this.lines.set(key, line);
     const next = line.offers.findIndex(({ price }) => price > offer.price);
     line.offers.splice(next < 0 ? line.offers.length : next, 0, offer);
@@ -60,7 +60,7 @@ export class Lines {
 }
 
 /** Pieces of the same row have levels of their own. */
-const keyOf = ({ item, type }: Offer): string => `${type} ${item.tempId} ${levelOf(pieceOf(item)!)}`;
+const keyOf = ({ item, type }: Offer): string => `${type} ${item.tempId} ${fullLevelOf(pieceOf(item)!)}`;
 
 function matcherOf({ currencyType, quality, name, mainType, subType, lvs, itemId }: Requests[163]) {
   const words = name.trim().toLowerCase();

@@ -2,7 +2,7 @@ import type { Given } from '../../../../src/net/bodies.ts';
 import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { talentPages } from '../../combat/talent-pages.ts';
-import { gearLevelOf } from '../../items/gear-level.ts';
+import { gearLevelIn } from '../../items/gear-level.ts';
 import { postsIn } from '../../team/mentors/posts.ts';
 import { Character } from '../../world/beings/characters.ts';
 import { Joining } from './kinds.ts';
@@ -15,7 +15,7 @@ export function describeMember({ role, master, isSupport }: Pick<Member, 'role' 
   const seen = new Character(role, role.place, master?.record.name).describe(Date.now());
   return {
     ...seen,
-    playerMsg: { ...seen.playerMsg, equiplv: gearLevelOf(role, seen.currEquipUse) },
+    playerMsg: { ...seen.playerMsg, equiplv: gearLevelIn(role, seen.currEquipUse) },
     currSkillIndex: talentPages.inUse(role),
     iszhuzhan: Number(!!isSupport),
   };
