@@ -109,3 +109,18 @@ test('crystals and vouchers pay in place of money, and who is away finds a lette
   await again.see('1,400');
   expect(again.texts()).not.toContain('Congratulations');
 });
+
+test('whoever has a legendary outfit with all its stars is asked before he pays for it', async () => {
+  const ava = await play('account=champion&open=ChuanShuoPiFuDlg');
+  ava.order('skin,8,4');
+  await pass(1);
+  await ava.tap('ChuanShuoPiFuDlg/btnBuy');
+  await ava.see('Payment');
+  await leave(ava);
+  ava.order('skin,8,5');
+  await pass(1);
+  await ava.tap('ChuanShuoPiFuDlg/btnBuy');
+  await ava.see('You have this outfit already. You would get only the chest.');
+  await ava.tap('Confirm');
+  await ava.see('Payment');
+});

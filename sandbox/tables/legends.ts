@@ -2,10 +2,13 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { type LegendRow, PackList } from '../../src/core/tables/packs.ts';
 import type { SpecialRow } from '../../src/growth/legends/legend-tables.ts';
 import { goods } from './items.ts';
+import { TALENT } from './looks.ts';
 import { addPacks } from './packs.ts';
 import { addRows } from './tables.ts';
 
 const magics = ['attackStrenVal', 'hpVal', 'defenseVal', 'baoJiVal'];
+/** The value is what the last star of these outfits brings. */
+const talents = ['2', `${TALENT}`] as const;
 const common = { job: 0, magics, price: '14.99', limit: 1 };
 
 export const legends: readonly LegendRow[] = [
@@ -17,7 +20,7 @@ export const legends: readonly LegendRow[] = [
     quality: 6,
     ...common,
     magicsPars: [24, 480, 48, 36],
-    special: ['1', ''],
+    special: talents,
     boxName: 'Chest of Embers',
     box: [
       [goods.refineStone, '50'],
@@ -34,7 +37,7 @@ export const legends: readonly LegendRow[] = [
     quality: 3,
     ...common,
     magicsPars: [20, 400, 40, 30],
-    special: ['2', ''],
+    special: ['1', ''],
     boxName: 'Chest of Frost',
     box: [
       [goods.refineStone, '50'],
@@ -51,7 +54,7 @@ export const legends: readonly LegendRow[] = [
     quality: 5,
     ...common,
     magicsPars: [20, 400, 40, 30],
-    special: ['3', ''],
+    special: talents,
     boxName: 'Chest of Stars',
     box: [
       ['I0071009', '1'],
@@ -74,7 +77,6 @@ addPacks(
 );
 
 addRows<SpecialRow>(DataFileName.ChuanShuoPFAttr, [
-  { id: '1', specialAttrDesc: 'Leaves burning footprints' },
-  { id: '2', specialAttrDesc: 'Snow falls round you' },
-  { id: '3', specialAttrDesc: 'Shines at night' },
+  { id: '1', specialAttrDesc: 'All five stars' },
+  { id: '2', specialAttrDesc: 'All five stars, +%s talent points' },
 ]);

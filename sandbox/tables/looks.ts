@@ -208,7 +208,7 @@ const MOST_STARS = 5;
 /** The stars with which more is to be seen. */
 const FINER = [5, 3] as const;
 /** Talent points of the last star. */
-const TALENT = 2;
+export const TALENT = 2;
 
 const bodies: readonly OutfitRow[] = everybody.map(({ model, race, job }) => ({
   id: skinOf(race, job),

@@ -123,7 +123,7 @@ export interface LegendRow {
   job: number;
   magics: readonly string[];
   magicsPars: readonly number[];
-  /** What no other outfit does: a key of the texts for that, and a value for it. */
+  /** The key of a text that says what else comes with it, and the value in that text. */
   special: readonly [id: string, value: string];
   /** Such as "14.99". */
   price: string;

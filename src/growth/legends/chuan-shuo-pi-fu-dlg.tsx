@@ -20,6 +20,7 @@ import { Ring, RingArrow } from '../../ui/kit/showcase/ring';
 import { Theatre } from '../../ui/kit/showcase/theatre';
 import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { PopManager } from '../../ui/popups/pop-manager';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import '../icons';
 import { buyPack } from '../mounts/mount-pop-dlg';
@@ -27,10 +28,17 @@ import { attributeLines } from '../mounts/mounts';
 import { growthServices } from '../services';
 import { Dancer } from './dancer';
 import { specialTable } from './legend-tables';
-import { legends } from './legends';
+import { isComplete, legends } from './legends';
 
 /** Where he puts on what he has bought. */
 const showOutfits = () => LayerManager.showDlgById(DialogName.HuanhuaDlg, { tab: 1, subtab: 2 });
+
+/** Whoever has the outfit with all its stars is asked first. */
+function buy({ row: { giftId, box }, outfit }: ReturnType<typeof legends>[number]): void {
+  const buyIt = () => buyPack(giftId, box);
+  if (isComplete(outfit)) PopManager.showPop('You have this outfit already. You would get only the chest.', buyIt);
+  else buyIt();
+}
 
 /** Outfits that are sold for real money: three in a ring, of which the one in the middle is for sale. */
 export class ChuanShuoPiFuDlg extends BaseDialog {
@@ -93,7 +101,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   }
 
   private get chosen() {
-    return this.legends[this.ring.chosen]?.row;
+    return this.legends[this.ring.chosen];
   }
 
   /** Only the server knows which ones he has. */
@@ -110,7 +118,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
   private draw(): void {
     const { chosen } = this;
     if (!chosen) return;
-    const { id, name, job, quality, special, limit, price, giftId, box, magics, magicsPars } = chosen;
+    const { id, name, job, quality, special, limit, price, giftId, box, magics, magicsPars } = chosen.row;
     this.theatre.mood = quality as QualityId;
     const { onInk: color } = qualities[quality as QualityId];
     const note = job ? `[${LanguageConst.vocation[job]} Only]` : 'All Classes';
@@ -128,11 +136,11 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     const canWear = isOwn && services.isOpenById('so_waiguan');
     this.btnBuy.text = canWear ? 'To Your Outfits' : isOwn ? 'Obtained' : growthServices.priceOfPack(giftId, price);
     this.btnBuy.active = canWear || !isOwn;
-    this.btnBuy.onTap = canWear ? showOutfits : () => buyPack(giftId, box);
+    this.btnBuy.onTap = canWear ? showOutfits : () => buy(chosen);
     this.btnBuy.onRefuse = () => MsgManager.showText('You have this outfit already');
   }
 
   private openBox(): void {
-    LayerManager.instance?.showDlg(DialogName.ChuanshuoPifuBoxDlg, this.chosen);
+    LayerManager.instance?.showDlg(DialogName.ChuanshuoPifuBoxDlg, this.chosen?.row);
   }
 }

@@ -5,6 +5,10 @@ import { mounts } from '../../../tables/mounts.ts';
 import { looksOf } from '../../growth/looks.ts';
 import { giveMount } from '../../growth/mounts.ts';
 import { sold } from './orders.ts';
+import { books } from './sales.ts';
+
+// Each character has outfits of his own, while an account shares its mounts.
+for (const { giftId } of legends) books.set(`${giftId}`, (role) => role);
 
 /** What legendary packs are bought for: an outfit with all its stars, or a mount. */
 sold.add('legends', (role, { pack }) => {

@@ -1,0 +1,39 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { WaiGuanType } from '../../../../src/growth/looks/look-rules.ts';
+import { MsgId } from '../../../../src/net/message-proto.ts';
+import { legends } from '../../../tables/legends.ts';
+import { looksOf } from '../../growth/looks.ts';
+import { accounts, rolesOf } from '../../login/accounts.ts';
+import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
+
+let close: () => Promise<void>;
+beforeAll(async () => {
+  close = await openWorld();
+});
+afterAll(() => close());
+
+const VOUCHERS = 1;
+const PURCHASES = 8_000_000;
+
+test('each character of an account can buy the legendary outfits, with the stars and talent points that are promised', async () => {
+  const guest = await Guest.enter('champion', ENTRY);
+  for (const role of rolesOf(accounts.get('champion')!).slice(0, 2)) {
+    await guest.ask(MsgId.C2S_3, { str: role.id });
+    await guest.ask(MsgId.C2S_7);
+    await guest.ask(MsgId.C2S_23);
+    await guest.order('give,I0020020,45');
+    const own = () => [
+      looksOf(role)
+        .describe(WaiGuanType.Skin)
+        .waiGuan!.filter(({ lv }) => lv === 5).length,
+      role.netData.getNumber(NET_ATT.net_talent_point),
+    ];
+    for (const { name, giftId, special } of legends) {
+      const [outfits = 0, points = 0] = own();
+      const buy = () => guest.ask(MsgId.C2S_476, { intValue: PURCHASES + giftId, intValue3: VOUCHERS });
+      expect([name, (await buy()).code, ...own()]).toEqual([name, 0, outfits + 1, points + Number(special[1])]);
+      expect((await buy()).code).toBeGreaterThan(0);
+    }
+  }
+});
