@@ -95,6 +95,12 @@ for (const row of mounts.values())
     strengthen(role);
   });
 
+/** What the item of a mount turns into for an account that has that mount. */
+export function worthOfSpare(role: Role, tempId: string): readonly number[] | undefined {
+  const row = byItem.get(tempId);
+  return row && stableOf(role).mounts.has(row.id) ? row.zuoQiRepGet : undefined;
+}
+
 export function giveMount(role: Role, id: string): void {
   if (mounts.has(id)) stableOf(role).mounts.add(id);
   strengthen(role);

@@ -80,6 +80,8 @@ const { ink, vellum } = textColor;
 /** A pass for what all characters of an account do together. */
 class SupplyDlg extends BaseDialog {
   private info: Body<'FundInfo'> = { status: 0, count: 0, list: [] };
+  /** The server has told it. */
+  private isKnown = false;
   private readonly timer = make(TimerComp, { look: 'nameTag', color: ink.text });
   private readonly way = new LadderWay();
   private readonly ladder = make(Ladder, {
@@ -164,6 +166,7 @@ class SupplyDlg extends BaseDialog {
   private ask(opens: boolean): void {
     SupplyPasses.getInstance().ask(this.kindOf.type, this, (info) => {
       this.info = info;
+      this.isKnown = true;
       this.draw(opens);
     });
   }
@@ -174,6 +177,7 @@ class SupplyDlg extends BaseDialog {
     this.ladder.show(rungsOf(rows, info), isPaid, opens);
     const { next } = this;
     this.way.show(rows, info.count);
+    this.btnLevel.active = this.btnBuy.active = this.isKnown;
     this.btnLevel.visible = !!next;
     this.btnBuy.visible = !isPaid;
     this.sold.visible = isPaid;

@@ -145,7 +145,7 @@ export class ZhanLingDlg extends BaseDialog {
     this.bar.part = next && Math.min(1, panel.count / next);
     this.bar.text = `${panel.count} / ${next}`;
     this.ladder.show(rungsOf(levels, panel), isPaid, opens);
-    this.offer.visible = this.btnBuy.visible = !isPaid;
+    this.offer.visible = this.btnBuy.visible = !!period && !isPaid;
     this.gain.visible = diamonds > 0;
     this.gain.text = `Purchase to get ${withCommas(diamonds)} Diamonds!`;
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);

@@ -5,6 +5,7 @@ import { ConfigManager } from '../../core/tables/config-manager';
 import { giftTable, rechargeTable } from '../../core/tables/packs';
 import { gameState } from '../../engine/game-state';
 import { growthServices } from '../../growth/services';
+import { itemServices } from '../../items/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import { pictureNames } from '../../ui/kit/frames';
@@ -25,7 +26,11 @@ startup.add('RechargeManager', {
   step: 20,
   start: () => {
     // Also when their dialog is closed by then: payments may be late.
-    const thank = (id: string) => PopManager.showRewardPanel(gainsOf(rechargeTable.get(id)!));
+    const thank = (id: string) => {
+      // A mount that he has turns into money, and that comes by mail.
+      const gains = gainsOf(rechargeTable.get(id)!).filter(({ tempId }) => !itemServices.ownedMount(`${tempId}`));
+      PopManager.showRewardPanel(gains);
+    };
     onBought(manager(), [...listedIds(), ...legendIds()], ({ strValue }) => thank(strValue));
   },
 });

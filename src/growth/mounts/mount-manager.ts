@@ -29,7 +29,8 @@ const shownMount = (): string => GlobalData.playerData.getNetString(NET_ATT.net_
 
 /** Knows the player's mounts and his stable. All his characters on the server share them; each shows one of his own. */
 export class MountManager extends Singleton {
-  stableLv = 0;
+  /** Nothing before the server has told it. */
+  stableLv?: number;
   /** Nothing before the server has told it. */
   private owned?: ReadonlySet<string>;
 
@@ -44,6 +45,11 @@ export class MountManager extends Singleton {
   get mountCfgData(): MountRecord[] {
     const shown = shownMount();
     return mountSystemTable.all().map((row) => ({ ...row, isHave: this.has(row.id), isShow: row.id === shown }));
+  }
+
+  /** Whether the server has told which ones he has. */
+  get isKnown(): boolean {
+    return !!this.owned;
   }
 
   has(id: string): boolean {

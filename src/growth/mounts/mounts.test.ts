@@ -14,7 +14,7 @@ import { ItemManager } from '../../items/model/item-manager';
 import type { ItemInfo } from '../../items/model/piece';
 import { itemServices } from '../../items/services';
 import { MsgId } from '../../net/message-proto';
-import { asked, server } from '../../net/testing';
+import { asked, askedFor, server } from '../../net/testing';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
@@ -23,7 +23,7 @@ import '../../ui/kit/icons-in-game';
 import '../../items/widgets/register';
 import { worldServices } from '../../world/services';
 import { MountManager } from './mount-manager';
-import { bonusesOf } from './mounts';
+import { bonusesOf, canRaiseStable } from './mounts';
 import './register';
 
 const { pBag } = ItemIndex;
@@ -140,6 +140,21 @@ test('the server is asked whether an item that was used has become a mount', asy
   expect(asked).toMatchObject([{ id: MsgId.C2S_684 }]);
   asked[0]!.answer({ list: ['1', '3'] });
   await see('Red Boar');
+});
+
+test('nothing is paid for the stable before its level is known', async () => {
+  const row = { magics: ['hpVal'], magicsPars: [1], playerLv: 1, costItem: [], costCurrency: [] };
+  setTable(
+    DataFileName.maJiuLvData,
+    [1, 2].map((lv) => ({ lv, ...row })),
+  );
+  LayerManager.showDlgById(DialogName.MountSystemDlg, 1);
+  await tap('button_upgrade');
+  expect([askedFor(MsgId.C2S_681), canRaiseStable()]).toEqual([[], false]);
+  server.push(MsgId.S2C_682, { lv: 1 });
+  await see('Lv 1');
+  await tap('button_upgrade');
+  expect([askedFor(MsgId.C2S_681).length, canRaiseStable()]).toEqual([1, true]);
 });
 
 test('a mount that carries nobody is displayed', async () => {

@@ -70,7 +70,7 @@ export const bonusesOf = (row: Readonly<MountSystemRow>): Growth[] => [
 // The stable
 
 export const stableRow = (more = 0): Readonly<StableRow> | undefined =>
-  stableTable.get(MountManager.getInstance().stableLv + more);
+  stableTable.get((MountManager.getInstance().stableLv ?? 0) + more);
 
 /** What decides whether it can be raised. */
 export const stableCauses: Causes = {
@@ -80,6 +80,7 @@ export const stableCauses: Causes = {
 };
 
 export const canRaiseStable = (): boolean =>
+  MountManager.getInstance().stableLv !== undefined &&
   canStep(stableRow(1), GlobalData.playerData.level, (id) => getAllItemCountById(id, false));
 
 /** What its level gives, beside what the next one would. */

@@ -26,6 +26,12 @@ startup.add('MountManager', { on: 'INIT_MANAGER', step: 24, start: manager });
 // What has happened while the connection was lost is told to nobody. Some packs hold a mount.
 inquiries.add('MountManager', {
   on: [EventType.RECHARGE_SUCCESS],
+  shownIn: [
+    DialogName.MountSystemDlg,
+    DialogName.MountLegendDlg,
+    DialogName.ChuanShuoMountDlg,
+    DialogName.ChuanShuoPiFuDlg,
+  ],
   ask: () => {
     NetClient.sendMsg(MsgId.C2S_682, { it: 0 });
     NetClient.sendMsg(MsgId.C2S_684);
@@ -58,7 +64,7 @@ redDots.add('checkIsGetNewMount', {
   ids: [getNewMount],
   gate: SYSTEM,
   on: [EventType.ITEM_CHANGE, EventType.MOUNT_NEW_UPDATE],
-  check: () => manager().mountCfgData.some(isReady),
+  check: () => manager().isKnown && manager().mountCfgData.some(isReady),
 });
 redDots.add('checkIsMajiuUpgrade', {
   ids: [majiuUpgrade],

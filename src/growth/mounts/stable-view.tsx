@@ -60,14 +60,18 @@ export class StableView extends MyComponent {
   }
 
   private draw(): void {
-    const manager = MountManager.getInstance();
-    const all = manager.mountCfgData;
+    const { mountCfgData: all, stableLv } = MountManager.getInstance();
     const own = inOrder(all.filter(({ isHave }) => isHave)).sort((a, b) => b.quality - a.quality);
     this.herd.show(own.map(({ mount }) => mount.resId));
     this.vacancy.visible = !own.length;
-    this.plaque.note = `Lv ${manager.stableLv}`;
+    this.plaque.note = stableLv === undefined ? '' : `Lv ${stableLv}`;
     this.plaque.facts = [{ icon: 'mounts', text: `Mounts: ${own.length}/${all.length}` }];
     this.bonuses.list = stableBonuses();
+    // Nobody knows yet what the next level costs.
+    if (stableLv === undefined) {
+      this.foot.rest('', () => {});
+      return;
+    }
     const next = stableRow(1);
     this.foot.step = {
       goal: `Lv ${next?.lv}`,

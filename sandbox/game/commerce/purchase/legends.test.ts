@@ -2,10 +2,16 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { WaiGuanType } from '../../../../src/growth/looks/look-rules.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
+import { goods } from '../../../tables/items.ts';
 import { legends } from '../../../tables/legends.ts';
 import { looksOf } from '../../growth/looks.ts';
+import { bagsOf } from '../../items/bags.ts';
 import { accounts, rolesOf } from '../../login/accounts.ts';
+import { lettersIn } from '../../social/mail.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
+
+const VOUCHERS = 1;
+const PURCHASES = 8_000_000;
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -13,8 +19,8 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-const VOUCHERS = 1;
-const PURCHASES = 8_000_000;
+const buy = async (guest: Guest, giftId: number) =>
+  (await guest.ask(MsgId.C2S_476, { intValue: PURCHASES + giftId, intValue3: VOUCHERS })).code;
 
 test('each character of an account can buy the legendary outfits, with the stars and talent points that are promised', async () => {
   const guest = await Guest.enter('champion', ENTRY);
@@ -31,9 +37,19 @@ test('each character of an account can buy the legendary outfits, with the stars
     ];
     for (const { name, giftId, special } of legends) {
       const [outfits = 0, points = 0] = own();
-      const buy = () => guest.ask(MsgId.C2S_476, { intValue: PURCHASES + giftId, intValue3: VOUCHERS });
-      expect([name, (await buy()).code, ...own()]).toEqual([name, 0, outfits + 1, points + Number(special[1])]);
-      expect((await buy()).code).toBeGreaterThan(0);
+      expect([name, await buy(guest, giftId), ...own()]).toEqual([name, 0, outfits + 1, points + Number(special[1])]);
+      expect(await buy(guest, giftId)).toBeGreaterThan(0);
     }
   }
+});
+
+test('a mount in a pack comes by mail as money to whoever has it', async () => {
+  const guest = await Guest.enter('ava', ENTRY);
+  const [role] = rolesOf(accounts.get('ava')!);
+  const stag = 'I0071009';
+  for (const order of ['give,I0020020,15', 'mount,1009']) await guest.order(order);
+  const crown = legends.find(({ box }) => box.some(([id]) => id === stag))!;
+  expect([await buy(guest, crown.giftId), bagsOf(role!).count(stag)]).toEqual([0, 0]);
+  const { items } = lettersIn(role!, 1).at(-1)!;
+  expect(items.map(({ tempId, count }) => [tempId, count])).toEqual([[goods.boundDiamonds, 120]]);
 });

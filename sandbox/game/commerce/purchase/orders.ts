@@ -8,6 +8,7 @@ import type { Awards } from '../../characters/awards.ts';
 import { Listeners } from '../../characters/listeners.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf, heirOf, oneForFamily } from '../../growth/account.ts';
+import { worthOfSpare } from '../../growth/mounts.ts';
 import { bagsOf } from '../../items/bags.ts';
 import type { Draft } from '../../items/draft.ts';
 import { makeItem } from '../../items/goods.ts';
@@ -144,17 +145,27 @@ function goodsOf({ role, sale: { row, pack } }: Order): Awards {
   return [...diamonds, ...(pack?.isClaimed ? [] : (pack?.itemId ?? [])), ...(bonus ? [bonus] : [])];
 }
 
+/** What mounts turn into that his account has already. */
+const worthOfSpares = (role: Role, goods: Awards): Awards =>
+  goods.flatMap(([id, count]) => {
+    const [currency, amount = 0] = worthOfSpare(role, `${id}`) ?? [];
+    return currency ? [[currency, amount * Number(count)]] : [];
+  });
+
 /** Into his bags while he is here, else by letter. From then on it is done, whatever fails. */
 function deliver(order: Order, isPresent = isHere(order.role)): void {
   const { role, sale, means } = order;
-  const goods = goodsOf(order);
+  const all = goodsOf(order);
+  const spares = worthOfSpares(role, all);
+  const goods = all.filter(([id]) => !worthOfSpare(role, `${id}`));
   const settle = (draft: Draft) => {
     if (means) draft.spend(role, means, sale.row.rmb);
     if (isPresent) for (const [id, count] of goods) draft.earn(role, `${id}`, Number(count));
     order.state = 'delivered';
   };
   bagsOf(role).change(settle);
-  if (!isPresent) write(order, goods);
+  if (!isPresent) write(order, [...goods, ...spares]);
+  else if (spares.length) writeOfSpares(role, spares);
   if (sale.pack) boughtOf(role, sale.pack).count++;
   sold.tell(role, sale, order);
   const { row } = sale;
@@ -181,6 +192,16 @@ function tell(order: Order): void {
   });
   player.whenHeard(() => {
     order.isHeard = true;
+  });
+}
+
+function writeOfSpares(role: Role, spares: Awards): void {
+  post(role, {
+    box: 1,
+    sender: 'Fernhollow Post',
+    title: 'You have this mount already',
+    items: spares.map(([id, count]) => makeItem(`${id}`, Number(count))),
+    text: 'It came with your purchase. Here is what it is worth.',
   });
 }
 
