@@ -59,14 +59,17 @@ const LEGEND = {
   ],
 } as const;
 
+/** Only heroic places have them. */
+const placeOf = (from: string) => [...places.values()].find(({ name }) => name === `Heroic ${from}`);
+
 const rows = kinds.map(
-  ([number, resId, quality, zuoQiName, source, huoQuDesc, zuoQiDescribe]): MountSystemRow => ({
+  ([number, resId, quality, zuoQiName, source, from, zuoQiDescribe]): MountSystemRow => ({
     id: `${number}`,
     tempId: `I007${number}`,
     resId,
     zuoQiName,
     zuoQiDescribe,
-    huoQuDesc,
+    huoQuDesc: placeOf(from)?.name ?? from,
     source,
     isRide: STATUES.includes(resId) ? 0 : 1,
     sockets: saddle,
@@ -85,6 +88,8 @@ const rows = kinds.map(
   }),
 );
 
+/** Where each comes from, by its id: the name of a place in all its modes. */
+export const homes: ReadonlyMap<string, string> = new Map(kinds.map(([id, , , , , from]) => [`${id}`, from]));
 /** By their ids. */
 export const mounts: ReadonlyMap<string, MountSystemRow> = new Map(rows.map((row) => [row.id, row]));
 addRows<MountSystemRow>(DataFileName.MountSystemData, rows);
@@ -101,9 +106,8 @@ addPacks(
     })),
 );
 
-/** Only heroic places have them. */
 function wayInto(from: string): readonly string[] {
-  const place = [...places.values()].find(({ name }) => name === `Heroic ${from}`);
+  const place = placeOf(from);
   return place
     ? [place.name, 'mainbottom', '0', '0', place.id]
     : ['Raids in the Abyss', 'mainbottom', '0', '2', 'tuanben'];
@@ -116,7 +120,7 @@ const ways = {
 };
 addGoods(
   rows.map(
-    ({ tempId, resId, zuoQiName, source, huoQuDesc }, i) =>
+    ({ id, tempId, resId, zuoQiName, source }, i) =>
       [
         tempId,
         kinds[i]![2],
@@ -128,7 +132,7 @@ addGoods(
           mainTypeName: 'Mount',
           canUse: 1,
           desc: 'Wants to come with you. All your characters on this server can call it.',
-          ways: source === dungeon ? [wayInto(huoQuDesc)] : ways[source as keyof typeof ways],
+          ways: source === dungeon ? [wayInto(homes.get(id)!)] : ways[source as keyof typeof ways],
         },
       ] as const,
   ),

@@ -1,7 +1,7 @@
 import { CANGPIN_SOURCE } from '../../../src/core/constants/codes.ts';
 import { MountSource } from '../../../src/growth/mounts/mount-tables.ts';
 import { cards } from '../collections.ts';
-import { mounts } from '../mounts.ts';
+import { homes, mounts } from '../mounts.ts';
 import { type Place, places } from './places.ts';
 
 const relics = cards.filter(({ source }) => source[0] === CANGPIN_SOURCE.FUBEN).map(({ Equipid }) => Equipid);
@@ -12,7 +12,7 @@ const ABYSS = 'Abyss';
 const mountsIn = ({ name, raid }: Place): string[] =>
   [...mounts.values()]
     .filter(({ source }) => source === MountSource.dungeon)
-    .filter(({ huoQuDesc }) => (huoQuDesc === ABYSS ? raid?.isAbyss : name.endsWith(huoQuDesc)))
+    .filter(({ id }) => (homes.get(id) === ABYSS ? raid?.isAbyss : name.endsWith(homes.get(id)!)))
     .map(({ tempId }) => tempId);
 
 /** What each boss of a heroic place may leave for one alone: a card, and some of them a mount. */

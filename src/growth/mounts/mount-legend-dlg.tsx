@@ -1,6 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
+import { plainWords } from '../../engine/texts/plain-words';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -53,7 +54,7 @@ export class MountLegendDlg extends BaseDialog {
     if (!mount) return;
     const { giftId, price, rewards, isHave, huoQuDesc } = mount;
     this.stage.show(exhibitOf(mount));
-    this.stage.plaque.facts = [{ icon: 'map', text: huoQuDesc }];
+    this.stage.plaque.facts = [{ icon: 'map', text: plainWords(huoQuDesc) }];
     this.bonuses.list = bonusesOf(mount);
     this.rewards.items = rewards;
     this.button.text = isHave ? 'Obtained' : growthServices.priceOfPack(giftId, price);

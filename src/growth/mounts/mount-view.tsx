@@ -4,6 +4,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { MyComponent } from '../../core/start/my-component';
 import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
+import { plainWords } from '../../engine/texts/plain-words';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Row } from '../../ui/kit/box';
@@ -29,6 +30,11 @@ function legendIcon(): ButtonIcon {
   if (!mount) return 'finest';
   return () => <Image src={exhibitOf(mount).picture} style={{ width: 54, height: 54 }} />;
 }
+
+/** Names of heroic places take two lines there. */
+const Origin = ({ text }: { text: string }) => (
+  <Label look="small" color={textColor.vellum.muted} text={text} wrap maxLines={2} style={{ flexShrink: 1 }} />
+);
 
 type MountExhibit = ReturnType<typeof exhibitOf>;
 
@@ -105,7 +111,7 @@ export class MountView extends MyComponent {
     return {
       bonuses: bonusesOf(mount),
       facts: [
-        { icon: 'map', text: mount.huoQuDesc },
+        { icon: 'map', text: <Origin text={plainWords(mount.huoQuDesc)} /> },
         { icon: 'mounts', text: `${all.filter(({ isHave }) => isHave).length} / ${all.length}` },
       ],
       line: mount.isHave ? (

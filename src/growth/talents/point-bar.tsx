@@ -11,9 +11,6 @@ import './skins';
 import { ROWS } from './talents';
 import { SKILL, VocationSkillItem } from './vocation-skill-item';
 
-/** Points that open the next row. */
-export const ROW_POINTS = 4;
-
 const WIDTH = 92;
 const TRACK = 18;
 const PURSE = 92;
@@ -25,6 +22,8 @@ export interface PointsLook {
   spent: number;
   /** That can be spent still. Nobody knows it of others: there the purse tells what they have spent. */
   left?: number;
+  /** What opens each row. */
+  forRows: readonly number[];
   /** The bar ends there. */
   most: number;
   isUsed: boolean;
@@ -52,9 +51,9 @@ export class PointBar extends Component {
   private readonly about = make(Label, { look: 'bar', color: '#FFFFFF', style: { position: 'absolute', bottom: -6 } });
   private readonly purse = make(Column, { align: 'center', justify: 'center', children: [this.count, this.about] });
   /** Of all rows but the first, which is always open. */
-  private readonly marks = Array.from({ length: ROWS - 1 }, (_, i) => new Mark((i + 1) * ROW_POINTS));
+  private readonly marks = Array.from({ length: ROWS - 1 }, (_, i) => new Mark(i + 1));
   private readonly skills: VocationSkillItem[] = [];
-  private course: Course = { x: 0, y: 0, down: 0, unit: 0, most: 0 };
+  private course: Course = { x: 0, y: 0, down: 0, lengthOf: () => 0, most: 0 };
   private filledTo = 0;
 
   constructor(node?: Node) {
@@ -78,8 +77,9 @@ export class PointBar extends Component {
    * be seen to run from where it was.
    */
   show(look: PointsLook, pitch: number, end: number, runs: boolean): void {
-    const { spent, left, most, isUsed } = look;
-    this.course = { x: WIDTH / 2, y: pitch / 2, down: end - pitch / 2, unit: pitch / ROW_POINTS, most };
+    const { spent, left, most, isUsed, forRows } = look;
+    const lengthOf = (points: number) => pitch * rowsFor(points, forRows);
+    this.course = { x: WIDTH / 2, y: pitch / 2, down: end - pitch / 2, lengthOf, most };
     this.edge.show(most, this.course);
     this.track.show(most, this.course);
     this.reach.show(left === undefined ? most : isUsed ? Math.min(spent + left, most) : 0, this.course);
@@ -92,7 +92,7 @@ export class PointBar extends Component {
   }
 
   private placeOf(points: number): number {
-    return this.course.y + points * this.course.unit;
+    return this.course.y + this.course.lengthOf(points);
   }
 
   private showPurse({ spent, left, isUsed }: PointsLook): void {
@@ -103,9 +103,10 @@ export class PointBar extends Component {
   }
 
   /** Where a skill stands there is no mark. Below the next one it says what its row lacks: the skill may be there already. */
-  private showMarks({ spent, left, isUsed, skills }: PointsLook): void {
+  private showMarks({ spent, left, isUsed, skills, forRows }: PointsLook): void {
     const hasSkill = (points: number) => skills.some(({ needPoint }) => needPoint === points);
     for (const mark of this.marks) {
+      mark.need = forRows[mark.row] ?? 0;
       mark.style = at(this.placeOf(mark.need), MARK);
       mark.visible = !hasSkill(mark.need);
       mark.reached = spent >= mark.need;
@@ -114,7 +115,7 @@ export class PointBar extends Component {
     this.missingTag.visible = isUsed && left !== undefined && !!next;
     if (!next) return;
     this.missingTag.style = { top: this.placeOf(next.need) + (hasSkill(next.need) ? SKILL / 2 + 10 : MARK / 2 + 6) };
-    this.missing.text = `Row ${next.need / ROW_POINTS + 1}: ${next.need - spent} more`;
+    this.missing.text = `Row ${next.row + 1}: ${next.need - spent} more`;
   }
 
   private showSkills({ left, isUsed, skills }: PointsLook): void {
@@ -130,14 +131,31 @@ export class PointBar extends Component {
   }
 }
 
+/** How many rows down the bar reaches with so many points. Below the last row a point is as long as just above it. */
+function rowsFor(points: number, forRows: readonly number[]): number {
+  const next = forRows.findIndex((need) => need > points);
+  const to = next < 0 ? forRows.length - 1 : Math.max(next, 1);
+  const [from = 0, until = 0] = [forRows[to - 1], forRows[to]];
+  return to - 1 + Math.max(points - from, 0) / Math.max(until - from, 1);
+}
+
 class Mark extends Box {
   private readonly label = make(Label, { look: 'plate' });
+  private points = 0;
 
-  constructor(readonly need: number) {
+  constructor(readonly row: number) {
     super();
     this.style = { alignItems: 'center', justifyContent: 'center' };
-    this.label.text = `${need}`;
     this.append(this.label);
+  }
+
+  get need(): number {
+    return this.points;
+  }
+
+  set need(points: number) {
+    this.points = points;
+    this.label.text = `${points}`;
   }
 
   set reached(isReached: boolean) {

@@ -2,16 +2,16 @@ import type { Node } from '../../engine/node';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import type { SkinName } from '../../ui/kit/skins';
 
-/** Where the bar of points begins, how far it goes down, how long a point is, and at how many it ends. */
+/** Where the bar of points begins, how far it goes down, how long it is for so many points, and at how many it ends. */
 export interface Course {
   x: number;
   y: number;
   down: number;
-  unit: number;
+  lengthOf: (points: number) => number;
   most: number;
 }
 
-/** A layer of the bar. It runs down beside the rows and on below the last one, so that every point has the same length. */
+/** A layer of the bar. It runs down beside the rows and on below the last one. */
 export class PointStrip {
   private readonly first: SkinSprite;
   private readonly second: SkinSprite;
@@ -25,9 +25,9 @@ export class PointStrip {
     this.second = bar.addChild(new SkinSprite(skin));
   }
 
-  show(points: number, { x, y, down, unit, most }: Course): void {
+  show(points: number, { x, y, down, lengthOf, most }: Course): void {
     const { first, second, width } = this;
-    const length = Math.min(points, most) * unit;
+    const length = lengthOf(Math.min(points, most));
     first.visible = points > 0;
     first.position.set(x - width / 2, y);
     first.fit(width, Math.min(length, down) + width / 2);

@@ -6,7 +6,7 @@ import { missingFor } from './rules';
 import { makeTalents, onPage } from './talents';
 import { setTalents } from './testing';
 
-beforeEach(setTalents);
+beforeEach(() => setTalents());
 
 test.each([
   { learned: {}, level: 10, talent: 'stone', missing: [] },

@@ -89,6 +89,13 @@ test('a talent is raised as often as it is answered, and whoever shows it draws 
   await gone('EDGE');
 });
 
+test('the bar beside the talents tells the points that their table asks for', async () => {
+  setTalents(9);
+  open(DialogName.VocationTalentView);
+  await see('18');
+  await see('Row 3: 14 more');
+});
+
 test('another page comes into use, and a locked one can only be looked at', async () => {
   GlobalData.playerData.level = 19;
   open(DialogName.VocationTalentView);

@@ -41,6 +41,20 @@ export const rowOf = ({ id, lv }: TalentModel): Readonly<TalentRow> => talentTab
 /** The points in some talents. */
 export const spentOn = (talents: readonly TalentModel[]): number => talents.reduce((sum, { lv }) => sum + lv, 0);
 
+/** Of a row in which no talent says it, after the row before. */
+const USUAL_POINTS = 4;
+
+/** How many points open each row of a page, the top-most first. */
+export function pointsForRows(page: readonly TalentModel[]): number[] {
+  const points: number[] = [];
+  for (let row = 0; row < ROWS; row++) {
+    const needs = page.filter((talent) => talent.row === row).map((talent) => rowOf(talent).needPoint);
+    const before = points.at(-1) ?? 0;
+    points.push(needs.length ? Math.max(before, Math.min(...needs)) : before + (row && USUAL_POINTS));
+  }
+  return points;
+}
+
 const skillOf = ({ change }: Readonly<TalentRow>) => SkillManager.getSkillCfgByLvId(Number(change[0]?.[0]), 0);
 
 /** The name of the skill that it changes. */

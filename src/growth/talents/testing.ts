@@ -14,7 +14,7 @@ const talents: readonly Talent[] = [
   ['loud', 2, 0, 4],
 ];
 
-const rowsOf = ([id, ascription, pos, maxLv, preTelent = '', preTelentLv = 0]: Talent): TalentRow[] =>
+const rowsOf = ([id, ascription, pos, maxLv, preTelent = '', preTelentLv = 0]: Talent, each: number): TalentRow[] =>
   Array.from({ length: maxLv }, (_, i) => {
     const row = Math.floor(pos / 4);
     return {
@@ -29,7 +29,7 @@ const rowsOf = ([id, ascription, pos, maxLv, preTelent = '', preTelentLv = 0]: T
       name: id.toUpperCase(),
       desc: `${id} hits ${i + 1}0% harder`,
       iconId: id,
-      needPoint: row * 4,
+      needPoint: row * each,
       preTelent,
       preTelentLv,
       change: [['10001', 'damage', `0.${i + 1}`]],
@@ -38,9 +38,12 @@ const rowsOf = ([id, ascription, pos, maxLv, preTelent = '', preTelentLv = 0]: T
     };
   });
 
-/** For tests: a few talents of warriors. */
-export function setTalents(): void {
-  setTable(DataFileName.VocationTalentData, talents.flatMap(rowsOf));
+/** For tests: a few talents of warriors. Each row takes so many points more. */
+export function setTalents(each = 4): void {
+  setTable(
+    DataFileName.VocationTalentData,
+    talents.flatMap((talent) => rowsOf(talent, each)),
+  );
   const skill: PageSkillRow = { key: '1_1', id: 10101, vocation: VOCATION.WARRIOR, ascription: 1, needPoint: 4 };
   setTable(DataFileName.VocationTalentSkillData, [skill]);
   const pages: PagesRow = { id: `${VOCATION.WARRIOR}`, sort: [1, 2, 3], openLv: [10, 20, 999] };

@@ -15,10 +15,10 @@ import { wear } from '../../ui/kit/skin';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 import { LitRows } from './lit-rows';
 import { pageSkills } from './page-skills';
-import { PointBar, ROW_POINTS } from './point-bar';
+import { PointBar } from './point-bar';
 import './skins';
 import { TalentManager } from './talent-manager';
-import { COLUMNS, pageIcon, ROWS, spentOn, type TalentModel } from './talents';
+import { COLUMNS, pageIcon, pointsForRows, ROWS, spentOn, type TalentModel } from './talents';
 import type { ViewedPlayer } from './viewed-player';
 import { VocationTalentItem } from './vocation-talent-item';
 
@@ -46,8 +46,6 @@ export interface TalentPage {
   vocation?: number;
   params?: ViewedPlayer;
 }
-
-const rowsOpenWith = (points: number): number => Math.min(ROWS, Math.floor(points / ROW_POINTS) + 1);
 
 /** A page of talents as a whole: nothing scrolls, so that the way to the last one lies in sight. */
 export class VocationTalentSubView extends BaseView<TalentPage> {
@@ -110,6 +108,14 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     return spentOn(this.page?.talentList ?? []);
   }
 
+  private get forRows(): readonly number[] {
+    return pointsForRows(this.page?.talentList ?? []);
+  }
+
+  private get openRows(): number {
+    return this.forRows.filter((points) => points <= this.spent).length;
+  }
+
   /** Of somebody else nobody knows it. */
   private get left(): number | undefined {
     return this.page?.params ? undefined : TalentManager.getInstance().getAllTalentPNum() - this.spent;
@@ -137,7 +143,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
     Object.assign(mist, { visible: onlyShow && !params, alpha: 1 });
     mist.position.set(4);
     mist.fit(width - 8, height - 8);
-    this.light.show(rowsOpenWith(this.spent), width - BAR - MARGIN, this.pitch);
+    this.light.show(this.openRows, width - BAR - MARGIN, this.pitch);
     this.drawPoints();
     for (const cell of this.cells) this.drawCell(cell);
   }
@@ -146,7 +152,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   private drawPoints(runs = false): void {
     const { talentIndex, onlyShow = false, params } = this.page!;
     const { vocationTalentMaxNum: most } = TalentManager;
-    const look = { spent: this.spent, left: this.left, most, isUsed: !onlyShow || !!params };
+    const look = { spent: this.spent, left: this.left, forRows: this.forRows, most, isUsed: !onlyShow || !!params };
     const end = this.node.height - 2 * MARGIN - END / 2;
     this.talentProgress.show({ ...look, skills: pageSkills(talentIndex, params) }, this.pitch, end, runs);
   }
@@ -181,7 +187,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   }
 
   private arrive(cell: VocationTalentItem): void {
-    const open = rowsOpenWith(this.spent);
+    const open = this.openRows;
     const opening = open > this.light.rows ? open - 1 : -1;
     this.drawPoints(true);
     for (const one of this.cells) if (one.row !== opening) this.drawCell(one);
@@ -202,7 +208,7 @@ export class VocationTalentSubView extends BaseView<TalentPage> {
   private fade(): void {
     if (!this.page || !this.node.isShown) return;
     this.drawPoints(true);
-    this.light.runTo(rowsOpenWith(this.spent), ROWS * BETWEEN_ROWS);
+    this.light.runTo(this.openRows, ROWS * BETWEEN_ROWS);
     for (const cell of this.cells) this.scheduleOnce(() => this.drawCell(cell), (ROWS - cell.row) * BETWEEN_ROWS);
   }
 }

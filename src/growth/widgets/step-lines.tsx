@@ -3,14 +3,16 @@ import { Rate } from '../../ui/kit/rate';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 
+const TAG = /<[^>]*>/g;
 const NUMBER = /[\d.,]*\d(?: ?%| s\b)?/g;
+const TAG_OR_NUMBER = new RegExp(`${TAG.source}|${NUMBER.source}`, 'g');
 
 /** The next sentence with the numbers in green that it has not in common with the one before. */
 export function markChanges(now: string, next: string): string {
-  const before = now.replace(/<[^>]*>/g, '').match(NUMBER) ?? [];
+  const before = now.replace(TAG, '').match(NUMBER) ?? [];
   let i = 0;
-  return next.replace(NUMBER, (number) =>
-    number === before[i++] ? number : `<color=${textColor.vellum.good}>${number}</color>`,
+  return next.replace(TAG_OR_NUMBER, (part) =>
+    part.startsWith('<') || part === before[i++] ? part : `<color=${textColor.vellum.good}>${part}</color>`,
   );
 }
 
