@@ -49,6 +49,8 @@ const members = told(MsgId.C2S_320, thisMap, readMembers);
 const rewards: Source = { ask: (view, mapId) => look(view, MsgId.C2S_323, { str: mapId }), hear() {} };
 
 export const hasChests = (run: RunState) => isDone(run) && (!!run.unopened || !!currentLoot.loot);
+/** Some bosses have fallen and left theirs, others still stand. */
+export const hasEarlyChests = (run: RunState) => !isDone(run) && !!run.unopened;
 
 const normal: RunKind = { sources: [rewards, bosses], questions: [] };
 
@@ -57,6 +59,7 @@ const withOthers: RunKind = {
   questions: [
     [hasChests, FORFEIT],
     [isOwnChestLeft, CHEST_LEFT, goToOwnChest],
+    [hasEarlyChests, "Exit unfinished dungeon? You'll lose your entry and all unopened chests."],
     [(run) => !isDone(run), "Exit unfinished dungeon? Your entry won't come back."],
   ],
 };

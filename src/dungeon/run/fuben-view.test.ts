@@ -104,6 +104,12 @@ test('it shows who comes next and sends him there; when all have fallen, the way
 test.each([
   { mapId: NORMAL, bosses: '00' },
   { mapId: HEROIC, bosses: '10', question: "Exit unfinished dungeon? Your entry won't come back." },
+  {
+    mapId: HEROIC,
+    bosses: '10',
+    chests: 1,
+    question: "Exit unfinished dungeon? You'll lose your entry and all unopened chests.",
+  },
   { mapId: HEROIC, bosses: '11', chests: 1, question: FORFEIT },
   { mapId: HEROIC, bosses: '11' },
   { mapId: GUILD, question: 'Exit now? This challenge will be over, and another one today costs diamonds.' },
@@ -137,9 +143,14 @@ test('nobody is asked any more when the time is over, or the place has closed', 
   tellBosses('11', 1);
   expect(takeBack.mock.lastCall).toEqual(["Exit unfinished dungeon? Your entry won't come back."]);
   pop.mockClear();
+  tellBosses('10');
   server.push(MsgId.S2C_318, { timeout: 1 });
   await player.tap('tuichuBtn');
   expect(pop).not.toHaveBeenCalled();
+  // What the first boss has left opens before the place closes.
+  tellBosses('10', 1);
+  await player.tap('tuichuBtn');
+  expect(pop).toHaveBeenCalledTimes(1);
   await enter(GUILD);
   await player.tap('tuichuBtn');
   takeBack.mockClear();

@@ -60,7 +60,7 @@ export abstract class RunView extends BaseView {
   private kind?: RunKind;
   /** Whether the player himself leads the others. */
   private isLeader?: boolean;
-  /** Its time has run out: there is nothing left to lose. */
+  /** Its time has run out: only unopened chests can still be lost. */
   private isLate = false;
   /** What whoever wanted to leave was asked last. */
   private asked?: RunKind['questions'][number];
@@ -162,7 +162,6 @@ export abstract class RunView extends BaseView {
   /** The last boss has fallen. */
   protected onDone(): void {}
 
-  /** Nothing is lost any more by leaving. */
   protected end(isLate = true): void {
     this.isLate = isLate;
     this.stopAsking();
@@ -214,7 +213,8 @@ export abstract class RunView extends BaseView {
 
   private onExit(): void {
     if (mustStay()) return;
-    const question = this.isLate ? undefined : this.kind?.questions.find(([isDue]) => isDue(this.run));
+    const canLose = !this.isLate || !!this.run.unopened;
+    const question = canLose ? this.kind?.questions.find(([isDue]) => isDue(this.run)) : undefined;
     const leave = () => {
       if (this.isValid && !mustStay()) this.leave();
     };

@@ -29,6 +29,8 @@ const guests: Guest[] = [];
 afterEach(async () => {
   for (const guest of guests) {
     await guest.ask(MsgId.C2S_214, { str: '' });
+    // Loot that is still being shared goes on without him.
+    await pass(0.4, guest);
     guest.leave();
   }
   guests.length = 0;
@@ -149,17 +151,21 @@ test.each([
   expect([hearEnd.mock.lastCall, ava.all(MsgId.S2C_321).at(-1)!.boxCount]).toEqual([[run], 0]);
 });
 
-test('where the leader leads, nothing opens before the last boss has fallen; a stranger opens by himself', async () => {
-  await begin(HEROIC, ['ava'], 5, LED);
+test.each([
+  { end: 'the last boss has fallen', ready: '111', opened: '222' },
+  { end: 'the time is up', ready: '11', opened: '22' },
+])('where the leader leads, nothing opens before $end; a stranger opens by himself', async (way) => {
+  const run = await begin(HEROIC, ['ava'], 5, LED);
   const [ava] = guests as [Guest];
   await ava.order('clear,2');
   await pass(30, ava);
   expect([await statesOf(ava), (await ava.ask(MsgId.C2S_345)).code === 0]).toEqual(['000', false]);
-  await ava.order('clear,3');
+  if (way.end === 'the time is up') run.end = Date.now();
+  else await ava.order('clear,3');
   await pass(1, ava);
-  expect(await statesOf(ava)).toBe('111');
+  expect(await statesOf(ava)).toBe(way.ready);
   await pass(25, ava);
-  expect(await statesOf(ava)).toBe('222');
+  expect(await statesOf(ava)).toBe(way.opened);
 });
 
 test("a boss's own chest is free once a day, then it takes a key; each player has one", async () => {

@@ -56,8 +56,8 @@ export class Chests {
   }
 
   private get isLocked(): boolean {
-    const { party, isWon } = this.run;
-    return party.teamMode === LED && !isWon;
+    const { party, isWon, isOver } = this.run;
+    return party.teamMode === LED && !isWon && !isOver;
   }
 
   /** He has fallen. */
@@ -168,14 +168,18 @@ export class Chests {
     }
   }
 
-  /** Where he has had what a boss leaves in a day, there is no chest. In the realm nobody has to open any. */
+  /**
+   * Where he has had what a boss leaves in a day, there is no chest, and none of bosses who still stand when the time is
+   * up. In the realm nobody has to open any.
+   */
   describe(role: Role): Given<Answers[343]> {
     const { run, isLocked } = this;
     if (run.place.isRealm || !run.heirs.includes(role)) return { boxes: [] };
     const boxes = run.bosses.flatMap((boss) => {
       const bossId = boss.row.id;
       const chest = this.chests.find((one) => one.boss === boss);
-      if (!chest) return run.purseOf(role).isOpenFor(boss) ? { bossId, state: State.LOCKED } : [];
+      const canStillFall = !run.isOver && run.purseOf(role).isOpenFor(boss);
+      if (!chest) return canStillFall ? { bossId, state: State.LOCKED } : [];
       const isOpen = chest.isOpen || this.queue.includes(chest);
       const state = isOpen ? State.OPEN : isLocked ? State.LOCKED : State.READY;
       return { bossId, state, items: chest.itemsOf(role) };

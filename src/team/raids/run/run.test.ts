@@ -148,7 +148,8 @@ test('all who are there are told by teams, also while that is open', async () =>
 
 test.each([
   { bosses: '10', question: "Exit unfinished raid? Your attempt won't come back." },
-  { bosses: '10', isSupport: true, question: 'Exit unfinished raid?' },
+  { bosses: '10', chests: 1, question: "Exit unfinished raid? You'll lose your attempt and all unopened chests." },
+  { bosses: '10', chests: 1, isSupport: true, question: 'Exit unfinished raid?' },
   { bosses: '11', chests: 1, question: FORFEIT },
   { bosses: '11', chests: 1, isSupport: true },
   { bosses: '11' },

@@ -7,7 +7,7 @@ import { EventType } from '../../../core/events/event-type';
 import { GlobalConfig } from '../../../core/global-config';
 import { GlobalData } from '../../../core/record/global-data';
 import { SetManager } from '../../../core/set-manager';
-import { bosses, hasChests } from '../../../dungeon/run/fuben-kinds';
+import { bosses, hasChests, hasEarlyChests } from '../../../dungeon/run/fuben-kinds';
 import { FORFEIT } from '../../../dungeon/run/leave-run';
 import { LOOK } from '../../../dungeon/run/party-column';
 import { isDone, type RunKind, type Source } from '../../../dungeon/run/run-kind';
@@ -97,6 +97,10 @@ export class TeamMapFubenView extends RunView {
       sources: [raiders, bosses, mentorPoints],
       questions: [
         [(run) => !this.isSelfZhuZhan && hasChests(run), FORFEIT],
+        [
+          (run) => !this.isSelfZhuZhan && hasEarlyChests(run),
+          "Exit unfinished raid? You'll lose your attempt and all unopened chests.",
+        ],
         [(run) => !this.isSelfZhuZhan && !isDone(run), "Exit unfinished raid? Your attempt won't come back."],
         [(run) => !isDone(run), 'Exit unfinished raid?'],
       ],
