@@ -144,11 +144,12 @@ addRows<HomecomingTaskRow>(DataFileName.HuiGuiActRWData, returnTasks);
 
 type Wares = readonly [describe: string, currPrice: number, buyNum: number, ...awards: Pair[]];
 
+/** By the prices of the store each is worth more than six times the diamonds that its money buys: its page says so. */
 const forMoney: readonly Wares[] = [
   ['For the first evening', 0, 1, crystals(20), pair(healthPotion, 20)],
-  ['A new lock for the old door', 1, 3, crystals(30), pair(DIAMONDS, 120), pair(refineStone, 10)],
-  ['Your armour, without the moths', 10, 2, crystals(120), pair(enhancementStone, 60), pair(refineStone, 40)],
-  ['What the neighbours kept for you', 20, 2, crystals(250), pair(runeTicket, 20), pair(soulEssence, 60)],
+  ['A new lock for the old door', 1, 3, crystals(40), pair(DIAMONDS, 120), pair(refineStone, 25)],
+  ['Your armour, without the moths', 10, 2, crystals(200), pair(enhancementStone, 250), pair(refineStone, 270)],
+  ['What the neighbours kept for you', 20, 2, crystals(400), pair(runeTicket, 50), pair(soulEssence, 300)],
 ];
 const forDiamonds: readonly Wares[] = [
   ['Bread, still warm', 0, 1, crystals(10), pair(boundGold, 1000)],

@@ -6,7 +6,7 @@ import { addGoods, endings, from, goods, MATERIAL } from '../items.ts';
 import { LORD, rowOf, type WildRow } from '../monsters.ts';
 import { addRule } from '../rules.ts';
 import { addRows } from '../tables.ts';
-import { closingOf, type FeastPlan } from './plan.ts';
+import { endOf, type FeastPlan } from './plan.ts';
 import { NIAN, village } from './village.ts';
 
 const { refineStone, soulEssence, runeTicket, boundGold } = goods;
@@ -56,7 +56,7 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
       },
     ],
   ]);
-  endings.set(DUMPLING, () => closingOf(plan));
+  endings.set(DUMPLING, () => endOf(plan));
   const places: readonly (readonly [from: number, to: number, rewards: HuntPlaceRow['rewards']])[] = [
     [
       1,

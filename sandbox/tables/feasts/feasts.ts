@@ -44,14 +44,17 @@ const extras = [
 function addDays({ feast, days, stars, isHidden }: FeastPlan, tab: TabOf<'sign'>): void {
   const rows = Array.from({ length: days }, (_, i): FeastDayRow => {
     const isLast = i === days - 1;
-    const coins = pair(feast.currency, isLast ? 60 : 10 + 5 * Math.floor(i / 2));
+    const coins = isLast ? 60 : 10 + 5 * Math.floor(i / 2);
     const extra = extras[i % extras.length]!;
     const tickets = (count: number) => (feast.ticket ? pair(feast.ticket, count) : extra);
-    const finds = isHidden ? [] : [coins];
-    const item = isLast
-      ? [stars[0]!, ...finds, tickets(5)]
-      : [i % 3 === 1 ? tickets(1 + Math.floor(i / 4)) : extra, ...finds];
-    return { id: `${i + 1}`, day: i + 1, item };
+    const thing = i % 3 === 1 ? tickets(1 + Math.floor(i / 4)) : extra;
+    // A calendar shows one thing for each day, and its coins come together every third day.
+    if (tab.sums) {
+      const day = i % 3 === 2 ? pair(feast.currency, 3 * coins) : thing;
+      return { id: `${i + 1}`, day: i + 1, item: [isLast ? stars[0]! : day] };
+    }
+    const finds = isHidden ? [] : [pair(feast.currency, coins)];
+    return { id: `${i + 1}`, day: i + 1, item: isLast ? [stars[0]!, ...finds, tickets(5)] : [thing, ...finds] };
   });
   addRows<FeastDayRow>(tab.table, rows);
   if (!tab.sums) return;
@@ -137,18 +140,18 @@ function addFeastPacks({ feast, sayings }: FeastPlan, tab: TabOf<'packs'>, place
 
 // The chain
 
-/** What a bundle costs, and how many gems are in it. Every second one is free. */
+/** What a bundle costs, and how many gems are in it. A free one follows each that is paid for. */
 const bundles = [
-  0, 4, 1, 10, 0, 6, 5, 24, 0, 10, 10, 50, 0, 14, 15, 75, 0, 18, 20, 100, 0, 24, 30, 150, 0, 30, 50, 260,
+  0, 4, 1, 10, 0, 6, 5, 24, 0, 10, 10, 50, 0, 14, 15, 75, 0, 18, 20, 100, 0, 24, 30, 150, 0, 30, 50, 260, 0, 40,
 ];
+const DEAREST = Math.max(...bundles.filter((_, i) => i % 2 === 0));
 
 function addChain({ feast, stars }: FeastPlan, tab: TabOf<'chain'>, place: number): void {
   const things = [pair(LORE, 3), pair(enhancementStone, 10), pair(refineStone, 5), pair(soulEssence, 4)];
   const rows = Array.from({ length: bundles.length / 2 }, (_, i): ChainRow => {
     const [currPrice = 0, gems = 0] = bundles.slice(2 * i, 2 * i + 2);
-    const isLast = 2 * i + 2 === bundles.length;
     const awards = [
-      ...(isLast ? [stars.at(-1)!] : []),
+      ...(currPrice === DEAREST ? [stars.at(-1)!] : []),
       pair(feast.currency, gems),
       things[i % things.length]!,
       ...(currPrice ? [pair(DIAMONDS, 60 * currPrice)] : []),

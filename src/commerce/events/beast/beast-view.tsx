@@ -31,8 +31,8 @@ import type { BeastState } from './beast-state';
 import { hoursOf, isFed, isHunted } from './timeline';
 
 const { muted } = textColor.vellum;
-/** Percent from which on it smells something. */
-const AROUSED = 80;
+/** Percent from which on it smells something, and at which it has had enough. */
+const [AROUSED, FULL] = [80, 100];
 /** Seconds from one look at how it is to the next: others feed and strike it, too. */
 const PULSE = 5;
 
@@ -155,6 +155,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     this.next.text = isOver ? 'Back next year' : 'Next Spawn';
     this.bottomTimer.visible = !isOver;
     this.btnFeed.visible = this.togSel.visible = this.countdown.visible = isHungry;
+    this.btnFeed.active = donate < FULL;
     this.btnJoin.visible = isOut;
     this.rest.visible = !isHungry && !isOut;
     // Other news of the feast don't set it back.

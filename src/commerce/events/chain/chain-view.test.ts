@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
+import { answer } from '../../../core/questions';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
@@ -9,6 +10,7 @@ import { screen } from '../../../engine/screen';
 import { spy } from '../../../engine/spy';
 import { wait } from '../../../engine/testing/finger';
 import { player } from '../../../engine/testing/player';
+import { itemServices } from '../../../items/services';
 import { MsgId } from '../../../net/message-proto';
 import { askedFor, server } from '../../../net/testing';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
@@ -19,7 +21,7 @@ import '../../../items/widgets/register';
 import '../register';
 import './register';
 
-const { see } = player;
+const { see, tap } = player;
 const LENGTH = 9;
 
 /** So many of them have been taken, here or elsewhere. */
@@ -65,4 +67,21 @@ test('each bundle that is taken pulls up the next, to the same place, and the la
   hear(LENGTH);
   await see('Claimed');
   expect([4, 5, 6].map(placeOf)).toEqual(places);
+});
+
+test('whoever has a look already is asked before he pays for another', async () => {
+  answer(itemServices, { hasLook: (id) => id === 'I1' });
+  setTable(DataFileName.Item, [{ tempId: 'I1', name: 'Apron', quality: 1 }]);
+  setTable(DataFileName.RechargeData, [{ id: '9', rmb: 5 }]);
+  setTable(DataFileName.SMBZGiftData, [{ id: '1', awards: [['I1', '1']], currPrice: 5, giftId: '9' }]);
+  LayerManager.instance!.closeDlg(DialogName.ShenMiBaoZangDlg);
+  LayerManager.instance!.showDlg(DialogName.ShenMiBaoZangDlg, 1);
+  askedFor(MsgId.C2S_1286)
+    .at(-1)!
+    .answer({ list: [{ it1: 1, it2: 1 }] });
+  await tap('bundle1/getGiftBtn');
+  await see('You have this look already');
+  expect(askedFor(MsgId.C2S_474)).toEqual([]);
+  await tap('btnOk');
+  expect(askedFor(MsgId.C2S_474)).toHaveLength(1);
 });

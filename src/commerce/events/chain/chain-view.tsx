@@ -13,6 +13,7 @@ import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { RechargeManager } from '../../purchase/recharge-manager';
+import { confirmSpares } from '../../purchase/spares';
 import { FeastView } from '../feast-view';
 import type { ChainRow } from '../tables';
 import type { ChainState } from './chain-state';
@@ -96,9 +97,9 @@ export class ChainView extends FeastView<'chain', ChainState> {
     return <Tray row={row} depth={depth} turn={place - next} onTake={(button) => this.take(row, place, button)} />;
   }
 
-  private take({ currPrice, giftId }: Readonly<ChainRow>, place: number, button: Component): void {
+  private take({ awards, currPrice, giftId }: Readonly<ChainRow>, place: number, button: Component): void {
     if (this.isMoving) return;
-    if (currPrice) RechargeManager.sendRechargeById(giftId, null, button);
+    if (currPrice) confirmSpares(awards, () => RechargeManager.sendRechargeById(giftId, null, button));
     else ask(button, this.tab.claim, { it: place + 1 }, () => this.ask());
   }
 

@@ -22,6 +22,7 @@ export const veterans: Feast = {
   tabs: [
     {
       ...counter,
+      note: `New supplies every day. ${SHARED}`,
       text: 'Supply',
       icon: 'stein',
       view: 'TavernSupplyView',
@@ -53,7 +54,7 @@ export const veterans: Feast = {
       text: 'Consume',
       icon: 'diamonds',
       view: 'TavernSpentView',
-      note: 'Total Consumption (server-wide)',
+      note: 'Total Consumption (server-wide), without bound diamonds',
       shelves: [{ text: '', dot: 'lzleijixiaofei', table: 'LbXiaoFeiData' }],
     },
     {

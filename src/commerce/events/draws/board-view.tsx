@@ -208,7 +208,8 @@ export class BoardView extends FeastView<'board', BoardState> {
     if (!board) return;
     const { round, isGrandFound, isCleared } = board;
     this.round.text = `Round ${round}`;
-    this.hint.text = isCleared ? "You've claimed all rewards" : 'Click tiles for draw';
+    const advice = prize ? 'Click tiles for draw' : 'Choose a grand prize first';
+    this.hint.text = isCleared ? "You've claimed all rewards" : advice;
     const onStage = isGrandFound ? prizeOnStage : prizeToWin;
     this.stage.show(prize ? onStage(prize.award[0]!) : nobody);
     this.btnAdd.visible = this.shadows.visible = !prize;

@@ -52,7 +52,7 @@ export const treasure: Feast = {
           ],
         },
         {
-          text: 'What one of your heroes digs up belongs to all of them.',
+          text: 'Your characters share one rope: each bundle goes to one of them.',
           place: { sky: ['#1E3C50', '#4E8A86', '#E8D69A'], hill: '#4C7266', ground: '#6B5A3E', sun: 0.7 },
           actors: [
             { model: 'player/tinker_hunter', x: 0.24, up: 92, scale: 1.1 },

@@ -15,6 +15,7 @@ import { LadderWay } from '../../../ui/offers/ladder-way';
 import { gainsOf, type Rung, rungsOf } from '../../../ui/offers/rungs';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { RechargeManager } from '../../purchase/recharge-manager';
+import { confirmSpares } from '../../purchase/spares';
 import { FeastHead } from '../feast-head';
 import { FeastView } from '../feast-view';
 import type { FeastLevelRow } from '../tables';
@@ -33,7 +34,7 @@ export class PassView extends FeastView<'pass', PassState> {
     name: 'button_buy',
     look: 'primary',
     style: { width: 270 },
-    onTap: (button) => RechargeManager.sendRechargeById(this.tab.rechargeId, null, button),
+    onTap: (button) => this.buy(button),
   });
   private readonly btnLevels = make(Button, {
     name: 'button_buyDeng',
@@ -79,6 +80,11 @@ export class PassView extends FeastView<'pass', PassState> {
 
   private get levels(): readonly Readonly<FeastLevelRow>[] {
     return table<FeastLevelRow>(this.tab.table).all();
+  }
+
+  private buy(button: Component): void {
+    const goods = this.levels.flatMap(({ superRewards }) => superRewards);
+    confirmSpares(goods, () => RechargeManager.sendRechargeById(this.tab.rechargeId, null, button));
   }
 
   private claim({ id }: Rung, track: Track, prize: Component): void {

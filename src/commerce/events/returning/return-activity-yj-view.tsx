@@ -46,10 +46,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     </Row>
   );
   private readonly bar = make(ProgressBar, { name: 'TXT_RichText', kind: 'energy', grow: 1 });
-  private readonly promise = make(Label, {
-    look: 'caption',
-    text: 'What you pay on this server comes back as Origin Crystals',
-  });
+  private readonly promise = make(Label, { look: 'caption', visible: false });
   private readonly seal = make(Seal, { count: 0, visible: false });
   private left = 0;
   private shown?: AtticState['info'];
@@ -102,12 +99,14 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
   }
 
   protected draw(): void {
-    this.promise.visible = this.manager.isOn;
     const { info } = this.state;
+    const { it1: claimed = 0, it2: total = 0, it3: claimable = 0 } = info ?? {};
+    const left = total - claimed - claimable;
+    this.promise.visible = this.manager.isOn && left > 0;
+    this.promise.text = `Pay real money here to get up to ${MyUtils.formatNum2(left)} Origin Crystals back`;
     // Other news don't stop what is on its way.
     if (!info || info === this.shown) return;
     this.shown = info;
-    const { it1: claimed, it2: total, it3: claimable } = info;
     stopMotions(this);
     if (claimable < this.left) this.handOver(claimable);
     else this.claimable = claimable;

@@ -70,7 +70,7 @@ class Progress {
     const sum = this.sums.get(spendings.includes(row) ? spendings : payments) ?? 0;
     const need = Number(row.finishConditionPars[0]);
     const status = sum >= need ? TASK_STATUS.TASK_STATE_COMPLETE : TASK_STATUS.TASK_STATE_ACCEPTED;
-    return { id: row.id, status, list: [{ it1: 0, it2: Math.min(sum, need) }] };
+    return { id: row.id, status, list: [{ it1: 0, it2: sum }] };
   }
 }
 

@@ -14,8 +14,9 @@ on(MsgId.C2S_1344, ({ role }) => ({ it: choiceOf(role) }));
 
 on(MsgId.C2S_1331, ({ role }) => {
   const home = homeOf(role);
-  const isThere = home?.isOpen && home.choice !== Choice.NOTHING;
-  return isThere
+  // Only the exchange is open for some days more.
+  const isThere = home?.choice === Choice.HERITAGE ? home.isOn : home?.choice === Choice.HOMECOMING && home.isOpen;
+  return home && isThere
     ? { intValue: home.choice, strValue: `${home.end}`, strValue2: `${home.closing}` }
     : { intValue: 0, strValue: '0', strValue2: '0' };
 });

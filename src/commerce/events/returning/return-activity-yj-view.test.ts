@@ -1,0 +1,35 @@
+import { test } from 'vitest';
+import '../../../core/feature';
+import '../../../ui/feature';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { loadScene } from '../../../engine/scenes';
+import { player } from '../../../engine/testing/player';
+import { MsgId } from '../../../net/message-proto';
+import { askedFor, server } from '../../../net/testing';
+import { DialogName } from '../../../ui/dialogs/dialog-name';
+import { LayerManager } from '../../../ui/dialogs/layer-manager';
+import '../../../ui/kit/icons-in-game';
+import '../register';
+import './register';
+import { ActType, ReturnActivityManager } from './return-activity-manager';
+
+const { see, gone } = player;
+const HOUR = 3_600_000;
+
+test('payments are said to come back only as long as crystals are left for them', async () => {
+  await loadScene('main');
+  await server.open();
+  const end = `${SvrTimeUtils.svrCurTime + HOUR}`;
+  ReturnActivityManager.getInstance().begin(ActType.HERITAGE, end, end);
+  LayerManager.showDlgById(DialogName.ReturnActivityDlg, ActType.HERITAGE);
+  const { answer } = askedFor(MsgId.C2S_1349).at(-1)!;
+  answer({ it1: 10, it2: 64, it3: 4 });
+  await see('up to 50 Origin Crystals');
+  for (const spent of [
+    { it1: 60, it2: 64, it3: 4 },
+    { it1: 0, it2: 0, it3: 0 },
+  ]) {
+    server.push(MsgId.S2C_1350, spent);
+    await gone('Origin Crystals back');
+  }
+});
