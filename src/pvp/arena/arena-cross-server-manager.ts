@@ -10,7 +10,7 @@ import { ArenaState, SignedUp } from './arena-state';
 const OPEN_DAY = 15;
 const OPEN_LEVEL = 50;
 /** So many characters make a team. */
-const TEAM = 3;
+export const TEAM = 3;
 const BATTLEGROUND = 'so_moxizhanchang';
 
 /** The arena of several servers, in which three fight three. */

@@ -12,6 +12,7 @@ import { ArenaCrossServerManager } from './arena-cross-server-manager';
 import { ArenaManager } from './arena-manager';
 import { SignedUp } from './arena-state';
 import './fights';
+import { canFormTeam } from './team';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
@@ -64,10 +65,12 @@ redDots.add('checkCrossArena', {
   gate: 'so_arena',
   on: [EventType.ARENA_STATUSUPDATE, EventType.CROSS_ARENA_STATUSUPDATE, EventType.DAY_UPDATE],
   attributes: [NET_ATT.net_lv],
-  // Whoever has signed up here needn't be told of the other one.
+  // Whoever has signed up here needn't be told of the other one, nor whoever has too few characters for a team.
   check: () =>
     [1, 2, 3, 4].map(
-      (rule) => cross().onGetCrossArenaBtnRed(rule) && (rule !== 1 || local().baomingType === SignedUp.nowhere),
+      (rule) =>
+        cross().onGetCrossArenaBtnRed(rule) &&
+        (rule !== 1 || (local().baomingType === SignedUp.nowhere && canFormTeam())),
     ),
 });
 functionDots.add('so_arena', [RedPointId.arenaAllred, RedPointId.crossArenaAllred, RedPointId.moxi_task_red]);

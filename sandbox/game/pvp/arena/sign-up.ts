@@ -2,6 +2,7 @@ import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { skillSetsOf } from '../../dungeon/companions/partners.ts';
+import { familyOf } from '../../growth/account.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
@@ -20,14 +21,21 @@ const COMPLETE = addReason(11907, 'Nobody else of yours can sign up this week.')
 const NOT_SIGNED_UP = addReason(11908, 'This character has not signed up.');
 const NO_SET = addReason(11909, 'This character has no such set of skills.');
 
+const TOO_FEW = addReason(11915, `It takes three of your characters. Each needs Lv ${ADULT} and can't be in 1v1.`);
+
 /** After so long the first one comes for somebody who is new. */
 const GRACE = 10 * MINUTE;
+
+/** Of those who have signed up for 1v1 none can join a team. */
+const canFormTeam = (role: Role): boolean =>
+  familyOf(role)!.filter((one) => one.record.lv >= ADULT && !local.entryOf(one).has(one)).length >= cross.size;
 
 function check(arena: Arena, role: Role): void {
   if (role.record.lv < ADULT) refuse(TOO_YOUNG);
   if (arena === cross && !canMeetTeams(role)) refuse(TOO_EARLY);
   if (arenas.some((one) => one.entryOf(role).has(role))) refuse(ELSEWHERE);
   if (arena.entryOf(role).fighters.length >= arena.size) refuse(COMPLETE);
+  if (arena === cross && !canFormTeam(role)) refuse(TOO_FEW);
 }
 
 export function signUp(arena: Arena, role: Role): void {

@@ -116,13 +116,15 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     if (isJoining) this.count(THINK);
     else this.setButton('Signed', false);
     this.drawPlaces(isJoining);
-    this.sayMissing();
+    this.sayMissing('hint' in offer ? offer.details : undefined);
   }
 
-  private sayMissing(): void {
+  /** `details`: why the account can't have a team at all. */
+  private sayMissing(details?: string): void {
     const count = this.arena.team - this.roles.length;
     this.missing.visible = this.arena.team > 1 && count > 0;
-    this.missing.text = `A team has three of your characters: ${count} ${count === 1 ? 'is' : 'are'} still missing.`;
+    this.missing.text =
+      details ?? `A team has three of your characters: ${count} ${count === 1 ? 'is' : 'are'} still missing.`;
   }
 
   private count(left: number): void {

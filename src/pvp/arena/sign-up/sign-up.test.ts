@@ -1,8 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
 import { SkillOrderType } from '../../../core/constants/codes';
+import { type AccountRole, GlobalConfig } from '../../../core/global-config';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
+import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
+import { DAY } from '../../../core/time/time-display';
 import { loadScene } from '../../../engine/scenes';
 import { player } from '../../../engine/testing/player';
 import { MsgId } from '../../../net/message-proto';
@@ -11,7 +14,9 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
 import '../../../ui/kit/icons-in-game';
+import { redDots } from '../../../ui/red-dots/red-dots';
 import { arenas } from '../arenas';
+import '../register';
 import { offerFor } from './offer';
 import './register';
 
@@ -34,11 +39,26 @@ test.each([
   [local, 1, 0, { hint: 'Character registered for Cross-Server Arena' }],
   [cross, 0, 0, { hint: 'Character registered for Local Arena' }],
   [local, -1, 1, { hint: 'Sign up limit reached' }],
-  [cross, -1, 2, { can: 'signUp' }],
   [cross, -1, 3, { hint: 'Sign up limit reached' }],
 ] as const)('%j, signed up in %d, with %d of the account', (arena, where, count, offer) => {
   arena.state().baomingType = where;
   expect(offerFor(arena, count)).toEqual(offer);
+});
+
+test.each([
+  [[60], 0, false],
+  [[60, 40, 19], 0, false],
+  [[60, 40, 20], 1, false],
+  [[60, 40, 20], 0, true],
+])('with characters of the levels %j, %i of them in 1v1, can 3v3 be chosen? %s', (levels, single, isOffered) => {
+  const now = SvrTimeUtils.svrCurTime;
+  SvrTimeUtils.setServerTime(now, now - 20 * DAY);
+  setTable(DataFileName.SystemOpenData, [{ id: 'so_arena', openPars: [20] }]);
+  GlobalConfig.selectedRoleList = levels.map((lv, i) => ({ id: `role${i}`, lv }) as AccountRole);
+  Object.assign(local.state(), { baomingType: -1, baomingCount: single });
+  Object.assign(cross.state(), { baomingType: -1, baomingCount: 0 });
+  const [dot] = redDots.get('checkCrossArena')!.check() as boolean[];
+  expect([dot, 'can' in offerFor(cross, 0)]).toEqual([isOffered, isOffered]);
 });
 
 test('who signs up has five seconds to think, and stands in the ring then', async () => {
