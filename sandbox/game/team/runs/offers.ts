@@ -9,7 +9,7 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { markOf } from '../../dungeon/loot/pieces.ts';
 import { runMoments } from '../../dungeon/runs/moments.ts';
-import { findAll } from '../../dungeon/runs/purse.ts';
+import { type Find, findAll } from '../../dungeon/runs/purse.ts';
 import type { Run } from '../../dungeon/runs/run.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../items/bags.ts';
@@ -63,12 +63,13 @@ on(MsgId.C2S_332, ({ role }, { intValue: isTaken, strValue }) => {
   offers.delete(role);
 });
 
-/** Gear that he can wear, if there is any. */
-function chooseFind({ record }: Role, bossId: string): string {
+/** One of all that the offer shows, but no gear that he can't wear. */
+function chooseFind({ record }: Role, bossId: string): Find {
   const rows = tables.get(DataFileName.FubenBossConfig) as readonly FubenBossRow[];
-  const gear = rows.find(({ id }) => id === bossId)!.drops.flatMap(([id]) => (isGear(id) ? id : []));
-  const fitting = gear.filter((id) => fitsVocation({ row: rowOf(id) as GearRow }, record.vocation));
-  return pick(fitting.length ? fitting : gear);
+  const { drops } = rows.find(({ id }) => id === bossId)!;
+  const fitting = drops.filter(([id]) => !isGear(id) || fitsVocation({ row: rowOf(id) as GearRow }, record.vocation));
+  const [tempId, count] = pick(fitting.length ? fitting : drops);
+  return [tempId, Number(count)];
 }
 
 function buy(role: Role, { run, bossId }: Offer): void {
@@ -76,7 +77,7 @@ function buy(role: Role, { run, bossId }: Offer): void {
   let items: Item[] = [];
   bagsOf(role).change((draft) => {
     draft.take(goods.luckyCoin);
-    items = findAll(role, draft, [[chooseFind(role, bossId), 1]], markOf(run.place));
+    items = findAll(role, draft, [chooseFind(role, bossId)], markOf(run.place));
   });
   queueMicrotask(() => role.player?.push(MsgId.S2C_202, { items }));
 }

@@ -1,13 +1,17 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
+import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
+import type { FubenBossRow } from '../../../../src/dungeon/tables.ts';
 import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { goods } from '../../../tables/items.ts';
+import { tables } from '../../../tables/tables.ts';
 import { attributes } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Team } from '../../dungeon/party.ts';
 import { alone, enter, startRun } from '../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../items/bags.ts';
+import { isGear } from '../../items/goods.ts';
 import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
@@ -172,14 +176,29 @@ async function finishRaid() {
 test('the last boss has more for a coin: each may take it once, or leave it', async () => {
   const bossId = await finishRaid();
   const [raider, captain, guard] = guests as [Guest, Guest, Guest];
-  const stateOf = (guest: Guest) => [bagsOf(roleOf(guest)).count(goods.luckyCoin), piecesOf(roleOf(guest)).length];
-  const before = [raider, captain].map(stateOf);
+  const coinsOf = (guest: Guest) => bagsOf(roleOf(guest)).count(goods.luckyCoin);
+  const [coins, left] = [raider, captain].map(coinsOf);
   expect(await Promise.all([1, 1].map(() => answer(raider, bossId, 1)))).toEqual([true, false]);
   expect([await answer(captain, bossId, 0), await answer(captain, bossId, 1)]).toEqual([true, false]);
   expect(await answer(guard, bossId, 1)).toBe(false);
-  const [[coins, pieces], left] = before as [number[], number[]];
-  expect([raider, captain].map(stateOf)).toEqual([[coins! - 1, pieces! + 1], left]);
+  expect([raider, captain].map(coinsOf)).toEqual([coins! - 1, left]);
   expect(raider.all(MsgId.S2C_202).at(-1)!.items).toHaveLength(1);
+});
+
+test('for a coin anything may come that the offer shows, except gear of other classes', async () => {
+  const run = await begin(RAID, ['raider']);
+  const [raider] = guests as [Guest];
+  const bossId = run.bosses.at(-1)!.row.id;
+  const rows = tables.get(DataFileName.FubenBossConfig) as readonly FubenBossRow[];
+  const shown = rows.find(({ id }) => id === bossId)!.drops.map(([id]) => id);
+  bagsOf(roleOf(raider)).give(goods.luckyCoin, 150);
+  for (let i = 0; i < 150; i++) {
+    await raider.order('raid,offer');
+    await answer(raider, bossId, 1);
+  }
+  const found = new Set(raider.all(MsgId.S2C_202).flatMap(({ items }) => items.map(({ tempId }) => tempId)));
+  expect(shown.filter((id) => !isGear(id) && !found.has(id))).toEqual([]);
+  expect([...found].filter((id) => !shown.includes(id!))).toEqual([]);
 });
 
 test('without a coin it can still be had later, but not for ever', async () => {

@@ -62,9 +62,10 @@ export class TeamOtherRewardDlg extends BaseDialog {
         </Column>
       </Box>
       {this.pro}
-      <Row skin="sunk" justify="center" style={{ padding: 14 }}>
-        {this.list}
-      </Row>
+      <Column skin="sunk" gap={10} style={{ padding: 14, paddingTop: 10 }}>
+        <Label look="heading" align="center" text="You get one of these" />
+        <Row justify="center">{this.list}</Row>
+      </Column>
       <Label align="center" color={textColor.vellum.muted} text="Spend Lucky Coins for extra loot" />
       <Foot
         line={
