@@ -53,7 +53,7 @@ addRows<GuildEventRow>(DataFileName.FamilyActiveCfg, [{ id: 'gonghui_boss', lv: 
 
 addRule('gonghui_boss', 'Guild Bosses', [
   '<color=#F1FF57>Challenge</color>',
-  'You are alone with him for three minutes, or until you fall. The first challenge of the day is free. All harm counts for your guild, and it stays.',
+  'You are alone with him for three minutes, or until you fall. The first challenge of the day is free. All damage counts for your guild until he falls.',
   '',
   '<color=#F1FF57>His bars</color>',
   'Each bar that you break for the first time in a week is a small chest, at once.',

@@ -19,12 +19,15 @@ import { whileFree } from '../../../ui/messages/while-free';
 import { PopManager } from '../../../ui/popups/pop-manager';
 import { GuildManager } from '../guild-manager';
 import type { Hunted } from './hunted';
-import { isBeaten } from './quarry';
+import { hasFallen, isBeaten } from './quarry';
 
 const { muted } = textColor.vellum;
 
 /** Both stand side by side. */
 const TIGHT = { paddingLeft: 8, paddingRight: 8 } as const;
+
+const FALLEN =
+  "This boss has fallen. You only get chests for bars that you haven't broken yet this week. Fight anyway?";
 
 const inDiamonds = (cost: number | string) => (
   <PriceTag
@@ -125,11 +128,13 @@ export class BossFoot extends Column {
   }
 
   private challenge(): void {
-    const { btnChallenge, mapId, cost } = this;
+    const { btnChallenge, mapId, cost, boss } = this;
     const refused = () => this.node.isShown && offerIfShort(COST_MONEY_TYPE.GOLD_B, cost);
     const enter = () => LayerManager.instance?.closeDlg(DialogName.GuildDlg);
+    const fight = () => leaveTeam(() => ask(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused));
+    const isPaidForLittle = cost > 0 && !!boss && hasFallen(boss.state);
     if (this.quick.on) ask(btnChallenge, MsgId.C2S_272, { str: mapId }, () => this.struck(), refused);
-    else whileFree(() => leaveTeam(() => ask(btnChallenge, MsgId.C2S_209, { str: mapId }, enter, refused)));
+    else whileFree(() => (isPaidForLittle ? PopManager.showPop(FALLEN, fight) : fight()));
   }
 
   /** The free one is used up: the price stands there at once, before a second touch. */

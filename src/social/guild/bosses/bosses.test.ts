@@ -158,3 +158,17 @@ test('a quick challenge is one without a fight, once the player has agreed', asy
   await player.tap('btnChallenge');
   expect(askedFor(MsgId.C2S_209).map(({ body }) => body.str)).toEqual(['a']);
 });
+
+test.each([
+  [{ myAwardStatus: 2, myFreeCount: 0 }, true],
+  [{ myAwardStatus: 2, myFreeCount: 1 }, false],
+  [{ myAwardStatus: 0, myFreeCount: 0 }, false],
+])('only whoever would pay for a fallen boss is asked first: %j, %s', async (about, isAsked) => {
+  await openBosses(boss('a', about));
+  await player.tap('btnChallenge');
+  expect(askedFor(MsgId.C2S_209)).toHaveLength(isAsked ? 0 : 1);
+  if (!isAsked) return;
+  await player.see('This boss has fallen.');
+  await player.tap('Confirm');
+  expect(askedFor(MsgId.C2S_209)).toHaveLength(1);
+});

@@ -9,9 +9,12 @@ const LOCKED = 0;
 export const chestStateOf = ({ myAwardStatus }: Pick<GuildBoss, 'myAwardStatus'>): GiftState =>
   boxStateOf(myAwardStatus);
 
+/** From then on damage doesn't count for the guild any more. */
+export const hasFallen = ({ myAwardStatus }: Pick<GuildBoss, 'myAwardStatus'>): boolean => myAwardStatus !== 0;
+
 /** Nothing is to be had from him any more. */
-export const isBeaten = ({ myAwardStatus, lefttimeBox }: Pick<GuildBoss, 'myAwardStatus' | 'lefttimeBox'>): boolean =>
-  myAwardStatus !== 0 && lefttimeBox === 0;
+export const isBeaten = (state: Pick<GuildBoss, 'myAwardStatus' | 'lefttimeBox'>): boolean =>
+  hasFallen(state) && state.lefttimeBox === 0;
 
 interface Hunter {
   /** Of the guild. */
