@@ -39,5 +39,5 @@ test('whoever earns a better name finds more on the shelf, and buys it where he 
   await mercy.tap('10012_I0030091/btnBuy');
   await mercy.tap('BUY');
   await mercy.tap('Confirm');
-  await mercy.see('Daily: 2/3');
+  await mercy.see('Daily: 2/3 left');
 });

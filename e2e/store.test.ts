@@ -7,7 +7,7 @@ const SCROLLS = '1_I0020012';
 test('what was bought up today is there again tomorrow', async () => {
   const patron = await play('account=patron&open');
   patron.open('ShopDlg');
-  await patron.see('Daily: 10/10');
+  await patron.see('Daily: 10/10 left');
   const things = () =>
     Object.values(patron.state().items)
       .flatMap(Object.values)
@@ -25,7 +25,7 @@ test('what was bought up today is there again tomorrow', async () => {
   const time = [end.getHours(), end.getMinutes(), end.getSeconds()];
   patron.order(`date,${[end.getFullYear(), end.getMonth() + 1, end.getDate(), ...time].join('/')}`);
   await pass(4);
-  await patron.see('Daily: 10/10');
+  await patron.see('Daily: 10/10 left');
   // Something may have run out at midnight.
   const next = things();
   await patron.tap(`${SCROLLS}/btnBuy`);

@@ -18,10 +18,10 @@ test('ten runes bring a gift, dust and a hundred diamonds less; the tavern has s
   await rhea.see('task502/claimed');
   await tapAll(rhea, 'Exchange', '505/btnBuy', 'BUY');
   await confirm(rhea);
-  await rhea.see('Weekly: 4/5');
+  await rhea.see('Weekly: 4/5 left');
   await tapAll(rhea, 'FuWenFuliDlg/btnClose', 'Gift Packs', 'pack201301/getGiftBtn', 'Topup');
   await confirm(rhea);
-  await rhea.see('Quota: 4/5');
+  await rhea.see('Purchase Limit: 1/5 bought');
   await tapAll(rhea, 'FuwenGiftPackDlg/btnClose', 'FuwenCallDlg/btnClose');
 
   rhea.open('XunHuanDlg');

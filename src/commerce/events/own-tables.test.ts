@@ -96,7 +96,7 @@ test.each([
   openStall(feast, 2);
   await see(`${HELD}`);
   await tap('1/btnBuy');
-  await see(`of ${HELD}`);
+  await see(`You have ${HELD}`);
 });
 
 test.each([

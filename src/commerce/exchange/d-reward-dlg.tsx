@@ -3,27 +3,28 @@ import { make } from '../../engine/make';
 import { move } from '../../engine/motion';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { motion } from '../../ui/kit/appear';
-import { Box, Column, Row, whole } from '../../ui/kit/box';
+import { Box, whole } from '../../ui/kit/box';
 import { Flash, Sparks } from '../../ui/kit/burst';
+import { GlowCard } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-const SIDE = 420;
-/** A heap of coins: how far aside, how high, how large. */
+const WIDTH = 420;
+const HEIGHT = 300;
+/** A heap of coins: how far aside, how far down, how large. */
 const heap = [
-  [-112, 96, 128],
-  [112, 96, 128],
-  [0, 110, 156],
-  [-60, 34, 136],
-  [62, 30, 140],
-  [0, -38, 148],
+  [-112, 68, 128],
+  [112, 68, 128],
+  [0, 82, 156],
+  [-60, 6, 136],
+  [62, 2, 140],
+  [0, -66, 148],
 ] as const;
 
 /** What the still has given, and whether it has boiled over. */
 export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
-  // Its words lie on what is behind it: that is dimmed as for a whole page.
-  override kind = 'dialog' as const;
+  override kind = 'popup' as const;
   override closesOutside = true;
   private readonly flash = make(Flash, { style: whole });
   private readonly sparks = make(Sparks, { style: whole });
@@ -31,35 +32,28 @@ export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
   private readonly amount = make(Label, { look: 'triumph', color: textColor.ink.gold });
 
   view = () => (
-    <Column align="center" gap={10} onTap={this.onClickCloseBtn}>
-      <Row justify="center" style={{ height: 90 }}>
-        {this.critical}
-      </Row>
-      <Box style={{ width: SIDE, height: SIDE }}>
+    <GlowCard title="Alchemy" onClose={this.onClickCloseBtn}>
+      {this.critical}
+      <Box style={{ width: WIDTH, height: HEIGHT }}>
         {this.flash}
         {heap.map(([x, y, size]) => (
           <Icon
             icon="boundCoins"
             size={size}
-            style={{ position: 'absolute', left: SIDE / 2 + x - size / 2, top: SIDE / 2 + y - size / 2 }}
+            style={{ position: 'absolute', left: WIDTH / 2 + x - size / 2, top: HEIGHT / 2 + y - size / 2 }}
           />
         ))}
         {this.sparks}
       </Box>
       {this.amount}
-      <Label look="toast" color={textColor.ink.muted} text="Tap to close" style={{ marginTop: 34 }} />
-    </Column>
+    </GlowCard>
   );
-
-  override onLoad(): void {
-    this.style = { top: '14%', alignItems: 'center', justifyContent: 'center' };
-  }
 
   override refresh(won = { money: 0, times: 1 }): void {
     const { money, times } = won;
     const isCritical = times > 1;
     this.critical.visible = isCritical;
-    this.critical.text = `Critical! x${times}`;
+    this.critical.text = `Critical! ×${times}`;
     this.amount.text = `+${withCommas(money)}`;
     this.flash.play();
     this.sparks.play(isCritical ? 60 : 24);

@@ -27,8 +27,8 @@ const entry = (changes: Partial<Entry>) => ({ itemId: '1', openStatus: 1, ...unl
 
 test.each([
   [{}, '', undefined],
-  [{ type: 9, countweek: 4, count: 2 }, 'Daily: 2/3', undefined],
-  [{ type: 9, countweek: 4 }, 'Weekly: 4/5', undefined],
+  [{ type: 9, countweek: 4, count: 2 }, 'Daily: 2/3 left', undefined],
+  [{ type: 9, countweek: 4 }, 'Weekly: 4/5 left', undefined],
   [{ countweek: 4, count: 0 }, 'Purchase limit reached', 'soldOut'],
   [{ openStatus: 0, count: 0 }, 'Clear The Mill', 'closed'],
 ])('the merchant says of %j: "%s"', (changes, status, state) => {
@@ -38,7 +38,7 @@ test.each([
 });
 
 test.each([
-  [{ type: 7, currentPeriodLimit: 5 }, 'Current Purchase Limit:  5/6', undefined],
+  [{ type: 7, currentPeriodLimit: 5 }, 'Current Purchase Limit:  5/6 left', undefined],
   [{ type: 7, monthCount: 0 }, 'Purchase limit reached', 'soldOut'],
 ])('for coins of the pass he says of %j: "%s"', (changes, status, state) => {
   expect(goodsFor('1', passSaleOf(passRow, entry(changes)))).toMatchObject({ status, state });

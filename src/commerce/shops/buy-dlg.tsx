@@ -3,8 +3,6 @@ import { make } from '../../engine/make';
 import { getItemConfigById } from '../../items/model/item-rows';
 import { spareNote } from '../../items/model/special-uses';
 import { TipHead } from '../../items/tips/tip-parts';
-import { amountOf } from '../../ui/currencies/currencies';
-import { offerMore } from '../../ui/currencies/sources';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -35,32 +33,27 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
   private readonly head = make(Row, { style: { alignSelf: 'stretch' } });
   private readonly owned = make(Label, { color: textColor.vellum.bad });
   private readonly limit = make(Label, { color: textColor.vellum.good });
-  private readonly choice = new BuyCount();
+  private readonly btnBuy = make(Button, {
+    name: 'btnBuy',
+    text: 'BUY',
+    look: 'primary',
+    grow: 1,
+    onLost: () => this.close(),
+    onTap: (button) => this.pay(button),
+  });
+  private readonly choice = make(BuyCount, { button: this.btnBuy });
 
   view = () => (
     <Popup title="Buy" onClose={this.onClickCloseBtn} pageStyle={{ gap: 22, padding: 28, paddingTop: 26 }}>
       {[this.head, this.owned, this.limit, this.choice]}
-      <Row style={{ alignSelf: 'stretch' }}>
-        <Button
-          name="btnBuy"
-          text="BUY"
-          look="primary"
-          grow={1}
-          onLost={() => this.close()}
-          onTap={(button) => this.pay(button)}
-        />
-      </Row>
+      <Row style={{ alignSelf: 'stretch' }}>{this.btnBuy}</Row>
     </Popup>
   );
 
   protected abstract buy(button: Button, count: number): void;
 
-  /** Whoever has too little is led to more of it. */
   private pay(button: Button): void {
-    if (!this.terms) return;
-    const { money, price } = this.terms;
-    if (amountOf(money) < price) offerMore(money, price);
-    else this.buy(button, this.choice.value);
+    if (this.terms) this.buy(button, this.choice.value);
   }
 
   /** `count`: so many he needs. */

@@ -16,6 +16,7 @@ import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
+import { quotaOf } from '../../ui/offers/limits';
 import { PackRow } from '../../ui/offers/pack-row';
 import { TimePill } from '../../ui/offers/time-pill';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -202,7 +203,7 @@ export class XbTrainDlgUI extends BaseDialog {
           price: write(price),
           formerPrice: write(oldPrice),
           formerText: 'Original:',
-          quota: `Quota: <color=${textColor.vellum.good}>${limit - bought}</color>/${limit}`,
+          quota: quotaOf(bought, limit),
         };
         return <PackRow pack={pack} onTake={(button) => RechargeManager.sendRechargeById(id, null, button)} />;
       }),

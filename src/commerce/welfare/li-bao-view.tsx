@@ -1,8 +1,6 @@
 import { EventType } from '../../core/events/event-type';
-import { StringUtils } from '../../core/string-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { type GiftRow, PackList } from '../../core/tables/packs';
-import { LanguageConst } from '../../core/texts/language-const';
 import { restOf } from '../../core/time/periods';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Component } from '../../engine/component';
@@ -18,6 +16,7 @@ import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
+import { purchasesOf } from '../../ui/offers/limits';
 import type { Pack } from '../../ui/offers/pack-row';
 import { PackRows } from '../../ui/offers/pack-rows';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -104,6 +103,14 @@ export class LiBaoView extends BaseView {
 
 function packOf({ id, name, itemId: items, price, oldPrice, limit }: Readonly<GiftRow>, bought: number): Pack {
   const write = (sum: number) => (sum ? ConfigManager.replaceHaiWaiPrice(sum) : undefined);
-  const quota = limit < 0 ? '' : StringUtils.formatStr(LanguageConst.libaoLimitTxt, bought, limit);
-  return { id, name, items, limit, bought, quota, price: write(price), formerPrice: write(oldPrice) };
+  return {
+    id,
+    name,
+    items,
+    limit,
+    bought,
+    quota: purchasesOf(bought, limit),
+    price: write(price),
+    formerPrice: write(oldPrice),
+  };
 }

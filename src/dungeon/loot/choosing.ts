@@ -4,6 +4,7 @@ import type { POP_CHECK_CONST } from '../../core/constants/const';
 import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { TimeManager } from '../../core/time/time-manager';
+import type { CurrencyKey } from '../../ui/currencies/currencies';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { currentLoot } from './current-loot';
@@ -20,9 +21,15 @@ const silent = { notSelected: true, currency: true } as const;
 /** What the player was asked last, and for which piece. */
 let asked: { question: string; choice: Choice } | undefined;
 
-function askFirst(choice: Choice, question: string, check: keyof typeof POP_CHECK_CONST, go: () => void): void {
+function askFirst(
+  choice: Choice,
+  question: string,
+  check: keyof typeof POP_CHECK_CONST,
+  purse: CurrencyKey,
+  go: () => void,
+): void {
   asked = { question, choice };
-  PopManager.showPop(question, go, null, { check, ...silent });
+  PopManager.showPop(question, go, null, { check, purse, ...silent });
 }
 
 /** Once a piece is given away nobody needs to answer any more. */
@@ -45,18 +52,19 @@ export function choose(choice: Choice): void {
   if (!loot) return;
   const group = loot.groups[choice.group]!;
   const warning = notFor(group.pieces[choice.row]!);
-  const ask = (check: keyof typeof POP_CHECK_CONST, question: string, go: () => void) =>
-    askFirst(choice, warning ? `${question}\n${warning}` : question, check, go);
+  const ask = (check: keyof typeof POP_CHECK_CONST, question: string, purse: CurrencyKey, go: () => void) =>
+    askFirst(choice, warning ? `${question}\n${warning}` : question, check, purse, go);
   const send = () => currentLoot.choose(choice);
   const isBid = loot.mode === 'shared' && loot.type !== LootType.ROLL;
+  const paidWith = loot.type === LootType.DIAMONDS ? 'gold' : 'money';
   const sum = bidOf(group, GlobalData.selfId).own + choice.num;
   const go =
     isBid && choice.num >= LARGE
-      ? () => void TimeManager.doOnce(() => ask('FUBRN_UPMONEY', largeBid(loot.type, sum), send), PAUSE)
+      ? () => void TimeManager.doOnce(() => ask('FUBRN_UPMONEY', largeBid(loot.type, sum), paidWith, send), PAUSE)
       : send;
   const cost = costOf(loot, choice);
   if (!cost) go();
   else if (!GameUtils.checkMoneyEnough(COST_MONEY_TYPE.GOLD, cost))
     MsgManager.showText('Insufficient Diamonds', COLOR_CONST.WHITE);
-  else ask('FUBRN_REWARD', extraCost(loot, cost) + (loot.mode === 'shared' ? REFUND : ''), go);
+  else ask('FUBRN_REWARD', extraCost(loot, cost) + (loot.mode === 'shared' ? REFUND : ''), 'gold', go);
 }

@@ -48,7 +48,6 @@ export class BonFireUpdateDlgUI extends BaseDialog<BonfireChange> {
   });
   private readonly won = make(WonPopup, {
     title: 'Bonfire Upgrade',
-    onClose: this.onClickCloseBtn,
     pageStyle: { alignItems: 'stretch' },
     children: [this.page, this.scroll],
   });

@@ -39,7 +39,6 @@ export class ShowRewardMountDlg extends BaseDialog<Won> {
   });
   private readonly popup = make(WonPopup, {
     title: 'New Mount',
-    onClose: () => this.onClickCloseBtn(),
     children: [
       <Column style={{ alignSelf: 'stretch', marginHorizontal: -10 }} gap={14}>
         <Column>{[this.theatre, this.plaque]}</Column>

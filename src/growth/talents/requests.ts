@@ -53,5 +53,5 @@ export function resetPage(button: Button, page: number): void {
     if (refuse(isShort ? LanguageConst.vocation_talent_tips_2 : '')) return;
     ask([button, anybody], MsgId.C2S_192, { it: page }, () => TalentManager.getInstance().reset(page));
   };
-  PopManager.showPop(question, reset, null, { currency: 1 });
+  PopManager.showPop(question, reset, null, { currency: 1, purse: 'bGold' });
 }

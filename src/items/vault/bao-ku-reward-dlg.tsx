@@ -44,7 +44,6 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
   private readonly againBtn = make(Button, { name: 'againBtn', grow: 1, onTap: () => this.end(EventType.BOX_OPEN) });
   private readonly popup = make(WonPopup, {
     title: 'You have received',
-    onClose: this.onClickCloseBtn,
     pageStyle: { gap: 18, padding: 26 },
     children: [
       <Row gap={12}>{[this.chest, this.txtOpened]}</Row>,
@@ -85,7 +84,7 @@ export class BaoKuRewardDlg extends BaseDialog<Opened> {
     this.popup.celebrate();
   }
 
-  /** A tap beside it, and the close button. */
+  /** A tap beside it. */
   override onClickCloseBtn(): void {
     this.end(EventType.BOX_CLOSE);
   }

@@ -77,7 +77,7 @@ test('what is left of the chests is known with the answer, whoever sees it', asy
   expect(asked).toHaveLength(2);
   answer({ id: '1', count: 3, boxRewards: [] });
   await see('againBtn');
-  await tap('btnClose');
+  await tap('Tap to close');
   await see('Open 3 chests');
   await tap('Open 3 chests');
   LayerManager.instance!.closeDlg(DialogName.BaoKuDlg);

@@ -8,6 +8,7 @@ import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Label } from '../../ui/kit/label';
+import { quotaOf } from '../../ui/offers/limits';
 import type { Pack } from '../../ui/offers/pack-row';
 import { PackRows } from '../../ui/offers/pack-rows';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -62,7 +63,7 @@ function packOf({ row, buyCount: bought }: EventPack, isReal: boolean): Pack {
     items,
     limit,
     bought,
-    quota: `Quota: ${limit - bought}/${limit}`,
+    quota: quotaOf(bought, limit),
     money: isReal ? undefined : FAKE_ITEM.GOLD,
     price: write(price),
     formerPrice: write(formerPrice),

@@ -53,5 +53,6 @@ export const wake = (boss: RareBoss, button: Button): void =>
     };
     PopManager.showPop(StringUtils.formatStr(LanguageConst.xiyouBossUpdateTime_tips, price), pay, null, {
       currency: 1,
+      purse: 'bGold',
     });
   });

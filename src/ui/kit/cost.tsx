@@ -32,8 +32,8 @@ export const CostView = ({ icon, picture, frame, have, need, onShort, onTell }: 
     {icon && <Icon icon={icon} size={40} />}
     {frame && <Image frame={frame} style={{ width: 40, height: 40 }} />}
     {picture && <Image src={picture} style={{ width: 40, height: 40 }} />}
-    <Label look="heavy" color={have < need ? bad : good} text={MyUtils.formatNum2(have)} />
-    <Label color={muted} text={`/ ${MyUtils.formatNum2(need)}`} />
+    <Label color={have < need ? bad : good} text={MyUtils.formatNum2(have)} />
+    <Label look="heavy" text={`/ ${MyUtils.formatNum2(need)}`} />
   </Row>
 );
 

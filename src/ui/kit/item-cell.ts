@@ -17,6 +17,7 @@ export interface CellContent {
   quality: QualityId;
   /** The item's picture in a given size, or the address of one. */
   picture: ((size: number) => Texture) | string;
+  /** Shown as "×3". */
   count?: number;
   /** Strengthening, shown as "+7". */
   plus?: number;
@@ -26,7 +27,7 @@ export interface CellContent {
   barred?: boolean;
   /** Better than what the player wears. */
   better?: boolean;
-  /** Of gear, which has no count. */
+  /** Of gear, which has no count: "Lv 30". */
   level?: number;
   /** What is special about it: a look to unlock, the set that it is for. */
   badge?: IconName;
@@ -50,6 +51,11 @@ type Mark = 'lock' | 'barred' | 'seal' | 'better' | 'badge' | 'sign';
 export const CELL = 102;
 /** Cells smaller than that have smaller digits, and fewer of them. */
 const SMALL = 84;
+const SMALL_NUMBERS = 20;
+/** How wide a digit is, by the size of the font. */
+const DIGIT = 0.58;
+/** Between the number and the side of the cell. */
+const EDGE = 8;
 const BARRED = 0xcecee0;
 
 /**
@@ -62,7 +68,7 @@ export class ItemCell extends Component {
   // Marks are made when the first item needs them: most cells have none.
   private readonly marks = new Map<Mark, Sprite>();
   private plus?: BitmapText;
-  private count?: BitmapText;
+  private number?: BitmapText;
   private highest?: BitmapText;
   private frame?: SkinSprite;
   private hold?: Hold;
@@ -84,7 +90,7 @@ export class ItemCell extends Component {
     this.style = { width: side, height: side };
     this.tile.fit(side, side);
     this.icon.position.set(Math.round(side * 0.13));
-    this.count?.position.set(side - 8, side - 5);
+    this.number?.position.set(side - EDGE, side - 5);
   }
 
   set onTap(run: () => void) {
@@ -107,7 +113,7 @@ export class ItemCell extends Component {
     this.tile.skin = content ? tileOf(content) : this.slot ? 'slotEmpty' : 'cellEmpty';
     this.showPicture(content?.picture ?? (() => (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY)), size);
     this.dye(!content, !!content?.barred);
-    this.showCount(content?.level ?? content?.count);
+    this.showNumber(content?.level ? `Lv ${content.level}` : this.amountOf(content?.count));
     this.showPlus(content?.plus);
     this.showHighest(content?.isHighest);
     this.showMarks(content ?? {});
@@ -158,15 +164,24 @@ export class ItemCell extends Component {
     this.icon.alpha = isEmpty ? 0.45 : 1;
   }
 
-  private showCount(count = 0): void {
-    if (count && !this.count) {
-      this.count = this.node.addChild(numbers(this.side < SMALL ? 20 : undefined));
-      this.count.anchor.set(1);
-      this.count.position.set(this.side - 8, this.side - 5);
+  /** Without the sign where only the digits have room. */
+  private amountOf(count = 0): string {
+    if (count <= 0) return '';
+    const isSmall = this.side < SMALL;
+    const digits = isSmall ? MyUtils.formatNum(count) : MyUtils.formatNum2(count);
+    const width = (digits.length + 1) * DIGIT * (isSmall ? SMALL_NUMBERS : type.count.size);
+    return width <= this.side - 2 * EDGE ? `×${digits}` : digits;
+  }
+
+  private showNumber(text: string): void {
+    if (text && !this.number) {
+      this.number = this.node.addChild(numbers(this.side < SMALL ? SMALL_NUMBERS : undefined));
+      this.number.anchor.set(1);
+      this.number.position.set(this.side - EDGE, this.side - 5);
     }
-    if (!this.count) return;
-    this.count.visible = count > 0;
-    if (count) this.count.text = this.side < SMALL ? MyUtils.formatNum(count) : MyUtils.formatNum2(count);
+    if (!this.number) return;
+    this.number.visible = !!text;
+    if (text) this.number.text = text;
   }
 
   private showPlus(plus = 0): void {

@@ -8,6 +8,9 @@ import { SkinPicture } from './icon';
 const HELD = 0.4;
 const BEAT = 0.08;
 
+/** Of the sign on a disabled button. */
+const FAINT = 0.35;
+
 /** Goes on for as long as the finger stays. */
 class Repeater extends Component implements TouchListener {
   run = () => {};
@@ -33,6 +36,7 @@ class Repeater extends Component implements TouchListener {
 /** More or less of something, or another page: step by step, or fast while it is held. */
 export class StepButton extends Button {
   private readonly repeater = this.node.addComponent(Repeater);
+  private readonly picture = new SkinPicture();
 
   constructor(node?: Node) {
     super(node);
@@ -41,7 +45,17 @@ export class StepButton extends Button {
   }
 
   set sign(sign: 'plus' | 'minus' | 'back' | 'next') {
-    this.append(<SkinPicture skin={sign} />);
+    this.picture.skin = sign;
+    this.append(this.picture);
+  }
+
+  override get active(): boolean {
+    return super.active;
+  }
+
+  override set active(active: boolean) {
+    super.active = active;
+    this.picture.node.alpha = active ? 1 : FAINT;
   }
 
   set onStep(run: (isHeld: boolean) => void) {

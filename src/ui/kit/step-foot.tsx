@@ -52,8 +52,8 @@ export class StepFoot extends Column {
   set step({ goal, costs, lacks }: Step) {
     const obstacle = costs ? lacks : HIGHEST;
     this.costs = costs ?? [];
-    this.button.active = !obstacle;
-    if (obstacle) this.button.onRefuse = () => this.onRefuse?.(obstacle);
+    this.button.active = !obstacle && !this.short;
+    this.button.onRefuse = () => (obstacle ? this.onRefuse?.(obstacle) : this.tap());
     this.line.refill(
       costs ? (
         <CostLine text={goal} costs={costs} lacks={lacks} />
@@ -71,8 +71,12 @@ export class StepFoot extends Column {
     this.line.refill(<Label color={textColor.vellum.muted} text={text} fit />);
   }
 
+  private get short(): Cost | undefined {
+    return this.costs.find(({ have, need }) => have < need);
+  }
+
   private tap(): void {
-    const short = this.costs.find(({ have, need }) => have < need);
+    const { short } = this;
     if (!short) {
       this.onStep?.();
       return;

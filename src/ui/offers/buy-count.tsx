@@ -4,7 +4,9 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Coin } from '../currencies/coin';
 import { amountOf } from '../currencies/currencies';
+import { offerMore } from '../currencies/sources';
 import { Column, Row } from '../kit/box';
+import type { Button } from '../kit/button';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import { drawnBy } from '../widgets/drawn-by';
@@ -34,6 +36,7 @@ export class BuyCount extends Column {
   private readonly rebate = new Rebate();
   private readonly purse = make(Label, {});
   private unit: Unit = { money: 0, price: 0, most: 1 };
+  private payButton?: Button;
 
   constructor(node?: Node) {
     super(node);
@@ -41,11 +44,26 @@ export class BuyCount extends Column {
     this.gap = 18;
   }
 
-  view = () => [this.stepper, <Row gap={8}>{[this.coin, this.fullTotal, this.total, this.rebate, this.purse]}</Row>];
+  view = () => [
+    this.stepper,
+    <Column align="center" gap={6}>
+      <Row gap={8}>
+        <Label color={muted} text="Cost:" />
+        {[this.coin, this.fullTotal, this.total, this.rebate]}
+      </Row>
+      {this.purse}
+    </Column>,
+  ];
 
   onLoad(): void {
     this.stepper.resgiterCallBack(() => this.count());
     drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });
+  }
+
+  /** Pays: it is disabled while he has too little, and a tap on it then leads to more. */
+  set button(button: Button) {
+    this.payButton = button;
+    button.onRefuse = () => offerMore(this.unit.money, this.unit.price);
   }
 
   /** Of some things there is only one at a time. */
@@ -94,7 +112,8 @@ export class BuyCount extends Column {
     this.fullTotal.text = MyUtils.formatNum2(fullPrice * value);
     this.rebate.show(price, fullPrice);
     this.total.color = isShort ? bad : good;
-    this.purse.text = isShort ? 'Insufficient' : `of ${MyUtils.formatNum2(have)}`;
+    this.purse.text = `${isShort ? 'Insufficient: you' : 'You'} have ${MyUtils.formatNum2(have)}`;
     this.purse.color = isShort ? bad : muted;
+    if (this.payButton) this.payButton.active = !isShort;
   }
 }

@@ -1,7 +1,9 @@
+import { EventType } from '../../core/events/event-type';
 import { MyUtils } from '../../core/my-utils';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Coin } from '../currencies/coin';
+import { amountOf } from '../currencies/currencies';
 import { Box, Column, Row } from '../kit/box';
 import { Button } from '../kit/button';
 import { Label } from '../kit/label';
@@ -10,6 +12,7 @@ import { type QualityId, qualities, textColor } from '../kit/theme';
 import { MsgManager } from '../messages/msg-manager';
 import { type ItemOptions, type ItemRecord, uiServices } from '../services';
 import '../rewards/skins';
+import { drawnBy } from '../widgets/drawn-by';
 import { Rebate } from './rebate';
 import { Stamp } from './stamp';
 import { StruckPrice } from './struck-price';
@@ -52,8 +55,9 @@ export class GoodsCard extends Column {
     gap: 6,
     children: [this.coin, this.fullPrice],
     onTap: (button) => this.onBuy?.(button),
-    onRefuse: () => MsgManager.showText(this.status.text),
+    onRefuse: () => this.refuse(),
   });
+  private offer: Pick<Goods, 'money' | 'price' | 'state'> = { money: 0, price: 0 };
   private readonly stamp = make(Stamp, { text: 'Sold out', style: { position: 'absolute', left: 44, top: 88 } });
   private readonly rebate = make(Rebate, { style: { position: 'absolute', right: 12, top: 42 } });
   private readonly line = make(Row, {
@@ -78,6 +82,10 @@ export class GoodsCard extends Column {
     this.rebate,
     this.seal,
   ];
+
+  onLoad(): void {
+    drawnBy(this, () => this.showPayable(), { on: [EventType.ITEM_CHANGE], money: true });
+  }
 
   /** There is room for two lines about its limits. */
   set isTall(isTall: boolean) {
@@ -110,11 +118,23 @@ export class GoodsCard extends Column {
     this.coin.money = money;
     this.coin.visible = !!price;
     this.btnBuy.text = price ? MyUtils.formatNum2(price) : 'Free';
-    this.btnBuy.active = !state;
+    this.offer = { money, price, state };
+    this.showPayable();
     this.stamp.visible = state === 'soldOut';
     this.rebate.show(price, fullPrice);
     this.fullPrice.visible = price < fullPrice;
     this.fullPrice.text = `${fullPrice}`;
     this.seal.visible = isNew;
+  }
+
+  private showPayable(): void {
+    const { money, price, state } = this.offer;
+    this.btnBuy.active = !state && (!price || amountOf(money) >= price);
+  }
+
+  /** Whoever only has too little hears from the shop where there is more. */
+  private refuse(): void {
+    if (this.offer.state) MsgManager.showText(this.status.text);
+    else this.onBuy?.(this.btnBuy);
   }
 }

@@ -8,9 +8,9 @@ test.each([
   [[], '', Number.POSITIVE_INFINITY],
   [[day(-1, 0), week(-1, 0)], '', Number.POSITIVE_INFINITY],
   [[day(-1, -1)], 'Unlimited', Number.POSITIVE_INFINITY],
-  [[day(2), week(-1, 0)], 'Daily: 2/3', 2],
-  [[day(2), week(9)], 'Weekly: 9/10', 2],
-  [[day(3), week(0)], 'Weekly: 0/10', 0],
+  [[day(2), week(-1, 0)], 'Daily: 2/3 left', 2],
+  [[day(2), week(9)], 'Weekly: 9/10 left', 2],
+  [[day(3), week(0)], 'Weekly: 0/10 left', 0],
 ])('%j is told as "%s", and allows %d', (limits, line, most) => {
   expect([limitLine(limits), cap(limits)]).toEqual([line, most]);
 });

@@ -3,14 +3,19 @@ import { GlobalData } from '../../core/record/global-data';
 import type { Reward } from '../../core/reward-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { make } from '../../engine/make';
+import { amountOf } from '../currencies/currencies';
 import { CurrencyStrip } from '../currencies/currency-strip';
+import { offerMore } from '../currencies/sources';
 import { BaseDialog } from '../dialogs/base-dialog';
 import type { DialogLayer } from '../dialogs/layer-manager';
+import { Column } from '../kit/box';
 import { Button } from '../kit/button';
 import { Checkbox } from '../kit/form';
 import { Popup } from '../kit/frame';
 import { Icon } from '../kit/icon';
+import { Label } from '../kit/label';
 import { RichText } from '../kit/rich-text';
+import { textColor } from '../kit/theme';
 import { PopButtons } from './pop-buttons';
 import { PopManager, type PopRequest } from './pop-manager';
 import { PopupText } from './popup-text';
@@ -34,19 +39,17 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
   private readonly txtContent = new PopupText();
   private readonly price = make(RichText, { look: 'heading', align: 'center' });
   private readonly currencyContent = new CurrencyStrip();
+  private readonly wallet = (
+    <Column align="center" gap={10}>
+      <Label color={textColor.vellum.muted} text="You have" />
+      {this.currencyContent}
+    </Column>
+  );
   private readonly toggle = make(Checkbox, { name: 'toggle', text: "Don't remind till next login" });
   private readonly buttons = new PopButtons();
   private readonly btnOther = make(Button, { name: 'btnOther', style: { alignSelf: 'stretch' } });
   private readonly frame = make(Popup, {
-    children: [
-      this.warnIcon,
-      this.txtContent,
-      this.price,
-      this.currencyContent,
-      this.toggle,
-      this.buttons,
-      this.btnOther,
-    ],
+    children: [this.warnIcon, this.txtContent, this.price, this.wallet, this.toggle, this.buttons, this.btnOther],
   });
   private request: PopRequest = { msg: '' };
 
@@ -62,7 +65,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.txtContent.text = request.msg;
     this.price.visible = !!price?.count;
     if (price?.count) this.price.text = priceText(price);
-    this.currencyContent.visible = !!currency;
+    this.wallet.visible = !!currency;
     this.currencyContent.only = purse;
     this.currencyContent.onMore = this.onClickCloseBtn;
     this.toggle.visible = !!check;
@@ -76,6 +79,7 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.btnOther.text = other?.text ?? '';
     this.btnOther.onTap = () => this.answer(other?.onTap);
     this.buttons.countDown(okStr, delayTime);
+    if (price) this.checkPrice(price);
   }
 
   override preClose(): void {
@@ -87,6 +91,17 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     const { params, cancelFun } = this.request;
     this.answer(params?.cancelClose ? null : cancelFun);
   };
+
+  /** Whoever can't pay is led to more of it. */
+  private checkPrice({ tempId, count }: Reward): void {
+    if (amountOf(tempId) >= count) return;
+    const { btnOk } = this.buttons;
+    btnOk.active = false;
+    btnOk.onRefuse = () => {
+      this.onClickCloseBtn();
+      offerMore(tempId, count);
+    };
+  }
 
   private confirm(): void {
     const { params, okFun } = this.request;

@@ -6,10 +6,13 @@ import type { Reward } from '../../core/reward-utils';
 import { amountOf, isCoin } from '../currencies/currencies';
 import { findItem } from '../rewards/find-item';
 
-/** "12,480 / 50" beside what it is paid in. */
+/** "Cost: 50 · you have 12,480", with the picture of a currency or the name of an item. */
 export function priceText({ tempId, count }: Reward): string {
   const have = amountOf(tempId);
-  const what = isCoin(tempId) ? HtmlUtils.addImg(GameUtils.getMoneyImg(tempId)) : (findItem(tempId)?.name ?? '');
+  const need = MyUtils.formatNum2(count);
+  const price = isCoin(tempId)
+    ? `${HtmlUtils.addImg(GameUtils.getMoneyImg(tempId))} ${need}`
+    : `${findItem(tempId)?.name ?? ''} ×${need}`;
   const color = have < count ? COLOR_CONST.RED : COLOR_CONST.GREEN;
-  return `${what} ${HtmlUtils.addColor(MyUtils.formatNum2(have), color)} / ${MyUtils.formatNum2(count)}`;
+  return `Cost: ${price} · you have ${HtmlUtils.addColor(MyUtils.formatNum2(have), color)}`;
 }

@@ -1,3 +1,4 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { DialogName } from '../dialogs/dialog-name';
 import { samples } from '../dialogs/samples';
 import { things } from '../rewards/samples';
@@ -31,10 +32,13 @@ const rules = [
 const chooses = (options = {}) => ({ list: things(23), onOk: () => {}, ...options });
 
 samples.add(DialogName.CommonPopDlg, () => [
-  { msg: 'Kick out Corin?', params: { delayTime: 3, currency: 1 } },
+  { msg: 'Summon a rune for 100 diamonds?', params: { currency: 1, purse: 'gold', check: 'FUWEN_GOLD' } },
+  { msg: 'Kick out Corin?', params: { delayTime: 3 } },
   { msg: 'The barrow is closed.', params: { buttonNum: 1 } },
 ]);
-samples.add(DialogName.CommonPopDlg2, () => [{ msg: 'Reset all talents?', params: { cost: things(1)[0] } }]);
+samples.add(DialogName.CommonPopDlg2, () => [
+  { msg: 'Reset all talents?', params: { cost: { tempId: `${COST_MONEY_TYPE.GOLD_B}`, count: 100 } } },
+]);
 samples.add(DialogName.OtherPopDlg, () => [{ msg: 'Go to Moonwatch?' }]);
 samples.add(DialogName.XiYouFuHuoPopDlg, () => [{ msg: 'The Barrow King is back.' }]);
 samples.add(DialogName.RuleDlg, () => [

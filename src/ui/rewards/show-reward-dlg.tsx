@@ -28,7 +28,6 @@ export class ShowRewardDlg extends BaseDialog<Rewards> {
   private readonly cells: ItemCell[] = [];
   private readonly popup = make(WonPopup, {
     title: 'Congratulations',
-    onClose: this.onClickCloseBtn,
     children: [
       this.content,
       <Button text="Confirm" look="primary" style={{ width: 290 }} onTap={() => this.onClickCloseBtn()} />,

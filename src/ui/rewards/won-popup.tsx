@@ -4,10 +4,8 @@ import { touches } from '../../engine/game';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { appear } from '../kit/appear';
-import { Column, Row } from '../kit/box';
-import { Popup } from '../kit/frame';
-import { Label } from '../kit/label';
-import { textColor } from '../kit/theme';
+import { Column } from '../kit/box';
+import { Popup, TapToClose } from '../kit/frame';
 import { MsgBoard } from '../messages/msg-board';
 import { UISpineComp } from '../model/ui-spine-comp';
 import type { ItemCell } from '../services';
@@ -16,7 +14,7 @@ import type { ItemCell } from '../services';
 const NEXT = 0.04;
 const LONGEST = 0.8;
 
-/** A popup below a star that rises: something was won. */
+/** A popup below a star that rises: something was won. A tap beside it closes it, and needs no cross. */
 export class WonPopup extends Column {
   private readonly banner = make(UISpineComp, { style: { width: 638, height: 210, marginBottom: -12 } });
   private readonly popup = new Popup();
@@ -28,18 +26,14 @@ export class WonPopup extends Column {
       this.banner,
       this.popup,
       // It may lie over the words of another dialog.
-      <Row skin="toast" style={{ marginTop: 20, height: 48, paddingHorizontal: 24 }}>
-        <Label look="caption" color={textColor.ink.muted} text="Tap to close" />
-      </Row>,
+      <Column style={{ marginTop: 20 }}>
+        <TapToClose />
+      </Column>,
     ]);
   }
 
   set title(title: string) {
     this.popup.title = title;
-  }
-
-  set onClose(close: () => void) {
-    this.popup.onClose = close;
   }
 
   set pageStyle(style: Style) {

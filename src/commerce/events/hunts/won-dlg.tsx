@@ -26,7 +26,6 @@ abstract class WonDlg<Params extends Won> extends BaseDialog<Params> {
   private readonly content = make(Column, { gap: 20, align: 'center' });
   private readonly popup = make(WonPopup, {
     title: 'Congratulations',
-    onClose: this.onClickCloseBtn,
     children: [
       this.content,
       <Button text="Confirm" look="primary" style={{ width: 290 }} onTap={() => this.onClickCloseBtn()} />,

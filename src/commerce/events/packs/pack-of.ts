@@ -1,15 +1,7 @@
-import { StringUtils } from '../../../core/string-utils';
 import { ConfigManager } from '../../../core/tables/config-manager';
-import { LanguageConst } from '../../../core/texts/language-const';
+import { quotaOf } from '../../../ui/offers/limits';
 import type { Pack } from '../../../ui/offers/pack-row';
 import type { FeastPackRow, OfferRow } from '../tables';
-
-const [left, none] = ['#2eef15', '#FF5A75'];
-
-export const quotaOf = (bought: number, most: number): string =>
-  most < 0
-    ? ''
-    : StringUtils.formatStr(LanguageConst.txt_8, most > bought ? left : none, Math.max(0, most - bought), most);
 
 interface Bought {
   row: Readonly<OfferRow & Partial<FeastPackRow>>;

@@ -1,6 +1,7 @@
 import type { Body } from '../../../net/bodies';
+import { quotaOf } from '../../../ui/offers/limits';
 import type { Pack } from '../../../ui/offers/pack-row';
-import { packOf, quotaOf } from '../packs/pack-of';
+import { packOf } from '../packs/pack-of';
 import type { ReturnPackRow } from './tables';
 
 /** A pack as the player finds it. */

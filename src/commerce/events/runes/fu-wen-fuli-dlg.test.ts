@@ -94,7 +94,7 @@ test('any limit that is used up ends an offer, and no more are sold than the lea
   ];
   askedFor(MsgId.C2S_994).at(-1)!.answer({ limitlist });
   await see('Purchase limit reached');
-  await see('Weekly: 1/2');
+  await see('Weekly: 1/2 left');
   await tap('2/btnBuy');
   await see('Not enough items');
   dust = 1000;

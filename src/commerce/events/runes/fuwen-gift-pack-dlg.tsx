@@ -6,6 +6,7 @@ import { MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
+import { purchasesOf } from '../../../ui/offers/limits';
 import { PackRows } from '../../../ui/offers/pack-rows';
 import { thankForPacks } from '../../purchase/on-bought';
 import { RechargeManager } from '../../purchase/recharge-manager';
@@ -54,7 +55,7 @@ export class FuwenGiftPackDlg extends BaseDialog {
       items,
       bought,
       limit,
-      quota: limit > bought ? `Quota: ${limit - bought}/${limit}` : '',
+      quota: purchasesOf(bought, limit),
       price: ConfigManager.replaceHaiWaiPrice(price),
     }));
   }

@@ -44,7 +44,7 @@ export class StallState extends TabState<'stall', Body<'NewYearInfo'>> {
   /** What is left of that. */
   get today(): Limit {
     const { most, info } = this;
-    return { label: 'Left today', left: most ? Math.max(0, most - (info?.ydcount ?? 0)) : -1, of: most };
+    return { label: 'Today', left: most ? Math.max(0, most - (info?.ydcount ?? 0)) : -1, of: most };
   }
 
   saleOf({ row, bought }: Offer): Sale {

@@ -36,7 +36,7 @@ declare module '../../../core/user-config-const' {
 }
 
 const [EPIC, LEGEND] = [3, 4];
-const ASKED_ONCE = { check: 'FUWEN_GOLD', notSelected: true, currency: 1 } as const;
+const ASKED_ONCE = { check: 'FUWEN_GOLD', notSelected: true, currency: 1, purse: 'gold' } as const;
 
 /** What can be won, how soon the best comes for sure, and the ways to pay. */
 export class FuwenCallDlg extends BaseDialog {

@@ -56,7 +56,7 @@ test.each([
 ])('quality %i at level %i', async (quality, itemLv, price) => {
   open({ quality, itemLv });
   await see(price);
-  expect(stage.find('stoneCell')!.children).toContainEqual(expect.objectContaining({ text: '34' }));
+  expect(stage.find('stoneCell')!.children).toContainEqual(expect.objectContaining({ text: '×34' }));
 });
 
 const lines = { forgeAttr: [], score: [], lucky: 0, stone: 0 };

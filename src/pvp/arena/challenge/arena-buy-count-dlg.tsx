@@ -26,7 +26,15 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   private arena: (typeof arenas)[number] = arenas[0];
   private readonly ticket = pair('tiaoZhanCost')[0];
   private readonly limit = make(Label, { color: textColor.vellum.good });
-  private readonly choice = new BuyCount();
+  private readonly btnBuy = make(Button, {
+    name: 'btnBuy',
+    text: 'BUY',
+    look: 'primary',
+    grow: 1,
+    onLost: () => this.close(),
+    onTap: (button) => this.buy(button),
+  });
+  private readonly choice = make(BuyCount, { button: this.btnBuy });
 
   view = () => (
     <Popup title="Buy" onClose={this.onClickCloseBtn} pageStyle={{ gap: 22, padding: 28, paddingTop: 26 }}>
@@ -34,16 +42,7 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
         <TipHead item={{ tempId: this.ticket }} below={getItemConfigById(this.ticket)?.desc ?? ''} />
       </Row>
       {[this.limit, this.choice]}
-      <Row style={{ alignSelf: 'stretch' }}>
-        <Button
-          name="btnBuy"
-          text="BUY"
-          look="primary"
-          grow={1}
-          onLost={() => this.close()}
-          onTap={(button) => this.buy(button)}
-        />
-      </Row>
+      <Row style={{ alignSelf: 'stretch' }}>{this.btnBuy}</Row>
     </Popup>
   );
 

@@ -113,7 +113,7 @@ test('no more attempts are bought than are missing, and the price follows', asyn
   Object.assign(cross.state(), { challengeCount: 6, canBuyCount: 10 });
   open(cross);
   await tap('btnadd');
-  await see('of 90');
+  await see('You have 90');
   await tap('btnMax');
   await see('80');
   await tap('btnBuy');

@@ -7,9 +7,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
-import { Popup } from '../../../ui/kit/frame';
-import { Label } from '../../../ui/kit/label';
-import { textColor } from '../../../ui/kit/theme';
+import { Popup, TapToClose } from '../../../ui/kit/frame';
 import type { PlayerLook } from '../../../ui/model/user-model-comp';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import type { FoughtSide } from '../../fights/fought';
@@ -48,9 +46,7 @@ export class ArenaResultDlg extends BaseDialog<Result> {
       >
         {[this.stage, this.cards, this.rewards, this.btnStronger]}
       </Popup>
-      <Row skin="toast" style={{ height: 48, paddingHorizontal: 24 }}>
-        <Label look="caption" color={textColor.ink.muted} text="Tap to close" />
-      </Row>
+      <TapToClose />
     </Column>
   );
 

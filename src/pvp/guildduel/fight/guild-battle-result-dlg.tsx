@@ -10,7 +10,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
-import { Popup } from '../../../ui/kit/frame';
+import { Popup, TapToClose } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import type { PlayerLook } from '../../../ui/model/user-model-comp';
@@ -97,9 +97,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
           />
         </Row>
       </Popup>
-      <Row skin="toast" style={{ height: 48, paddingHorizontal: 24 }}>
-        <Label look="caption" color={textColor.ink.muted} text="Tap to close" />
-      </Row>
+      <TapToClose />
     </Column>
   );
 
