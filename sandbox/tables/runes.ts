@@ -19,12 +19,12 @@ import { addRows } from './tables.ts';
 type Kind = readonly [skill: number, name: string, icon: string, key: ChangeKey, value: number, text: string];
 
 // What a skill does with it.
-const HARD = 'hits %s harder.';
-const HEALS = 'heals %s more.';
-const SOON = 'is ready again %s sooner.';
-const FAST = 'takes %s less time to cast.';
-const WIDE = 'covers %s more ground.';
-const THIRSTY = 'gives you %s of its harm as health.';
+const HARD = '%s more damage.';
+const HEALS = '%s more healing.';
+const SOON = '%s shorter cooldown.';
+const FAST = '%s shorter cast time.';
+const WIDE = '%s wider area.';
+const THIRSTY = '%s of its damage heals you.';
 
 /** For each skill one that changes it, and one that makes it stronger. The icon is what the skill looks like then. */
 // biome-ignore format: a table, one row to a line
@@ -114,7 +114,7 @@ const rows: readonly RuneRow[] = kinds.flatMap(([skill, name, skillImg, key, val
     type: skill * 10 + kind,
     quality,
     isLaunch: 0,
-    desc: `${skillRow(levelId(skill, 1))!.name} ${text}`,
+    desc: `${skillRow(levelId(skill, 1))!.name}: ${text}`,
     change: [[`${skill}`, key, `${Math.round(value * strength * 1000) / 1000}`]],
     skillImg,
     magics: [magic],
