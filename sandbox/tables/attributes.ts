@@ -43,11 +43,11 @@ addRows<AttributeRow>(
 addRule('shuxing', 'Attributes', [
   '<color=#F1FF57>Attack</color>',
   '<color=#2EEF15>DMG</color> is what a blow does, and <color=#2EEF15>SP</color>, your attack power, is added to it. <color=#2EEF15>AP</color> is the time between two blows, in seconds.',
-  'Critical blows do half as much again. Hit keeps others from dodging. Haste shortens casting, and the pause after a skill.',
+  'Critical hits deal 50% more damage. Hit keeps enemies from dodging. Haste shortens casting and the pause between skills.',
   '',
   '<color=#F1FF57>Defence</color>',
-  'Armour softens the blows you take. Dodge and parry let them miss you.',
-  'Stamina grows with your health. Places tell how much of it you should bring.',
+  'Armour lowers the damage you take. Dodge and parry avoid it.',
+  'Stamina grows with your health. Dungeons say how much of it you should have.',
   '',
-  'Versatility does both: you strike harder, and are hurt less.',
+  'Versatility does both: you deal more damage, and take less.',
 ]);

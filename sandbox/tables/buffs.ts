@@ -121,7 +121,7 @@ add(BUFF_IDS.CombatStateMonster, { name: 'Roused', desc: '', icon: '', causeType
 
 add('dazed', {
   name: 'Dazed',
-  desc: 'Sees stars, and can do nothing.',
+  desc: 'Stunned: can’t act.',
   icon: 'star_swirl',
   causeType: HARMS,
   lasts: 1,
@@ -147,7 +147,7 @@ add(
   'dusk_brand',
   {
     name: 'Dusk Brand',
-    desc: 'Burns with shadow.',
+    desc: 'Loses health over time.',
     icon: 'burning_skull',
     causeType: HARMS,
     lasts: 9,
@@ -161,7 +161,7 @@ add(
   'poisoned',
   {
     name: 'Poisoned',
-    desc: 'Loses health, more with each wound.',
+    desc: 'Poisoned: loses health, more with each stack.',
     icon: 'dripping_blade',
     causeType: HARMS,
     lasts: 9,
@@ -175,7 +175,7 @@ add(
   'iron_hide',
   {
     name: 'Iron Hide',
-    desc: 'Takes a third less harm.',
+    desc: 'Takes a third less damage.',
     icon: 'shield_reflect',
     causeType: HELPS,
     lasts: 8,
@@ -189,7 +189,7 @@ add(
   'ice_shell',
   {
     name: 'Ice Shell',
-    desc: 'Nothing hurts whoever is in it, and he can do nothing.',
+    desc: 'Takes no damage, but can’t act.',
     icon: 'frozen_orb',
     causeType: HELPS,
     lasts: 5,
@@ -205,7 +205,7 @@ add(
   'feather_ward',
   {
     name: 'Feather Ward',
-    desc: 'Takes up the next blows.',
+    desc: 'A shield takes the next damage.',
     icon: 'feathered_wing',
     causeType: HELPS,
     lasts: 15,
@@ -218,7 +218,7 @@ add(
   'ink_step',
   {
     name: 'Ink Step',
-    desc: 'Nobody sees you until you strike.',
+    desc: 'Invisible until you attack.',
     icon: 'two_shadows',
     causeType: HELPS,
     lasts: 6,
@@ -229,7 +229,7 @@ add(
 );
 add('unseen', {
   name: 'Unseen',
-  desc: 'Nobody sees him.',
+  desc: 'Invisible.',
   icon: '',
   causeType: HELPS,
   lasts: 6,
@@ -238,7 +238,7 @@ add('unseen', {
 });
 add('snared', {
   name: 'Snared',
-  desc: 'Caught in a trap, and can’t move.',
+  desc: 'Caught in a trap: can’t move.',
   icon: 'wolf_trap',
   causeType: HARMS,
   lasts: 4,
@@ -251,7 +251,7 @@ add(
   'old_oath',
   {
     name: 'Old Oath',
-    desc: 'Takes half the harm.',
+    desc: 'Takes half the damage.',
     icon: 'templar_shield',
     causeType: HELPS,
     lasts: 8,
@@ -264,7 +264,7 @@ add(
   'berserk',
   {
     name: 'Berserk',
-    desc: 'Larger, faster and harder to hurt.',
+    desc: 'Larger, faster, and takes less damage.',
     icon: 'enrage',
     causeType: HELPS,
     lasts: FOREVER,
@@ -281,7 +281,7 @@ add(
   'warded',
   {
     name: 'Warded',
-    desc: 'Nothing hurts him while his guards stand.',
+    desc: 'Takes no damage while his guards are alive.',
     icon: 'shield_echoes',
     causeType: HELPS,
     lasts: FOREVER,
@@ -292,14 +292,14 @@ add(
 );
 add('front_guard', {
   name: 'Hollow Shield',
-  desc: 'Hardly hurt from the front. Get behind him!',
+  desc: 'Takes little damage from the front. Get behind him!',
   icon: 'bordered_shield',
   causeType: HELPS,
   lasts: FOREVER,
 });
 add('dusk_lamp', {
   name: 'Dusk Lamp',
-  desc: 'Bursts over you, and over all who stand near you.',
+  desc: 'Bursts over you and everyone near you. Keep away from your team!',
   icon: 'lantern_flame',
   causeType: HARMS,
   lasts: 6,
@@ -323,7 +323,7 @@ add(
 );
 add('bowed', {
   name: 'Bowed',
-  desc: 'Can do nothing until he may get up.',
+  desc: 'Can’t act for a moment.',
   icon: 'kneeling',
   causeType: HARMS,
   lasts: 3,
@@ -332,7 +332,7 @@ add('bowed', {
 });
 add('beamed', {
   name: 'In the Beam',
-  desc: 'Burns until the two are far apart.',
+  desc: 'Burns both of you until you are far apart.',
   icon: 'laser_sparks',
   causeType: HARMS,
   lasts: 10,
@@ -341,14 +341,14 @@ add('beamed', {
 });
 add(
   'nobody',
-  { name: 'Nobody', desc: 'Nobody sees him until he strikes.', icon: 'invisible', causeType: HELPS, lasts: 9 },
+  { name: 'Nobody', desc: 'Invisible until he attacks.', icon: 'invisible', causeType: HELPS, lasts: 9 },
   { hides: true, seenAs: 'unseen' },
 );
 add(
   'out_cold',
   {
     name: 'Out Cold',
-    desc: 'Gets up again unless the other one falls as well.',
+    desc: 'Revives unless the other one dies as well.',
     icon: 'knocked_out_stars',
     causeType: HELPS,
     lasts: FOREVER,
@@ -362,7 +362,7 @@ add(
   'bereaved',
   {
     name: 'Left Alone',
-    desc: 'Strikes twice as hard.',
+    desc: 'Deals twice the damage.',
     icon: 'enrage',
     causeType: HELPS,
     lasts: FOREVER,
@@ -377,7 +377,7 @@ add(
   'tbjdbybuff',
   {
     name: 'Now More Than Ever',
-    desc: 'A tenth more harm for each time you fell here, and a twentieth less suffered.',
+    desc: 'For each time you died here you deal 10% more damage and take 5% less.',
     icon: 'heart_wings',
     causeType: HELPS,
     lasts: FOREVER,
@@ -390,7 +390,7 @@ add(
 
 add('frozen', {
   name: 'Frozen',
-  desc: 'Can’t even blink.',
+  desc: 'Can’t act.',
   icon: 'ice_cube',
   causeType: HARMS,
   lasts: 5,
@@ -401,7 +401,7 @@ add('frozen', {
 });
 add('disarmed', {
   name: 'Disarmed',
-  desc: 'Can’t strike.',
+  desc: 'Can’t attack.',
   icon: 'drop_weapon',
   causeType: HARMS,
   lasts: 5,
@@ -409,7 +409,7 @@ add('disarmed', {
 });
 add('silenced', {
   name: 'Silenced',
-  desc: 'Every spell that takes its time breaks off.',
+  desc: 'Can’t cast spells that take time.',
   icon: 'silenced',
   causeType: HARMS,
   lasts: 5,
@@ -417,7 +417,7 @@ add('silenced', {
 });
 add('forgetful', {
   name: 'Forgetful',
-  desc: 'All skills have slipped his mind.',
+  desc: 'Can’t use skills.',
   icon: 'misdirection',
   causeType: HARMS,
   lasts: 5,
@@ -433,7 +433,7 @@ add('floating', {
 });
 add('careful', {
   name: 'Careful',
-  desc: 'Does nothing by himself in a fight.',
+  desc: 'Auto-battle is off.',
   icon: 'sword_hilt',
   causeType: HARMS,
   lasts: 10,
@@ -451,7 +451,7 @@ add(
   'mending',
   {
     name: 'Mending',
-    desc: 'Gets better.',
+    desc: 'Regains health.',
     icon: 'heart_plus',
     causeType: HELPS,
     lasts: 9,
@@ -461,7 +461,7 @@ add(
 );
 add('tied', {
   name: 'Tied',
-  desc: 'Hangs on whoever has caught him.',
+  desc: 'You caught him, and he clings.',
   icon: 'crossed_chains',
   causeType: HARMS,
   lasts: 8,

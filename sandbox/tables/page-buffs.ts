@@ -11,7 +11,7 @@ add(
   'red_mist',
   {
     name: 'Red Mist',
-    desc: 'Blows come a third quicker.',
+    desc: 'Attacks a third faster.',
     icon: 'bleeding_eye',
     causeType: HELPS,
     lasts: 8,
@@ -23,7 +23,7 @@ add(
 );
 add('stunned', {
   name: 'Stunned',
-  desc: 'Hears bells, and can do nothing.',
+  desc: 'Stunned: can’t act. Hears bells.',
   icon: 'knocked_out_stars',
   causeType: HARMS,
   lasts: 2,
@@ -35,7 +35,7 @@ add(
   'candle_ring',
   {
     name: 'Candle Ring',
-    desc: 'Burns, and smells of wax.',
+    desc: 'Burns: loses health. Smells of wax.',
     icon: 'fire_ring',
     causeType: HARMS,
     lasts: 9,
@@ -47,7 +47,7 @@ add(
 );
 add('glass_floor', {
   name: 'Glass Floor',
-  desc: 'Both feet are frozen to the ground.',
+  desc: 'Frozen to the ground: can’t move.',
   icon: 'icicles_aura',
   causeType: HARMS,
   lasts: 3,
@@ -60,7 +60,7 @@ add(
   'kind_word',
   {
     name: 'Kind Word',
-    desc: 'Takes half the harm.',
+    desc: 'Takes half the damage.',
     icon: 'love_letter',
     causeType: HELPS,
     lasts: 8,
@@ -73,7 +73,7 @@ add(
   'inkblot',
   {
     name: 'Inkblot',
-    desc: 'The stain spreads, and hurts.',
+    desc: 'Loses health. The stain spreads.',
     icon: 'spatter',
     causeType: HARMS,
     lasts: 9,
@@ -87,7 +87,7 @@ add(
   'green_cloud',
   {
     name: 'Green Cloud',
-    desc: 'Coughs, and loses health.',
+    desc: 'Poisoned: loses health. Coughs.',
     icon: 'poison_gas',
     causeType: HARMS,
     lasts: 9,
@@ -100,7 +100,7 @@ add(
 
 add('rooted', {
   name: 'Rooted',
-  desc: 'Stands in the ground up to the knees.',
+  desc: 'Can’t move. Stands in the ground up to the knees.',
   icon: 'tree_roots',
   causeType: HARMS,
   lasts: 2,
@@ -110,7 +110,7 @@ add('rooted', {
 });
 add('numb', {
   name: 'Numb',
-  desc: 'Too cold to take a step.',
+  desc: 'Can’t move. Too cold to take a step.',
   icon: 'ice_cube',
   causeType: HARMS,
   lasts: 1,

@@ -54,7 +54,7 @@ teach(
   1,
   'Cross Cut',
   {
-    text: 'Two hard blows, one across the other: #% of your attack with each.',
+    text: 'Two blows, each for #% of your attack.',
     icon: 'serrated_slash',
     cost: 30,
     cd: 10,
@@ -76,7 +76,7 @@ teach(
   2,
   'Red Mist',
   {
-    text: 'Your blows come a third quicker for 8 seconds.',
+    text: 'You attack a third faster for 8 seconds.',
     icon: 'bleeding_eye',
     cost: 20,
     cd: 30,
@@ -91,7 +91,7 @@ teach(
   3,
   'Shut Gate',
   {
-    text: 'The shield slams shut on up to three before you: #% of your attack, and nobody moves for 2 seconds.',
+    text: 'Hits up to 3 enemies before you for #% of your attack and stuns them for 2 seconds.',
     icon: 'shield_bash',
     cost: 20,
     cd: 20,
@@ -112,7 +112,7 @@ teach(
   1,
   'Star Thread',
   {
-    text: 'Star after star on one thread, for three seconds: #% of your attack with each.',
+    text: 'Throws stars for 3 seconds, each for #% of your attack.',
     icon: 'star_formation',
     cost: 120,
     cd: 14,
@@ -128,7 +128,7 @@ teach(
   2,
   'Candle Ring',
   {
-    text: 'All round you catch fire: #% of your attack at once, and twice as much over 9 seconds.',
+    text: 'Burns the enemies round you for #% of your attack, and twice as much over 9 seconds.',
     icon: 'fire_ring',
     cost: 150,
     cd: 16,
@@ -147,7 +147,7 @@ teach(
   3,
   'Glass Floor',
   {
-    text: 'The ground freezes under up to five: #% of your attack, and it holds them for 3 seconds.',
+    text: 'Hits up to 5 enemies for #% of your attack and holds them for 3 seconds.',
     icon: 'icicles_aura',
     cost: 150,
     cd: 20,
@@ -169,7 +169,7 @@ teach(
   1,
   'Kind Word',
   {
-    text: 'Whoever needs it most takes half the harm for 8 seconds.',
+    text: 'The ally with the least health takes half the damage for 8 seconds.',
     icon: 'love_letter',
     cost: 100,
     cd: 20,
@@ -185,7 +185,7 @@ teach(
   2,
   'Open Window',
   {
-    text: 'Fresh light for the three who need it most: it heals #% of your attack.',
+    text: 'Heals the 3 allies with the least health for #% of your attack.',
     icon: 'window',
     cost: 150,
     cd: 14,
@@ -202,7 +202,7 @@ teach(
   3,
   'Inkblot',
   {
-    text: 'Ink rains on up to five: #% of your attack at once, and three times as much over 9 seconds.',
+    text: 'Ink hits up to 5 enemies for #% of your attack, and three times as much over 9 seconds.',
     icon: 'spatter',
     cost: 180,
     cd: 18,
@@ -224,7 +224,7 @@ teach(
   1,
   'Loose Change',
   {
-    text: 'A blow that jingles: #% of your attack, and two combo points.',
+    text: 'A jingling blow for #% of your attack. Gives 2 combo points.',
     icon: 'coinflip',
     cost: 35,
     cd: 8,
@@ -242,7 +242,7 @@ teach(
   2,
   'Behind You',
   {
-    text: 'Once after each Ink Step, from where nobody looks: #% of your attack, and two combo points.',
+    text: 'Hits for #% of your attack and gives 2 combo points. You can use it once after each Ink Step.',
     icon: 'backstab',
     cost: 20,
     cd: 10,
@@ -260,7 +260,7 @@ teach(
   3,
   'Green Cloud',
   {
-    text: 'Poisons up to five round you: #% of your attack at once, and as much again over 9 seconds.',
+    text: 'Poisons up to 5 enemies round you for #% of your attack, and as much again over 9 seconds.',
     icon: 'poison_gas',
     cost: 20,
     cd: 16,
@@ -282,7 +282,7 @@ teach(
   1,
   'Whistle',
   {
-    text: 'A wolf comes running and bites three times: #% of your attack with each bite.',
+    text: 'A wolf bites three times, each for #% of your attack.',
     icon: 'whistle',
     cost: 120,
     cd: 12,
@@ -302,7 +302,7 @@ teach(
   2,
   'Long Spear',
   {
-    text: 'Sweeps away up to five who have come near: #% of your attack.',
+    text: 'Hits up to 5 enemies near you for #% of your attack.',
     icon: 'thrown_spear',
     cost: 120,
     cd: 10,
@@ -318,7 +318,7 @@ teach(
   3,
   'Held Breath',
   {
-    text: 'You take your time, and one great shot: #% of your attack.',
+    text: 'One great shot for #% of your attack.',
     icon: 'archer',
     cost: 150,
     cd: 14,
@@ -337,7 +337,7 @@ teach(
   1,
   'Open Shield',
   {
-    text: 'Light bursts from your shield over up to three before you: #% of your attack, and nobody moves for 2 seconds.',
+    text: 'Light hits up to 3 enemies before you for #% of your attack and stuns them for 2 seconds.',
     icon: 'shield_echoes',
     cost: 120,
     cd: 20,
@@ -355,7 +355,7 @@ teach(
   2,
   'Shared Bread',
   {
-    text: 'Enough for up to five friends near you: it heals #% of your attack.',
+    text: 'Heals up to 5 allies near you for #% of your attack.',
     icon: 'sliced_bread',
     cost: 150,
     cd: 16,
@@ -372,7 +372,7 @@ teach(
   3,
   'Ringing Steel',
   {
-    text: 'Up to five round you hear it: #% of your attack, and nobody moves for 2 seconds.',
+    text: 'Hits up to 5 enemies round you for #% of your attack and stuns them for 2 seconds.',
     icon: 'ringing_bell',
     cost: 150,
     cd: 22,

@@ -9,9 +9,13 @@ type People = (typeof peoples)[number];
 
 /** The gifts that each people is born with, and what else they are worth. */
 const details = {
-  human: { icon: 'embrassed_energy', more: 'You have half of your health then.', gain: ['hpVal', 40] },
+  human: { icon: 'embrassed_energy', more: 'You come back with half your health.', gain: ['hpVal', 40] },
   sylvan: { icon: 'footsteps', more: 'On foot and in the saddle.', gain: ['shanDuoVal', 8] },
-  dwarf: { icon: 'stone_wall', more: 'A fight is over when nobody has struck for a while.', gain: ['defenseVal', 15] },
+  dwarf: {
+    icon: 'stone_wall',
+    more: 'A fight is over when nobody has attacked for a while.',
+    gain: ['defenseVal', 15],
+  },
   tinker: { icon: 'gears', more: 'One time in four.', gain: ['mingZhongVal', 8] },
   ashborn: { icon: 'burning_embers', more: 'So do creatures of ash and cinder.', gain: ['huoYanResistanceVal', 20] },
   fenfolk: { icon: 'herbs_bundle', more: 'They give back a third more.', gain: ['hpVal', 50] },

@@ -42,7 +42,7 @@ const attack = (id: number, vocation: number, name: string, icon: string, ...col
     1,
     id,
     name,
-    { text: 'A blow with your weapon: #% of your attack.', icon, deeds: [['harm', 100]] },
+    { text: 'Hits an enemy for #% of your attack.', icon, deeds: [['harm', 100]] },
     enemy(NEAR),
     blow('', 'slash_sun'),
     { skillType: NORMAL_ATK, skillPosition: 'Attack', pCD: 0, waitPCD: 0 },
@@ -65,7 +65,7 @@ add(
   1,
   10001,
   'Hard Strike',
-  { text: 'One heavy blow: #% of your attack.', icon: 'cracked_helm', cost: 20, cd: 4, deeds: [['harm', 180]] },
+  { text: 'One heavy blow for #% of your attack.', icon: 'cracked_helm', cost: 20, cd: 4, deeds: [['harm', 180]] },
   enemy(NEAR),
   blow('slash_rose', 'burst_rose'),
   { skillPosition: 'Damage' },
@@ -76,7 +76,7 @@ add(
   10002,
   'Wide Sweep',
   {
-    text: 'Hits up to @ before you: #% of your attack.',
+    text: 'Hits up to @ enemies before you for #% of your attack.',
     icon: 'saber_slash',
     cost: 30,
     cd: 8,
@@ -92,7 +92,7 @@ add(
   10010,
   'Onrush',
   {
-    text: 'Charges at an enemy, dazes it for a second and gives # rage.',
+    text: 'Charges at an enemy, stuns it for 1 second and gives you # rage.',
     icon: 'charging_bull',
     cd: 12,
     deeds: [
@@ -111,7 +111,7 @@ add(
   10003,
   'Iron Hide',
   {
-    text: 'A third less harm for 8 seconds.',
+    text: 'You take a third less damage for 8 seconds.',
     icon: 'shield_reflect',
     cost: 30,
     cd: 30,
@@ -127,7 +127,7 @@ add(
   10004,
   'Last Word',
   {
-    text: 'Ends what is nearly over: #% of your attack, on enemies with at most &% of their health.',
+    text: 'Hits for #% of your attack. Only for enemies with at most &% of their health.',
     icon: 'death_skull',
     cost: 30,
     cd: 6,
@@ -143,7 +143,7 @@ add(
   10019,
   'Earthsplitter',
   {
-    text: 'Tears up the ground before you: #% of your attack.',
+    text: 'Tears up the ground before you. Hits for #% of your attack.',
     icon: 'earth_crack',
     cost: 40,
     cd: 20,
@@ -161,7 +161,7 @@ add(
   1,
   20001,
   'Firebolt',
-  { text: 'A bolt of fire: #% of your attack.', icon: 'burning_meteor', cost: 40, deeds: [['harm', 220]] },
+  { text: 'A bolt of fire for #% of your attack.', icon: 'burning_meteor', cost: 40, deeds: [['harm', 220]] },
   enemy(FAR),
   cast(1.5),
   bolt('fire'),
@@ -173,7 +173,7 @@ add(
   20002,
   'Frost Breath',
   {
-    text: 'Chills up to @ before you: #% of your attack, and 40% slower for 4 seconds.',
+    text: 'Hits up to @ enemies before you for #% of your attack and slows them by 40% for 4 seconds.',
     icon: 'snowflake_2',
     cost: 100,
     cd: 8,
@@ -193,7 +193,7 @@ add(
   20016,
   'Seeking Sparks',
   {
-    text: 'Sparks find up to @ enemies: #% of your attack.',
+    text: 'Sparks hit up to @ enemies for #% of your attack.',
     icon: 'sparkles',
     cost: 100,
     cd: 10,
@@ -210,7 +210,7 @@ add(
   20004,
   'Ember Rain',
   {
-    text: 'Embers fall on up to @: #% of your attack.',
+    text: 'Embers hit up to @ enemies for #% of your attack.',
     icon: 'wildfires',
     cost: 150,
     cd: 14,
@@ -227,7 +227,7 @@ add(
   20010,
   'Ice Shell',
   {
-    text: 'Nothing hurts you for 5 seconds, and you do nothing.',
+    text: 'You take no damage for 5 seconds, but can’t act.',
     icon: 'frozen_orb',
     cost: 100,
     cd: 60,
@@ -243,7 +243,7 @@ add(
   18,
   20018,
   'Comet Tail',
-  { text: 'Calls a comet down: #% of your attack.', icon: 'comet_spark', cost: 200, cd: 20, deeds: [['harm', 320]] },
+  { text: 'A comet hits for #% of your attack.', icon: 'comet_spark', cost: 200, cd: 20, deeds: [['harm', 320]] },
   enemy(FAR),
   atOnce,
   bolt('frost'),
@@ -258,7 +258,7 @@ add(
   1,
   30001,
   'Sunlance',
-  { text: 'A lance of light: #% of your attack.', icon: 'sun_spear', cost: 40, deeds: [['harm', 200]] },
+  { text: 'A lance of light for #% of your attack.', icon: 'sun_spear', cost: 40, deeds: [['harm', 200]] },
   enemy(FAR),
   cast(1.5),
   bolt('sun'),
@@ -270,7 +270,7 @@ add(
   30002,
   'Mending Light',
   {
-    text: 'Heals whoever needs it most: #% of your attack.',
+    text: 'Heals the ally with the least health for #% of your attack.',
     icon: 'heart_plus',
     cost: 80,
     cd: 6,
@@ -288,7 +288,7 @@ add(
   30003,
   'Dusk Brand',
   {
-    text: 'Burns an enemy with shadow: #% of your attack at once, and twice as much over 9 seconds.',
+    text: 'Burns an enemy for #% of your attack, and twice as much over 9 seconds.',
     icon: 'burning_skull',
     cost: 80,
     cd: 8,
@@ -308,7 +308,7 @@ add(
   30004,
   'Ring of Calm',
   {
-    text: 'Heals up to @ friends round you: #% of your attack.',
+    text: 'Heals up to @ allies round you for #% of your attack.',
     icon: 'heart_wings',
     cost: 150,
     cd: 15,
@@ -326,7 +326,7 @@ add(
   30005,
   'Feather Ward',
   {
-    text: 'Takes up harm of #% of your attack for whoever needs it most.',
+    text: 'Shields the ally with the least health from damage of #% of your attack.',
     icon: 'feathered_wing',
     cost: 100,
     cd: 20,
@@ -342,7 +342,13 @@ add(
   18,
   30006,
   'Daybreak',
-  { text: 'Light falls on up to @: #% of your attack.', icon: 'sunrise', cost: 200, cd: 20, deeds: [['harm', 300]] },
+  {
+    text: 'Light hits up to @ enemies for #% of your attack.',
+    icon: 'sunrise',
+    cost: 200,
+    cd: 20,
+    deeds: [['harm', 300]],
+  },
   there(),
   atOnce,
   rain('sun'),
@@ -357,7 +363,7 @@ add(
   40001,
   'Quick Cut',
   {
-    text: 'A quick blow: #% of your attack, and a combo point.',
+    text: 'A quick blow for #% of your attack. Gives 1 combo point.',
     icon: 'quick_slash',
     cost: 30,
     cd: 1,
@@ -376,7 +382,7 @@ add(
   40002,
   'Full Measure',
   {
-    text: 'Takes all combo points, at least three: #% of your attack for each.',
+    text: 'Hits for #% of your attack per combo point. Uses them all, and takes at least 3.',
     icon: 'heart_stake',
     cost: 25,
     cd: 3,
@@ -392,7 +398,7 @@ add(
   40003,
   'Bitter Edge',
   {
-    text: 'Poison: #% of your attack at once, twice as much over 9 seconds, up to three at a time, and a combo point.',
+    text: 'Poisons for #% of your attack, and twice as much over 9 seconds. Stacks up to 3 times. Gives 1 combo point.',
     icon: 'dripping_blade',
     cost: 30,
     cd: 8,
@@ -412,7 +418,7 @@ add(
   40005,
   'Ring of Knives',
   {
-    text: 'Hits up to @ round you: #% of your attack, and a combo point.',
+    text: 'Hits up to @ enemies round you for #% of your attack. Gives 1 combo point.',
     icon: 'spinning_blades',
     cost: 30,
     cd: 8,
@@ -431,7 +437,7 @@ add(
   40004,
   'Ink Step',
   {
-    text: 'Nobody sees you for 6 seconds, or until you strike. Monsters forget you.',
+    text: 'You are invisible for 6 seconds, or until you attack. Monsters stop chasing you.',
     icon: 'two_shadows',
     cost: 20,
     cd: 30,
@@ -448,7 +454,7 @@ add(
   40015,
   'Six Shadows',
   {
-    text: 'You are everywhere: #% of your attack on up to @ round you.',
+    text: 'Hits up to @ enemies round you for #% of your attack.',
     icon: 'backup',
     cost: 40,
     cd: 25,
@@ -467,7 +473,7 @@ add(
   1,
   50001,
   'Piercing Shot',
-  { text: 'An arrow through armour: #% of your attack.', icon: 'arrow_scope', cost: 80, cd: 4, deeds: [['harm', 180]] },
+  { text: 'An arrow for #% of your attack.', icon: 'arrow_scope', cost: 80, cd: 4, deeds: [['harm', 180]] },
   enemy(FAR),
   arrow,
   { skillPosition: 'Damage' },
@@ -478,7 +484,7 @@ add(
   50002,
   'Split Arrow',
   {
-    text: 'Hits up to @ before you: #% of your attack.',
+    text: 'Hits up to @ enemies before you for #% of your attack.',
     icon: 'split_arrows',
     cost: 100,
     cd: 8,
@@ -494,7 +500,7 @@ add(
   50003,
   'Quickfire',
   {
-    text: 'Shoots for three seconds, also while you run: #% of your attack with each arrow.',
+    text: 'Shoots for 3 seconds, also while you run. Each arrow hits for #% of your attack.',
     icon: 'fast_arrow',
     cost: 150,
     cd: 15,
@@ -511,7 +517,7 @@ add(
   50004,
   'Frost Snare',
   {
-    text: 'A trap at your feet: it holds the first who steps in for 4 seconds.',
+    text: 'Lays a trap. It holds the first enemy that steps in for 4 seconds.',
     icon: 'wolf_trap',
     cost: 150,
     cd: 20,
@@ -530,7 +536,7 @@ add(
   50005,
   'Good Company',
   {
-    text: 'A wolf fights beside you for a minute.',
+    text: 'A wolf fights beside you for 1 minute.',
     icon: 'wolf_howl',
     cost: 200,
     cd: 60,
@@ -546,7 +552,7 @@ add(
   50006,
   'Arrow Rain',
   {
-    text: 'Arrows fall on up to @: #% of your attack.',
+    text: 'Arrows hit up to @ enemies for #% of your attack.',
     icon: 'striking_arrows',
     cost: 200,
     cd: 20,
@@ -564,7 +570,7 @@ add(
   1,
   60001,
   'Hammer of Dawn',
-  { text: 'A blow full of light: #% of your attack.', icon: 'thor_hammer', cost: 80, cd: 4, deeds: [['harm', 170]] },
+  { text: 'A blow full of light for #% of your attack.', icon: 'thor_hammer', cost: 80, cd: 4, deeds: [['harm', 170]] },
   enemy(NEAR),
   blow('slash_sun', 'burst_sun'),
   { skillPosition: 'Damage' },
@@ -575,7 +581,7 @@ add(
   60002,
   'Ring of Light',
   {
-    text: 'Light hits up to @ round you: #% of your attack.',
+    text: 'Light hits up to @ enemies round you for #% of your attack.',
     icon: 'beams_aura',
     cost: 100,
     cd: 8,
@@ -591,7 +597,7 @@ add(
   60003,
   'Steady Hand',
   {
-    text: 'Heals whoever needs it most: #% of your attack.',
+    text: 'Heals the ally with the least health for #% of your attack.',
     icon: 'healing_shield',
     cost: 120,
     cd: 12,
@@ -608,7 +614,7 @@ add(
   60004,
   'Challenge',
   {
-    text: 'All round you turn to you: #% of your attack.',
+    text: 'Hits the enemies round you for #% of your attack and makes them attack you.',
     icon: 'shouting',
     cost: 100,
     cd: 15,
@@ -643,7 +649,7 @@ add(
   60021,
   'Rain of Hammers',
   {
-    text: 'Hammers fall on up to @: #% of your attack.',
+    text: 'Hammers hit up to @ enemies for #% of your attack.',
     icon: 'hammer_drop',
     cost: 200,
     cd: 25,

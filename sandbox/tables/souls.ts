@@ -24,9 +24,15 @@ addGoods([
     3,
     'War Ember',
     'fire_gem',
-    { ...forSouls, desc: 'Still warm from a fight that nobody won. War souls rise with it.' },
+    { ...forSouls, desc: 'Raises war souls. Still warm from a fight that nobody won.' },
   ],
-  [SPARK, 4, 'Soul Spark', 'gold_gem', { ...forSouls, desc: 'It wants to be a star. War souls have room for five.' }],
+  [
+    SPARK,
+    4,
+    'Soul Spark',
+    'gold_gem',
+    { ...forSouls, desc: 'Adds a star to a war soul, up to five. It wants to be a star.' },
+  ],
 ]);
 
 /** With what each soul gives for its levels and for its stars. */
@@ -108,12 +114,12 @@ addRows<MilestoneRow>(DataFileName.shengZhuJiNian, milestones);
 
 addRule('shengzhu', 'War Souls', [
   '<color=#F1FF57>Souls</color>',
-  'Each war soul opens when you have earned enough battleground points. Spending them closes nothing.',
-  'Levels take <color=#2EEF15>War Embers</color>, stars take <color=#2EEF15>Soul Sparks</color>. Respec brings a soul back to its beginning and returns both.',
+  'Each war soul unlocks when you have earned enough battleground points. You can spend the points and keep the soul.',
+  'Levels take <color=#2EEF15>War Embers</color>, stars take <color=#2EEF15>Soul Sparks</color>. Respec resets a soul and returns both.',
   '',
   '<color=#F1FF57>Badge</color>',
-  'The badge of your faction opens with the first soul. It rises as far as the average level of all eight.',
+  'The badge of your faction unlocks with the first soul. It can’t rise above the average level of all eight.',
   '',
   '<color=#F1FF57>Shared</color>',
-  'All of your characters on this server have the same souls.',
+  'All your characters on this server share the same souls.',
 ]);

@@ -134,14 +134,14 @@ addRows<GradeRow>(DataFileName.XunlianData1, grades);
 addRows<ClassRow>(DataFileName.XunlianData2, classes);
 
 addRule('xunlianying', 'Train Camp', [
-  'What you learn here stays, and <color=#2EEF15>all your characters on this server</color> know it too.',
-  'Grades follow one another. Each takes Blue Crystals, and each row of five a higher Bonfire.',
-  'A class waits at the end of every row. It takes Red Crystals.',
-  'Monsters leave Blue Crystals to whoever has reached level 12, bosses leave red ones. Some quests pay with them every day.',
+  'What you learn here stays, and counts for <color=#2EEF15>all your characters on this server</color>.',
+  'Grades come one after the other. Each costs Blue Crystals, and each row of five needs a higher Bonfire.',
+  'At the end of every row waits a class. It costs Red Crystals.',
+  'From Lv 12 on monsters drop Blue Crystals, and bosses drop red ones. Some daily quests give them, too.',
 ]);
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'Pays for a grade in the training camp.', ways: [from.monsters, from.workshop] }],
-  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'Pays for a class in the training camp. Bosses have some.', ways: [from.workshop] }],
+  ['I0030050', 2, 'Blue Crystal', 'ice_crystal', { ...MATERIAL, desc: 'Buys a grade in the training camp.', ways: [from.monsters, from.workshop] }],
+  ['I0030051', 3, 'Red Crystal', 'fire_crystal', { ...MATERIAL, desc: 'Buys a class in the training camp. Bosses drop it.', ways: [from.workshop] }],
 ]);
