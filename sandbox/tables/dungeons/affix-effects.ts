@@ -6,18 +6,18 @@ import type { Pool } from './moves.ts';
 
 export const embers: Pool = {
   look: 'embers',
-  skill: teach('Afterglow: stay out', 'burning_embers', 280, touch, { selfEffect: seen('burst_fire') }),
+  skill: teach('Stay out of the glow', 'burning_embers', 280, touch, { selfEffect: seen('burst_fire') }),
   seconds: 4,
 };
 
 /** Small monsters have no great moves of their own. */
-export const crag = teach('Crag: step aside', 'falling_boulder', 500, ringOf('dusk'));
+export const crag = teach('A crag! Step aside', 'falling_boulder', 500, ringOf('dusk'));
 
-export const itch = teach('Restless: take a step', 'boot_prints', 250, touch, { selfEffect: seen('burst_fire') });
+export const itch = teach('Keep moving!', 'boot_prints', 250, touch, { selfEffect: seen('burst_fire') });
 
 add('restless', {
   name: 'Restless',
-  desc: 'Take a step! Whoever stands still loses health.',
+  desc: 'Keep moving! Standing still costs health.',
   icon: 'boot_prints',
   causeType: HARMS,
   lasts: FOREVER,
@@ -25,7 +25,7 @@ add('restless', {
 });
 add('thick_skin', {
   name: 'Thick Skin',
-  desc: 'A third more health.',
+  desc: 'Has a third more health.',
   icon: 'armadillo',
   causeType: HELPS,
   lasts: FOREVER,
@@ -36,7 +36,7 @@ add(
   'last_breath',
   {
     name: 'Last Breath',
-    desc: 'Faster, and strikes half as hard again.',
+    desc: 'Faster, and deals 50% more damage.',
     icon: 'enrage',
     causeType: HELPS,
     lasts: FOREVER,
@@ -48,7 +48,7 @@ add(
 );
 add('bad_company', {
   name: 'Bad Company',
-  desc: 'Has heard that there is a fight.',
+  desc: 'Joins fights from far away.',
   icon: 'minions',
   causeType: HELPS,
   lasts: 6,

@@ -1,13 +1,13 @@
 import { cast, laneOf, ringOf, seen, sweepOf, teach } from '../boss-skills.ts';
 import type { Natures } from './moves.ts';
 
-const sweep = teach('Sweep: get behind him', 'reaper_scythe', 1350, sweepOf('rose'));
-const dust = teach('Dust: step aside', 'moth', 1650, ringOf('dusk'));
-const moths = teach('Moths heal her: strike them', 'butterfly', [], cast(1.4), { selfEffect: seen('rise_dusk') });
-const lamp = teach('Lamp: carry it away', 'lantern', 900, cast(1), { selfEffect: seen('rise_sun') });
-const furrow = teach('Furrow: step aside', 'groundbreaker', 1200, laneOf('fire'));
-const guards = teach('Guards: strike them first', 'guards', [], cast(1.4), { selfEffect: seen('rise_rose') });
-const stones = teach('Stones: step aside', 'falling_rocks', 850, ringOf('sun'));
+const sweep = teach('He sweeps! Get behind him', 'reaper_scythe', 1350, sweepOf('rose'));
+const dust = teach('Dust! Step aside', 'moth', 1650, ringOf('dusk'));
+const moths = teach('Moths heal her! Kill them', 'butterfly', [], cast(1.4), { selfEffect: seen('rise_dusk') });
+const lamp = teach('Carry the lamp away', 'lantern', 900, cast(1), { selfEffect: seen('rise_sun') });
+const furrow = teach('A furrow! Step aside', 'groundbreaker', 1200, laneOf('fire'));
+const guards = teach('Kill his guards first', 'guards', [], cast(1.4), { selfEffect: seen('rise_rose') });
+const stones = teach('Stones! Step aside', 'falling_rocks', 850, ringOf('sun'));
 
 export const barrow: Natures = {
   'The Hollow Guard': {

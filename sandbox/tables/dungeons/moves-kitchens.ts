@@ -1,15 +1,15 @@
 import { cast, gripOf, laneOf, ringOf, seen, sweepOf, teach, touch } from '../boss-skills.ts';
 import type { Natures } from './moves.ts';
 
-const soup = teach('Soup: step aside', 'cauldron', 1000, ringOf('fire'));
+const soup = teach('Soup! Step aside', 'cauldron', 1000, ringOf('fire'));
 const burn = teach('Hot soup', 'boiling_bubbles', 120, touch);
-const taste = teach('Taste: heal him', 'ladle', 260, gripOf('fire', 4.8));
-const shake = teach('Salt: step aside', 'salt_shaker', 1400, ringOf('sun'));
+const taste = teach('Heal him', 'ladle', 260, gripOf('fire', 4.8));
+const shake = teach('Salt! Step aside', 'salt_shaker', 1400, ringOf('sun'));
 const swap = teach('Change places', 'swap_bag', [], cast(1));
-const sneeze = teach('Pepper: get behind him', 'pepper_mill', 1400, sweepOf('fire'));
-const coals = teach('Coals: stand in their way', 'coal_pile', [], cast(1.4), { selfEffect: seen('rise_fire') });
-const spark = teach('Sparks: step aside', 'sparkles', 1950, ringOf('fire'));
-const flame = teach('Flame: step aside', 'flame_tunnel', 1200, laneOf('fire'));
+const sneeze = teach('Pepper! Get behind him', 'pepper_mill', 1400, sweepOf('fire'));
+const coals = teach('Stop the coals', 'coal_pile', [], cast(1.4), { selfEffect: seen('rise_fire') });
+const spark = teach('Sparks! Step aside', 'sparkles', 1950, ringOf('fire'));
+const flame = teach('Flames! Step aside', 'flame_tunnel', 1200, laneOf('fire'));
 
 export const kitchens: Natures = {
   'Mother Ladle': {

@@ -6,7 +6,7 @@ import type { Natures } from './moves.ts';
 export const TOLL = 'tolled';
 add(TOLL, {
   name: 'Toll',
-  desc: 'Has paid with five seconds.',
+  desc: 'Stunned for 5 seconds. That was the toll.',
   icon: 'hourglass',
   causeType: HARMS,
   lasts: 2,
@@ -14,7 +14,7 @@ add(TOLL, {
 });
 
 const toll = teach(
-  'Toll: out of his ring',
+  'Leave his ring',
   'hourglass',
   [
     ['harm', 900],
@@ -22,13 +22,13 @@ const toll = teach(
   ],
   ringOf('sun'),
 );
-const club = teach('Club: get behind him', 'wood_club', 1900, sweepOf('fire'));
-const children = teach('Crumbs: strike her children', 'ant', [], cast(1.4), { selfEffect: seen('rise_leaf') });
-const spit = teach('Spit: step aside', 'splash', 1900, ringOf('leaf'));
-const stamp = teach('Stamp, twice: never stay', 'quake_stomp', 1500, ringOf('dusk'));
-const roar = teach('Roar, twice: get behind him', 'horned_skull', 1500, sweepOf('rose'));
-const bubbles = teach('Bubbles: out of their way', 'boiling_bubbles', 2100, ringOf('frost'));
-const wave = teach('Wave: step aside', 'big_wave', 1800, laneOf('frost'));
+const club = teach('His club! Get behind him', 'wood_club', 1900, sweepOf('fire'));
+const children = teach('Kill her children', 'ant', [], cast(1.4), { selfEffect: seen('rise_leaf') });
+const spit = teach('He spits! Step aside', 'splash', 1900, ringOf('leaf'));
+const stamp = teach('He stamps twice! Keep moving', 'quake_stomp', 1500, ringOf('dusk'));
+const roar = teach('He roars twice! Get behind him', 'horned_skull', 1500, sweepOf('rose'));
+const bubbles = teach('Bubbles! Step aside', 'boiling_bubbles', 2100, ringOf('frost'));
+const wave = teach('A wave! Step aside', 'big_wave', 1800, laneOf('frost'));
 
 /** What the bosses of guilds do. */
 export const lairNatures: Natures = {

@@ -14,9 +14,9 @@ add(ASLEEP, {
   effect: [ever('drift_dusk')],
 });
 
-const cork = teach('Cork: step aside', 'champagne_cork', 1900, ringOf('sun'));
+const cork = teach('A cork! Step aside', 'champagne_cork', 1900, ringOf('sun'));
 const words = teach(
-  'A Few Words: break it',
+  'Interrupt his speech',
   'talk',
   [
     ['harm', 60],
@@ -27,9 +27,9 @@ const words = teach(
 /** Nobody is looking. */
 const slice = teach('Another slice', 'cake_slice', [], cast(3), { selfEffect: seen('rise_rose') });
 
-const cherry = teach('Cherry: step aside', 'cherry', 1300, ringOf('rose'));
-const pull = teach('Give It Back: away from the cake', 'magnet', 60, aroundOf('dusk', 2.6, 26));
-const bite = teach('Bite: away from the cake', 'lamprey_mouth', 1700, aroundOf('rose', 1.8, 15));
+const cherry = teach('A cherry! Step aside', 'cherry', 1300, ringOf('rose'));
+const pull = teach('Get away from the cake', 'magnet', 60, aroundOf('dusk', 2.6, 26));
+const bite = teach('He bites! Away from the cake', 'lamprey_mouth', 1700, aroundOf('rose', 1.8, 15));
 
 export const longTable: Natures = {
   'The Toastmaster': {

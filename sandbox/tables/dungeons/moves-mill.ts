@@ -1,8 +1,8 @@
 import { cast, floodOf, laneOf, ringOf, seen, sweepOf, teach, touch } from '../boss-skills.ts';
 import type { Natures } from './moves.ts';
 
-const leap = teach('Leap: step aside', 'frog', 1400, ringOf('leaf'));
-const spit = teach('Puddles: stay out', 'splash', 350, ringOf('frost'));
+const leap = teach('He leaps! Step aside', 'frog', 1400, ringOf('leaf'));
+const spit = teach('Stay out of the puddles', 'splash', 350, ringOf('frost'));
 const soak = teach(
   'Puddle',
   'splash',
@@ -12,11 +12,11 @@ const soak = teach(
   ],
   touch,
 );
-const bite = teach('Bite: get behind him', 'sharp_lips', 1550, sweepOf('rose'));
-const howl = teach('Pups: strike them', 'wolf_howl', [], cast(1.4), { selfEffect: seen('rise_rose') });
-const sluice = teach('Open the Sluice: break it', 'big_wave', 1700, floodOf('frost'));
-const mud = teach('Mud: step aside', 'splashy_stream', 1700, laneOf('leaf'));
-const barrels = teach('Barrels: come closer', 'barrel', 850, ringOf('fire'));
+const bite = teach('He bites! Get behind him', 'sharp_lips', 1550, sweepOf('rose'));
+const howl = teach('Kill the pups', 'wolf_howl', [], cast(1.4), { selfEffect: seen('rise_rose') });
+const sluice = teach('Interrupt the flood', 'big_wave', 1700, floodOf('frost'));
+const mud = teach('Mud! Step aside', 'splashy_stream', 1700, laneOf('leaf'));
+const barrels = teach('Barrels! Come closer', 'barrel', 850, ringOf('fire'));
 
 export const mill: Natures = {
   'Old Sieve': {

@@ -10,20 +10,20 @@ const plain = (skill: Move['skill'], every: number, text: string, more?: Partial
   ...more,
 });
 
-const swell = teach('Swell: step aside', 'wave_crest', 2450, ringOf('frost'));
-const undertow = teach('Undertow: get behind him', 'wave_strike', 2450, sweepOf('frost'));
-const lantern = teach('Lantern: step aside', 'lantern_flame', 2050, ringOf('sun'));
+const swell = teach('A swell! Step aside', 'wave_crest', 2450, ringOf('frost'));
+const undertow = teach('Undertow! Get behind him', 'wave_strike', 2450, sweepOf('frost'));
+const lantern = teach('A lantern! Step aside', 'lantern_flame', 2050, ringOf('sun'));
 const minders = teach('Net Minders', 'fishing_net', [], cast(2.6), {
   selfEffect: seen('rise_leaf'),
   tip: 'Moths first!',
 });
-const boarding = teach('Boarding: get behind him', 'crossed_sabres', 1500, sweepOf('leaf'));
-const apples = teach('Windfalls: step aside', 'shiny_apple', 2100, ringOf('rose'));
-const shears = teach('Shears: get behind him', 'scissors', 2450, sweepOf('leaf'));
-const rake = teach('Rake: step aside', 'rake', 2400, laneOf('leaf'));
-const press = teach('Press: step aside', 'barrel', 1900, laneOf('sun'));
-const gnaw = teach('Gnaw: step aside', 'worm_mouth', 2100, laneOf('leaf'));
-const blots = teach('Blots: step aside', 'ink_swirl', 2200, ringOf('dusk'));
+const boarding = teach('He charges! Get behind him', 'crossed_sabres', 1500, sweepOf('leaf'));
+const apples = teach('Apples! Step aside', 'shiny_apple', 2100, ringOf('rose'));
+const shears = teach('Shears! Get behind him', 'scissors', 2450, sweepOf('leaf'));
+const rake = teach('A rake! Step aside', 'rake', 2400, laneOf('leaf'));
+const press = teach('The press! Step aside', 'barrel', 1900, laneOf('sun'));
+const gnaw = teach('It gnaws! Step aside', 'worm_mouth', 2100, laneOf('leaf'));
+const blots = teach('Blots! Step aside', 'ink_swirl', 2200, ringOf('dusk'));
 const silence = teach(
   'Silence!',
   'silence',
@@ -34,12 +34,12 @@ const silence = teach(
   spellOf('dusk', 'burst_dusk'),
   { tip: 'Break it!' },
 );
-const stamps = teach('Date Stamp: step aside', 'stamper', 2000, ringOf('rose'));
-const sparks = teach('Sparks: step aside', 'anvil_impact', 2150, ringOf('fire'));
-const bellows = teach('Bellows: get behind him', 'bellows', 2200, sweepOf('fire'));
-const hooves = teach('Hooves: get behind her', 'hoof', 1800, sweepOf('dusk'));
-const charge = teach('Where it was: step aside', 'horned_skull', 2000, laneOf('frost'));
-const spiral = teach('Spiral: step aside', 'thorn_helix', 1900, ringOf('frost'));
+const stamps = teach('The stamp! Step aside', 'stamper', 2000, ringOf('rose'));
+const sparks = teach('Sparks! Step aside', 'anvil_impact', 2150, ringOf('fire'));
+const bellows = teach('Bellows! Get behind him', 'bellows', 2200, sweepOf('fire'));
+const hooves = teach('Hooves! Get behind her', 'hoof', 1800, sweepOf('dusk'));
+const charge = teach('It comes back! Step aside', 'horned_skull', 2000, laneOf('frost'));
+const spiral = teach('A spiral! Step aside', 'thorn_helix', 1900, ringOf('frost'));
 
 const moths: Call = {
   id: 'C410101',
@@ -59,22 +59,22 @@ export const raidNatures: Natures = {
     body: { frost: 0.3, armor: 0.1 },
     twin: { ...bound, id: 'C410102', figure: ['Flow', 'great_ogre_flow'], other: 'Ebb' },
     moves: [
-      plain(undertow, 9, 'Sweeps a quarter of what is round him. Get behind him.'),
+      plain(undertow, 9, 'Hits everyone on one side of him. Get behind him.'),
       { ...tide('Slack Water', 'low_tide', 'frost', 45), isAbyss: true },
     ],
   },
   Flow: {
     heroicHealth: 0.42,
     body: { frost: 0.3, armor: 0.1 },
-    moves: [plain(swell, 10, 'Breaks where somebody stands. Step aside.')],
+    moves: [plain(swell, 10, 'Breaks under somebody’s feet. Step aside.')],
   },
   'The Net Mother': {
     heroicHealth: 0.55,
     body: { shadow: 0.2, arcane: 0.1, dodge: 0.1 },
     moves: [
-      plain(lantern, 7.5, 'Falls where somebody stands. Step aside.', { whom: 'farthest' }),
+      plain(lantern, 7.5, 'Falls on somebody. Step aside.', { whom: 'farthest' }),
       seeds('Urchins', 'sea_urchin', 'rose', 26),
-      { skill: minders, every: 40, calls: moths, text: 'Four moths fly round her and heal her. Strike them first.' },
+      { skill: minders, every: 40, calls: moths, text: 'Four moths fly round her and heal her. Kill them first.' },
       { ...toll('The Great Haul', 'fishing_net', 'frost', 30), isAbyss: true },
     ],
   },
@@ -82,7 +82,7 @@ export const raidNatures: Natures = {
     heroicHealth: 1.4,
     body: { armor: 0.3, frost: 0.2, hit: 0.05 },
     moves: [
-      plain(boarding, 9, 'Sweeps a quarter of what is round him. Get behind him.'),
+      plain(boarding, 9, 'Hits everyone on one side of him. Get behind him.'),
       tide('High Tide', 'high_tide', 'frost', 46),
       toll('Broadside', 'cannon', 'fire', 38),
       { ...seeds('Limpets', 'sea_urchin', 'rose', 30), isAbyss: true },
@@ -95,7 +95,7 @@ export const raidNatures: Natures = {
     heroicHealth: 0.88,
     body: { armor: 0.2, nature: 0.3 },
     moves: [
-      plain(apples, 6, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
+      plain(apples, 6, 'Fall on somebody. Step aside.', { whom: 'farthest' }),
       seeds('Pips', 'apple_seeds', 'leaf', 22),
       { ...toll('The Whole Tree', 'tree_roots', 'leaf', 36), isAbyss: true },
     ],
@@ -106,7 +106,7 @@ export const raidNatures: Natures = {
     blow: heavy,
     twin: { ...bound, id: 'C420101', figure: ['Rake', 'great_ogre_rake'], other: 'Shears' },
     moves: [
-      plain(shears, 8.5, 'Sweeps a quarter of what is round him. Get behind him.'),
+      plain(shears, 8.5, 'Hits everyone on one side of him. Get behind him.'),
       weight('Wheelbarrow', 'wheelbarrow', 'leaf', 24),
       { ...seeds('Grafts', 'plant_seed', 'leaf', 30), isAbyss: true },
     ],
@@ -144,7 +144,7 @@ export const raidNatures: Natures = {
     heroicHealth: 0.82,
     body: { arcane: 0.2, shadow: 0.2 },
     moves: [
-      plain(blots, 6.5, 'Fall where somebody stands. Step aside.', { whom: 'farthest' }),
+      plain(blots, 6.5, 'Fall on somebody. Step aside.', { whom: 'farthest' }),
       seeds('Reminders', 'love_letter', 'rose', 24),
       toll('Late Fee', 'coins', 'sun', 34),
     ],
@@ -153,12 +153,12 @@ export const raidNatures: Natures = {
     heroicHealth: 2.4,
     body: { armor: 0.1, arcane: 0.3, holy: 0.1, hit: 0.05 },
     moves: [
-      plain(stamps, 6, 'Falls where somebody stands. Step aside.', { whom: 'farthest' }),
+      plain(stamps, 6, 'Falls on somebody. Step aside.', { whom: 'farthest' }),
       {
         skill: silence,
         every: 28,
         breaks: true,
-        text: 'Strikes everybody, and no spell is cast for five seconds. Stun her before she has said it.',
+        text: 'Hits everybody and blocks spells for 5 seconds. Stun her before she has said it.',
       },
       locks('Closed Stacks', 'bookshelf', { every: 70 }),
     ],
@@ -170,19 +170,19 @@ export const raidNatures: Natures = {
     body: { armor: 0.3, fire: 0.3 },
     blow: heavy,
     twin: { ...bound, id: 'C440101', figure: ['The Apprentice', 'great_ogre_apprentice'], other: 'The Farrier' },
-    moves: [plain(sparks, 9, 'Fall where somebody stands. Step aside.'), weight('Horseshoes', 'horseshoe', 'fire', 24)],
+    moves: [plain(sparks, 9, 'Fall on somebody. Step aside.'), weight('Horseshoes', 'horseshoe', 'fire', 24)],
   },
   'The Apprentice': {
     heroicHealth: 0.48,
     body: { armor: 0.2, fire: 0.3 },
     blow: heavy,
-    moves: [plain(bellows, 10, 'Blows over a quarter of what is round him. Get behind him.')],
+    moves: [plain(bellows, 10, 'Hits everyone on one side of him. Get behind him.')],
   },
   'The Night Mare': {
     heroicHealth: 0.86,
     body: { frost: 0.1, shadow: 0.3, dodge: 0.1 },
     moves: [
-      plain(hooves, 9, 'Kicks a quarter of what is round her. Get behind her.'),
+      plain(hooves, 9, 'Kicks everyone on one side of her. Get behind her.'),
       tide('Nightfall', 'night_sky', 'dusk', 42),
       seeds('Bad Dreams', 'night_sleep', 'dusk', 28),
     ],
@@ -197,7 +197,7 @@ export const raidNatures: Natures = {
       figure: ['His Horn', 'great_shard_horn'],
       other: 'The Hornless',
       from: 0.35,
-      text: 'Near the end his horn comes back. Whoever of the two falls first gets up after ten seconds: fell them together.',
+      text: 'Near the end his horn comes back. If only one of the two dies, he revives after 10 seconds. Kill them together.',
     },
     moves: [
       plain(charge, 6.5, 'Runs straight away from him. Step aside.'),
@@ -211,6 +211,6 @@ export const raidNatures: Natures = {
   'His Horn': {
     heroicHealth: 0.9,
     body: { armor: 0.2, arcane: 0.2, holy: 0.2 },
-    moves: [plain(spiral, 9, 'Falls where somebody stands. Step aside.')],
+    moves: [plain(spiral, 9, 'Falls on somebody. Step aside.')],
   },
 };

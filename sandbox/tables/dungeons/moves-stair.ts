@@ -1,9 +1,9 @@
 import { cast, laneOf, ringOf, runOf, seen, spellOf, teach, touch } from '../boss-skills.ts';
 import type { Natures } from './moves.ts';
 
-const door = teach('Door: step aside', 'wooden_door', 1150, laneOf('frost'));
+const door = teach('A door! Step aside', 'wooden_door', 1150, laneOf('frost'));
 const bow = teach(
-  'Bow! Break it',
+  'Interrupt his bow',
   'kneeling',
   [
     ['harm', 350],
@@ -11,10 +11,10 @@ const bow = teach(
   ],
   spellOf('sun', 'burst_sun'),
 );
-const slam = teach('Slam: get away from him', 'quake_stomp', 1200, ringOf('sun'), { releaseRule: 0 });
-const gallop = teach('Gallop: out of his lane', 'deer_head', 1600, runOf('frost'));
-const images = teach('Images: strike them', 'mirror_mirror', [], cast(1.4), { selfEffect: seen('rise_frost') });
-const ice = teach('Ice: lead her along the wall', 'ice_spear', 1000, ringOf('frost'));
+const slam = teach('He slams! Get away', 'quake_stomp', 1200, ringOf('sun'), { releaseRule: 0 });
+const gallop = teach('He gallops! Leave his lane', 'deer_head', 1600, runOf('frost'));
+const images = teach('Kill the mirror images', 'mirror_mirror', [], cast(1.4), { selfEffect: seen('rise_frost') });
+const ice = teach('Ice! Lead her along the wall', 'ice_spear', 1000, ringOf('frost'));
 const floe = teach(
   'Ice',
   'ice_cube',
@@ -24,7 +24,7 @@ const floe = teach(
   ],
   touch,
 );
-const hush = teach('Hush: break it', 'silence', [], cast(3));
+const hush = teach('Interrupt her spell', 'silence', [], cast(3));
 
 export const stair: Natures = {
   'The Doorman': {

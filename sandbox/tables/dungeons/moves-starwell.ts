@@ -1,12 +1,12 @@
 import { cast, ringOf, runOf, sweepOf, teach } from '../boss-skills.ts';
 import type { Natures } from './moves.ts';
 
-const lamps = teach('Lamps: stay in the dark', 'street_light', 850, ringOf('sun', 1.6));
-const beam = teach('Beam: get apart', 'laser_sparks', 150, cast(1));
-const shadow = teach('Nobody: watch the ground', 'invisible', 1600, ringOf('dusk'));
-const gallop = teach('Gallop: out of his lane', 'horse_head', 1500, runOf('frost'));
-const scythe = teach('Scythe: get behind him', 'scythe', 2050, sweepOf('dusk'));
-const horn = teach('Horn: break it', 'hunting_horn', [], cast(3));
+const lamps = teach('Stay out of the light', 'street_light', 850, ringOf('sun', 1.6));
+const beam = teach('The beam! Get apart', 'laser_sparks', 150, cast(1));
+const shadow = teach('Invisible! Watch the ground', 'invisible', 1600, ringOf('dusk'));
+const gallop = teach('He gallops! Leave his lane', 'horse_head', 1500, runOf('frost'));
+const scythe = teach('His scythe! Get behind him', 'scythe', 2050, sweepOf('dusk'));
+const horn = teach('Interrupt the horn', 'hunting_horn', [], cast(3));
 
 const again = { skill: lamps, every: 0 };
 
@@ -33,7 +33,7 @@ export const starwell: Natures = {
         calls: {
           id: 'C100501',
           figure: ['Pale boar', 'boar_pale'],
-          tip: 'Boars: out of their lanes',
+          tip: 'Boars! Leave their lanes',
           count: 3,
           health: 1,
           does: 'run',

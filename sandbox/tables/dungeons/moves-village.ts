@@ -7,7 +7,7 @@ export const STARTLED = 'startled';
 export const CHEERED = 'cheered';
 add(STARTLED, {
   name: 'Startled',
-  desc: 'Hates noise, and can do nothing.',
+  desc: 'Stunned: can’t act. Hates noise.',
   icon: 'star_swirl',
   causeType: HARMS,
   lasts: 3,
@@ -18,7 +18,7 @@ add(
   CHEERED,
   {
     name: 'What a bang',
-    desc: 'Strikes twice as hard.',
+    desc: 'Deals twice the damage.',
     icon: 'firework_rocket',
     causeType: HELPS,
     lasts: 5,
@@ -27,8 +27,8 @@ add(
   { harm: 2 },
 );
 
-const leap = teach('Leap: out of its shadow', 'falling_boulder', 700, ringOf('frost', 2.2));
-const roll = teach('Roll: out of its way', 'rolling_bomb', 600, runOf('frost'));
+const leap = teach('It leaps! Leave its shadow', 'falling_boulder', 700, ringOf('frost', 2.2));
+const roll = teach('It rolls! Step aside', 'rolling_bomb', 600, runOf('frost'));
 
 export const villageNatures: Natures = {
   'The Nian': {

@@ -6,14 +6,14 @@ import { addRows } from '../tables.ts';
 export type Affix = 'burning' | 'shadows' | 'company' | 'hurry' | 'echo' | 'restless' | 'thick' | 'rage';
 
 export const affixes: Readonly<Record<Affix, readonly [title: string, desc: string]>> = {
-  burning: ['Afterglow', 'Whoever falls burns where he lies, for four seconds'],
-  shadows: ['Long Shadows', 'Warnings are a quarter larger'],
-  company: ['Bad Company', 'Each group brings one more'],
-  hurry: ['Borrowed Time', 'The clock runs a fifth faster'],
-  echo: ['Echo', 'Each great move comes a second time, two seconds later'],
-  restless: ['Restless', 'Whoever stands still for five seconds in a fight loses health'],
-  thick: ['Thick Skins', 'Small monsters have a third more health'],
-  rage: ['Last Breath', 'Below a fifth of their health monsters rage'],
+  burning: ['Afterglow', 'Dead monsters burn on the ground for 4 seconds'],
+  shadows: ['Long Shadows', 'Danger zones are 25% larger'],
+  company: ['Bad Company', 'Each group has one more monster'],
+  hurry: ['Borrowed Time', 'Time runs 20% faster'],
+  echo: ['Echo', 'Big attacks repeat after 2 seconds'],
+  restless: ['Restless', 'You lose health if you stand still for 5 seconds in a fight'],
+  thick: ['Thick Skins', 'Small monsters have 33% more health'],
+  rage: ['Last Breath', 'Monsters rage below 20% health'],
 };
 
 /** They take turns. */

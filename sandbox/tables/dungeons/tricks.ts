@@ -9,12 +9,12 @@ type Element = Parameters<typeof ringOf>[0];
 
 // Fate: of two, the one who has fallen gets up again
 
-export const fate = teach('Gets up again', 'heart_plus', [], {
+export const fate = teach('Revives', 'heart_plus', [], {
   ...cast(10),
   action: [],
-  tip: 'Fell the other!',
+  tip: 'Kill the other one!',
 });
-export const FATE = 'Two of a kind: the one who falls first gets up after ten seconds. Divide, and fell them together.';
+export const FATE = 'If only one of the two dies, he revives after 10 seconds. Split up and kill them together.';
 
 // Toll: one blow for all
 
@@ -23,7 +23,7 @@ export const toll = (name: string, icon: string, element: Element, every: number
   every,
   shares: true,
   shout: 'Into the ring, all of you!',
-  text: 'One blow for all who stand in the golden ring: the more they are, the less each of them suffers. Stand together.',
+  text: 'One blow, shared by everyone in the golden ring. The more you are, the less it hurts. Stand together.',
 });
 
 // Seeds: they burst over whoever bears them
@@ -31,7 +31,7 @@ export const toll = (name: string, icon: string, element: Element, every: number
 const SEED = 'burr';
 add(SEED, {
   name: 'Burr',
-  desc: 'Bursts over you, and over all who stand near you: away from the others!',
+  desc: 'Bursts over you and everyone near you. Keep away from the others!',
   icon: 'sea_urchin',
   causeType: HARMS,
   lasts: 6,
@@ -44,8 +44,8 @@ export const seeds = (name: string, icon: string, element: Element, every: numbe
   skill: teach(name, icon, 1100, cast(2.6), { selfEffect: seen(`rise_${element}`), tip: 'Keep apart!' }),
   every,
   marks: { buff: SEED, seconds: 6, isForEachTeam: true },
-  shout: 'Burrs! Away from the others!',
-  text: 'Clings to one of each team, and bursts over all who are near. Whoever bears one keeps away from everybody.',
+  shout: 'Burrs! Keep away from the others!',
+  text: 'Clings to one player of each team and bursts over everyone near. If you have one, keep away from the others.',
 });
 
 // Tide: half of the floor, then the other half
@@ -55,7 +55,7 @@ export const tide = (name: string, icon: string, element: Element, every: number
   every,
   floods,
   shout: 'Other side, quick!',
-  text: 'Takes one half of the floor, and then the other. Change sides each time.',
+  text: 'Hits one half of the floor, then the other. Change sides each time.',
 });
 
 // Weight: it grows with each blow
@@ -65,7 +65,7 @@ add(
   WEIGHT,
   {
     name: 'Weighed Down',
-    desc: 'Suffers a fifth more for each blow. Let another guard take over!',
+    desc: 'Takes 20% more damage with each hit. Let another guard take over!',
     icon: 'weight_crush',
     causeType: HARMS,
     lasts: 20,
@@ -94,7 +94,7 @@ export const weight = (name: string, icon: string, element: Element, every: numb
   every,
   weighs: true,
   shout: 'Next guard, take over!',
-  text: 'Each blow weighs its victim down, and then this one falls with all that weight. Another guard takes over before.',
+  text: 'Each hit makes the guard take more damage from the next. Let another guard take over in time.',
 });
 
 // Locks: stones that have to glow together
@@ -104,7 +104,7 @@ add(
   LOCKED,
   {
     name: 'Locked',
-    desc: 'Nothing hurts him until all keystones glow at the same time.',
+    desc: 'Takes no damage until all keystones glow at the same time.',
     icon: 'padlock',
     causeType: HELPS,
     lasts: FOREVER,
@@ -130,5 +130,5 @@ export const locks = (name: string, icon: string, rest: Pick<Move, 'every' | 'fr
   ...rest,
   locks: true,
   shout: 'A group to each stone!',
-  text: 'Nothing hurts the boss until the stones in the corners were all struck within five seconds. Go in three groups.',
+  text: 'The boss takes no damage until all stones in the corners are hit within 5 seconds. Split into three groups.',
 });

@@ -198,5 +198,5 @@ test('a stranger in the party tells the others what helps, once', () => {
   moments.speaks.add('test', (_, { msg }) => said.push(msg));
   const until = now + 25_000;
   passUntil(boss, () => now > until);
-  expect(said).toEqual(['Leap: step aside']);
+  expect(said).toEqual(['He leaps! Step aside']);
 });
