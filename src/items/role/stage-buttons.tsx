@@ -36,7 +36,7 @@ const sides: readonly (readonly StageButton[])[] = [
       icon: 'looks',
       text: 'Looks',
       dialog: DialogName.HuanhuaDlg,
-      system: 'so_huanhua',
+      system: 'so_waiguan',
       dots: 'so_waiguan',
     },
     { name: 'btnEcho', icon: 'echo', text: 'Abyss Echo', dialog: DialogName.RoleEquipGongMingDlg },
