@@ -12,7 +12,11 @@ import { Tab } from '../../ui/widgets/tab';
 
 /** The pages, in the order of their tabs, and the functions that open some of them. */
 const pages = [
-  { text: 'Gear', view: DialogName.RoleZhuangBeiView, redPoints: [RedPointId.bagNewBetter] },
+  {
+    text: 'Gear',
+    view: DialogName.RoleZhuangBeiView,
+    redPoints: [RedPointId.bagNewBetter, RedPointId.chenyi_shengji, RedPointId.chenyi_shengxing],
+  },
   {
     text: 'Enhance',
     view: DialogName.RoleQiangHuaView,
