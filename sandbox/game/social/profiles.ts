@@ -1,3 +1,4 @@
+import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { factionOf } from '../../../src/core/record/identity.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { journeys } from '../../tables/adventure.ts';
@@ -68,7 +69,8 @@ const isOpen = (role: Role): boolean => (personOf(role.id) ? Number(role.id.slic
 export function profileOf(role: Role) {
   const { extension } = role;
   const seen = seenOf(role);
-  const levels = extension.zbStrengLvs?.find(({ weidu }) => weidu === seen.currEquipUse)?.lvs ?? [];
+  // Only the places of this set are enhanced. They count for the other one, too.
+  const levels = extension.zbStrengLvs?.find(({ weidu }) => weidu === ItemIndex.bodyEquip1)?.lvs ?? [];
   return {
     ...seen,
     // Whoever only sends his likeness along is still the one to write to.
