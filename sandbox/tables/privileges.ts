@@ -18,7 +18,7 @@ addPurchases(privileges.map(({ rechargeId: id, name, gold, rmb }) => ({ id, name
 // biome-ignore format: a table, one row to a line
 const perks = [
   [1, 'manaPotion', 'Two more free alchemies', 'Every day, before anything costs'],
-  [2, 'trials', 'Heroic places alone', 'With four partners, without waiting for anybody'],
+  [2, 'trials', 'Heroic places alone', 'With four partners, for two tickets'],
   [2, 'forge', 'Gear three levels earlier', 'What is made for level 51 fits at 48'],
   [3, 'gate', 'Free journeys', 'Every teleport, as often as you like'],
   [3, 'film', 'No films', 'Their rewards come without being watched'],

@@ -51,6 +51,8 @@ export interface FubenRow {
   /** What somebody should bring to a normal one. */
   stamina: number;
   armor: number;
+  /** How often it brings something, in a few words. */
+  note?: string;
 }
 export const fubenTable = table<FubenRow>(DataFileName.FubenConfig);
 

@@ -166,6 +166,7 @@ addRows<FubenRow>(
       conditionMagicPars: [`${lv}`],
       stamina: isHeroic ? 0 : staminaAt(lv),
       armor: isHeroic ? 0 : Math.round(armorAt(lv)),
+      note: isHeroic ? '' : 'Bosses leave gear once a day',
     };
   }),
 );

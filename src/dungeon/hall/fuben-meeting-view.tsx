@@ -52,7 +52,10 @@ export class FubenMeetingView extends BaseView<Params> {
       on: [ITEM_CHANGE, MsgId.S2C_315, MsgId.S2C_326, MsgId.S2C_338, ...parties],
       attributes: [NET_ATT.net_naiLi, NET_ATT.net_defense],
     });
-    drawnBy(this, () => this.places.followEvents(), { on: [EventType.FEAST_CHANGE] });
+    drawnBy(this, () => this.places.followOffers(), {
+      on: [EventType.FEAST_CHANGE],
+      attributes: [NET_ATT.net_lv],
+    });
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => Sweeps.ask());
     for (const { kind } of allRooms())
       this.on.addEvent(EventType[kind.events.room], () => this.finder.node.isShown && this.finder.ask());

@@ -109,6 +109,17 @@ test('a place that a feast has opened goes with it, also before whoever is about
   expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1004' });
 });
 
+test('a place opens before the eyes of whoever reaches its level', async () => {
+  await tap('f1003');
+  await see('Opens at Lv 40');
+  GlobalData.playerData.level = 40;
+  EventCenter.instance.emit(EventType.ATTR_CHANGE, { [NET_ATT.net_lv]: { oldValue: 30, newValue: 40 } });
+  await see('Best with');
+  strengthen();
+  await tap('btnEnter');
+  expect(askedFor(MsgId.C2S_209)[0]!.body).toEqual({ str: 'f1003' });
+});
+
 test('the place of a quest comes before any other, as long as there is something to do', () => {
   const { tasks } = GlobalData.playerData;
   const config = { finishCondition: 'F_CopyMapSucc', finishConditionPars: ['f1002', '1'] } as unknown as TaskRow;

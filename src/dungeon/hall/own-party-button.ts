@@ -1,5 +1,8 @@
+import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Button } from '../../ui/kit/button';
+import { RedPointComp } from '../../ui/red-dots/red-point-comp';
+import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { ownRooms } from '../rooms/room-kinds';
 
 /** Leads back to the room in which the player is, or to what he looks for. */
@@ -8,6 +11,7 @@ export class OwnPartyButton extends Button {
     super(node);
     this.grow = 1;
     this.onTap = () => ownRooms()?.openOwn();
+    this.children = make(RedPointComp, { redPointIdList: [RedPointId.fubenApply] });
   }
 
   draw(): void {

@@ -76,6 +76,14 @@ export class PlacesPage extends Column {
   private readonly tab2 = make(Tab, { name: 'tab2', look: 'inner', tabs: kinds });
   private readonly shelf = make(PlaceShelf, { onChoose: (offer) => this.choose(offer) });
   private readonly facts = make(Row, { gap: 28, justify: 'center', style: { height: 44 } });
+  /** How often it brings something. */
+  private readonly note = make(Label, {
+    name: 'note',
+    look: 'small',
+    color: muted,
+    align: 'center',
+    style: { height: 20 },
+  });
   private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly btnSweep = this.makeButton('btnQingJiao', 'Sweep', false, (row) => this.sweep(row));
   private readonly btnEnter = this.makeButton('btnEnter', 'Free Enter', true, (row) => this.enter(row));
@@ -98,7 +106,16 @@ export class PlacesPage extends Column {
       this.loot,
       this.tab2,
       this.shelf,
-      <Foot line={this.facts}>{[this.btnSweep, this.btnEnter, this.btnCreate, this.btnMatch, this.btnOwn]}</Foot>,
+      <Foot
+        line={
+          <Column>
+            {this.note}
+            {this.facts}
+          </Column>
+        }
+      >
+        {[this.btnSweep, this.btnEnter, this.btnCreate, this.btnMatch, this.btnOwn]}
+      </Foot>,
     ];
   };
 
@@ -122,10 +139,10 @@ export class PlacesPage extends Column {
     this.wanted = wanted;
   }
 
-  /** An event may have begun or ended: what it opens comes and goes with it. */
-  followEvents(): void {
-    const ids = (offers: readonly Offer[]) => offers.map(({ row }) => row.id).join();
-    if (ids(offersOf(kinds[this.kind]!.kind)) !== ids(this.offers)) this.turn(this.kind);
+  /** Places come and go with events, and open with levels. */
+  followOffers(): void {
+    const describe = (offers: readonly Offer[]) => offers.map(({ row, isReached }) => `${row.id} ${isReached}`).join();
+    if (describe(offersOf(kinds[this.kind]!.kind)) !== describe(this.offers)) this.turn(this.kind);
   }
 
   /** What the player has, or where he is, has changed. */
@@ -134,6 +151,7 @@ export class PlacesPage extends Column {
     if (!chosen) return;
     const { row, lv, isReached } = chosen;
     this.drawButtons(chosen);
+    this.note.text = (isReached && row.note) || '';
     this.window.canClearAll = this.kind !== HEROIC && Sweeps.getInstance().canClearAll;
     if (!isReached) {
       this.price.refill(null);
@@ -166,7 +184,7 @@ export class PlacesPage extends Column {
       free ? <PriceTag text="Free" /> : need > 0 && <PriceTag icon="entry" text={`${need}`} isShort={isShort} />,
     );
     this.facts.refill([
-      <Fact icon="time" text="Free today" value={`${free} / 1`} isShort={!free} />,
+      <Fact icon="time" text="Free today" value={`${free}`} isShort={!free} />,
       <Fact icon="entry" text="Tickets" value={`${have}`} isShort={isShort} />,
     ]);
   }

@@ -1,4 +1,5 @@
 import { GlobalData } from '../../core/record/global-data';
+import { premiumTable } from '../../core/tables/packs';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { dialogs } from '../../ui/dialogs/dialogs';
 import '../../ui/rewards/icons';
@@ -7,6 +8,11 @@ import '../room-dialogs/icons';
 import { PrivilegeDlg } from './privilege-dlg';
 
 const PRICE = '4.99';
+/** Their rows in the table of privileges. */
+const SOLO = 2;
+const RAIDS = 4;
+
+const diamondsOf = (id: number): string => `${premiumTable.get(id)?.gold ?? 0} at once`;
 
 /** Lets somebody go alone into heroic dungeons. */
 dialogs.add(
@@ -17,9 +23,9 @@ dialogs.add(
       price: PRICE,
       isActive: () => GlobalData.playerData.isDuLangTeQuan,
       perks: [
-        ['alone', 'Dungeons', 'Go alone, with four partners'],
-        ['diamonds', 'Diamonds', '500 at once'],
-        ['gifts', 'Daily reward', '30 bound diamonds, among the rewards'],
+        ['alone', 'Dungeons', 'Go alone with four partners, for two tickets'],
+        ['diamonds', 'Diamonds', diamondsOf(SOLO)],
+        ['gifts', 'Daily reward', `${premiumTable.get(SOLO)?.daily ?? 0} bound diamonds, among the rewards`],
       ],
     }),
 );
@@ -34,8 +40,8 @@ dialogs.add(
       isActive: () => GlobalData.playerData.isMysteryDiantang,
       perks: [
         ['originCrystal', 'Dungeons', 'One more attempt a week at each raid but the abyss'],
-        ['diamonds', 'Diamonds', '500 at once'],
-        ['gate', 'Secret realm', 'Twice as many coins can be kept'],
+        ['diamonds', 'Diamonds', diamondsOf(RAIDS)],
+        ['gate', 'Secret realm', 'Twice as many coins a week'],
         ['greed', 'Loot', 'Free to choose the third piece, there and in raids'],
       ],
     }),

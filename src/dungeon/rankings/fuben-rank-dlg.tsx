@@ -9,7 +9,7 @@ import { TeamRanking } from './team-ranking';
 
 /** Who has come how far in a place of the great realm. */
 export class FubenRankDlg extends BaseDialog<string> {
-  private readonly ranking = new TeamRanking();
+  private readonly ranking = make(TeamRanking, { whose: 'My team:' });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, children: this.ranking });
   private mapId = '';
 

@@ -40,6 +40,7 @@ export class TeamRanking extends Column {
       <EmptyState icon="ranking" text="No Rank record" />
     </Column>
   );
+  private readonly txtWhose = make(Label, { color: muted, text: 'My rank:' });
   private readonly txtOwn = make(Label, { name: 'myRank', look: 'heading' });
   /** How many belong to a party there. */
   size?: number;
@@ -61,7 +62,7 @@ export class TeamRanking extends Column {
     this.nothing,
     <Row justify="space-between" style={{ height: 44, paddingHorizontal: 6 }}>
       <Row gap={8}>
-        <Label color={muted} text="My rank:" />
+        {this.txtWhose}
         {this.txtOwn}
       </Row>
       <Label look="small" color={muted} text="Rank resets weekly" />
@@ -70,6 +71,11 @@ export class TeamRanking extends Column {
 
   override onLoad(): void {
     this.schedule(() => this.turn(), STAY);
+  }
+
+  /** Whose rank stands below the list. */
+  set whose(text: string) {
+    this.txtWhose.text = text;
   }
 
   set mapId(mapId: string) {

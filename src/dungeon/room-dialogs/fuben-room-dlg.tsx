@@ -225,7 +225,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     this.terms.show(room, isOwn);
     this.plaque.visible = this.terms.visible = offers.has('terms');
     this.btnApplyList.visible = offers.has('applicants');
-    this.btnShare.visible = offers.has('share');
+    this.btnShare.visible = offers.has('share') && this.size < FULL;
     this.txtPartners.visible = this.partners.visible = hasPartners;
     this.heading.justify = hasPartners ? 'space-between' : 'center';
     this.count.text = `${this.size}/${FULL}`;
