@@ -1,5 +1,7 @@
 import { ConfigManager } from '../../src/core/tables/config-manager';
 import { DataFileName } from '../../src/core/tables/data-file-name';
+import { SvrTimeUtils } from '../../src/core/time/svr-time-utils';
+import { HOUR } from '../../src/core/time/time-display';
 import type { Component } from '../../src/engine/component';
 import { make } from '../../src/engine/make';
 import { CurrencyStrip } from '../../src/ui/currencies/currency-strip';
@@ -39,7 +41,8 @@ function cell(name: string, index: number): Component {
 
 function bubble(): Component {
   const bubble = new QipaoDlg();
-  bubble.init('First purchase: gifts', 3_600_000, () => MsgManager.showText('Come in'));
+  const call = { about: 'First top-up: gifts', countdown: 'Second gift in {0}', until: SvrTimeUtils.svrCurTime + HOUR };
+  bubble.init(call, () => MsgManager.showText('Come in'));
   return bubble;
 }
 

@@ -59,7 +59,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: (button: Button) => this.claim(ALL, button),
-    onRefuse: () => MsgManager.showText('Nothing to claim yet'),
+    onRefuse: () => MsgManager.showText('Nothing to claim'),
   });
 
   view = () => (

@@ -74,7 +74,6 @@ mainButtons.add('xiyouBossBtn', {
   system: 'so_xiyouboss',
   dialog: DialogName.XiYouBossDlg,
   isShown: () => (GameUtils.isQuietMap() ? undefined : true),
-  dots: [RedPointId.ST_xiyou_red],
 });
 
 const battle = () => OfferManager.getInstance().battle;

@@ -7,8 +7,9 @@ import { services } from '../../core/services';
 import { Singleton } from '../../core/start/singleton';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
+import { restOf } from '../../core/time/periods';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
-import { DAY, MINUTE } from '../../core/time/time-display';
+import { MINUTE } from '../../core/time/time-display';
 import { ActManager } from '../../login/activities/act-manager';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -122,12 +123,11 @@ export class OfferManager extends Singleton {
     if (text && services.isOpenById('so_moxizhanchang')) MsgManager.showMsg(text, MsgType.TOP_BROADCAST);
   }
 
-  /** The offer of a day is there until midnight. */
+  /** Whoever buys today gets the second gift with the next day. */
   private invite(isShown: boolean): void {
     if (!isStillToBuy()) return;
-    const now = SvrTimeUtils.svrCurTime;
-    const until = new Date(now + DAY).setHours(0, 0, 0, 0);
-    this.invitation = isShown ? { about: 'First purchase: gifts', until } : undefined;
+    const until = SvrTimeUtils.svrCurTime + restOf('day');
+    this.invitation = isShown ? { about: 'First top-up: gifts', countdown: 'Second gift in {0}', until } : undefined;
     // The bubble needs its place: without its button there is none.
     if (isShown && isFirstRechargeShown()) EventCenter.instance.emit(EventType.FUBEN_HIDE_BOSSINFO);
   }

@@ -47,7 +47,7 @@ export class GongnengPreDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: (button: Button) => this.claim(button),
-    onRefuse: () => MsgManager.showText('Nothing to claim yet'),
+    onRefuse: () => MsgManager.showText('Nothing to claim'),
   });
   private next?: string;
   private entries: Announcement[] = [];

@@ -102,7 +102,7 @@ export abstract class TalkSheet<Params extends Talk> extends BaseDialog<Params> 
 const Answer = ({ text, lock, onTap }: { name: string; text: string; lock?: string; onTap: () => void }) => (
   <Row gap={18} style={{ height: 64, paddingHorizontal: 22 }} onTap={onTap}>
     <Icon icon="chat" size={36} />
-    <Label look="heavy" color={textColor.vellum.link} text={text} style={{ flexGrow: 1 }} />
+    <RichText look="heavy" color={textColor.vellum.link} text={text} style={{ flexGrow: 1 }} />
     {lock ? <Label look="caption" color={textColor.vellum.hint} text={lock} /> : <SkinPicture skin="arrow" />}
   </Row>
 );

@@ -101,7 +101,7 @@ export class ButtonEntry {
     const news = call?.();
     if (news === this.called) return;
     this.called = news;
-    if (news) this.bubble?.init(news.about, news.until - SvrTimeUtils.svrCurTime, () => this.follow());
+    if (news) this.bubble?.init(news, () => this.follow());
     else if (this.bubble) this.bubble.visible = false;
   }
 

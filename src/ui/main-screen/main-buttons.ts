@@ -6,9 +6,11 @@ import type { RedPoint } from '../red-dots/red-point-id';
 
 type Answer = boolean | undefined;
 
-/** Something calls the player to a button: what it is about is there until then, in milliseconds of the server's clock. */
+/** Something calls the player to a button, until then in milliseconds of the server's clock. */
 export interface Call {
   about: string;
+  /** Tells what comes then: "{0}" is the time that is left. */
+  countdown: string;
   until: number;
 }
 

@@ -1,9 +1,11 @@
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { make } from '../../engine/make';
 import { BaseView } from '../dialogs/base-view';
 import { Column, Row } from '../kit/box';
 import { Cross } from '../kit/float';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
+import type { Call } from '../main-screen/main-buttons';
 import { TimerComp } from '../widgets/timer-comp';
 
 /** A bubble beside a button of the main screen: something waits there, but not for ever. */
@@ -22,13 +24,13 @@ export class QipaoDlg extends BaseView {
 
   view = () => this.bubble;
 
-  /** What waits there, how long it is to be had, and what a tap on the bubble does. */
-  init(subject: string, milliseconds: number, onTap: () => void): void {
+  /** What waits there, and what a tap on the bubble does. */
+  init({ about, countdown, until }: Call, onTap: () => void): void {
     this.visible = true;
-    this.subject.text = subject;
+    this.subject.text = about;
     this.bindNodeClick(this.bubble, onTap);
-    this.timer.init('Resets in {0}', '', undefined, () => this.leave());
-    this.timer.startTimer(milliseconds);
+    this.timer.init(countdown, '', undefined, () => this.leave());
+    this.timer.startTimer(until - SvrTimeUtils.svrCurTime);
   }
 
   private leave(): void {
