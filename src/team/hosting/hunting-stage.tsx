@@ -12,6 +12,8 @@ import { preyModel } from './prey';
 
 const HUNTER = { x: -88, size: 1.7 } as const;
 const PREY = { x: 96, size: -1.6 } as const;
+/** No prey is shown larger, or it would cover the title and the hunter. */
+const LARGEST_PREY = { width: 250, height: 250 } as const;
 /** How high he stands, and sits: the plaque lies before his feet. */
 const HEIGHT = { stands: 4, sits: -34 } as const;
 /** Seconds between two blows, and until one of them lands. */
@@ -87,7 +89,14 @@ export class HuntingStage extends Column {
     const model = preyModel();
     if (model === this.shown) return;
     this.shown = model;
-    this.prey.play(model, 'idle');
+    this.prey.play(model, 'idle', () => this.fitPrey());
+  }
+
+  private fitPrey(): void {
+    const { prey } = this;
+    const fitting = Math.min(LARGEST_PREY.width / prey.getModelWidth(), LARGEST_PREY.height / prey.getWornHeight());
+    const size = Math.min(Math.abs(PREY.size), fitting);
+    prey.node.scale.set(-size, size);
   }
 
   private strike(): void {
