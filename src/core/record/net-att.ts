@@ -43,7 +43,7 @@ export const NET_ATT = {
   net_anYingResistanceVal: 48, // shadow resistance
   net_shenShengResistanceVal: 49, // holy resistance
   net_LinajiDian: 142, // a score over the heads of players
-  net_EquipLv: 3016,
+  net_EquipLv: 3016, // gear level of other players: the player's own is never sent
   net_historyEquipLv: 3017, // highest equipment level so far
   net_dead: 3018,
   net_chenyizhekou: 3019, // discount on shirts: 0.1 is a tenth

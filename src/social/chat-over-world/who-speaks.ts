@@ -1,6 +1,6 @@
 import { CHANNEL_TAG } from '../../core/constants/codes';
-import { chipName } from '../../ui/kit/channel-chip';
 import { textColor } from '../../ui/kit/theme';
+import { chipName } from '../../ui/kit/word-chip';
 import type { ChatLine } from '../chat/chat-line';
 import { nameMarkup } from '../chat/letters';
 

@@ -1,10 +1,10 @@
 import type { Texture } from 'pixi.js';
 import { Registry } from '../../core/registry';
-import { channelChip } from './channel-chip';
 import { emojiTexture } from './emoji';
 import { type IconName, icons } from './icon-names';
 import { type SkinName, skins } from './skins';
 import { atlas, iconTexture, skinTexture } from './textures';
+import { wordChip } from './word-chip';
 
 /** The game's own names for pictures that ship with it, as texts and tables use them. Features add theirs. */
 export const pictureNames = new Registry<string, IconName | SkinName>();
@@ -36,5 +36,5 @@ export function frameTexture(name: string, size = ICON, outline?: number): Textu
   if (!atlas().takes(size, size)) return undefined;
   const picture = pictureNames.get(name) ?? name;
   if (isIcon(picture)) return iconTexture(picture, size, outline);
-  return isSkin(picture) ? skinTexture(picture) : (emojiTexture(name, size) ?? channelChip(name, size));
+  return isSkin(picture) ? skinTexture(picture) : (emojiTexture(name, size) ?? wordChip(name, size));
 }
