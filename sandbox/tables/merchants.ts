@@ -6,7 +6,7 @@ import { DataFileName } from '../../src/core/tables/data-file-name.ts';
 import { GearQuality } from './gear.ts';
 import { goods } from './items.ts';
 import { madeBy } from './makers.ts';
-import { addRows } from './tables.ts';
+import { addRows, mergeColumns } from './tables.ts';
 
 const { TUANBEN_TAB1, TUANBEN_TAB2, TUANBEN_TAB3, MIJING_TAB1, ZHANLING_TAB1 } = shenMiTab;
 const { TUANBEN_TYPE, MIJING_TYPE } = SM_TAB_MAINTYPE;
@@ -99,7 +99,7 @@ addRows<MerchantRow>(
       currPrice,
       moneyType,
       ...usual,
-      ...Object.assign({}, ...terms),
+      ...mergeColumns(terms),
     })),
   ),
 );
@@ -136,6 +136,6 @@ addRows<PassArticleRow>(
     maxBuyCount: 99,
     lifelongMaxCount: 0,
     phaseMaxCount: 0,
-    ...Object.assign({}, ...terms),
+    ...mergeColumns(terms),
   })),
 );

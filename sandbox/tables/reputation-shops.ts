@@ -6,7 +6,7 @@ import { kindOf } from './gear-kinds.ts';
 import { goods } from './items.ts';
 import { madeBy } from './makers.ts';
 import { reputations } from './reputation.ts';
-import { addRows } from './tables.ts';
+import { addRows, mergeColumns } from './tables.ts';
 
 type Terms = Partial<ReputationArticleRow>;
 type Article = readonly [itemId: string, itemCount: number, price: number, standing: number, ...terms: Terms[]];
@@ -116,7 +116,7 @@ addRows<ReputationArticleRow>(
       currPrice,
       sheangwangType,
       ...usual,
-      ...Object.assign({}, ...terms),
+      ...mergeColumns(terms),
     })),
   ),
 );

@@ -4,6 +4,7 @@ import { NET_ATT } from '../../src/core/record/net-att.ts';
 import { RACE_TOKEN } from '../../src/growth/race/race-token.ts';
 import { addArticles } from './articles.ts';
 import { goods } from './items.ts';
+import { mergeColumns } from './tables.ts';
 
 type Terms = Partial<ShopRow>;
 type Article = readonly [itemId: string, itemCount: number, price: number, ...terms: Terms[]];
@@ -111,7 +112,7 @@ addArticles(
       moneyType: Number(money),
       currPrice,
       isShow: 1,
-      ...Object.assign({}, ...terms),
+      ...mergeColumns(terms),
     })),
   ),
 );
