@@ -1,9 +1,8 @@
 import { fubenTable } from '../../dungeon/tables';
-import { getCfgById } from '../../items/model/item-rows';
-import { qualityOf } from '../../items/widgets/item-cell';
 import type { Answers } from '../../net/message-proto';
 import type { Goods } from '../../ui/offers/goods-card';
-import { cap, type Limit, limitLine } from '../../ui/offers/limits';
+import type { Limit } from '../../ui/offers/limits';
+import { cardOf } from '../shops/articles';
 import type { Sale } from '../shops/buy-dlg';
 import { CLEARED } from './merchant-shops';
 import type { MerchantRow, PassArticleRow } from './merchant-tables';
@@ -47,19 +46,10 @@ export const passSaleOf = (row: Readonly<PassArticleRow>, entry: Entry): Sale =>
 });
 
 /** What its card shows. With a reason it is locked, whatever is left of it. */
-export function goodsFor(id: string, { itemId, itemCount, money, price, limits }: Sale, lock?: string): Goods {
-  const row = getCfgById(itemId);
-  const isUsedUp = lock === undefined && cap(limits) === 0;
-  return {
-    id,
-    name: row?.name ?? '',
-    quality: qualityOf(row?.quality ?? 0),
-    money,
-    price,
-    item: { tempId: itemId, count: itemCount },
-    status: lock ?? (isUsedUp ? 'Purchase limit reached' : limitLine(limits).replace('Limit:', 'Limit: ')),
-    state: isUsedUp ? 'soldOut' : lock === undefined ? undefined : 'closed',
-  };
+export function goodsFor(id: string, sale: Sale, lock?: string): Goods {
+  const goods = cardOf(id, sale);
+  if (lock !== undefined) return { ...goods, status: lock, state: 'closed' };
+  return { ...goods, status: goods.status.replace('Limit:', 'Limit: ') };
 }
 
 /** What has to be cleared before. */

@@ -20,6 +20,7 @@ declare module '../../core/events/event-center' {
     /** One of `shenMiTab`. */
     SHENMI_SHOP_TAB: [shop: string];
     SHENMI_SHOP_UPDATE: [];
+    /** Limits have changed: by a purchase, a new day, or what the server has told. */
     SHENGWANGSHOP_BUY_SUC: [];
     /** The reputation and its new level. */
     SHENGWANG_LV_CHANGE: [level: Answers[225]];

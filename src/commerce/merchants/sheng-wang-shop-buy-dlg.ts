@@ -3,17 +3,9 @@ import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { BuyDlg, type Sale } from '../shops/buy-dlg';
-import { type ReputationArticle, reputationLimitsOf, ShengWangShopManager } from './sheng-wang-shop-manager';
-
-export const reputationSaleOf = (article: Readonly<ReputationArticle>): Sale => ({
-  itemId: article.itemId,
-  itemCount: article.itemCount,
-  money: article.moneyType,
-  price: article.currPrice,
-  limits: reputationLimitsOf(article),
-  atOnce: article.maxBuyCount,
-});
+import { saleOf } from '../shops/articles';
+import { BuyDlg } from '../shops/buy-dlg';
+import { type ReputationArticle, ShengWangShopManager } from './sheng-wang-shop-manager';
 
 /** How many, for a good name. */
 export class ShengWangShopBuyDlg extends BuyDlg<{ shopId: string; notclosepanel?: boolean }> {
@@ -21,13 +13,13 @@ export class ShengWangShopBuyDlg extends BuyDlg<{ shopId: string; notclosepanel?
 
   override onLoad(): void {
     super.onLoad();
-    const draw = () => this.article && this.change(reputationSaleOf(this.article));
+    const draw = () => this.article && this.change(saleOf(this.article));
     drawnBy(this, draw, { on: [EventType.SHENGWANGSHOP_BUY_SUC] });
   }
 
   override refresh({ shopId = '' }: { shopId?: string } = {}): void {
     this.shopId = shopId;
-    if (this.article) this.offer(reputationSaleOf(this.article));
+    if (this.article) this.offer(saleOf(this.article));
   }
 
   private get article(): ReputationArticle | undefined {

@@ -15,13 +15,12 @@ import type { Goods } from '../../ui/offers/goods-card';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { personTable } from '../../world/things/tables';
+import { cardOf, saleOf } from '../shops/articles';
 import { makeGoodsList } from '../widgets/goods-list';
 import { lodge } from './lodge';
-import { goodsFor } from './merchant-goods';
 import { guideTable } from './reputation-tables';
-import { reputationSaleOf } from './sheng-wang-shop-buy-dlg';
 import { type ReputationArticle, ShengWangShopManager } from './sheng-wang-shop-manager';
-import { barFor, isFor } from './standing';
+import { isFor, refusalFor } from './standing';
 import { keeperOf, levelOf, StandingPanel } from './standing-panel';
 
 const HEIGHT = 250;
@@ -29,16 +28,10 @@ const HEIGHT = 250;
 const { net_lv, net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5 } = NET_ATT;
 const reputations = [net_shengwang_1, net_shengwang_2, net_shengwang_3, net_shengwang_4, net_shengwang_5];
 
-function goodsOf(article: Readonly<ReputationArticle>): Goods {
-  const sale = reputationSaleOf(article);
-  const goods = goodsFor(article.shopId, sale);
-  const bar = barFor(article, ShengWangShopManager.visitorAt(article.type));
-  return {
-    ...goods,
-    ...(bar && !goods.state && { status: bar, state: 'closed' }),
-    options: { showBetter: true, btnsType: TipsBtnType.ShengWangShop },
-  };
-}
+const goodsOf = (article: Readonly<ReputationArticle>): Goods => ({
+  ...cardOf(article.shopId, saleOf(article), refusalFor(article, ShengWangShopManager.visitorAt(article.type))),
+  options: { showBetter: true, btnsType: TipsBtnType.ShengWangShop },
+});
 
 /** Somebody sells more to those whom he knows better. */
 export class ShengWangShopDlg extends BaseDialog<number | string> {

@@ -1,25 +1,16 @@
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
-import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Answers } from '../../net/message-proto';
-import type { Limit } from '../../ui/offers/limits';
+import { type Counts, daily, full } from '../shops/shop-manager';
 import { type ReputationArticleRow, reputationArticleTable } from './reputation-tables';
 import type { Visitor } from './standing';
 
-/** An article, and how often it can still be bought. 0: not any more. −1: as often as he likes. */
-export interface ReputationArticle extends ReputationArticleRow {
-  personLimitCount: number;
-  lifeCount: number;
-  serverLimitCount: number;
-}
+export type ReputationArticle = ReputationArticleRow & Counts;
 
-const full = (limit: number): number => (limit > 0 ? limit : -1);
-const daily = (row: Readonly<ReputationArticleRow>): number =>
-  full(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
 /** What counts by days. */
 const countsOfDay = (row: Readonly<ReputationArticleRow>) => ({
   personLimitCount: daily(row),
@@ -80,9 +71,3 @@ export class ShengWangShopManager extends Singleton {
     };
   }
 }
-
-export const reputationLimitsOf = (article: Readonly<ReputationArticle>): readonly Limit[] => [
-  { label: 'Daily', left: article.personLimitCount, of: daily(article) },
-  { label: 'Lifetime', left: article.lifeCount, of: article.lifeMaxCount },
-  { label: 'Server', left: article.serverLimitCount, of: article.serverLimitMaxCount },
-];

@@ -1,4 +1,4 @@
-import { SHANGCHENG_TYPE } from '../../core/constants/codes';
+import { barFor } from '../shops/terms';
 import type { ReputationArticleRow } from './reputation-tables';
 
 /** The names of a reputation's levels, by their numbers. */
@@ -14,13 +14,14 @@ export interface Visitor {
 }
 
 /** Why it isn't for him yet: the last reason that holds. */
-export function barFor(
-  { buyDay, buylv: [kind, lv = 0], sheangwangType }: Pick<ReputationArticleRow, 'buyDay' | 'buylv' | 'sheangwangType'>,
-  visitor: Visitor,
+export function refusalFor(
+  row: Pick<ReputationArticleRow, 'buyDay' | 'buylv' | 'sheangwangType'>,
+  { standing, ...visitor }: Visitor,
 ): string {
-  if (sheangwangType > visitor.standing) return `Rep level: ${levelNames[sheangwangType] ?? ''}`;
-  if (kind === SHANGCHENG_TYPE.SHANGCHENG_NOMAL && lv > visitor.lv) return `Character Lv: ${lv}`;
-  return buyDay > visitor.day ? 'Server not yet open' : '';
+  const { sheangwangType: needed } = row;
+  if (needed > standing) return `Rep level: ${levelNames[needed] ?? ''}`;
+  // No guild is asked for here.
+  return barFor(row, { ...visitor, guildLv: Number.POSITIVE_INFINITY }, 'Character Lv');
 }
 
 export const isFor = ({ showClasss }: Pick<ReputationArticleRow, 'showClasss'>, vocation: number): boolean =>

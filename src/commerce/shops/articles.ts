@@ -2,27 +2,50 @@ import { getCfgById } from '../../items/model/item-rows';
 import { qualityOf } from '../../items/widgets/item-cell';
 import type { Goods } from '../../ui/offers/goods-card';
 import { cap, limitLine } from '../../ui/offers/limits';
-import { type Article, limitsOf, ShopManager } from './shop-manager';
+import type { Sale } from './buy-dlg';
+import { type Article, type Counts, limitsOf, ShopManager } from './shop-manager';
+import type { ShopRow } from './shop-table';
 import { barFor, priceFor } from './terms';
 
-/** What its card shows. */
-export function goodsOf(article: Readonly<Article>): Goods {
-  const { shopId, itemId, itemCount, moneyType, currPrice, buyDay } = article;
-  const { customer, known } = ShopManager.getInstance();
+type Sold = Pick<ShopRow, 'itemId' | 'itemCount' | 'moneyType' | 'currPrice' | 'maxBuyCount'> & Counts;
+
+/** On which terms an article is sold; without a price of his own he pays the full one. */
+export const saleOf = (article: Readonly<Sold>, price = article.currPrice): Sale => ({
+  itemId: article.itemId,
+  itemCount: article.itemCount,
+  money: article.moneyType,
+  price,
+  fullPrice: article.currPrice,
+  limits: limitsOf(article),
+  atOnce: article.maxBuyCount,
+});
+
+/** What the card of something for sale shows. `bar`: why he can't buy it yet. */
+export function cardOf(id: string, { itemId, itemCount, money, price, fullPrice, limits }: Sale, bar = ''): Goods {
   const row = getCfgById(itemId);
-  const limits = limitsOf(article);
   const isUsedUp = cap(limits) === 0;
-  const bar = isUsedUp ? 'Purchase limit reached' : barFor(article, customer);
   return {
-    id: shopId,
+    id,
     name: row?.name ?? '',
     quality: qualityOf(row?.quality ?? 0),
     item: { tempId: itemId, count: itemCount },
-    money: moneyType,
-    price: priceFor(article, customer),
-    fullPrice: currPrice,
-    status: bar || limitLine(limits),
+    money,
+    price,
+    fullPrice,
+    status: isUsedUp ? 'Purchase limit reached' : bar || limitLine(limits),
     state: isUsedUp ? 'soldOut' : bar ? 'closed' : undefined,
-    isNew: !isUsedUp && buyDay > 1 && buyDay === customer.day && !known.has(shopId),
   };
+}
+
+// In the store
+
+export const storeSaleOf = (article: Readonly<Article>): Sale =>
+  saleOf(article, priceFor(article, ShopManager.getInstance().customer));
+
+export function storeGoodsOf(article: Readonly<Article>): Goods {
+  const { shopId, buyDay } = article;
+  const { customer, known } = ShopManager.getInstance();
+  const goods = cardOf(shopId, storeSaleOf(article), barFor(article, customer));
+  const isNew = goods.state !== 'soldOut' && buyDay > 1 && buyDay === customer.day && !known.has(shopId);
+  return { ...goods, isNew };
 }

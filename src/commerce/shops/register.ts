@@ -21,6 +21,7 @@ import { ShopManager } from './shop-manager';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
+    /** Limits have changed: by a purchase, a new day, or what the server has told. */
     SHOP_BUY_SUC: [];
   }
 }

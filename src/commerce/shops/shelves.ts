@@ -3,7 +3,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { goodsOf } from './articles';
+import { storeGoodsOf } from './articles';
 import { ShopManager } from './shop-manager';
 
 /** The articles for one currency. */
@@ -51,6 +51,6 @@ export const articlesOn = ({ type }: Shelf) =>
 /** Opens what he can buy of that item now, in the first tab that has it. */
 export function buyMissing(tempId: string): (() => void) | undefined {
   const articles = shelves.filter(({ isShown }) => isShown()).flatMap(articlesOn);
-  const article = articles.find((row) => row.itemId === tempId && !goodsOf(row).state);
+  const article = articles.find((row) => row.itemId === tempId && !storeGoodsOf(row).state);
   return article && (() => LayerManager.showDlgById(DialogName.ShopBuyDlg, { shopId: article.shopId }));
 }

@@ -4,9 +4,9 @@ import { ask } from '../../net/ask';
 import { type Answers, MsgId } from '../../net/message-proto';
 import type { Button } from '../../ui/kit/button';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { BuyDlg, type Sale } from './buy-dlg';
-import { type Article, limitsOf, ShopManager } from './shop-manager';
-import { priceFor } from './terms';
+import { storeSaleOf } from './articles';
+import { BuyDlg } from './buy-dlg';
+import { type Article, ShopManager } from './shop-manager';
 
 interface Errand {
   shopId: string;
@@ -24,7 +24,7 @@ export class ShopBuyDlg extends BuyDlg<string | Errand> {
 
   override onLoad(): void {
     super.onLoad();
-    drawnBy(this, () => this.article && this.change(saleOf(this.article)), {
+    drawnBy(this, () => this.article && this.change(storeSaleOf(this.article)), {
       on: [EventType.SHOP_BUY_SUC],
       attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id],
     });
@@ -33,7 +33,7 @@ export class ShopBuyDlg extends BuyDlg<string | Errand> {
   override refresh(params: string | Errand = ''): void {
     this.errand = typeof params === 'string' ? { shopId: params } : params;
     const { article, errand } = this;
-    if (article) this.offer(saleOf(article), Math.ceil((errand.count ?? 1) / article.itemCount));
+    if (article) this.offer(storeSaleOf(article), Math.ceil((errand.count ?? 1) / article.itemCount));
   }
 
   private get article(): Article | undefined {
@@ -53,13 +53,3 @@ export class ShopBuyDlg extends BuyDlg<string | Errand> {
     });
   }
 }
-
-const saleOf = (article: Readonly<Article>): Sale => ({
-  itemId: article.itemId,
-  itemCount: article.itemCount,
-  money: article.moneyType,
-  price: priceFor(article, ShopManager.getInstance().customer),
-  fullPrice: article.currPrice,
-  limits: limitsOf(article),
-  atOnce: article.maxBuyCount,
-});

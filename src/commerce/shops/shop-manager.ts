@@ -13,16 +13,23 @@ import type { Limit } from '../../ui/offers/limits';
 import { type ShopRow, shopTable } from './shop-table';
 import type { Customer } from './terms';
 
-/** An article, and how often it can still be bought. 0: not any more. −1: as often as he likes. */
-export interface Article extends ShopRow {
+type Limits = Pick<ShopRow, 'personLimitMaxCount' | 'lifeMaxCount' | 'serverLimitMaxCount'>;
+
+/** How often an article can still be bought. 0: not any more. −1: as often as he likes. */
+export interface Counts extends Limits {
   personLimitCount: number;
   lifeCount: number;
   serverLimitCount: number;
-  WeekLimitCount: number;
+  /** Only the store counts by weeks. */
+  WeekLimitCount?: number;
+  WeekLimitMaxCount?: number;
 }
 
-const full = (limit: number): number => (limit > 0 ? limit : -1);
-const daily = (row: Readonly<ShopRow>): number => full(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
+export type Article = ShopRow & Required<Counts>;
+
+/** What is left of a limit before anybody has bought something. */
+export const full = (limit: number): number => (limit > 0 ? limit : -1);
+export const daily = (row: Readonly<Limits>): number => full(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
 
 export class ShopManager extends Singleton {
   /** The round of the friends' shop that is on now. */
@@ -81,9 +88,9 @@ export class ShopManager extends Singleton {
   }
 }
 
-export const limitsOf = (article: Readonly<Article>): readonly Limit[] => [
+export const limitsOf = (article: Readonly<Counts>): readonly Limit[] => [
   { label: 'Daily', left: article.personLimitCount, of: daily(article) },
   { label: 'Lifetime', left: article.lifeCount, of: article.lifeMaxCount },
   { label: 'Server', left: article.serverLimitCount, of: article.serverLimitMaxCount },
-  { label: 'Weekly', left: article.WeekLimitCount, of: article.WeekLimitMaxCount },
+  { label: 'Weekly', left: article.WeekLimitCount ?? -1, of: article.WeekLimitMaxCount ?? 0 },
 ];

@@ -6,7 +6,7 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column } from '../../ui/kit/box';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { makeGoodsList } from '../widgets/goods-list';
-import { goodsOf } from './articles';
+import { storeGoodsOf } from './articles';
 import { articlesOn, type Shelf } from './shelves';
 import { type Keeper, ShopCounter } from './shop-counter';
 import { ShopManager } from './shop-manager';
@@ -61,7 +61,7 @@ export class ShopPage extends Column {
 
   private draw(): void {
     if (!this.shelf) return;
-    const goods = articlesOn(this.shelf).map(goodsOf);
+    const goods = articlesOn(this.shelf).map(storeGoodsOf);
     const fresh = goods.find(({ isNew }) => isNew);
     this.counter.says = fresh ? `New on the shelf today: ${fresh.name}. You are the first to see it!` : this.shelf.says;
     this.counter.countTo(this.shelf.period, this.pattern);

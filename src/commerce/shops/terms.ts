@@ -20,9 +20,13 @@ export function tenthsFor({ discount }: Pick<Terms, 'discount'>, { guildLv }: Cu
 
 export const priceFor = (row: Terms, customer: Customer): number => (row.currPrice * tenthsFor(row, customer)) / 10;
 
-/** Why it isn't for him yet. */
-export function barFor({ buyDay, buylv: [kind, lv = 0] }: Terms, customer: Customer): string {
+/** Why it isn't for him yet. `ownLevel`: how the shop calls that of the customer. */
+export function barFor(
+  { buyDay, buylv: [kind, lv = 0] }: Pick<Terms, 'buyDay' | 'buylv'>,
+  customer: Customer,
+  ownLevel = 'Lv',
+): string {
   if (kind === SHANGCHENG_TYPE.SHANGCHENG_GONGHUI && lv > customer.guildLv) return `Guild Lv ${lv} required`;
-  if (kind === SHANGCHENG_TYPE.SHANGCHENG_NOMAL && lv > customer.lv) return `Lv: ${lv}`;
+  if (kind === SHANGCHENG_TYPE.SHANGCHENG_NOMAL && lv > customer.lv) return `${ownLevel}: ${lv}`;
   return buyDay > customer.day ? 'Server not yet open' : '';
 }

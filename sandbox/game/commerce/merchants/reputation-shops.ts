@@ -1,5 +1,5 @@
 import type { ReputationArticleRow } from '../../../../src/commerce/merchants/reputation-tables.ts';
-import { barFor, isFor } from '../../../../src/commerce/merchants/standing.ts';
+import { isFor, refusalFor } from '../../../../src/commerce/merchants/standing.ts';
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
 import { gameDayOf } from '../../../../src/core/time/game-day.ts';
@@ -38,7 +38,7 @@ on(MsgId.C2S_224, ({ role }, { key, value }) => {
   const row = articles().find(({ shopId }) => shopId === key) ?? refuse(NOT_SOLD);
   const lv = role.netData.getNumber(NET_ATT.net_lv);
   const day = gameDayOf(svrTime()) - gameDayOf(OPENED) + 1;
-  if (!isFor(row, role.vocation) || barFor(row, { lv, standing: standingOf(role, row.type), day })) refuse(NOT_YET);
+  if (!isFor(row, role.vocation) || refusalFor(row, { lv, standing: standingOf(role, row.type), day })) refuse(NOT_YET);
   const { itemId, itemCount, moneyType: money, currPrice: price, maxBuyCount: atOnce } = row;
   const allowances = Object.values(allowancesFor(role, row));
   sell(role, { itemId, itemCount, money, price, atOnce, allowances }, value);
