@@ -65,7 +65,7 @@ test('another feast is a description: each of its tabs works, and no line of cod
   await turnTo('beast');
   await patron.see('button_rank');
   await turnTo('fest');
-  await patron.see('Monsters carry clovers');
+  await patron.see('Monsters drop Golden Clovers');
   await patron.tap('btnClose');
   expect(patron.state().feasts.fair!.isOn).toBe(true);
 

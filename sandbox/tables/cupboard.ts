@@ -1,11 +1,11 @@
 import { addRule } from './rules.ts';
 
 addRule('guina', 'Tidy Master', [
-  'Things lie about in the cupboard, and only the front thing of a shelf can be taken. It goes where its like stands in front, or nothing.',
+  'You can only move the front item of a shelf. Put it on a shelf with the same item in front, or on an empty one.',
   '',
-  'A shelf with four alike shuts its doors. When nothing lies about any more, the clock stops.',
+  'A shelf with 4 of the same item closes. When everything is tidy, the clock stops.',
   '',
-  'With "Quick" like things go together. "Reset" puts everything back as it was at first, and the clock runs on: also while you are away.',
+  '"Quick" moves matching items together. "Reset" puts everything back, but the clock keeps running, even while you are away.',
   '',
-  'The first cupboard of a day is free, each other one costs Work Gloves. Your best time of the day counts in the ranking.',
+  'The first cupboard of each day is free. Others cost Work Gloves. Your best time of the day counts for the ranking.',
 ]);

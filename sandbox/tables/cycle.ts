@@ -22,9 +22,9 @@ export const GLOVES = 'I0120020';
 const ways = [['Veteran & Collections', 'open', 'XunHuanDlg']] as const;
 // biome-ignore format: a table, one row to a line
 addGoods([
-  [BAIT, 3, 'Wriggling Bait', 'bait', { ...TICKET, desc: 'For the pond, in weeks when the tavern goes fishing. It has been told that this is a holiday.', ways }],
-  [SCALE, 4, 'Shiny Scale', 'scale', { ...MATERIAL, desc: 'Pays at the pond, in weeks when the tavern goes fishing. The fish grows a new one.', ways }],
-  [GLOVES, 3, 'Work Gloves', 'glove', { ...TICKET, desc: 'For the cupboard, in weeks when the tavern tidies up. Two left ones. One gets used to it.', ways }],
+  [BAIT, 3, 'Wriggling Bait', 'bait', { ...TICKET, desc: 'For Fishing Master, every other week in the tavern. The bait thinks that this is a holiday.', ways }],
+  [SCALE, 4, 'Shiny Scale', 'scale', { ...MATERIAL, desc: 'Buys rewards in the Fishing Shop, every other week in the tavern. The fish grows a new one.', ways }],
+  [GLOVES, 3, 'Work Gloves', 'glove', { ...TICKET, desc: 'For Tidy Master, every other week in the tavern. Two left ones. You get used to it.', ways }],
 ]);
 
 addRows<GameRow>(DataFileName.lunzhiData, [
@@ -74,14 +74,14 @@ const HUNT = ['hunt'];
 const HALL = ['mainbottom', '0'];
 // biome-ignore format: a table, one row to a line
 const deedList: readonly Goal[] = [
-  ['Fell fifty monsters', 'F_KillMonster', 50, HUNT, pair(BAIT, 2), pair(SCALE, 10)],
-  ['Clear two dungeons', 'F_CopyMapAny', 2, HALL, pair(BAIT, 2), pair(SCALE, 10)],
-  ['Talk to ten people', 'F_Talk', 10, ['people'], pair(BAIT, 1), pair(SCALE, 5)],
-  ['Enhance gear five times', 'F_EquipStreng', 5, ['mainbottom', '1', '1'], pair(BAIT, 2), pair(SCALE, 10)],
-  ['Beat two rare bosses', 'F_KillRare', 2, ['open', 'XiYouBossDlg'], pair(BAIT, 3), pair(SCALE, 20)],
-  ['Win five arena fights', 'F_ArenaWon', 5, ['open', 'ArenaDlg'], pair(BAIT, 3), pair(SCALE, 15)],
-  ['Clear ten dungeons', 'F_CopyMapAny', 10, HALL, pair(BAIT, 4), pair(SCALE, 25)],
-  ['Fell five hundred monsters', 'F_KillMonster', 500, HUNT, pair(BAIT, 4), pair(SCALE, 25)],
+  ['Defeat 50 monsters', 'F_KillMonster', 50, HUNT, pair(BAIT, 2), pair(SCALE, 10)],
+  ['Clear 2 dungeons', 'F_CopyMapAny', 2, HALL, pair(BAIT, 2), pair(SCALE, 10)],
+  ['Talk to 10 people', 'F_Talk', 10, ['people'], pair(BAIT, 1), pair(SCALE, 5)],
+  ['Enhance gear 5 times', 'F_EquipStreng', 5, ['mainbottom', '1', '1'], pair(BAIT, 2), pair(SCALE, 10)],
+  ['Defeat 2 rare bosses', 'F_KillRare', 2, ['open', 'XiYouBossDlg'], pair(BAIT, 3), pair(SCALE, 20)],
+  ['Win 5 arena fights', 'F_ArenaWon', 5, ['open', 'ArenaDlg'], pair(BAIT, 3), pair(SCALE, 15)],
+  ['Clear 10 dungeons', 'F_CopyMapAny', 10, HALL, pair(BAIT, 4), pair(SCALE, 25)],
+  ['Defeat 500 monsters', 'F_KillMonster', 500, HUNT, pair(BAIT, 4), pair(SCALE, 25)],
 ];
 export const deeds: readonly GoalRow[] = deedList.map((goal, i) => goalOf(`ld${i + 1}`, goal));
 
@@ -96,7 +96,7 @@ const plants = [...new Set(patches.map(({ plant }) => plant))].filter(({ id }) =
 
 export const finds: readonly FindRow[] = [
   ...plants.map(({ id, name }, i) => ({ id, desc: `Gather ${name}`, need: 5 + 5 * (i % 2) })),
-  { id: '', desc: 'Gather whatever there is', need: 40 },
+  { id: '', desc: 'Gather any plants or ores', need: 40 },
 ].map(({ id, desc, need }, i) => ({
   id: `lf${i + 1}`,
   desc,
@@ -171,7 +171,7 @@ const wares = offersFor('lt', boundDiamonds, [
 const realWares: readonly (readonly [name: string, price: number, oldPrice: number, ...things: Pair[]])[] = [
   ['The small tab', 1, 5, pair(DIAMONDS, 60), pair(BAIT, 5), pair(GLOVES, 5)],
   ['The long tab', 5, 15, pair(DIAMONDS, 300), pair(runeTicket, 5), pair(luckyCoin, 3)],
-  ['The tab of last year', 10, 30, pair(DIAMONDS, 680), pair(soulEssence, 20), pair(refineStone, 30)],
+  ['Last year’s tab', 10, 30, pair(DIAMONDS, 680), pair(soulEssence, 20), pair(refineStone, 30)],
 ];
 const LIMIT = 1;
 addPacks(
@@ -199,7 +199,7 @@ export const cyclePacks: readonly FeastPackRow[] = [
 
 // biome-ignore format: a table, one row to a line
 export const mentorGoods = offersFor('lm', TOKENS, [
-  ['How it was done then', 10, 5, pair(lesson, 10)],
+  ['How we did it back then', 10, 5, pair(lesson, 10)],
   ['A hat with a story', 20, 3, pair(LORE, 2), pair(enhancementStone, 10)],
   ['Seats by the fire', 30, 2, pair(dungeonTicket, 2), pair(groupTicket, 1)],
   ['The good advice', 60, 1, pair(runeTicket, 3), pair(soulEssence, 5)],
@@ -210,9 +210,9 @@ addRows<FeastPackRow>(DataFileName.LbTeHuiData, cyclePacks);
 addRows<FeastPackRow>(DataFileName.LbLaoDaiXinData, mentorGoods);
 
 addRule('xunhuanhuodong', 'Veteran & Collections', [
-  'Each week the tavern plays another game. By turns it is fishing, and tidying up.',
+  'The tavern’s game changes every week: Fishing Master or Tidy Master.',
   '',
-  'What you have done for its goals counts for all your characters on this server, and so do limits.',
+  'All your characters on this server share goals and purchase limits.',
   '',
-  'What you have reached and not claimed comes by letter when the week is over.',
+  'Unclaimed rewards are sent by mail when the week ends.',
 ]);

@@ -45,9 +45,9 @@ export const fishShop: readonly FishShopRow[] = articles.map(([thing, count, pri
 addRows<FishShopRow>(DataFileName.LbFishShopData, fishShop);
 
 addRule('fishing', 'Fishing Master', [
-  'A bait brings twenty seconds at the pond, and five throws. The net falls where it hangs, and closes round the first fish that it meets.',
+  'Bait buys you 20 seconds at the pond and 5 throws. The net drops where it hangs and catches the first fish it touches.',
   '',
-  'Each kind is known by its shadow. The deeper it swims, the more it is worth: a throw needs a moment to get there.',
+  'You know each fish by its shadow. Deeper fish bring more points, but the net takes longer to reach them.',
   '',
-  'Points open other pools, and the best of the day have a letter when it ends. Scales are worth something in the fishing shop.',
+  'Points unlock new pools, and the best players of each day get rewards by mail. Spend Shiny Scales in the Fishing Shop.',
 ]);

@@ -20,7 +20,7 @@ addGoods([
     'sapphire_crystal',
     {
       ...MATERIAL,
-      desc: 'Somebody has kept the fire going, and this was in the ashes.',
+      desc: 'Trade it for rewards in the Homecoming event. Somebody kept the fire going for you.',
       ways: [['Homecoming', 'open', 'ReturnActivityDlg']],
     },
   ],
@@ -95,7 +95,7 @@ const works: readonly (readonly Work[])[] = [
     ['Clear a dungeon', 'F_CopyMapAny', 1, crystals(20), dungeons],
     ['Enhance gear %s times', 'F_EquipStreng', 3, pair(enhancementStone, 10), places],
     ['Gather %s plants or ores', 'F_Gather', 5, crystals(10)],
-    ['Eat something warm', 'F_Eat', 1, pair(healthPotion, 10), ['open', 'ZiDongJinShiDlg']],
+    ['Eat some food', 'F_Eat', 1, pair(healthPotion, 10), ['open', 'ZiDongJinShiDlg']],
     ['Fight in the arena', 'F_ArenaFight', 1, crystals(20), arena],
   ],
   [
@@ -105,7 +105,7 @@ const works: readonly (readonly Work[])[] = [
     ['Clear %s dungeons', 'F_CopyMapAny', 5, crystals(40), dungeons],
     ['Enhance gear %s times', 'F_EquipStreng', 10, pair(refineStone, 10), places],
     ['Gather %s plants or ores', 'F_Gather', 20, crystals(15)],
-    ['Bring down a rare boss', 'F_KillRare', 1, pair(soulEssence, 10), lairs],
+    ['Defeat a rare boss', 'F_KillRare', 1, pair(soulEssence, 10), lairs],
     ['Win %s arena fights', 'F_ArenaWon', 2, crystals(40), arena],
   ],
   [
@@ -115,7 +115,7 @@ const works: readonly (readonly Work[])[] = [
     ['Enhance gear %s times', 'F_EquipStreng', 25, pair(luckyCoin, 5), places],
     ['Hand in %s gear orders', 'F_Order', 3, pair(refineStone, 20), ['open', 'HuozhanDlg']],
     ['Raise %s flags in the valley', 'F_Flag', 2, pair(luckyCoin, 2), arena],
-    ['Bring down %s rare bosses', 'F_KillRare', 3, pair(soulEssence, 30), lairs],
+    ['Defeat %s rare bosses', 'F_KillRare', 3, pair(soulEssence, 30), lairs],
     ['Win %s arena fights', 'F_ArenaWon', 6, pair(runeTicket, 10), arena],
   ],
 ];

@@ -21,7 +21,7 @@ addGoods([
     'dust',
     {
       ...MATERIAL,
-      desc: 'It still hums, but it has forgotten the words.',
+      desc: 'Trade it for rewards in the Rune Exchange. It still hums, but it has forgotten the words.',
       ways: [['Rune Summon', 'open', 'FuwenCallDlg']],
     },
   ],

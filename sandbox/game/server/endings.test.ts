@@ -149,7 +149,7 @@ const endings: readonly Ending[] = [
         return [...tasks, ...goodsOf(returnPacks.flat().filter(({ currPrice }) => !currPrice))];
       },
       end: (role) => homeOf(role)!.end,
-      title: 'You are at home now',
+      title: 'Homecoming rewards',
     }),
   ),
   {
@@ -161,7 +161,7 @@ const endings: readonly Ending[] = [
       return [[ORIGIN_CRYSTAL, 30]];
     },
     end: (role) => homeOf(role)!.end,
-    title: 'You are at home now',
+    title: 'Homecoming rewards',
   },
   {
     account: 'homecomer',
@@ -172,7 +172,7 @@ const endings: readonly Ending[] = [
       return [[goods.boundGold, 12_500]];
     },
     end: (role) => homeOf(role)!.closing,
-    title: 'The hearth is cold',
+    title: 'Hearth Crystals exchanged',
   },
   {
     period: 'bell',
@@ -267,7 +267,7 @@ const endings: readonly Ending[] = [
       return rewardsIn('fishReward')[0]!;
     },
     end: () => endOfDay(),
-    title: 'Your day at the pond',
+    title: 'Fishing Master ranking',
   },
   {
     period: 'rune week',
@@ -319,9 +319,10 @@ const endings: readonly Ending[] = [
       setSvrTime(endOf(springPlan, 0, closingOf(springPlan)) - 60_000);
       await guest.order('setlv,10');
       await guest.ask(MsgId.C2S_732, { intValue: 0, strValue: `${springPlan.days}` });
+      await guest.order(`give,${spring.ticket},5`);
       const [first, second] = tabOf(spring, 'packs')!.shelves;
       const free = [first, second].map((shelf) => (tables.get(shelf!.table) as readonly FeastPackRow[])[0]!);
-      // The day has brought five tickets, and nobody has opened the red envelope.
+      // Five tickets are left, and nobody has opened the red envelope.
       return [...goodsOf(free), [spring.currency, 50], [goods.boundDiamonds, 100]];
     },
     end: () => endOf(springPlan),

@@ -9,25 +9,25 @@ export const aprilFoolsPlan: FeastPlan = {
   lv: 10,
   begins: 12,
   days: 9,
-  coin: ['Golden Clover', 'gold_shamrock', 'The fourth leaf was glued on. The fair takes it all the same.'],
+  coin: ['Golden Clover', 'gold_shamrock', 'The fourth leaf was glued on.'],
   coins: 'clovers',
-  ticket: ['Crooked Map', 'map', 'Shows where the treasure was before somebody moved it.'],
+  ticket: ['Crooked Map', 'map', 'It shows where the treasure was before somebody moved it.'],
   stars: [
     [feastThings.april.avatar, '1'],
     [feastThings.april.title, '1'],
   ],
   sayings: [
     [
-      'For whoever sat on the last one.',
+      'For the one who sat on the last pack.',
       'Almost everything in it is real.',
       'Open it away from your face.',
-      'The fair wanted to be rid of it.',
+      'The fair wanted to get rid of it.',
     ],
     [
       'Somebody has already read the map.',
-      'Warranted to contain a lid.',
+      'Comes with a lid. We promise.',
       'Twice the size, three times the string.',
-      'The jester swears that it is the best one.',
+      'The jester swears it is the best one.',
     ],
   ],
 };

@@ -30,7 +30,7 @@ addRows<WildRow>(DataFileName.MonsterData, [
   {
     ...rowOf(NIAN, village.lv, 'The Nian', 'nian'),
     mainType: LORD,
-    rushTip: 'The Nian pulls in its feet...',
+    rushTip: 'The Nian is about to roll!',
     rewards: [],
     dongtaiLevel: [],
   },
@@ -51,7 +51,7 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
       'dumpling_bao',
       {
         ...MATERIAL,
-        desc: 'Round and sweet. Something beyond the last village can smell it from here.',
+        desc: 'Donate it to feed the NY Beast in the Spring event. It can smell this from beyond the last village.',
         ways: [from.monsters],
       },
     ],
@@ -121,13 +121,13 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
 addRule('nianshoumeeting', 'The Nian', [
   '<color=#F1FF57>Donation Guide:</color>',
   '\u200b\u200bAll players on this server share the donation progress. The Beast will only appear in its habitat once the progress bar is fully filled, and the habitat must be in its open hours to enter and defeat it. After killing the Beast, the donation progress resets to zero, requiring new contributions.\u200b',
-  'It eats Sweet Dumplings until it comes out. Monsters leave them.',
+  'Feed the Beast with Sweet Dumplings until it comes out. Monsters drop them.',
   '',
-  '<color=#F1FF57>Chase it off</color>',
-  'It comes out twice a day, at the hours that stand above the button, and stays for fifteen minutes at most. Whoever is late with the food has less of them.',
-  'You may go there three times a day, for three minutes each. Your harm is worth something at once, and your place is when it is over: that comes by letter.',
+  '<color=#F1FF57>Fight the Beast</color>',
+  'The Beast comes out twice a day, at the hours above the button. It leaves after 15 minutes, even if you fed it late.',
+  'You can fight it three times a day, for 3 minutes each. You are rewarded for your damage at once. The reward for your rank is sent by mail after the fight.',
   '',
   '<color=#F1FF57>What helps</color>',
-  'It leaps: keep out of its shadow. It rolls: keep out of its way.',
-  'It hates noise. Crackers lie in the snow; whoever lights one stuns it for a moment, and everybody strikes twice as hard.',
+  'When it leaps, get out of its shadow. When it rolls, get out of its way.',
+  'Light the crackers in the snow. The noise stuns the Beast for a moment, and everybody deals double damage.',
 ]);

@@ -56,12 +56,12 @@ export function addBoard({ feast, stars }: FeastPlan, { tiles, prizes, chances, 
 
   if (rule)
     addRule(rule, 'Lucky Draw', [
-      'Choose a grand prize: then all cards turn over, and it lies under one of them.',
+      'Choose a grand prize. Then all cards turn over, and your prize lies under one of them.',
       '',
-      'Each card costs a ticket. What has not been found yet is as likely under one closed card as under any other.',
+      'Each card costs a ticket. Every closed card has the same chance to hide the grand prize.',
       '',
-      'Once the grand prize is found you may go on, or begin the next round with all cards. Some prizes only come in later rounds.',
+      'Once you find the grand prize, keep drawing or start the next round with all cards. Some grand prizes only come in later rounds.',
       '',
-      'All your characters on this server play on the same board.',
+      'All your characters on this server share the board.',
     ]);
 }

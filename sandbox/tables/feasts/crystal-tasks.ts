@@ -49,7 +49,7 @@ export function addTasks({ feast: { currency, ticket } }: FeastPlan, { table }: 
     table,
     tasks.map(([need, awards], i) => {
       const whetherCirculate = Number(i === tasks.length - 1);
-      const what = whetherCirculate ? `Each ${need} Origin Crystals more` : `Origin Crystals bought`;
+      const what = whetherCirculate ? `Every ${need} more Origin Crystals` : `Origin Crystals bought`;
       return { id: `${i + 1}`, awards, need, whetherCirculate, describe: `${what}: <color=%s>%s</color>` };
     }),
   );

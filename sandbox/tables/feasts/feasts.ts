@@ -201,7 +201,7 @@ const windowRow = (id: string, plan: FeastPlan, end: typeof endOf): WindowRow =>
 });
 
 for (const [place, plan] of plans.entries()) {
-  const { feast, coin, ticket } = plan;
+  const { feast, coin, coins, ticket } = plan;
   const windows = [
     [feast.window, endOf],
     [feast.stallWindow, closingOf],
@@ -214,16 +214,32 @@ for (const [place, plan] of plans.entries()) {
     ),
   );
   const ways = [[feast.title, 'open', feast.hub]] as const;
-  addGoods([[feast.currency, 4, coin[0], coin[1], { ...MATERIAL, desc: coin[2], ways }]]);
+  addGoods([
+    [
+      feast.currency,
+      4,
+      coin[0],
+      coin[1],
+      { ...MATERIAL, desc: `Trade it for rewards in the ${feast.title} event. ${coin[2]}`, ways },
+    ],
+  ]);
   if (plan.begins !== undefined) endings.set(feast.currency, () => closingOf(plan));
   remains.set(feast.currency, GOLD.count / GOLD.price);
   if (ticket) {
-    addGoods([[feast.ticket, 3, ticket[0], ticket[1], { ...TICKET, desc: ticket[2], ways }]]);
+    addGoods([
+      [
+        feast.ticket,
+        3,
+        ticket[0],
+        ticket[1],
+        { ...TICKET, desc: `Pays for a draw in the ${feast.title} event. ${ticket[2]}`, ways },
+      ],
+    ]);
     if (plan.begins !== undefined) endings.set(feast.ticket, () => endOf(plan));
     addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
   }
   const constants = new Map([
-    ['exChangeTime', 'Monsters leave them at the feast. They count here until three days after it.'],
+    ['exChangeTime', `Monsters drop ${coins} during the event. You can exchange them until 3 days after it.`],
     ['xunBaoCost', `${feast.ticket},1`],
     ['xunBaoCost10', `${feast.ticket},10`],
     ...(plan.constants ?? []).map(({ key, value }) => [key, value] as const),
@@ -257,20 +273,20 @@ for (const [place, plan] of plans.entries()) {
 
 for (const key of ['chunjietongxing', 'banzhouniantongxingzheng'])
   addRule(key, 'Battle Pass', [
-    'Daily tasks that you claim bring points for every feast that is on. Each fifty of them are a level.',
+    'Claim daily tasks to earn points for every event that is on. Every 50 points are a level.',
     '',
-    'Whoever has bought the pass gets what stands on the right, too: also for the levels that he has reached before.',
+    'Buy the pass to get the rewards on the right, too, even for levels you have already reached.',
     '',
-    'All your characters on this server share it. What you have reached and not claimed comes by letter when the feast is over.',
+    'All your characters on this server share the pass. Unclaimed rewards are sent by mail when the event ends.',
   ]);
 
 for (const key of ['chunjieqiandao', 'banzhounianshuoming'])
   addRule(key, 'Sign', [
-    'Each day of the feast has something for you. A day that you have missed comes back for a film.',
+    'Claim a reward on every day of the event. Watch a video ad to claim a day you missed.',
     '',
-    'The days that you have signed bring more together: touch what stands on the bar.',
+    'The more days you sign in, the more rewards wait on the bar below. Tap them to claim.',
     '',
-    'Packs can be had as long as the feast lasts. Some of them are free.',
+    'You can get packs until the event ends. Some are free.',
     '',
-    'All Roles shared daily login, and packs as well.',
+    'All your characters on this server share sign-in and packs.',
   ]);

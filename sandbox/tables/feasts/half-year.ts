@@ -11,7 +11,7 @@ export const halfYearPlan: FeastPlan = {
   days: 10,
   coin: ['0.5 Anniv. Coin', 'gold_half_coin', 'Two of them are worth one of something else.'],
   coins: 'half coins',
-  ticket: ['Half a Candle', 'white_candle_flame', 'The other half has been on the cake. It still smells of wishes.'],
+  ticket: ['Half a Candle', 'white_candle_flame', 'The other half is on the cake.'],
   stars: [
     [feastThings.halfyear.outfit, '1'],
     [feastThings.halfyear.title, '1'],
@@ -25,9 +25,9 @@ export const halfYearPlan: FeastPlan = {
     ],
     [
       'Six months of good wishes, sorted.',
-      'Somebody has halved the price, and forgotten it.',
+      'Somebody halved the price and forgot it.',
       'A speech comes with it. You may keep the rest.',
-      'The half of the cake that was hidden.',
+      'The hidden half of the cake.',
     ],
   ],
   constants: [

@@ -114,16 +114,16 @@ export function addBelt(plan: FeastPlan, tab: TabOf<'belt'>): void {
 }
 
 addRule('xunzongmibao', 'Treasure Hunt', [
-  'Each map leads to a box, and ten maps to ten of them. All boxes of a draw are of the same grade: ten at once are of the second at least.',
+  'Each map opens a box. If you open 10 at once, all of them have the same grade, and never the lowest.',
   '',
-  'One draw in ten brings twice as much, and one in forty five times.',
+  'You have a 10% chance of double rewards, and a 2.5% chance of five times the rewards.',
   '',
-  'All your characters on this server share the hunt. Boxes that you leave shut wait for you. When the feast is over, what is in them comes by letter.',
+  'All your characters on this server share the hunt. Boxes you haven’t opened wait for you. When the event ends, their rewards are sent by mail.',
 ]);
 addRule('wuyimeeting', 'Treasure', [
-  'Each token stops the belt once, and the thing below the gate is yours.',
+  'Each token stops the belt once. You win the item below the gate.',
   '',
-  'Each draw also fills the bar. The one that fills it takes its thing from the Premium Vault, and the next bar begins.',
+  'Each draw also fills the bar. The draw that fills it wins an item from the Premium Vault, and the bar starts again.',
   '',
-  'All your characters on this server share the count. What it has brought and nobody has claimed comes by letter when the feast is over.',
+  'All your characters on this server share the draw count. Unclaimed rewards are sent by mail when the event ends.',
 ]);

@@ -9,20 +9,16 @@ export const labourDayPlan: FeastPlan = {
   lv: 14,
   begins: 21,
   days: 7,
-  coin: [
-    'Hay Penny',
-    'gold_round_straw_bale',
-    'Pressed from straw by somebody who had better things to do. It buys them.',
-  ],
+  coin: ['Hay Penny', 'gold_round_straw_bale', 'Pressed from straw by somebody who had better things to do.'],
   coins: 'hay pennies',
-  ticket: ['Mill Token', 'steel_windmill', 'Good for one turn of the belt. The boar knows it by its smell.'],
+  ticket: ['Mill Token', 'steel_windmill', 'The boar knows it by its smell.'],
   stars: [[feastThings.labour.outfit, '1']],
   sayings: [
     [
-      'For whoever got up all the same.',
+      'For those who got up anyway.',
       'Packed by somebody in a hammock.',
       'Half of it is for the smith. He sleeps.',
-      'Everything that was to be done today.',
+      'Everything you had to do today.',
     ],
     [
       'Take it. Nobody is at the counter.',

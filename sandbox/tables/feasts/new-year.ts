@@ -9,7 +9,7 @@ export const newYearPlan: FeastPlan = {
   lv: 18,
   begins: 30,
   days: 7,
-  coin: ["Last Year's Spark", 'red_firework_rocket', 'It went out at midnight, and has been sorry since.'],
+  coin: ["Last Year's Spark", 'red_firework_rocket', 'It went out at midnight and has been sorry ever since.'],
   coins: 'sparks',
   stars: [
     [feastThings.newyear.title, '1'],
@@ -24,8 +24,8 @@ export const newYearPlan: FeastPlan = {
     ],
     [
       'A good year, in small change.',
-      'From somebody who has slept through it.',
-      'Twelve months, and one that fell off.',
+      'From somebody who slept through midnight.',
+      'Twelve months and a spare one.',
       'Your good resolutions, already done.',
     ],
   ],

@@ -7,9 +7,9 @@ export const newbiePlan: FeastPlan = {
   lv: 1,
   days: 7,
   rest: 1,
-  coin: ['Welcome Button', 'gold_shirt_button', 'From the coat of somebody who was new here once. It still fits.'],
+  coin: ['Welcome Button', 'gold_shirt_button', 'It comes from the coat of somebody who was new here once.'],
   coins: 'welcome buttons',
-  ticket: ['Bread Stamp', 'bread', 'Good for a loaf, or for a look under one.'],
+  ticket: ['Bread Stamp', 'bread', 'It is also good for a loaf.'],
   stars: [
     [feastThings.newbie.title, '1'],
     [feastThings.newbie.outfit, '1'],
@@ -18,13 +18,13 @@ export const newbiePlan: FeastPlan = {
     [
       'Everybody has put something in.',
       'Bread for the road.',
-      'The helmet fits, once you have grown.',
-      'What we lacked on our first day.',
+      'The helmet fits once you have grown.',
+      'What we missed on our first day.',
     ],
     [
       'From the cook. Say nothing to the others.',
       'Carried here before breakfast.',
-      'So that nobody can tell you are new.',
+      'Nobody will notice that you are new.',
       'The goat would have eaten it by tomorrow.',
     ],
   ],

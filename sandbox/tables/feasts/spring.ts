@@ -9,26 +9,22 @@ export const springPlan: FeastPlan = {
   lv: 8,
   begins: 0,
   days: 12,
-  coin: [
-    'Lucky Character',
-    'red_lucky_character',
-    'One brushstroke, done in a single breath. Hung upside down it brings luck, too.',
-  ],
+  coin: ['Lucky Character', 'red_lucky_character', 'Hung upside down, it still brings luck.'],
   coins: 'lucky characters',
-  ticket: ['Lantern Ticket', 'red_ticket2', 'Whoever holds it up to a lantern can almost read what he will win.'],
+  ticket: ['Lantern Ticket', 'red_ticket2', 'Hold it up to a lantern, and you can almost read your prize.'],
   stars: [
     [feastThings.spring.outfit, '1'],
     [feastThings.spring.mount, '1'],
   ],
   sayings: [
     [
-      'From an aunt whom nobody can place.',
+      'From an aunt nobody remembers.',
       'Red paper outside. It is mostly red paper.',
       'Open it after the dumplings.',
       'Heavy. The drummers sat on it.',
     ],
     [
-      'Luck, in a size for beginners.',
+      'Luck in beginner size.',
       'Luck for two, or for one who shares.',
       'A year of luck. Keep it away from mirrors.',
       'More luck than one door can take.',

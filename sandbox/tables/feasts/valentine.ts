@@ -9,7 +9,7 @@ export const valentinePlan: FeastPlan = {
   lv: 20,
   begins: 1,
   days: 10,
-  coin: ['Sealed Letter', 'love_letter', 'To whom it may concern. It concerns the stall.'],
+  coin: ['Sealed Letter', 'love_letter', 'To whom it may concern.'],
   coins: 'sealed letters',
   stars: [
     [feastThings.valentine.title, '1'],

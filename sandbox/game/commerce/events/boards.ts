@@ -12,12 +12,12 @@ import { tellOfGrandPrize } from '../../social/talk/news.ts';
 import { nameOf } from '../../social/talk/stage.ts';
 import { checkOn, constantsIn, oneAtFeast } from './feast-book.ts';
 
-const NO_TICKET = addReason(11710, 'You have no ticket for another card.');
+const NO_TICKET = addReason(11710, 'You need a ticket to turn a card.');
 const NOT_CHOSEN = addReason(11711, 'Choose a grand prize first.');
 const TURNED = addReason(11712, 'That card has been turned already.');
-const NOT_OPEN = addReason(11713, 'That prize can not be chosen in this round.');
-const FOUND = addReason(11714, 'The grand prize has been found. The next round brings another one.');
-const HIDDEN = addReason(11715, 'The grand prize still lies under one of the cards.');
+const NOT_OPEN = addReason(11713, 'You can’t choose that prize in this round.');
+const FOUND = addReason(11714, 'You have found the grand prize. Start the next round to choose another.');
+const HIDDEN = addReason(11715, 'Find the grand prize before you start the next round.');
 
 const GRAND = 1;
 

@@ -22,8 +22,8 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
 import { gates } from '../shops/store.ts';
 
-const OVER = addReason(11700, 'This feast is over. What was still yours has come by letter.');
-const CLOSED = addReason(11707, 'This stall has closed.');
+const OVER = addReason(11700, 'This event is over. Unclaimed rewards were sent by mail.');
+const CLOSED = addReason(11707, 'This exchange has closed.');
 export const NOT_DUE = addReason(11701, 'There is nothing to claim yet.');
 
 /** Reads the constants of a feast. */
@@ -109,8 +109,8 @@ export function sendDues({ feast, coins }: FeastPlan, role: Role, awards: Awards
   const { title, ticket, currency } = feast;
   const useful = awards.map(([id, count]) => (id === ticket ? [currency, Number(count) * CHANGE] : [id!, count!]));
   // The letter lies there for longer than the stall.
-  const advice = useful.some(([id]) => id === currency) ? ` Spend your ${coins} before the stall closes, too.` : '';
-  const text = `The tents are down, and this was still yours. We have swept it together.${advice}`;
+  const advice = useful.some(([id]) => id === currency) ? ` Spend your ${coins} before the exchange closes.` : '';
+  const text = `The event is over, and these rewards were still yours. We swept them up for you.${advice}`;
   sendLeftovers(role, { sender: 'Fernhollow Post', title, text }, useful);
 }
 

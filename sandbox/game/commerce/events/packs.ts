@@ -12,7 +12,7 @@ import { books, boughtOf, conditions } from '../purchase/sales.ts';
 import { checkOn, dues, feastBookOf, isOn } from './feast-book.ts';
 import { share } from './shared.ts';
 
-const SOLD_OUT = addReason(11703, 'You have had all of them.');
+const SOLD_OUT = addReason(11703, 'You have reached the purchase limit.');
 
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'packs');

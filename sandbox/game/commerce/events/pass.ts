@@ -13,7 +13,7 @@ import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 import { checkOn, dues, isOn, NOT_DUE, oneAtFeast, sendDues } from './feast-book.ts';
 
-const ENOUGH = addReason(11702, 'You have all its points already.');
+const ENOUGH = addReason(11702, 'Your pass has all its points already.');
 
 for (const plan of plans) {
   const tab = tabOf(plan.feast, 'pass');

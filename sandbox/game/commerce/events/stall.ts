@@ -14,8 +14,8 @@ import { leftOf, NOT_SOLD, sell } from '../shops/selling.ts';
 import { birthOf, checkStall, constantsIn, feastBookOf, isOn, isStallOpen } from './feast-book.ts';
 import { share } from './shared.ts';
 
-const ENOUGH = addReason(11704, 'You have exchanged enough for today.');
-const USELESS = addReason(11705, 'There is nothing left to draw with that.');
+const ENOUGH = addReason(11704, 'You have reached today’s exchange limit.');
+const USELESS = addReason(11705, 'The draws are over. You don’t need this ticket any more.');
 const ENDLESS = -1;
 
 for (const plan of plans) {

@@ -88,8 +88,8 @@ export class HarmDlg extends BaseDialog {
     visible: false,
     children: [
       this.stage,
-      <Label look="heading" align="center" text="Nobody has struck it yet." />,
-      <Label color={textColor.vellum.muted} align="center" text="Three places in the snow are free." />,
+      <Label look="heading" align="center" text="Nobody has hit the NY Beast yet." />,
+      <Label color={textColor.vellum.muted} align="center" text="The top three places are still free." />,
     ],
   });
   private readonly lbMyRank = make(Label, { name: 'lbMyRank', look: 'heading' });

@@ -46,7 +46,7 @@ export class GuiNaActiveView extends BaseView {
   });
   private readonly hint = (
     <Row justify="center" style={{ height: 34 }}>
-      <Label look="caption" color={muted} text="The front thing goes where its like stands in front, or nothing" />
+      <Label look="caption" color={muted} text="Move front items onto matching ones, or onto an empty shelf" />
     </Row>
   );
   private readonly best = make(Label, { name: 'txt_best', look: 'small', color: muted });
@@ -194,7 +194,7 @@ export class GuiNaActiveView extends BaseView {
   }
 
   private giveUp(button: Button): void {
-    PopManager.showPop('Give up this cupboard? What it has cost won’t come back.', () =>
+    PopManager.showPop('Give up this cupboard? You won’t get back what it cost.', () =>
       ask(button, MsgId.C2S_663, { it: GIVE_UP }),
     );
   }

@@ -46,7 +46,7 @@ const nobody: Exhibit = {
   quality: 5,
   state: 'owned',
   picture: '',
-  note: 'Which one shall it be?',
+  note: 'Pick the one you want',
 };
 
 function prizeOnStage([tempId, count]: Pair, note = 'Grand Prize'): Exhibit {

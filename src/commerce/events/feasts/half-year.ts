@@ -38,7 +38,7 @@ export const halfYear: Feast = {
       way: 'kuanghuanBtn',
       customs: [
         {
-          text: 'The Long Table is laid. Somebody has begun already.',
+          text: 'The Long Table is set. Somebody has already started.',
           place: { sky: ['#2B1F5E', '#7A45B5', '#E79AC4'], hill: '#5A3F8E', ground: '#3E2C6B', sun: 0.5, rise: 130 },
           actors: [
             { model: 'monster/great_ogre_toast', x: 0.43, up: 180, scale: 1.2 },
@@ -78,7 +78,7 @@ export const halfYear: Feast = {
           list: 1327,
           change: 1325,
           reward: 1326,
-          hint: 'Origin Crystal recharge totals are summed across all characters on the server',
+          hint: 'Crystals bought by all your characters on this server count together',
         },
       ],
     },

@@ -4,7 +4,7 @@ import type { Custom } from './tab';
 export const commonCustoms: readonly [Custom, Custom] = [
   {
     banners: 'QingRenBannerData',
-    text: 'Elites and dungeon bosses leave more than usual.',
+    text: 'Elites and dungeon bosses drop extra event items.',
     place: { sky: ['#2A2358', '#6A4A86', '#E89A8C'], hill: '#5B4A7C', ground: '#3B3560', sun: 0.74 },
     actors: [
       { model: 'player/dwarf_mage', x: 0.28, up: 90, scale: 1.12 },
@@ -14,7 +14,7 @@ export const commonCustoms: readonly [Custom, Custom] = [
   },
   {
     banners: 'QingRenBannerData',
-    text: 'Heroes who hunt by themselves find it, too.',
+    text: 'Your character finds event items while AFK, too.',
     place: { sky: ['#C8605A', '#F5A86E', '#FFF0C0'], hill: '#D99A5E', ground: '#A9683A', sun: 0.5 },
     actors: [
       { model: 'pifu/human_harvest3', x: 0.24, up: 92, scale: 1.1 },

@@ -29,9 +29,9 @@ test('a picture that tables name takes the place of a scene and its sentence, un
   await server.open();
   serve({ 'images/huodong/own.png': picture() });
   LayerManager.instance!.showDlg(DialogName.AprilFoolsDlg, 4);
-  await see('Monsters carry clovers');
+  await see('Monsters drop Golden Clovers');
   await arrivals();
-  await gone('Monsters carry clovers');
+  await gone('Monsters drop Golden Clovers');
   await see('Elites and dungeon bosses');
-  await see('Heroes who hunt');
+  await see('Your character finds');
 });

@@ -33,7 +33,7 @@ export class BoxesView extends HuntView<'boxes', Body<'XunBaoInfo'>> {
   private readonly banner = this.bannerOf('xunbao');
   protected readonly game = [this.stage, make(Poster, { over: [this.stage], src: this.banner })];
   // It speaks of the heap.
-  protected readonly words = { skip: 'Skip the boxes', hint: this.banner ? '' : 'Five grades, the best on top' };
+  protected readonly words = { skip: 'Skip Animation', hint: this.banner ? '' : '5 box grades, the best on top' };
 
   override onLoad(): void {
     super.onLoad();

@@ -28,7 +28,7 @@ export class PassView extends FeastView<'pass', PassState> {
     banner: this.pictureOf('', 'pass'),
     timer: this.timer,
   });
-  private readonly way = make(LadderWay, { counts: 'Points of your daily tasks' });
+  private readonly way = make(LadderWay, { counts: 'Points from daily tasks' });
   private readonly ladder = make(Ladder, { onClaim: (rung, track, prize) => this.claim(rung, track, prize) });
   private readonly btnBuy = make(Button, {
     name: 'button_buy',

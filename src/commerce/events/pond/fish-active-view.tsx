@@ -178,13 +178,13 @@ export class FishActiveView extends BaseView {
     const { openPools } = this;
     if (!this.known || openPools.length <= this.known) return;
     this.known = openPools.length;
-    MsgManager.showText(`${openPools.at(-1)!.name} is open now.`);
+    MsgManager.showText(`${openPools.at(-1)!.name} unlocked!`);
   }
 
   private choose(pool: Readonly<PoolRow>): void {
     if (!this.isOpen(pool)) {
       const missing = withCommas(pool.need - manager().total);
-      MsgManager.showText(`${pool.name} opens with ${missing} more points.`);
+      MsgManager.showText(`Earn ${missing} more points to unlock ${pool.name}`);
       return;
     }
     this.chosen = pool.id;

@@ -29,12 +29,12 @@ import { fullHarm } from './crowd.ts';
 import { nextRound, type Round, roundAt } from './hours.ts';
 import { Hunt, STAY } from './hunt.ts';
 
-const NOT_HUNGRY = addReason(11730, 'It isn’t hungry now. Come back when it has slept.');
-const FULL = addReason(11731, 'It can’t eat any more.');
-const ASLEEP = addReason(11732, 'It hasn’t come out yet.');
+const NOT_HUNGRY = addReason(11730, 'The NY Beast isn’t hungry now. Feed it after the next spawn.');
+const FULL = addReason(11731, 'The NY Beast can’t eat any more.');
+const ASLEEP = addReason(11732, 'The NY Beast hasn’t come out yet.');
 const TIRED = addReason(11733, 'No attempts left - try tomorrow');
-const FALLEN = addReason(11734, 'You have to be back on your feet first.');
-const ELSEWHERE = addReason(11735, 'Leave the place first in which you are.');
+const FALLEN = addReason(11734, 'You have to revive first.');
+const ELSEWHERE = addReason(11735, 'Leave your dungeon first.');
 
 const ENOUGH = 100;
 /** Percent that people have brought when it should come out. Without anybody else it is a few minutes late. */
@@ -208,7 +208,7 @@ export class Beast {
     post(role, {
       box: 1,
       sender: 'The Last Doors',
-      title: 'It has gone',
+      title: 'NY Beast ranking',
       text: `It is quiet again beyond the doors, and they are open. Of all who have chased it, you were number ${place}.<br/><br/>This was under the snow. We don’t know whose it is, so it is yours.`,
       items: row.rewards.map(([tempId, count]) => makeItem(tempId, Number(count))),
     });

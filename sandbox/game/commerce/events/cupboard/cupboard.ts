@@ -19,9 +19,9 @@ import { Game, runningGame } from '../cycle/cycle.ts';
 import { deal } from './deal.ts';
 import { ranking } from './ranking.ts';
 
-const NOT_NOW = addReason(11760, 'The tavern plays another game this week.');
-const NOTHING = addReason(11761, 'There is no cupboard to tidy.');
-const UNTIDY = addReason(11762, 'That is not tidy yet.');
+const NOT_NOW = addReason(11760, 'Tidy Master isn’t on this week.');
+const NOTHING = addReason(11761, 'Start a new cupboard first.');
+const UNTIDY = addReason(11762, 'This cupboard isn’t tidy yet.');
 const TOO_FAST = addReason(11763, 'Nobody is that fast.');
 
 /** Tries that cost nothing, each day. */

@@ -5,7 +5,7 @@ export const ranking = new Contest('tidying', {
   isBetter: 'less',
   letter: (place) => ({
     sender: 'The Third Shelf',
-    title: 'Your day before the cupboard',
+    title: 'Tidy Master ranking',
     text: `Everything was where it belongs, for a moment. You were number ${place}.<br/><br/>Then the mice woke up.`,
   }),
   rewards: () => rewardsIn('guinaReward'),

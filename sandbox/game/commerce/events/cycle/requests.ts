@@ -17,8 +17,8 @@ import { boughtOf } from '../../purchase/sales.ts';
 import { freeTries, type Game, runningGame } from './cycle.ts';
 import { goalOf, progressOf } from './progress.ts';
 
-const NOT_DUE = addReason(11780, 'You have not reached that yet.');
-const SOLD_OUT = addReason(11781, 'There is no more of that for you.');
+const NOT_DUE = addReason(11780, 'You haven’t reached this goal yet.');
+const SOLD_OUT = addReason(11781, 'You have reached the purchase limit.');
 
 /** Supplies are there again each day, all else each week. */
 const offers = [

@@ -12,7 +12,7 @@ import { checkOn, constantsIn, dues, oneAtFeast } from '../feast-book.ts';
 import { checkCount, drawBoxes, type Haul } from './draws.ts';
 import { Sums } from './sums.ts';
 
-const STILL_SHUT = addReason(11721, 'First open the boxes that you have.');
+const STILL_SHUT = addReason(11721, 'Open the boxes you have first.');
 const ALL_OPEN = addReason(11722, 'These boxes are open already.');
 
 for (const plan of plans) {

@@ -10,7 +10,7 @@ import { isSingle } from '../../../../tables/feasts/things.ts';
 import { pick } from '../../../items/luck.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 
-const WRONG = addReason(11720, 'It is one draw, or ten at once.');
+const WRONG = addReason(11720, 'You can draw once, or 10 times at once.');
 export const TEN = 10;
 
 export function checkCount(count: number): void {

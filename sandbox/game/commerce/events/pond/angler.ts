@@ -27,11 +27,11 @@ import { ranking } from './ranking.ts';
 import { purchases } from './shop.ts';
 import { stomachs } from './stomachs.ts';
 
-const CLOSED = addReason(11840, 'Nobody has caught enough for this pool yet, and you even less.');
+const CLOSED = addReason(11840, 'Earn more points to unlock this pool.');
 const BUSY = addReason(11841, 'Your net is still in the water.');
 const DRY = addReason(11842, 'Your net isn’t in the water.');
 const TOO_LATE = addReason(11843, 'That throw came too late.');
-const OTHER_GAME = addReason(11844, 'This week they play something else.');
+const OTHER_GAME = addReason(11844, 'Fishing Master isn’t on this week.');
 
 /** Free tries a day. */
 const FREE = 1;

@@ -5,7 +5,7 @@ export const ranking = new Contest('fishing', {
   isBetter: 'more',
   letter: (place) => ({
     sender: 'The Landing Stage',
-    title: 'Your day at the pond',
+    title: 'Fishing Master ranking',
     text: `We have counted the fish, and they have counted us. You were number ${place}.<br/><br/>Your net hangs where you left it. Something is in it, but it says that it is only visiting.`,
   }),
   rewards: () => rewardsIn('fishReward'),

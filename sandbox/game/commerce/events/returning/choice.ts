@@ -8,7 +8,7 @@ import { sold } from '../../purchase/orders.ts';
 import { Choice, choiceOf, homeOf, otherHomes, settle, visitsOf } from './homecoming.ts';
 import { welcomeHome } from './tidings.ts';
 
-const NOT_THERE = addReason(11741, 'You have never lived there.');
+const NOT_THERE = addReason(11741, 'You have no characters on that server.');
 
 on(MsgId.C2S_1344, ({ role }) => ({ it: choiceOf(role) }));
 

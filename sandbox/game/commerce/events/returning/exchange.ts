@@ -33,7 +33,7 @@ on(MsgId.C2S_1341, ({ role }, { intValue: count, strValue: id }) => {
 
 const letter = {
   sender: 'Fernhollow Post',
-  title: 'The hearth is cold',
+  title: 'Hearth Crystals exchanged',
   text: 'The exchange has closed, and your crystals have gone out. They still made good window glass: this is what the glazier has paid.',
 };
 const forGold = returnOffers.find(({ awards }) => awards[0]![0] === goods.boundGold)!;

@@ -14,7 +14,7 @@ import { endAt } from '../../../server/periods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { sendLeftovers } from '../../../social/leftovers.ts';
 
-const OVER = addReason(11740, 'The door has closed. It was good to have you back.');
+const OVER = addReason(11740, 'The Homecoming event is over. It was good to have you back.');
 
 /** Whoever was away for so long has come home. */
 const AWAY = 30 * DAY;
@@ -138,7 +138,7 @@ export const closes = new Listeners<[role: Role]>();
 
 const letter = {
   sender: 'Fernhollow Post',
-  title: 'You are at home now',
+  title: 'Homecoming rewards',
   text: 'Nobody counts your days here any more. This still lay behind the door, with your name on it.',
 };
 

@@ -9,7 +9,7 @@ import { tallyOf } from '../../../server/tallies.ts';
 import { books, boughtOf, conditions } from '../../purchase/sales.ts';
 import { Choice, checkHome, dues, type Homecoming, stayOf } from './homecoming.ts';
 
-const SOLD_OUT = addReason(11742, 'You have had all of them.');
+const SOLD_OUT = addReason(11742, 'You have reached the purchase limit.');
 
 type Row = (typeof returnPacks)[number][number];
 const State = { THERE: 1, GONE: 2 } as const;

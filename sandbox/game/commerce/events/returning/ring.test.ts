@@ -74,7 +74,7 @@ test('draws cost diamonds and are over for today after fifty, and sixty lead to 
   Object.assign(ringOf(home), ring);
   clock.now = home.end + 1000;
   await pass(3, guest);
-  const letters = mailOf(role).letters.filter(({ title }) => title === 'You are at home now');
+  const letters = mailOf(role).letters.filter(({ title }) => title === 'Homecoming rewards');
   const [[prize] = []] = cards.find(({ bigReward }) => bigReward)!.reward01;
   const came = letters.flatMap(({ items }) => items).filter(({ tempId }) => tempId === prize);
   expect(came).toMatchObject([{ count: 1 }]);

@@ -14,9 +14,9 @@ import { constantsIn, NOT_DUE } from '../feast-book.ts';
 import { roll } from '../hunts/draws.ts';
 import { checkHome, dues, type Homecoming, homeOf } from './homecoming.ts';
 
-const WRONG = addReason(11791, 'It is one door, or ten at once.');
-const TIRED = addReason(11790, 'You have knocked at enough doors for today.');
-const FEW = addReason(11789, 'Fewer than ten doors are left for today.');
+const WRONG = addReason(11791, 'You can draw once, or 10 times at once.');
+const TIRED = addReason(11790, 'You have used all of today’s draws.');
+const FEW = addReason(11789, 'You have fewer than 10 draws left today.');
 
 const GRAND = 2;
 const [OPEN, DUE, CLAIMED] = [0, 1, 2];

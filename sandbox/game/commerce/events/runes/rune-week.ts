@@ -13,7 +13,7 @@ import { tallyOf } from '../../../server/tallies.ts';
 import { sendLeftovers } from '../../../social/leftovers.ts';
 import { type Allowance, leftOf, NOT_SOLD, sell } from '../../shops/selling.ts';
 
-const NOT_DUE = addReason(11785, 'You have not summoned so many yet.');
+const NOT_DUE = addReason(11785, 'Summon more runes to claim this.');
 
 const { TASK_STATE_ACCEPTED, TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 

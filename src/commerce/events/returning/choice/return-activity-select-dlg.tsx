@@ -125,7 +125,7 @@ export class ReturnActivitySelectDlg extends BaseDialog<number> {
       NetClient.sendMsg(MsgId.C2S_39, { str: '0' });
       go();
     };
-    const meaning = 'The list of servers opens. This character stays as it is.';
+    const meaning = 'You choose a server next. This character stays as it is.';
     PopManager.showTopPopupView(`Go to Adventure Area?<br/>${meaning}`, confirm, null, answers);
   }
 

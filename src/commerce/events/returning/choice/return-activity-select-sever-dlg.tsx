@@ -78,7 +78,7 @@ export class ReturnActivitySelectSeverDlg extends BaseDialog {
   private readonly manager = ReturnActivityManager.getInstance();
   private groupedMap: ReturnType<typeof groupHomes> = new Map();
   private readonly list = new List<HomeRow, OldHome>({ cell: HomeRow, selectedMode: 'one' });
-  private readonly empty = <EmptyState icon="friends" text="You have no characters elsewhere" />;
+  private readonly empty = <EmptyState icon="friends" text="You have no characters on other servers" />;
 
   view = () => (
     <DialogFrame title="Select Server" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16, paddingTop: 24 }}>
