@@ -4,9 +4,9 @@ import { armourFor, HEROIC, hardnessOf, ONE_OF_TWO } from './hardness.ts';
 import type { Body } from './moves.ts';
 import { natureOf } from './natures.ts';
 import type { Place } from './places.ts';
+import { headsIn, type RaidSpot } from './raids.ts';
 
-/** How many fight the boss of a raid when all have come, and by how much he is more than others of his level. */
-const HEADS = 30;
+/** By how much the boss of a raid is more than others of his level. */
 const LORD = 15;
 /** Everybody stumbles now and then, and is lucky now and then. */
 const LUCK = { dodge: 0.05, critical: 0.1 };
@@ -14,15 +14,16 @@ const LUCK = { dodge: 0.05, critical: 0.1 };
 const whole = (value: number): string => Math.round(value).toLocaleString('en');
 const percent = (value: number): string => `${(100 * value).toFixed(2)}%`;
 
-/** His numbers, in the order of the card. */
-function describeBody(name: string, lv: number, hardness: number): string[] {
+/** His numbers when all have come, in the order of the card. */
+function describeBody(name: string, { lv }: Place, raid: RaidSpot): string[] {
+  const hardness = hardnessOf(raid);
   const { body = {}, twin, heroicHealth = 1 } = natureOf({ name });
   const { maxHp, minAttack, maxAttack } = wildStrengthOf(lv, LORD);
   const harm = hardness * HEROIC.harm * (twin && !twin.from ? ONE_OF_TWO : 1);
   const keeps = (what: keyof Body) => whole(armourFor(body[what] ?? 0, lv));
   const none = percent(0);
   return [
-    whole(maxHp * hardness * HEROIC.health * HEADS * heroicHealth),
+    whole(maxHp * hardness * HEROIC.health * headsIn(raid) * heroicHealth),
     `${whole(minAttack * harm)}-${whole(maxAttack * harm)}`,
     ...(['armor', 'fire', 'frost', 'arcane', 'nature', 'shadow', 'holy'] as const).map(keeps),
     // Nothing of his gets past armour.
@@ -54,7 +55,10 @@ function describeMoves(name: string, isAbyss: boolean): string[] {
 }
 
 /** What the card of a raid's boss tells of him. */
-export const cardOf = (name: string, { lv, raid }: Place): Pick<FubenBossRow, 'bossBasicAtt' | 'bossSkillsText'> =>
-  raid
-    ? { bossBasicAtt: describeBody(name, lv, hardnessOf(raid)), bossSkillsText: describeMoves(name, raid.isAbyss) }
+export const cardOf = (name: string, place: Place): Pick<FubenBossRow, 'bossBasicAtt' | 'bossSkillsText'> =>
+  place.raid
+    ? {
+        bossBasicAtt: describeBody(name, place, place.raid),
+        bossSkillsText: describeMoves(name, place.raid.isAbyss),
+      }
     : {};

@@ -14,6 +14,9 @@ export interface RaidSpot {
   after: string;
 }
 
+/** So many can go: five teams, and outside the abyss another one that supports them. */
+export const headsIn = ({ isAbyss }: RaidSpot): number => (isAbyss ? 25 : 30);
+
 interface RaidSketch {
   name: string;
   lv: number;

@@ -9,9 +9,10 @@ import { goods } from '../items.ts';
 import { monsterRow } from '../monsters.ts';
 import { addRows } from '../tables.ts';
 import { cardOf } from './cards.ts';
+import { gloryChests } from './glory-chests.ts';
 import { ownDropsOf } from './own-drops.ts';
 import { type Place, places } from './places.ts';
-import type { RaidSpot } from './raids.ts';
+import { headsIn, type RaidSpot } from './raids.ts';
 import { FLOORS } from './realm.ts';
 import { tips } from './tips.ts';
 
@@ -104,15 +105,15 @@ const LATE = { id: 'f5202', days: 3 };
 const openingOf = (id: string): number =>
   id === LATE.id ? (Math.floor(Date.now() / DAY) + LATE.days) * (DAY / 1000) : 0;
 
-/** Raids: so many a week are free, so many should come, and what is in the chest of those who hardly ever fall. */
+/** Raids that are free in a week. */
 const FREE = 2;
-const HEADS = 25;
 /** The last one is what it costs; those before it do as well. */
 const RAID_TICKETS = ['I0020007', goods.raidTicket];
 const ABYSS_TICKETS = ['I0020010', goods.abyssTicket];
 
-function raidRow(place: Place, { place: mainType, placeName, order, isAbyss, after }: RaidSpot): FubenRow {
+function raidRow(place: Place, spot: RaidSpot): FubenRow {
   const { id, name, lv } = place;
+  const { place: mainType, placeName, order, isAbyss, after } = spot;
   return {
     id,
     name,
@@ -127,7 +128,7 @@ function raidRow(place: Place, { place: mainType, placeName, order, isAbyss, aft
     checkMapId: after,
     challengeCount: FREE,
     equipLv: gearLevelAt(lv),
-    zhuEnterCount: HEADS,
+    zhuEnterCount: headsIn(spot),
     dropsGoods: leavingsOfAll(bossesOf(place)),
     tickets: (isAbyss ? ABYSS_TICKETS : RAID_TICKETS).map((ticket) => [ticket, '1'] as const),
     doubleTicket: [],
@@ -138,7 +139,7 @@ function raidRow(place: Place, { place: mainType, placeName, order, isAbyss, aft
     maxCeng: 0,
     opentime: openingOf(id),
     teamDeadReward: [
-      ['item', goods.refineStone, '10'],
+      ['item', gloryChests.get(mainType)!, '1'],
       ['item', goods.boundDiamonds, '20'],
     ],
   };

@@ -1,23 +1,19 @@
-import { DataFileName } from '../../../../src/core/tables/data-file-name.ts';
-import type { FubenBossRow } from '../../../../src/dungeon/tables.ts';
-import type { GearRow } from '../../../../src/items/model/rows.ts';
-import { fitsVocation } from '../../../../src/items/model/wearing.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { goods } from '../../../tables/items.ts';
-import { tables } from '../../../tables/tables.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { markOf } from '../../dungeon/loot/pieces.ts';
 import { runMoments } from '../../dungeon/runs/moments.ts';
-import { type Find, findAll } from '../../dungeon/runs/purse.ts';
+import { findAll } from '../../dungeon/runs/purse.ts';
 import type { Run } from '../../dungeon/runs/run.ts';
 import { runOf } from '../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../items/bags.ts';
-import { type Item, isGear, rowOf } from '../../items/goods.ts';
+import type { Item } from '../../items/goods.ts';
 import { pick } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
+import { usableDrops } from './usable-drops.ts';
 
 const TOO_LATE = addReason(11417, 'That is not on offer any more.');
 const NO_COIN = addReason(11418, 'You need a Lucky Coin for that.');
@@ -63,21 +59,12 @@ on(MsgId.C2S_332, ({ role }, { intValue: isTaken, strValue }) => {
   offers.delete(role);
 });
 
-/** One of all that the offer shows, but no gear that he can't wear. */
-function chooseFind({ record }: Role, bossId: string): Find {
-  const rows = tables.get(DataFileName.FubenBossConfig) as readonly FubenBossRow[];
-  const { drops } = rows.find(({ id }) => id === bossId)!;
-  const fitting = drops.filter(([id]) => !isGear(id) || fitsVocation({ row: rowOf(id) as GearRow }, record.vocation));
-  const [tempId, count] = pick(fitting.length ? fitting : drops);
-  return [tempId, Number(count)];
-}
-
 function buy(role: Role, { run, bossId }: Offer): void {
   if (!bagsOf(role).count(goods.luckyCoin)) refuse(NO_COIN);
   let items: Item[] = [];
   bagsOf(role).change((draft) => {
     draft.take(goods.luckyCoin);
-    items = findAll(role, draft, [chooseFind(role, bossId)], markOf(run.place));
+    items = findAll(role, draft, [pick(usableDrops(role, bossId))], markOf(run.place));
   });
   queueMicrotask(() => role.player?.push(MsgId.S2C_202, { items }));
 }

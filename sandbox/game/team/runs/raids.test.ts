@@ -152,6 +152,18 @@ test.each([
   },
 );
 
+test('the chest of a raid holds gear of its place that he can wear, and its materials', async () => {
+  const raider = await arrive('raider');
+  const role = roleOf(raider);
+  const [stones, pieces] = [bagsOf(role).count(goods.refineStone), piecesOf(role).length];
+  bagsOf(role).give('I0020071');
+  const { uuid } = bagsOf(role)
+    .slotsOf(ItemIndex.pBag)
+    .find((item) => item?.tempId === 'I0020071')!;
+  expect((await raider.ask(MsgId.C2S_6, { tid: 'I0020071', count: 1, uuid })).code).toBe(0);
+  expect([bagsOf(role).count(goods.refineStone) - stones, piecesOf(role).length - pieces]).toEqual([10, 1]);
+});
+
 // Extra loot
 
 const answer = async (guest: Guest, bossId: string, intValue: number) =>

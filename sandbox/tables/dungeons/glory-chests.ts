@@ -1,0 +1,15 @@
+import { addGoods, BOX } from '../items.ts';
+import { raids } from './raids.ts';
+
+/** For who hardly ever falls in a raid: the chests, by the number of the raid's place. */
+export const gloryChests: ReadonlyMap<number, string> = new Map(
+  raids.map(({ raid }) => [raid!.place, `I002007${raid!.place}`]),
+);
+
+addGoods(
+  Array.from(gloryChests, ([place, tempId]) => {
+    const name = raids.find(({ raid }) => raid!.place === place)!.raid!.placeName.replace('The ', '');
+    const desc = `One piece of gear from the ${name}, and ten of each material that is found there.`;
+    return [tempId, 4, `${name} Chest`, 'chest3', { ...BOX, desc }];
+  }),
+);
