@@ -120,5 +120,5 @@ addRule('guild_pk', 'Guild Duel', [
   '',
   '<color=#F1FF57>Truce</color>',
   'The guild with more stars has won. Its rank points rise, and every 100 of them are a tier. The vault opens for all who have signed up: one box for taking part, one more for a victory, and one for the best tenth.',
-  'Rewards for your tier come with the end of Sunday.',
+  'Rewards for your tier come with the end of Sunday, if your guild was in a battle that week.',
 ]);

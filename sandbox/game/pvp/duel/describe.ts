@@ -1,4 +1,5 @@
 import type { AnswerGiven } from '../../../../src/net/message-proto.ts';
+import { duelRules } from '../../../tables/guild-duel.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { Job } from '../../social/guilds/guild.ts';
@@ -25,7 +26,8 @@ export function describeActivity(role: Role): AnswerGiven<1101> {
     activeMembers: activeIn(band),
     isLeaderJoinActivity: Number(band.isRegistered),
     isApplyGuildBattle: Number(band.entrants.has(role.id)),
-    guildJoinCount: band.entrants.size,
+    // Who leaves the guild during a battle doesn't end it for the others.
+    guildJoinCount: Math.max(band.entrants.size, band.foe ? duelRules.guildJoinCount : 0),
     isBye: Number(band.isBye),
     guildStar: band.stars,
   };

@@ -187,7 +187,7 @@ export class GuildBattleItem extends BaseDialog {
     this.txtWords.text = words;
     this.txtWords.visible = !!words;
     this.needs.refill(needs.map((need) => <NeedLine need={need} />));
-    this.clock.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_SPECIAL_1);
+    this.clock.init(`${what} {0}`, `${what} 00:00:00`, TimeDisplay.DISPLAY_D_OR_H);
     this.clock.startTimer(seconds * 1000);
     this.tally.refill([
       signed !== undefined && [
