@@ -61,6 +61,11 @@ export class AIManager extends Singleton {
     return getRealItems(ItemIndex.tuoguan).sort((a, b) => worth(b) - worth(a) || b.zhanli - a.zhanli);
   }
 
+  /** Whether his finds can be claimed: while he is hosted only once his time is over. */
+  get canClaim(): boolean {
+    return (!GlobalData.playerData.isHosted || this.left === 0) && getRealItems(ItemIndex.tuoguan).length > 0;
+  }
+
   askAll(): void {
     NetClient.sendMsg(MsgId.C2S_404);
     NetClient.sendMsg(MsgId.C2S_410);

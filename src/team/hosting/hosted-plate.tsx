@@ -65,7 +65,7 @@ export class HostedPlate extends MyComponent {
     this.time.text = time;
     const count = getRealItems(ItemIndex.tuoguan).length;
     this.finds.text = `${count}/${sizeOf(ItemIndex.tuoguan)}`;
-    this.more.visible = count > 0;
+    this.more.visible = AIManager.getInstance().canClaim;
   }
 
   /** From below. */

@@ -1,8 +1,6 @@
-import { ItemIndex } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { startup } from '../../core/start/main-manager';
-import { getRealItems } from '../../items/model/holdings';
 import { inquiries } from '../../net/inquiries';
 import { MsgId } from '../../net/message-proto';
 import { messages } from '../../net/messages';
@@ -41,12 +39,13 @@ mainParts.add('HostedPlate', { area: 'skills', order: 30, create: () => new Host
 redDots.add('checkTuoGuan', {
   ids: [RedPointId.tuoguan_addTime],
   gate: 'so_tuoguan',
-  on: [EventType.TUOGUAN_ADDTIME_BTN],
-  check: () => GlobalData.playerData.tgAddTimeRed,
+  on: [EventType.TUOGUAN_ADDTIME_BTN, EventType.TUOGUAN_DATA],
+  // While he is hosted his time can't be made longer.
+  check: () => !GlobalData.playerData.isHosted && GlobalData.playerData.tgAddTimeRed,
 });
 redDots.add('checkTuoGuanBag', {
   ids: [RedPointId.tuoguanBag],
   gate: 'so_tuoguan',
-  on: [EventType.ITEM_CHANGE],
-  check: () => getRealItems(ItemIndex.tuoguan).length > 0,
+  on: [EventType.ITEM_CHANGE, EventType.TUOGUAN_DATA, EventType.TUOGUAN_LOGTJ],
+  check: () => manager().canClaim,
 });
