@@ -1,4 +1,5 @@
 import type { Child } from '../../engine/component';
+import { plainWords } from '../../engine/texts/plain-words';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -25,7 +26,7 @@ export function FoodRow(props: { food: Food; isChosen: boolean; onChoose: () => 
       {cell}
       <Column grow={1} gap={7}>
         <Label look="heading" text={name} fit />
-        <Label look="caption" color={textColor.vellum.muted} text={effect} fit />
+        <Label look="caption" color={textColor.vellum.muted} text={plainWords(effect)} fit />
       </Column>
       {children}
     </Row>
