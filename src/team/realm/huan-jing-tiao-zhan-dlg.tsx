@@ -38,7 +38,7 @@ const Rate = ({ rate: [item, aMinute] }: { rate: Amount }) => {
   return (
     <Column align="center" gap={6}>
       {cell}
-      <Label look="chip" color={good} text={`+${hourly(aMinute)}/h`} />
+      <Label look="chip" color={good} text={`${hourly(aMinute)}/h`} />
     </Column>
   );
 };

@@ -154,7 +154,8 @@ export class HuanjingMapDlg extends BaseDialog {
 
   private showChest(left: number): void {
     const canClaim = left <= 0;
-    this.timeNode.visible = !canClaim;
+    // Until a floor is cleared nothing comes into the chest.
+    this.timeNode.visible = !canClaim && !!manager().dreamPanelInfo?.modes.some(({ floor }) => floor > 0);
     if (canClaim) this.txtTime.clear();
     else {
       const ask = () => NetClient.sendMsg(MsgId.C2S_941);
