@@ -22,8 +22,11 @@ export const identities: readonly IdentityRow[] = identitySketches.map(([name, t
 }));
 addRows<IdentityRow>(DataFileName.DaoShiLeiXingData, identities);
 
+/** So many claimed tasks of an identity bring its title. */
+const FOR_TITLE = 4;
+
 addRows<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData, [
-  { id: 'IdentityUnlockTips', value: ['Finish more of these tasks first.'] },
+  { id: 'IdentityUnlockTips', value: [`Claim ${FOR_TITLE} of these tasks first.`] },
   { id: 'Mottos', value: identitySketches.map(([, , motto]) => motto) },
   { id: 'Sprouts', value: ['A newcomer is ten levels below whoever leads him.'] },
   { id: 'MentorTips', value: ['Leads newcomers through this place, and earns Friendship Tokens for each of them.'] },
@@ -42,9 +45,6 @@ const deeds = [
   ['Bring two newcomers at once through a heroic dungeon', 'F_LeadMany', (n: number) => [Math.ceil(n / 2)]],
   ['Clear dungeons together with others', 'F_CopyMapSuccType', (n: number) => ['f2', 2 + n]],
 ] as const;
-/** So many of them bring the identity's title. */
-const FOR_TITLE = 4;
-
 export const mentorTasks: readonly MentorTaskRow[] = identities.flatMap(({ id, tabUnlock }, i) => {
   const number = i + 1;
   const row = { affiliation: id, cmd: [], desc: '' };

@@ -22,12 +22,13 @@ import { ALL, isDone, isSealed, type Mail } from './mail-boxes';
 import { MailItem } from './mail-item';
 import { isEnding } from './times';
 
-const { muted, bad } = textColor.vellum;
+const { muted } = textColor.vellum;
 const { personal, sys } = MailType;
 const GLIDE = 0.3;
 
 const hasGift = ({ isHaveAttach }: Mail): boolean => isHaveAttach === 1;
-const endsWithGift = (mail: Mail): boolean => hasGift(mail) && isEnding(mail.residueTime);
+/** What is in it goes into the bags today. Letters whose time is over only wait for room there. */
+const endsWithGift = (mail: Mail): boolean => hasGift(mail) && mail.residueTime > 0 && isEnding(mail.residueTime);
 
 /** The player's letters, the newest first, and what is in them. */
 export class MailDlg extends BaseDialog<number> {
@@ -41,13 +42,13 @@ export class MailDlg extends BaseDialog<number> {
   });
   private readonly empty = <EmptyState icon="mail" text="No letters yet" />;
   private readonly txtUnread = make(Label, { name: 'txtUnread', color: muted });
-  private readonly txtEnding = make(Label, { name: 'txtEnding', look: 'heavy', color: bad });
+  private readonly txtEnding = make(Label, { name: 'txtEnding', look: 'heavy', color: muted });
   /** The newest letters are on top: what ends today may be far below. */
   private readonly ending = (
     <Row name="btnEnding" gap={6} style={{ height: 60, marginVertical: -8 }} onTap={() => this.showEnding()}>
       <Icon icon="time" size={30} />
       {this.txtEnding}
-      <SkinPicture skin="more" tint={bad} />
+      <SkinPicture skin="more" tint={muted} />
     </Row>
   );
   private readonly btnDelete = make(Button, {
@@ -111,7 +112,7 @@ export class MailDlg extends BaseDialog<number> {
     this.empty.visible = !letters.length;
     takeOut(this.list, letters, ({ id }) => id);
     this.txtUnread.text = `Unread: ${letters.filter(isSealed).length} / ${this.manager.getMailCount(this.box)}`;
-    this.txtEnding.text = `${ending} present${ending > 1 ? 's' : ''} ending today`;
+    this.txtEnding.text = `${ending} ${ending > 1 ? 'gifts go' : 'gift goes'} to your bags soon`;
     this.ending.visible = ending > 0;
     this.btnClaim.active = letters.some(hasGift);
     this.btnDelete.active = letters.some(isDone);

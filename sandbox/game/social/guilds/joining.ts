@@ -16,7 +16,10 @@ import { admit, appoint, foundGuild, guildMoments, guildOf, guilds, hisGuild, me
 const UNKNOWN = addReason(11306, 'There is no such guild any more.');
 const HAS_ONE = addReason(11307, 'You are in a guild already.');
 const TOO_EARLY = addReason(11308, 'That guild asks for a higher level.');
-const WAITING = addReason(11309, 'You have left a guild just now. Give it some time.');
+const WAITING = addReason(
+  11309,
+  `You can join or create a guild ${guildRules.exitApplyHours.split(',').at(-1)} hours after leaving the last one.`,
+);
 const FULL = addReason(11310, 'That guild is full.');
 const NOT_INVITED = addReason(11311, 'That invitation is no longer there.');
 const BAD_NAME = addReason(11312, 'A guild needs a name of 3 to 16 letters and blanks.');
