@@ -229,7 +229,7 @@ test('rewards are celebrated, and later ones added', async () => {
   await gone('Congratulations');
   await tap('Two in a row');
   await see('Congratulations');
-  await tap('btnClose');
+  await tap('Tap to close');
   await gone('Congratulations');
   await tap('Monster drops');
   await see('Monster Drops');

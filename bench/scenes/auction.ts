@@ -87,7 +87,7 @@ function bare(): Show {
       const { name, level: lv, lessCost, totalNum } = wares[frame * LINES + i]!;
       tile.texture = enamels[(frame + i) % enamels.length]!;
       icon.texture = icons[(frame + i) % icons.length]!;
-      level.text = `${lv}`;
+      level.text = `Lv ${lv}`;
       const words = [name, texts[1]!.text, `${lv}`, withCommas(lessCost), `×${totalNum}`];
       for (const [at, text] of texts.entries()) text.text = words[at]!;
     }

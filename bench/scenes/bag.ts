@@ -117,7 +117,7 @@ function bare(): Show {
   const move = moveCells(rows, cells, SPEED, ({ tile, icon, number }, index) => {
     tile.texture = enamels[index % enamels.length]!;
     icon.texture = icons[index % icons.length]!;
-    number.text = `${1 + (index % 60)}`;
+    number.text = `Lv ${1 + (index % 60)}`;
   });
   return bareShow(all, (frame) => {
     move(frame);

@@ -84,7 +84,7 @@ function bare(): Show {
   const move = moveCells(content, cells, SPEED, ({ tile, icon, number }, index) => {
     tile.texture = enamels[index % enamels.length]!;
     icon.texture = pictures[index % pictures.length]!;
-    number.text = `${index + 1}`;
+    number.text = `×${index + 1}`;
   });
   return bareShow(all, move);
 }

@@ -14,12 +14,12 @@ const money = FAKE_ITEM.GOLD;
 
 const makeGoods = (): Goods[] => {
   const [item] = things(1) as [Goods['item']];
-  const one = { item, quality: 3, money, price: 240, status: 'Daily: 2/3' } as const;
+  const one = { item, quality: 3, money, price: 240, status: 'Daily: 2/3 left' } as const;
   return [
     { ...one, id: '1', name: 'New', isNew: true },
     { ...one, id: '2', name: 'Cheaper', fullPrice: 300 },
     { ...one, id: '3', name: 'Gone', status: 'Purchase limit reached', state: 'soldOut' },
-    { ...one, id: '4', name: 'Without Limits', status: '' },
+    { ...one, id: '4', name: 'Too Dear', price: 1e9, status: '' },
     { ...one, id: '5', name: 'A Name That Is Far Too Long' },
     { ...one, id: '6', name: 'For Others', status: 'Lv: 60', state: 'closed' },
   ];
@@ -29,11 +29,11 @@ const makeGoods = (): Goods[] => {
 const prices = [60, 1e9];
 
 const makePacks = (): Pack[] => {
-  const pack = { items: things(4), bought: 0, limit: 3, quota: 'Purchase Limit: 0/3' };
+  const pack = { items: things(4), bought: 0, limit: 3, quota: 'Purchase Limit: 0/3 bought' };
   return [
     { ...pack, id: '1', name: 'For Nothing' },
     { ...pack, id: '2', name: 'For Diamonds', price: '300', formerPrice: '500', money },
-    { ...pack, id: '3', name: 'Had Already', price: '$0.99', bought: 3, quota: 'Purchase Limit: 3/3' },
+    { ...pack, id: '3', name: 'Had Already', price: '$0.99', bought: 3, quota: 'Purchase Limit: 3/3 bought' },
   ];
 };
 

@@ -1,30 +1,28 @@
+import { make } from '../../engine/make';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
+import { BUY } from '../../ui/offers/buy-button';
 import { BuyPoints } from '../../ui/offers/buy-points';
 import { BattlePass } from './battle-pass';
 
 /** The points that are missing to a level of the battle pass. */
 export class ZhanLingBuyCountDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly points = new BuyPoints();
+  private readonly btnBuy = make(Button, {
+    ...BUY,
+    onLost: () => this.close(),
+    onTap: (button) => this.onViewBtnClick(button),
+  });
+  private readonly points = make(BuyPoints, { button: this.btnBuy });
 
   view = () => (
     <Popup title="Buy Activeness" onClose={this.onClickCloseBtn} pageStyle={{ gap: 26, padding: 28 }}>
       {this.points}
-      <Row style={{ alignSelf: 'stretch' }}>
-        <Button
-          name="btnBuy"
-          text="BUY"
-          look="primary"
-          grow={1}
-          onLost={() => this.close()}
-          onTap={(button) => this.onViewBtnClick(button)}
-        />
-      </Row>
+      <Row style={{ alignSelf: 'stretch' }}>{this.btnBuy}</Row>
     </Popup>
   );
 

@@ -9,6 +9,7 @@ import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
+import { BUY } from '../../ui/offers/buy-button';
 import { BuyCount, type Unit } from '../../ui/offers/buy-count';
 import { cap, type Limit, limitLine } from '../../ui/offers/limits';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -34,10 +35,7 @@ export abstract class BuyDlg<Params> extends BaseDialog<Params> {
   private readonly owned = make(Label, { color: textColor.vellum.bad });
   private readonly limit = make(Label, { color: textColor.vellum.good });
   private readonly btnBuy = make(Button, {
-    name: 'btnBuy',
-    text: 'BUY',
-    look: 'primary',
-    grow: 1,
+    ...BUY,
     onLost: () => this.close(),
     onTap: (button) => this.pay(button),
   });

@@ -1,5 +1,6 @@
 import { Box } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
+import { PicturePlate } from '../../ui/kit/picture-plate';
 import { textColor } from '../../ui/kit/theme';
 import { PlaceScene } from '../places/place-scene';
 import { titleOf } from '../room-dialogs/room-title';
@@ -7,8 +8,10 @@ import type { Room } from '../rooms/room-kinds';
 
 /** Where the party would go. */
 export const PlaceBanner = ({ room }: { room: Room }) => (
-  <Box justify="center" align="center" style={{ height: 170 }}>
+  <Box justify="center" align="flex-end" style={{ height: 170, paddingBottom: 12 }}>
     <PlaceScene place={room.mapId} />
-    <Label look="title" color={textColor.ink.title} text={titleOf(room)} />
+    <PicturePlate>
+      <Label look="title" color={textColor.ink.title} text={titleOf(room)} />
+    </PicturePlate>
   </Box>
 );

@@ -14,6 +14,7 @@ import { shake } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Heading, Panel } from '../../ui/kit/panel';
+import { PicturePlate } from '../../ui/kit/picture-plate';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
@@ -105,7 +106,9 @@ export class FubenBossTreasureDlg extends BaseDialog<Treasure> {
     this.id = treasure.id;
     this.boss.refill([
       makeBossHead(treasure.bossId, 72),
-      <Label look="heavy" color={textColor.ink.text} text={name} />,
+      <PicturePlate>
+        <Label look="heavy" color={textColor.ink.text} text={name} />
+      </PicturePlate>,
     ]);
     this.drops.refill(
       <ItemStrip>

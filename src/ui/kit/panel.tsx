@@ -24,6 +24,8 @@ export const Heading = ({ text, children }: { text: string; children?: Child }) 
 interface EmptyProps {
   icon: IconName;
   text: string;
+  /** What to do about it. */
+  hint?: string;
   /** A button that leads to where there is something. */
   children?: Child;
 }
@@ -32,11 +34,12 @@ interface EmptyProps {
 const ABOVE = { flexBasis: 220, flexShrink: 1 } as const;
 
 /** Stands where a list would be that has nothing in it. */
-export const EmptyState = ({ icon, text, children }: EmptyProps) => (
+export const EmptyState = ({ icon, text, hint, children }: EmptyProps) => (
   <Column align="center" style={{ flexGrow: 1, flexShrink: 1 }}>
     <Column style={ABOVE} />
     <Icon icon={icon} size={120} outline={0} tint={color.vellum5} />
-    <Label color={textColor.vellum.muted} text={text} align="center" style={{ marginTop: 16 }} />
+    <Label look="heavy" color={textColor.vellum.muted} text={text} align="center" wrap style={{ marginTop: 16 }} />
+    {hint && <Label color={textColor.vellum.muted} text={hint} align="center" wrap style={{ marginTop: 8 }} />}
     {children && <Row style={{ marginTop: 28 }}>{children}</Row>}
     <Column style={{ ...ABOVE, flexGrow: 1 }} />
   </Column>

@@ -4,13 +4,13 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Coin } from '../currencies/coin';
 import { amountOf } from '../currencies/currencies';
-import { offerMore } from '../currencies/sources';
 import { Column, Row } from '../kit/box';
 import type { Button } from '../kit/button';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import { drawnBy } from '../widgets/drawn-by';
 import { NumberStepper } from '../widgets/number-stepper';
+import { showPayable } from './buy-button';
 import { Rebate } from './rebate';
 import { StruckPrice } from './struck-price';
 
@@ -29,6 +29,8 @@ const { good, bad, muted } = textColor.vellum;
 
 /** How many of something, and what they cost together. */
 export class BuyCount extends Column {
+  /** Pays for it. */
+  button?: Button;
   private readonly stepper = make(NumberStepper, { showMax: true });
   private readonly coin = make(Coin, { style: { width: COIN, height: COIN } });
   private readonly total = make(Label, { name: 'total', look: 'step' });
@@ -36,7 +38,6 @@ export class BuyCount extends Column {
   private readonly rebate = new Rebate();
   private readonly purse = make(Label, {});
   private unit: Unit = { money: 0, price: 0, most: 1 };
-  private payButton?: Button;
 
   constructor(node?: Node) {
     super(node);
@@ -58,12 +59,6 @@ export class BuyCount extends Column {
   onLoad(): void {
     this.stepper.resgiterCallBack(() => this.count());
     drawnBy(this, () => this.count(), { on: [EventType.ITEM_CHANGE], money: true });
-  }
-
-  /** Pays: it is disabled while he has too little, and a tap on it then leads to more. */
-  set button(button: Button) {
-    this.payButton = button;
-    button.onRefuse = () => offerMore(this.unit.money, this.unit.price);
   }
 
   /** Of some things there is only one at a time. */
@@ -114,6 +109,6 @@ export class BuyCount extends Column {
     this.total.color = isShort ? bad : good;
     this.purse.text = `${isShort ? 'Insufficient: you' : 'You'} have ${MyUtils.formatNum2(have)}`;
     this.purse.color = isShort ? bad : muted;
-    if (this.payButton) this.payButton.active = !isShort;
+    if (this.button) showPayable(this.button, money, price);
   }
 }

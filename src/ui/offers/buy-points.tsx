@@ -4,16 +4,21 @@ import type { Node } from '../../engine/node';
 import { amountOf } from '../currencies/currencies';
 import { MoneyConsume } from '../currencies/money-consume';
 import { Column, Row } from '../kit/box';
+import type { Button } from '../kit/button';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
 import { uiServices } from '../services';
+import { drawnBy } from '../widgets/drawn-by';
 import { NumberStepper } from '../widgets/number-stepper';
+import { showPayable } from './buy-button';
 import type { RungRow } from './rungs';
 
 const { good, muted } = textColor.vellum;
 
 /** Points that are missing to higher levels of a pass, for a bound diamond each. */
 export class BuyPoints extends Column {
+  /** Pays for it. */
+  button?: Button;
   private readonly itemCell = uiServices.createItemCell(88);
   private readonly curVit = make(Label, { name: 'curVit', look: 'heading' });
   private readonly vitVal = make(Label, { name: 'vitVal', color: good });
@@ -38,12 +43,16 @@ export class BuyPoints extends Column {
       <Label color={muted} text="Lv:" />
       {this.numberStepper}
     </Row>,
-    this.moneyCons,
+    <Row gap={12}>
+      <Label color={muted} text="Cost:" />
+      {this.moneyCons}
+    </Row>,
   ];
 
   onLoad(): void {
     this.itemCell.init({ tempId: FAKE_ITEM.PASSPOINTS });
     this.numberStepper.resgiterCallBack(() => this.draw());
+    drawnBy(this, () => this.draw(), { money: true });
   }
 
   /** Begins with the next level. Without one there is nothing to buy. */
@@ -70,5 +79,6 @@ export class BuyPoints extends Column {
     this.curVit.text = `Current: ${this.count}/${this.need}`;
     this.vitVal.text = `Purchase: ${this.amount}`;
     this.moneyCons.init(this.amount, COST_MONEY_TYPE.GOLD_B);
+    if (this.button) showPayable(this.button, COST_MONEY_TYPE.GOLD_B, this.amount);
   }
 }

@@ -1,9 +1,11 @@
 import { table } from '../../../core/tables/table';
+import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
+import { BUY } from '../../../ui/offers/buy-button';
 import { BuyPoints } from '../../../ui/offers/buy-points';
 import { type Feast, tabOf } from '../feast';
 import { managerOf } from '../managers';
@@ -13,22 +15,18 @@ import type { PassState } from './pass-state';
 /** The points that are missing to a level of a feast's pass. */
 export class SpringBuyVitDlg extends BaseDialog<Feast> {
   override kind = 'popup' as const;
-  private readonly points = new BuyPoints();
+  private readonly btnBuy = make(Button, {
+    ...BUY,
+    onLost: () => this.close(),
+    onTap: (button) => this.buy(button),
+  });
+  private readonly points = make(BuyPoints, { button: this.btnBuy });
   private feast?: Feast;
 
   view = () => (
     <Popup title="Lv to buy" onClose={this.onClickCloseBtn} pageStyle={{ gap: 26, padding: 28 }}>
       {this.points}
-      <Row style={{ alignSelf: 'stretch' }}>
-        <Button
-          name="btnBuy"
-          text="BUY"
-          look="primary"
-          grow={1}
-          onLost={() => this.close()}
-          onTap={(button) => this.buy(button)}
-        />
-      </Row>
+      <Row style={{ alignSelf: 'stretch' }}>{this.btnBuy}</Row>
     </Popup>
   );
 

@@ -9,6 +9,7 @@ import { Button } from '../../../ui/kit/button';
 import { Popup } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
+import { BUY } from '../../../ui/offers/buy-button';
 import { BuyCount } from '../../../ui/offers/buy-count';
 import { limitLine } from '../../../ui/offers/limits';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
@@ -27,10 +28,7 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   private readonly ticket = pair('tiaoZhanCost')[0];
   private readonly limit = make(Label, { color: textColor.vellum.good });
   private readonly btnBuy = make(Button, {
-    name: 'btnBuy',
-    text: 'BUY',
-    look: 'primary',
-    grow: 1,
+    ...BUY,
     onLost: () => this.close(),
     onTap: (button) => this.buy(button),
   });
