@@ -50,7 +50,7 @@ export class FubenMeetingView extends BaseView<Params> {
     const parties = allRooms().flatMap(({ kind }) => [EventType[kind.events.room], EventType[kind.events.match]]);
     drawnBy(this, () => this.draw(), {
       on: [ITEM_CHANGE, MsgId.S2C_315, MsgId.S2C_326, MsgId.S2C_338, ...parties],
-      attributes: [NET_ATT.net_naiLi, NET_ATT.net_defense],
+      attributes: [NET_ATT.net_naiLi, NET_ATT.net_defense, NET_ATT.net_lv],
     });
     drawnBy(this, () => this.places.followOffers(), {
       on: [EventType.FEAST_CHANGE],

@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { Column } from '../../ui/kit/box';
@@ -34,7 +35,7 @@ export class BianQiangGuideDlg extends Column {
 
   /** Whoever comes back from one of them has grown. */
   onLoad(): void {
-    drawnBy(this, () => this.draw(), { on: [EventType.CLOSE_DIALOG] });
+    drawnBy(this, () => this.draw(), { on: [EventType.CLOSE_DIALOG], attributes: [NET_ATT.net_lv] });
   }
 
   onClickCloseBtn(): void {

@@ -4,7 +4,12 @@ import { Row } from './box';
 
 /** Names and notes on a picture can be read whatever lies behind them. */
 export const PicturePlate = ({ at, children }: { at?: Style; children?: Child }) => (
-  <Row skin="plate" gap={10} justify="center" style={{ minHeight: 44, paddingVertical: 5, paddingHorizontal: 18, ...at }}>
+  <Row
+    skin="plate"
+    gap={10}
+    justify="center"
+    style={{ minHeight: 44, paddingVertical: 5, paddingHorizontal: 18, ...at }}
+  >
     {children}
   </Row>
 );
