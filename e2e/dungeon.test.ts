@@ -34,7 +34,7 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   const { map: home } = player.state();
   await player.see('The barrow is behind this gate.');
   await player.tap('tabDungeons');
-  await player.see('No ticket, no company. Just you. In you go!');
+  await player.see('No ticket, no team. Just you. In you go!');
   await player.tap('btnEnter');
   // He wears nothing that would protect him.
   await player.tap('Alone');

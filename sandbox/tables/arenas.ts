@@ -28,9 +28,9 @@ const arena = ['Arena', 'open', 'ArenaDlg'];
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0020051', 2, 'Arena attempt', 'crossed_swords', { ...TICKET, desc: 'The gate of the ring opens once more today.' }],
-  [honourCoin, 2, 'Honor coin', 'honour', { desc: 'Whoever fights in the arena is paid with these.', ways: [arena] }],
-  [conquerPoint, 2, 'Conquer pt', 'medal0', { desc: 'For teams that measure themselves with those of other servers.', ways: [arena] }],
+  ['I0020051', 2, 'Arena attempt', 'crossed_swords', { ...TICKET, desc: 'One more arena fight today.' }],
+  [honourCoin, 2, 'Honor coin', 'honour', { desc: 'You earn these by fighting in the arena.', ways: [arena] }],
+  [conquerPoint, 2, 'Conquer pt', 'medal0', { desc: 'Fights against teams of other servers.', ways: [arena] }],
 ]);
 
 type Rewards = readonly (readonly [item: string, count: string])[];
@@ -142,15 +142,15 @@ addRows(DataFileName.arenaShengYaData, localCareer);
 addRows(DataFileName.crossArenaShengYaData, crossCareer);
 
 addRule('jingjichang', 'Arena', [
-  'One character of an account signs up for the week. He begins with 1,000 points.',
-  'You choose whom he fights, and he fights by himself: with his gear, his talents, and the skill set that you name when you sign up.',
-  `There are ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, more of them against better ones; a defeat costs some.`,
-  'Others come for you as well, also while you are away. The log shows each of those fights.',
-  'Rewards for your rank are sent to you at the end of each day, and more when the week ends on Saturday. Then all begin anew.',
+  'Sign up one of your characters for the week. He starts with 1,000 points.',
+  'You choose the opponent, and your character fights by himself: with his Gear, his talents, and the skill set that you choose when you sign up.',
+  `There are ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, and more against stronger opponents. A defeat costs points.`,
+  'Others can attack you, even while you are offline. The log shows these fights.',
+  'Rewards for your rank are sent to you at the end of each day, and more when the week ends on Saturday. Then everybody starts again.',
 ]);
 addRule('jingjichang_kf', 'Grand Arena', [
-  'Three characters of an account sign up for the week, and fight side by side against teams of other servers.',
-  'It takes a server that has been open for 15 days, and a character of level 50. Whoever fights here cannot fight in the local arena.',
-  `There are ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, more of them against better teams; a defeat costs some.`,
-  'Rewards for your rank are sent to you when the week ends on Saturday. Then all begin anew.',
+  'Sign up three of your characters for the week. They fight together against teams of other servers.',
+  'Unlocks 15 days after your server has opened, for characters of Lv 50. If you sign up here, you can’t fight in the local arena that week.',
+  `There are ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, and more against stronger teams. A defeat costs points.`,
+  'Rewards for your rank are sent to you when the week ends on Saturday. Then everybody starts again.',
 ]);

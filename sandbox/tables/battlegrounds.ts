@@ -83,7 +83,12 @@ addRows<GatherableRow>(DataFileName.CollectData, [
 
 const HELD = { causeType: HELPS, lasts: 30 } as const;
 add('valley_rage', { name: 'Enraged', desc: 'A third more harm.', icon: 'enrage', ...HELD }, { harm: 1.33 });
-add('valley_mend', { name: 'Restored', desc: 'Heals a little all the time.', icon: 'health_increase', ...HELD });
+add('valley_mend', {
+  name: 'Restored',
+  desc: 'Restores a little health all the time.',
+  icon: 'health_increase',
+  ...HELD,
+});
 add('valley_wind', { name: 'Hurried', desc: 'Half as fast again.', icon: 'wingfoot', ...HELD }, { pace: 1.5 });
 
 /** What a fighter says with one tap. */
@@ -128,8 +133,8 @@ const works = [
   ['Win battles', 'F_BattleWon', 2, [[goods.refineStone, 5]]],
   ['Raise flags', 'F_Flag', 5, [[goods.runeFragment, 15]]],
   ['Fell enemies in the valley', 'F_Fell', 20, [[goods.starDust, 20]]],
-  ['Heal or strike in three battles', 'F_Battle', 3, [[goods.boundGold, 4000]]],
-  ['Find what strengthens you in the valley', 'F_Blessing', 4, [[goods.enhancementStone, 8]]],
+  ['Heal or fight in three battles', 'F_Battle', 3, [[goods.boundGold, 4000]]],
+  ['Find power-ups in the valley', 'F_Blessing', 4, [[goods.enhancementStone, 8]]],
   ['Fight in the arena', 'F_ArenaFight', 5, [[goods.luckyCoin, 2]]],
   ['Win in the arena', 'F_ArenaWon', 3, [[goods.boundDiamonds, 50]]],
 ] as const;
@@ -177,20 +182,20 @@ export const scoreRewards: readonly ScoreRewardRow[] = [50, 150, 300, 500, 800].
 addRows<ScoreRewardRow>(DataFileName.moxiZhanChangRank1Data, scoreRewards);
 
 addRule('moxizhanchang', 'Zeriva Valley', [
-  'The valley opens with each full hour, for fifty minutes. Sign up alone or with two more of your characters.',
-  'Two sides of fifteen fight for five places. Whoever raises his flag there holds the place, and each of them brings one resource a second.',
-  `The first side with ${valleyRules.resourceMax.toLocaleString('en')} resources wins, or whoever has more of them after twelve minutes.`,
-  'It takes five seconds to raise a flag, and whoever is struck meanwhile has to begin anew.',
-  'Now and then something lies in the valley that strengthens whoever finds it.',
-  `A battle brings honour, up to ${valleyRules.honorLimit} a week, but only to those who fight, heal or raise a flag. Whoever leaves early has lost, and has to wait for ten minutes.`,
+  'The valley opens every hour, for 50 minutes. Sign up alone or with two more of your characters.',
+  'Two sides of 15 fight for five flags. Raise yours to hold the place: each brings one resource a second.',
+  `The first side with ${valleyRules.resourceMax.toLocaleString('en')} resources wins, or the side with more of them after 12 minutes.`,
+  'It takes 5 seconds to raise a flag. If you are hit, you have to start again.',
+  'Now and then a power-up appears in the valley.',
+  `A battle brings honour, up to ${valleyRules.honorLimit} a week, but only if you fight, heal or raise a flag. If you leave early, you lose and can’t join again for 10 minutes.`,
 ]);
 addRule('junxian', 'Military rank', [
-  'Whoever has felled somebody in the valley during a week has a rank in the next one.',
-  'All of his faction are compared: the one who has felled most is first of them all.',
-  'A new rank brings chests. What was in them comes by mail when the week begins.',
+  'Defeat somebody in the valley this week to get a rank for the next.',
+  'Everyone in your faction is ranked by the enemies they have defeated.',
+  'A new rank brings chests. Their content is sent by mail when the week begins.',
 ]);
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['11005', 2, 'BG Honor', 'arena', { desc: 'For fights in the valley. Its quartermaster takes them.' }],
+  ['11005', 2, 'BG Honor', 'arena', { desc: 'You earn these by fighting in the valley. Spend them at its quartermaster.' }],
 ]);

@@ -26,7 +26,7 @@ export const OPEN_FROM = functions.find(({ id }) => id === 'so_cangpin')!.openPa
 const cases = ["Collector's Cases", 'open', 'BaoKuDlg'] as const;
 // biome-ignore format: a table, one row to a line
 addGoods([
-  [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'The cards of your collection rise with it. Monsters leave it, and so do cards that nobody needs.', ways: [from.monsters] }],
+  [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'Raises the cards of your collection. Monsters drop it, and spare cards become it.', ways: [from.monsters] }],
 ]);
 
 type Kind = Pick<CardRow, 'id' | 'type' | 'source' | 'quality' | 'name' | 'namebuluo' | 'playerLv'> & {
@@ -175,7 +175,7 @@ addGoods(
       namebuluo,
       iconbuluo,
       basicMP1Par: [`${INK},${inkOf({ quality })}`],
-      desc: 'A card for your collection. More of them give it stars.',
+      desc: 'A card for your collection. More of the same card add stars.',
     },
   ]),
 );
@@ -276,12 +276,12 @@ addRows<CardRewardRow>(DataFileName.CangPinShouJiData, cardRewards);
 
 addRule('cangpin', 'Collection', [
   '<color=#F1FF57>Cards</color>',
-  'Monsters now and then leave their own card behind. Gear cards lie in the Silent Barrow and in <color=#2EEF15>Collector’s Cases</color>. One card activates it in your collection.',
-  'Levels take <color=#2EEF15>Gilding Ink</color>, stars take more cards of the same kind. What your collection doesn’t need any more becomes ink in your bag.',
+  'Monsters sometimes drop their own card. Gear cards come from the Silent Barrow and <color=#2EEF15>Collector’s Cases</color>. The first card of a kind activates it in your collection.',
+  'Levels take <color=#2EEF15>Gilding Ink</color>, stars take more cards of the same kind. Cards that your collection doesn’t need any more become ink in your bag.',
   '',
   '<color=#F1FF57>Sets</color>',
   'A set gives its bonus once all of its cards have enough stars.',
   '',
   '<color=#F1FF57>Shared</color>',
-  'All of your characters on this server collect together, and all of them grow stronger with it.',
+  'All your characters on this server share the collection, and its bonuses.',
 ]);

@@ -89,10 +89,10 @@ addRows<EchoRow>(
 );
 
 addRule('autoStrong', 'Enhancement', [
-  'You make the places on your body stronger, not what you wear there. Put on another blade, and it is as strong as the one before.',
-  'Each level takes Bound Gold and Enhancement Stones. Monsters leave them to whoever has reached level 5.',
+  'Enhancing strengthens the slot, not the Gear in it. Put on another weapon, and it gets the same bonus.',
+  'Each level costs Bound Gold and Enhancement Stones. From Lv 5 on monsters drop the stones.',
   '<color=#2EEF15>Auto-Enhance</color> raises the lowest place again and again, until something is short. With <color=#2EEF15>Auto-Jump</color> the other button does so too, a level for each tap.',
-  'When all sixteen places have reached a goal, the <color=#2EEF15>Enhancement Chain</color> rises by a tier: it brings attributes of its own, and more of all that your places give.',
+  'When all sixteen slots have reached a goal, the <color=#2EEF15>Enhancement Chain</color> rises by a tier. It adds stats of its own, and strengthens what your slots give.',
 ]);
 
 // biome-ignore format: a table, one row to a line

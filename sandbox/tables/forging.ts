@@ -139,42 +139,42 @@ addRows<ReforgePriceRow>(DataFileName.chongZhuCostData, reforgePrices);
 addRows<TransformPriceRow>(DataFileName.moHeZhuanHuaData, transformPrices);
 
 addRule('jingzao', 'Refine', [
-  'The smith gives your dungeon gear other lines. Look at them first: nothing changes until you save.',
-  'Lines that you lock stay. Each lock doubles the <color=#2EEF15>Refine Stones</color>.',
-  'Every try brings luck. When the meter is full, one line is <color=#FF5A75>red</color>, and luck begins anew.',
+  'Refining rolls new stats for your dungeon Gear. Look at them first: nothing changes until you save.',
+  'Locked stats stay. Each lock doubles the cost in <color=#2EEF15>Refine Stones</color>.',
+  'Every try adds luck. When the meter is full, one stat turns <color=#FF5A75>red</color>, and the luck starts again.',
   'A reset gives all Refine Stones back. So does dissolving, with three red lines.',
 ]);
 
 addRule('jicheng', 'Heritage', [
-  'Two pieces of one kind, quality and stage exchange their refined lines, their luck and the stones spent on them.',
-  'Nothing is lost. Another heritage brings all of it back, for the same price.',
+  'Swaps refined stats, luck and spent stones between two pieces of the same type, quality and stage.',
+  'Nothing is lost: you can inherit it back for the same price.',
 ]);
 
 addRule('chongzhu', 'Reforge', [
-  'The smith gives Epic gear and better as many other additional attributes. Nothing changes until you save.',
-  'Each try makes the next one dearer, up to the tenth. What fills both hands costs twice as much.',
-  'Gear that was tempered has made up its mind: it can not be reforged.',
+  'Reforging replaces the extra stats of Gear that is Epic or better. Nothing changes until you save.',
+  'Each try makes the next one more expensive, up to the tenth. Two-handed weapons cost twice as much.',
+  'Tempered Gear can’t be reforged.',
 ]);
 
 addRule('shengjie', 'Rank Up', [
-  'Each rank makes adventure gear of level 60 better at what it is made for. There are ten.',
-  'It takes <color=#2EEF15>Soul Essence</color>: that is what your experience becomes when you have reached level 60.',
+  'Each of ten ranks raises the main stats of adventure Gear of Lv 60.',
+  'It costs <color=#2EEF15>Soul Essence</color>. From Lv 60 on your XP turns into it.',
   'Dissolving the gear gives all Soul Essence back.',
 ]);
 
 addRule('cuilian', 'Temper', [
-  'Tempering raises the additional attributes of adventure gear of level 60, ten times.',
-  'The first two of them say which <color=#2EEF15>Refinement Stones</color> it takes. You find these in Epic adventure gear that you dissolve.',
-  'Reforge before you temper: afterwards it is too late. Dissolving gives all stones back.',
+  'Tempering raises the extra stats of adventure Gear of Lv 60, up to ten times.',
+  'Its first two extra stats decide which <color=#2EEF15>Refinement Stones</color> it costs. You get them by dissolving Epic adventure Gear.',
+  'Reforge before you temper: tempered Gear can’t be reforged. Dissolving gives all stones back.',
 ]);
 
 addRule('tupo', 'Breakthrough', [
-  'Epic dungeon gear of level 60 and better rises above its level, up to five times, and all of its attributes with it.',
+  'Dungeon Gear of Lv 60 that is Epic or better can rise above its level, up to five times. All its stats rise with it.',
   'Dissolving the gear gives all <color=#2EEF15>Breakthrough Stones</color> back.',
 ]);
 
 addRule('mohe_zhuanhua', 'Transform', [
-  'The Abyss Box makes abyss gear of your best dungeon gear, from gear level 64 on. Its level stays, and every line gets better.',
+  'The Abyss Box turns your best dungeon Gear into Abyss Gear, from Gear Lv 64 on. Its level stays, and every stat rises.',
   'What you see is what you get: the box does not change its mind.',
-  'There is no way back. Few have asked for one.',
+  'This can’t be undone. Few have asked.',
 ]);

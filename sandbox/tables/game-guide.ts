@@ -12,11 +12,11 @@ export const topics: readonly TopicRow[] = [
     tab: FIRST,
     title: 'Where do I go now?',
     text:
-      'Your next step always stands at the upper left. Tap it, and your character sets out alone: to walk, to fight, ' +
+      'Your next quest always stands at the upper left. Tap it, and your character does it by himself: to walk, to fight, ' +
       'and to bring back what was asked for.<br/><br/>' +
       'Whenever you would rather lead the way, steer with the left thumb or touch the ground. From then on you decide, ' +
       'until you tap the quest again.<br/><br/>' +
-      'People with a mark over their heads have something to say. Gold belongs to the story, green is a favour, and ' +
+      'People with a mark over their heads have something to say. Gold belongs to the story, green is a side quest, and ' +
       'blue comes again another day.',
     cmd: ['open', 'TaskDlg'],
     awards: [['I0010003', '3']],
@@ -37,7 +37,7 @@ export const topics: readonly TopicRow[] = [
     tab: FIGHTS,
     title: 'How do I fight?',
     text:
-      'The large button at the lower right strikes the nearest enemy. The round ones beside it are your skills: they ' +
+      'The large button at the lower right attacks the nearest enemy. The round ones beside it are your skills: they ' +
       'do more, and then need a while until they are ready again.<br/><br/>' +
       'Between two fights your health comes back by itself. One enemy at a time is a plan. Three are a story for later.',
     cmd: ['hunt'],
@@ -48,9 +48,9 @@ export const topics: readonly TopicRow[] = [
     tab: FIGHTS,
     title: 'I have fallen. What now?',
     text:
-      'It happens to everybody, and it costs you nothing but a little pride. Five times a day you can get up where you ' +
+      'It happens to everybody, and it costs you nothing but a little pride. Five times a day you can revive where you ' +
       'lie. Returning to the camp always works, with half your health.<br/><br/>' +
-      'Did it happen twice in the same place? Then grow a little first: a few quests, a better weapon, another level.',
+      'Did it happen twice in the same place? Then get stronger first: a few quests, a better weapon, another level.',
     cmd: ['open', 'BianQiangDlg'],
     awards: [[goods.boundGold, '300']],
   },

@@ -244,8 +244,8 @@ const rows: readonly GearRow[] = [
 addRows<GearRow>(DataFileName.Equip, rows);
 
 addRule('zhuangbei', 'Gear', [
-  'You have two sets of gear. <color=#2EEF15>Dungeon</color> is there from the start, <color=#2EEF15>Adventure</color> opens at level 20. Only the one with the tick counts in fights: "Apply" changes to the other.',
-  'A <color=#2EEF15>green arrow</color> marks what makes you stronger. What stands darkened is for another class, or for a higher level.',
-  'A tap on a piece compares it with yours. There you can also lock it: what is locked is never dissolved, donated or handed in.',
-  'In "Storage" there is room for what you want to keep for later.',
+  'You have two sets of gear. <color=#2EEF15>Dungeon</color> is there from the start, <color=#2EEF15>Adventure</color> opens at level 20. Only the set with the tick counts in fights. Tap "Apply" to change it.',
+  'A <color=#2EEF15>green arrow</color> marks Gear that makes you stronger. Dark pieces are for another class or a higher level.',
+  'Tap a piece to compare it with yours, or to lock it. Locked Gear is never dissolved, donated or handed in.',
+  'Use "Storage" for things that you want to keep for later.',
 ]);

@@ -55,7 +55,7 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
   ['zhiyin007', 'breastplate', 'Wearing your best gear', 'Look into your bag', ['switch', '1', '0']],
   ['zhiyin012', '', 'Trading at the guild bank', '', ['open', 'GuildDlg', '2'],
     { system: 'so_family', type: 'checkBagItemType', typeValue: 'zhuangbei', remainItem: '10017' }],
-  ['zhiyin008', 'health-potion', 'Taking potions along', 'Healers pay their helpers with them', ['npc', healer],
+  ['zhiyin008', 'health-potion', 'Taking potions along', 'Healers pay their helpers with these', ['npc', healer],
     { ...potions, tiaozhuan1: ['npc', healerOfClans] }],
 ] satisfies Entry[]).map(rowOf));
 

@@ -49,7 +49,7 @@ const groups: readonly Group[] = [
     lvlimit: 5,
     steps: [
       ['', '', 'THING_INJURY'],
-      ['skill0', 'This one hits harder.', 'tap', 'This one is yours: tap it whenever it is ready.'],
+      ['skill0', 'This one hits harder.', 'tap', 'Your new skill: tap it whenever it is ready.'],
     ],
   },
   {
@@ -84,7 +84,7 @@ const groups: readonly Group[] = [
       // Monsters still stand round him: not before he has talked to somebody.
       ['', '', 'CLOSE_DIALOG'],
       ['tabRole', 'Would you like to see yourself?'],
-      ['equip0', 'There it is. Tap it to read what it does.'],
+      ['equip0', 'Here is your new skill. Tap it to read what it does.'],
       ['tabAdventure', 'Back to the road.', 'MAIN_VIEW_CHANGE'],
     ],
   },
@@ -92,13 +92,13 @@ const groups: readonly Group[] = [
     id: 'dungeons',
     trigger: ['system', 'so_fuben'],
     lvlimit: 14,
-    steps: [['tabDungeons', 'This gate is open to you now. Have a look who waits behind it!']],
+    steps: [['tabDungeons', 'You can enter this dungeon now. See who waits inside!']],
   },
   {
     id: 'firstVisit',
     trigger: ['seen', 'btnEnter'],
     lvlimit: 14,
-    steps: [['btnEnter', 'Step out of whatever turns red, and you will be fine. In you go!']],
+    steps: [['btnEnter', 'Leave the ground when it turns red, and you will be fine. In you go!']],
   },
   {
     id: 'fuben',
@@ -106,7 +106,7 @@ const groups: readonly Group[] = [
     lvlimit: 20,
     steps: [
       ['tabDungeons', 'The barrow is behind this gate.'],
-      ['btnEnter', 'No ticket, no company. Just you. In you go!'],
+      ['btnEnter', 'No ticket, no team. Just you. In you go!'],
     ],
   },
   {
@@ -114,14 +114,14 @@ const groups: readonly Group[] = [
     trigger: whenQuest(15, TASK_STATE_COMPLETE),
     lvlimit: 20,
     steps: [
-      ['btnChests', 'Each of them has left a chest. They are yours!'],
+      ['btnChests', 'Each boss has left a chest. They are yours!'],
       ['btnAll', 'One tap, and all of them are open.'],
     ],
   },
   { id: 'fubentuichu', lvlimit: 60, steps: [['tuichuBtn', 'That was all of them. This way out.']] },
   // The world itself points at the button below the character's feet.
   { id: 'lijiqianwang', lvlimit: 20, steps: [] },
-  { id: 'setskill', lvlimit: 60, steps: [['skill0', 'No skills here. Role, Skill puts them back.', 'button']] },
+  { id: 'setskill', lvlimit: 60, steps: [['skill0', 'No skills set. Add them in Role > Skill.', 'button']] },
 ];
 
 /** What would lie in a bag for ever, if nobody said what it is for. Each is told at its own button, in three short lines. */
@@ -133,8 +133,8 @@ const finds = [
       button,
       `Here is a stall for your ${coins}.`,
     ]),
-  [DUMPLING, springPlan.button, 'Something big can smell it. Ask here!'],
-  [SHELL, 'tuanbenNode', 'It hums! They cast a bell out of these.'],
+  [DUMPLING, springPlan.button, 'You can lure a boss. Ask here!'],
+  [SHELL, 'tuanbenNode', 'It hums! They cast a bell from these.'],
 ].map(
   ([thing = '', target = '', text = '']): Group => ({
     id: `find ${thing}`,

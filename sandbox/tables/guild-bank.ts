@@ -1,14 +1,14 @@
 import { addRule } from './rules.ts';
 
 addRule('gonghuicangku', 'Guild Bank', [
-  'What you have no use for may be just what somebody else is looking for.',
+  'Gear that you don’t need may be just what another member is looking for.',
   '',
   '<color=#F1FF57>Donate</color>',
-  'Tap a piece of your own. The bank takes all gear that is not bound, and you get gear points for it: a third of its score.',
+  'Tap a piece of your own to donate it. The bank takes all Gear that isn’t bound and gives you a third of its score in gear points.',
   '',
   '<color=#F1FF57>Exchange</color>',
-  'Tap a piece in the bank. It costs half of its score in gear points. Whoever is faster gets it.',
+  'Tap a piece in the bank to take it. It costs half of its score in gear points. First come, first served.',
   '',
   '<color=#F1FF57>Room</color>',
-  'Each guild level brings five more places. Leader and officers can destroy what nobody wants: one piece, or all Rare and Epic ones below a gear level. Legends stay.',
+  'Each guild level adds five slots. Leader and officers can destroy Gear that nobody wants: one piece, or all Rare and Epic Gear below a Gear level. Legendary Gear stays.',
 ]);

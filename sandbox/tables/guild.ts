@@ -11,8 +11,8 @@ import { addRows } from './tables.ts';
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['10017', 2, 'Guild Gear pt', 'guild', { desc: 'For gear that you give to your guild. Its bank gives other gear for them.' }],
-  ['20001', 2, 'Guild Contribution', 'merit', { desc: 'For what you do for your guild. The store takes them under "Guild".' }],
+  ['10017', 2, 'Guild Gear pt', 'guild', { desc: 'You get these for Gear that you donate to your guild. Spend them in its bank.' }],
+  ['20001', 2, 'Guild Contribution', 'merit', { desc: 'You get these for helping your guild. Spend them in the store, under "Guild".' }],
 ]);
 
 const LEVELS = 10;

@@ -60,7 +60,7 @@ addGoods([
     'silver_coin3',
     {
       ...MATERIAL,
-      desc: 'Whoever polishes heirlooms with it hears a story each time.',
+      desc: 'Raises heirlooms. Each time you polish one, you hear a story.',
       ways: [from.bosses],
     },
   ],
@@ -76,7 +76,7 @@ addGoods([
           mainTypeName: 'Heirloom',
           canUse: 1,
           canBatch: 0,
-          desc: 'It belongs to your whole family: all your characters on this server share it.',
+          desc: 'All your characters on this server share it.',
         },
       ] as const,
   ),

@@ -61,7 +61,7 @@ addRows<GiftRow>(DataFileName.DyRewardsData, places);
 addRows<RevisitRow>(DataFileName.AlipayActivitiesData1, visits);
 addRule('wx_yaoqing', 'Invite Friend', [
   'Give your code to friends who are new here. Each of them can bind one code.',
-  'You are rewarded for every friend who comes, and again when the best of them reaches a level.',
+  'You get a reward for every friend who joins, and more when the best of them levels up.',
   'All your characters share the code, and each gift can be claimed once.',
 ]);
 addRows<ConstantRow>(DataFileName.WXClubConst, [

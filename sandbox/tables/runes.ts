@@ -209,20 +209,20 @@ addRows<PoolRow>(DataFileName.FuWenAwardData, pools);
 
 addRule('fuwen', 'Skill Runes', [
   '<color=#F1FF57>Summon</color>',
-  'Runes come by summoning. Every tenth is <color=#EE94FE>epic</color> or better at the latest, every fiftieth <color=#FFA64C>legendary</color>.',
-  'You win runes for the skills of your class. Once a week you may choose another one, or all of them. Weeks begin on Sunday.',
+  'You get runes by summoning. Every tenth is <color=#EE94FE>epic</color> or better at the latest, every fiftieth <color=#FFA64C>legendary</color>.',
+  'You get runes for the skills of your class. Once a week you can choose another class, or all of them. Weeks begin on Sunday.',
   '',
   '<color=#F1FF57>Activate and enable</color>',
-  'Activating a rune uses it up. A skill can have several, and one of them is enabled: it changes the skill and makes you stronger.',
-  'A better rune of the same kind takes the place of the one before, and keeps its level.',
+  'Activating a rune uses it up. A skill can have several runes, but only one is enabled: it changes the skill and makes you stronger.',
+  'A better rune of the same kind replaces the old one and keeps its level.',
   '',
   '<color=#F1FF57>Level and rank</color>',
-  'Levels take fragments. At the cap of its levels a rune needs a new rank, which takes more runes of its kind.',
-  'What you don’t need can be dissolved in your bag of runes. What you can’t use any more becomes fragments by itself.',
+  'Levels cost fragments. At its highest level a rune needs a new rank, which costs more runes of its kind.',
+  'You can dissolve spare runes in your rune bag. Runes that you can’t use any more become fragments by themselves.',
 ]);
 
 // biome-ignore format: a table, one row to a line
 addGoods([
   ['I0020040', 2, 'Summon Ticket', 'rune_ticket', { ...TICKET, desc: 'Brings you a rune for one of your skills, or for those of others.', ways: [from.workshop] }],
-  ['I0030090', 2, 'Rune Fragment', 'crystal_shard', { ...MATERIAL, desc: 'What is left of a rune that nobody needs. Others rise with it.', ways: [['Rune Summon', 'open', 'FuwenCallDlg']] }],
+  ['I0030090', 2, 'Rune Fragment', 'crystal_shard', { ...MATERIAL, desc: 'Raises runes. You get fragments by dissolving runes that you don’t need.', ways: [['Rune Summon', 'open', 'FuwenCallDlg']] }],
 ]);

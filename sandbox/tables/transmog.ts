@@ -30,11 +30,11 @@ interface Court {
 
 // biome-ignore format: a table, one row to a line
 const courts: readonly Court[] = [
-  { name: 'Court of Thrones', quality: LEGEND, colour: 'gold', source: 'Patterns that bosses leave behind',
+  { name: 'Court of Thrones', quality: LEGEND, colour: 'gold', source: 'Patterns that bosses drop',
     pieces: [['Borrowed Crown', 'crown'], ['Ermine Collar', 'ermine'], ['Brocade Coat', 'brocade'], ['Lace Cuffs', 'lace'], ['Sash of Office', 'sash'], ['Buckled Shoes', 'buckles']] },
   { name: 'Court of Leaves', quality: EPIC, colour: 'leaf', source: 'Epic armour for dungeons', gear: EPIC,
     pieces: [['Antlers of the Stag', 'antlers'], ['Mantle of Leaves', 'leaves'], ['Coat of Bark', 'bark'], ['Mossy Mittens', 'moss'], ['Skirt of Ferns', 'ferns'], ['Rooted Boots', 'roots']] },
-  { name: 'Court of Tides', quality: EPIC, colour: 'ice', source: 'Patterns that bosses leave behind',
+  { name: 'Court of Tides', quality: EPIC, colour: 'ice', source: 'Patterns that bosses drop',
     pieces: [['Hat from the Deep', 'shell'], ['Fins', 'fins'], ['String of Pearls', 'pearls'], ['Webbed Gloves', 'webs'], ['Trousers of Waves', 'waves'], ['Flippers', 'flippers']] },
   { name: 'Court of Embers', quality: MYTHIC, colour: 'fire', source: 'Legendary armour for dungeons', gear: LEGEND,
     pieces: [['Horns of the Wyrm', 'horns'], ['Spiked Shoulders', 'spikes'], ['Coat of Scales', 'scales'], ['Dragon Claws', 'claws'], ['Plated Skirt', 'plates'], ['Talons', 'talons']] },
@@ -88,7 +88,7 @@ addGoods(
       mainType: 8,
       mainTypeName: 'Pattern',
       canBatch: 0,
-      desc: 'Any tailor can make your gear look like this.',
+      desc: 'Unlocks this look for your Gear.',
       ways: [from.bosses],
     },
   ]),
@@ -205,24 +205,24 @@ addRows<CostRow>(DataFileName.HuanhuaCostData, costs);
 
 addRule('huanhua', 'Appearance', [
   '<color=#F1FF57>Try on and put on</color>',
-  'Your gear can look like other gear, and stays as good as it is. Trying on costs nothing. <color=#2EEF15>Transmog</color> puts on all that is new, for the price that stands there.',
-  'A look belongs to its place: it stays when you wear something better.',
+  'Transmog changes how your Gear looks, not its stats. Trying on is free. <color=#2EEF15>Transmog</color> saves all new looks for the price shown there.',
+  'A look belongs to its slot: it stays when you put on better Gear.',
   '',
   '<color=#F1FF57>Unlock</color>',
-  'Each look takes <color=#2EEF15>Transmog coins</color>, and a pattern or a piece of gear that has it. You lose that piece, and keep the look.',
-  'Monsters leave coins to whoever has reached level 18. Bosses leave more of them, and patterns.',
+  'Each look costs <color=#2EEF15>Transmog coins</color>, and a pattern or a piece of Gear that has it. The piece is used up, and you keep the look.',
+  'From Lv 18 on monsters drop coins. Bosses drop more of them, and patterns.',
   '',
   '<color=#F1FF57>Collect</color>',
-  'The more looks you have, the more boxes you may open.',
+  'The more looks you have, the more boxes you can open.',
   '',
   '<color=#F1FF57>Personal</color>',
   'Avatars, titles and outfits make you stronger as soon as you have them, whichever of them you show.',
   '',
   '<color=#F1FF57>Heirlooms</color>',
-  'All your characters on this server share them, and are stronger for it.',
+  'All your characters on this server share the looks and their bonuses.',
 ]);
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['10023', 2, 'Transmog coin', 'moon_coin', { desc: 'Monsters leave them. They unlock the looks of gear.' }],
+  ['10023', 2, 'Transmog coin', 'moon_coin', { desc: 'Unlock the looks of Gear. Monsters drop them.' }],
 ]);

@@ -137,7 +137,7 @@ function rulesOf(opening: Opening) {
   if ('end' in opening) return rulesOf(opening.lv);
   if ('plan' in opening) {
     const { lv } = opening;
-    return { ...always, openPars: [lv], desc: `Opens when the feast begins, from level ${lv} on` };
+    return { ...always, openPars: [lv], desc: `Opens when the event begins, from Lv ${lv} on` };
   }
   const [number, status, word] =
     'after' in opening ? [opening.after, TASK_STATE_PASSED, 'after'] : [opening.with, TASK_STATE_ACCEPTED, 'with'];
