@@ -4,6 +4,7 @@ import { pricesOf } from '../items/widgets/prices';
 import { Row } from '../ui/kit/box';
 import { CostLine } from '../ui/kit/cost';
 import { drawnBy } from '../ui/widgets/drawn-by';
+import { fill } from '../ui/widgets/fill';
 
 /** What something costs, beside what the player has of it: also when that changes while he looks. */
 export class PriceLine extends Row {
@@ -24,6 +25,6 @@ export class PriceLine extends Row {
   }
 
   private draw(): void {
-    this.refill(<CostLine text="Cost:" costs={pricesOf(this.shown)} />);
+    fill(this, pricesOf(this.shown), (costs) => <CostLine text="Cost:" costs={costs} />);
   }
 }

@@ -5,7 +5,6 @@ import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
 import type { Style } from '../../engine/flex';
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Swipe } from '../../engine/touch/swipe';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Box, Column, Row } from '../../ui/kit/box';
@@ -15,9 +14,9 @@ import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
-import { dressStrip, EDGE } from '../../ui/kit/scroll';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { RingArrow } from '../../ui/kit/showcase/ring';
+import { Strip } from '../../ui/kit/strip';
 import { color, textColor } from '../../ui/kit/theme';
 import { StruckPrice } from '../../ui/offers/struck-price';
 import { TimePill } from '../../ui/offers/time-pill';
@@ -80,13 +79,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
   private readonly picture = make(Box, { grow: 1 });
   private readonly plaque = make(Plaque, { note: 'Limited-Time' });
   private readonly dots = make(Row, { gap: 12, justify: 'center', style: { height: 30 } });
-  private readonly gifts = make(Row, { gap: 12, style: { flexGrow: 1 } });
-  private readonly bundle = make(ScrollView, {
-    direction: 'horizontal',
-    style: { height: CARD + 2 * EDGE, margin: -EDGE },
-    contentStyle: { flexGrow: 1, padding: EDGE },
-    children: this.gifts,
-  });
+  private readonly bundle = make(Strip, { ground: 'page', contentStyle: { gap: 12 } });
   private readonly below = make(Column, { gap: 14 });
   private offers: readonly TimedOffer[] = [];
   private page = 0;
@@ -110,7 +103,6 @@ export class LimitTimeGiftDlg extends BaseDialog {
       this.discount,
       this.arrows,
     ];
-    dressStrip(this.bundle, 'page');
     this.picture.node.addComponent(Swipe).onSwipe = (way) => this.turn(way);
     this.timer.init('Time Remaining: {0}', '', TimeDisplay.DISPLAY_SPECIAL_1, () => this.draw());
     drawnBy(this, () => this.draw(), { on: [EventType.LimitTimeGift_OPEN, EventType.RECHARGE_SUCCESS] });
@@ -207,7 +199,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
         <SmallCells gift={gift} />
       </Column>
     ));
-    this.gifts.refill(cards);
+    this.bundle.refill(cards);
     this.bundle.reveal(cards[this.chosen]!);
     this.below.refill(
       <Foot

@@ -1,11 +1,11 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { swell } from '../../ui/kit/gestures';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { LongList } from '../../ui/kit/long-list';
 import { Seal } from '../../ui/kit/seal';
 import { textColor } from '../../ui/kit/theme';
 import { creatureTable } from '../../world/things/tables';
@@ -22,10 +22,9 @@ export interface RunBoss {
 
 const FACE = 66;
 const HIGH = 72;
-/** Of more than so many the last ones are scrolled to. */
+/** So many have room. Of more of them, half of the last one tells that they scroll. */
 const MOST = 7;
-/** Round what scrolls, for dots. */
-const EDGE = 6;
+const TOP = 6;
 const { title, muted } = textColor.ink;
 
 interface BossRowProps {
@@ -41,7 +40,6 @@ const BossRow = ({ boss: { id, isDead, hasReward }, onGo, onDrops }: BossRowProp
       <Row justify="center" style={{ width: FACE }}>
         {makeBossHead(id, FACE, isDead)}
         {isDead && <Icon name="dead" icon="done" size={44} style={{ position: 'absolute' }} />}
-        {hasReward && <Seal count={0} />}
       </Row>
       <Row grow={1}>
         <Label look="heavy" color={isDead ? muted : title} text={name} fit />
@@ -49,6 +47,7 @@ const BossRow = ({ boss: { id, isDead, hasReward }, onGo, onDrops }: BossRowProp
       {onDrops && (
         <Row name="btnDrops" justify="center" style={{ width: 48, height: 60 }} onTap={onDrops}>
           <Icon icon="chestClosed" size={44} />
+          {hasReward && <Seal count={0} />}
         </Row>
       )}
       {isDead ? (
@@ -73,6 +72,13 @@ export class BossList extends Column {
   /** Without it nobody can see what they leave. */
   onDrops?: (id: string) => void;
   private readonly rows = new Column();
+  /** For more than have room. It reaches to the edge of the plate, and no further. */
+  private readonly longRows = make(LongList, {
+    longest: (MOST - 0.5) * HIGH,
+    ground: 'ink',
+    style: { marginTop: -TOP },
+    contentStyle: { paddingTop: TOP },
+  });
   private readonly arrow = make(SkinPicture, { skin: 'unfold', tint: muted });
   /** Something waits on a boss who isn't seen. */
   private readonly seal = make(Seal, { right: -34, top: -5, visible: false });
@@ -88,10 +94,10 @@ export class BossList extends Column {
   constructor(node?: Node) {
     super(node);
     this.skin = 'plateGold';
-    this.style = { width: 440, paddingHorizontal: 12, paddingTop: 6 };
+    this.style = { width: 440, paddingHorizontal: 12, paddingTop: TOP };
     this.node.blocksTouch = true;
     this.btnFold.onTap = () => this.fold(!this.isOpen);
-    this.append([this.rows, this.btnFold]);
+    this.append([this.rows, this.longRows, this.btnFold]);
   }
 
   set bosses(bosses: readonly RunBoss[]) {
@@ -102,7 +108,7 @@ export class BossList extends Column {
 
   /** Here is the way to whoever comes next. */
   beckon(): void {
-    const button = this.rows.node.getChildByLabel('btnGo', true);
+    const button = this.node.getChildByLabel('btnGo', true);
     if (button) swell(button);
   }
 
@@ -119,14 +125,9 @@ export class BossList extends Column {
         onDrops={this.onDrops && (() => this.onDrops?.(boss.id))}
       />
     ));
-    this.rows.refill(
-      rows.length > MOST ? (
-        <ScrollView style={{ height: (MOST - 0.5) * HIGH, margin: -EDGE }} contentStyle={{ padding: EDGE }}>
-          {rows}
-        </ScrollView>
-      ) : (
-        rows
-      ),
-    );
+    const isLong = rows.length > MOST;
+    this.longRows.visible = isLong;
+    this.rows.refill(!isLong && rows);
+    this.longRows.refill(isLong && rows);
   }
 }

@@ -85,6 +85,22 @@ test('goes to a place that was given before the first layout', () => {
   expect(show({ offset: 120 }).offset).toBe(120);
 });
 
+test.each([
+  ['stood there', FRAME, 600],
+  ['had just come', 0, 0],
+])('others may take the place of a child that %s when it was brought into view', (_, seconds, offset) => {
+  const told = vi.spyOn(console, 'error');
+  const view = show();
+  const child = make(Component, { style: { width: 100, height: 100 } });
+  view.children = child;
+  wait(seconds);
+  view.reveal(child);
+  wait(FRAME);
+  view.refill(boxes(11));
+  wait(0.1);
+  expect([view.offset, told.mock.calls]).toEqual([offset, []]);
+});
+
 test('children may fill the window', () => {
   const child = make(Component, { style: { width: '100%', height: 40 } });
   show({ children: child });

@@ -1,8 +1,17 @@
 import { type Child, Component } from '../component';
 import type { Style } from '../flex';
 import type { Node } from '../node';
-import type { ScrollAxis } from './scroll-axis';
+import type { Aim, ScrollAxis } from './scroll-axis';
 import { type ScrollDirection, Scroller } from './scroller';
+
+/** Once the node is gone, the aim stays where it was last. */
+function whileThere(node: Node, find: Aim): Aim {
+  let last: number | undefined;
+  return (from) => {
+    if (node.isValid) last = find(from);
+    return last ?? from;
+  };
+}
 
 /** Shows a part of its children, which stand in a row or a column of any length. */
 export class ScrollView extends Scroller {
@@ -31,14 +40,19 @@ export class ScrollView extends Scroller {
     this.inside.style = style;
   }
 
-  /** Brings something in it into view, by the shortest way. */
-  reveal({ node }: Pick<Component, 'node'>, seconds = 0): void {
+  /** The children are others; how far it is scrolled stays. */
+  override refill(children: Child): void {
+    this.inside.refill(children);
+  }
+
+  /** Brings something in it into view, by the shortest way, with so much room on both sides as far as there is more. */
+  reveal({ node }: Pick<Component, 'node'>, seconds = 0, room = 0): void {
     const bring = (axis: ScrollAxis, side: 'x' | 'y', length: 'width' | 'height') => {
-      const aim = (from: number) => {
+      const find = (from: number) => {
         const start = this.content.toLocal({ x: 0, y: 0 }, node)[side];
-        return Math.max(Math.min(from, start), start + node[length] - axis.room);
+        return Math.max(Math.min(from, start - room), start + node[length] + room - axis.room);
       };
-      this.travel(axis, aim, seconds);
+      this.travel(axis, whileThere(node, find), seconds);
     };
     if (this.way !== 'vertical') bring(this.across, 'x', 'width');
     if (this.way !== 'horizontal') bring(this.down, 'y', 'height');
@@ -50,7 +64,7 @@ export class ScrollView extends Scroller {
       const { y } = this.content.toLocal({ x: 0, y: 0 }, node);
       return Math.max(0, Math.min(y + (node.height - this.down.room) / 2, this.down.limit));
     };
-    this.travel(this.down, middle, 0);
+    this.travel(this.down, whileThere(node, middle), 0);
   }
 
   protected override append(children: Child): void {

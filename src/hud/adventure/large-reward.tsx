@@ -1,9 +1,9 @@
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { wear } from '../../ui/kit/skin';
+import { Strip } from '../../ui/kit/strip';
 import { gap, textColor } from '../../ui/kit/theme';
 import type { GiftState } from '../../ui/rewards/gift-state';
 import type { Awards } from './goal-table';
@@ -19,8 +19,6 @@ interface Reward {
   awards: Awards;
 }
 
-/** Inside its lines, round which items shine. */
-const EDGE = 18;
 const FITTING = 3;
 
 /** What there is for much of a zone, or for all of it. A touch on the items takes them. */
@@ -28,18 +26,12 @@ export class LargeReward extends Column {
   onClaim?: () => void;
   private readonly text = make(Label, { look: 'heading' });
   private readonly count = make(Label, { look: 'chip' });
-  private readonly items = new Row();
-  private readonly strip = make(ScrollView, {
-    direction: 'horizontal',
-    style: { marginHorizontal: 2 - EDGE, marginVertical: -EDGE / 2 },
-    contentStyle: { paddingHorizontal: EDGE - 2, paddingVertical: EDGE / 2 },
-    children: this.items,
-  });
+  private readonly items = new Strip();
 
   constructor(node?: Node) {
     super(node);
-    this.style = { flexGrow: 1, flexBasis: 0, gap: 12, padding: EDGE, paddingTop: 12 };
-    this.append([<Row justify="space-between">{[this.text, this.count]}</Row>, this.strip]);
+    this.style = { flexGrow: 1, flexBasis: 0, gap: 12, padding: 18, paddingTop: 12 };
+    this.append([<Row justify="space-between">{[this.text, this.count]}</Row>, this.items]);
   }
 
   show({ text, done, need, state, awards }: Reward): void {
@@ -48,7 +40,7 @@ export class LargeReward extends Column {
     this.count.text = `${Math.min(done, need)} / ${need}`;
     this.count.color = done < need ? muted : good;
     // Of those that don't fit one looks out.
-    this.items.gap = awards.length > FITTING ? gap.cells : gap.cells + 7;
+    this.items.contentStyle = { gap: awards.length > FITTING ? gap.cells : gap.cells + 7 };
     this.items.refill(
       awards.map((entry) => {
         const item = make(MaoXianItem, { onClaim: () => this.onClaim?.() });

@@ -1,23 +1,19 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { SlimBar } from '../../ui/kit/bar';
 import { Column, Row } from '../../ui/kit/box';
 import { Panel } from '../../ui/kit/panel';
 import { QuestMark } from '../../ui/kit/quest-mark';
 import { RichText } from '../../ui/kit/rich-text';
-import { dressStrip } from '../../ui/kit/scroll';
+import { Strip } from '../../ui/kit/strip';
 import { textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { markOf, type Quest, rewardsOf, textOf, timeLeft } from './quest';
 
-/** So many rewards stand side by side. */
-const FEW = 5;
-
-/** Round them, for their outlines. */
-const EDGE = 8;
+/** So many rewards scroll. */
+const MANY = 5;
 
 /** What is left of a time limit. */
 export function Limit({ quest }: { quest: Quest }) {
@@ -52,16 +48,14 @@ function objectiveOf(quest: Quest): string {
 export function Rewards({ quest, size }: { quest: Quest; size: number }) {
   const items = rewardsOf(quest.row);
   const cells = make(GiftCells, { size, items, justify: 'center' });
-  if (items.length < FEW) return cells;
-  const list = make(ScrollView, {
+  if (items.length < MANY) return cells;
+  cells.scrolls = true;
+  return make(Strip, {
     name: 'list',
-    direction: 'horizontal',
-    style: { height: size + 2 * EDGE, margin: -EDGE, alignSelf: 'stretch', flexShrink: 1 },
-    contentStyle: { padding: EDGE },
+    ground: 'page',
+    style: { alignSelf: 'stretch', flexShrink: 1 },
     children: cells,
   });
-  dressStrip(list, 'page');
-  return list;
 }
 
 /** Portrait and words side by side. */

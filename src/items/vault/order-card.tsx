@@ -2,12 +2,12 @@ import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
+import { Strip } from '../../ui/kit/strip';
 import { qualities, textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
@@ -35,11 +35,10 @@ export class OrderCard extends Column {
   private readonly explain = make(RichText, { look: 'caption', color: muted });
   /** Which gear will do. */
   private readonly fitting = make(Label, { look: 'small', name: 'fitting' });
-  private readonly award = make(GiftCells, { size: 72 });
+  private readonly award = make(GiftCells, { size: 72, scrolls: true });
   /** Where there are more than three, the others come with a pull. */
-  private readonly awards = make(ScrollView, {
-    direction: 'horizontal',
-    style: { marginTop: 'auto', maxWidth: 270 },
+  private readonly awards = make(Strip, {
+    style: { marginTop: 'auto', maxWidth: 290 },
     children: this.award,
   });
   private readonly btnR0 = make(Button, {

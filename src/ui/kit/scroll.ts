@@ -11,14 +11,17 @@ export const EDGE = 12;
 export const BAR = 8;
 const MARGIN = 14;
 const FADE = 18;
-const SIDE_FADE = 48;
+/** Of the fade at each end of a strip. */
+export const SIDE_FADE = 48;
+/** Beyond the end, where a fade is half transparent again. */
+const OVER = 2;
 const SHORTEST = 40;
 const CORNER = 6;
 /** The bar's way on dark ground. */
 const FAINT = 0.25;
 
 /** What a scrolling content lies on, and fades into where it goes on. */
-type Ground = 'sunk' | 'page' | 'ink';
+export type Ground = 'sunk' | 'page' | 'ink';
 
 /** Shows how far a content is scrolled, and fades it out where it goes on. */
 class ScrollMarks extends Component {
@@ -74,9 +77,11 @@ class ScrollMarks extends Component {
 }
 
 /** Gives a scroller that stands by itself its ground and its bar. */
-export function dressScroller(scroller: Scroller, ground: Ground): void {
+export function dressScroller(scroller: Scroller, ground: Ground): ScrollMarks {
   if (ground === 'sunk') wear(scroller, 'sunk');
-  scroller.node.addChild(make(ScrollMarks, { scroller, ground }).node);
+  const marks = make(ScrollMarks, { scroller, ground });
+  scroller.node.addChild(marks.node);
+  return marks;
 }
 
 /** Fades a strip out at each end where it goes on. */
@@ -99,9 +104,9 @@ class StripFades extends Component {
 
   onResize(width: number, height: number): void {
     this.back.fit(height, SIDE_FADE);
-    this.back.position.set(SIDE_FADE, 0);
+    this.back.position.set(SIDE_FADE - OVER, 0);
     this.ahead.fit(height, SIDE_FADE);
-    this.ahead.position.set(width - SIDE_FADE, height);
+    this.ahead.position.set(width - SIDE_FADE + OVER, height);
   }
 
   lateUpdate(): void {

@@ -9,9 +9,8 @@ import { Seal } from '../kit/seal';
 import { color, textColor } from '../kit/theme';
 import { GiftCells } from '../rewards/gift-cells';
 import type { GiftState } from '../rewards/gift-state';
+import { MoreCell } from '../rewards/more-cell';
 import type { RewardEntry } from '../rewards/reward-entry';
-import { TipsViewType } from '../tips/tips-const';
-import { TipsManager } from '../tips/tips-manager';
 import '../rewards/skins';
 import './skins';
 
@@ -125,21 +124,11 @@ interface LeafProps extends Pick<DaysProps, 'onSign'> {
 }
 
 /** One thing, two, or one and how many there are besides. */
-const Gifts = ({ items: [first, ...others], cell: size }: { items: SignDay['items']; cell: number }) => {
+const Gifts = ({ items, cell: size }: { items: SignDay['items']; cell: number }) => {
+  const [first, ...others] = items;
   if (!others.length) return make(GiftCells, { size, items: first ? [first] : [] });
-  const more = (
-    <Row
-      name="more"
-      skin="sunk"
-      justify="center"
-      style={{ width: SMALL, height: SMALL }}
-      onTap={({ node: target }) =>
-        TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items: others }, target })
-      }
-    >
-      <Label look="heavy" text={`+${others.length}`} />
-    </Row>
-  );
+  const more = make(MoreCell, { name: 'more', size: SMALL });
+  more.show(others.length, items);
   return (
     <Column gap={NEXT}>
       {make(GiftCells, { size: SMALL, items: [first!] })}

@@ -1,12 +1,11 @@
 import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { ScrollView } from '../../engine/scroll/scroll-view';
 import { ProgressBar } from '../kit/bar';
 import { Box, Column, Row, whole } from '../kit/box';
 import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { Panel } from '../kit/panel';
-import { dressStrip } from '../kit/scroll';
+import { Strip } from '../kit/strip';
 import { textColor } from '../kit/theme';
 import type { GiftState } from '../rewards/gift-state';
 import { Prize } from '../rewards/prize';
@@ -33,25 +32,19 @@ interface TrackProps {
 
 const CELL = 72;
 const HEIGHT = 126;
-const PADDING = 16;
 /** From the beginning of the bar to its last thing, and from one thing to the next at least. */
 const WAY = 590;
 const APART = 84;
-/** Room for marks, which reach over the things. */
-const EDGE = 14;
 const { muted, link } = textColor.vellum;
 
 /** More than fits: the next one that he will have is in the middle. */
-const Strip = ({ track, way, next }: { track: Component; way: number; next: number }) => {
-  const scroller = make(ScrollView, {
-    direction: 'horizontal',
-    style: { height: HEIGHT + EDGE, marginTop: -EDGE, marginHorizontal: -PADDING },
-    contentStyle: { paddingTop: EDGE, paddingHorizontal: PADDING },
-    children: <Box style={{ width: way + CELL / 2, flexDirection: 'column' }}>{track}</Box>,
+const LongTrack = ({ track, way, next }: { track: Component; way: number; next: number }) => {
+  const strip = make(Strip, {
+    ground: 'sunk',
+    children: <Box style={{ width: way + CELL / 2, flexDirection: 'column', flexShrink: 0 }}>{track}</Box>,
   });
-  dressStrip(scroller, 'sunk');
-  scroller.scrollTo(Math.max(0, next * way - WAY / 2));
-  return scroller;
+  strip.scrollTo(Math.max(0, next * way - WAY / 2));
+  return strip;
 };
 
 /** How many days were signed, or how often something was done, and what that brings on top. */
@@ -94,7 +87,7 @@ export const SignTrack = ({ text = 'Cumulative Rewards', unit = 'Day', count, su
           <Label name="signed" look="heading" color={link} text={counted(count)} />
         </Row>
       </Row>
-      {way > WAY ? <Strip track={track} way={way} next={places[next] ?? 1} /> : track}
+      {way > WAY ? <LongTrack track={track} way={way} next={places[next] ?? 1} /> : track}
     </Panel>
   );
 };

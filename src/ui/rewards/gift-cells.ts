@@ -23,8 +23,7 @@ export class GiftCells extends Row {
   private more?: MoreCell;
   private between: number = gap.cells;
   private isWrapped = false;
-  /** So many are taken, with the one that tells of the rest. */
-  private places = 0;
+  private count = 0;
 
   constructor(node?: Node) {
     super(node);
@@ -42,6 +41,11 @@ export class GiftCells extends Row {
   set wraps(isWrapped: boolean) {
     this.isWrapped = isWrapped;
     this.style = { flexWrap: isWrapped ? 'wrap' : 'nowrap' };
+  }
+
+  /** In a strip they are in line, however many there are. */
+  set scrolls(scrolls: boolean) {
+    this.style = { flexShrink: scrolls ? 0 : 1, maxWidth: scrolls ? undefined : '100%' };
   }
 
   set items(items: readonly RewardEntry[]) {
@@ -73,12 +77,15 @@ export class GiftCells extends Row {
 
   /** Only now does the line know how long it may be. */
   private fit(): void {
+    if (this.isWrapped) return;
     const room = Math.floor((this.node.width + this.between + OVERHANG) / (this.size + this.between));
-    if (!this.isWrapped && this.places > room) this.show(Math.max(0, room - 1));
+    const { length } = this.entries;
+    const count = length > room ? Math.max(0, room - 1) : length;
+    if (count !== this.count) this.show(count);
   }
 
   private show(count: number): void {
-    this.places = Math.min(count + 1, this.entries.length);
+    this.count = count;
     const rest = this.entries.length - count;
     for (const [index, cell] of this.cells.entries()) cell.visible = index < count;
     if (rest && !this.more) {

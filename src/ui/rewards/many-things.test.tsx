@@ -7,12 +7,15 @@ import { loadScene } from '../../engine/scenes';
 import { areaOf, shownNodes } from '../../engine/shown';
 import { textOf } from '../../engine/spy';
 import { tap, wait } from '../../engine/testing/finger';
+import { Row } from '../kit/box';
 import { ItemCell } from '../kit/item-cell';
 import { StepFoot } from '../kit/step-foot';
+import { Strip } from '../kit/strip';
 import { PackRow } from '../offers/pack-row';
 import { uiServices } from '../services';
 import { TipsManager } from '../tips/tips-manager';
 import { List } from '../widgets/list';
+import { GiftCells } from './gift-cells';
 import { MoreCell } from './more-cell';
 import { type Task, TaskRow } from './task-row';
 
@@ -81,6 +84,21 @@ test('a line that is full says how many more there are, and shows them', () => {
   const { left, top } = areaOf(more);
   tap(left + 10, top + 10);
   expect(show.mock.calls[0]?.[0].tipsData).toEqual({ items: things(9) });
+  row.destroy();
+});
+
+test('a line that gets more room shows more, and in a strip all of them', () => {
+  const line = make(GiftCells, { size: 80, items: things(6), grow: 1 });
+  const row = make(Row, { children: line });
+  stage.addChild(row.node);
+  const countAt = (width: number) => {
+    row.style = { width };
+    wait(0.1);
+    return shownNodes(row.node).filter((node) => node.getComponent(ItemCell)).length;
+  };
+  expect([300, WIDTH, 300].map(countAt)).toEqual([2, 6, 2]);
+  row.refill(make(Strip, { style: { width: 300 }, children: make(GiftCells, { items: things(6), scrolls: true }) }));
+  expect(countAt(300)).toBe(6);
   row.destroy();
 });
 

@@ -14,7 +14,7 @@ import { Sunburst } from '../../../ui/kit/sunburst';
 import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
 import { UserModelComp } from '../../../ui/model/user-model-comp';
-import { ItemStrip, makeCell } from './item-strip';
+import { ItemStrip, makeCell } from '../../../ui/rewards/item-strip';
 
 type Shares = Body<'AllocationRewardsResp'>;
 type Share = Shares['reward'][number];

@@ -10,12 +10,12 @@ import { Label } from '../../../ui/kit/label';
 import { Heading, Panel } from '../../../ui/kit/panel';
 import { textColor } from '../../../ui/kit/theme';
 import type { PlayerLook } from '../../../ui/model/user-model-comp';
+import { ItemStrip, makeCell } from '../../../ui/rewards/item-strip';
 import type { ItemRecord } from '../../../ui/services';
 import { Tab } from '../../../ui/widgets/tab';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
 import { dungeonServices } from '../../services';
 import { type Deed, type Doer, makeDeedRows } from './deed-row';
-import { ItemStrip, makeCell } from './item-strip';
 import { type End, Outcome } from './outcome';
 
 export interface Result {

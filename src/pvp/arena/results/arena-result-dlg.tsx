@@ -1,4 +1,3 @@
-import { makeCell } from '../../../dungeon/run/results/item-strip';
 import { Outcome } from '../../../dungeon/run/results/outcome';
 import { make } from '../../../engine/make';
 import type { Body } from '../../../net/bodies';
@@ -9,6 +8,7 @@ import { Box, Column, Row } from '../../../ui/kit/box';
 import { Button } from '../../../ui/kit/button';
 import { Popup, TapToClose } from '../../../ui/kit/frame';
 import type { PlayerLook } from '../../../ui/model/user-model-comp';
+import { makeCell } from '../../../ui/rewards/item-strip';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import type { FoughtSide } from '../../fights/fought';
 import { lookOf } from '../../fights/looks';

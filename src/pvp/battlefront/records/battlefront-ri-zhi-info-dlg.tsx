@@ -1,6 +1,5 @@
 import { withCommas } from '../../../core/my-utils';
 import { GlobalData } from '../../../core/record/global-data';
-import { ItemStrip, makeCell } from '../../../dungeon/run/results/item-strip';
 import { Outcome } from '../../../dungeon/run/results/outcome';
 import { make } from '../../../engine/make';
 import { look } from '../../../net/look';
@@ -15,6 +14,7 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
+import { ItemStrip, makeCell } from '../../../ui/rewards/item-strip';
 import { List } from '../../../ui/widgets/list';
 import { SumCard } from '../../../ui/widgets/sum-card';
 import { Tab } from '../../../ui/widgets/tab';

@@ -1,5 +1,4 @@
 import { MyUtils } from '../../../core/my-utils';
-import { makeCell } from '../../../dungeon/run/results/item-strip';
 import { Outcome as OutcomeScene } from '../../../dungeon/run/results/outcome';
 import { make } from '../../../engine/make';
 import { Image } from '../../../engine/pictures/image';
@@ -14,6 +13,7 @@ import { Popup, TapToClose } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import type { PlayerLook } from '../../../ui/model/user-model-comp';
+import { makeCell } from '../../../ui/rewards/item-strip';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { FighterCard } from '../../fights/fighter-card';
 import { personOf } from '../../fights/fought';

@@ -1,9 +1,9 @@
 import { make } from '../../../engine/make';
-import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Box, Column } from '../../../ui/kit/box';
 import { Popup } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
+import { LongList } from '../../../ui/kit/long-list';
 import { qualities, textColor } from '../../../ui/kit/theme';
 import { toItem } from '../../../ui/rewards/reward-entry';
 import { uiServices } from '../../../ui/services';
@@ -26,8 +26,9 @@ export class GuildBaoKuReardPreDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
 
-  private readonly goods = make(ScrollView, {
-    style: { alignSelf: 'stretch', maxHeight: HIGHEST },
+  private readonly goods = make(LongList, {
+    longest: HIGHEST,
+    style: { alignSelf: 'stretch' },
     contentStyle: { gap: 24 },
     children: shelves.map(({ type, title, size, color }) => (
       <Column gap={14} align="center">

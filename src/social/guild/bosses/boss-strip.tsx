@@ -1,41 +1,37 @@
 import { make } from '../../../engine/make';
 import type { Node } from '../../../engine/node';
-import { ScrollView } from '../../../engine/scroll/scroll-view';
 import { Column } from '../../../ui/kit/box';
+import { Strip } from '../../../ui/kit/strip';
 import { BOSS_CARD, BossCard } from './boss-card';
 import type { Hunted } from './hunted';
 
 /** Four of them fill the page. */
-const NARROWEST = 150;
-/** Round whoever is chosen lies a frame. */
-const FRAME = 11;
+const PLACE = { flexGrow: 1, flexShrink: 0, flexBasis: 150, height: BOSS_CARD } as const;
 
 /** All bosses of the guild beside each other: as many as there are. */
-export class BossStrip extends ScrollView {
+export class BossStrip extends Strip {
   onChoose?: (boss: Hunted) => void;
   private chosen?: string;
+  private places: readonly Column[] = [];
 
   constructor(node?: Node) {
     super(node);
-    this.direction = 'horizontal';
-    this.style = { height: BOSS_CARD + 2 * FRAME, margin: -FRAME, flexShrink: 0 };
-    this.contentStyle = { gap: 12, padding: FRAME, flexGrow: 1 };
+    this.style = { flexShrink: 0 };
+    this.contentStyle = { gap: 12 };
+    this.ground = 'page';
   }
 
   show(bosses: readonly Hunted[], chosen?: Hunted): void {
-    for (const card of this.content.nodes) card.destroy();
-    const cards = bosses.map((boss) =>
-      make(Column, {
-        grow: 1,
-        style: { minWidth: NARROWEST },
-        children: <BossCard boss={boss} isChosen={boss === chosen} onTap={() => this.onChoose?.(boss)} />,
-      }),
-    );
-    this.children = cards;
+    if (bosses.length !== this.places.length) {
+      this.places = bosses.map(() => make(Column, { style: PLACE }));
+      this.refill(this.places);
+    }
+    for (const [i, boss] of bosses.entries())
+      this.places[i]!.refill(<BossCard boss={boss} isChosen={boss === chosen} onTap={() => this.onChoose?.(boss)} />);
     // Whoever looks at the others isn't called back.
     if (chosen?.row.id === this.chosen) return;
     this.chosen = chosen?.row.id;
-    const card = chosen && cards[bosses.indexOf(chosen)];
-    if (card) this.reveal(card);
+    const place = chosen && this.places[bosses.indexOf(chosen)];
+    if (place) this.reveal(place);
   }
 }

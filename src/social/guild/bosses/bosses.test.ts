@@ -1,11 +1,17 @@
 import { beforeEach, expect, test } from 'vitest';
 import '../../../core/feature';
+import { EventCenter } from '../../../core/events/event-center';
+import { EventType } from '../../../core/events/event-type';
 import { GlobalData } from '../../../core/record/global-data';
 import { DataFileName } from '../../../core/tables/data-file-name';
 import { setTable } from '../../../core/tables/testing';
 import { DAY, HOUR } from '../../../core/time/time-display';
+import { stage } from '../../../engine/game';
+import { make } from '../../../engine/make';
 import { loadScene } from '../../../engine/scenes';
-import { wait } from '../../../engine/testing/finger';
+import { screen } from '../../../engine/screen';
+import { areaOf } from '../../../engine/shown';
+import { swipe, wait } from '../../../engine/testing/finger';
 import { words } from '../../../engine/testing/look';
 import { player } from '../../../engine/testing/player';
 import '../../../items/widgets/register';
@@ -16,6 +22,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { dialogs } from '../../../ui/dialogs/dialogs';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import '../../../ui/feature';
+import { Column } from '../../../ui/kit/box';
 import '../../../ui/kit/icons-in-game';
 import { type GuildBoss, GuildManager } from '../guild-manager';
 import { isBeaten, lockOf, timeToReset } from './quarry';
@@ -69,33 +76,36 @@ const boss = (mapId: string, about: Partial<GuildBoss>): GuildBoss =>
     ...about,
   }) as GuildBoss;
 
+const quarry = (id: string) => ({
+  id,
+  name: 'Ogre',
+  url: '',
+  model: 'ogre',
+  level: 1,
+  needDamage: 100,
+  maxChest: 50,
+  cost1: 10_000,
+  cost2: 100,
+  awardsCondition: 3,
+  awards: [['I1', '2']],
+  box: '',
+  bossHp: 0,
+});
+
 let isBossWanted = true;
 /** The page of events stands in the guild's window. */
 class Window extends BaseDialog {
-  view = () => undefined;
+  private readonly page = make(Column, { style: { width: screen.width, height: screen.height } });
+  view = () => this.page;
   override refresh(): void {
-    this.showSubView(DialogName.GuildBossDlgUI, this, 1, isBossWanted);
+    this.showSubView(DialogName.GuildBossDlgUI, this.page, 1, isBossWanted);
   }
 }
 dialogs.add(DialogName.GuildDlg, () => new Window());
 
 beforeEach(async () => {
   isBossWanted = true;
-  const row = {
-    name: 'Ogre',
-    url: '',
-    model: 'ogre',
-    level: 1,
-    needDamage: 100,
-    maxChest: 50,
-    cost1: 10_000,
-    cost2: 100,
-  };
-  const more = { awardsCondition: 3, awards: [['I1', '2']], box: '', bossHp: 0 };
-  setTable(DataFileName.GuildBossData, [
-    { id: 'a', ...row, ...more },
-    { id: 'b', ...row, ...more },
-  ]);
+  setTable(DataFileName.GuildBossData, ['a', 'b'].map(quarry));
   setTable(DataFileName.GuildConstData, [{ id: 'bossCostBindGold', value: '20' }]);
   setTable(DataFileName.FamilyActiveCfg, [{ id: 'gonghui_boss', lv: 1 }]);
   setTable(DataFileName.TouXiangData, []);
@@ -143,6 +153,28 @@ test('what others ask of the bosses leaves the overview as it is', async () => {
   wait(0.5);
   expect(words()).toContain('Guild Duel');
   expect(words()).not.toContain('Challenge');
+});
+
+test.each([
+  ['their page', true],
+  ['the overview', false],
+])('on %s seven bosses scroll, and stay where they are when they are told again', async (_, isPage) => {
+  const ids = [...'abcdefg'];
+  setTable(DataFileName.GuildBossData, ids.map(quarry));
+  const bosses = ids.map((id) => boss(id, {}));
+  isBossWanted = isPage;
+  await openBosses(...bosses);
+  const placeOf = (id: string) => areaOf(stage.find(id)!);
+  expect(placeOf('g').left).toBeGreaterThan(screen.width);
+  const { left, top } = placeOf('c');
+  swipe(left, top + 20, { x: -left });
+  wait(3);
+  const place = placeOf('g');
+  expect(place.left).toBeLessThan(screen.width);
+  EventCenter.instance.emit(EventType.DAY_UPDATE);
+  askedFor(MsgId.C2S_274).at(-1)!.answer({ bossInfo: bosses });
+  wait(1);
+  expect(placeOf('g')).toEqual(place);
 });
 
 test('a quick challenge is one without a fight, once the player has agreed', async () => {

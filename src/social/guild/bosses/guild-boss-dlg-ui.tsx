@@ -26,11 +26,16 @@ const DUEL = 1;
 
 /** What a guild does together: its bosses, and its duel with others. */
 export class GuildBossDlgUI extends BaseView<EventsParams> {
+  private readonly strip = make(BossStrip, {
+    visible: false,
+    onChoose: ({ row }: Hunted) => this.openBosses(row.id),
+  });
   private readonly bossCard = make(EventCard, {
     name: 'bossEntry',
     title: 'Guild Boss',
     mood: 6,
     dots: [guildbossChallenge],
+    below: this.strip,
     onTap: () => this.openBosses(),
   });
   private readonly duelCard = make(EventCard, {
@@ -107,9 +112,8 @@ export class GuildBossDlgUI extends BaseView<EventsParams> {
     this.bossCard.mood = moodOf(next.row);
     this.bossCard.note = next.row.name;
     this.bossCard.show({ model: `monster/${next.row.model}` });
-    const strip = make(BossStrip, { onChoose: ({ row }: Hunted) => this.openBosses(row.id) });
-    strip.show(bosses);
-    this.bossCard.below = strip;
+    this.strip.visible = true;
+    this.strip.show(bosses);
   }
 
   private openBosses(wanted = ''): void {

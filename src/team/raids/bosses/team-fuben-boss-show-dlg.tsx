@@ -7,9 +7,10 @@ import { DialogFrame } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
 import { Heading } from '../../../ui/kit/panel';
 import { RichText } from '../../../ui/kit/rich-text';
-import { dressScroller, dressStrip } from '../../../ui/kit/scroll';
+import { dressScroller } from '../../../ui/kit/scroll';
 import { Bonuses } from '../../../ui/kit/showcase/bonuses';
 import { Stage } from '../../../ui/kit/showcase/stage';
+import { Strip } from '../../../ui/kit/strip';
 import { uiServices } from '../../../ui/services';
 import { creatureTable } from '../../../world/things/tables';
 import { statNames } from './stat-names';
@@ -36,14 +37,11 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
       children: [<Heading text="Skill" />, this.skills, <Heading text="Boss Stats" />, this.stats],
     });
     dressScroller(about, 'page');
-    const drops = make(ScrollView, {
-      direction: 'horizontal',
-      style: { height: CELL + 24, marginHorizontal: -12, marginVertical: -12 },
-      contentStyle: { padding: 12 },
-      children: this.drops,
-    });
-    dressStrip(drops, 'page');
-    this.frame.children = [<Column style={{ height: 470 }}>{this.stage}</Column>, drops, about];
+    this.frame.children = [
+      <Column style={{ height: 470 }}>{this.stage}</Column>,
+      make(Strip, { ground: 'page', children: this.drops }),
+      about,
+    ];
     return this.frame;
   };
 

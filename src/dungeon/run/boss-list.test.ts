@@ -1,0 +1,30 @@
+import { beforeAll, expect, test } from 'vitest';
+import '../../core/feature';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { loadScene } from '../../engine/scenes';
+import { ScrollView } from '../../engine/scroll/scroll-view';
+import { shownNodes } from '../../engine/shown';
+import { swipe, wait } from '../../engine/testing/finger';
+import '../../ui/kit/icons-in-game';
+import { BossList } from './boss-list';
+
+beforeAll(() => loadScene('main'));
+
+test('many bosses stay where they are scrolled to when one of them falls', () => {
+  const list = make(BossList, {});
+  const tell = (fallen: number) => {
+    list.bosses = Array.from({ length: 12 }, (_, i) => ({ id: `${i}`, isDead: i < fallen }));
+    wait(0.1);
+  };
+  stage.addChild(list.node);
+  list.fold(true);
+  tell(1);
+  const offset = () => shownNodes(list.node).flatMap((node) => node.getComponent(ScrollView)?.offset ?? [])[0];
+  swipe(200, 400, { y: -200 });
+  wait(3);
+  const before = offset();
+  expect(before).toBeGreaterThan(100);
+  tell(2);
+  expect(offset()).toBe(before);
+});
