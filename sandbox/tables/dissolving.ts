@@ -9,7 +9,7 @@ addGoods([
 addRule('fenjiezhuangbei', 'Dissolve', [
   '<color=#F1FF57>What comes out</color>',
   'All gear ends as <color=#2EEF15>Star Dust</color>: the better it is and the higher its level, the more there is. Epic gear for adventures of level 60 also holds the stones that its attributes are tempered with.',
-  'What went into rank, temper and breakthrough comes back. Refine Stones come back only when the piece has <color=#FF5A75>three red lines</color>.',
+  'What went into rank, temper, breakthrough and reforging comes back, except money. What refining took comes back only when the piece has <color=#FF5A75>three red lines</color>.',
   '',
   '<color=#F1FF57>Manual</color>',
   'You see the very pieces that go before anything is gone. Normal gear goes with what is Uncommon, Mythic gear never.',

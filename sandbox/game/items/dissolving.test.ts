@@ -47,7 +47,7 @@ async function foresee(...items: readonly Item[]) {
 const dissolve = async (...items: readonly Item[]) =>
   (await hero.guest.ask(MsgId.C2S_59, { items: uuidsOf(items) })).code;
 
-test('what comes out is what was foretold, and refine stones only with three red lines', async () => {
+test('what comes out is what was foretold, with the stones of reforges, and those of refining for three red lines', async () => {
   const lines = (red: number) =>
     Array.from({ length: 5 }, (_, i) => ({ attrName: 'baoJiVal', attrParam: '1', quality: i < red ? 5 : 4 }));
   const pieces = put(
@@ -55,9 +55,10 @@ test('what comes out is what was foretold, and refine stones only with three red
     [ring(3, 60, bodyEquip2)],
     [ring(3, 60), { stone: 12, forgeAttr: lines(3) }],
     [ring(3, 60), { stone: 900, forgeAttr: lines(2) }],
+    [ring(3, 60), { reForgeCount: 1 }],
   );
   const { list } = await foresee(...pieces);
-  expect(list).toMatchObject({ [refineStone]: 12, [starDust]: expect.any(Number) });
+  expect(list).toMatchObject({ [refineStone]: 12 + 2, [starDust]: expect.any(Number) });
   expect(await dissolve(...pieces)).toBe(0);
   expect(Object.keys(list).map((id) => [id, bags().count(id)])).toEqual(Object.entries(list));
   expect(gear()).toEqual([]);

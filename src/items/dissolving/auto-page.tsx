@@ -21,6 +21,9 @@ import { EDGES, qualityToggles, ruleLines } from './switches';
 
 const LOWEST = 10;
 
+const nameOfQuality = (quality: number): string =>
+  HtmlUtils.addColor(LanguageConst.qualityName[quality] ?? '', qualities[qualityOf(quality)].onVellum);
+
 /** What becomes of the gear that he finds from now on. The server does it, and keeps the settings. */
 export class AutoPage extends Column {
   picker?: GradePicker;
@@ -128,7 +131,8 @@ export class AutoPage extends Column {
   private tell(): void {
     const kinds = QUALITIES.filter((_, i) => this.switches[i]).map((quality) => {
       const grade = this.qualityGrades[quality - 1]!;
-      const name = HtmlUtils.addColor(LanguageConst.qualityName[quality] ?? '', qualities[qualityOf(quality)].onVellum);
+      // Normal gear goes with what is Uncommon.
+      const name = (quality === 1 ? [0, 1] : [quality]).map(nameOfQuality).join(' and ');
       return grade === ANY_LEVEL ? `all ${name} gear` : `${name} gear below level ${grade}`;
     });
     this.txtGoes.text = kinds.length

@@ -37,17 +37,20 @@ export const priceOfTemper = (piece: OwnPiece): Amounts => temperPrice(piece, te
 export const priceOfBreakthrough = (piece: OwnPiece): Amounts => breakthroughPrice(piece, breakthroughs);
 export const priceOfTransform = (piece: OwnPiece): Amounts => transformPrice(piece, transformPrices);
 
-/** What has gone into a piece by rank, temper and breakthrough, but for money: whoever takes it apart gets it back. */
+/** All that has gone into a piece besides money and refining: whoever takes it apart gets it back. */
 export function spentOn(item: Item): Amounts {
   const piece = pieceOf(item);
   if (!piece) return [];
-  const sumOf = (field: 'upgradeJieji' | 'refineJieji' | 'leapEquipLv', priceOf: (piece: OwnPiece) => Amounts) =>
-    Array.from({ length: item[field] }, (_, step) => priceOf({ ...piece, item: { ...item, [field]: step } })).flat();
+  const sumOf = (
+    field: 'upgradeJieji' | 'refineJieji' | 'leapEquipLv' | 'reForgeCount',
+    priceOf: (piece: OwnPiece) => Amounts,
+  ) => Array.from({ length: item[field] }, (_, step) => priceOf({ ...piece, item: { ...item, [field]: step } })).flat();
   const spent = new Map<string, number>();
   for (const [id, count] of [
     ...sumOf('upgradeJieji', priceOfRank),
     ...sumOf('refineJieji', priceOfTemper),
     ...sumOf('leapEquipLv', priceOfBreakthrough),
+    ...sumOf('reForgeCount', priceOfReforge),
   ])
     if (!isMoney(Number(id))) spent.set(id, (spent.get(id) ?? 0) + count);
   return [...spent];
