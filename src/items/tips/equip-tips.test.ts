@@ -12,6 +12,7 @@ import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
+import { LayerManager } from '../../ui/dialogs/layer-manager';
 import '../../ui/feature';
 import { Button } from '../../ui/kit/button';
 import '../../ui/kit/icons-in-game';
@@ -23,6 +24,7 @@ import type { ItemInfo } from '../model/piece';
 import { itemServices } from '../services';
 import '../widgets/register';
 import './register';
+import { TipHead } from './tip-parts';
 
 const { pteEquipBag, bodyEquip1 } = ItemIndex;
 const { BOTH_HANDS, ONE_HAND, OFF_HAND, FINGER } = EquipMainType;
@@ -89,6 +91,18 @@ function open(viewed: string, worn: Readonly<Record<number, string>>, showBtnsTy
 }
 
 const { Bag, TuoguanBg, EquipDonate, DaShiGuanDonate } = TipsBtnType;
+
+test('colours that a table gives to texts of things are never read as letters', async () => {
+  const effectDesc = 'Wakes you <color=#FF0000>at dawn</color>';
+  const suit = { type: 1, name: 'Rooster', num: 1, equipIds: ['Ering5'], desc: '<color=#00FF00>Crow</color> louder' };
+  setTable(DataFileName.Equip, [{ ...rows.find(({ tempId }) => tempId === 'Ering5')!, effectDesc, suitID: 1 }]);
+  setTable(DataFileName.EquipsSuitData, [suit]);
+  open('ring5', {}, Bag);
+  await player.see('Wakes you at dawn');
+  await player.see('Crow louder');
+  LayerManager.instance!.CenterLayer.children = TipHead({ item: { tempId: 'Ering5' }, below: '<u>Shiny</u> and loud' });
+  await player.see('Shiny and loud');
+});
 
 test.each<[what: string, viewed: string, worn: Readonly<Record<number, string>>, buttons: string[]]>([
   ['a first ring', 'ring5', {}, ['*Equip']],

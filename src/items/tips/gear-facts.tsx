@@ -47,8 +47,8 @@ export function gearFacts(piece: Piece, worn?: Rivals) {
     <Row gap={10} align="flex-start" style={{ marginTop: 8, paddingBottom: 4, paddingHorizontal: 10 }}>
       {worn && (
         <Column grow={1} gap={2}>
-          {worn.map(({ row }) => row.effectDesc && <Label look="small" color={good} text={row.effectDesc} wrap />)}
-          <RichText look="small" ground="ink" text={bindingOf(worn[0])} />
+          {worn.map(({ row }) => row.effectDesc && <SmallText color={good} text={row.effectDesc} />)}
+          <SmallText text={bindingOf(worn[0])} />
         </Column>
       )}
       <Column grow={1} gap={2}>
@@ -58,6 +58,8 @@ export function gearFacts(piece: Piece, worn?: Rivals) {
   ];
   return view;
 }
+
+const SmallText = (more: { color?: string; text: string }) => <RichText look="small" ground="ink" {...more} />;
 
 /** Each of two pieces has a heading of its own when smiths have worked on one of them. */
 function headingOf(title: LineGroup['title'], piece: Piece, worn?: Rivals) {
@@ -106,8 +108,8 @@ function needs(piece: Piece) {
     [look || '', hint],
   ];
   return [
-    ...texts.map(([text, color]) => text && <Label look="small" color={color} text={text} wrap />),
-    <RichText look="small" ground="ink" text={bindingOf(piece)} />,
+    ...texts.map(([text, color]) => text && <SmallText color={color} text={text} />),
+    <SmallText text={bindingOf(piece)} />,
   ];
 }
 

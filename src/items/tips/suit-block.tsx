@@ -2,6 +2,7 @@ import type { Component } from '../../engine/component';
 import { Column, Row } from '../../ui/kit/box';
 import { SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
 import { qualities, textColor } from '../../ui/kit/theme';
 import { placeFor, type Rivals } from '../model/beside-worn';
 import { getItemsInfo } from '../model/holdings';
@@ -48,7 +49,7 @@ function Half({ suit, then }: { suit?: Suit; then?: Suit }) {
         return (
           <Row gap={8} align="flex-start">
             {willBe !== isReached && <SkinPicture skin={willBe ? 'up' : 'down'} tint={color} />}
-            <Label look="small" color={color} text={text} wrap style={{ flexGrow: 1, flexBasis: 0 }} />
+            <RichText look="small" ground="ink" color={color} text={text} style={{ flexGrow: 1, flexBasis: 0 }} />
           </Row>
         );
       })}

@@ -1,6 +1,7 @@
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import { screen } from '../../engine/screen';
+import { plainWords } from '../../engine/texts/plain-words';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
@@ -13,7 +14,7 @@ const { gold, text } = textColor.ink;
 
 interface TipHeadProps {
   item: KnownItem;
-  /** Below its name, a text to a line. A single one may take two. */
+  /** Below its name, a text to a line. A single one may take two, and is read from a table. */
   below: string | readonly string[];
   options?: ItemOptions;
 }
@@ -31,7 +32,7 @@ export function TipHead({ item, below, options }: TipHeadProps) {
       <Column grow={1} gap={2}>
         <Label look="plate" color="#FFFFFF" text={row?.name ?? ''} wrap maxLines={2} />
         {typeof below === 'string' ? (
-          <Label look="small" color={text} text={below} wrap maxLines={2} />
+          <Label look="small" color={text} text={plainWords(below)} wrap maxLines={2} />
         ) : (
           below.map((line) => <Label look="small" color={text} text={line} fit />)
         )}
