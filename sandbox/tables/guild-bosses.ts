@@ -9,7 +9,7 @@ import { addRows } from './tables.ts';
 export const SHARE = 'I0020037';
 // biome-ignore format: a table, one row to a line
 addGoods([
-  [SHARE, 3, "Hunter's Share", 'chest2', { ...BOX, desc: 'Gear for your level. Somebody has wrapped it in a flag.', holds: [['E2202048', '1'], ['E2203048', '1']] }],
+  [SHARE, 3, "Hunter's Share", 'chest2', { ...BOX, desc: 'Rare or Epic gear for your level. Somebody has wrapped it in a flag.' }],
 ]);
 
 /** All members together, and how many of them have a chest of their own for it. */

@@ -13,7 +13,7 @@ addGoods([
   ['I0020030', 2, 'Scroll of Lore', 'scroll2', { ...SCROLL, desc: 'Each one tells a little: a twentieth of the way to your next level.' }],
   ['I0020031', 1, 'Purse of Gold', 'pouch', { ...BOX, desc: `Somebody has lost it: ${PURSE} Bound Gold.`, holds: [[goods.boundGold, `${PURSE}`]] }],
   ['I0020032', 2, 'Iron Key', 'key1', { ...MATERIAL, desc: 'Fits the iron chests of the barrows.', ways: [from.workshop] }],
-  ['I0020033', 2, 'Iron Chest', 'chest1', { ...BOX, desc: 'Locked. Something rattles in it: gear for your level.', holds: [['E2203048', '1'], ['E2204048', '1']], useCost: [['I0020032', '1']] }],
+  ['I0020033', 2, 'Iron Chest', 'chest1', { ...BOX, desc: 'Epic or Legendary gear for your level. It is locked, and something rattles in it.', useCost: [['I0020032', '1']] }],
   ['I0020034', 3, "Traveller's Box", 'chest2', { ...BOX, desc: 'Take one thing, and leave the rest for the next.', choice: [['I0010001', '10'], ['I0020005', '5'], ['I0020030', '3'], ['I0030040', '20']] }],
   ['I0020035', 4, 'Long Night Armoury', 'chest3', { ...BOX, desc: 'One piece for whoever opens it.', choice: [['E2103001', '1'], ['E2103008', '1'], ['E2103009', '1'], ['E2103005', '1'], ['E2103012', '1'], ['E2103048', '1']] }],
   ['I0020036', 2, 'Warm Lantern', 'lantern', { ...MATERIAL, desc: 'Somebody has lit it for you. For an hour it warms your heart, and nothing else.' }],
