@@ -60,7 +60,7 @@ export function contentOf(item: KnownItem, options: ItemOptions): CellContent | 
   return {
     quality: qualityOf(row.quality),
     picture: itemPicture(tempId),
-    count: !piece && showCount && item.count !== 1 ? item.count : undefined,
+    count: showCount && (piece ? (item.count ?? 0) > 1 : item.count !== 1) ? item.count : undefined,
     isNew: options.showPoint,
     locked: options.showLock && item.isLock === 1,
     isHighest: options.isHighest,

@@ -27,7 +27,7 @@ export interface CellContent {
   barred?: boolean;
   /** Better than what the player wears. */
   better?: boolean;
-  /** Of gear, which has no count: "Lv 30". */
+  /** Of gear, where no count stands: "Lv 30". */
   level?: number;
   /** What is special about it: a look to unlock, the set that it is for. */
   badge?: IconName;
@@ -113,7 +113,7 @@ export class ItemCell extends Component {
     this.tile.skin = content ? tileOf(content) : this.slot ? 'slotEmpty' : 'cellEmpty';
     this.showPicture(content?.picture ?? (() => (this.slot ? iconTexture(this.slot, size) : Texture.EMPTY)), size);
     this.dye(!content, !!content?.barred);
-    this.showNumber(content?.level ? `Lv ${content.level}` : this.amountOf(content?.count));
+    this.showNumber(this.amountOf(content?.count) || (content?.level ? `Lv ${content.level}` : ''));
     this.showPlus(content?.plus);
     this.showHighest(content?.isHighest);
     this.showMarks(content ?? {});
