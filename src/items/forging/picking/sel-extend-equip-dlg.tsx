@@ -9,9 +9,10 @@ import { EmptyState } from '../../../ui/kit/panel';
 import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { List } from '../../../ui/widgets/list';
+import { powerOf } from '../../model/beside-worn';
 import { canWear } from '../../model/better';
 import { findPiece, pieceOf } from '../../model/holdings';
-import { type ItemInfo, scoreOf } from '../../model/piece';
+import type { ItemInfo } from '../../model/piece';
 import { isWorn, type Offer, offerFor, type PickRequest } from './candidates';
 import { PieceRow } from './piece-row';
 
@@ -139,7 +140,7 @@ function mostUseful({ pieces, isFull }: Offer): ItemInfo {
     if (isWorn(item)) return 3;
     return canWear(piece) ? 2 : 1;
   };
-  const strengthOf = (item: ItemInfo): number => scoreOf(pieceOf(item)!);
+  const strengthOf = (item: ItemInfo): number => powerOf(pieceOf(item)!);
   return pieces.toSorted((a, b) => useOf(b) - useOf(a) || strengthOf(b) - strengthOf(a))[0]!;
 }
 
