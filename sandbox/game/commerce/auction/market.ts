@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
-import { levelOf } from '../../../../src/items/model/piece.ts';
+import { fullLevelOf } from '../../../../src/items/model/piece.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { type Item, pieceOf } from '../../items/goods.ts';
@@ -132,7 +132,7 @@ export class Market {
   }
 }
 
-const keyOf = (item: Item): string => `${item.tempId} ${levelOf(pieceOf(item)!)}`;
+const keyOf = (item: Item): string => `${item.tempId} ${fullLevelOf(pieceOf(item)!)}`;
 
 const dueOf = ({ sells, ends, falls }: Offer): number => Math.min(sells, ends, falls);
 
