@@ -11,9 +11,9 @@ export const gifts = {
   human: ['Second Wind', 'Whoever falls first in a fight gets up again, once.'],
   sylvan: ['Light Steps', 'Paths are shorter for you: five steps in the time of four.'],
   dwarf: ['Stone Skin', 'The first blow of every fight glances off.'],
-  tinker: ['Spare Parts', 'Ore, cogs and crystals: now and then you find two.'],
+  tinker: ['Spare Parts', 'Ore and crystals: now and then you find two.'],
   ashborn: ['Ember Heart', 'Fire warms you. It hurts half as much.'],
-  fenfolk: ['Deep Breath', 'Herbs and potions last a third longer.'],
+  fenfolk: ['Deep Breath', 'Food, herbs and potions heal a third more.'],
   stonehorn: ['Broad Back', 'Ten more things fit into your bag.'],
 } as const satisfies Record<(typeof peoples)[number], readonly [title: string, text: string]>;
 

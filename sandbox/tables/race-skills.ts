@@ -18,7 +18,7 @@ const details = {
   },
   tinker: { icon: 'gears', more: 'One time in four.', gain: ['mingZhongVal', 8] },
   ashborn: { icon: 'burning_embers', more: 'So do creatures of ash and cinder.', gain: ['huoYanResistanceVal', 20] },
-  fenfolk: { icon: 'herbs_bundle', more: 'They give back a third more.', gain: ['hpVal', 50] },
+  fenfolk: { icon: 'herbs_bundle', more: '', gain: ['hpVal', 50] },
   stonehorn: { icon: 'light_backpack', more: 'There is always room for one more helmet.', gain: ['hpVal', 60] },
 } as const satisfies Record<People, { icon: string; more: string; gain: readonly [id: string, value: number] }>;
 
@@ -47,7 +47,7 @@ for (const [i, people] of peoples.entries()) {
       name,
       iconId: icon,
       txt: [kind, '0 Cost', 'Passive', '0 CD'],
-      passiveDesc: `${text} ${more}`,
+      passiveDesc: `${text} ${more}`.trim(),
       magics: [gain[0]],
       magicsPars: [gain[1]],
     },

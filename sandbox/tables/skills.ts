@@ -633,7 +633,7 @@ add(
   60005,
   'Old Oath',
   {
-    text: 'You and up to four friends near you take half the harm for 8 seconds.',
+    text: 'Up to five of you, the weakest first, take half the damage for 8 seconds.',
     icon: 'templar_shield',
     cost: 150,
     cd: 30,

@@ -55,7 +55,7 @@ const shelves: readonly (readonly [type: number, money: number | string, article
     [goods.enhancementStone, 20, 120, forGuilds],
     [goods.soulEssence, 5, 80, all(500), from(20)],
     [goods.twistedKey, 1, 60, since(TODAY + 2)],
-    [RACE_TOKEN, 1, 980, once, from(30)],
+    [RACE_TOKEN, 1, 980, weekly(1), from(20)],
     [mount(1001), 1, 480, once],
     [mount(1002), 1, 480, once],
   ]],

@@ -92,7 +92,7 @@ test('another name has its price, and one that is refused costs nothing', async 
   expect(await rename('Ivy')).toEqual([10105, 's1.Una', 20]);
 });
 
-test('a deleted account sleeps for two weeks, until its owner plays again: a look at the title doesn’t wake it', async () => {
+test('a deleted account sleeps for two weeks, until its owner logs in again', async () => {
   const rolesAfter = async (days: number) => {
     vi.setSystemTime(Date.now() + days * 86_400_000);
     await connect('leaver');
@@ -103,14 +103,10 @@ test('a deleted account sleeps for two weeks, until its owner plays again: a loo
   await ask(MsgId.C2S_2, { race: 1, vocation: 1, name: 'Lea' });
   expect(await ask(MsgId.C2S_38, { str: 'ava' })).toMatchObject({ code: 10107 });
   expect(await ask(MsgId.C2S_38, { str: 'leaver' })).toMatchObject({ code: 0 });
-  expect(await rolesAfter(13)).toBe(1);
+  expect([await rolesAfter(13), await rolesAfter(20)]).toEqual([1, 1]);
   const askAgain = await connect('leaver');
-  await askAgain(MsgId.C2S_3, { str: rolesOf(accounts.get('leaver')!)[0]!.id });
-  await askAgain(MsgId.C2S_7, {});
-  expect(await rolesAfter(20)).toBe(1);
-  const askOnceMore = await connect('leaver');
-  await askOnceMore(MsgId.C2S_38, { str: 'leaver' });
-  expect([await rolesAfter(13), await rolesAfter(1)]).toEqual([1, 0]);
+  await askAgain(MsgId.C2S_38, { str: 'leaver' });
+  expect(await rolesAfter(14)).toBe(0);
   vi.useRealTimers();
 });
 

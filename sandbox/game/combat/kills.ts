@@ -1,4 +1,5 @@
 import { moments } from '../characters/moments.ts';
+import type { Role } from '../characters/role.ts';
 import type { Character } from '../world/beings/characters.ts';
 import type { Monster } from '../world/beings/monsters.ts';
 import type { Region } from '../world/region.ts';
@@ -48,10 +49,15 @@ function playersIn({ beings }: Region, { fight }: Monster): Character[] {
   return players.filter(({ role }) => role.player).sort((one, other) => harmBy(other) - harmBy(one));
 }
 
+/** Percent of experience that somebody gets more for whatever he brings down. Each feature that knows something adds it. */
+export const lessons: ((role: Role) => number)[] = [];
+
 /** What it brings to somebody. */
 export function rewardFor(monster: Monster, { strength, role }: Character): ReturnType<typeof rewardOf> {
-  const reward = rewardOf(monster.strength.lv, monster.might, strength.lv);
-  return monster.region.keeper?.isWorth(monster, role) === false ? { ...reward, exp: 0 } : reward;
+  const { exp, gold } = rewardOf(monster.strength.lv, monster.might, strength.lv);
+  if (!exp || monster.region.keeper?.isWorth(monster, role) === false) return { exp: 0, gold };
+  const more = lessons.reduce((sum, lesson) => sum + lesson(role), 0);
+  return { exp: Math.round(exp * (1 + more / 100)), gold };
 }
 
 /** What somebody learns from a monster that has just fallen. */

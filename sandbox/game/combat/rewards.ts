@@ -2,7 +2,6 @@ import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import { LORD } from '../../tables/monsters.ts';
 import { findsOf } from '../characters/gifts.ts';
 import { moments } from '../characters/moments.ts';
-import type { Role } from '../characters/role.ts';
 import { learned } from '../characters/strength.ts';
 import { gearFrom } from '../items/loot.ts';
 import type { Character } from '../world/beings/characters.ts';
@@ -15,17 +14,13 @@ import { rewardFor } from './kills.ts';
 const LUCK = 3;
 const falls = new WeakMap<Character, number>();
 
-/** Percent of experience that somebody gets more for whatever he brings down. Each feature that knows something adds it. */
-export const lessons: ((role: Role) => number)[] = [];
-
 moments.strikesDown.add('rewards', ({ monster, killers }) => {
   const { lv } = monster.strength;
   const { keeper } = monster.region;
   for (const killer of killers) {
     const { exp, gold } = rewardFor(monster, killer);
     killer.keep({ net_bind_money: killer.read(NET_ATT.net_bind_money) + gold });
-    const more = lessons.reduce((sum, lesson) => sum + lesson(killer.role), 0);
-    if (exp) killer.keep(learned(killer.role, Math.round(exp * (1 + more / 100))));
+    if (exp) killer.keep(learned(killer.role, exp));
   }
   const isLord = monster.row.mainType === LORD;
   for (const killer of killers) {

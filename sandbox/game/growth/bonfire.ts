@@ -9,8 +9,8 @@ import { functions } from '../../tables/unlocking.ts';
 import { attributes } from '../characters/attributes.ts';
 import { moments } from '../characters/moments.ts';
 import { Role } from '../characters/role.ts';
-import { type Gain, learned, refresh, strengthSources } from '../characters/strength.ts';
-import { rewardOf } from '../combat/rules.ts';
+import { type Gain, refresh, strengthSources } from '../characters/strength.ts';
+import { lessons } from '../combat/kills.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
@@ -157,15 +157,11 @@ strengthSources.push((owner) => {
 });
 
 /** Whoever is behind learns more from what he brings down. */
-moments.strikesDown.add('bonfire', ({ monster, killers }) => {
-  for (const killer of killers) {
-    const { role, strength } = killer;
-    if (!role.player || strength.lv < OPENS) continue;
-    const best = Math.max(...rolesOf(role.player.account!).map(({ record }) => record.lv));
-    const more = lessonsOf(yieldOf(role, tales), best - strength.lv, range);
-    const exp = Math.round(rewardOf(monster.strength.lv, monster.might, strength.lv).exp * more);
-    if (exp) killer.keep(learned(role, exp));
-  }
+lessons.push((role) => {
+  const { player, record } = role;
+  if (!player || record.lv < OPENS) return 0;
+  const best = Math.max(...rolesOf(player.account!).map(({ record: { lv } }) => lv));
+  return 100 * lessonsOf(yieldOf(role, tales), best - record.lv, range);
 });
 
 addGrowth(

@@ -25,20 +25,24 @@ on(MsgId.C2S_38, ({ account }, { str }) => {
   account!.deletedAt = Date.now();
 });
 
-/** Whoever comes back too late begins anew. */
+/** Accounts whose deletion has been cancelled, until their players hear it in the game. */
+const kept = new WeakSet<Account>();
+
+/** Whoever logs in again in time keeps what he has; later he begins anew. */
 export function endSleep(account: Account): void {
-  const { deletedAt = Date.now() } = account;
-  if (Date.now() - deletedAt < SLEEP) return;
+  const { deletedAt } = account;
+  if (!deletedAt) return;
+  account.deletedAt = undefined;
+  if (Date.now() - deletedAt < SLEEP) {
+    kept.add(account);
+    return;
+  }
   for (const role of [...account.roles.values()].flat()) vanish(role);
   account.roles.clear();
-  account.deletedAt = undefined;
 }
 
-/** Whoever plays again in time keeps what he has. */
 moments.isReady.add('deleted account', ({ player }) => {
-  if (!player?.account?.deletedAt) return;
-  player.account.deletedAt = undefined;
-  player.push(MsgId.S2C_20, { code: KEPT });
+  if (player?.account && kept.delete(player.account)) player.push(MsgId.S2C_20, { code: KEPT });
 });
 
 const page = (text: string): string => `<!doctype html>

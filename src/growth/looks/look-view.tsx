@@ -72,7 +72,7 @@ export class LookView extends BaseView {
     this.showcase.makeDetails = (exhibit) => this.describe(this.looks.get(exhibit)!);
     this.showcase.stage.right = this.corner;
     if (type !== WaiGuanType.Skin) return;
-    this.showcase.stage.left = <EdgeButton icon="finest" text="5 stars" onTap={() => this.preview()} />;
+    this.showcase.stage.left = <EdgeButton icon="finest" text="All stars" onTap={() => this.preview()} />;
   }
 
   view = () => this.showcase;

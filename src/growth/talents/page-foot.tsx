@@ -79,6 +79,7 @@ export class PageFoot extends Row {
 
   show(isUsed: boolean, { spent, left, resetPrice, goes, comes, locked }: FootLook): void {
     this.used.visible = isUsed;
+    this.resetBtn.active = spent > 0;
     this.other.visible = !isUsed && !locked;
     this.locked.visible = !isUsed && !!locked;
     this.useTalentNum.text = `${spent} talent Pts spent`;

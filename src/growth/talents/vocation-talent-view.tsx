@@ -41,7 +41,8 @@ export class VocationTalentView extends BaseView {
       this.showPage();
     };
     this.foot.useBtn.onTap = (button) => usePage(button, this.shown);
-    this.foot.resetBtn.onTap = (button) => resetPage(button, this.shown);
+    const { resetBtn } = this.foot;
+    resetBtn.onTap = resetBtn.onRefuse = () => resetPage(resetBtn, this.shown);
     drawnBy(this, () => this.draw(), { on: [EventType.VOCATION_TALENT_UPGRADE, EventType.VOCATION_TALENT_RESET] });
     drawnBy(this, () => this.showPage(), {
       on: [EventType.VOCATION_TALENT_POINT_CHANGED],

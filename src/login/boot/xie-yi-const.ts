@@ -12,7 +12,7 @@ You enter the game through the app, the host or the page in which it runs. The a
 You may play the game for your own pleasure, take pictures and films of it, and show them to others. You may not change the program, read its messages in order to gain an advantage, or let a machine play in your place. You may not copy the game's pictures, music and texts for other purposes, unless we have allowed it in writing.
 
 4. How we treat each other
-Behind every character there is a person. Insults, threats, fraud and advertising have no place in the chat, in names, in guild notices or in messages. Who forgets this is reminded once. After that we may mute a character, rename it, or close the account for a time or for good, depending on what has happened. You can report a message by holding your finger on it.
+Behind every character there is a person. Insults, threats, fraud and advertising have no place in the chat, in names, in guild notices or in messages. Who forgets this is reminded once. After that we may mute a character, rename it, or close the account for a time or for good, depending on what has happened. Tell us about it under Settings, Feedback.
 
 5. Things in the game
 Characters, gear, coins and diamonds exist in the game only. You get the right to use them there, not ownership of them, and they can't be changed back into money. We may change what things do when the balance of the game asks for it, and we say so in the notices beforehand.
@@ -30,7 +30,7 @@ We answer for damage that we cause on purpose or through gross carelessness, and
 The game grows, and so may this agreement. We show you a new version before it counts. If you don't agree with it you can leave, and take along what the privacy policy promises you.
 
 10. Last words
-If one sentence of this agreement should be invalid, the others stay as they are. The law of the country in which we have our seat applies, as far as the law of your own country doesn't protect you better. Questions are welcome: the customer service is in the settings of the game.`,
+If one sentence of this agreement should be invalid, the others stay as they are. The law of the country in which we have our seat applies, as far as the law of your own country doesn't protect you better. Questions are welcome: write to us under Settings, Feedback.`,
 
   vuskYinSi: `Your data are yours. This page says which of them we need so that you can play Vellicorn, what we do with them, who else sees them, and how you get them back or have them deleted.
 
