@@ -28,6 +28,9 @@ const LOW = 44;
 const ABOVE_AUTO = { size: LOW, left: 359 - (SIZE - LOW) / 2, up: 131 };
 const MOST = 5;
 
+/** Sets that have opened. */
+const NEWS = [RedPointId.skillPreset, RedPointId.skillPreset2];
+
 /** The number of the set in use. It unfolds the others, to switch between two blows. */
 export class PresetPanel extends MyComponent {
   private readonly number = make(Label, { look: 'motto', color: textColor.ink.gold });
@@ -45,7 +48,7 @@ export class PresetPanel extends MyComponent {
     justify: 'center',
     style: { width: SIZE },
     onTap: () => this.fold(),
-    children: [this.number, <RedPointComp redPointIdList={[RedPointId.skillPreset, RedPointId.skillPreset2]} />],
+    children: [this.number, <RedPointComp redPointIdList={NEWS} />],
   });
 
   override view = () => [this.btnPreSet, this.preSetList];
@@ -120,6 +123,7 @@ export class PresetPanel extends MyComponent {
           onTap={open}
         >
           <Label look="buttonSmall" text="Skill Sets" />
+          <RedPointComp redPointIdList={NEWS} />
         </Row>
       </Box>
     );
