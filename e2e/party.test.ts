@@ -72,7 +72,8 @@ test('two find each other, and one follows the other into a fight that nobody el
   await tapAll(mercy, 'tuichuBtn', 'Leave');
   for (const player of [ward, mercy]) await player.until(({ map }) => map.id === home.id);
   await tapAll(ward, 'tabDungeons', 'Heroic', PLACE);
-  await ward.see('0 / 1');
+  await ward.see('Free today');
+  await ward.see('0');
 });
 
 test("whoever can't come along reads why", async () => {

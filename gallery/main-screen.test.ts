@@ -67,7 +67,7 @@ const buttons = (): string[] => {
 test('filled to the brim nothing overlaps or leaves the screen, and no button is out of reach', async () => {
   await loadScene('main');
   await player.tap('To the brim');
-  await player.see('Resets in');
+  await player.see('Second gift in');
   const first = buttons();
   const all = new Set(first);
   do {

@@ -138,6 +138,7 @@ function raidRow(place: Place, spot: RaidSpot): FubenRow {
     armor: 0,
     maxCeng: 0,
     opentime: openingOf(id),
+    note: '',
     teamDeadReward: [
       ['item', gloryChests.get(mainType)!, '1'],
       ['item', goods.boundDiamonds, '20'],
