@@ -3,6 +3,7 @@ import '../../core/feature';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { DAY } from '../../core/time/time-display';
 import { loadScene } from '../../engine/scenes';
 import { player } from '../../engine/testing/player';
 import { MsgId } from '../../net/message-proto';
@@ -49,4 +50,20 @@ test('there are as many days as the table has, and the great chest at their end 
     expect(askedFor(MsgId.C2S_1093).at(-1)!.body).toEqual({ it: type });
     askedFor(MsgId.C2S_1093).at(-1)!.refuse();
   }
+});
+
+test.each([
+  ['Requirements not met', 0, 2],
+  ['Not before tomorrow', 5, 3],
+  ['Too few days are left this week', 5, 2],
+  ['Too few days are left this week', 0, 1],
+])('the third day says "%s" when %d dollars are paid today and %d days are left', async (words, money, daysLeft) => {
+  server.push(MsgId.S2C_1091, {
+    endTime: SvrTimeUtils.svrCurTime + daysLeft * DAY,
+    money,
+    days: [{ it1: 0, it2: 2 }],
+    chests: [],
+  });
+  await tap('Day 3');
+  await see(words);
 });

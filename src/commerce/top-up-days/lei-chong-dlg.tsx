@@ -163,18 +163,23 @@ export class LeiChongDlg extends BaseDialog {
     if (!box || !stair) return;
     const { paid, endTime } = LeiChongManager.getInstance();
     // Each day fills one box, and today's may be full already.
-    const daysLeft = Math.ceil((endTime - SvrTimeUtils.svrCurTime) / DAY) - Number(paid >= stair.money);
-    const isTooLate = boxes.slice(0, -1).filter(({ state }) => state === 'open').length > daysLeft;
-    const shown = boxes.map((one) => (isTooLate && one.isGreat ? { ...one, name: 'Next week' } : one));
+    const isPaidToday = paid >= stair.money;
+    const daysLeft = Math.ceil((endTime - SvrTimeUtils.svrCurTime) / DAY) - Number(isPaidToday);
+    const isTooLate = (last: Gift) => {
+      const upToIt = boxes.slice(0, boxes.indexOf(last) + 1);
+      return upToIt.filter(({ state, isGreat }) => state === 'open' && !isGreat).length > daysLeft;
+    };
+    const shown = boxes.map((one) => (one.isGreat && isTooLate(one) ? { ...one, name: 'Next week' } : one));
     this.stairs.show(shown, this.chosen);
     const isWaiting = isFull(box);
     this.title.text = box.name;
-    this.state.text = isTooLate && box.isGreat ? 'Too few days are left this week' : words[box.state];
+    const delay = isTooLate(box) ? 'Too few days are left this week' : isPaidToday ? 'Not before tomorrow' : '';
+    this.state.text = (box.state === 'open' && delay) || words[box.state];
     this.state.color = isWaiting ? good : muted;
     this.goods.items = box.awards;
     this.btnClaim.visible = isWaiting;
     this.btnClaim.text = box.isGreat ? 'Open Chest' : 'Claim';
-    this.btnGo.look = isWaiting ? 'secondary' : 'primary';
+    this.btnGo.look = isWaiting || delay ? 'secondary' : 'primary';
     this.timer.startTimer(endTime - SvrTimeUtils.svrCurTime);
     this.bar.part = Math.min(1, paid / stair.money);
     this.bar.text = `${paid} / ${ConfigManager.replaceHaiWaiPrice(stair.money)}`;
