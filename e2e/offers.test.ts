@@ -1,17 +1,22 @@
-import { test } from 'vitest';
-import { pass, play } from './driver/play.ts';
+import { expect, test } from 'vitest';
+import { type Player, pass, play } from './driver/play.ts';
 
-test('offers come and go, and the one that he looks at stays until it is over', async () => {
-  const patron = await play('account=patron&open');
+/** Goes on by so many minutes, from noon. */
+function clockOf(player: Player) {
   let now = new Date().setHours(12, 0, 0, 0);
-  const wait = async (minutes: number) => {
+  return async (minutes: number) => {
     now += minutes * 60_000;
     const time = new Date(now);
-    patron.order(
+    player.order(
       `date,${time.getFullYear()}/${time.getMonth() + 1}/${time.getDate()}/${time.getHours()}/${time.getMinutes()}/0`,
     );
     await pass(1);
   };
+}
+
+test('offers come and go, and the one that he looks at stays until it is over', async () => {
+  const patron = await play('account=patron&open');
+  const wait = clockOf(patron);
   // It opens by itself.
   patron.order('deal,61040');
   await patron.see('Lv.40 Pack');
@@ -36,4 +41,19 @@ test('offers come and go, and the one that he looks at stays until it is over', 
   await patron.tap('btnClose');
   patron.order('deal,62000');
   await patron.see('After the Net Mother');
+});
+
+test('a rebate is told once, and the button counts down to the offer that ends first', async () => {
+  const rival = await play('account=rival&open');
+  const wait = clockOf(rival);
+  await wait(0);
+  rival.order('deal,61060');
+  await rival.see('Rebate 680');
+  expect(rival.texts()).not.toContain('680');
+  rival.order('deal,62000');
+  await rival.tap('btnClose');
+  await rival.gone('Limited-Time Pack');
+  await rival.see('01h59m');
+  await wait(125);
+  await rival.see('21h54m');
 });

@@ -1,3 +1,4 @@
+import { FAKE_ITEM } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { giftTable } from '../../core/tables/packs';
@@ -44,6 +45,12 @@ const SEEN = 3;
 const priceOf = (gift: string): string => ConfigManager.replaceHaiWaiPrice(giftTable.get(gift)?.price ?? 0);
 const goodsOf = (gift: string): readonly RewardEntry[] => giftTable.get(gift)?.itemId ?? [];
 const buy = (gift: string) => (button: Button) => RechargeManager.sendRechargeById(gift, null, button);
+
+/** Those that a pack has besides the diamonds of its rebate. */
+const withoutRebate = ({ id, rebate }: Readonly<TimedPackRow>): readonly RewardEntry[] =>
+  (giftTable.get(id)?.itemId ?? [])
+    .map(([tempId, count]) => ({ tempId, count: Number(count) - (tempId === FAKE_ITEM.GOLD ? rebate : 0) }))
+    .filter(({ count }) => count > 0);
 
 /** To be told apart at a glance: a tap on them is one on their card. */
 function SmallCells({ gift }: { gift: string }) {
@@ -155,11 +162,12 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.page = page < 0 ? Math.min(this.page, this.offers.length - 1) : page;
   }
 
-  private showPack({ id, oldPrice, off, value, rebate }: Readonly<TimedPackRow>): void {
+  private showPack(pack: Readonly<TimedPackRow>): void {
+    const { id, oldPrice, off, value, rebate } = pack;
     this.plaque.text = giftTable.get(id)?.name ?? '';
     this.discount.visible = true;
     this.off.text = `${off} OFF`;
-    this.goods.show(goodsOf(id));
+    this.goods.show(withoutRebate(pack));
     this.below.refill([
       <Row justify="center" gap={12} style={{ height: 40 }}>
         <Chip green text={`High Value ${value}`} />

@@ -73,10 +73,9 @@ export class LimitTimeGiftManager extends Singleton {
     return gifts.every((gift) => bought.includes(gift));
   }
 
-  /** The button stays until the last of them is over. */
+  /** The button counts down to the first of them that ends, and asks again then. */
   private tell(isOpenGift: boolean): void {
-    const { open } = this;
-    const end = open.at(-1)?.endTime;
+    const end = this.open[0]?.endTime;
     events.emit(EventType.LimitTimeGift_OPEN, {
       show: end !== undefined,
       time: end && end - SvrTimeUtils.svrCurTime,

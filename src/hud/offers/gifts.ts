@@ -56,7 +56,12 @@ mainButtons.add('limitTimeGiftBtn', {
   icon: 'shortOffer',
   text: 'Offer',
   dialog: DialogName.LimitTimeGiftDlg,
-  isShown: () => !services.platform.isInAppleReview && offers().isGiftShown,
+  isShown() {
+    if (services.platform.isInAppleReview) return false;
+    // The first one may have ended before others.
+    if (offers().limitedGift.isShown && !offers().isGiftShown) hudServices.onUpdateBtnStatus();
+    return offers().isGiftShown;
+  },
   asks: [EventType.LimitTimeGift_OPEN],
   countdown: { endsAt: () => offers().limitedGift.end, display: TimeDisplay.DISPLAY_SPECIAL_1, zero: '00:00:00' },
 });

@@ -17,6 +17,7 @@ import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { runMoments } from '../../dungeon/runs/moments.ts';
 import { victoriesOf } from '../../dungeon/runs/victories.ts';
+import { oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { svrTime } from '../../server/clock.ts';
 import { dayOf } from '../../server/days.ts';
@@ -37,11 +38,13 @@ export const NEWCOMER = 20;
 const PEACE = MINUTE;
 const NEWBIE = { length: NEWBIE_DAYS * DAY, timed: 0, bought: 1, over: 2 };
 
+/** One for an account: whichever of its characters claims it. */
+const newbieGiftOf = oneForFamily(() => ({ isClaimed: false }));
+
 class Offers {
   /** When each that was ever opened ends. */
   readonly ends = new Map<string, number>();
   readonly newbieEnd = svrTime() + NEWBIE.length;
-  hasClaimed = false;
   /** What he has earned, until he is told of it. */
   private readonly due = new Set<string>();
   /** The day on which he had won a dungeon for the first time: it belongs to what he has found there. */
@@ -113,7 +116,7 @@ class Offers {
 
   get newbie() {
     const isBought = boughtOf(this.role, packs.get(NEWBIE_GIFT)!).count > 0;
-    if (isBought) return { intValue: this.hasClaimed ? NEWBIE.over : NEWBIE.bought };
+    if (isBought) return { intValue: newbieGiftOf(this.role).isClaimed ? NEWBIE.over : NEWBIE.bought };
     if (!this.isNewcomer || this.newbieEnd <= svrTime()) return { intValue: NEWBIE.over };
     return { intValue: NEWBIE.timed, strValue: `${this.newbieEnd}` };
   }
@@ -156,7 +159,7 @@ on(MsgId.C2S_604, ({ role }) => offersOf(role).newbie);
 on(MsgId.C2S_603, ({ role }) => {
   const offers = offersOf(role);
   if (offers.newbie.intValue !== NEWBIE.bought) refuse(NOTHING);
-  offers.hasClaimed = true;
+  newbieGiftOf(role).isClaimed = true;
   bagsOf(role).change((draft) => {
     for (const [id, count] of packs.get(NEWBIE_GIFT)!.itemId) draft.earn(role, id, Number(count));
   });
