@@ -60,6 +60,8 @@ export function crystalsOf({ goodId }: Row): Reward {
 export function gainsOf(row: Row): Reward[] {
   const bonus = bonusOf(row)?.count ?? 0;
   if (Number(row.goodsType) === DIAMONDS) return [{ tempId: FAKE_ITEM.GOLD, count: row.gold + bonus }];
-  if (Number(row.goodsType) !== CRYSTALS) return ConfigManager.getGiftRewardByRechargeId(row.id);
-  return [...(bonus ? [{ tempId: FAKE_ITEM.GOLD, count: bonus }] : []), crystalsOf(row)];
+  const isCrystals = Number(row.goodsType) === CRYSTALS;
+  const diamonds = isCrystals ? bonus : row.gold;
+  const goods = isCrystals ? [crystalsOf(row)] : ConfigManager.getGiftRewardByRechargeId(row.id);
+  return [...(diamonds ? [{ tempId: FAKE_ITEM.GOLD, count: diamonds }] : []), ...goods];
 }

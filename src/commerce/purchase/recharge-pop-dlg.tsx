@@ -14,6 +14,7 @@ import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
+import { LeiChongManager } from '../top-up-days/lei-chong-manager';
 import { gainsOf } from './amounts';
 import { Means, type Offer, RechargeManager } from './recharge-manager';
 
@@ -35,6 +36,11 @@ export class RechargePopDlg extends BaseDialog<Offer> {
   private offer?: Offer;
   private readonly trade = make(Row, { gap: 26, justify: 'center', style: { alignSelf: 'stretch' } });
   private readonly words = make(RichText, { align: 'center', style: { alignSelf: 'stretch' } });
+  private readonly exception = make(Label, {
+    look: 'small',
+    color: muted,
+    text: "Doesn't count for Cumulative Top-up",
+  });
 
   constructor(private readonly means: Means) {
     super();
@@ -42,7 +48,7 @@ export class RechargePopDlg extends BaseDialog<Offer> {
 
   view = () => (
     <Popup title="Item Topup" onClose={this.onClickCloseBtn} pageStyle={{ padding: 28, gap: 24 }}>
-      {[this.trade, this.words]}
+      {[this.trade, this.words, this.exception]}
       <Column gap={16} style={{ alignSelf: 'stretch' }}>
         <Row>
           <Button name="btnTopup" text="Topup" look="primary" grow={1} onTap={(button) => this.topUp(button)} />
@@ -68,7 +74,7 @@ export class RechargePopDlg extends BaseDialog<Offer> {
     if (!offer || !row) return;
     this.offer = offer;
     const { item, words } = ways[this.means];
-    // Funds and privileges have no goods to show.
+    // Funds have no goods to show.
     const gains = gainsOf(row);
     this.trade.refill([
       <Column align="center" gap={10}>
@@ -91,6 +97,7 @@ export class RechargePopDlg extends BaseDialog<Offer> {
       </Column>,
     ]);
     this.words.text = StringUtils.formatStr(words, offer.rmb);
+    this.exception.visible = LeiChongManager.getInstance().isOn;
   }
 
   private cellOf(item: { tempId: string; count: number }, size = CELL) {
