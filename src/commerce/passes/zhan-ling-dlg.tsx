@@ -147,7 +147,7 @@ export class ZhanLingDlg extends BaseDialog {
     this.ladder.show(rungsOf(levels, panel), isPaid, opens);
     this.offer.visible = this.btnBuy.visible = !!period && !isPaid;
     this.gain.visible = diamonds > 0;
-    this.gain.text = `Purchase to get ${withCommas(diamonds)} Diamonds!`;
+    this.gain.text = `Purchase to get up to ${withCommas(diamonds)} Diamonds!`;
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);
     this.btnLevels.visible = isPaid && panel.count < (needs.at(-1) ?? 0);
   }

@@ -8,7 +8,7 @@ export interface RungRow {
   id: Value;
   /** How much of what is counted leads to it. */
   conditionPara: Value;
-  /** The first one is for everybody. */
+  /** For everybody. The first one is shown. */
   rewards: readonly RewardEntry[];
   /** One or two for those who have paid. */
   superRewards: readonly RewardEntry[];
@@ -35,7 +35,7 @@ export const gainsOf = (rows: readonly RungRow[], ids: readonly string[], isPaid
   addUp(
     rows
       .filter(({ id }) => ids.includes(`${id}`))
-      .flatMap(({ rewards, superRewards }) => (isPaid ? superRewards : rewards.slice(0, 1))),
+      .flatMap(({ rewards, superRewards }) => (isPaid ? superRewards : rewards)),
   );
 
 export interface Rung {
