@@ -18,7 +18,7 @@ type Advert = Pick<AdvertRow, 'id' | 'name' | 'times'> & Partial<AdvertRow>;
 
 const gifts: readonly Advert[] = [
   { id: advertId(10001), name: 'First Steps', times: 2, awardPars: [[goods.healthPotion, '5']], roleLv: [1, 19] },
-  { id: advertId(10002), name: 'Diamonds', times: 3, awardPars: [[goods.boundDiamonds, '20']] },
+  { id: advertId(10002), name: 'Bound Diamonds', times: 3, awardPars: [[goods.boundDiamonds, '20']] },
   { id: advertId(10003), name: 'Supper', times: 2, awardPars: [['I0010003', '3']] },
   { id: advertId(10004), name: 'Refining', times: 2, awardPars: [[goods.refineStone, '4']] },
 ];

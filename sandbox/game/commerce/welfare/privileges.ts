@@ -64,6 +64,7 @@ function refresh(role: Role): void {
       before.delete(it1);
     }
     for (const it1 of before.keys()) one.player?.push(MsgId.S2C_499, { it1, it2: NONE });
+    if (before.size) tellAttempts(one);
   }
 }
 
