@@ -62,6 +62,15 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     onTap: (button: Button) => this.take(button),
     onRefuse: () => MsgManager.showText('You have this heirloom already'),
   });
+  private readonly chest = (
+    <Row gap={14} skin="row" style={{ height: 100, paddingHorizontal: 18 }}>
+      <Row name="btnBox" gap={14} grow={1} onTap={() => this.openBox()}>
+        <Icon icon="chestClosed" size={70} />
+        {this.boxName}
+      </Row>
+      {[this.box_price, this.soldOut]}
+    </Row>
+  );
   /** How often each gift was had. */
   private bought: ReadonlyMap<string, number> = new Map();
 
@@ -79,13 +88,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
         <Label look="small" color={muted} text="EXP bonus only effective for Lvs 10-59" />
         <Label look="small" color={muted} text="Heirlooms shared all of your Roles" />
       </Column>
-      <Row gap={14} skin="row" style={{ height: 100, paddingHorizontal: 18 }}>
-        <Row name="btnBox" gap={14} grow={1} onTap={() => this.openBox()}>
-          <Icon icon="chestClosed" size={70} />
-          {this.boxName}
-        </Row>
-        {[this.box_price, this.soldOut]}
-      </Row>
+      {this.chest}
       <Foot>{this.btnBuy}</Foot>
     </DialogFrame>
   );
@@ -130,7 +133,8 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     this.attrLay.list = attributesOf(row, 0);
     this.experience.text = `Slay monster XP +${row.exp}%`;
     const { name = '', price: boxPrice = 0, limit = 0 } = packOf(box) ?? {};
-    const isBoxLeft = (this.bought.get(box) ?? 0) < limit;
+    this.chest.visible = !!packOf(box);
+    const isBoxLeft = limit < 0 || (this.bought.get(box) ?? 0) < limit;
     this.boxName.text = name;
     this.box_price.text = ConfigManager.replaceHaiWaiPrice(boxPrice);
     this.box_price.visible = isBoxLeft;
