@@ -223,14 +223,12 @@ const Action = ({ state, wait, onTap }: { state: DayState; wait: number; onTap: 
       </Button>
     );
   const isClaimed = state === 'claimed';
+  // A day can pass without anything to do.
+  const due = wait < 1 ? '' : wait === 1 ? 'Tomorrow' : `In ${wait} days`;
   return (
     <Row justify="center" gap={4} style={{ width: WIDTH }}>
       {isClaimed && <Icon icon="done" size={34} />}
-      <Label
-        look="heavy"
-        color={isClaimed ? good : muted}
-        text={isClaimed ? 'Claimed' : wait === 1 ? 'Tomorrow' : `In ${wait} days`}
-      />
+      <Label look="heavy" color={isClaimed ? good : muted} text={isClaimed ? 'Claimed' : due} />
     </Row>
   );
 };
