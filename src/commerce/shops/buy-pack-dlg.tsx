@@ -1,6 +1,6 @@
 import { make } from '../../engine/make';
 import { Column } from '../../ui/kit/box';
-import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
 import type { Pack } from '../../ui/offers/pack-row';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { toItem } from '../../ui/rewards/reward-entry';
@@ -21,7 +21,7 @@ export class BuyPackDlg extends BuyDlg<Errand> {
     this.take = errand.take;
     this.lay(
       <Column grow={1} align="center" gap={14}>
-        <Label look="heading" text={name} />
+        <RichText look="heading" align="center" text={name} />
         {make(GiftCells, { size: 88, items })}
       </Column>,
       {

@@ -17,6 +17,7 @@ import { StruckPrice } from './struck-price';
 /** Things that are sold or given together. */
 export interface Pack {
   id: string;
+  /** With markup. */
   name: string;
   items: readonly RewardEntry[];
   /** As it is written; without one it is free. */
@@ -46,9 +47,9 @@ export const PackRow = ({ pack, onTake }: { pack: Pack; onTake: (button: Compone
   if (isOver) cells.node.alpha = USED;
   return (
     <Column name={`pack${id}`} skin="card" gap={14} style={{ padding: 18, paddingTop: 16, paddingBottom: 24 }}>
-      <Row gap={12} style={{ height: 34 }}>
+      <Row gap={12} style={{ minHeight: 34 }}>
         <Row grow={1}>
-          <Label look="heading" text={name} fit />
+          <RichText look="heading" text={name} />
         </Row>
         <RichText look="caption" color={muted} text={quota} />
       </Row>
