@@ -58,8 +58,12 @@ mainButtons.add('limitTimeGiftBtn', {
   dialog: DialogName.LimitTimeGiftDlg,
   isShown() {
     if (services.platform.isInAppleReview) return false;
-    // The first one may have ended before others.
-    if (offers().limitedGift.isShown && !offers().isGiftShown) hudServices.onUpdateBtnStatus();
+    const { limitedGift, isGiftShown } = offers();
+    if (limitedGift.isShown && !isGiftShown) {
+      // Others may last longer than the one that has just ended.
+      limitedGift.isShown = false;
+      hudServices.onUpdateBtnStatus();
+    }
     return offers().isGiftShown;
   },
   asks: [EventType.LimitTimeGift_OPEN],
