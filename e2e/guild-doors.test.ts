@@ -35,7 +35,7 @@ test('without a guild he is refused, invited, and founds his own', async () => {
   await leave(lonny);
 
   await lonny.tap('guilds/Late Again/btnJoin');
-  await lonny.see('You have left a guild just now.');
+  await lonny.see('You have to wait 24 hours after leaving a guild.');
 });
 
 test('the way leads from the chat into a guild and back, and no window comes twice', async () => {

@@ -18,7 +18,7 @@ const HAS_ONE = addReason(11307, 'You are in a guild already.');
 const TOO_EARLY = addReason(11308, 'That guild asks for a higher level.');
 const WAITING = addReason(
   11309,
-  `You can join or create a guild ${guildRules.exitApplyHours.split(',').at(-1)} hours after leaving the last one.`,
+  `You have to wait ${guildRules.exitApplyHours.split(',').at(-1)} hours after leaving a guild.`,
 );
 const FULL = addReason(11310, 'That guild is full.');
 const NOT_INVITED = addReason(11311, 'That invitation is no longer there.');
