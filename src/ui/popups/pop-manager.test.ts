@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import '../feature';
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { MyLog } from '../../core/my-log';
 import { touches } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
@@ -41,6 +42,12 @@ test('questions wait for their turn, and equal ones only once', () => {
   for (const name of ['btnOk', 'btnCancel', 'btnClose']) answer(name);
   expect(told()).toBe('A:yes A:no B:no');
   expect(LayerManager.instance!.openDialogs).toEqual([]);
+});
+
+test('what the player cannot pay for is not confirmed', () => {
+  ask('A', { cost: { tempId: `${COST_MONEY_TYPE.GOLD}`, count: 1e9 } }, true);
+  answer('btnOk');
+  expect(told()).toBe('A:no');
 });
 
 test.each<[string, (x: number, y: number) => void]>([
