@@ -41,13 +41,13 @@ const texts = {
   guideTitle: 'How it goes',
   guide: [
     '<color=#8A591C>Gather</color>',
-    'Monsters and quests leave Singing Shells. Dungeons and raids leave Clapper Crystals.',
+    'You get Singing Shells from monsters and quests, and Clapper Crystals from dungeons and raids.',
     '',
     '<color=#8A591C>Give</color>',
-    'Each shell and each crystal pulls the bell a little higher, whoever brings it. It also raises your own certificate.',
+    'Every shell and crystal raises the bell for everyone. Those you bring also raise your own reward.',
     '',
     '<color=#8A591C>Ring</color>',
-    'At 100 % it rings, and the gate of the Last Stable opens for everybody. If it hangs too low by the tenth day, he opens it himself. He says that he was going out anyway.',
+    'At 100% the bell rings, and the gate of the Last Stable opens for everybody. If it isn’t up by the tenth day, the one inside opens the gate himself. He says that he was going out anyway.',
   ].join('\n'),
   unlock: '%s opens by itself.\nWhoever wants to go in needs level %s, and gear of level %s.',
   lateCost: `${LATE_COST}`,
@@ -193,9 +193,9 @@ const quest = (
 };
 export const quests: readonly Quest[] = [
   quest('101', 'Come to the bell', 1, 5, /^came to the bell/),
-  quest('102', 'Strike down monsters', 50, 20, /^killed /, ['hunt']),
+  quest('102', 'Defeat monsters', 50, 20, /^killed /, ['hunt']),
   quest('103', 'Finish quests', 8, 12, /^delivered quest /, ['open', 'MeiRiRenWuDlg']),
-  quest('104', 'Gather what grows', 10, 12, /^gathered /, ['open', 'MeiRiRenWuDlg']),
+  quest('104', 'Gather plants or ores', 10, 12, /^gathered /, ['open', 'MeiRiRenWuDlg']),
   quest('201', 'Clear a dungeon', 3, 4, /^finished f1/, ['mainbottom', '0']),
   quest('202', 'Clear a heroic dungeon', 2, 6, /^finished f2/, ['mainbottom', '0', '0', 'yingxiong']),
   quest('203', 'Clear a raid', 1, 10, /^finished f[45]/, ['mainbottom', '0', '2', 'tuanben']),

@@ -8,13 +8,13 @@ export const peoples = ['human', 'sylvan', 'dwarf', 'tinker', 'ashborn', 'fenfol
 export const vocations = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'paladin'] as const;
 
 export const gifts = {
-  human: ['Second Wind', 'Whoever falls first in a fight gets up again, once.'],
-  sylvan: ['Light Steps', 'Paths are shorter for you: five steps in the time of four.'],
-  dwarf: ['Stone Skin', 'The first blow of every fight glances off.'],
-  tinker: ['Spare Parts', 'Ore and crystals: now and then you find two.'],
-  ashborn: ['Ember Heart', 'Fire warms you. It hurts half as much.'],
+  human: ['Second Wind', 'The first time you die in a fight, you revive.'],
+  sylvan: ['Light Steps', 'You walk 25% faster.'],
+  dwarf: ['Stone Skin', 'The first hit of every fight does no damage.'],
+  tinker: ['Spare Parts', 'You sometimes find two ores or crystals at once.'],
+  ashborn: ['Ember Heart', 'Fire hurts you half as much.'],
   fenfolk: ['Deep Breath', 'Food, herbs and potions heal a third more.'],
-  stonehorn: ['Broad Back', 'Ten more things fit into your bag.'],
+  stonehorn: ['Broad Back', 'Your bag has ten more slots.'],
 } as const satisfies Record<(typeof peoples)[number], readonly [title: string, text: string]>;
 
 addRows<GiftedPeopleRow>(

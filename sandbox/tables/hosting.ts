@@ -34,7 +34,7 @@ const tasks = [
   ['Gather 20 plants or ores', 0.5, 'F_Gather', [20], []],
   ['Hand in 5 side quests', 0.5, 'F_FinishTaskMType', [TASK_TYPE.TASK_BRANCH, 5], ['open', 'TaskDlg']],
   ['Reach level 20', 0.5, 'F_PlayerLevel', [20], []],
-  ['Clear 3 dungeons for five', 1, 'F_CopyMapSuccType', ['f2', 3], ['mainbottom', '0', '0', 'yingxiong']],
+  ['Clear 3 team dungeons', 1, 'F_CopyMapSuccType', ['f2', 3], ['mainbottom', '0', '0', 'yingxiong']],
   ['Defeat 5,000 monsters', 1, 'F_KillMonster', [5000], ['hunt']],
 ] as const;
 
@@ -58,17 +58,17 @@ export const POTION_PRICE = 60;
 
 addRule('tuoguan', 'Auto fight', [
   '<color=#F1FF57>What it does</color>',
-  'Your character stays where he is and goes on fighting, <color=#2EEF15>also when you have left the game</color>. What he finds he puts into a bag of its own.',
+  'Your character stays where he is and goes on fighting, <color=#2EEF15>even when you have left the game</color>. His loot goes into a separate bag.',
   '',
   '<color=#F1FF57>What it brings</color>',
-  'Of the monsters that he fells without you, <color=#2EEF15>one in three minutes counts</color>, for EXP, gold, finds and quests, and as one of his own level. So an hour of his is worth a minute or two of yours, wherever he stands.',
+  'While you are away, <color=#2EEF15>one monster every three minutes counts</color> for XP, gold, loot and quests, as a monster of his own level. So an AFK hour is worth a minute or two of your own play, wherever he stands.',
   '',
   '<color=#F1FF57>Rare bosses</color>',
-  'Choose up to three. When one of them is awake, he travels there, pays for the journey, and comes back. He beats each of them once.',
+  'Choose up to three rare bosses. When one appears, your character travels there, pays for the journey, and comes back. He defeats each of them once.',
   '',
   '<color=#F1FF57>How he gets along</color>',
-  'He drinks your potions when he has to, and buys more for a rare boss. When he falls, he gets up half a minute later. Of gear he brings as much as your own bag holds, and leaves the plainest behind.',
+  'Your character drinks your potions when he needs them, and buys more for a rare boss. If he dies, he revives after half a minute. He keeps as much Gear as your own bag holds, and leaves the plainest behind.',
   '',
   '<color=#F1FF57>How long</color>',
-  'Eight hours, and up to four more for tasks behind “Add”.',
+  'AFK lasts eight hours. The tasks behind “Add” give up to four more.',
 ]);

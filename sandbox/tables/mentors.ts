@@ -28,9 +28,9 @@ const FOR_TITLE = 4;
 addRows<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData, [
   { id: 'IdentityUnlockTips', value: [`Claim ${FOR_TITLE} of these tasks first.`] },
   { id: 'Mottos', value: identitySketches.map(([, , motto]) => motto) },
-  { id: 'Sprouts', value: ['A newcomer is ten levels below whoever leads him.'] },
-  { id: 'MentorTips', value: ['Leads newcomers through this place, and earns Friendship Tokens for each of them.'] },
-  { id: 'TraineeTips', value: ['New here. Somebody leads him who knows the way.'] },
+  { id: 'Sprouts', value: ['A newcomer is at least ten levels below his mentor.'] },
+  { id: 'MentorTips', value: ['A mentor: earns Friendship Tokens for each newcomer in this dungeon.'] },
+  { id: 'TraineeTips', value: ['A newcomer, led by a mentor.'] },
 ]);
 
 const TOKENS = '10035';
@@ -39,10 +39,10 @@ const titleOf = (number: number): string => `I00521${10 + number}`;
 
 /** What there is to do, in the order of the road: each identity asks for more of it. */
 const deeds = [
-  ['Bring a newcomer through a dungeon', 'F_Lead', (n: number) => [n + 1]],
+  ['Clear a dungeon with a newcomer', 'F_Lead', (n: number) => [n + 1]],
   ['Lead different newcomers', 'F_LeadOthers', (n: number) => [n + 1]],
-  ['Fall while a newcomer still stands', 'F_Shield', (n: number) => [Math.ceil(n / 2)]],
-  ['Bring two newcomers at once through a heroic dungeon', 'F_LeadMany', (n: number) => [Math.ceil(n / 2)]],
+  ['Die while a newcomer is still alive', 'F_Shield', (n: number) => [Math.ceil(n / 2)]],
+  ['Clear a heroic dungeon with two newcomers', 'F_LeadMany', (n: number) => [Math.ceil(n / 2)]],
   ['Clear dungeons together with others', 'F_CopyMapSuccType', (n: number) => ['f2', 2 + n]],
 ] as const;
 export const mentorTasks: readonly MentorTaskRow[] = identities.flatMap(({ id, tabUnlock }, i) => {
@@ -87,11 +87,11 @@ addRows<MentorTaskRow>(
 
 addRule('daoshi', 'Mentors', [
   '<color=#F1FF57>Who is one</color>',
-  'Activate an identity. From then on you are a mentor wherever somebody comes along who is ten levels below you, and he is your trainee. Both wear a mark.',
+  'Activate an identity. From then on you are the mentor of every team member who is ten levels below you. Mentor and trainee both wear a mark.',
   '',
   '<color=#F1FF57>What it brings</color>',
-  'Each trainee who gets through a dungeon with you brings 50 <color=#2EEF15>Friendship Tokens</color>, and 100 in a raid: up to 1,000 a week. From level 60 on only raids count.',
+  'For each trainee who clears a dungeon with you, you get 50 <color=#2EEF15>Friendship Tokens</color>, and 100 in a raid, up to 1,000 a week. From Lv 60 on only raids count.',
   '',
   '<color=#F1FF57>Identities</color>',
-  'There are six on the road, and a seventh for whoever has all of them. Each has a title, for four of its tasks.',
+  'There are six identities, and a seventh when you have them all. Each gives a title for four claimed tasks.',
 ]);

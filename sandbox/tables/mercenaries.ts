@@ -92,15 +92,15 @@ addRows<ConstantRow>(DataFileName.YongbingCfgData, [{ key: 'weekRecruitTimes', v
 
 addRule('yongbing', 'Mercenaries', [
   '<color=#F1FF57>Your company</color>',
-  'Five of your partners fight for others, and you need not be there. Register them for each raid in which they may be hired. They are as experienced as you are: when you rise, they rise.',
+  'Five of your partners fight for other players, even while you are away. Register them for each raid in which they can be hired. They level up with you.',
   '',
   '<color=#F1FF57>Commission</color>',
-  'Whenever somebody sets out with them, you get a tenth of the price and <color=#2EEF15>10 Friendship Tokens</color>, up to 300 a week.',
+  'Each time they are hired, you get a tenth of the price and <color=#2EEF15>10 Friendship Tokens</color>, up to 300 a week.',
   '',
   '<color=#F1FF57>Hiring others</color>',
-  `Into a raid that you lead you can hire the companies of others, ${HIRES} a week. Each takes the place of a team, and follows one of yours.`,
+  `In a raid that you lead you can hire the companies of other players, ${HIRES} a week. Each fills a team, and follows one of your teams.`,
 ]);
 addRule('yongbingPrice', 'Price Description', [
-  'What a company costs depends on its power. Whoever is far stronger than a raid asks for is dear.',
-  'You pay when all set out. Whom you send away before costs nothing, and you can hire somebody else.',
+  'The price of a company depends on its power. Companies far stronger than the raid needs are expensive.',
+  'You pay when the raid starts. If you send a company away before, it costs nothing.',
 ]);

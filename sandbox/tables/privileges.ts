@@ -17,11 +17,11 @@ addPurchases(privileges.map(({ rechargeId: id, name, gold, rmb }) => ({ id, name
 
 // biome-ignore format: a table, one row to a line
 const perks = [
-  [1, 'manaPotion', 'Two more free alchemies', 'Every day, before anything costs'],
-  [2, 'trials', 'Heroic places alone', 'With four partners, for two tickets'],
-  [2, 'forge', 'Gear three levels earlier', 'What is made for level 51 fits at 48'],
+  [1, 'manaPotion', 'Two more free alchemies', 'Every day, before you pay'],
+  [2, 'trials', 'Enter heroic dungeons alone', 'With four partners, for two tickets'],
+  [2, 'forge', 'Wear Gear three levels earlier', 'Wear Gear for Lv 51 at Lv 48'],
   [3, 'gate', 'Free journeys', 'Every teleport, as often as you like'],
-  [3, 'film', 'No films', 'Their rewards come without being watched'],
+  [3, 'film', 'No films', 'Get the rewards without watching'],
 ] as const;
 addRows<PerkRow>(
   DataFileName.zunXiangDescData,

@@ -32,7 +32,7 @@ export const healing: Readonly<Record<string, number>> = {
   I0010005: 25,
   I0010006: 50,
 };
-const heals = (id: string, needLv = 1) => ({ needLv, desc: `Gives back ${healing[id]}% of your health.` });
+const heals = (id: string, needLv = 1) => ({ needLv, desc: `Restores ${healing[id]}% of your health.` });
 
 /** Food does it bit by bit, in so many seconds. */
 export const MEAL = { id: 'meal', seconds: 20 } as const;
@@ -44,7 +44,7 @@ addGoods([
   ['I0010011', 1, 'Strong Health Potion', 'health_potion1', { ...POTION, ...heals('I0010011', 20) }],
   ['I0010012', 2, 'Great Health Potion', 'health_potion2', { ...POTION, ...heals('I0010012', 35) }],
   ['I0010013', 3, 'Grand Health Potion', 'health_potion3', { ...POTION, ...heals('I0010013', 50) }],
-  ['I0010002', 1, 'Mana Potion', 'mana_potion', { ...POTION, useCD: 'mana', desc: 'Gives back half of what your skills need.' }],
+  ['I0010002', 1, 'Mana Potion', 'mana_potion', { ...POTION, useCD: 'mana', desc: 'Restores half of your mana, rage or energy.' }],
   ['I0010003', 2, 'Roast Ham', 'ham_meat', { ...FOOD, ...feeds('I0010003') }],
   ['I0010004', 1, 'Fernhollow Bread', 'bread', { ...FOOD, ...feeds('I0010004'), namebuluo: 'Hearth Cake', iconbuluo: 'cake3' }],
   ['I0010005', 0, 'Orchard Apple', 'fruit0', { ...FOOD, ...feeds('I0010005') }],
@@ -53,7 +53,7 @@ addGoods([
 
 add(MEAL.id, {
   name: 'Well fed',
-  desc: 'Gets back some health, bit by bit.',
+  desc: 'Restores health over time.',
   icon: 'hot_meal',
   causeType: HELPS,
   lasts: MEAL.seconds,

@@ -5,8 +5,8 @@ import { addRule } from './rules.ts';
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0020007', 2, 'Raid Pass', 'raid_ticket1', { ...TICKET, desc: 'As good as a Raid Ticket. It came with supplies.' }],
-  ['I0020010', 3, 'Abyss Pass', 'abyss_ticket1', { ...TICKET, desc: 'As good as an Abyss Ticket. It came with supplies.' }],
+  ['I0020007', 2, 'Raid Pass', 'raid_ticket1', { ...TICKET, desc: 'Works like a Raid Ticket. It came with supplies.' }],
+  ['I0020010', 3, 'Abyss Pass', 'abyss_ticket1', { ...TICKET, desc: 'Works like an Abyss Ticket. It came with supplies.' }],
 ]);
 
 const supplies = (id: string, name: string, ticket: string, purchase: string) => ({
@@ -25,25 +25,25 @@ addPacks([supplies('132', 'Raid Supplies', 'I0020007', '4114'), supplies('133', 
 
 addRule('tuanmeeting', 'Raids', [
   '<color=#F1FF57>Who goes</color>',
-  'Five teams of five, and five more who support them. Bring your partners along, or join those of others: teams come by themselves as long as there is a place.',
+  'Five teams of five, and five more players who support them. Bring your partners, or join others: teams fill up by themselves while there is room.',
   '',
   '<color=#F1FF57>How often</color>',
-  'Two runs of each raid a week cost nothing. From then on each takes a <color=#2EEF15>Raid Ticket</color>. The week begins anew with Sunday.',
-  'Whoever supports others pays nothing. He gets no loot, but Friendship Tokens for each boss.',
+  'Two runs of each raid a week are free. After that each costs a <color=#2EEF15>Raid Ticket</color>. The week begins on Sunday.',
+  'Supporting is free. You get no loot, but Friendship Tokens for each boss.',
   '',
   '<color=#F1FF57>The bosses</color>',
-  'Strength alone fells none of them. Look at what each one does before you set out: the spyglass shows it.',
+  'Strength alone isn’t enough. Look at the bosses’ attacks before you start: tap the spyglass.',
   '',
   '<color=#F1FF57>The abyss</color>',
-  'It opens to whoever has cleared a place without falling once.',
+  'Unlocks when you have cleared a raid without dying.',
 ]);
 
 addRule('createFuben', 'A room for a raid', [
   '<color=#F1FF57>CP req</color>',
-  'With a quota, only those can join who have the power that the raid asks for.',
+  'With this on, only players who have the combat power (CP) for the raid can join.',
   '',
   ...lootModes,
   '',
   '<color=#F1FF57>Approval</color>',
-  'You choose who comes, or whoever knows the password does. Without approval the places fill by themselves.',
+  'You approve who joins, or set a password. Without approval anybody can join.',
 ]);

@@ -54,24 +54,26 @@ export const realmChests: readonly RealmChestRow[] = chests.map(([conditionPara,
 addRows<RealmChestRow>(DataFileName.damiJingChengJiuData, realmChests);
 
 addRule('mijing', 'The Secret Realm', [
-  'The places that you know, twenty floors deep. Each floor is harder than the one before, and its gear is better.',
+  'The dungeons you know, with twenty floors each. Each floor is harder than the one before, and has better Gear.',
   ...ids.flatMap((id, i) =>
-    keys[i] ? `${places.get(id)!.name}: once you have cleared floor <color=#2EEF15>${keys[i]}</color> elsewhere.` : [],
+    keys[i]
+      ? `${places.get(id)!.name}: unlocks when you have cleared floor <color=#2EEF15>${keys[i]}</color> elsewhere.`
+      : [],
   ),
   '',
   '<color=#F1FF57>Entry</color>',
-  'Each of you pays with a <color=#2EEF15>Group Ticket</color>, but in each place the first time of the day is free.',
+  'Each of you pays a <color=#2EEF15>Group Ticket</color>, but the first run of the day in each dungeon is free.',
   '',
   '<color=#F1FF57>Time</color>',
-  'You have 20 minutes to bring down all bosses. Whoever falls costs the party <color=#FF5A75>10 seconds</color>.',
+  'You have 20 minutes to defeat all bosses. Each death costs the team <color=#FF5A75>10 seconds</color>.',
   '',
   '<color=#F1FF57>Rewards</color>',
-  'When a boss has fallen, everybody chooses one piece for himself. A cleared floor also brings Realm coins for the shop: more the higher it is, and twice as many in one place each day.',
+  'When a boss is defeated, everybody chooses one piece of Gear. A cleared floor also gives Realm coins for the shop: higher floors give more, and one dungeon each day gives twice as many.',
   `A week brings up to ${realm.mijingbiMax} coins, and twice that with the privilege.`,
   '',
   '<color=#F1FF57>Challenges</color>',
-  'From floor 8 on the leader can let in the rules of the season. How far you come with them is on record.',
+  'From floor 8 on the leader can turn on the season’s challenges. Your best floor with them is recorded.',
   '',
   '<color=#F1FF57>Seasons</color>',
-  'The chests go by your best floor of the season. With a new one all of that begins anew.',
+  'The chests depend on your best floor of the season. A new season starts from floor 1.',
 ]);

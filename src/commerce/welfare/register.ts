@@ -48,7 +48,7 @@ dialogs.add(
       price: '',
       isActive: () => privileges().isActive(VipIds.BaiyinVIP),
       perks: [
-        ['film', 'No films', 'Their rewards come without being watched'],
+        ['film', 'No films', 'Get the rewards without watching'],
         ['gate', 'Free journeys', 'Every teleport, as often as you like'],
         ['diamonds', 'Diamonds', `${premiumTable.get(VipIds.BaiyinVIP)?.gold ?? 0} at once`],
       ],
