@@ -51,7 +51,7 @@ test('the story leads into the first dungeon, past three bosses, and out again',
 test('whoever is weak, or has fallen alone, is led to companions', async () => {
   const player = await play('account=gm-weak&open');
   player.order('setlv,10');
-  await player.see('This gate is open to you now.');
+  await player.see('You can enter this dungeon now.');
   await player.tap('tabDungeons');
   await player.see('The Drowned Mill');
   await player.tap('btnEnter');
