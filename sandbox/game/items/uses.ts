@@ -2,6 +2,7 @@ import { ItemIndex } from '../../../src/core/constants/codes.ts';
 import { NET_ATT } from '../../../src/core/record/net-att.ts';
 import type { GoodsRow } from '../../../src/items/model/rows.ts';
 import { MsgId, type Requests } from '../../../src/net/message-proto.ts';
+import { GearQuality, gearLevelAt } from '../../tables/gear.ts';
 import { goods } from '../../tables/items.ts';
 import { healing } from '../../tables/provisions.ts';
 import { PURSE } from '../../tables/scrolls-and-boxes.ts';
@@ -18,7 +19,8 @@ import { bagsOf } from './bags.ts';
 import { find } from './dissolving.ts';
 import type { Draft } from './draft.ts';
 import { bagFor, rowOf } from './goods.ts';
-import { gearFrom } from './loot.ts';
+import { anyPiece } from './loot.ts';
+import { below } from './luck.ts';
 
 const USELESS = addReason(10861, 'You can not do anything with it here.');
 const TOO_LOW = addReason(10862, 'Your level is too low for it.');
@@ -70,7 +72,9 @@ uses.set('I0020031', (role, draft, count) => {
   draft.values.net_bind_money = read(role, NET_ATT.net_bind_money) + PURSE * count;
 });
 uses.set('I0020033', (role, draft, count) => {
-  for (let i = 0; i < count; i++) find(role, draft, gearFrom({ lv: role.record.lv, isLord: true }, role)!);
+  const lv = gearLevelAt(role.record.lv);
+  for (let i = 0; i < count; i++)
+    find(role, draft, anyPiece(role, { set: ItemIndex.bodyEquip1, lv, quality: GearQuality.EPIC + below(2) }));
 });
 
 /** Whether nothing that he has used keeps him from using it now. */
