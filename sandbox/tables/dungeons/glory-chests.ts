@@ -1,7 +1,7 @@
 import { addGoods, BOX } from '../items.ts';
 import { raids } from './raids.ts';
 
-/** For who hardly ever falls in a raid: the chests, by the number of the raid's place. */
+/** Chests for few deaths in a raid, by the number of the raid's place. */
 export const gloryChests: ReadonlyMap<number, string> = new Map(
   raids.map(({ raid }) => [raid!.place, `I002007${raid!.place}`]),
 );

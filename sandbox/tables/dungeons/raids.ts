@@ -14,7 +14,7 @@ export interface RaidSpot {
   after: string;
 }
 
-/** So many can go: five teams, and outside the abyss another one that supports them. */
+/** Players in a raid: five teams, and outside the abyss a sixth one that supports them. */
 export const headsIn = ({ isAbyss }: RaidSpot): number => (isAbyss ? 25 : 30);
 
 interface RaidSketch {

@@ -65,7 +65,7 @@ redDots.add('checkCrossArena', {
   gate: 'so_arena',
   on: [EventType.ARENA_STATUSUPDATE, EventType.CROSS_ARENA_STATUSUPDATE, EventType.DAY_UPDATE],
   attributes: [NET_ATT.net_lv],
-  // Whoever has signed up here needn't be told of the other one, nor whoever has too few characters for a team.
+  // Signing up isn't offered to characters who fight in 1v1, nor to accounts with too few characters for a team.
   check: () =>
     [1, 2, 3, 4].map(
       (rule) =>

@@ -7,7 +7,7 @@ import { ArenaManager } from './arena-manager';
 /** From this level on characters can sign up. */
 export const arenaLevel = (): number => unlockTable.get('so_arena')?.openPars[0] ?? 0;
 
-/** Whether the account has enough characters for a team: of those who have signed up for 1v1 none can join it. */
+/** Whether the account has enough characters for a team. Those who have signed up for 1v1 can't join one. */
 export function canFormTeam(): boolean {
   const { selfId, playerData } = GlobalData;
   const adults = GlobalConfig.selectedRoleList.filter(

@@ -27,7 +27,7 @@ const { personal, sys } = MailType;
 const GLIDE = 0.3;
 
 const hasGift = ({ isHaveAttach }: Mail): boolean => isHaveAttach === 1;
-/** What is in it goes into the bags today. Letters whose time is over only wait for room there. */
+/** Gifts go into the bags when a letter ends. Letters whose time is over only wait for room there. */
 const endsWithGift = (mail: Mail): boolean => hasGift(mail) && mail.residueTime > 0 && isEnding(mail.residueTime);
 
 /** The player's letters, the newest first, and what is in them. */

@@ -40,7 +40,7 @@ redDots.add('checkTuoGuan', {
   ids: [RedPointId.tuoguan_addTime],
   gate: 'so_tuoguan',
   on: [EventType.TUOGUAN_ADDTIME_BTN, EventType.TUOGUAN_DATA],
-  // While he is hosted his time can't be made longer.
+  // The time of a hosted character can't be made longer.
   check: () => !GlobalData.playerData.isHosted && GlobalData.playerData.tgAddTimeRed,
 });
 redDots.add('checkTuoGuanBag', {

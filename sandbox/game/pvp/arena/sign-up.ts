@@ -26,7 +26,7 @@ const TOO_FEW = addReason(11915, `It takes three of your characters. Each needs 
 /** After so long the first one comes for somebody who is new. */
 const GRACE = 10 * MINUTE;
 
-/** Of those who have signed up for 1v1 none can join a team. */
+/** Characters who have signed up for 1v1 can't join a team. */
 const canFormTeam = (role: Role): boolean =>
   familyOf(role)!.filter((one) => one.record.lv >= ADULT && !local.entryOf(one).has(one)).length >= cross.size;
 

@@ -26,7 +26,7 @@ export function describeActivity(role: Role): AnswerGiven<1101> {
     activeMembers: activeIn(band),
     isLeaderJoinActivity: Number(band.isRegistered),
     isApplyGuildBattle: Number(band.entrants.has(role.id)),
-    // Who leaves the guild during a battle doesn't end it for the others.
+    // A member who leaves the guild during a battle doesn't end it for the others.
     guildJoinCount: Math.max(band.entrants.size, band.foe ? duelRules.guildJoinCount : 0),
     isBye: Number(band.isBye),
     guildStar: band.stars,

@@ -11,7 +11,7 @@ import { usableDrops } from './usable-drops.ts';
 /** Of each kind. */
 const MATERIALS = 10;
 
-/** What the raids of a place leave: a piece that he can wear, and their materials. */
+/** Contents of a chest: a piece of gear from the raids of its place, and their materials. */
 function chooseContents(role: Role, place: number): Find[] {
   const rows = raids.filter(({ raid }) => raid!.place === place && !raid!.isAbyss).map(({ id }) => rowOf(id)!);
   const gear = rows.flatMap(({ boss }) => boss.flatMap((id) => usableDrops(role, id))).filter(([id]) => isGear(id));

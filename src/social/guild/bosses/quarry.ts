@@ -9,7 +9,7 @@ const LOCKED = 0;
 export const chestStateOf = ({ myAwardStatus }: Pick<GuildBoss, 'myAwardStatus'>): GiftState =>
   boxStateOf(myAwardStatus);
 
-/** From then on damage doesn't count for the guild any more. */
+/** Whether the boss has fallen: then damage doesn't count for the guild any more. */
 export const hasFallen = ({ myAwardStatus }: Pick<GuildBoss, 'myAwardStatus'>): boolean => myAwardStatus !== 0;
 
 /** Nothing is to be had from him any more. */
