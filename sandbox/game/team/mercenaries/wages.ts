@@ -22,7 +22,7 @@ const EACH = 10;
 const MOST = 300;
 const SHARE = 0.1;
 /** So many hires are remembered. */
-const REMEMBERED = 50;
+const REMEMBERED = 500;
 /** How often somebody hires a company of people who live here, in a week. */
 const WANTED = [6, 44] as const;
 const WEEK = 7 * DAY;
