@@ -10,7 +10,7 @@ import type { DialogLayer } from '../../ui/dialogs/layer-manager';
 import { appear } from '../../ui/kit/appear';
 import { Column, Row, whole } from '../../ui/kit/box';
 import { beams } from '../../ui/kit/burst';
-import { Title } from '../../ui/kit/frame';
+import { GlowCard } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 import { SkillManager } from '../skills/skill-manager';
@@ -49,16 +49,14 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
     name: 'itemsNode',
     gap: 48,
     justify: 'center',
-    style: { flexWrap: 'wrap', paddingHorizontal: 60, minHeight: 330 },
+    style: { flexWrap: 'wrap', paddingHorizontal: 30, paddingTop: 50 },
   });
   private cells: SkillPreSetCell[] = [];
 
   view = () => (
-    <Column align="center" gap={36} onTap={this.onClickCloseBtn}>
-      <Title text="New Skill" />
+    <GlowCard title="New Skill" hint="Tap to return and auto-equip skills" onClose={this.onClickCloseBtn}>
       {this.itemsNode}
-      <Label look="motto" color={textColor.ink.text} text="Tap to return and auto-equip skills" />
-    </Column>
+    </GlowCard>
   );
 
   override refresh(ids: readonly number[] = []): void {

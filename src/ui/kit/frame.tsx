@@ -179,26 +179,28 @@ export class Popup extends Cover {
 }
 
 /** Below a popup that a tap closes, also one on what lies behind. */
-export const TapToClose = () => (
+export const TapToClose = ({ text = 'Tap to close' }: { text?: string }) => (
   <Row skin="toast" style={{ height: 48, paddingHorizontal: 24 }}>
-    <Label look="caption" color={textColor.ink.muted} text="Tap to close" />
+    <Label look="caption" color={textColor.ink.muted} text={text} />
   </Row>
 );
 
 interface GlowCardProps {
   title: string;
+  /** What a tap does besides closing it. */
+  hint?: string;
   onClose: () => void;
   children?: Child;
 }
 
 /** Light and large words stand on ink, never on the world. There is nothing to choose: a tap closes it. */
-export const GlowCard = ({ title, onClose, children }: GlowCardProps) => (
+export const GlowCard = ({ title, hint, onClose, children }: GlowCardProps) => (
   <Column align="center" gap={20} onTap={onClose}>
     <Column skin="cover" align="center" gap={12} style={{ width: 638, paddingTop: 20, paddingBottom: 34 }}>
       {make(Title, { text: title })}
       {children}
     </Column>
-    <TapToClose />
+    <TapToClose text={hint} />
   </Column>
 );
 

@@ -24,10 +24,11 @@ export const cap = (limits: readonly Limit[]): number =>
 const [LEFT, NONE] = ['#2eef15', '#FF5A75'];
 
 /** "Quota: 2/3 left", with markup; nothing without a limit. */
-export const quotaOf = (bought: number, most: number): string =>
-  most < 0
-    ? ''
-    : `${StringUtils.formatStr(LanguageConst.txt_8, most > bought ? LEFT : NONE, Math.max(0, most - bought), most)} left`;
+export function quotaOf(bought: number, most: number): string {
+  if (most < 0) return '';
+  const left = Math.max(0, most - bought);
+  return `${StringUtils.formatStr(LanguageConst.txt_8, left ? LEFT : NONE, left, most)}<color=#ffffff> left</color>`;
+}
 
 /** "Purchase Limit: 1/3 bought", of packs for real money; nothing without a limit. */
 export const purchasesOf = (bought: number, most: number): string =>
