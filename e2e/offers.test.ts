@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 
-/** Goes on by so many minutes, from noon. */
+/** Moves the clock on by so many minutes, from noon. */
 function clockOf(player: Player) {
   let now = new Date().setHours(12, 0, 0, 0);
   return async (minutes: number) => {

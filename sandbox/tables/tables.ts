@@ -13,7 +13,7 @@ export function addRows<Columns>(name: DataFileName, rows: readonly Row<Columns>
   tables.set(name, [...(tables.get(name) ?? []), ...rows]);
 }
 
-/** Columns that are written in several parts: the last value of each counts. */
+/** Joins columns that are written in several parts: the last value of each counts. */
 export const mergeColumns = <Columns extends object>(parts: readonly Columns[]): Columns => Object.assign({}, ...parts);
 
 /** The file of a table. What nobody has filled yet is a table without rows. */

@@ -20,7 +20,7 @@ export function refusalFor(
 ): string {
   const { sheangwangType: needed } = row;
   if (needed > standing) return `Rep level: ${levelNames[needed] ?? ''}`;
-  // No guild is asked for here.
+  // Guild levels don't count in these shops.
   return barFor(row, { ...visitor, guildLv: Number.POSITIVE_INFINITY }, 'Character Lv');
 }
 

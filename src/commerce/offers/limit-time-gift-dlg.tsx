@@ -46,7 +46,7 @@ const priceOf = (gift: string): string => ConfigManager.replaceHaiWaiPrice(giftT
 const goodsOf = (gift: string): readonly RewardEntry[] => giftTable.get(gift)?.itemId ?? [];
 const buy = (gift: string) => (button: Button) => RechargeManager.sendRechargeById(gift, null, button);
 
-/** Those that a pack has besides the diamonds of its rebate. */
+/** Goods of a pack without the diamonds of its rebate: a chip tells those. */
 const withoutRebate = ({ id, rebate }: Readonly<TimedPackRow>): readonly RewardEntry[] =>
   (giftTable.get(id)?.itemId ?? [])
     .map(([tempId, count]) => ({ tempId, count: Number(count) - (tempId === FAKE_ITEM.GOLD ? rebate : 0) }))

@@ -9,7 +9,7 @@ import { barFor, priceFor } from './terms';
 
 type Sold = Pick<ShopRow, 'itemId' | 'itemCount' | 'moneyType' | 'currPrice' | 'maxBuyCount'> & Counts;
 
-/** On which terms an article is sold; without a price of his own he pays the full one. */
+/** Terms of an article, at its full price unless there is another one for the player. */
 export const saleOf = (article: Readonly<Sold>, price = article.currPrice): Sale => ({
   itemId: article.itemId,
   itemCount: article.itemCount,
@@ -20,7 +20,7 @@ export const saleOf = (article: Readonly<Sold>, price = article.currPrice): Sale
   atOnce: article.maxBuyCount,
 });
 
-/** What the card of something for sale shows. `bar`: why he can't buy it yet. */
+/** Describes something for sale on its card. `bar`: the reason why the player can't buy it yet. */
 export function cardOf(id: string, { itemId, itemCount, money, price, fullPrice, limits }: Sale, bar = ''): Goods {
   const row = getCfgById(itemId);
   const isUsedUp = cap(limits) === 0;

@@ -27,7 +27,7 @@ export interface Counts extends Limits {
 
 export type Article = ShopRow & Required<Counts>;
 
-/** What is left of a limit before anybody has bought something. */
+/** Purchases that a limit allows at first; −1: there is no limit. */
 export const full = (limit: number): number => (limit > 0 ? limit : -1);
 export const daily = (row: Readonly<Limits>): number => full(GameUtils.getPersonLimitCount(row.personLimitMaxCount));
 

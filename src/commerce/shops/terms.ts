@@ -20,7 +20,7 @@ export function tenthsFor({ discount }: Pick<Terms, 'discount'>, { guildLv }: Cu
 
 export const priceFor = (row: Terms, customer: Customer): number => (row.currPrice * tenthsFor(row, customer)) / 10;
 
-/** Why it isn't for him yet. `ownLevel`: how the shop calls that of the customer. */
+/** Why it isn't for him yet. `ownLevel`: the shop's word for the character's level. */
 export function barFor(
   { buyDay, buylv: [kind, lv = 0] }: Pick<Terms, 'buyDay' | 'buylv'>,
   customer: Customer,

@@ -38,7 +38,7 @@ export const NEWCOMER = 20;
 const PEACE = MINUTE;
 const NEWBIE = { length: NEWBIE_DAYS * DAY, timed: 0, bought: 1, over: 2 };
 
-/** One for an account: whichever of its characters claims it. */
+/** Claimed once for all characters of an account. */
 const newbieGiftOf = oneForFamily(() => ({ isClaimed: false }));
 
 class Offers {
