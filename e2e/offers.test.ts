@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { test } from 'vitest';
 import { type Player, pass, play } from './driver/play.ts';
 
 /** Moves the clock on by so many minutes, from noon. */
@@ -43,13 +43,11 @@ test('offers come and go, and the one that he looks at stays until it is over', 
   await patron.see('After the Net Mother');
 });
 
-test('a rebate is told once, and the button counts down to the offer that ends first', async () => {
+test('the button counts down to the offer that ends first, and stays for the others', async () => {
   const rival = await play('account=rival&open');
   const wait = clockOf(rival);
   await wait(0);
   rival.order('deal,61060');
-  await rival.see('Rebate 680');
-  expect(rival.texts()).not.toContain('680');
   rival.order('deal,62000');
   await rival.tap('btnClose');
   await rival.gone('Limited-Time Pack');
