@@ -124,7 +124,7 @@ addRule('nianshoumeeting', 'The Nian', [
   'Feed the Beast with Sweet Dumplings until it comes out. Monsters drop them.',
   '',
   '<color=#F1FF57>Fight the Beast</color>',
-  'The Beast comes out twice a day, at the hours above the button. It leaves after 15 minutes, even if you fed it late.',
+  'The Beast comes out twice a day, at the hours above the button, for up to 15 minutes. If it is fed late, it stays for less time.',
   'You can fight it three times a day, for 3 minutes each. You are rewarded for your damage at once. The reward for your rank is sent by mail after the fight.',
   '',
   '<color=#F1FF57>What helps</color>',

@@ -239,7 +239,7 @@ for (const [place, plan] of plans.entries()) {
     addArticles([{ shopId: feast.ticketGoods, itemId: feast.ticket, moneyType: Number(boundDiamonds), currPrice: 20 }]);
   }
   const constants = new Map([
-    ['exChangeTime', `Monsters drop ${coins} during the event. You can exchange them until 3 days after it.`],
+    ['exChangeTime', `Monsters drop ${coins}. Exchange ends 3 days after the event.`],
     ['xunBaoCost', `${feast.ticket},1`],
     ['xunBaoCost10', `${feast.ticket},10`],
     ...(plan.constants ?? []).map(({ key, value }) => [key, value] as const),

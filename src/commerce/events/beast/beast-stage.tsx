@@ -21,9 +21,9 @@ export type Mood = 'asleep' | 'dozing' | 'roar' | 'rest';
 const BEAST = { model: 'monster/nian', up: 116, width: 470, height: 460 } as const;
 /** The three in the snow before it: the first in the middle. */
 const places = [
-  { aside: 0, up: 68, scale: 1.32 },
-  { aside: -222, up: 84, scale: 1.24 },
-  { aside: 222, up: 84, scale: 1.24 },
+  { aside: 0, up: 74, scale: 1.32 },
+  { aside: -222, up: 90, scale: 1.24 },
+  { aside: 222, up: 90, scale: 1.24 },
 ] as const;
 const TITLE = { width: 190, height: 50 } as const;
 
@@ -37,7 +37,7 @@ class Place {
 
   constructor(i: number, aside: number) {
     this.medal = (
-      <Column align="center" style={{ position: 'absolute', left: aside, right: -aside, bottom: i ? 38 : 31 }}>
+      <Column align="center" style={{ position: 'absolute', left: aside, right: -aside, bottom: i ? 44 : 37 }}>
         {this.title}
         <Row gap={4}>
           <Icon icon={medals[i + 1]!} size={34} />
@@ -77,7 +77,7 @@ export class BeastStage extends Box {
       this.beast,
       ...[1, 2, 0].map((i) => this.places[i]!.figure),
       ...this.places.map(({ medal }) => medal),
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 3 }}>
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 9 }}>
         <Label look="nameTag" color={textColor.ink.gold} text="Top DMG Dealer" />
       </Row>,
     ]);

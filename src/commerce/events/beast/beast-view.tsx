@@ -200,6 +200,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
 
   private showPrice(): void {
     const { have, need, picture } = this.cost;
+    this.btnFeed.look = have < need ? 'secondary' : 'primary';
     this.price.refill(<PriceTag picture={picture} text={`${have}/${need}`} isShort={have < need} />);
   }
 

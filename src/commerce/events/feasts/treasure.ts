@@ -52,7 +52,7 @@ export const treasure: Feast = {
           ],
         },
         {
-          text: 'All your characters share the bundles: you get each one once.',
+          text: 'Your characters share the bundles: each comes once.',
           place: { sky: ['#1E3C50', '#4E8A86', '#E8D69A'], hill: '#4C7266', ground: '#6B5A3E', sun: 0.7 },
           actors: [
             { model: 'player/tinker_hunter', x: 0.24, up: 92, scale: 1.1 },
@@ -61,7 +61,7 @@ export const treasure: Feast = {
           ],
         },
         {
-          text: 'You can exchange gems for one more day. Then it rains.',
+          text: 'Exchange your gems for one more day. Then it rains.',
           place: { sky: ['#59405E', '#B8685E', '#FFD9A0'], hill: '#8E5A4E', ground: '#6E4038', sun: 0.5 },
           actors: [
             { model: 'monster/ogre1', x: 0.34, up: 92, scale: 1.06 },

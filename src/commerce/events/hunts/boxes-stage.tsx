@@ -42,7 +42,7 @@ const [APART, LAST] = [0.35, 1];
 /** Boxes in the dark, each with its key: a touch turns them all. */
 export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
   private readonly stage = make(Box, { name: 'stage', style: { ...whole, top: -ABOVE }, onTap: () => this.open() });
-  private readonly hint = make(Label, { look: 'motto', color: textColor.ink.muted, text: 'Tap to open' });
+  private readonly hint = make(Label, { look: 'motto', color: textColor.ink.muted, text: 'Tap to open all' });
   private boxes: readonly BoxOnStage[] = [];
   private info?: Body<'XunBaoInfo'>;
   private won?: BoxesWon;
@@ -111,9 +111,10 @@ export class BoxesStage extends BaseDialog<Body<'XunBaoInfo'>> {
       <Painting makeDrawing={darkStage(lamps, shelf)} style={whole} />,
       // Those behind first.
       this.boxes.toReversed(),
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 150 }}>
+      <Column align="center" style={{ position: 'absolute', left: 0, right: 0, top: 150 }}>
         <Label look="triumph" color={textColor.ink.gold} text={`${xunBaoDouble}x`} />
-      </Row>,
+        <Label look="motto" color={textColor.ink.text} text="Rewards" />
+      </Column>,
       <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: floor + 84 }}>
         {this.hint}
       </Row>,

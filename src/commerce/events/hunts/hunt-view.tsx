@@ -59,7 +59,6 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
     make(Button, {
       name: 'button_ten',
       text: 'Treasure Hunt x10',
-      look: 'primary',
       grow: 1.1,
       children: this.tags[1],
       onTap: () => this.hunt(TEN),
@@ -218,9 +217,11 @@ export abstract class HuntView<Kind extends 'boxes' | 'belt', Info extends HuntI
 
   private count(): void {
     this.lbJuanCount.text = `${priceOf(...this.manager.costOf()).have}`;
-    for (const [i, draws] of [1, TEN].entries()) {
-      const { have, need, picture } = priceOf(...this.manager.costOf(draws));
+    const prices = [1, TEN].map((draws) => priceOf(...this.manager.costOf(draws)));
+    const best = prices.findLastIndex(({ have, need }) => have >= need);
+    for (const [i, { have, need, picture }] of prices.entries()) {
       this.tags[i]!.refill(<PriceTag picture={picture} text={`${need}`} isShort={have < need} />);
+      this.draws[i]!.look = i === best ? 'primary' : 'secondary';
     }
   }
 

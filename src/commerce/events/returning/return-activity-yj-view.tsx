@@ -48,6 +48,13 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
   private readonly bar = make(ProgressBar, { name: 'TXT_RichText', kind: 'energy', grow: 1 });
   private readonly promise = make(Label, { look: 'caption', visible: false });
   private readonly seal = make(Seal, { count: 0, visible: false });
+  private readonly btnClaim = make(Button, {
+    name: 'getBtn',
+    text: 'Claim',
+    grow: 1,
+    onTap: (button) => ask(button, MsgId.C2S_1350, {}),
+    children: this.seal,
+  });
   private left = 0;
   private shown?: AtticState['info'];
 
@@ -71,11 +78,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
       {this.promise}
       <Label look="small" color={vellum.muted} text="Server-shared event reward." />
     </Column>,
-    <Foot>
-      <Button name="getBtn" text="Claim" look="primary" grow={1} onTap={(button) => ask(button, MsgId.C2S_1350, {})}>
-        {this.seal}
-      </Button>
-    </Foot>,
+    <Foot>{this.btnClaim}</Foot>,
   ];
 
   override onLoad(): void {
@@ -114,6 +117,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     this.bar.part = total && claimed / total;
     this.bar.text = `${MyUtils.formatNum2(claimed)}/${MyUtils.formatNum2(total)}`;
     this.seal.visible = claimable > 0;
+    this.btnClaim.look = claimable > 0 ? 'primary' : 'secondary';
   }
 
   /** They fly into his purse. */

@@ -80,7 +80,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   private readonly held = make(Label, { name: 'txt_itemcount', look: 'step' });
   private readonly purse = (
     <Row gap={8} style={{ height: 46 }}>
-      {[this.icon, this.held]}
+      {[<Label look="caption" color={textColor.vellum.muted} text="You have" />, this.icon, this.held]}
     </Row>
   );
   private readonly tasks = new List<TaskRow, Task>({

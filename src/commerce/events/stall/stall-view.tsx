@@ -56,7 +56,7 @@ export class StallView extends FeastView<'stall', StallState> {
     return [
       this.head,
       <Row justify="space-between" style={{ height: 52 }}>
-        <Row gap={8}>{[this.coin, this.held]}</Row>
+        <Row gap={8}>{[<Label look="caption" color={muted} text="You have" />, this.coin, this.held]}</Row>
         {this.over}
         {this.tab.most && this.rest}
       </Row>,

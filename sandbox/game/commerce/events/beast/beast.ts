@@ -29,7 +29,7 @@ import { fullHarm } from './crowd.ts';
 import { nextRound, type Round, roundAt } from './hours.ts';
 import { Hunt, STAY } from './hunt.ts';
 
-const NOT_HUNGRY = addReason(11730, 'The NY Beast isn’t hungry now. Feed it after the next spawn.');
+const NOT_HUNGRY = addReason(11730, 'The NY Beast isn’t hungry now. Try again later.');
 const FULL = addReason(11731, 'The NY Beast can’t eat any more.');
 const ASLEEP = addReason(11732, 'The NY Beast hasn’t come out yet.');
 const TIRED = addReason(11733, 'No attempts left - try tomorrow');
