@@ -7,12 +7,16 @@ import { Button } from '../../src/ui/kit/button';
 import { CostLine } from '../../src/ui/kit/cost';
 import { Label } from '../../src/ui/kit/label';
 import { Heading, Panel } from '../../src/ui/kit/panel';
+import { Strip } from '../../src/ui/kit/strip';
 import { textColor } from '../../src/ui/kit/theme';
+import { GiftCells } from '../../src/ui/rewards/gift-cells';
 import { AutoScrollLabel } from '../../src/ui/widgets/auto-scroll-label';
 import { CdButton } from '../../src/ui/widgets/cd-button';
 import { NumberStepper } from '../../src/ui/widgets/number-stepper';
 import { TimerComp } from '../../src/ui/widgets/timer-comp';
+import '../bag';
 import type { Page } from '../page';
+import { things } from '../things';
 
 const SECOND = 1000;
 const DAY = 86_400 * SECOND;
@@ -66,6 +70,10 @@ class Counting extends Column {
         <AutoScrollLabel text="The bridge at Fernhollow is down again. Take the long way round by the mill, or you will swim." />
         <AutoScrollLabel text="Short enough to stand still." />
       </Panel>,
+      <GiftCells items={things(12)} />,
+      <Strip ground="page">
+        <GiftCells items={things(12)} scrolls />
+      </Strip>,
     ];
   };
 

@@ -86,7 +86,11 @@ export interface Page {
 async function findPages(): Promise<Page[]> {
   const views = mainTabs.flatMap(({ text, system }, i): Page | [] => {
     if (i === HOME || (system && !canEnter(system))) return [];
-    return { name: text, open: () => MainBottom.instance?.onTabClick(i), root: () => stage.find('viewNode1') };
+    return {
+      name: text,
+      open: () => MainBottom.instance?.onTabClick(i),
+      root: () => MainBottom.instance?.node.find('viewNode1'),
+    };
   });
   const doors = new Map<string, () => void>();
   for (const { id, cmd } of functionTable.all())
