@@ -114,7 +114,7 @@ const works: readonly (readonly Work[])[] = [
     ['Clear %s dungeons', 'F_CopyMapAny', 12, crystals(60), dungeons],
     ['Enhance gear %s times', 'F_EquipStreng', 25, pair(luckyCoin, 5), places],
     ['Hand in %s gear orders', 'F_Order', 3, pair(refineStone, 20), ['open', 'HuozhanDlg']],
-    ['Raise %s flags in the valley', 'F_Flag', 2, pair(luckyCoin, 2), arena],
+    ['Raise %s flags in Zeriva Valley', 'F_Flag', 2, pair(luckyCoin, 2), arena],
     ['Defeat %s rare bosses', 'F_KillRare', 3, pair(soulEssence, 30), lairs],
     ['Win %s arena fights', 'F_ArenaWon', 6, pair(runeTicket, 10), arena],
   ],

@@ -288,5 +288,5 @@ for (const key of ['chunjieqiandao', 'banzhounianshuoming'])
     '',
     'You can get packs until the event ends. Some are free.',
     '',
-    'All your characters on this server share sign-in and packs.',
+    'All Roles shared daily login, and packs as well.',
   ]);

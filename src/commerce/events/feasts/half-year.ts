@@ -78,7 +78,7 @@ export const halfYear: Feast = {
           list: 1327,
           change: 1325,
           reward: 1326,
-          hint: 'Crystals bought by all your characters on this server count together',
+          hint: 'Origin Crystal recharge totals are summed across all characters on the server',
         },
       ],
     },

@@ -4,7 +4,7 @@ import { byState, stateOf } from '../../../ui/rewards/gift-state';
 import type { Content } from '../lists/lists';
 import type { FeastTaskRow } from '../tables';
 
-const REPEATS = 'You can claim this reward again and again';
+const REPEATS = 'Can be claimed repeatedly after meeting recharge conditions';
 const [reached, missing] = ['#2eef15', '#FF5A75'];
 
 /** The one that never ends shows when all others are done, and is what counts then. */

@@ -147,9 +147,7 @@ export class FishActiveView extends BaseView {
     fill(this.pools, [pool.id, total], () =>
       poolTable
         .all()
-        .map((one) => (
-          <PoolCard pool={one} isOpen={this.isOpen(one)} isChosen={one === pool} onTap={() => this.choose(one)} />
-        )),
+        .map((one) => <PoolCard pool={one} points={total} isChosen={one === pool} onTap={() => this.choose(one)} />),
     );
     const { have, need, picture } = costOf(pool);
     fill(this.price, `${have}/${need}${free > 0 ? ' (Free)' : ''}`, (text) => (

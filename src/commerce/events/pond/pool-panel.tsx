@@ -10,14 +10,17 @@ const { muted, text, good } = textColor.vellum;
 
 interface PoolCardProps {
   pool: Readonly<PoolRow>;
-  isOpen: boolean;
+  /** All that the player has caught so far. */
+  points: number;
   isChosen: boolean;
   onTap: () => void;
 }
 
 /** One of the pools: what a cast costs there and brings, or what opens it. */
-export const PoolCard = ({ pool, isOpen, isChosen, onTap }: PoolCardProps) => {
+export const PoolCard = ({ pool, points, isChosen, onTap }: PoolCardProps) => {
   const { name, price, times, need } = pool;
+  const missing = need - points;
+  const isOpen = missing <= 0;
   const tone = isOpen ? text : muted;
   return (
     <Column
@@ -33,9 +36,9 @@ export const PoolCard = ({ pool, isOpen, isChosen, onTap }: PoolCardProps) => {
       <Label look="chip" color={tone} text={name} />
       <Row gap={4}>
         <Icon icon={isOpen ? 'bait' : 'lock'} size={34} />
-        <Label look="heavy" color={tone} text={withCommas(isOpen ? Number(price[1]) : need)} />
+        <Label look="heavy" color={tone} text={withCommas(isOpen ? Number(price[1]) : missing)} />
       </Row>
-      <Label look="chip" color={isOpen ? good : muted} text={isOpen ? `Points ×${times}` : 'points'} />
+      <Label look="chip" color={isOpen ? good : muted} text={isOpen ? `Points ×${times}` : 'more points'} />
     </Column>
   );
 };
