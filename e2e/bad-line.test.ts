@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { tables } from '../sandbox/tables/tables.ts';
 import { tabOf } from '../src/commerce/events/feast.ts';
 import { aprilFools } from '../src/commerce/events/feasts/april-fools.ts';
+import { DataFileName } from '../src/core/tables/data-file-name.ts';
 import { type Player, pass, play } from './driver/play.ts';
+import type { State } from './driver/state.ts';
 import { tapAll } from './driver/taps.ts';
 
 const DOUBT = 'No answer came. Please look whether it was done.';
@@ -12,6 +15,8 @@ interface Purchase {
   /** Up to the tap that pays. */
   open: (player: Player) => Promise<void>;
   pay: string;
+  /** The row of a table that says what he gets. Without one it is a single thing. */
+  article?: readonly [table: DataFileName, id: string];
   /** He would only have to tap once more. */
   isWindow?: boolean;
 }
@@ -34,6 +39,7 @@ const purchases: Readonly<Record<string, Purchase>> = {
       await player.tap('1_I0020012/btnBuy');
     },
     pay: 'BUY',
+    article: [DataFileName.ShopData, '1_I0020012'],
     isWindow: true,
   },
   'the wagon': {
@@ -47,6 +53,7 @@ const purchases: Readonly<Record<string, Purchase>> = {
       await player.see('Confirm');
     },
     pay: 'Confirm',
+    article: [DataFileName.ShenMiShopData, '1_1_4'],
   },
   'who sells for a good name': {
     account: 'healer',
@@ -58,6 +65,7 @@ const purchases: Readonly<Record<string, Purchase>> = {
       await tapAll(player, 'What do you have for friends?', '10012_I0030091/btnBuy');
     },
     pay: 'BUY',
+    article: [DataFileName.ShengWangShopData, '10012_I0030091'],
     isWindow: true,
   },
   "a feast's stall": {
@@ -65,9 +73,16 @@ const purchases: Readonly<Record<string, Purchase>> = {
     orders: [`give,${aprilFools.currency},500`],
     open: turnTo('stall', '2/btnBuy'),
     pay: 'BUY',
+    article: [tabOf(aprilFools, 'stall')!.table, '2'],
     isWindow: true,
   },
-  "a feast's pack": { account: 'patron', open: turnTo('packs', 'pack2/getGiftBtn'), pay: 'BUY', isWindow: true },
+  "a feast's pack": {
+    account: 'patron',
+    open: turnTo('packs', 'pack2/getGiftBtn'),
+    pay: 'BUY',
+    article: [tabOf(aprilFools, 'packs')!.shelves[0]!.table, '2'],
+    isWindow: true,
+  },
   'the auction': {
     account: 'haggler',
     open: async (player) => {
@@ -91,6 +106,20 @@ const purchases: Readonly<Record<string, Purchase>> = {
   },
 };
 
+/** How many things a row of a table brings. Its first column is its key. */
+function countIn(table: DataFileName, id: string): number {
+  const row = tables.get(table)!.find((one) => Object.values(one)[0] === id) as Partial<Article>;
+  return row.itemCount ?? row.awards!.reduce((sum, [, count]) => sum + Number(count), 0);
+}
+interface Article {
+  itemCount: number;
+  awards: readonly (readonly [itemId: string, count: string])[];
+}
+
+/** Everything in his bags, and his donations. */
+const thingsOf = ({ items, guild }: State): Record<string, number> =>
+  Object.assign({ donations: guild?.weekJXNum ?? 0 }, ...Object.values(items));
+
 /** The line breaks after that tap: it is done, and nobody says so. */
 async function loseAnswer(player: Player, button: string): Promise<void> {
   player.order('delay,3000,0');
@@ -102,18 +131,18 @@ async function loseAnswer(player: Player, button: string): Promise<void> {
 }
 
 test.each(Object.entries(purchases))(
-  '%s: whoever hears no answer reads that, and what he has paid for is there',
+  '%s: a purchase whose answer is lost is made once, and the player reads that he should look',
   async (_, way) => {
     const player = await play(`account=${way.account}&open`);
     for (const order of way.orders ?? []) player.order(order);
     await pass(1);
     await way.open(player);
-    const worth = () => JSON.stringify([player.state().items, player.state().guild?.money]);
-    const before = worth();
+    const before = thingsOf(player.state());
     await loseAnswer(player, way.pay);
     // His guild tells its news now and then.
     await pass(4);
-    expect(worth()).not.toBe(before);
+    const gains = Object.entries(thingsOf(player.state())).map(([id, count]) => Math.max(0, count - (before[id] ?? 0)));
+    expect(gains.reduce((sum, gain) => sum + gain)).toBe(way.article ? countIn(...way.article) : 1);
     if (way.isWindow) expect(player.find(way.pay)).toBeNull();
   },
 );
@@ -129,14 +158,18 @@ const deeds = {
   'a first victory': ['guard', '', undefined, ['tabDungeons', 'f1002', 'dropsB100203', 'btnClaim'], 'Claimed'],
 } as const;
 
-test.each(Object.entries(deeds))('%s: whoever looks whether it was done sees that it was', async (_, deed) => {
-  const [account, dialog, tab, taps, news] = deed;
-  const player = await play(`account=${account}&open`);
-  // Whoever has that privilege gets all films at once.
-  for (const order of ['privilege,3', 'firstkills,f1002', 'realm,5,29']) player.order(order);
-  await pass(1);
-  if (dialog) player.open(dialog, tab);
-  await tapAll(player, ...taps.slice(0, -1));
-  await loseAnswer(player, taps.at(-1)!);
-  await player.see(news);
-});
+test.each(Object.entries(deeds))(
+  '%s: when the answer is lost, the page still comes to show that it was done',
+  async (_, deed) => {
+    const [account, dialog, tab, taps, news] = deed;
+    const player = await play(`account=${account}&open`);
+    // Whoever has that privilege gets all films at once.
+    for (const order of ['privilege,3', 'firstkills,f1002', 'realm,5,29']) player.order(order);
+    await pass(1);
+    if (dialog) player.open(dialog, tab);
+    await tapAll(player, ...taps.slice(0, -1));
+    await player.gone(news);
+    await loseAnswer(player, taps.at(-1)!);
+    await player.see(news);
+  },
+);
