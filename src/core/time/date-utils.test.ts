@@ -72,7 +72,7 @@ test.each([
   [new Date(2024, 2, 10, 12), 0],
   [new Date(2024, 2, 4, 12), 6],
   [new Date(2024, 2, 9, 12), 1],
-])('the week of %s', (today, toSunday) => {
+])('the week of %s begins on Monday, and its Sunday is %i days away', (today, toSunday) => {
   SvrTimeUtils.setServerTime(today.getTime());
   expect(DateUtils.getDayTheWeek()).toBe(toSunday);
   expect(DateUtils.getWeekDates()).toEqual(['3.4', '3.5', '3.6', '3.7', '3.8', '3.9', '3.10']);

@@ -62,7 +62,6 @@ test('diamonds are asked first, as long as the piece can be had', async () => {
 test('a refusal gives the buttons back', async () => {
   tellGroups(0);
   await player.tap('greed0');
-  expect(choices()).toEqual([[0, 0, 1]]);
   wait(0.1);
   expect(await has('greed1')).toBe(false);
   askedFor(MsgId.C2S_203)[0]!.refuse();

@@ -108,14 +108,11 @@ test.each<[string, LootMessage[], string | string[]]>([
 });
 
 test.each([
-  ['a higher bid', LootType.GOLD, 60, true],
-  ['his own', LootType.GOLD, 50, false],
-  ['a higher roll', LootType.ROLL, 60, false],
-])('whoever could top it is outbid: %s', (_, type, bidNum, isIt) => {
+  ['a higher bid outbids the player', LootType.GOLD, 60, true],
+  ['his own bid does not', LootType.GOLD, 50, false],
+  ['nor does a higher roll, as nobody can roll again', LootType.ROLL, 60, false],
+])('%s', (_, type, bidNum, isIt) => {
   const bids = { result: create(AllocationRstSchema, { bidNum, leftime: NOW / 1000 + 30 }) as never };
-  const loot = [list(0, { type, own: 1 }), bids].reduce<Loot | undefined>(
-    (known, message) => hearLoot(known, message, NOW),
-    undefined,
-  );
-  expect(isOutbid(loot!, 'me')).toBe(isIt);
+  const before = hearLoot(undefined, list(0, { type, own: 1 }), NOW);
+  expect(isOutbid(hearLoot(before, bids, NOW)!, 'me')).toBe(isIt);
 });

@@ -247,7 +247,7 @@ test('in a box of the layout a figure stands on the lower edge', async () => {
   expect(figure.bonePosition('root')).toEqual({ x: 400, y: 650 });
 });
 
-test('others come when what the player waits for is there', async () => {
+test('during a rush other models wait, and load when it is over', async () => {
   const end = rush((address) => address.startsWith('m/a'));
   const [hero, other] = [show(), show('m/b?v=3')];
   await arrivals();

@@ -23,18 +23,21 @@ function makeRenderer() {
     for (const styleKey of keys) canvasText.getManagedTexture({ styleKey });
     for (const key of keys) canvasText.decreaseReferenceCount(key);
   };
-  return { show, write, lost, counts };
+  return { show, write, lost };
 }
 
-test('what is shown again is not written again, unless much else has been shown since or the screen was lost', () => {
-  const { show, write, lost, counts } = makeRenderer();
-  show('Store', 'Store', 'Gold');
-  show('Store');
-  expect(write).toHaveBeenCalledTimes(2);
-  show('a', 'b', 'c');
-  expect([...counts.values()]).toEqual([1, 0, 1, 1, 1]);
-  show('Store');
-  expect(write).toHaveBeenCalledTimes(5);
+test('a text that is shown again is written again only when much else was shown since, or the screen was lost', () => {
+  const { show, write, lost } = makeRenderer();
+  const writes = (...keys: string[]) => {
+    write.mockClear();
+    show(...keys);
+    return write.mock.calls.length;
+  };
+  expect(writes('Store', 'Store', 'Gold')).toBe(2);
+  expect(writes('Store')).toBe(0);
+  expect(writes('a', 'b', 'c')).toBe(3);
+  expect(writes('Store')).toBe(0);
+  expect(writes('Gold')).toBe(1);
   lost.contextChange();
-  expect([...counts.values()]).toEqual([0, 0, 0, 0, 0]);
+  expect(writes('Store')).toBe(1);
 });

@@ -98,22 +98,27 @@ const signOver = (id: string) => ThingManager.instance.getThing(id)!.getData().g
 
 test.each([
   // In hand, on offer, and what hangs over Ann and Bob.
-  ['main=2 side=2', 'main', 'main_jiequ', 'main_submit'],
-  ['side=2 main=1', '', '', 'branch_submit'],
-  ['daily=2', '', '', 'repeat_submit'],
-  ['weekly=2 side=2', '', '', 'repeat_submit'],
-  ['', 'side main', 'main_jiequ', ''],
-  ['', 'side weekly', 'branch_jiequ', ''],
-  ['', 'unknown weekly side', 'repeat_jiequ', ''],
-  ['side=1 main=1', '', '', 'main_ing'],
-  ['daily=1', '', '', 'branch_ing'],
-  ['activity=2', 'activity', '', ''],
-])('with "%s" in hand and "%s" on offer', (taken, offered, ann, bob) => {
+  ['a main quest comes before a side quest', 'main=2 side=2', 'main', 'main_jiequ', 'main_submit'],
+  ['a finished quest comes before one under way', 'side=2 main=1', '', '', 'branch_submit'],
+  ['a finished daily quest has a sign of its own', 'daily=2', '', '', 'repeat_submit'],
+  ['of two finished side quests the first one counts', 'weekly=2 side=2', '', '', 'repeat_submit'],
+  ['on offer, a main quest comes before a side quest', '', 'side main', 'main_jiequ', ''],
+  ['on offer, the first side quest counts', '', 'side weekly', 'branch_jiequ', ''],
+  ['on offer, an unknown quest is skipped', '', 'unknown weekly side', 'repeat_jiequ', ''],
+  ['under way, a main quest comes before a side quest', 'side=1 main=1', '', '', 'main_ing'],
+  ['under way, a daily quest has the sign of a side quest', 'daily=1', '', '', 'branch_ing'],
+  ['a daily task has no sign', 'activity=2', 'activity', '', ''],
+])('quest signs: %s', (_, taken, offered, ann, bob) => {
   for (const id of ['ann', 'bob']) meet(id);
-  meet('silent', { [NET_ATT.net_NPCType]: '1', [NET_ATT.net_title]: 'own.png' });
   enter(taken, offered);
   const picture = (name: string) => (name ? `task_${name}.png` : '');
-  expect(['ann', 'bob', 'silent'].map(signOver)).toEqual([picture(ann), picture(bob), 'own.png']);
+  expect(['ann', 'bob'].map(signOver)).toEqual([picture(ann), picture(bob)]);
+});
+
+test('somebody with a sign of his own keeps it, whatever quest he has', () => {
+  meet('ann', { [NET_ATT.net_NPCType]: '1', [NET_ATT.net_title]: 'own.png' });
+  enter('', 'main');
+  expect(signOver('ann')).toBe('own.png');
 });
 
 test('somebody who comes into sight brings his sign, and only a change is shown', () => {

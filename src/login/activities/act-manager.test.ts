@@ -3,6 +3,7 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
 import { SingletonManager } from '../../core/start/singleton';
+import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { build, type HostApis } from '../hosts/hosts';
 import { imitations } from '../hosts/imitations';
@@ -58,11 +59,16 @@ test('what a refusal brings counts for the daily tasks only', () => {
   expect(updated).toHaveBeenCalledOnce();
 });
 
-test('WeChat players may come back with a gift, and nobody reads about it in the log', () => {
+test('coming back to the game asks WeChat for the gifts again', () => {
   start('wechat');
   events.emit(EventType.GAME_ENTER_BG_CHANGE, true);
+  sent.mockClear();
   events.emit(EventType.GAME_ENTER_BG_CHANGE, false, {});
-  expect(sent.mock.calls.map(([id]) => id)).toEqual([773, 773, 773]);
-  events.emit(773, 0, { inviteCode: 'SECRET' } as never);
+  expect(sent.mock.calls.map(([id]) => id)).toEqual([MsgId.C2S_773]);
+});
+
+test('invite codes are not logged', () => {
+  start('wechat');
+  events.emit(MsgId.S2C_773, 0, { inviteCode: 'SECRET' } as never);
   expect(JSON.stringify(log.mock.calls)).not.toContain('SECRET');
 });

@@ -97,14 +97,22 @@ test('the player sees how far the download is, and why it has failed', async () 
   expectRetry(5);
 });
 
-test.each(['android', 'ios'] as const)('the game restarts on %s once the update is there', async (host) => {
-  await open({ success: true, result }, host);
+test('the game restarts once after an update, when the player has had time to read why', async () => {
+  await open({ success: true, result });
   events.emit(EventType.HOTUPDATE_UPDATE_FINISH);
+  wait(0.5);
   expect(words()).toContain('The update is being Restarted, please wait...');
-  expect(logout.mock.calls).toEqual(host === 'ios' ? [[false, false]] : []);
-  wait(0.9);
   expect(restart).not.toHaveBeenCalled();
-  wait(0.2);
+  wait(5);
+  expect(restart).toHaveBeenCalledOnce();
+});
+
+test('on iOS the player is logged out before the restart', async () => {
+  await open({ success: true, result }, 'ios');
+  events.emit(EventType.HOTUPDATE_UPDATE_FINISH);
+  expect(logout).toHaveBeenCalledExactlyOnceWith(false, false);
+  expect(restart).not.toHaveBeenCalled();
+  wait(5);
   expect(restart).toHaveBeenCalledOnce();
 });
 

@@ -93,31 +93,47 @@ test('requests wait until they are answered, unless the player refuses all', asy
   SetManager.setConfig('refuseFriend', 0);
 });
 
-test('a search shows what was looked for last', async () => {
+async function openSearch(): Promise<void> {
   LayerManager.instance!.showDlg(DialogName.FriendsDlgUI);
   await tap('Find Friends');
   asked.length = 0;
+}
+
+async function search(name: string): Promise<void> {
+  await write('inputName', name);
+  await tap('btnSearch');
+}
+
+test('a search without a name asks nobody', async () => {
+  await openSearch();
   await tap('btnSearch');
   await see("Please enter a friend's name to search!");
   expect(asked).toEqual([]);
-  for (const name of ['Bo', 'Eve']) {
-    await write('inputName', name);
-    await tap('btnSearch');
-  }
+});
+
+test('a search shows what was looked for last, also when an earlier answer comes later', async () => {
+  await openSearch();
+  for (const name of ['Bo', 'Eve']) await search(name);
   const [first, second] = askedFor(MsgId.C2S_378);
   second!.answer({ list: [somebody('Eve')] });
   first!.answer({ list: [somebody('Bo')] });
   await see('Eve');
   await gone('Bo');
+});
+
+test('who has refused a request can be asked again after another search', async () => {
+  await openSearch();
+  await search('Eve');
+  askedFor(MsgId.C2S_378)[0]!.answer({ list: [somebody('Eve')] });
   await tap('btnAdd');
   asked.at(-1)!.answer({ type: 1 });
   await see('Applied');
-  // Who has refused meanwhile can be asked again.
   await tap('btnSearch');
   askedFor(MsgId.C2S_378)
     .at(-1)!
     .answer({ list: [somebody('Eve')] });
   await gone('Applied');
+  await see('btnAdd');
 });
 
 test('a friend keeps his place while others come and go', () => {

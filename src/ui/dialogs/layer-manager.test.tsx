@@ -260,22 +260,36 @@ test('notices wait for the main screen until their dialog opens', () => {
   end();
 });
 
+const { Fuben, Chat } = FloatingBtnType;
+const floating = () => layers().floatingBtns.map(({ type }) => type);
+
 test('a floating button goes when it is tapped, unless it is there to stay', () => {
-  const { Fuben, Chat } = FloatingBtnType;
   const tapped = vi.fn();
-  layers().addFloatingBtn(Fuben, tapped, false, '1 / 5');
-  layers().addFloatingBtn(Chat, tapped, false, '', true, 'MailDlg');
-  layers().updateFloatingBtn({ type: Fuben, rich: '2 / 5' });
-  expect(layers().floatingBtns.map(({ rich }) => rich)).toEqual(['2 / 5', '']);
+  const staysWhenTapped = true;
+  layers().addFloatingBtn(Fuben, tapped);
+  layers().addFloatingBtn(Chat, tapped, false, '', staysWhenTapped);
   for (const { cb } of layers().floatingBtns) cb();
   expect(tapped).toHaveBeenCalledTimes(2);
-  expect(layers().floatingBtns.map(({ type }) => type)).toEqual([Chat]);
+  expect(floating()).toEqual([Chat]);
+});
+
+test('a floating button shows its new text, and the others keep theirs', () => {
+  layers().addFloatingBtn(Fuben, () => {}, false, '1 / 5');
+  layers().addFloatingBtn(Chat, () => {}, false, 'Hello');
+  layers().updateFloatingBtn({ type: Fuben, rich: '2 / 5' });
+  expect(layers().floatingBtns.map(({ rich }) => rich)).toEqual(['2 / 5', 'Hello']);
+});
+
+test('while its dialog is open a floating button does nothing, and none is added', () => {
+  const tapped = vi.fn();
+  const add = () => layers().addFloatingBtn(Chat, tapped, false, '', true, 'MailDlg');
+  add();
   layers().showDlg('MailDlg');
   layers().floatingBtns[0]!.cb();
-  expect(tapped).toHaveBeenCalledTimes(2);
+  expect(tapped).not.toHaveBeenCalled();
   layers().removeFloatingBtn(Chat);
-  layers().addFloatingBtn(Chat, tapped, false, '', true, 'MailDlg');
-  expect(layers().floatingBtns).toEqual([]);
+  add();
+  expect(floating()).toEqual([]);
 });
 
 test('nothing is left behind', () => {

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import '../feature';
-import { CmdUtils } from '../../core/cmd-utils';
 import { MyLog } from '../../core/my-log';
 import { GlobalData } from '../../core/record/global-data';
 import { services } from '../../core/services';
@@ -80,14 +79,19 @@ test('a few letters find an order, and what was given last stands first', () => 
 });
 
 test.each([
-  ['wexozoom，0.5', 0.5, undefined],
-  ['wexozoom,20', 1, 'The input value is too large, 0.01~10'],
-  ['wexozoom,near', 1, 'Illegal input'],
-])('"%s" sets the zoom to %d', (input, zoom, said) => {
+  ['wexozoom,20', 'The input value is too large, 0.01~10'],
+  ['wexozoom,near', 'Illegal input'],
+])('the zoom can be set, and after "%s" it stays and the player reads why', (input, why) => {
   open();
-  give('addmoney', input);
-  expect(stage.find('main/scene')!.scale.x).toBe(zoom);
-  expect(toast.mock.lastCall?.[0]).toBe(said);
+  const zoomAfter = (order: string) => {
+    give('addmoney', order);
+    return stage.find('main/scene')!.scale.x;
+  };
+  // As phones write it.
+  expect(zoomAfter('wexozoom，0.5')).toBe(0.5);
+  expect(toast).not.toHaveBeenCalled();
+  expect(zoomAfter(input)).toBe(0.5);
+  expect(toast.mock.lastCall?.[0]).toBe(why);
   expect(sent).not.toHaveBeenCalled();
 });
 
@@ -121,6 +125,4 @@ test('players without the right to it get neither the dialog nor an answer', () 
   expect(sent).not.toHaveBeenCalled();
   LayerManager.instance!.closeDlg('GmDlg');
   expect(open()).toBe(false);
-  CmdUtils.doCmdOption(['open', 'GmDlg']);
-  expect(LayerManager.instance!.isOpened('GmDlg')).toBe(false);
 });

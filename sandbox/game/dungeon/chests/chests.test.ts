@@ -57,7 +57,12 @@ async function begin(mapId: string, accounts: readonly string[], count = 0, team
 }
 
 const describe = async (guest: Guest) => ((await guest.ask(MsgId.C2S_343)).body as Answers[343]).boxes;
-const statesOf = async (guest: Guest) => (await describe(guest)).map(({ state }) => state).join('');
+/** Of each boss, such as "open ready locked". */
+const statesOf = async (guest: Guest) =>
+  (await describe(guest)).map(({ state }) => ['locked', 'ready', 'open'][state]).join(' ');
+const ALL_LOCKED = 'locked locked locked';
+const ALL_READY = 'ready ready ready';
+const ALL_OPEN = 'open open open';
 const piecesOf = (role: Role) => bagsOf(role).slotsOf(ItemIndex.pteEquipBag).filter(Boolean).length;
 
 /** Gives the codes of the answers: 0 is a yes. */
@@ -71,15 +76,15 @@ test('a normal place: each chest brings what is in it, once, and whoever leaves 
   const [ava] = guests as [Guest];
   const first = run.bosses[0]!.row.id;
   const role = roleOf(ava);
-  expect([await statesOf(ava), await openTwice(ava, first)]).toEqual(['000', [false, false]]);
+  expect([await statesOf(ava), await openTwice(ava, first)]).toEqual([ALL_LOCKED, [false, false]]);
   await ava.order('clear,2');
   await pass(0.4, ava);
   // Others than bosses leave gear, too.
   const before = piecesOf(role);
   expect([await statesOf(ava), await openTwice(ava, first), await statesOf(ava)]).toEqual([
-    '110',
+    'ready ready locked',
     [true, false],
-    '210',
+    'open ready locked',
   ]);
   expect([ava.all(MsgId.S2C_202).length, piecesOf(role)]).toEqual([1, before + 1]);
   expect((await describe(ava))[0]!.items.map(({ tempId }) => tempId)).toEqual(
@@ -106,7 +111,7 @@ test('whoever loses his connection while a chest opens has what was in it, once'
   await pass(0.4, orla);
   expect([await openTwice(orla, str), await statesOf(orla), piecesOf(role)]).toEqual([
     [false, false],
-    '200',
+    'open locked locked',
     before + 1,
   ]);
 });
@@ -125,13 +130,10 @@ test('a chest in the scene is gathered in a second', async () => {
   expect(await gather()).toBe(false);
   await bram.ask(MsgId.C2S_541, { str: chest!.id });
   await pass(1, bram);
-  expect([await gather(), await gather(), await statesOf(bram)]).toEqual([true, false, '200']);
+  expect([await gather(), await gather(), await statesOf(bram)]).toEqual([true, false, 'open locked locked']);
 });
 
-test.each([
-  ['all are opened', true],
-  ['nobody opens the others before the place closes', false],
-])('a heroic place, where %s: one is shared after the other, until nothing is left', async (_, opensAll) => {
+test('in a heroic place chests are shared one after the other, until nothing is left', async () => {
   const run = await begin(HEROIC, ['ava', 'bram'], 5);
   const [ava, bram] = guests as [Guest, Guest];
   const ids = run.bosses.map(({ row }) => row.id);
@@ -141,25 +143,35 @@ test.each([
     [true, false],
     [false, false],
   ]);
-  expect([ava.all(MsgId.S2C_202).length, await statesOf(ava)]).toEqual([1, '210']);
+  expect([ava.all(MsgId.S2C_202).length, await statesOf(ava)]).toEqual([1, 'open ready locked']);
   await ava.order('clear,3');
   await pass(100, ...guests);
-  expect(await statesOf(ava)).toBe('211');
-  if (opensAll) expect((await ava.ask(MsgId.C2S_345)).code).toBe(0);
+  expect(await statesOf(ava)).toBe('open ready ready');
+  expect((await ava.ask(MsgId.C2S_345)).code).toBe(0);
   await pass(240, ...guests);
-  expect([await statesOf(ava), ava.all(MsgId.S2C_213).length]).toEqual(['222', 3]);
+  expect([await statesOf(ava), ava.all(MsgId.S2C_213).length]).toEqual([ALL_OPEN, run.bosses.length]);
   expect([hearEnd.mock.lastCall, ava.all(MsgId.S2C_321).at(-1)!.boxCount]).toEqual([[run], 0]);
 });
 
+test('what nobody has opened is shared before the place closes', async () => {
+  const run = await begin(HEROIC, ['ava', 'bram'], 5);
+  const [ava] = guests as [Guest];
+  await ava.order('clear,3');
+  await pass(30, ...guests);
+  expect(await statesOf(ava)).toBe(ALL_READY);
+  await pass(400, ...guests);
+  expect([await statesOf(ava), ava.all(MsgId.S2C_213).length]).toEqual([ALL_OPEN, run.bosses.length]);
+});
+
 test.each([
-  { end: 'the last boss has fallen', ready: '111', opened: '222' },
-  { end: 'the time is up', ready: '11', opened: '22' },
+  { end: 'the last boss has fallen', ready: ALL_READY, opened: ALL_OPEN },
+  { end: 'the time is up', ready: 'ready ready', opened: 'open open' },
 ])('where the leader leads, nothing opens before $end; a stranger opens by himself', async (way) => {
   const run = await begin(HEROIC, ['ava'], 5, LED);
   const [ava] = guests as [Guest];
   await ava.order('clear,2');
   await pass(30, ava);
-  expect([await statesOf(ava), (await ava.ask(MsgId.C2S_345)).code === 0]).toEqual(['000', false]);
+  expect([await statesOf(ava), (await ava.ask(MsgId.C2S_345)).code === 0]).toEqual([ALL_LOCKED, false]);
   if (way.end === 'the time is up') run.end = Date.now();
   else await ava.order('clear,3');
   await pass(1, ava);

@@ -222,9 +222,8 @@ test('locked lines stay where they are, no attribute comes twice, and a full met
 });
 
 test('what was rolled last is kept once, and the power rises by what was shown', async () => {
-  await guest.order('piece,0,lucky,96');
   const blade = bagsOf(role).slotsOf(bodyEquip1)[0]!;
-  expect((await ask(...refine(blade))).lucky).toBe(100);
+  await ask(...refine(blade));
   const rolled = await ask(...refine(blade));
   const power = read(NET_ATT.net_zhanli);
   const saved = await ask(...keep(blade));

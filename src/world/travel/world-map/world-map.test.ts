@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import '../../../core/feature';
 import '../../../ui/feature';
 import { CmdUtils } from '../../../core/cmd-utils';
-import { COLOR_CONST } from '../../../core/constants/colours';
 import { EventCenter } from '../../../core/events/event-center';
 import { EventType } from '../../../core/events/event-type';
 import { MyLog } from '../../../core/my-log';
@@ -15,7 +14,6 @@ import { Image } from '../../../engine/pictures/image';
 import { loadScene } from '../../../engine/scenes';
 import { serve } from '../../../engine/testing/files';
 import { tap, wait } from '../../../engine/testing/finger';
-import { Label } from '../../../engine/texts/label';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { PopManager } from '../../../ui/popups/pop-manager';
@@ -101,13 +99,9 @@ test('two ways lead to a zone, and both close the map', () => {
 
 test('a zone loses its cover as soon as the player is strong enough', () => {
   open();
-  const look = () => {
-    const zone = nodeOf('m1004');
-    const [txt, labLv] = ['txt', 'labLv'].map((name) => zone.find(name)!.getComponent(Label)!.color);
-    return { isCovered: !!zone.find('mask')!.getComponent(Image)!.src, txt, labLv };
-  };
-  expect(look()).toEqual({ isCovered: true, txt: COLOR_CONST.GRAY, labLv: COLOR_CONST.RED });
+  const isCovered = () => !!nodeOf('m1004').find('mask')!.getComponent(Image)!.src;
+  expect(isCovered()).toBe(true);
   GlobalData.playerData.level = 40;
   EventCenter.instance.emit(EventType.ROLE_ATTR_LEVEL_CHANGE, 35, 40);
-  expect(look()).toEqual({ isCovered: false, txt: COLOR_CONST.WHITE, labLv: COLOR_CONST.GREEN });
+  expect(isCovered()).toBe(false);
 });

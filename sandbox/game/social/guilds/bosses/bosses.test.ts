@@ -44,6 +44,17 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
+/** Challenges the first boss and takes that much health from him. */
+async function strike(damage: number): Promise<void> {
+  huntsOf(guild).get(FIRST)!.isOpen = true;
+  bagsOf(role()).change((draft) => draft.earn(role(), goods.boundDiamonds, 20));
+  await ava.ask(MsgId.C2S_209, { str: FIRST });
+  await pass(1, ava);
+  const { champion } = challenge();
+  champion.setHealth(champion.maxHp - damage);
+  await pass(1, ava);
+}
+
 let week = 0;
 async function beginWeek(): Promise<void> {
   await ava.order(`date,2031/1/${1 + 7 * week++}`);
@@ -91,20 +102,21 @@ test('he is unlocked, fought for three minutes, and each of his bars is a small 
   expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 102_000 });
 });
 
-test('whoever leaves early, or falls, has done what he has done', async () => {
-  huntsOf(guild).get(FIRST)!.isOpen = true;
-  bagsOf(role()).change((draft) => draft.earn(role(), goods.boundDiamonds, 100));
-  for (const end of ['leaves', 'falls']) {
-    await ava.ask(MsgId.C2S_209, { str: FIRST });
-    await pass(1, ava);
-    const { champion } = challenge();
-    champion.setHealth(champion.maxHp - 5000);
-    if (end === 'falls') await ava.order('attr,me,death,1');
-    await pass(4, ava);
-    await ava.ask(MsgId.C2S_214, { str: FIRST });
-    await pass(0.4, ava);
-  }
-  expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 10_000 });
+test('who leaves a challenge early keeps the damage done so far, once', async () => {
+  await strike(5000);
+  await ava.ask(MsgId.C2S_214, { str: FIRST });
+  await pass(0.4, ava);
+  expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 5000 });
+});
+
+test('a challenge ends with a fall, and the damage done so far counts once', async () => {
+  await strike(6000);
+  await ava.order('attr,me,death,1');
+  await pass(4, ava);
+  expect(ava.all(MsgId.S2C_280).at(-1)).toMatchObject({ harm: 6000 });
+  await ava.ask(MsgId.C2S_214, { str: FIRST });
+  await pass(0.4, ava);
+  expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 6000 });
 });
 
 test('a challenge that goes on while the week ends is paid once, and harms nobody of the next one', async () => {
