@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
 import { solve } from '../sandbox/game/commerce/events/cupboard/solver.ts';
+import { Game } from '../sandbox/game/commerce/events/cycle/cycle.ts';
+import { constantOf } from '../sandbox/tables/cycle.ts';
+import { goods } from '../sandbox/tables/items.ts';
 import { type Move, moved } from '../src/commerce/events/cupboard/rules.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
@@ -8,39 +11,56 @@ async function tidy(player: Player, moves: readonly Move[]): Promise<void> {
   for (const move of moves) await tapAll(player, ...move.map((shelf) => `shelf${shelf}`));
 }
 
-test('a cupboard waits for whoever is cut off, its clock runs on, and it is paid for once', async () => {
-  const ann = await play('account=patron&open');
-  ann.order('feast,cycle,end');
-  await pass(15);
-  ann.open('XunHuanDlg');
-  await tapAll(ann, 'Tidy Master', 'btnStart');
-  const { board, shelves } = await ann.until(({ cupboard }) => (cupboard.board ? cupboard : null));
-  const moves = solve(shelves!)!;
-  ann.order('delay,150,100');
-  ann.order('kick');
-  await tidy(ann, moves.slice(0, 3));
-  await pass(5);
-  expect(ann.state().cupboard).toMatchObject({ board, shelves: moves.slice(0, 3).reduce(moved, shelves!) });
-  const before = ann.state().cupboard.passed!;
-  ann.close();
-  await pass(3);
+/** Opens a cupboard, in the week in which the tavern has them. */
+async function begin(account: string) {
+  const player = await play(`account=${account}&open`);
+  if (player.state().cycle.game !== Game.TIDYING) {
+    player.order('feast,cycle,end');
+    await pass(15);
+  }
+  player.open('XunHuanDlg');
+  await tapAll(player, 'Tidy Master', 'btnStart');
+  const { board, shelves = [] } = await player.until(({ cupboard }) => (cupboard.board ? cupboard : null));
+  return { player, board, shelves, moves: solve(shelves)! };
+}
 
-  const again = await play('account=patron&open');
-  await again.until(({ cupboard }) => cupboard.board === board);
-  again.open('XunHuanDlg');
-  await tidy(again, moves.slice(0, 1));
-  await tapAll(again, 'btn_reset');
-  expect(again.state().cupboard).toMatchObject({ board, shelves });
-  await tapAll(again, 'toggleKS');
+test('a lost connection leaves a half tidied cupboard as it is, and "Reset" puts everything back', async () => {
+  const { player, board, shelves, moves } = await begin('patron');
+  const some = moves.slice(0, 3);
+  player.order('delay,150,100');
+  player.order('kick');
+  await tidy(player, some);
+  await pass(5);
+  expect(player.state().cupboard).toMatchObject({ board, shelves: some.reduce(moved, shelves) });
+  await player.tap('btn_reset');
+  expect(player.state().cupboard).toMatchObject({ board, shelves });
+});
+
+test('the same cupboard waits on another phone, and its clock has run on meanwhile', async () => {
+  const { player, board, shelves } = await begin('champion');
+  const before = player.state().cupboard.passed!;
+  player.close();
+  await pass(60);
+  const again = await play('account=champion&open');
+  const cupboard = await again.until(({ cupboard }) => (cupboard.board ? cupboard : null));
+  expect(cupboard).toMatchObject({ board, shelves });
+  expect(cupboard.passed).toBeGreaterThanOrEqual(before + 60_000);
+});
+
+test('a tidy cupboard is paid for once, also when the connection is lost just then', async () => {
+  const { player, moves } = await begin('rival');
+  const { bMoney: before } = player.state().purse;
+  await player.tap('toggleKS');
   // Like things go together now.
-  await tidy(again, moves.filter((move, i) => move !== moves[i - 1]).slice(0, -1));
-  again.order('delay,150,100');
-  await tidy(again, moves.slice(-1));
-  again.order('kick');
-  await again.see('Congratulations');
-  await again.tap('Confirm');
-  const { best, free, passed } = again.state().cupboard;
+  await tidy(player, moves.filter((move, i) => move !== moves[i - 1]).slice(0, -1));
+  player.order('delay,150,100');
+  await tidy(player, moves.slice(-1));
+  player.order('kick');
+  await player.see('Congratulations');
+  await player.tap('Confirm');
+  await player.see('Start');
+  const { free, passed } = player.state().cupboard;
   expect([free, passed]).toEqual([0, undefined]);
-  expect(best).toBeGreaterThanOrEqual(before + 3000);
-  await again.see('Start');
+  const reward = Object.fromEntries(constantOf('guinaReward'));
+  expect(player.state().purse.bMoney - before).toBe(Number(reward[goods.boundGold]));
 });
