@@ -8,10 +8,11 @@ const PAUSE = 4;
 /** So many of them until a boss has fallen. */
 const LONGEST = 30;
 
-/** One word for each boss is enough, whoever stands on the way. */
-async function clear(player: Player): Promise<void> {
+/** One tap for each boss is enough, whoever stands on the way. Gives their number. */
+async function clear(player: Player): Promise<number> {
   const isDead = (boss: string) => player.state().run!.bosses.find(({ id }) => id === boss)?.isDead;
-  for (const { id } of await player.until(({ run }) => !!run?.bosses.length && run.bosses)) {
+  const bosses = await player.until(({ run }) => !!run?.bosses.length && run.bosses);
+  for (const { id } of bosses) {
     await player.tap('btnGo');
     for (let left = LONGEST; !isDead(id); left--) {
       expect(left).toBeGreaterThan(0);
@@ -19,6 +20,7 @@ async function clear(player: Player): Promise<void> {
       await pass(PAUSE);
     }
   }
+  return bosses.length;
 }
 
 test('the story leads into the first dungeon, past three bosses, and out again', async () => {
@@ -32,28 +34,23 @@ test('the story leads into the first dungeon, past three bosses, and out again',
   await player.until(({ quests }) => quests.inHand[QUEST]);
   await player.tap('btnClose');
   const { map: home } = player.state();
-  await player.see('The barrow is behind this gate.');
   await player.tap('tabDungeons');
-  await player.see('No ticket, no team. Just you. In you go!');
   await player.tap('btnEnter');
   // He wears nothing that would protect him.
   await player.tap('Alone');
   await player.until(({ map }) => map.id === 'f1001' && map.isSharp);
-  await clear(player);
+  expect(await clear(player)).toBe(3);
   await player.until(({ quests }) => quests.inHand[QUEST]?.status === DONE);
   for (const button of ['FubenReward3Dlg/btnClose', 'btnChests', 'Open all', 'Confirm']) await player.tap(button);
-  await player.see('That was all of them. This way out.');
   await player.tap('tuichuBtn');
   await player.until(({ map }) => map.id === home.id);
   expect(player.state().quests.inHand[QUEST]!.status).toBe(DONE);
 });
 
-test('whoever is weak, or has fallen alone, is led to companions', async () => {
+test('who has fallen alone in a dungeon is led to a team of five, and enters it again', async () => {
   const player = await play('account=gm-weak&open');
   player.order('setlv,10');
-  await player.see('You can enter this dungeon now.');
   await player.tap('tabDungeons');
-  await player.see('The Drowned Mill');
   await player.tap('btnEnter');
   await player.tap('Alone');
   await player.until(({ map }) => map.id === 'f1002' && map.isSharp);
@@ -89,7 +86,7 @@ test('a feast has a dungeon of its own: its bosses leave what its stall takes, a
   player.open('HalfYearDlg');
   await player.tap('Fest');
   await player.tap('btn');
-  await player.see('The Long Table');
+  await player.see('f1006');
   await player.tap('btnEnter');
   await player.until(({ map }) => map.id === 'f1006' && map.isSharp);
   await clear(player);

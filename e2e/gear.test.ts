@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest';
+import { ItemIndex } from '../src/core/constants/codes.ts';
 import { type Player, play } from './driver/play.ts';
 import type { State } from './driver/state.ts';
-
-/** Of the worn set, and of the bag for gear. */
-const [WORN, BAG] = [2, 0];
 
 /** The numbers that stand in a tip after a word, as in "Equipped 120 ▲ 18 138 Score". One of them comes a little later. */
 const numbersAfter = (player: Player, word: string, count: number): Promise<number[]> =>
@@ -22,7 +20,7 @@ function damages(player: Player): number[][] {
 /** What others see in his hand. */
 const handOf = (id: string) => (state: State) => state.entities.find((one) => one.id === id)?.weapon?.zhu;
 
-test('the first monster leaves a better weapon, and one tap puts it into his hand', async () => {
+test('one tap puts on a better weapon: its owner is as strong as its tip says, and others see it', async () => {
   const witness = await play('account=witness&open');
   const player = await play('account=first-find&open');
   await player.see("Tap here whenever you don't know what to do.");
@@ -30,7 +28,7 @@ test('the first monster leaves a better weapon, and one tap puts it into his han
   await player.see('Obtain:');
   // When others have left him nothing he strays, and a touch of his quest leads him back.
   const isOffered = () => player.until(() => player.find('offered'), 20).catch(() => false);
-  while (!(await isOffered())) await player.tap('mainNode');
+  for (let tries = 0; tries < 10 && !(await isOffered()); tries++) await player.tap('mainNode');
   await player.tap('offered');
   await player.see('Equipped');
   const [worn = 0, gain = 0, score = 0] = await numbersAfter(player, 'Equipped', 3);
@@ -48,10 +46,15 @@ test('the first monster leaves a better weapon, and one tap puts it into his han
   ]);
   const better = await witness.until((state) => hand(state) !== plain && hand(state));
   expect(hand(player.state())).toBe(better);
+});
 
-  const [uuid = ''] = Object.keys(player.state().items[WORN]!);
+test('a weapon that is taken off lies in the bag', async () => {
+  const { bodyEquip1: worn, pteEquipBag: bag } = ItemIndex;
+  const player = await play('account=guard&open');
+  const before = Object.keys(player.state().items[worn]!);
   for (const button of ['tabRole', 'equip0', 'Unequip']) await player.tap(button);
-  await player.until(({ items }) => !items[WORN]?.[uuid] && items[BAG]?.[uuid]);
+  const uuid = await player.until(({ items }) => before.find((one) => !items[worn]?.[one]));
+  await player.until(({ items }) => items[bag]?.[uuid]);
 });
 
 /** What stands in the cost line, such as "/ 24". */
@@ -62,7 +65,7 @@ const prices = (texts: readonly string[]): number[] =>
 const scores = (texts: readonly string[]): number[] =>
   texts.flatMap((text, i) => (text === 'Refine Score:' ? Number(texts[i + 1]!.replaceAll(',', '')) : []));
 
-test('a blade is refined until a red line comes, and makes its owner stronger', async () => {
+test('two locks cost four times the stones, and a refined blade makes its owner as strong as promised', async () => {
   const smith = await play('account=smith&open');
   await smith.until(({ player }) => player);
   // Two more rolls fill the meter at the latest.

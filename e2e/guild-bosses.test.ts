@@ -1,47 +1,51 @@
 import { expect, test } from 'vitest';
-import { pass, play } from './driver/play.ts';
+import { Job } from '../sandbox/game/social/guilds/guild.ts';
+import { ThingType } from '../src/core/constants/codes.ts';
+import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
 // Who lives there keeps quiet, and leaves the bosses to those who play.
 process.env.TESTING = 'yes';
 
-const OFFICER = 2;
+/** An officer of a guild that has done that part of what the first boss takes, in percent. */
+async function playOfficer(account: string, done: number): Promise<Player> {
+  const player = await play(`account=${account}&open`);
+  for (const order of [`guild,${Job.OFFICER},Late Again`, 'guildlv,3', 'attr,me,bind_money,50000']) player.order(order);
+  player.order(`guildboss,fgh1001,${done}`);
+  await player.until(({ guild }) => guild?.rank === Job.OFFICER);
+  return player;
+}
 
-test('an officer fights the first boss, opens his chest and unlocks the next one', async () => {
-  const player = await play('account=gm-hunts&open');
-  for (const order of [`guild,${OFFICER},Late Again`, 'guildlv,3', 'attr,me,bind_money,50000']) player.order(order);
-  player.order('guildboss,fgh1001,99');
+test('an officer goes from the guild hall to its boss, and out again', async () => {
+  const player = await playOfficer('gm-hunts', 99);
   player.open('GuildDlg');
-  await player.until(({ guild }) => guild?.rank === OFFICER);
-  await player.tap('Event');
-  await player.tap('bossEntry');
-  await player.tap('btnChallenge');
+  await tapAll(player, 'Event', 'bossEntry', 'btnChallenge');
   await player.until(({ map }) => map.id === 'fgh1001');
-  await player.see('The Toll Keeper');
+  await player.until(({ entities }) => entities.some(({ kind }) => kind === ThingType.THING_MONSTER));
   await pass(10);
   await tapAll(player, 'Exit', 'Leave');
   await player.until(({ map }) => map.id !== 'fgh1001');
+});
 
-  player.order('guildboss,fgh1001,100');
-  // It opens where he has left it.
+test('the chest of a guild boss opens after two donations', async () => {
+  const player = await playOfficer('gm-donates', 100);
   player.open('GuildDlg', 1);
-  await player.tap('fgh1001');
-  await player.tap('btnChest');
+  await tapAll(player, 'bossEntry', 'fgh1001', 'btnChest');
   await player.see('Guild Donate for 2 times to claim');
   player.open('GuildJuanXianUI');
   for (const count of [1, 2]) {
     await player.tap('btnYuanBao');
     await player.until(({ guild }) => guild?.weekJXNum === count);
   }
-  await player.tap('GuildJuanXianUI/btnClose');
-  await player.tap('fgh1001');
-  await player.tap('btnChest');
+  await tapAll(player, 'GuildJuanXianUI/btnClose', 'fgh1001', 'btnChest');
   await player.see('Congratulations');
-  await player.tap('Confirm');
+});
 
+test('to unlock the next boss costs the guild its price', async () => {
+  const player = await playOfficer('gm-unlocks', 100);
   player.order('funds,30000');
-  await player.tap('fgh1002');
-  await player.tap('btnFunds');
+  player.open('GuildDlg', 1);
+  await tapAll(player, 'bossEntry', 'fgh1002', 'btnFunds');
   await player.see('btnChallenge');
   expect(player.state().guild!.money).toBe(0);
 });

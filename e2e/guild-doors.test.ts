@@ -5,6 +5,7 @@ import { type Player, pass, play } from './driver/play.ts';
 process.env.TESTING = 'yes';
 
 const NAME = 'Lonny and Sons';
+const OUTSIDE = 'You are not in a guild!';
 
 const belongsTo = (player: Player, name: string) => player.until(({ guild }) => guild?.bangpaiName === name);
 
@@ -42,10 +43,12 @@ test('the way leads from the chat into a guild and back, and no window comes twi
   const lonny = await play('account=loner&open');
   lonny.order('guild,0');
   lonny.open('ChatDlg');
-  for (const button of ['ChatDlg/Guild', 'btnJoinGuild', 'guilds/Late Again/btnJoin']) await lonny.tap(button);
+  await lonny.tap('ChatDlg/Guild');
+  await lonny.see(OUTSIDE);
+  for (const button of ['btnJoinGuild', 'guilds/Late Again/btnJoin']) await lonny.tap(button);
   await belongsTo(lonny, 'Late Again');
   await lonny.tap('GuildDlg/btnClose');
-  await lonny.gone('You are not in a guild!');
+  await lonny.gone(OUTSIDE);
   await lonny.tap('ChatDlg/btnClose');
   await pass(5);
   expect(lonny.state().dialogs).not.toContain('GuildDlg');

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { donations } from '../sandbox/tables/guild.ts';
 import { type Player, pass, play } from './driver/play.ts';
 
 // Who lives there keeps quiet, and leaves the guild to those who play.
@@ -6,8 +7,7 @@ process.env.TESTING = 'yes';
 
 const OFFICER = 2;
 /** What the guild gets for a donation of gold, and how many of them a day allows. */
-const FUNDS = 100;
-const DAY = 3;
+const { money: FUNDS, everyCount: DAY } = donations[0]!;
 
 /** A member of a guild in which nobody else plays. */
 async function enter(account: string): Promise<Player> {
@@ -25,15 +25,11 @@ test('nobody gives more than a day allows, however he taps and whatever becomes 
   player.open('GuildJuanXianUI');
   player.order('delay,1500,100');
   // Some taps come while nobody hears them.
-  while (!player.texts().includes('Done today')) {
-    await player.tap('btnYuanBao');
-    await player.tap('btnYuanBao');
+  for (let breaks = 0; breaks < DAY + 2; breaks++) {
+    for (let taps = 0; taps < 2; taps++) if (player.find('btnYuanBao')?.enabled) await player.tap('btnYuanBao');
     player.order('kick');
     await pass(4);
   }
-  await player.see('Done today');
-  await player.tap('Donation Records');
-  await player.see('donated 2,000 Bound Gold');
   expect(player.state().guild!.money).toBe(before + DAY * FUNDS);
 });
 

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { Job } from '../sandbox/game/social/guilds/guild.ts';
+import { CHANNEL_TAG } from '../src/core/constants/codes.ts';
 import { nameWithoutPrefix } from '../src/core/record/identity.ts';
 import { clock, type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
@@ -9,7 +11,7 @@ clock.frame = 1 / 20;
 process.env.TESTING = 'yes';
 
 const GUILD = 'Lanternwatch';
-const JOB = { OFFICER: 2, ELITE: 3, MEMBER: 4 };
+const NOTICE = 'Soup at <b>nine</b>.';
 const SCREEN = 600;
 
 async function say(player: Player, words: string): Promise<void> {
@@ -32,7 +34,9 @@ async function findMember(player: Player, name: string, y: number): Promise<void
   await pass(1);
 }
 
-test('a newcomer is let in, rises, lets somebody in himself, and is sent away', async () => {
+const seenGuildOf = (player: Player, id: string) => player.state().entities.find((one) => one.id === id)?.guild;
+
+test('an applicant who is approved belongs to the guild, bears its name, and talks in its channel', async () => {
   const lumen = await play('account=leader&open');
   const lonny = await play('account=loner&open');
   const { player: self } = lonny.state();
@@ -49,85 +53,115 @@ test('a newcomer is let in, rises, lets somebody in himself, and is sent away', 
   await tapAll(lonny, 'GuildDlg/btnClose');
   await lumen.tap('GuildApplyListDlg/btnClose');
 
-  for (const player of [lumen, lonny])
-    await player.until(({ entities }) => entities.find(({ id }) => id === self.id)?.guild === GUILD);
+  for (const player of [lumen, lonny]) await player.until(() => seenGuildOf(player, self.id) === GUILD);
   await say(lumen, 'Welcome, Lonny!');
   await say(lonny, 'Is that my chair?');
-  expect(lumen.state().chat[3]).toEqual(lonny.state().chat[3]);
+  const heardBy = (player: Player) => player.state().chat[CHANNEL_TAG.GUILD]!.slice(-2);
+  expect(heardBy(lumen)).toEqual([
+    expect.stringContaining('Welcome, Lonny!'),
+    expect.stringContaining('Is that my chair?'),
+  ]);
+  expect(heardBy(lonny)).toEqual(heardBy(lumen));
+});
+
+test('a new officer approves applicants at once, and no longer when he is removed from the guild', async () => {
+  const lumen = await play('account=leader&open');
+  const lonny = await play('account=loner&open');
+  const { player: self } = lonny.state();
+  lonny.order(`guild,${Job.MEMBER},${GUILD}`);
+  await lumen.until(() => seenGuildOf(lumen, self.id) === GUILD);
 
   lumen.open('GuildDlg');
   await lumen.tap('Members');
   await lumen.see('members');
   await findMember(lumen, 'Lonny', -SCREEN);
   await tapAll(lumen, 'members/Lonny', 'Edit Position', 'PlayerMenuTips/Officer');
-  await lonny.see(`You are now Officer of ${GUILD}`);
+  await lonny.until(({ guild }) => guild?.rank === Job.OFFICER);
   lonny.order('applicants,1');
   const applicant = nameWithoutPrefix(await lonny.until(({ guild }) => guild?.applicants[0]));
   lonny.open('GuildApplyListDlg', null);
   await tapAll(lonny, `applicants/${applicant}/btnApprove`);
-  await lonny.see('Nobody has applied');
+  await lumen.until(({ guild }) => guild && applicant in guild.roster);
 
   await findMember(lumen, 'Lonny', SCREEN);
   await tapAll(lumen, 'members/Lonny', 'Remove from Guild', 'btnOk');
-  await lonny.see(`You are no longer in ${GUILD}`);
-  // He decides of nobody any more, and is looking for a guild again.
   await lonny.until(({ dialogs }) => !dialogs.includes('GuildApplyListDlg'));
-  await lumen.until(({ entities }) => entities.find(({ id }) => id === self.id)?.guild === '');
+  await lumen.until(() => seenGuildOf(lumen, self.id) === '');
 });
 
-test('an officer has his day', async () => {
-  const mika = await play('account=member&open');
-  mika.order(`guild,${JOB.OFFICER},${GUILD}`);
-  await mika.until(({ guild }) => guild?.rank === JOB.OFFICER);
+async function playOfficer(account: string): Promise<Player> {
+  const officer = await play(`account=${account}&open`);
+  officer.order(`guild,${Job.OFFICER},${GUILD}`);
+  await officer.until(({ guild }) => guild?.rank === Job.OFFICER);
+  officer.open('GuildDlg');
+  return officer;
+}
 
+test('a notice is saved as it was written, and what happens meanwhile leaves the text alone', async () => {
+  const mika = await playOfficer('member');
+  const { info: before = '' } = mika.state().guild!;
   // Without a word nothing is said, and he can begin anew.
-  mika.open('GuildDlg');
   await mika.tap('btnEdit');
   await mika.write('editNotice', '');
   await mika.tap('btnEdit');
-  await mika.see('Bring soup.');
+  await mika.see(before);
 
-  // A change of the guild doesn't take the pen out of his hand.
   await mika.tap('btnEdit');
-  await mika.write('editNotice', 'Soup at <b>nine</b>.');
+  await mika.write('editNotice', NOTICE);
   mika.order('funds,500000');
   await mika.until(({ guild }) => guild?.money === 500_000);
   await mika.tap('btnEdit');
-  await mika.until(({ guild }) => guild?.info === 'Soup at <b>nine</b>.');
-  await mika.see('Soup at <b>nine</b>.');
+  await mika.until(({ guild }) => guild?.info === NOTICE);
+  await mika.see(NOTICE);
+});
 
+test('an officer upgrades the guild and unlocks a boss with its funds', async () => {
+  const mika = await playOfficer('member');
+  const { lv = 0 } = mika.state().guild!;
+  mika.order('funds,500000');
   await tapAll(mika, 'btnLvUp', 'Upgrade');
-  await mika.until(({ guild }) => guild?.lv === 7);
+  await mika.until(({ guild }) => guild?.lv === lv + 1);
   await tapAll(mika, 'GuildUpLvUI/btnClose', 'btnBoss', 'fgh1003', 'btnFunds');
   await mika.see('btnChallenge');
-  // Back to all events, and out.
-  await tapAll(mika, 'GuildDlg/btnClose');
-  await mika.see('Guild Events');
+});
 
+test('an officer decides who is let in: one, all others, and from which level', async () => {
+  const mika = await playOfficer('member');
   mika.order('applicants,4');
   const applicants = await mika.until(({ guild }) => guild && guild.applicants.length > 3 && guild.applicants);
-  const [first = '', second = ''] = applicants.map(nameWithoutPrefix);
-  await tapAll(mika, 'Info', 'Members', 'btnApply');
-  await tapAll(mika, `applicants/${first}/btnApprove`, `applicants/${second}/btnReject`);
-  await tapAll(mika, 'btnApproveAll');
-  await mika.see('Nobody has applied');
+  const [approved = '', rejected = '', ...others] = applicants.map(nameWithoutPrefix);
+  await tapAll(mika, 'Members', 'btnApply');
+  await tapAll(mika, `applicants/${approved}/btnApprove`, `applicants/${rejected}/btnReject`, 'btnApproveAll');
+  const { roster } = await mika.until(
+    ({ guild }) => guild && !guild.applicants.length && others[0]! in guild.roster && guild,
+  );
+  expect([approved, rejected, ...others].filter((name) => !(name in roster))).toEqual([rejected]);
   await tapAll(mika, 'levels/30', 'togAuto');
   await mika.until(({ guild }) => guild?.limitLv === 30 && guild.auto === 0);
-  await mika.tap('GuildApplyListDlg/btnClose');
-  const { roster } = await mika.until(({ guild }) => guild && first in guild.roster && guild);
-  expect([first, second].map((name) => name in roster)).toEqual([true, false]);
+});
 
+test('an officer gives a member another rank', async () => {
+  const mika = await playOfficer('member');
+  await mika.tap('Members');
+  await mika.see('members');
+  const { roster } = mika.state().guild!;
   // The first one in sight.
   const placeOf = (name: string) => mika.find(`members/${name}`)?.y ?? Number.POSITIVE_INFINITY;
-  const elites = Object.keys(roster).filter((name) => roster[name] === JOB.ELITE);
+  const elites = Object.keys(roster).filter((name) => roster[name] === Job.ELITE);
   const elite = elites.toSorted((a, b) => placeOf(a) - placeOf(b))[0]!;
   await tapAll(mika, `members/${elite}`, 'Edit Position', 'PlayerMenuTips/Member');
-  await mika.until(({ guild }) => guild?.roster[elite] === JOB.MEMBER);
+  await mika.until(({ guild }) => guild?.roster[elite] === Job.MEMBER);
+});
 
+test('an officer clears the bank, and its log tells of it', async () => {
+  const mika = await playOfficer('member');
   await tapAll(mika, 'Bank', 'btnFilter', 'grade_999', 'btnDestroy', 'btnOk', 'btnLog');
   await mika.see('destroyed');
+});
 
-  await tapAll(mika, 'GuildDongTaiDlg/btnClose', 'Info', 'Members', 'btnLeave', 'btnOk');
+test('who leaves his guild looks for another one', async () => {
+  const mika = await playOfficer('member');
+  await tapAll(mika, 'Members', 'btnLeave', 'btnOk');
   await mika.see('Guild Roster');
   await mika.gone('Guild Hall');
 });

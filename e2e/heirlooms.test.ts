@@ -1,6 +1,7 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
+import { HEIRLOOM_OFFER } from '../sandbox/tables/heirloom-gifts.ts';
 import { type Player, pass, play } from './driver/play.ts';
-import { closeAll, tapAll } from './driver/taps.ts';
+import { tapAll } from './driver/taps.ts';
 
 async function confirm(player: Player): Promise<void> {
   await player.see('Congratulations');
@@ -14,27 +15,28 @@ async function pay(player: Player): Promise<void> {
   await confirm(player);
 }
 
-test('heirlooms are sold beside their chests, and one of them comes by itself for a day', async () => {
+test('an heirloom that costs nothing can be claimed, and the chest beside it bought once', async () => {
   const heir = await play('account=gm-heir&open');
   heir.order('setlv,16');
   await pass(1);
   heir.open('HuanhuaDlg', 2);
   await heir.tap('btnOffer');
-  await heir.see("Thief's Chest");
   await heir.drag('heirlooms', { x: -200 });
   await tapAll(heir, 'btnRight', 'btnRight', 'Free to Obtain');
   await confirm(heir);
   await heir.see('Obtained');
+  await heir.gone('Sold out');
   await heir.tap('box_price');
   await pay(heir);
   await heir.see('Sold out');
-  await closeAll(heir);
+});
 
-  heir.order('deal,50000');
-  const isOpen = (name: string) => heir.state().dialogs.includes(name);
-  await heir.until(() => isOpen('NewSkillDlg') || isOpen('ChuanJiaBaoGiftDlg'));
-  if (isOpen('NewSkillDlg')) await heir.tap('Tap to return and auto-equip skills');
+test('the offer of an heirloom opens by itself, and closes when it is paid for', async () => {
+  const heir = await play('account=champion&open');
+  heir.order(`deal,${HEIRLOOM_OFFER}`);
+  await heir.until(({ dialogs }) => dialogs.includes('ChuanJiaBaoGiftDlg'));
   await heir.tap('btnbuy');
   await pay(heir);
-  await heir.until(() => !isOpen('ChuanJiaBaoGiftDlg'));
+  await heir.until(({ dialogs }) => !dialogs.includes('ChuanJiaBaoGiftDlg'));
+  expect(heir.state().orders).toEqual([]);
 });

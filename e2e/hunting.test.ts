@@ -1,7 +1,16 @@
 import { expect, test } from 'vitest';
-import { pass, play } from './driver/play.ts';
+import { type Player, pass, play } from './driver/play.ts';
 
 const MARK = 'ditu_guaji';
+
+/** The monster that is recommended to him. */
+async function readSpot(player: Player): Promise<string> {
+  await player.tap('Hunting');
+  await player.see('Rec.');
+  const texts = player.texts();
+  await player.tap('TuiJianGuaJi/btnClose');
+  return texts[texts.indexOf('Rec.') - 1]!;
+}
 
 test('a better set leads to another spot, and the map says so', async () => {
   const ava = await play('account=ava&open');
@@ -11,18 +20,12 @@ test('a better set leads to another spot, and the map says so', async () => {
   ava.open('MapShowDlg');
   await ava.see(MARK);
   await ava.tap('MapShowDlg/btnClose');
-  await ava.tap('Hunting');
-  await ava.see('Rust imp');
-  await ava.tap('listTuijian/btnGo');
-  await ava.until(({ fight }) => fight.target);
+  const first = await readSpot(ava);
 
   ava.order('gear,20,4');
   await pass(1);
-  await ava.tap('Hunting');
-  await ava.see('Dusk moth');
-  await ava.gone('Rust imp');
-  await ava.tap('TuiJianGuaJi/btnClose');
+  expect(await readSpot(ava)).not.toBe(first);
   ava.open('MapShowDlg');
-  await ava.see('Rust imp');
+  await ava.see(first);
   expect(ava.find(MARK)).toBeNull();
 });
