@@ -13,6 +13,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { UserConfigConst } from '../../core/user-config-const';
 import { loadScene } from '../../engine/scenes';
+import { shownNodes } from '../../engine/shown';
 import { wait } from '../../engine/testing/finger';
 import { player } from '../../engine/testing/player';
 import { inquiries } from '../../net/inquiries';
@@ -163,9 +164,12 @@ test.each(Object.keys(blocks) as Block[])('%s: who is ready is seen, and who is 
   askedFor(time).at(-1)!.answer({ it: 15_000 });
   await tap('btnReady');
   expect(askedFor(accept)[0]!.body).toMatchObject({ mapId, roomId: '1' });
-  await gone('isReady');
+  // Partners are ready from the start.
+  const countReady = () => shownNodes().filter(({ label }) => label === 'isReady').length;
+  const before = countReady();
   server.push(MsgId.S2C_303, { ...his(mapId), ready: ['me'] });
-  await see('isReady');
+  wait(0.1);
+  expect(countReady()).toBe(before + 1);
   wait(13);
   expect(layers().isOpened(FubenEnterDlg)).toBe(true);
   wait(2);

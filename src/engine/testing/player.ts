@@ -84,10 +84,11 @@ export const player = {
     });
   },
 
-  async gone(text: string): Promise<void> {
+  /** Waits until neither a text contains it nor a node has that name or path. */
+  async gone(what: string): Promise<void> {
     await until(() => {
-      const shown = spy.texts().find((shown) => shown.includes(text));
-      return shown === undefined ? null : `"${shown}" is still there.`;
+      const shown = spy.texts().find((shown) => shown.includes(what)) ?? (spy.find(what) && what);
+      return shown === null ? null : `"${shown}" is still there.`;
     });
   },
 };
