@@ -18,14 +18,14 @@ test('without a guild he is refused, invited, and founds his own', async () => {
   const lonny = await play('account=loner&open');
   lonny.open('GuildInviteListDlg');
   await lonny.tap('The Wet Boots/btnApprove');
-  await lonny.see('That guild is full.');
+  await lonny.see('This guild is full.');
   await lonny.tap('Second Breakfast/btnApprove');
   await belongsTo(lonny, 'Second Breakfast');
   // The first time costs him no waiting.
   await leave(lonny);
 
   await lonny.tap('guilds/Quiet Hammers/btnJoin');
-  await lonny.see('from level 40');
+  await lonny.see('from Lv 40');
   await lonny.tap('GuildDlg/btnCreate');
   await lonny.write('GuildCreateDlg/editName', 'Lo');
   await lonny.tap('GuildCreateDlg/btnCreate');

@@ -61,11 +61,16 @@ export class Versus extends Box {
   onOther?: () => void;
   private readonly field = make(Scene, { makeDrawing: fields.shared });
   private readonly time = make(TimerComp, { name: 'time', look: 'nameTag', ground: 'map', color: gold });
-  private readonly clock = make(Column, {
-    align: 'center',
+  private readonly clock = make(Row, {
+    justify: 'center',
     visible: false,
-    style: { position: 'absolute', left: 0, right: 0, top: 172 },
-    children: [<Icon icon="time" size={36} />, this.time],
+    style: { position: 'absolute', left: 0, right: 0, top: 168 },
+    children: (
+      <Row skin="pill" gap={6} style={{ height: 44, paddingLeft: 8, paddingRight: 16 }}>
+        <Icon icon="time" size={32} />
+        {this.time}
+      </Row>
+    ),
   });
   private readonly sides = ['My', 'Other'].map((side) => ({
     arms: make(Image, { name: `sp${side}GuildFlag`, style: { width: ARMS, height: ARMS } }),

@@ -67,7 +67,7 @@ class BandRow extends ListRow<Place> {
     this.crest.icon = crest;
     this.rankNum.text = bandName(this.dataSource);
     this.txtOwn.visible = !!missing;
-    this.txtOwn.text = `My rank, ${missing} to the next`;
+    this.txtOwn.text = `My rank, climb ${missing} for more`;
     this.rewardlist.items = rewards;
   }
 }

@@ -17,12 +17,12 @@ export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
     name: 'inputName',
     placeholder: 'Enter Player Name',
     style: { alignSelf: 'stretch' },
+    onChange: () => this.dressButton(),
     onSubmit: () => this.confirm(),
   });
   private readonly btnConfirm = make(Button, {
     name: 'btnConfirm',
     text: 'Confirm',
-    look: 'primary',
     onTap: () => this.confirm(),
   });
 
@@ -37,6 +37,11 @@ export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
   /** Who is addressed by now stands in the chat: here another name is written. */
   override refresh(): void {
     this.inputName.text = '';
+    this.dressButton();
+  }
+
+  private dressButton(): void {
+    this.btnConfirm.look = this.inputName.text.trim() ? 'primary' : 'secondary';
   }
 
   private confirm(): void {

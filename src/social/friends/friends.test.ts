@@ -154,7 +154,7 @@ test('the menu knows who is a friend, and what is grey only says why', async () 
   await see('Add to Ignore List');
   await gone('Remove Friend');
   await tap('PM');
-  expect(toast.mock.lastCall?.[0]).toContain('Partners');
+  expect(toast.mock.lastCall?.[0]).toContain('partner');
   await tap('Add Friend');
   expect(tale().at(-1)).toEqual([MsgId.C2S_371, { strs: ['Eve'], id: 1 }]);
   await gone('View Info');

@@ -20,7 +20,15 @@ export class SearchPage extends PeoplePage {
     placeholder: 'Enter Player Name',
     maxLength: 20,
     style: { flexGrow: 1, flexBasis: 0 },
+    onChange: () => this.dressButton(),
     onSubmit: () => this.search(),
+  });
+  private readonly btnSearch = make(Button, {
+    name: 'btnSearch',
+    text: 'Search',
+    size: 'small',
+    style: { width: 130 },
+    onTap: () => this.search(),
   });
   private readonly people = new PeopleList(
     'found',
@@ -31,20 +39,7 @@ export class SearchPage extends PeoplePage {
   private found: readonly Acquaintance[] = [];
   private isAnswered = false;
 
-  view = () => [
-    <Row gap={12}>
-      {this.inputName}
-      <Button
-        name="btnSearch"
-        text="Search"
-        look="primary"
-        size="small"
-        style={{ width: 130 }}
-        onTap={() => this.search()}
-      />
-    </Row>,
-    this.people,
-  ];
+  view = () => [<Row gap={12}>{[this.inputName, this.btnSearch]}</Row>, this.people];
 
   override onLoad(): void {
     this.bindSensitiveCheck(this.inputName);
@@ -53,7 +48,12 @@ export class SearchPage extends PeoplePage {
 
   override refresh(): void {
     this.inputName.text = '';
+    this.dressButton();
     this.search();
+  }
+
+  private dressButton(): void {
+    this.btnSearch.look = this.inputName.text.trim() ? 'primary' : 'secondary';
   }
 
   private search(): void {
@@ -76,7 +76,7 @@ export class SearchPage extends PeoplePage {
   }
 
   private fill(): void {
-    const nothing = this.isAnswered ? 'Nobody has that name.' : LanguageConst.friend_find_list_empty;
+    const nothing = this.isAnswered ? 'No player has that name.' : LanguageConst.friend_find_list_empty;
     this.people.show(this.found, nothing, ({ id }) => this.standingOf(id));
   }
 

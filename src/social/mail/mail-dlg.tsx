@@ -40,7 +40,7 @@ export class MailDlg extends BaseDialog<number> {
     name: 'letters',
     makeRow: () => make(MailItem, { onOpen: (mail) => this.read(mail) }),
   });
-  private readonly empty = <EmptyState icon="mail" text="No letters yet" />;
+  private readonly empty = <EmptyState icon="mail" text="No mail yet" />;
   private readonly txtUnread = make(Label, { name: 'txtUnread', color: muted });
   private readonly txtEnding = make(Label, { name: 'txtEnding', look: 'heavy', color: muted });
   /** The newest letters are on top: what ends today may be far below. */
@@ -56,7 +56,7 @@ export class MailDlg extends BaseDialog<number> {
     text: 'Delete Read',
     grow: 1,
     onTap: (button: Button) => this.manager.deleteMail(this.box, ALL, button),
-    onRefuse: () => MsgManager.showText('No letter is both read and empty'),
+    onRefuse: () => MsgManager.showText('Only read mail without gifts can be deleted'),
   });
   private readonly btnClaim = make(Button, {
     name: 'btnClaimAll',

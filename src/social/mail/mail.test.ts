@@ -94,5 +94,5 @@ test.each([
   [DAY - 1, '24 Hours Remaining'],
   [HOUR, '1 Hour Remaining'],
   [1, '1 Minute Remaining'],
-  [0, 'Waits for room'],
+  [0, 'Needs bag space'],
 ])('%i ms: "%s"', (ms, text) => expect(timeLeft(ms)).toBe(text));

@@ -17,7 +17,7 @@ const units = [
 
 /** How long a letter stays. When its time is over, what has no room in the bags keeps it there. */
 export function timeLeft(ms: number): string {
-  if (ms <= 0) return 'Waits for room';
+  if (ms <= 0) return 'Needs bag space';
   const [unit, name] = units.find(([size]) => ms >= size) ?? units[2];
   const count = Math.max(1, Math.round(ms / unit));
   return `${count} ${name}${count > 1 ? 's' : ''} Remaining`;

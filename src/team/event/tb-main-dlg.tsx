@@ -94,7 +94,7 @@ export class TBMainDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.left.init('{0}', 'Open', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.next.init('The bell has been cast. Another one comes in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.next.init('The bell is cast. The next event begins in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.draw(), { on: [...eventNews, EventType.TB_OPEN_INFO_UPDATE] });
     TBActivityManager.getInstance().watchPercent(this);
   }

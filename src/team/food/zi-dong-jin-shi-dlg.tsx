@@ -94,7 +94,7 @@ export class ZiDongJinShiDlg extends BaseDialog {
         })
       ) : (
         <Column justify="center" style={{ height: ROOM }}>
-          <EmptyState icon="meal" text="Nothing to eat" />
+          <EmptyState icon="meal" text="No food in your bag" hint="You can buy some in the shop." />
         </Column>
       ),
     );

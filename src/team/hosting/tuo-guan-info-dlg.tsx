@@ -39,7 +39,7 @@ export class TuoGuanInfoDlg extends BaseDialog {
   private readonly listDongTai = new Diary();
   private readonly txtRoom = make(Label, { look: 'heavy', color: muted });
   private readonly listReward = new FindsGrid('listReward');
-  private readonly empty = <EmptyState icon="bag" text="Nothing found yet" />;
+  private readonly empty = <EmptyState icon="bag" text="No items found yet" />;
   private readonly btnQuXiaoAI = make(Button, {
     name: 'btnQuXiaoAI',
     look: 'primary',

@@ -91,7 +91,7 @@ test('whoever has no company begins with a name, and what is none stays on the p
   await see('YongbingCreateTeamDlg');
   await write('editName', 'X');
   await tap('btnConfirm');
-  await see('A company needs a name of 2 to 18 letters and blanks.');
+  await see('Team names have 2 to 18 letters or spaces.');
   expect(askedFor(MsgId.C2S_1002)).toEqual([]);
   await write('editName', 'खुले पैसे');
   await tap('btnConfirm');
@@ -173,7 +173,7 @@ test('a raid without his team lights a dot, until those who were registered last
   await tap('place2');
   await see('Insufficient CP');
   await tap('f4201');
-  await see('Your partners are strong enough from level 35 on.');
+  await see('Your partners are strong enough at Lv 35.');
   await tap('btnQuick');
   await see('Quick apply will use recent configuration');
   expect(spy.find('YongbingRegDlg/f4201')).toBeNull();

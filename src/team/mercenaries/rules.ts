@@ -6,7 +6,7 @@ export const LETTERS = { least: 2, most: 18 };
 const NAME = new RegExp(`^(?=.{${LETTERS.least},${LETTERS.most}}$)[\\p{L}\\p{M}]+( [\\p{L}\\p{M}]+)*$`, 'u');
 
 export const isName = (name: string): boolean => NAME.test(name);
-export const NAME_RULE = `A company needs a name of ${LETTERS.least} to ${LETTERS.most} letters and blanks.`;
+export const NAME_RULE = `Team names have ${LETTERS.least} to ${LETTERS.most} letters or spaces.`;
 
 /** Between which ends the power of a company lies, in tens of thousands. 0 below and −1 above: no end. */
 export type Band = readonly [low: number, high: number];

@@ -39,14 +39,14 @@ const Nothing = ({ onGo }: { onGo: (dialog: DialogName, params?: unknown) => voi
   const raid = registrable().at(-1);
   if (hasTeam)
     return (
-      <EmptyState icon="noHires" text="They wait wherever they can already.">
+      <EmptyState icon="noHires" text="Your latest team is already in every raid open to it.">
         <Button name="btnReward" text="Commission" look="primary" onTap={() => onGo(DialogName.YongbingRewardDlg)} />
       </EmptyState>
     );
   return (
     <EmptyState
       icon="noHires"
-      text={raid ? 'First register five partners for one raid.' : 'No raid is open to them yet.'}
+      text={raid ? 'First register five partners for one raid.' : 'No raid is open to your partners yet.'}
     >
       {raid && (
         <Button

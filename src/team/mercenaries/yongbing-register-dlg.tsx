@@ -54,7 +54,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     look: 'primary',
     grow: 1,
     onLost: () => this.close(),
-    onRefuse: () => MsgManager.showText('These five wait there already'),
+    onRefuse: () => MsgManager.showText('These five are already registered here'),
     onTap: () => this.signUp(),
   });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });

@@ -96,7 +96,7 @@ export class YongbingRewardDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: () => this.claim(),
-    onRefuse: () => MsgManager.showText('Whoever hires your team pays here'),
+    onRefuse: () => MsgManager.showText('Players who hire your team pay here'),
     children: make(RedPointComp, { redPointIdList: [RedPointId.yongbing_reward] }),
   });
 

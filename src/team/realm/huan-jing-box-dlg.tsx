@@ -132,7 +132,7 @@ export class HuanJingBoxDlg extends BaseDialog {
           );
         })
       ) : (
-        <Label color={muted} text="Clear a floor, and it begins to fill" />
+        <Label color={muted} text="Clear a floor to start filling the chest" />
       ),
     );
   }

@@ -38,7 +38,7 @@ const comforts = [
 /** Whoever went with free places had help that he didn't take. */
 function partyHint(mode: number): string | undefined {
   const free = mode - heroesOf().length;
-  if (free > 0) return `Bring partners with +: ${free} more can come.`;
+  if (free > 0) return `Tap + to bring up to ${free} partners.`;
 }
 
 /** A floor is over: what it brings once, and what the chest earns from now on. */

@@ -25,7 +25,7 @@ const GAP = 10;
 /** The evenings of the places, from the first to the last. */
 const moods: readonly QualityId[] = [2, 2, 4, 5, 3, 5, 2, 6, 3, 4];
 
-const CONTESTED = 'Players may strike each other there.';
+const CONTESTED = 'Players can attack each other here.';
 
 const write = (value: number): string => value.toLocaleString('en');
 

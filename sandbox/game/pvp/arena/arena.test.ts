@@ -129,7 +129,7 @@ test('however badly somebody is dressed, one of those whom he can challenge is w
 test.each<[why: string, account: string, order: string, ask: (guest: Guest) => Promise<{ code: number }>]>([
   ['The arena opens with level 20.', 'ava', '', (guest) => guest.ask(C2S_633)],
   ['Teams fight once', 'two', '', (guest) => guest.ask(C2S_963)],
-  ['It takes three of your characters.', 'elder', '', (guest) => guest.ask(C2S_963)],
+  ['You need three characters.', 'elder', '', (guest) => guest.ask(C2S_963)],
   ['Sign up first', 'captain', '', (guest) => guest.ask(C2S_634, { it1: 0 })],
   ['This character has signed up', 'champion', '', (guest) => guest.ask(C2S_963)],
   ['You do not have enough money.', 'champion', 'attr,me,bind_money,0', (guest) => guest.ask(C2S_634, { it1: 1 })],

@@ -21,7 +21,7 @@ const COMPLETE = addReason(11907, 'Nobody else of yours can sign up this week.')
 const NOT_SIGNED_UP = addReason(11908, 'This character has not signed up.');
 const NO_SET = addReason(11909, 'This character has no such set of skills.');
 
-const TOO_FEW = addReason(11915, `It takes three of your characters. Each needs Lv ${ADULT} and can't be in 1v1.`);
+const TOO_FEW = addReason(11915, `You need three characters. Each needs Lv ${ADULT} and can't be in 1v1.`);
 
 /** After so long the first one comes for somebody who is new. */
 const GRACE = 10 * MINUTE;

@@ -17,7 +17,7 @@ const LOG = 150;
 /** Whispers with each of them that are told to whoever comes again. */
 const LAST = 20;
 
-const UNKNOWN = addReason(10359, 'Nobody has that name.');
+const UNKNOWN = addReason(10359, 'No player has that name.');
 
 on(MsgId.C2S_351, ({ role }, request) => {
   say(role, check(role, request));

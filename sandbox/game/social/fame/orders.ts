@@ -6,7 +6,7 @@ import { announce } from './deeds.ts';
 import { achieve, deeds } from './hall.ts';
 
 const TAKEN = addReason(11353, 'There is no such record, or somebody has it already.');
-const NOBODY = addReason(11354, 'Nobody has that name.');
+const NOBODY = addReason(11354, 'No player has that name.');
 
 const desc = 'A record such as 1605 (kind, class, number), and "me" or a name: he was the first';
 addTryout('first', 'First of the server', desc, ({ role }, [id = '', who = 'me']) => {

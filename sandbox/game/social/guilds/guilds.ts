@@ -11,7 +11,7 @@ import { ofAccounts, outfitters, personOf } from '../people.ts';
 import { Guild, Job, type Member } from './guild.ts';
 
 const HAS_ONE = addReason(11300, 'You are in a guild already.');
-const FULL = addReason(11301, 'That guild is full.');
+const FULL = addReason(11301, 'This guild is full.');
 const NONE = addReason(11302, 'You are in no guild.');
 
 /** By their ids. */

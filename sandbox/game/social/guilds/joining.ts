@@ -20,7 +20,7 @@ const WAITING = addReason(
   11309,
   `You have to wait ${guildRules.exitApplyHours.split(',').at(-1)} hours after leaving a guild.`,
 );
-const FULL = addReason(11310, 'That guild is full.');
+const FULL = addReason(11310, 'This guild is full.');
 const NOT_INVITED = addReason(11311, 'That invitation is no longer there.');
 const BAD_NAME = addReason(11312, 'A guild needs a name of 3 to 16 letters and blanks.');
 const TAKEN = addReason(11313, 'There is a guild with that name already.');

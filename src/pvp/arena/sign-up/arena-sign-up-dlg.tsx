@@ -123,8 +123,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   private sayMissing(details?: string): void {
     const count = this.arena.team - this.roles.length;
     this.missing.visible = this.arena.team > 1 && count > 0;
-    this.missing.text =
-      details ?? `A team has three of your characters: ${count} ${count === 1 ? 'is' : 'are'} still missing.`;
+    this.missing.text = details ?? `Your team needs ${count} more ${count === 1 ? 'character' : 'characters'}.`;
   }
 
   private count(left: number): void {

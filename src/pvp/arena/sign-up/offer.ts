@@ -19,7 +19,7 @@ export function offerFor(arena: Arena, count: number): Offer {
   // A single character would be shut out of both arenas for the week.
   if (arena.team === 1 || canFormTeam()) return { can: 'signUp' };
   return {
-    hint: 'It takes three of your characters',
+    hint: 'You need three characters',
     details: `Each team member needs Lv ${arenaLevel()} and can't be in 1v1.`,
   };
 }

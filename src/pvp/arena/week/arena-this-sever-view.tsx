@@ -22,6 +22,7 @@ import { addUp } from '../../../ui/rewards/reward-entry';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import type { Arena } from '../arenas';
 import { weekTabOf } from '../rewards/tables';
+import { offerFor } from '../sign-up/offer';
 import { boxesOf } from './boxes';
 import { ownStanding } from './places';
 import { makeRanking, type Ranking } from './ranking';
@@ -52,6 +53,12 @@ export class ArenaThisSeverView extends BaseView {
     grow: 1,
     onTap: () => open(DialogName.ArenaSignUpDlg, this.arena.type),
   });
+  private readonly btnChallenge = make(Button, {
+    name: 'button_challenge',
+    text: 'Challenge',
+    grow: 1.5,
+    onTap: () => this.challenge(),
+  });
   private isNew = true;
 
   constructor(private readonly arena: Arena) {
@@ -63,6 +70,7 @@ export class ArenaThisSeverView extends BaseView {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 10 };
     const { dialogs: names, signUpDot, challengeDot, shopTab, team } = this.arena;
     this.btnSign.children = <RedPointComp redPointIdList={[signUpDot]} />;
+    this.btnChallenge.children = [this.attempts, <RedPointComp redPointIdList={[challengeDot]} />];
     return [
       <Column>
         {this.ranking.podium}
@@ -102,10 +110,7 @@ export class ArenaThisSeverView extends BaseView {
       this.nothing,
       <Foot>
         {this.btnSign}
-        <Button name="button_challenge" text="Challenge" look="primary" grow={1.5} onTap={() => this.challenge()}>
-          {this.attempts}
-          <RedPointComp redPointIdList={[challengeDot]} />
-        </Button>
+        {this.btnChallenge}
       </Foot>,
     ];
   };
@@ -132,6 +137,9 @@ export class ArenaThisSeverView extends BaseView {
     this.isNew = false;
     this.own.dataSource = ownStanding(state);
     this.btnSign.text = isBaoMing === 1 ? 'Signed up' : 'Sign up';
+    const canSignUp = !this.canFight && 'can' in offerFor(this.arena, state.baomingCount);
+    this.btnSign.look = canSignUp ? 'primary' : 'secondary';
+    this.btnChallenge.look = this.canFight ? 'primary' : 'secondary';
     const most = ConfigManager.getJingjiConstVal('tiaoZhanMax');
     this.attempts.refill(<PriceTag text={`${challengeCount} / ${most}`} isShort={!challengeCount} />);
   }
@@ -145,11 +153,15 @@ export class ArenaThisSeverView extends BaseView {
     this.nothing.visible = !rankListData.length;
   }
 
+  /** Nobody meets half a team. */
+  private get canFight(): boolean {
+    const { isBaoMing, baomingCount } = this.arena.state();
+    return isBaoMing === 1 && baomingCount >= this.arena.team;
+  }
+
   private challenge(): void {
-    const { dialogs, state, team, type } = this.arena;
-    const { isBaoMing, baomingCount } = state();
-    // Nobody meets half a team.
-    if (isBaoMing === 1 && baomingCount >= team) open(dialogs.challenge);
+    const { dialogs, type } = this.arena;
+    if (this.canFight) open(dialogs.challenge);
     else open(DialogName.ArenaSignUpDlg, type);
   }
 

@@ -15,9 +15,9 @@ dialogs.add(NAME, () => new BattlefrontMatchDlg());
 
 /** Why nobody waits for him any more. Whoever looked away reads it when he is back. */
 const reasons: { readonly [code: number]: string } = {
-  1: 'The battle for Zeriva Valley has begun without you: you were not ready in time.',
-  2: 'Zeriva Valley has closed before opponents were found.',
-  4: 'You were away for too long: the battle for Zeriva Valley goes on without you, and counts as lost.',
+  1: 'The battle has begun without you: you didn\'t tap "Ready" in time.',
+  2: 'Zeriva Valley has closed. No opponents were found.',
+  4: 'You were away for too long. This battle counts as a defeat.',
 };
 const WENT_ELSEWHERE = 3;
 
@@ -30,7 +30,7 @@ messages.add(MsgId.S2C_1158, NAME, ({ it }) => {
   currentCall.end();
   const reason = reasons[it];
   if (reason) PopManager.showPop(reason, null, null, { btnNum: 1 });
-  if (it === WENT_ELSEWHERE) MsgManager.showText('You no longer wait for Zeriva Valley');
+  if (it === WENT_ELSEWHERE) MsgManager.showText('You left the queue for Zeriva Valley');
 });
 
 EventCenter.instance.on(EventType.CLOSE_DIALOG, (name) => {

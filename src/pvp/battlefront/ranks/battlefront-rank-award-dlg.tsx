@@ -40,7 +40,7 @@ class ScoreRow extends ListRow<ScoreRewardRow> {
     if (!this.dataSource) return;
     const { score, rewards } = this.dataSource;
     this.own = score === paidRow()?.score;
-    this.txtScore.text = `${score}`;
+    this.txtScore.text = `${score} points`;
     this.cells.items = rewards;
   }
 }

@@ -72,7 +72,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     look: 'caption',
     color: textColor.vellum.muted,
     align: 'center',
-    text: 'No reward: you neither fought, healed nor raised a flag.',
+    text: "No reward: you didn't fight, heal or capture a flag.",
   });
   private readonly tabs = make(Tab, { name: 'tabs', look: 'inner', tabs: ['All', 'Red', 'Blue'] });
   private readonly list = new List<RecordRow, RecordedTeam>({

@@ -86,12 +86,12 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
         {this.pageNum}
       </Row>
       <Row gap={12}>
-        <Label look="small" color={textColor.vellum.muted} text="Foe at" />
+        <Label look="small" color={textColor.vellum.muted} text="Enemy power" />
         <Column grow={1}>{this.strength}</Column>
       </Row>
       <Foot>
         <Column align="center" justify="center" gap={2} style={{ width: 190 }}>
-          <Label look="small" color={textColor.vellum.muted} text="A victory brings" />
+          <Label look="small" color={textColor.vellum.muted} text="Stars to win" />
           {this.stars}
         </Column>
         <Button

@@ -22,9 +22,9 @@ samples.add(DialogName.GuildBattleView, () => {
   return [undefined];
 });
 
-const rounds = () => {
+const rounds = (...outcomes: number[]) => {
   const [attackPlayerIds, defenders] = sampleTeams();
-  return [1, 2, 1].map((outcome, i) => ({
+  return outcomes.map((outcome, i) => ({
     roundNumber: i + 1,
     outcome,
     attackPlayerIds,
@@ -35,14 +35,14 @@ const rounds = () => {
 };
 samples.add(DialogName.GuildBattleResultDlg, () => {
   const [[attacker], [defender]] = sampleTeams();
-  const report = { attacker, defender, attackerZhanli: 391_200, defenderZhanli: 402_800, detail: rounds() };
+  const report = { attacker, defender, attackerZhanli: 391_200, defenderZhanli: 402_800 };
   const itemList = [
     { tempId: '20001', count: 20 },
     { tempId: '20001', count: 40 },
   ];
   return [
-    { ...report, itemList, resultType: 1, attackerStarNum: 2, defenderStarNum: 0 },
-    { ...report, itemList: [], resultType: 3, attackerStarNum: 0, defenderStarNum: 1 },
+    { ...report, detail: rounds(1, 2, 1), itemList, resultType: 1, attackerStarNum: 2, defenderStarNum: 0 },
+    { ...report, detail: rounds(1, 2, 3), itemList: [], resultType: 3, attackerStarNum: 0, defenderStarNum: 1 },
   ];
 });
-samples.add(DialogName.GuildPKResultInfoDlg, () => [{ detail: rounds() }]);
+samples.add(DialogName.GuildPKResultInfoDlg, () => [{ detail: rounds(1, 2, 1) }]);

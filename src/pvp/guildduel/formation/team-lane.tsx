@@ -175,7 +175,7 @@ export class TeamLane extends Box {
   /** What is written on its banner. */
   set team(team: number) {
     this.number.text = `${team}`;
-    this.txtEmpty.text = `Nobody fights in round ${team} yet`;
+    this.txtEmpty.text = `Round ${team}: no fighters yet`;
   }
 
   /** In place of a number: the job that all of them have in the duel, with the name of its picture. */

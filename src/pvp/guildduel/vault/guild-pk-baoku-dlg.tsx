@@ -14,6 +14,7 @@ import { Veil } from '../../../ui/kit/float';
 import { DialogFrame, Foot } from '../../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
+import { PicturePlate } from '../../../ui/kit/picture-plate';
 import { Scene } from '../../../ui/kit/scene';
 import { color, textColor } from '../../../ui/kit/theme';
 import { TimerComp } from '../../../ui/widgets/timer-comp';
@@ -60,7 +61,9 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     children: [
       <Veil strength={0.6} style={inFrame} />,
       <Icon icon="lock" size={84} />,
-      <Label look="motto" color={textColor.ink.gold} text="Treasure unlocks after settlement" />,
+      <PicturePlate>
+        <Label look="motto" color={textColor.ink.gold} text="Treasure unlocks after settlement" />
+      </PicturePlate>,
     ],
   });
   private readonly wall = make(Box, { grow: 1, children: [this.painting, this.boxes, this.cover] });

@@ -39,7 +39,7 @@ export class BestHunters extends Row {
   set hunters(hunters: readonly Hunter[]) {
     this.refill([
       ...hunters.slice(0, 3).map((hunter, i) => <Best hunter={hunter} place={i + 1} />),
-      !hunters.length && <Label color={muted} text="Nobody has struck him yet." />,
+      !hunters.length && <Label color={muted} text="Nobody has fought this boss yet." />,
       <SkinPicture skin="more" tint={link} />,
     ]);
   }

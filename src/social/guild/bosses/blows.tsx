@@ -53,7 +53,7 @@ export class LastBlows extends Column {
       last.length ? (
         last.map((blow) => <Line blow={blow} hunters={hunters} />)
       ) : (
-        <Label color={textColor.vellum.muted} align="center" text="The first blow is yours." />
+        <Label color={textColor.vellum.muted} align="center" text="No fights yet. Be the first!" />
       ),
     );
   }

@@ -110,7 +110,7 @@ export class BossFoot extends Column {
     this.quickLine.visible = isOpen && state.canQuick === 1;
     this.btnFunds.visible = this.btnDiamonds.visible = lock === '';
     this.txtReason.visible = !isOpen && lock !== '';
-    this.txtReason.text = lock || 'All of his chests are open.';
+    this.txtReason.text = lock || 'All chests of this boss are open.';
     this.price.refill(this.cost ? inDiamonds(this.cost) : <PriceTag text="Free" />);
     const { money = 0 } = GuildManager.getGuildInfo();
     const funds = `${MyUtils.formatNum2(money)}/${MyUtils.formatNum2(row.cost1)}`;

@@ -64,7 +64,7 @@ export class GuildBossHarmDlgUI extends BaseDialog<HarmParams> {
   private readonly nothing = make(Column, {
     grow: 1,
     visible: false,
-    children: <EmptyState icon="guild" text="Nobody has struck him yet." />,
+    children: <EmptyState icon="guild" text="Nobody has fought this boss yet." />,
   });
   private readonly tabs = make(Tab, { tabs: ['Rank', 'Record'] });
 

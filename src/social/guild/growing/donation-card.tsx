@@ -40,12 +40,16 @@ export class DonationCard extends Column {
     this.grow = 1;
     this.style = { padding: 14, paddingBottom: 20, gap: 12 };
     this.button.children = this.price;
-    this.button.onRefuse = () => MsgManager.showText('You have given enough of that today.');
+    this.button.onRefuse = () => MsgManager.showText("You can't donate more of this today.");
     this.append([
       this.about,
       <Box style={{ height: 12 }} />,
       this.button,
-      <Row skin="pill" justify="center" style={{ position: 'absolute', right: 22, top: 22, height: 36, minWidth: 66 }}>
+      <Row
+        skin="pill"
+        justify="center"
+        style={{ position: 'absolute', right: 22, top: 22, height: 36, paddingHorizontal: 14 }}
+      >
         {this.txtLeft}
       </Row>,
     ]);
@@ -65,7 +69,7 @@ export class DonationCard extends Column {
 
   /** So many of a day's donations are left, and the player has so much of what is given. */
   count(left: number, { icon }: Way, { count, everyCount }: Readonly<DonationRow>, have: number): void {
-    this.txtLeft.text = `${left} / ${everyCount}`;
+    this.txtLeft.text = `${left}/${everyCount} left`;
     this.txtLeft.color = textColor.ink[left > 0 ? 'good' : 'bad'];
     this.button.active = left > 0;
     this.button.text = left > 0 ? 'Donate' : 'Done today';

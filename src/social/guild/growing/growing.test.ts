@@ -59,9 +59,9 @@ beforeEach(async () => {
 });
 
 test.each([
-  [GOLD, 0, RedPointId.guildJuanxian, '0 / 3'],
-  [GOLD, 1, RedPointId.guildJuanxian, '1 / 3'],
-  [GEMS, 2, RedPointId.guildJuanxianGold, '2 / 2'],
+  [GOLD, 0, RedPointId.guildJuanxian, '0/3 left'],
+  [GOLD, 1, RedPointId.guildJuanxian, '1/3 left'],
+  [GEMS, 2, RedPointId.guildJuanxianGold, '2/2 left'],
 ])('of %d there are %d donations left', async (it1, it2, dot, text) => {
   LayerManager.instance!.showDlg(DialogName.GuildJuanXianUI);
   askedFor(MsgId.C2S_258)[0]!.answer({ count: [{ it1, it2 }], list: [] });
@@ -142,7 +142,7 @@ test('calls are listed until they are answered, the last one of each caller', as
   LayerManager.instance!.showDlg(DialogName.GuildGather);
   await see('Recall (2)');
   await tap('btnClear');
-  await see('Nobody calls you');
+  await see('No summons right now');
   expect(summonsLeft()).toEqual([]);
 });
 

@@ -20,7 +20,10 @@ import { Tab } from '../../../ui/widgets/tab';
 import { timeOf } from '../hall/log';
 import { drop, placeOf, type Summons, summonsLeft, summonsText } from './summons';
 
-const ROWS = 560;
+const ROW = 100;
+const GAP = 10;
+/** Of the rows: with few of them the popup is lower. */
+const HEIGHT = { least: 300, most: 560 };
 const ALL = 'All';
 
 class SummonsRow extends ListRow<Summons> {
@@ -29,7 +32,7 @@ class SummonsRow extends ListRow<Summons> {
 
   constructor(node?: Node) {
     super(node);
-    this.style = { height: 100, gap: 14 };
+    this.style = { height: ROW, gap: 14 };
     this.append([
       <Icon icon="horn" size={52} />,
       <Row grow={1}>{this.txtWhat}</Row>,
@@ -53,18 +56,17 @@ export class GuildGatherDlg extends BaseDialog {
   private shown: readonly Summons[] = [];
   private readonly txtCount = make(RichText, { name: 'txtCount', align: 'center' });
   private readonly places = make(Column, {});
-  private readonly list = new List<SummonsRow, Summons>({ name: 'summons', cell: SummonsRow, gap: 10 });
+  private readonly list = new List<SummonsRow, Summons>({ name: 'summons', cell: SummonsRow, gap: GAP });
   private readonly nothing = make(Column, {
     grow: 1,
-    children: <EmptyState icon="horn" text="Nobody calls you" />,
+    children: <EmptyState icon="horn" text="No summons right now" />,
   });
+  private readonly rows = make(Column, { children: [this.list, this.nothing] });
   private readonly btnClear = make(Button, { name: 'btnClear', text: 'Clear All', onTap: () => this.clear() });
 
   view = () => (
     <Popup title="Guild Summons" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch', gap: 16 }}>
-      {[this.txtCount, this.places]}
-      <Column style={{ height: ROWS }}>{[this.list, this.nothing]}</Column>
-      {this.btnClear}
+      {[this.txtCount, this.places, this.rows, this.btnClear]}
     </Popup>
   );
 
@@ -79,6 +81,9 @@ export class GuildGatherDlg extends BaseDialog {
   override refresh(): void {
     const names = [ALL, ...new Set(summonsLeft().map(placeOf))];
     this.places.refill(names.length > 1 && this.makeTab(names));
+    this.rows.style = {
+      height: Math.max(HEIGHT.least, Math.min(summonsLeft().length * (ROW + GAP), HEIGHT.most)),
+    };
     this.place = ALL;
     this.draw();
   }

@@ -83,7 +83,10 @@ export class GuildJuanXianUI extends BaseDialog {
     },
   });
   private readonly listjuanxian = new DataItemLayout<Donation>({ name: 'listjuanxian', cell: DonationLine });
-  private readonly nothing = make(Column, { grow: 1, children: <EmptyState icon="donate" text="Be the first one" /> });
+  private readonly nothing = make(Column, {
+    grow: 1,
+    children: <EmptyState icon="donate" text="No donations yet. Be the first!" />,
+  });
 
   view = () => (
     <DialogFrame title="Donate" pageStyle={{ gap: 16 }} onClose={this.onClickCloseBtn}>

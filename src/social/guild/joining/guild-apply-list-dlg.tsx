@@ -49,40 +49,31 @@ export class GuildApplyListDlg extends BaseDialog {
     children: <EmptyState icon="noRequests" text="Nobody has applied" />,
   });
 
-  view = () => {
-    const answer = (name: string, text: string, isWelcome: boolean) => (
-      <Button
-        name={name}
-        text={text}
-        look={isWelcome ? 'primary' : 'secondary'}
-        grow={isWelcome ? 1.4 : 1}
-        onTap={(button) => this.answerAll(button, isWelcome)}
-      />
-    );
-    return (
-      <DialogFrame title="Guild Applications" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, paddingTop: 24 }}>
-        <Panel style={{ gap: 12 }}>
-          <Row justify="space-between">
-            <Label look="heavy" text="Join Conditions:" />
-            {this.txtLevel}
-          </Row>
-          {this.levels}
-          <Row justify="space-between" style={{ height: 52 }}>
-            <SwitchName toggle={this.auto}>
-              <Label look="heavy" text="Auto-Approve" />
-            </SwitchName>
-            {this.auto}
-          </Row>
-        </Panel>
-        {this.list}
-        {this.nobody}
-        <Foot>
-          {answer('btnRejectAll', 'Reject all', false)}
-          {answer('btnApproveAll', 'Approve All', true)}
-        </Foot>
-      </DialogFrame>
-    );
-  };
+  private readonly answers = [
+    this.makeAnswer('btnRejectAll', 'Reject all', false),
+    this.makeAnswer('btnApproveAll', 'Approve All', true),
+  ];
+
+  view = () => (
+    <DialogFrame title="Guild Applications" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, paddingTop: 24 }}>
+      <Panel style={{ gap: 12 }}>
+        <Row justify="space-between">
+          <Label look="heavy" text="Join Conditions:" />
+          {this.txtLevel}
+        </Row>
+        {this.levels}
+        <Row justify="space-between" style={{ height: 52 }}>
+          <SwitchName toggle={this.auto}>
+            <Label look="heavy" text="Auto-Approve" />
+          </SwitchName>
+          {this.auto}
+        </Row>
+      </Panel>
+      {this.list}
+      {this.nobody}
+      <Foot>{this.answers}</Foot>
+    </DialogFrame>
+  );
 
   override onLoad(): void {
     super.onLoad();
@@ -114,6 +105,7 @@ export class GuildApplyListDlg extends BaseDialog {
     this.datas = applicants;
     this.list.visible = applicants.length > 0;
     this.nobody.visible = !applicants.length;
+    for (const button of this.answers) button.active = applicants.length > 0;
     takeOut(this.list, applicants.map(waiting), ({ record }) => record.id, aside);
   }
 
@@ -127,11 +119,23 @@ export class GuildApplyListDlg extends BaseDialog {
     });
   }
 
+  /** Disabled it asks all the same: somebody may have come meanwhile. */
+  private makeAnswer(name: string, text: string, isWelcome: boolean): Button {
+    const button: Button = make(Button, {
+      name,
+      text,
+      look: isWelcome ? 'primary' : 'secondary',
+      grow: isWelcome ? 1.4 : 1,
+      onTap: () => this.answerAll(button, isWelcome),
+      onRefuse: () => this.answerAll(button, isWelcome),
+    });
+    return button;
+  }
+
   private answerAll(button: Button, isWelcome: boolean): void {
     const strs = this.datas.map(({ id }) => id);
     const id = isWelcome ? Answer.Approve : Answer.Reject;
     if (!strs.length) MsgManager.showText('Nobody has applied');
-    // Somebody may have come meanwhile.
     ask(button, MsgId.C2S_251, { id, strs }, () => look(this, MsgId.C2S_250));
   }
 

@@ -42,6 +42,7 @@ export class GuildCreateDlg extends BaseDialog {
     name: 'editName',
     placeholder: 'Enter Guild name',
     maxLength: LETTERS.most,
+    onChange: () => this.drawButton(),
     onSubmit: () => this.found(),
   });
   private readonly txtLevel = make(Label, { name: 'txtLevel', look: 'heavy' });
@@ -52,6 +53,8 @@ export class GuildCreateDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: () => this.found(),
+    // Says what is missing.
+    onRefuse: () => this.found(),
   });
 
   view = () => (
@@ -77,7 +80,7 @@ export class GuildCreateDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.bindSensitiveCheck(this.editName);
-    drawnBy(this, () => this.showLevel(), { attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id] });
+    drawnBy(this, () => this.showLevel(), { attributes: [NET_ATT.net_lv, NET_ATT.net_guild_id], money: true });
   }
 
   override refresh(): void {
@@ -99,11 +102,20 @@ export class GuildCreateDlg extends BaseDialog {
     }
     this.txtLevel.text = GuildManager.getGuildConst('createLevel');
     this.txtLevel.color = this.isExperienced ? good : bad;
+    this.drawButton();
+  }
+
+  private get guildName(): string {
+    return this.editName.text.trim();
+  }
+
+  private drawButton(): void {
+    this.btnCreate.active = this.guildName.length >= LETTERS.least && this.isExperienced && this.cost.isSatisfy;
   }
 
   /** The server judges what is written. Too few letters needn't go that far. */
   private found(): void {
-    const name = this.editName.text.trim();
+    const name = this.guildName;
     if (name.length >= LETTERS.least) {
       ask(
         this.btnCreate,
@@ -116,6 +128,6 @@ export class GuildCreateDlg extends BaseDialog {
     }
     this.editName.refuse();
     shake(this.editName.node);
-    MsgManager.showText(`A guild needs a name of ${LETTERS.least} to ${LETTERS.most} letters and blanks.`);
+    MsgManager.showText(`Guild names have ${LETTERS.least} to ${LETTERS.most} letters or spaces.`);
   }
 }

@@ -19,9 +19,9 @@ export const isFull = ({ count, maxCount }: GuildEntry): boolean => count >= max
 
 export function wayInto(guild: GuildEntry, lv: number): Way {
   const text = guild.auto === 0 ? 'Join' : 'Apply';
-  if (guild.applied) return { text: 'Applied', obstacle: 'You have applied already. Give them a moment.' };
-  if (isFull(guild)) return { text: 'Full', obstacle: 'That guild is full.' };
-  if (lv < guild.limitLv) return { text, obstacle: `They take players from level ${guild.limitLv} on.` };
+  if (guild.applied) return { text: 'Applied', obstacle: 'You have already applied. Wait for an answer.' };
+  if (isFull(guild)) return { text: 'Full', obstacle: 'This guild is full.' };
+  if (lv < guild.limitLv) return { text, obstacle: `This guild takes players from Lv ${guild.limitLv}.` };
   return { text };
 }
 

@@ -270,7 +270,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
       ask([button, anybody], MsgId.C2S_1012, { strValue: gid, intValue: 1 }, () => {
         YongbingManager.getInstance().cacheRecruitNum++;
       });
-    if (team?.kind === 'hired') PopManager.showPop('The whole team will go home.', () => dismiss(team.gid));
+    if (team?.kind === 'hired') PopManager.showPop('Dismiss this whole hired team?', () => dismiss(team.gid));
     else if (master) ask(button, MsgId.C2S_719, { str: id });
     else requests.remove(button, room, id);
   }

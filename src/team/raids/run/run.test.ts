@@ -147,7 +147,7 @@ test('all who are there are told by teams, also while that is open', async () =>
 });
 
 test.each([
-  { bosses: '10', question: "Exit unfinished raid? Your attempt won't come back." },
+  { bosses: '10', question: "Exit unfinished raid? You won't get your attempt back." },
   { bosses: '10', chests: 1, question: "Exit unfinished raid? You'll lose your attempt and all unopened chests." },
   { bosses: '10', chests: 1, isSupport: true, question: 'Exit unfinished raid?' },
   { bosses: '11', chests: 1, question: FORFEIT },

@@ -101,7 +101,7 @@ export class TeamMapFubenView extends RunView {
           (run) => !this.isSelfZhuZhan && hasEarlyChests(run),
           "Exit unfinished raid? You'll lose your attempt and all unopened chests.",
         ],
-        [(run) => !this.isSelfZhuZhan && !isDone(run), "Exit unfinished raid? Your attempt won't come back."],
+        [(run) => !this.isSelfZhuZhan && !isDone(run), "Exit unfinished raid? You won't get your attempt back."],
         [(run) => !isDone(run), 'Exit unfinished raid?'],
       ],
     };
