@@ -31,13 +31,16 @@ export function gearFrom(monster: { lv: number; isLord: boolean }, role: Role): 
   return anyPiece(role, { set, lv: gearLevelAt(monster.lv), quality: monster.isLord ? EPIC + below(2) : anyQuality() });
 }
 
+/** Kinds of gear that his class can wear. */
+export const kindsFor = ({ record }: Role): Make['kind'][] =>
+  kinds.filter((kind) => fitsVocation({ row: kind }, record.vocation));
+
 /** Mostly he can use it. */
-export function anyPiece({ record }: Role, { set, lv, quality }: Omit<Make, 'kind'>): string {
+export function anyPiece(role: Role, { set, lv, quality }: Omit<Make, 'kind'>): string {
   // Half of what is legendary belongs to a suit of his own.
-  const suit = quality === LEGEND && Math.random() < 0.5 ? suitOf(record.vocation, lv) : undefined;
+  const suit = quality === LEGEND && Math.random() < 0.5 ? suitOf(role.record.vocation, lv) : undefined;
   if (suit) return pick(suit.pieces).tempId;
-  const fitting = kinds.filter((kind) => fitsVocation({ row: kind }, record.vocation));
-  return gearId({ set, lv, quality, kind: pick(Math.random() < 0.7 ? fitting : kinds) });
+  return gearId({ set, lv, quality, kind: pick(Math.random() < 0.7 ? kindsFor(role) : kinds) });
 }
 
 function anyQuality(): number {

@@ -1,22 +1,28 @@
+import { ItemIndex } from '../../../../src/core/constants/codes.ts';
 import { gloryChests } from '../../../tables/dungeons/glory-chests.ts';
 import { raids } from '../../../tables/dungeons/raids.ts';
+import { GearQuality, gearId, gearLevelAt } from '../../../tables/gear.ts';
 import type { Role } from '../../characters/role.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
 import { type Find, findAll } from '../../dungeon/runs/purse.ts';
-import { isGear } from '../../items/goods.ts';
-import { pick } from '../../items/luck.ts';
+import { kindsFor } from '../../items/loot.ts';
+import { below, pick } from '../../items/luck.ts';
 import { uses } from '../../items/uses.ts';
-import { usableDrops } from './usable-drops.ts';
 
 /** Of each kind. */
 const MATERIALS = 10;
 
-/** Contents of a chest: a piece of gear from the raids of its place, and their materials. */
+/** Contents of a chest: a piece of gear that his class can wear, as the raids of its place have it, and their materials. */
 function chooseContents(role: Role, place: number): Find[] {
-  const rows = raids.filter(({ raid }) => raid!.place === place && !raid!.isAbyss).map(({ id }) => rowOf(id)!);
-  const gear = rows.flatMap(({ boss }) => boss.flatMap((id) => usableDrops(role, id))).filter(([id]) => isGear(id));
-  const materials = new Set(rows.flatMap(({ dropsGoods }) => dropsGoods.map(([id]) => id)));
-  return [pick(gear), ...Array.from(materials, (id): Find => [id, MATERIALS])];
+  const there = raids.filter(({ raid }) => raid!.place === place && !raid!.isAbyss);
+  const gear = gearId({
+    set: ItemIndex.bodyEquip1,
+    lv: gearLevelAt(there[0]!.lv),
+    quality: GearQuality.EPIC + below(2),
+    kind: pick(kindsFor(role)),
+  });
+  const materials = new Set(there.flatMap(({ id }) => rowOf(id)!.dropsGoods.map(([material]) => material)));
+  return [[gear, 1], ...Array.from(materials, (id): Find => [id, MATERIALS])];
 }
 
 for (const [place, tempId] of gloryChests)
