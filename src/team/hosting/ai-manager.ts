@@ -29,6 +29,7 @@ const { TASK_STATE_PASSED } = TASK_STATUS;
 
 /** So many lines are remembered. */
 const MEMORY = 100;
+const SECOND = 1000;
 const { instance: events } = EventCenter;
 
 /** Knows how the player's character gets along while he is left to himself. */
@@ -49,10 +50,15 @@ export class AIManager extends Singleton {
     return (ConfigManager.getConstantIntVal('tuoguanTime') || 8) + GlobalData.playerData.tgTaskAddTime;
   }
 
-  /** Milliseconds that he still stays; nothing while nobody knows since when. */
+  /**
+   * Milliseconds that he still stays; nothing while nobody knows since when. They are whole seconds, rounded up: clocks
+   * say "00:00" only once his time is over.
+   */
   get left(): number | undefined {
     const { startTime } = this.guaJiInfo;
-    return startTime ? Math.max(0, this.getTGMaxTime() * HOUR - (SvrTimeUtils.svrCurTime - startTime)) : undefined;
+    if (!startTime) return undefined;
+    const end = startTime + this.getTGMaxTime() * HOUR;
+    return Math.max(0, Math.ceil((end - SvrTimeUtils.svrCurTime) / SECOND) * SECOND);
   }
 
   /** The best comes first. */

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import '../../core/feature';
+import { ItemIndex } from '../../core/constants/codes';
+import { GlobalData } from '../../core/record/global-data';
+import { SvrTimeUtils } from '../../core/time/svr-time-utils';
+import { HOUR } from '../../core/time/time-display';
+import { stage } from '../../engine/game';
+import { make } from '../../engine/make';
+import { loadScene } from '../../engine/scenes';
+import { shownNodes } from '../../engine/shown';
+import { wait } from '../../engine/testing/finger';
+import { ItemManager } from '../../items/model/item-manager';
+import { Seal } from '../../ui/kit/seal';
+import '../../ui/kit/icons-in-game';
+import { AIManager } from './ai-manager';
+import { HostedPlate } from './hosted-plate';
+import '../../hud/offers/icons';
+
+test('finds get their dot at the moment when the time is over', async () => {
+  await loadScene('main');
+  const hide = { uuid: 'hide', tempId: 'hide', count: 1, currIndexX: ItemIndex.tuoguan, currIndexY: 0 };
+  ItemManager.initItemInfo({ weidu: ItemIndex.tuoguan, items: [hide] } as never);
+  GlobalData.playerData.tuoGuanStatus = 1;
+  const manager = AIManager.getInstance();
+  manager.guaJiInfo = { startTime: SvrTimeUtils.svrCurTime - manager.getTGMaxTime() * HOUR + 3000 };
+  const plate = make(HostedPlate, {});
+  stage.addChild(plate.node);
+  const hasDot = () => shownNodes(plate.node).some((node) => node.getComponent(Seal));
+  wait(2.5);
+  expect(hasDot()).toBe(false);
+  wait(1);
+  expect(hasDot()).toBe(true);
+});
