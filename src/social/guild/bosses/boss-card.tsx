@@ -7,8 +7,8 @@ import { Icon } from '../../../ui/kit/icon';
 import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
-import type { GuildBoss } from '../guild-manager';
 import { type Hunted, moodOf } from './hunted';
+import { hasFallen } from './quarry';
 import { SmallChest } from './small-chest';
 
 /** How high it is. */
@@ -22,8 +22,6 @@ interface BossCardProps {
   isChosen: boolean;
   onTap: () => void;
 }
-
-const isDown = ({ myAwardStatus }: GuildBoss) => myAwardStatus !== 0;
 
 /** One of them: his head, how far the guild is with him, and the player's chest at the end of that. */
 export const BossCard = ({ boss, isChosen, onTap }: BossCardProps) => {
@@ -40,7 +38,7 @@ export const BossCard = ({ boss, isChosen, onTap }: BossCardProps) => {
           style={{ width: HEAD, height: HEAD }}
         />
         {isLocked && <Icon icon="lock" size={44} style={{ position: 'absolute', top: 36 }} />}
-        {isDown(state) && <Icon icon="done" size={40} style={{ position: 'absolute', left: 8, top: 8 }} />}
+        {hasFallen(state) && <Icon icon="done" size={40} style={{ position: 'absolute', left: 8, top: 8 }} />}
       </Row>
       {isLocked ? (
         <Label
