@@ -10,7 +10,7 @@ const BACK = 3;
 /** From the last answer until they stand there. */
 const SOON = 10;
 
-test('once more: one refuses, the others stand at the entry of a new run, whatever their connection does', async () => {
+test('who refuses to go again stays behind, and the others begin a new run, also on a bad line', async () => {
   const ward = await play('account=guard&open');
   let mercy = await play('account=healer&open');
   await tapAll(ward, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'btnCreate');

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
 import { endOfWeek } from '../sandbox/game/server/days.ts';
+import { boxes, fightRewards } from '../sandbox/tables/arenas.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
 /** Honour coins for a defeat, and for a victory. */
-const REWARDS = [8, 20];
+const REWARDS = [fightRewards.defeat[0], fightRewards.victory[0]];
 /** Beside the result. */
 const BELOW = { x: 375, y: 1190 };
 
@@ -15,7 +16,7 @@ async function closeResult(player: Player): Promise<void> {
   await player.until(({ dialogs, playback }) => !playback && dialogs.every((name) => !name.includes('Result')));
 }
 
-test('from the town into the ring: both fight until one falls, and each of them can see it again', async () => {
+test('an arena fight lasts until one falls, brings its reward, and the loser sees the same fight again', async () => {
   const wren = await play('account=two&open');
   wren.open('ArenaSignUpDlg');
   await pass(6);
@@ -40,9 +41,10 @@ test('from the town into the ring: both fight until one falls, and each of them 
   expect(last[wren.state().player.id]).toBe(0);
   await brand.see('Victory');
   await closeResult(brand);
+  const { bMoney: before } = brand.state().purse;
+  const [[, gold]] = boxes[0]!.rewards as [[string, string]];
   await brand.tap('btn_wins1');
-  await brand.until(({ net }) => net.last.some((line) => line.startsWith('S2C_639: 0')));
-  await brand.see('1,020');
+  await brand.until(({ purse }) => purse.bMoney === before + Number(gold));
 
   wren.open('ArenaRiZhiDlg', null);
   await wren.tap('btn_hf');
@@ -99,7 +101,7 @@ test('a fight counts once, however it is left', async () => {
   expect(REWARDS).toContain(coinsOf(again) - before);
 });
 
-test('the third of a team signs up, three fight three, and with the week all of it ends', async () => {
+test('three fight three, and with the week their registration and their fights begin anew', async () => {
   const ragna = await play('account=rival&open');
   ragna.order('arena,team');
   ragna.open('ArenaDlg', { tab: 1 });

@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { nextRound } from '../sandbox/game/commerce/events/beast/hours.ts';
 import { svrTime } from '../sandbox/game/server/clock.ts';
+import { ThingType } from '../src/core/constants/codes.ts';
+import { MsgId } from '../src/net/message-proto.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
 import { isClear } from './driver/state.ts';
 
-/** Kind of an entity: it can be gathered. */
-const PLANT = 7;
+const { THING_COLLECT: PLANT } = ThingType;
 const DUMPLING = 'I0120005';
 const TRIES = 300;
 
@@ -21,7 +22,8 @@ const between = (least: number, value: number, most: number): number => Math.min
 
 /** As soon as one lies where a finger finds it. Until then he goes there, and fights on his own where he stands. */
 async function lightCracker(player: Player, account: string): Promise<void> {
-  const isLit = async () => (await messagesOf(account)).some(({ number, code }) => number === 542 && code === 0);
+  const isLit = async () =>
+    (await messagesOf(account)).some(({ number, code }) => number === MsgId.S2C_542 && code === 0);
   for (let tries = 0; !(await isLit()); tries++) {
     if (tries > TRIES) throw new Error('No cracker can be reached.');
     const { entities } = player.state();
@@ -35,7 +37,7 @@ async function lightCracker(player: Player, account: string): Promise<void> {
   }
 }
 
-test('two feed the beast, chase it off among many others, and hear by letter how well they have done', async () => {
+test('who has fed the beast can help to chase it off, and gets his reward by mail', async () => {
   const ava = await play('account=ava&open');
   const patron = await play('account=patron&open');
   const both = [ava, patron] as const;

@@ -6,7 +6,7 @@ const SHELL = 'I0020060';
 /** Seconds until a lost connection is there again. */
 const BACK = 6;
 
-test('gifts from two windows move one bar, over a bad line too, and then the gate opens for all', async () => {
+test('each donation counts once for all, also on a bad line, and a full bar opens the raid for everybody', async () => {
   const ward = await play('account=raider&open');
   const mage = await play('account=captain&open');
   ward.order('bell,4,98');

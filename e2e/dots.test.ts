@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest';
 import { functions } from '../sandbox/tables/unlocking.ts';
 import '../src/app/features';
 import { SkillManager } from '../src/combat/skills/skill-manager';
+import { HuoDongType } from '../src/core/constants/codes';
 import { EventCenter } from '../src/core/events/event-center';
 import { EventType } from '../src/core/events/event-type';
 import { MyLog } from '../src/core/my-log';
@@ -25,14 +26,16 @@ import { firstLook } from '../src/ui/red-dots/first-look';
 import { redDots } from '../src/ui/red-dots/red-dots';
 import { RedPointComp } from '../src/ui/red-dots/red-point-comp';
 import { type RedPoint, RedPointId } from '../src/ui/red-dots/red-point-id';
+import { RedPointManager } from '../src/ui/red-dots/red-point-manager';
 
+const UNDER_REWARDS = 'it is never lit without "huodong"';
 /** What lights nothing there when it is lit alone, and why that is right. */
 const hidden: Readonly<Record<string, readonly (keyof typeof RedPointId)[]>> = {
   'nothing in the game decides about it': ['Default', 'guildUpSkill', 'huozhanRichDijing', 'actZhanling'],
   'the main screen itself shows the new thing': ['kuaijieEquip'],
   'whatever lies in the bag was new once: only what is better calls': ['bagNewItem'],
   'its button asks by itself': ['shouchong', 'alipayFufangRed'],
-  'it is never lit without "huodong"': [
+  [UNDER_REWARDS]: [
     ...([
       'zunxiangYinyi',
       'zunxiangDulang',
@@ -67,6 +70,8 @@ const hidden: Readonly<Record<string, readonly (keyof typeof RedPointId)[]>> = {
 };
 
 const groups = new Map<RedPoint, RedPoint>();
+/** What decides about a dot in the game. */
+const checks = new Map<RedPoint, () => boolean>();
 
 function light(id: RedPoint, isShow: boolean): void {
   for (const one of [id, groups.get(id)])
@@ -96,7 +101,14 @@ beforeAll(async () => {
   for (const [, row] of mainButtons.entries())
     Object.assign(row, { isShown: undefined, dots: typeof row.dots === 'function' ? [] : row.dots });
   for (const [, check] of redDots.entries()) {
-    if (check.group !== undefined) for (const id of check.ids) groups.set(id, check.group);
+    const { ids, group, check: ask } = check;
+    for (const [i, id] of ids.entries()) {
+      if (group !== undefined) groups.set(id, group);
+      checks.set(id, () => {
+        const answer = ask();
+        return typeof answer === 'object' ? !!answer[i] : !!answer;
+      });
+    }
     Object.assign(check, { check: () => undefined });
   }
   await loadScene('main');
@@ -105,6 +117,13 @@ beforeAll(async () => {
   GlobalData.playerData.curMapId = 'm1001';
   LayerManager.showDlgById(DialogName.MainUI);
   look();
+});
+
+test.each(Object.entries(HuoDongType))('%s: no dot of the rewards is lit without that of their button', (_, type) => {
+  RedPointManager.activityStatus = Object.assign(Array<string>(13).fill('0'), { [type]: '1' });
+  const isLit = (name: keyof typeof RedPointId) => checks.get(RedPointId[name])?.() ?? false;
+  expect(hidden[UNDER_REWARDS]!.some(isLit)).toBe(true);
+  expect(isLit('huodong')).toBe(true);
 });
 
 test('whatever waits for the player lights something on the main screen', () => {

@@ -26,9 +26,9 @@ async function signUp(leader: Player): Promise<void> {
 
 /** What his guild has come to, as he reads it: its own stars first. */
 const starsOf = (player: Player): number[] =>
-  ['lbMyGuildStar', 'lbOtherGuildStar'].map((label) => Number(player.find(label)?.text));
+  ['lbMyGuildStar', 'lbOtherGuildStar'].map((label) => Number(player.find(label)!.text));
 
-test('two guilds sign up, fight in three rounds, strike back and open their vaults', async () => {
+test('two guilds fight a duel, both read the same stars, and the winner opens the vault as often as he may', async () => {
   const herald = await play('account=gm-herald&open');
   for (const order of [`guild,4,${OURS}`, 'duel,sign', `duel,against,${THEIRS}`]) herald.order(order);
   const leader = await play('account=leader&open');

@@ -8,10 +8,15 @@ declare const canvas: HTMLCanvasElement | undefined;
 
 const requestsIn = (game: Game, account: string) => requestsOf(account, (path) => game.page.request.get(path));
 
+/** Milliseconds for all that the client asks for, on a busy machine too. */
+const PATIENCE = 200_000;
+
 /** Listens until the client has asked for all of them, and gives what it has asked for. The server soon forgets. */
 async function hear(game: Game, account: string, wanted: readonly number[]): Promise<number[]> {
   const heard = new Set<number>();
+  const end = Date.now() + PATIENCE;
   while (!wanted.every((number) => heard.has(number))) {
+    assert.ok(Date.now() < end, `never asked for: ${wanted.filter((number) => !heard.has(number))}`);
     for (const number of await requestsIn(game, account)) heard.add(number);
     await game.page.waitForTimeout(100);
   }

@@ -1,15 +1,18 @@
 import { expect, test } from 'vitest';
+import { ShortcutBtnType } from '../src/core/constants/const.ts';
 import { pass, play } from './driver/play.ts';
+
+const NOTICE = `notice${ShortcutBtnType.HOF}`;
 
 test('the first to reach a level reads it, claims his reward, and everybody finds him in the hall', async () => {
   const ward = await play('account=guard&open');
   // What the hall knows has to come first.
   await pass(1);
   ward.order('setlv,40');
-  await ward.see('notice2');
+  await ward.see(NOTICE);
   ward.order('kick');
   await pass(5);
-  await ward.tap('notice2');
+  await ward.tap(NOTICE);
   await ward.see('to reach Lv 40');
   await ward.tap('btnGo');
   await ward.tap('btnClaim');
@@ -23,14 +26,16 @@ test('the first to reach a level reads it, claims his reward, and everybody find
   await mercy.see('Ward');
   await mercy.tap('btn_role');
   await mercy.see('Player Info');
+});
 
-  // In a dungeon he has other things to do.
-  for (const button of ['HofDlg/btnClose', 'tabDungeons', 'f1003', 'btnEnter']) await ward.tap(button);
+test('news of fame wait until the player has left his dungeon', async () => {
+  const ward = await play('account=guard&open');
+  for (const button of ['tabDungeons', 'f1003', 'btnEnter']) await ward.tap(button);
   await ward.until(({ map }) => map.id === 'f1003' && map.isSharp);
   ward.order('first,2605,me');
   await pass(5);
-  expect(ward.find('notice2')).toBeFalsy();
+  expect(ward.find(NOTICE)).toBeFalsy();
   await ward.tap('tuichuBtn');
-  await ward.tap('notice2');
+  await ward.tap(NOTICE);
   await ward.see('to complete The Starwell');
 });

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
+import { ItemIndex } from '../src/core/constants/codes.ts';
 import { type Player, play } from './driver/play.ts';
 import type { State } from './driver/state.ts';
 
-const BAG = 0;
+const BAG = ItemIndex.pteEquipBag;
 /** Nobody has worn it yet. */
 const BLADE = 'E2403001';
 const POINTS = 5000;
@@ -36,7 +37,7 @@ async function insist(player: Player, piece: string, deed: string): Promise<void
   player.order('kick');
 }
 
-test('a piece goes through the guild bank on a bad line, and two want it', async () => {
+test('on a bad line a piece is given to the guild bank once, and bought once for half as much again', async () => {
   const giver = await enter('gm-gives');
   const taker = await enter('gm-takes');
   const before = gear(giver.state()).length;
@@ -52,14 +53,19 @@ test('a piece goes through the guild bank on a bad line, and two want it', async
   await taker.until(() => pointsOf(taker) < POINTS);
   expect(POINTS - pointsOf(taker)).toBe(Math.round(1.5 * price));
   expect(gear(taker.state())).toEqual([uuid]);
+});
 
-  // Both see it, and only one can have it.
-  for (const player of [giver, taker]) player.order('delay,1000,0');
-  await trade(taker, `My Gear/item_${BLADE}`, 'Donate');
-  await Promise.all([giver, taker].map((player) => player.see(piece)));
-  const count = () => [giver, taker].flatMap((player) => gear(player.state())).length;
+test('a piece that two want at the same time goes to one of them', async () => {
+  const both = [await enter('gm-first'), await enter('gm-second')] as const;
+  const [first] = both;
+  first.order(`give,${BLADE},1`);
+  await trade(first, `My Gear/item_${BLADE}`, 'Donate');
+  const piece = `Guild Bank/item_${BLADE}`;
+  await Promise.all(both.map((player) => player.see(piece)));
+  for (const player of both) player.order('delay,1000,0');
+  const count = () => both.flatMap((player) => gear(player.state())).length;
   const held = count();
-  await Promise.all([giver, taker].map((player) => trade(player, piece, 'Exchange')));
-  await Promise.race([giver, taker].map((player) => player.see('not in the guild bank any more')));
-  await giver.until(() => count() === held + 1);
+  await Promise.all(both.map((player) => trade(player, piece, 'Exchange')));
+  await Promise.race(both.map((player) => player.see('not in the guild bank any more')));
+  await first.until(() => count() === held + 1);
 });

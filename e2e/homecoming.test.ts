@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
+import { HEARTH_CRYSTAL, returnDays, returnOffers, returnPacks, returnTasks } from '../sandbox/tables/returning.ts';
 import { DAY } from '../src/core/time/time-display.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
 /** Seconds until a lost connection is there again. */
 const BACK = 4;
-const CRYSTAL = 'I0120015';
+/** Crystals, so that he can pay. */
+const GIVEN = 300;
 
 /** A finger that trembles. */
 async function twice(player: Player, button: string): Promise<void> {
@@ -13,15 +15,28 @@ async function twice(player: Player, button: string): Promise<void> {
   if (player.find(button)) await player.tap(button).catch(() => {});
 }
 
-test('a choice that is cut off holds, and what is tapped twice on a bad line is done once', async () => {
-  const ava = await play('account=ava&open');
+/** Of one award or several, each with its item and its number. */
+function crystalsIn(awards: readonly (string | readonly string[])[]): number {
+  const words = awards.flat();
+  const at = words.indexOf(HEARTH_CRYSTAL);
+  return at < 0 ? 0 : Number(words[at + 1]);
+}
+
+/** Somebody who was away for long, and is asked where he wants to go on. */
+async function comeHome(account: string): Promise<Player> {
+  const player = await play(`account=${account}&open`);
+  player.order('home,2');
+  await player.see('Stay Oldserver');
+  return player;
+}
+
+test('on a bad line a homecomer has chosen once, gets each reward once, and pays once', async () => {
+  const ava = await comeHome('ava');
   const confirm = async () => {
     await ava.see('Congratulations');
     await ava.tap('Confirm');
     await ava.gone('Congratulations');
   };
-  ava.order('home,2');
-  await ava.see('Stay Oldserver');
   ava.order('delay,400,0');
   await pass(0.5);
   await ava.tap('btn_1');
@@ -31,7 +46,7 @@ test('a choice that is cut off holds, and what is tapped twice on a bad line is 
   await ava.gone('Stay Oldserver');
 
   ava.order('delay,150,100');
-  ava.order(`give,${CRYSTAL},300`);
+  ava.order(`give,${HEARTH_CRYSTAL},${GIVEN}`);
   ava.order('home,done');
   await ava.tap('btn_HuiGui');
   await twice(ava, 'Claim now');
@@ -49,20 +64,30 @@ test('a choice that is cut off holds, and what is tapped twice on a bad line is 
   await tapAll(ava, 'Exchange', '1/btnBuy');
   await twice(ava, 'BUY');
   await confirm();
-  // The day, the task and two packs have brought some, and a Rune Ticket was paid with them.
-  await ava.until(() => ava.find('lbCount')?.text === `${300 + 20 + 10 + 20 + 10 - 60}`);
+  const brought = [
+    returnDays[0]!.item,
+    returnTasks.find(({ ID }) => ID === '1101')!.awards,
+    ...returnPacks.map(([first]) => first!.awards),
+  ];
+  const left = brought.reduce((sum, awards) => sum + crystalsIn(awards), GIVEN - returnOffers[0]!.currPrice);
+  await ava.until(() => ava.find('lbCount')?.text === `${left}`);
+});
 
-  // When it is over only the exchange is left.
-  await ava.tap('btnClose');
+test('when the homecoming is over only its exchange is left', async () => {
+  const bram = await comeHome('bram');
+  await bram.tap('btn_1');
+  await bram.see('Lucky Draw');
+  await bram.tap('btnClose');
   const later = new Date(Date.now() + 15 * DAY);
-  ava.order(`date,${later.getFullYear()}/${later.getMonth() + 1}/${later.getDate()}/12/0`);
+  bram.order(`date,${later.getFullYear()}/${later.getMonth() + 1}/${later.getDate()}/12/0`);
   await pass(1);
-  await ava.tap('btn_HuiGui');
-  await ava.see('Summon Ticket');
-  await ava.gone('Lucky Draw');
+  await bram.tap('btn_HuiGui');
+  await bram.see('1/btnBuy');
+  await bram.gone('Lucky Draw');
+});
 
-  // Whoever takes nothing along has no event here.
-  await ava.tap('btnClose');
+test('who takes nothing along to a new server has no homecoming', async () => {
+  const ava = await play('account=ava&open');
   ava.order('home,1');
   await tapAll(ava, 'Stay on Newserver', 'Heritage');
   await ava.see('Select Character to Inherit');
@@ -71,5 +96,5 @@ test('a choice that is cut off holds, and what is tapped twice on a bad line is 
   await ava.gone('Confirm (');
   await twice(ava, 'ReturnActivityConfirmDlg/btnOk');
   await ava.gone('Select Server');
-  expect(ava.find('btn_HuiGui')).toBeFalsy();
+  expect(ava.find('btn_HuiGui')).toBeNull();
 });

@@ -1,7 +1,19 @@
 import { expect, test } from 'vitest';
-import { pass, play } from './driver/play.ts';
+import { ItemIndex } from '../src/core/constants/codes.ts';
+import { type Player, pass, play } from './driver/play.ts';
 
-test('boxes wait for whoever is cut off, and nobody has to ask for them twice', async () => {
+const TICKETS = 30;
+
+/** So many tickets for the draws of a feast. Says how many are left. */
+async function giveTickets(player: Player, id: string): Promise<() => number> {
+  const bag = () => player.state().items[ItemIndex.pBag] ?? {};
+  const before = bag();
+  player.order(`give,${id},${TICKETS}`);
+  const uuid = await player.until(() => Object.keys(bag()).find((one) => bag()[one] !== before[one]));
+  return () => bag()[uuid] ?? 0;
+}
+
+test('drawn boxes wait for whoever is cut off, and each costs one ticket', async () => {
   const ann = await play('account=patron&open');
   ann.order('feast,april,begin');
   await pass(15);
@@ -11,8 +23,7 @@ test('boxes wait for whoever is cut off, and nobody has to ask for them twice', 
   await ann.tap('button_ten');
   await ann.see('You do not have enough of it.');
   await ann.tap('ShopBuyDlg/btnClose');
-  ann.order('give,I0120008,30');
-  await pass(1);
+  const countTickets = await giveTickets(ann, 'I0120008');
   await ann.tap('button_ten');
   await ann.see('Tap to open');
   ann.order('kick');
@@ -23,6 +34,7 @@ test('boxes wait for whoever is cut off, and nobody has to ask for them twice', 
   await ann.see('Congratulations');
   expect(ann.state().dialogs).not.toContain('AprilFoolsDrawAwardView');
   await ann.tap('Confirm');
+  expect(countTickets()).toBe(TICKETS - 10);
 
   // What it leads to may be lost on the way, but never the way itself.
   for (const what of ['sum1/claim', 'button_one', 'AprilFoolsDrawAwardView/stage']) {
@@ -34,13 +46,14 @@ test('boxes wait for whoever is cut off, and nobody has to ask for them twice', 
     if (what === 'button_one' && !ann.state().dialogs.includes('AprilFoolsDrawAwardView'))
       await ann.tap(ann.texts().includes('Go on') ? 'button_continue' : 'button_one');
   }
-  await ann.tap('AprilFoolsDlg/btnClose');
-  await ann.until(({ dialogs }) => !dialogs.includes('AprilFoolsDlg'));
+  expect(ann.find('sum1/claim')).toBeNull();
+  expect(ann.find('button_continue')).toBeNull();
+  expect(countTickets()).toBe(TICKETS - 11);
 });
 
-test('whoever draws from the belt stays until it is over, also when he is cut off', async () => {
+test('the belt stays open until it has stopped, also when the player is cut off, and each draw costs one ticket', async () => {
   const bert = await play('account=patron&open');
-  bert.order('give,I0120010,30');
+  const countTickets = await giveTickets(bert, 'I0120010');
   bert.order('feast,labour,begin');
   await pass(15);
   bert.open('LabourDayDlg');
@@ -53,18 +66,15 @@ test('whoever draws from the belt stays until it is over, also when he is cut of
     await pass(0.5);
     if (isCut) bert.order('kick');
     await bert.tap('LabourDayDlg/btnClose');
+    await pass(0.5);
+    expect(bert.state().dialogs).toContain('LabourDayDlg');
     await bert.see('Congratulations');
     await bert.tap('Confirm');
   }
   // The second draw has filled the first bar on its way.
   await bert.see('11 times');
   await bert.see('3/10');
-  bert.order('kick');
-  await bert.tap('button_one');
-  await pass(10);
-  if (bert.state().dialogs.includes('LabourDayShowRewardView')) await bert.tap('Confirm');
-  await bert.tap('Sign');
-  await bert.see('Day 1');
+  expect(countTickets()).toBe(TICKETS - 11);
   await bert.tap('LabourDayDlg/btnClose');
   await bert.until(({ dialogs }) => !dialogs.includes('LabourDayDlg'));
 });

@@ -1,7 +1,7 @@
 import { test } from 'vitest';
 import { play } from './driver/play.ts';
 
-test('a player chooses a server and enters it', async () => {
+test('a server that is closed or cannot be reached says so, and another one leads to a new character', async () => {
   const guest = await play('');
   const pick = async (server: string) => {
     for (const words of ['lastServer', '41-45 Server', server]) await guest.tap(words);
@@ -22,5 +22,5 @@ test('a player chooses a server and enters it', async () => {
 
   await pick('45 · Silverbrook');
   await guest.tap('btnEnter');
-  await guest.gone('Enter Game');
+  await guest.see('btnStart');
 });

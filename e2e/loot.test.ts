@@ -21,7 +21,7 @@ const shared = (player: Player) => {
 /** Pieces of gear in his bag. */
 const gearOf = (player: Player) => Object.keys(player.state().items[ItemIndex.pteEquipBag] ?? {}).length;
 
-test('two players and three strangers roll for what a boss has left, and all see the same', async () => {
+test('all see the same rolls, who needs a piece comes before who is greedy, and the winners have their pieces', async () => {
   const ward = await play('account=guard&open');
   const mercy = await play('account=healer&open');
   const both = [ward, mercy];
@@ -65,7 +65,7 @@ test('two players and three strangers roll for what a boss has left, and all see
   expect(both.map((player, i) => gearOf(player) - had[i]!)).toEqual(wins);
 });
 
-test('who bids fights on meanwhile, and finds his bid again after a lost connection and on another phone', async () => {
+test('a bid stays while the player fights on, after a lost connection and on another phone', async () => {
   let ward = await play('account=captain&open');
   const hasBid = () => ward.until(({ loot }) => loot?.chosen[0] === 0);
   ward.order('addmoney,50000');

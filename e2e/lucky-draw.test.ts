@@ -3,7 +3,7 @@ import { pass, play } from './driver/play.ts';
 
 const CARDS = 18;
 
-test('a round of the lucky draw: chosen, turned, found, and begun anew', async () => {
+test('the grand prize ends a round of the lucky draw, and the player decides when the next one begins', async () => {
   const patron = await play('account=patron&open');
   const closed = () => Array.from({ length: CARDS }, (_, i) => i + 1).filter((pos) => patron.find(`tile${pos}/turn`));
   const open = async () => {
@@ -53,7 +53,7 @@ test('a round of the lucky draw: chosen, turned, found, and begun anew', async (
   expect(closed()).toEqual([]);
 });
 
-test('crystals that were bought bring what their tasks promise', async () => {
+test('bought crystals count for their tasks, one after the other', async () => {
   const player = await play('account=raider&open');
   player.order('feast,halfyear,begin');
   await pass(15);

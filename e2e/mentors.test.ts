@@ -16,7 +16,7 @@ async function playMentor(account: string): Promise<Player> {
   return mentor;
 }
 
-test('a mentor leads a newcomer through a dungeon, is paid for it, and bears the title', async () => {
+test('a mentor is paid for a dungeon with a newcomer, and others see the title that he has earned', async () => {
   const old = await playMentor('captain');
   const young = await play('account=guard&open');
   const both = [old, young];
@@ -55,7 +55,7 @@ test('a mentor leads a newcomer through a dungeon, is paid for it, and bears the
   await young.until(({ entities }) => entities.find(({ id }) => id === self.id)?.title === TITLE);
 });
 
-test('on a line that is slow and breaks nothing is given or paid twice', async () => {
+test('on a bad line a mentor gets each reward once, and pays once for what he buys', async () => {
   const old = await playMentor('raider');
   const all = () => Object.assign({}, ...Object.values(old.state().items)) as Record<string, number>;
   const before = all();

@@ -5,7 +5,7 @@ import { tapAll } from './driver/taps.ts';
 const RAID = 'f4202';
 const PASSWORD = '2718';
 
-test('one registers five, another one hires them, and pays when all set out', async () => {
+test('hired mercenaries are paid when the raid begins, and their owner gets his share', async () => {
   const owner = await play('account=raider&open=YongbingTeamFubenDlg');
   await owner.tap('f4402/btnRegister');
   for (let i = 0; i < 5; i++) await owner.tap('Deploy');
@@ -16,6 +16,7 @@ test('one registers five, another one hires them, and pays when all set out', as
   await tapAll(captain, 'tabDungeons', 'Raids', 'place2', `${RAID}/btnCreate`, 'Password');
   await captain.write('editPwd', PASSWORD);
   await captain.tap('TeamFubenCreateRoomDlg/btnCreate');
+  const { bMoney: before } = captain.state().purse;
   const hire = async () => {
     await captain.tap('recruit');
     await captain.see('Loose Change');
@@ -35,8 +36,11 @@ test('one registers five, another one hires them, and pays when all set out', as
   await hire();
   await captain.tap('Start Dungeon');
   await captain.see('Detected mercenaries in team');
+  const bill = captain.texts().find((text) => text.startsWith('/ '))!;
+  expect(captain.state().purse.bMoney, 'nothing is paid until then').toBe(before);
   await tapAll(captain, 'YongbingFubenStartDlg/btnConfirm', 'btnReady');
   await captain.until(({ map }) => map.id === RAID && map.isSharp);
+  expect(captain.state().purse.bMoney).toBe(before - Number(bill.replace(/\D/g, '')));
 
   await owner.tap('btnReward');
   for (const text of ['Sigrun', 'Queen Pippin', 'Orders done: 1', '10/300']) await owner.see(text);

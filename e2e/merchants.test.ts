@@ -1,7 +1,8 @@
 import { test } from 'vitest';
+import { WEEKLY } from '../sandbox/tables/merchants.ts';
 import { pass, play } from './driver/play.ts';
 
-test('whoever clears a raid finds more on the wagon, and can buy five times a week', async () => {
+test('a cleared raid opens its shop, which sells as often a week as it says', async () => {
   const ava = await play('account=ava&open');
   ava.open('MainCityShopDlg');
   await ava.tap('Raid');
@@ -14,18 +15,18 @@ test('whoever clears a raid finds more on the wagon, and can buy five times a we
   await ava.tap('The Stacks');
   await ava.tap('Fort and Palace');
   await ava.gone('Clear The Net Mother');
-  for (let left = 5; left > 0; left--) {
-    await ava.see(`Weekly purchases: ${left}/5`);
+  for (let left = WEEKLY; left > 0; left--) {
+    await ava.see(`Weekly purchases: ${left}/${WEEKLY}`);
     await ava.tap('1_1_4/btnBuy');
     await ava.tap('Confirm');
     await ava.see('Congratulations');
     await ava.tap('Confirm');
   }
-  await ava.see('Weekly purchases: 0/5');
+  await ava.see(`Weekly purchases: 0/${WEEKLY}`);
   await ava.see('Weekly limit reached');
 });
 
-test('whoever earns a better name finds more on the shelf, and buys it where he has earned it', async () => {
+test('a better reputation opens more articles, which are sold where it was earned', async () => {
   const mercy = await play('account=healer&open');
   mercy.order('give,10002,9000');
   mercy.open('ShengWangShopDlg', '10012');

@@ -26,7 +26,7 @@ async function touch(player: Player, thing: TargetName): Promise<void> {
   player.touch({ x: foot.x - view.x, y: foot.y - 40 - view.y });
 }
 
-test('who has walked up to a mirror climbs a floor behind it, and his chest begins to fill', async () => {
+test('a won floor opens the next one, and the chest is emptied once when the answer is lost', async () => {
   const player = await enterGarden('captain');
   await touch(player, 'oneNode');
   await player.see('Solo Mode');
@@ -50,7 +50,7 @@ test('who has walked up to a mirror climbs a floor behind it, and his chest begi
   await player.see('Claimable in');
 });
 
-test('with four partners, as he has chosen them, he wins, loses, leaves, and comes to the last floor', async () => {
+test('the chosen partners come along each time, and only a victory leads to the next floor, up to the last', async () => {
   const player = await enterGarden('raider', 'setlv,32', 'realm,1,5', 'realm,3,5', 'realm,5,29');
   const goBack = async () => {
     await player.tap('btnConfirm');

@@ -1,21 +1,23 @@
 import { expect, test } from 'vitest';
+import { ItemIndex } from '../src/core/constants/codes.ts';
 import { pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
 /** Among hoppers. */
 const MEADOW = 'map,m1001,31,18';
-/** The container of what he finds without the player. */
-const FINDS = '7';
+/** What he finds without the player. */
+const FINDS = ItemIndex.tuoguan;
 const REFUSAL = 'Cannot perform this action while auto-battling!';
 
-test('he hunts on while nobody plays him, and tells of it in the morning', async () => {
+test('an AFK character hunts on, and what he has found waits for the player', async () => {
   let ava = await play('account=ava&open');
   const bram = await play('account=bram&open');
   for (const player of [ava, bram]) player.order(MEADOW);
   await pass(3);
   await tapAll(ava, 'guajiNode', 'btnQuick');
   // He may have felled all of them just now.
-  while (ava.state().dialogs.includes('TuoGuanGuaJi')) {
+  for (let tries = 0; ava.state().dialogs.includes('TuoGuanGuaJi'); tries++) {
+    expect(tries).toBeLessThan(30);
     await ava.tap('btnStart');
     await pass(2);
   }

@@ -14,7 +14,7 @@ function clockOf(player: Player) {
   };
 }
 
-test('offers come and go, and the one that he looks at stays until it is over', async () => {
+test('an offer that the player looks at stays until it ends, and a new one is shown first', async () => {
   const patron = await play('account=patron&open');
   const wait = clockOf(patron);
   // It opens by itself.

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { CHANNEL_TAG } from '../src/core/constants/codes.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { tapAll } from './driver/taps.ts';
 
@@ -18,7 +19,7 @@ function strengthen(player: Player, ...values: string[]): void {
   for (const value of ['maxHealth', 'health', ...values]) player.order(`attr,me,${value},99999`);
 }
 
-test('two find each other, and one follows the other into a fight that nobody else sees', async () => {
+test('a team fights the same boss, sees who falls and leaves, and hears nothing from other runs', async () => {
   const ward = await play('account=guard&open');
   let mercy = await play('account=healer&open');
   const { map: home } = mercy.state();
@@ -59,7 +60,7 @@ test('two find each other, and one follows the other into a fight that nobody el
   await ward.write('inputMsg', 'Is anybody here?');
   await ward.tap('btnSend');
   await ward.see('Is anybody here?');
-  expect(mercy.state().chat[0]).toEqual([]);
+  expect(mercy.state().chat[CHANNEL_TAG.CURRENT]).toEqual([]);
   await ward.tap('ChatDlg/btnClose');
 
   ward.order('clear,3');
@@ -72,11 +73,11 @@ test('two find each other, and one follows the other into a fight that nobody el
   await tapAll(mercy, 'tuichuBtn', 'Leave');
   for (const player of [ward, mercy]) await player.until(({ map }) => map.id === home.id);
   await tapAll(ward, 'tabDungeons', 'Heroic', PLACE);
-  await ward.see('Free today');
-  await ward.see('0');
+  const freeRuns = () => ward.texts()[ward.texts().indexOf('Free today') + 1];
+  await ward.until(() => freeRuns() === '0');
 });
 
-test("whoever can't come along reads why", async () => {
+test('who cannot come along reads why, and so do the others', async () => {
   const ward = await play('account=guard&open');
   const mercy = await play('account=healer&open');
   const look = async () => {
@@ -140,7 +141,7 @@ test("whoever can't come along reads why", async () => {
   await mercy.see('Your dungeon Team has been disbanded');
 });
 
-test('alone with a partner he goes from boss to boss by himself, also after a death', async () => {
+test('"Auto" leads a player with one partner from boss to boss, also after a death', async () => {
   const mercy = await play('account=healer&open');
   mercy.order('privilege,2');
   await tapAll(mercy, 'tabDungeons', 'Heroic', PLACE, 'btnCreate2', 'Solo (Ticket cost +)', 'btnCreate');

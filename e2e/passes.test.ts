@@ -7,7 +7,7 @@ import { play } from './driver/play.ts';
 /** Of the season that runs now. */
 const firstRung = () => `rung${periods[seasonOf(svrTime()) % periods.length]!.type}01`;
 
-test('a good day brings a level of the battle pass, and its coins buy something at the merchant', async () => {
+test('daily quests fill the battle pass, and a bought level brings coins for its shop', async () => {
   const fortuna = await play('account=patron&open');
   const confirm = async () => {
     await fortuna.see('Congratulations');
@@ -43,7 +43,7 @@ test('a good day brings a level of the battle pass, and its coins buy something 
   await fortuna.see('19/20');
 });
 
-test('whoever buys a supply pass gets what it holds for the levels that he has already', async () => {
+test('a bought supply pass pays for the levels that were reached before', async () => {
   const mika = await play('account=patron&open=CareerStationOrderDlg');
   await mika.tap('button_buy');
   await mika.tap('Topup');

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { MsgId } from '../src/net/message-proto.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
 import type { State } from './driver/state.ts';
@@ -17,7 +18,7 @@ async function complete(player: Player, account: string, id: string): Promise<vo
   await player.tap('Complete');
   await player.until(({ quests }) => quests.finished.includes(id));
   const messages = await messagesOf(account);
-  const handIns = messages.filter(({ number, body }) => number === 422 && (body?.str ?? body?.id) === id);
+  const handIns = messages.filter(({ number, body }) => number === MsgId.C2S_422 && (body?.str ?? body?.id) === id);
   expect(handIns.map(({ from, code }) => [from, code])).toEqual([
     ['client', undefined],
     ['server', 0],
@@ -35,7 +36,8 @@ const isPast =
  * undoes what orders have made of his strength.
  */
 async function hunt(player: Player, id: string): Promise<void> {
-  for (;;) {
+  for (let tries = 0; ; tries++) {
+    expect(tries).toBeLessThan(60);
     const { status, count } = player.state().quests.inHand[id]!;
     if (status === DONE) return;
     for (const end of ['min', 'max']) player.order(`attr,me,${end}Attack,999`);
@@ -52,7 +54,7 @@ async function follow(player: Player, offers: readonly string[], isThere: (state
   }
 }
 
-test('a new player has three quests behind him, though he only taps what he is offered', async () => {
+test('who only taps what he is offered finishes his first three quests, each handed in once', async () => {
   // Who may give orders is faster, so that the road isn't too long.
   const account = 'gm-quests';
   const player = await play(`account=${account}&open`);
@@ -75,7 +77,7 @@ test('a new player has three quests behind him, though he only taps what he is o
   await complete(player, account, HERBS);
 });
 
-test('a letter leads through the gate', async () => {
+test('a quest leads through the gate to somebody on the next map', async () => {
   const account = 'gm-letters';
   const player = await play(`account=${account}&open`);
   await player.see('A Place at the Fire');

@@ -21,7 +21,7 @@ const CAN_OPEN = 1;
 
 const fallen = (player: Player) => player.state().run?.bosses.filter(({ isDead }) => isDead).length;
 
-test('from door to door: thirty go in, two bosses fall, and one attempt less is left', async () => {
+test('a raid that was won costs one attempt', async () => {
   const ward = await play('account=raider&open');
   await tapAll(ward, 'Raids', 'place1');
   await ward.see('2/2');
@@ -49,7 +49,7 @@ test('from door to door: thirty go in, two bosses fall, and one attempt less is 
   await ward.see('1/2');
 });
 
-test('three windows: all see who comes, goes and follows whom, and a room without its leader ends', async () => {
+test('all in a raid room see who comes, goes and follows whom, and without its leader it ends', async () => {
   const leader = await play('account=raider&open');
   const captain = await play('account=captain&open');
   const mercy = await play('account=healer&open');
@@ -96,7 +96,7 @@ test('three windows: all see who comes, goes and follows whom, and a room withou
   await captain.see('Your team of dungeons has been disbanded');
 });
 
-test('on a line that is slow and breaks nothing is paid twice, and no window stays', async () => {
+test('on a bad line a raid costs one attempt, its chest is bought once, and no window stays', async () => {
   const ward = await play('account=raider&open');
   const breakOff = async () => {
     ward.order('kick');

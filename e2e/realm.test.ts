@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { ItemIndex } from '../src/core/constants/codes.ts';
 import { pass, play } from './driver/play.ts';
 
-test('the stairs below: floor after floor, with the rules of the season', async () => {
+test('after nine floors of a place its tenth can be chosen, with the challenge of the season', async () => {
   const player = await play('account=ava&open');
   player.order('setlv,60');
   player.order('floor,f3001,9');
@@ -13,8 +14,8 @@ test('the stairs below: floor after floor, with the rules of the season', async 
   expect(player.state().room).toMatchObject({ mapId: 'f3001' });
 });
 
-test('from the hall to the first floor: a piece from each boss, the report, coins, and a place in the ranking', async () => {
-  const player = await play('account=smith&open');
+test('a floor that was won brings a piece from each boss, coins, the next floor and a place in the ranking', async () => {
+  const player = await play('account=captain&open');
   const { map: home } = player.state();
   const enterRealm = async () => {
     for (const button of ['Stronger', 'taskzhiyin011/btnGo', 'f3002']) await player.tap(button);
@@ -29,11 +30,17 @@ test('from the hall to the first floor: a piece from each boss, the report, coin
   for (const button of ['Start Dungeon', 'btnReady']) await player.tap(button);
   await player.until(({ map, run }) => map.id === 'f3002' && map.isSharp && run?.floor === 1);
   await player.see('1F');
+  const countGear = () => Object.keys(player.state().items[ItemIndex.pteEquipBag] ?? {}).length;
+  const { mijing: coins } = player.state().purse;
   player.order('clear,3');
+  await player.see('select0');
+  const before = countGear();
   // Each boss has left a piece out of three groups. The report may come between two of them.
   for (let boss = 0; boss < 3; boss++)
     for (const button of ['select0', 'select0', 'select0', 'FubenReward7Dlg']) await player.tap(button);
   await player.see('The Drowned Mill');
+  expect(countGear() - before).toBe(3 * 3);
+  expect(player.state().purse.mijing).toBeGreaterThan(coins);
   await player.tap('Tap to close');
   await player.tap('Click to Exit');
   await player.until(({ map }) => map.id === home.id);
@@ -42,5 +49,5 @@ test('from the hall to the first floor: a piece from each boss, the report, coin
   await player.gone('0/300');
   await player.see('1/20');
   await player.tap('Ranking');
-  await player.see('Tubal');
+  await player.see('Sigrun');
 });

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ItemIndex } from '../src/core/constants/codes.ts';
 import { MsgId } from '../src/net/message-proto.ts';
 import { pass, play } from './driver/play.ts';
 import { requestsOf } from './driver/requests.ts';
@@ -6,21 +7,22 @@ import { tapAll } from './driver/taps.ts';
 
 /** Among hoppers. */
 const MEADOW = 'map,m1001,31,18';
-/** The container of what he finds without the player. */
-const FINDS = '7';
+/** What he finds without the player. */
+const FINDS = ItemIndex.tuoguan;
 /** Seconds until a lost connection is there again. */
 const BACK = 3;
 const SLOW = 'delay,300,0';
 /** What only somebody says who leads him. */
 const LEADING: readonly number[] = [MsgId.C2S_13, MsgId.C2S_14, MsgId.C2S_111];
 
-test('over a slow line that breaks, one leads him at a time, and all he has found is there', async () => {
+test('on a bad line an AFK character is led by the server alone, and what he has found can be claimed', async () => {
   const ava = await play('account=ava&open');
   ava.order(MEADOW);
   ava.order('delay,150,100');
   await pass(3);
   await tapAll(ava, 'guajiNode', 'btnQuick');
-  while (ava.state().dialogs.includes('TuoGuanGuaJi')) {
+  for (let tries = 0; ava.state().dialogs.includes('TuoGuanGuaJi'); tries++) {
+    expect(tries).toBeLessThan(30);
     await ava.tap('btnStart');
     // His wishes are kept, and he was let go, but nobody has said so yet.
     await pass(0.3);

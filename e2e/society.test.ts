@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { type Player, play } from './driver/play.ts';
+import { CHANNEL_TAG, ItemIndex } from '../src/core/constants/codes.ts';
+import { type Player, pass, play } from './driver/play.ts';
 import type { State } from './driver/state.ts';
 
 async function openFriends(account: string): Promise<Player> {
@@ -15,7 +16,7 @@ async function find(player: Player, name: string): Promise<void> {
   await player.see(name);
 }
 
-test('two become friends, see each other come and go, and part for good', async () => {
+test('friends see each other come and go, and who is on the ignore list is not heard any more', async () => {
   const tibb = await openFriends('traveller');
   let rowan = await openFriends('friends');
 
@@ -47,10 +48,10 @@ test('two become friends, see each other come and go, and part for good', async 
   await rowan.tap('found/Tibb/btnAdd');
   await rowan.see('Applied');
   await tibb.tap('Friend Requests');
-  await tibb.gone('Rowan');
+  await pass(1);
+  expect(tibb.find('requests/Rowan')).toBeNull();
 });
 
-const PRIVATE = 4;
 /** It has attributes of its own. */
 const BLADE = 'E2203001';
 
@@ -74,7 +75,7 @@ async function study(player: Player): Promise<string[]> {
   return texts.slice(texts.lastIndexOf('Base'));
 }
 
-test('players talk: aloud, in whispers, and about what they have found', async () => {
+test('a private message reaches only its receiver, and a linked item tells everybody the same', async () => {
   const ava = await play('account=ava&open');
   const bram = await play('account=bram&open');
   const third = await play('account=gm-listens&open');
@@ -106,12 +107,14 @@ test('players talk: aloud, in whispers, and about what they have found', async (
   expect(await study(bram)).toEqual(await study(ava));
 
   await third.see('Does anybody have bread?');
-  expect(third.state().chat[PRIVATE]).toEqual([]);
+  expect(third.state().chat[CHANNEL_TAG.PRIVATE]).toEqual([]);
 });
 
 /** How many things he has in his bags, that for food among them. */
 const things = ({ items }: State): number =>
-  [items[0], items[1], items[8]].flatMap((bag) => Object.values(bag ?? {})).reduce((sum, count) => sum + count, 0);
+  [ItemIndex.pteEquipBag, ItemIndex.pBag, ItemIndex.foodBag]
+    .flatMap((bag) => Object.values(items[bag] ?? {}))
+    .reduce((sum, count) => sum + count, 0);
 
 /** Touches it twice, and the line is cut before he hears what came of it. */
 async function claimInHaste(player: Player, button: string): Promise<void> {

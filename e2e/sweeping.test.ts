@@ -1,7 +1,7 @@
 import { test } from 'vitest';
 import { play } from './driver/play.ts';
 
-test('a first victory is rewarded, and places that are easy by now are swept: one, then all others', async () => {
+test('a first victory is rewarded once, and easy dungeons are swept: one, then all others', async () => {
   const player = await play('account=healer&open');
   player.order('sweep');
   for (const step of ['tabDungeons', 'f1002', 'dropsB100203', 'btnClaim', 'Confirm']) await player.tap(step);

@@ -8,7 +8,7 @@ async function confirm(player: Player): Promise<void> {
   await player.gone('Congratulations');
 }
 
-test('ten runes bring a gift, dust and a hundred diamonds less; the tavern has something for that, and then another game', async () => {
+test('ten drawn runes finish a task of the rune page, and its exchange and packs sell as often as they say', async () => {
   const rhea = await play('account=patron&open=FuwenCallDlg');
   await tapAll(rhea, 'button_skip', 'button_tenGold', 'btnOk', 'btnDone');
 
@@ -22,32 +22,35 @@ test('ten runes bring a gift, dust and a hundred diamonds less; the tavern has s
   await tapAll(rhea, 'FuWenFuliDlg/btnClose', 'Gift Packs', 'pack201301/getGiftBtn', 'Topup');
   await confirm(rhea);
   await rhea.see('Purchase Limit: 1/5 bought');
-  await tapAll(rhea, 'FuwenGiftPackDlg/btnClose', 'FuwenCallDlg/btnClose');
+});
 
-  rhea.open('XunHuanDlg');
+test('when its week ends the tavern sends what was not claimed, lets the player finish, and plays its other game', async () => {
+  const hob = await play('account=patron&open');
+  hob.open('XunHuanDlg');
   // Slow, so that what changes is seen before the answer comes.
-  rhea.order('delay,150,100');
-  await rhea.tap('packlb1/getGiftBtn');
-  await confirm(rhea);
-  await tapAll(rhea, 'Pack', 'packlt3/getGiftBtn', 'Topup');
-  await confirm(rhea);
-  expect(rhea.find('packlt3/getGiftBtn')).toBeNull();
-  await tapAll(rhea, 'Consume', 'tasklx1/btnClaim');
-  await confirm(rhea);
-  const { full } = rhea.state().mail[1]!;
+  hob.order('delay,150,100');
+  await hob.tap('packlb1/getGiftBtn');
+  await confirm(hob);
+  await tapAll(hob, 'Pack', 'packlt3/getGiftBtn', 'Topup');
+  await confirm(hob);
+  expect(hob.find('packlt3/getGiftBtn')).toBeNull();
+  hob.order('spend,100');
+  await tapAll(hob, 'Consume', 'tasklx1/btnClaim');
+  await confirm(hob);
+  const { full } = hob.state().mail[1]!;
 
   // The net hangs over the pond when the week ends.
-  rhea.order('feast,cycle,end');
+  hob.order('feast,cycle,end');
   await pass(1);
-  await tapAll(rhea, 'Fishing Master', 'btnStart');
+  await tapAll(hob, 'Fishing Master', 'btnStart');
   await pass(14);
-  expect(rhea.state().cycle).toMatchObject({ game: 1, isPlaying: true });
+  expect(hob.state().cycle).toMatchObject({ game: 1, isPlaying: true });
   // He is kept at his game, also when he has looked away.
-  rhea.open('XunHuanDlg');
+  hob.open('XunHuanDlg');
   await pass(0.2);
-  expect(rhea.texts()).not.toContain('Supply');
+  expect(hob.texts()).not.toContain('Supply');
   // What he has left at the bar comes by letter.
-  await rhea.until(({ mail }) => mail[1]!.full > full);
-  await rhea.until(({ cycle }) => cycle.game === 2 && !cycle.isPlaying);
-  await rhea.see('Tidy Master');
+  await hob.until(({ mail }) => mail[1]!.full > full);
+  await hob.until(({ cycle }) => cycle.game === 2 && !cycle.isPlaying);
+  await hob.see('Tidy Master');
 });

@@ -16,27 +16,38 @@ async function sleep(player: Player, days: number): Promise<void> {
   await pass(1);
 }
 
-test('a newcomer is trained for five days, buys a pack, and what he leaves behind comes by letter', async () => {
-  const rookie = await play('account=gm-rookie&open');
+/** On the first day of his training. */
+async function playRookie(account: string): Promise<Player> {
+  const rookie = await play(`account=${account}&open`);
   rookie.order('quest,8');
   await pass(1);
   rookie.order('setlv,10');
   await pass(2);
   await closeAll(rookie);
-  await tapAll(rookie, 'City', 'nodeRecruit', 'taskxg11/btnClaim');
-  await confirm(rookie);
-  await rookie.see('taskxg11/claimed');
+  await tapAll(rookie, 'City', 'nodeRecruit');
+  return rookie;
+}
 
-  await rookie.tap('button_day2');
-  await rookie.see('Opens tomorrow');
+test('a pack of the training that is paid for without a connection comes all the same, and is sold out', async () => {
+  const rookie = await playRookie('gm-buys');
   await tapAll(rookie, 'topTab/Pack', 'getGiftBtn');
   await rookie.see('Payment');
   rookie.order('kick');
   await fetch(`/api/payment?order=${rookie.state().orders.at(-1)}&wish=pay`);
   await confirm(rookie);
   await rookie.see('Sold out');
+});
+
+test('the training opens day by day, and what was not claimed comes by mail when it is over', async () => {
+  const rookie = await playRookie('gm-rookie');
+  await rookie.tap('taskxg11/btnClaim');
+  await confirm(rookie);
+  await rookie.see('taskxg11/claimed');
+  await rookie.tap('button_day2');
+  await rookie.see('Opens tomorrow');
 
   await sleep(rookie, 1);
+  rookie.order('spend,100');
   await tapAll(rookie, 'button_day2', 'Supplies', 'Consume', 'taskxc21/btnClaim');
   await confirm(rookie);
   const { full } = rookie.state().mail[1]!;

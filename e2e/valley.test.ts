@@ -1,13 +1,17 @@
 import { expect, test } from 'vitest';
+import { ThingType } from '../src/core/constants/codes.ts';
 import { FloatingBtnType } from '../src/core/constants/const.ts';
+import { MsgId } from '../src/net/message-proto.ts';
 import { type Player, pass, play } from './driver/play.ts';
 import { messagesOf } from './driver/requests.ts';
 
 const VALLEY = 'fmxzc1001';
 /** Where the flag flies next to the red camp. */
 const FLAG = { x: 12, y: 38 };
-const PLANT = 7;
-const SETTLEMENT = 1157;
+const { THING_COLLECT: PLANT } = ThingType;
+const SETTLEMENT = MsgId.S2C_1157;
+/** How it has ended for somebody. */
+const [VICTORY, DEFEAT] = [1, 2];
 
 async function signUp(player: Player): Promise<void> {
   player.open('ArenaDlg', { tab: 2 });
@@ -93,7 +97,7 @@ test('two who sign up at the same time meet in the valley, and both hear how it 
   const [won, lost] = reports.map(
     (all) => all.find(({ number }) => number === SETTLEMENT)!.body as Record<string, unknown>,
   );
-  expect([won!.type, lost!.type]).toEqual([1, 2]);
+  expect([won!.type, lost!.type]).toEqual([VICTORY, DEFEAT]);
   expect(won!.battlefieldData).toEqual(lost!.battlefieldData);
 
   for (const one of both) await one.tap('closeBtn');

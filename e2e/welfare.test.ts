@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
+import { HuoDongType } from '../src/core/constants/codes.ts';
 import { pass, play } from './driver/play.ts';
 
-test('whoever follows the red dot comes to all that waits for him, until nothing does', async () => {
+test('the rewards open where something waits, until nothing does', async () => {
   const ward = await play('account=guard&open');
   const waits = () => ward.state().welfare.waits;
   const open = () => ward.tap('huoDongBtn');
@@ -15,7 +16,7 @@ test('whoever follows the red dot comes to all that waits for him, until nothing
     await pass(1);
   };
   ward.order('privilege,1');
-  await ward.until(({ welfare }) => welfare.waits.includes(0));
+  await ward.until(({ welfare }) => welfare.waits.includes(HuoDongType.ZUNXIANG));
 
   await open();
   await ward.tap('btnDaily');
