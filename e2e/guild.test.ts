@@ -161,6 +161,7 @@ test('an officer clears the bank, and its log tells of it', async () => {
 
 test('who leaves his guild looks for another one', async () => {
   const mika = await playOfficer('member');
+  await mika.see('Guild Hall');
   await tapAll(mika, 'Members', 'btnLeave', 'btnOk');
   await mika.see('Guild Roster');
   await mika.gone('Guild Hall');

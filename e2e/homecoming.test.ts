@@ -89,7 +89,9 @@ test('when the homecoming is over only its exchange is left', async () => {
 test('who takes nothing along to a new server has no homecoming', async () => {
   const ava = await play('account=ava&open');
   ava.order('home,1');
-  await tapAll(ava, 'Stay on Newserver', 'Heritage');
+  await ava.tap('Stay on Newserver');
+  await ava.see('Select Server');
+  await ava.tap('Heritage');
   await ava.see('Select Character to Inherit');
   await ava.tap('Not Inherit');
   await ava.see('Confirm (3)');

@@ -79,5 +79,5 @@ test('bought crystals count for their tasks, one after the other', async () => {
     await confirm();
   }
   await player.see('5 / 20');
-  expect(player.texts().some((text) => text.includes('more'))).toBe(false);
+  expect([1, 2].map((id) => player.find(`task${id}/btnClaim`))).toEqual([null, null]);
 });

@@ -31,6 +31,7 @@ test('when its week ends the tavern sends what was not claimed, lets the player 
   hob.order('delay,150,100');
   await hob.tap('packlb1/getGiftBtn');
   await confirm(hob);
+  await hob.see('Supply');
   await tapAll(hob, 'Pack', 'packlt3/getGiftBtn', 'Topup');
   await confirm(hob);
   expect(hob.find('packlt3/getGiftBtn')).toBeNull();

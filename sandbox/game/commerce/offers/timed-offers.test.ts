@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { DAY, HOUR, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
+import { HEIRLOOM_OFFER } from '../../../tables/heirloom-gifts.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 
 const BARROW = 'f1001';
@@ -57,4 +58,12 @@ test('he is told of one pack a day, from the day after his first victory on, and
   clock.now += DAY;
   const again = await arrive();
   expect([await hear(0.5, again), await hear(1, again)]).toEqual([[], [2]]);
+});
+
+test('an heirloom is offered for a day', async () => {
+  const heir = await Guest.enter('smith', ENTRY);
+  await heir.order(`deal,${HEIRLOOM_OFFER}`);
+  await pass(0.4, heir);
+  const [offer] = heir.all(MsgId.S2C_602).flatMap(({ list }) => list);
+  expect(Math.round((Number(offer!.endTime) - clock.now) / HOUR)).toBe(DAY / HOUR);
 });
