@@ -22,7 +22,7 @@ addRows<ChestRow>(
       index: i + 1,
       name,
       resId: `baoxiang_${word}_0${i + 1}`,
-      common: `Gear from level ${lv} on, ${quality} at best, and what smiths need`,
+      common: `Gear from Lv ${lv}, up to ${quality}, and forging materials`,
     })),
   ),
 );

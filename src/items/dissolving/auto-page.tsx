@@ -38,7 +38,7 @@ export class AutoPage extends Column {
     text: 'Confirm',
     look: 'primary',
     grow: 1,
-    onTap: (button) => this.save(button, () => MsgManager.showText('It counts from your next find on')),
+    onTap: (button) => this.save(button, () => MsgManager.showText('Saved. It applies to new gear only.')),
   });
 
   constructor(node?: Node) {
@@ -50,7 +50,7 @@ export class AutoPage extends Column {
       <Column skin="sunk" grow={1} gap={16} align="center" justify="center" style={{ marginTop: 6, padding: 16 }}>
         <Icon icon="chestOpen" size={96} />
         {this.txtGoes}
-        <Label look="caption" color={textColor.vellum.muted} text="What you have already is never touched" />
+        <Label look="caption" color={textColor.vellum.muted} text="Gear you already have stays in your bag" />
       </Column>,
       <Foot>{this.btnOk}</Foot>,
     ]);
@@ -133,10 +133,10 @@ export class AutoPage extends Column {
       const grade = this.qualityGrades[quality - 1]!;
       // Normal gear goes with what is Uncommon.
       const name = (quality === 1 ? [0, 1] : [quality]).map(nameOfQuality).join(' and ');
-      return grade === ANY_LEVEL ? `all ${name} gear` : `${name} gear below level ${grade}`;
+      return grade === ANY_LEVEL ? `all ${name} gear` : `${name} gear below Lv ${grade}`;
     });
     this.txtGoes.text = kinds.length
-      ? `As soon as you find it, this becomes dust:<br/>${kinds.join(',<br/>')}`
-      : 'All gear that you find comes into your bag';
+      ? `Dissolved as soon as you find it:<br/>${kinds.join(',<br/>')}`
+      : 'No gear is dissolved automatically';
   }
 }

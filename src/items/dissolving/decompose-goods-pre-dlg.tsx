@@ -104,8 +104,8 @@ export class DecomposeGoodsPreDlg extends BaseDialog<Pieces> {
     this.list.setData(yields);
     this.txtPieces.text =
       uuids.length === 1
-        ? `${getItemName(findPiece(uuids[0]!)?.tempId ?? '')} can’t be brought back.`
-        : `${uuids.length} pieces go. They can’t be brought back.`;
+        ? `${getItemName(findPiece(uuids[0]!)?.tempId ?? '')} will be dissolved. You can’t undo this.`
+        : `${uuids.length} pieces will be dissolved. You can’t undo this.`;
   }
 
   private dissolve(): void {

@@ -63,7 +63,7 @@ test('only what he was shown goes, and once', async () => {
   last().answer(dust(40));
   expect(last().body).toEqual({ items: ['ring0', 'ring2', 'ring3'] });
   last().answer(dust(30));
-  await see('3 pieces go.');
+  await see('3 pieces will be dissolved.');
   await tap('btnOk');
   await tap('btnOk');
   expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_66, MsgId.C2S_66, MsgId.C2S_59]);
@@ -72,7 +72,7 @@ test('only what he was shown goes, and once', async () => {
   last().answer({});
   expect(won).toHaveBeenCalledWith([{ tempId: 'dust', count: 30 }]);
   await gone('Materials from dissolve');
-  await see('No pieces go');
+  await see('No pieces selected');
   expect(SetManager.getConfigVal('manualDecomposeSet')).toBe('1,1,1,0,0,0,1');
 });
 
@@ -88,7 +88,7 @@ test('after a lost connection the question is true again, or over', async () => 
   EventCenter.instance.emit(MsgId.S2C_4, 0, undefined);
   expect(last()).toMatchObject({ id: MsgId.C2S_66, body: { items: ['ring1'] } });
   last().answer(dust(10));
-  await see('Plain Ring can’t be brought back.');
+  await see('Plain Ring will be dissolved.');
   await tap('btnOk');
   await server.lose();
   carry([]);
@@ -127,7 +127,7 @@ test('automatic settings are saved once, confirmed or not', async () => {
   // Another phone has set something else.
   await open();
   server.push(MsgId.S2C_65, { ...settings, qualityInfo: [] });
-  await see('All gear that you find comes into your bag');
+  await see('No gear is dissolved automatically');
   close();
   expect(asked).toHaveLength(2);
 });

@@ -63,7 +63,7 @@ export class ManualPage extends Column {
       this.top,
       <Row justify="space-between" style={{ minHeight: 48 }}>
         {this.txtCount}
-        <Label look="caption" color={textColor.vellum.muted} text="Locked, forged or abyss gear never does" />
+        <Label look="caption" color={textColor.vellum.muted} text="Locked, forged and abyss gear is kept" />
       </Row>,
       this.list,
       this.empty,
@@ -93,7 +93,7 @@ export class ManualPage extends Column {
     const filter = filterOf(this.switches, ALL_LEVELS);
     this.pieces = selected(filter);
     const { length } = this.pieces;
-    this.txtCount.text = length === 1 ? '1 piece goes' : `${length || 'No'} pieces go`;
+    this.txtCount.text = length === 1 ? '1 piece selected' : `${length || 'No'} pieces selected`;
     this.list.visible = length > 0;
     this.empty.visible = !length;
     this.list.setData(bestFirst(this.pieces));
@@ -107,8 +107,8 @@ export class ManualPage extends Column {
   private explain({ levels }: Filter): void {
     const { length } = selected({ levels, keepsBetter: false, keepsUnbound: false, keepsLooks: false });
     this.reason = length
-      ? `Your rules keep ${length === 1 ? 'one piece' : `${length} pieces`}`
-      : 'There is no such gear in your bag';
+      ? `Kept by the switches above: ${length === 1 ? '1 piece' : `${length} pieces`}`
+      : 'No gear in your bag matches';
     this.empty.refill(<EmptyState icon="bag" text={this.reason} />);
   }
 

@@ -65,7 +65,7 @@ export class QiangHuaLianSuoDlg extends BaseDialog {
 
   private get refusal(): string {
     const goal = getQiangHuaSuitByLv(tierNow() + 1)?.strengLv;
-    return goal === undefined ? 'Max Tier Reached' : `All sixteen places need +${goal}`;
+    return goal === undefined ? 'Max Tier Reached' : `All 16 slots need +${goal}`;
   }
 }
 

@@ -44,7 +44,10 @@ const Echo = ({ num, desc, isActive }: EchoRow & { isActive: boolean }) => (
     <Box skin={isActive ? 'cellAbyss4' : 'cellEmpty'} justify="center" align="center" style={{ width: 58, height: 58 }}>
       <Label look="heading" color={isActive ? '#FFFFFF' : muted} text={`${num}`} />
     </Box>
-    <Label look="heavy" color={isActive ? good : muted} text={desc} style={{ flexGrow: 1 }} />
+    <Column gap={6} grow={1}>
+      <Label look="heavy" color={isActive ? good : muted} text={desc} />
+      <Label look="small" color={muted} text={`${num} Abyss pieces worn`} />
+    </Column>
     {isActive && <Icon icon="done" size={36} />}
   </ListRow>
 );

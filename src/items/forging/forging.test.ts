@@ -387,7 +387,7 @@ test('the abyss is asked once, and again when he wants it; what comes from there
   open(DialogName.MagicBoxDlg);
   await tap('button_add');
   await server.lose();
-  await see('The abyss is silent');
+  await see('Preview not loaded');
   expect(asked).toHaveLength(1);
   await tap('button_zhuanhua');
   const lines = (...values: string[]) => own.mainAttr!.map((one, i) => ({ ...one, strValue2: values[i]! }));
@@ -403,7 +403,7 @@ test('the abyss is asked once, and again when he wants it; what comes from there
   carry({ uuid: 'a', source: 1, ...preview });
   answer({ str: 'a' });
   expect(asked.map(({ id }) => id)).toEqual([MsgId.C2S_1291, MsgId.C2S_1291, MsgId.C2S_1292]);
-  await see('It comes from the abyss');
+  await see('Already transformed');
   wait(2);
   await see('Select Gear');
 });

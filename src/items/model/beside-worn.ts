@@ -105,6 +105,6 @@ export function replace(piece: OwnPiece, rivals?: Rivals, done?: () => void): vo
   const { lost } = echoAfter(piece, rivals ?? []);
   const wear = () => putOnEquip(piece.item, targetOf(piece, rivals), done);
   const steps = lost.map(({ desc }) => `<color=#ff5a75>${desc}</color>`).join(', ');
-  if (steps) PopManager.showPop(`You lose ${steps} of the Abyss Echo. Replace it?`, wear);
+  if (steps) PopManager.showPop(`You will lose this Abyss Echo bonus: ${steps}. Replace anyway?`, wear);
   else wear();
 }

@@ -116,7 +116,7 @@ function wear(uuid: string): void {
 /** Out in the world he doesn't see where it has gone, only that he is as strong as before. */
 function tellSet({ row: { pType } }: Piece): void {
   if (pType === GlobalData.playerData.usingEquipIndex) return;
-  MsgManager.showText(`Now in your ${setNames[pType]} set, which isn't in use`);
+  MsgManager.showText(`Added to your ${setNames[pType]} set, which isn't in use`);
 }
 
 function gainBy(uuid: string): number {

@@ -51,15 +51,15 @@ export function getSpecialItemUse(item: ItemInfo, row: Readonly<GoodsRow>): bool
 
 /** Why he needs no second one, or nothing. */
 export function ownedNote(tempId: string): string {
-  if (itemServices.hasLook(tempId)) return 'You have this look already';
-  return itemServices.ownedMount(tempId) ? 'You have this mount already' : '';
+  if (itemServices.hasLook(tempId)) return 'You already have this look';
+  return itemServices.ownedMount(tempId) ? 'You already have this mount' : '';
 }
 
 /** The same for whoever is about to buy it: one that he hasn't used yet is enough, too. */
 export function spareNote(tempId: string): string {
   const row = getItemConfigById(tempId);
   const isOneEnough = itemServices.isLook(tempId) || (row && isMount(row));
-  return ownedNote(tempId) || (isOneEnough && getAllItemCountById(tempId) ? 'One lies in your bag already' : '');
+  return ownedNote(tempId) || (isOneEnough && getAllItemCountById(tempId) ? 'You already have one in your bag' : '');
 }
 
 /** Whoever has the mount already gets money for the item, where it is worth any: he is asked first. */

@@ -58,7 +58,7 @@ export function sendUseItem({ tempId, uuid }: ItemInfo, count = 1, indexNum = 0)
   const isNewLook = itemServices.isLook(tempId) && !itemServices.hasLook(tempId);
   ask(anybody, MsgId.C2S_6, { tid: tempId, count, uuid, indexNum }, () => {
     // It isn't worn by itself, and is no longer in the bag.
-    if (isNewLook) MsgManager.showText(`${row?.name} is yours: wear it under Looks, Personal`);
+    if (isNewLook) MsgManager.showText(`${row?.name} unlocked! Wear it under Looks > Personal.`);
     if (!row?.useCDPars) return;
     CDManager.getInstance().setCd(restOf(row), row.useCDPars);
     EventCenter.instance.emit(EventType.ITEM_CD, tempId, restOf(row));

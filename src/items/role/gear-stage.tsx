@@ -78,7 +78,7 @@ export class GearStage extends Column {
   /** With his level. */
   unlock(): void {
     const isOpen = GlobalData.playerData.level >= ADVENTURE;
-    this.tab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Opens at level ${ADVENTURE}`));
+    this.tab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Unlocks at Lv ${ADVENTURE}`));
     this.tab.setTabBtnLabel(1, isOpen ? setNames[bodyEquip2]! : `Lv${ADVENTURE}`);
   }
 
@@ -105,7 +105,7 @@ export class GearStage extends Column {
   private apply(button: Button): void {
     const { set, isPoor } = this;
     ask(button, MsgId.C2S_58, { it: set }, () => {
-      if (isPoor) MsgManager.showText(`In use now, but your ${setNames[otherThan(set)]} set is far stronger`);
+      if (isPoor) MsgManager.showText(`Now in use. Your ${setNames[otherThan(set)]} set is far stronger.`);
     });
   }
 

@@ -87,7 +87,7 @@ export class StageButtons extends Row {
     const isLook = !this.isLook;
     const done = () => {
       this.show(isLook);
-      MsgManager.showText(isLook ? 'Others can look at your gear' : 'Nobody can look at your gear now');
+      MsgManager.showText(isLook ? 'Other players can see your gear' : 'Your gear is hidden from other players');
     };
     ask(this, MsgId.C2S_30, { str: isLook ? '1' : '0' }, done, undefined, () => this.refresh());
   }

@@ -167,7 +167,7 @@ function contentsOf({ choice, holds = [] }: Readonly<GoodsRow>) {
   if (!things.length) return null;
   return (
     <Column gap={8}>
-      <TipRule text="May hold" />
+      <TipRule text="May contain" />
       {ArrayUtils.splitArrayIntoFixedLength(things, CONTENT.aRow).map((items) => (
         <GiftCells
           size={CONTENT.size}

@@ -67,7 +67,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
   private readonly empty = make(Row, {
     justify: 'center',
     style: { height: 240 },
-    children: <EmptyState icon="bag" text="Nothing in your bag fits" />,
+    children: <EmptyState icon="bag" text="No matching Gear in your bag" />,
   });
   private readonly btnQuick = make(Button, {
     name: 'btn0',
@@ -81,7 +81,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     look: 'primary',
     grow: 1,
     onTap: () => this.confirm(),
-    onRefuse: () => MsgManager.showText(this.items.length ? 'Select Gear' : 'Nothing in your bag fits'),
+    onRefuse: () => MsgManager.showText(this.items.length ? 'Select Gear' : 'No matching Gear in your bag'),
   });
   private request?: ChoiceRequest;
 

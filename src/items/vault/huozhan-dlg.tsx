@@ -140,7 +140,7 @@ export class HuozhanDlg extends BaseDialog {
       ask(button, MsgId.C2S_501, { it1: tab + 1, it2: place }, found, () => this.askForAll());
     };
     const [amount, currency = 0] = this.book.priceOf(tab) ?? [];
-    if (amount) this.buy('Look for another order', currency, amount, search);
+    if (amount) this.buy('Find another order', currency, amount, search);
     else search();
   }
 
@@ -165,7 +165,7 @@ export class HuozhanDlg extends BaseDialog {
 
   /** The button shows no more than a price. */
   private payForAnother(order: Order, place: number, button: Button): void {
-    this.buy('Have another order in its place', COST_MONEY_TYPE.GOLD_B, order.cfg.bindGoldConsume, () =>
+    this.buy('Replace this order', COST_MONEY_TYPE.GOLD_B, order.cfg.bindGoldConsume, () =>
       this.exchange(order, place, button, FOR_DIAMONDS),
     );
   }

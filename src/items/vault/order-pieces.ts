@@ -19,7 +19,7 @@ export function fittingWords(row: Row): string {
   if (wantedItem(row) !== undefined) return '';
   const [levels = [], qualities = []] = row.param;
   const names = [qualities[0], qualities.at(-1)].map((quality) => LanguageConst.qualityName[Number(quality)]);
-  return `Made for Lv ${levels.join('–')}, ${[...new Set(names)].join(' to ')}`;
+  return `Needs Lv ${levels.join('–')}, ${[...new Set(names)].join(' to ')}`;
 }
 
 /** What he may hand in: nothing that is locked, worn or stored. */

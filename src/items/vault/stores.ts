@@ -34,7 +34,7 @@ export class CangkuDlg extends TwoBags {
       items: () => getRealItems(storage),
       room: getStorageMax,
       most: () => sizeOf(storage),
-      closed: 'This slot is closed',
+      closed: 'This slot is locked',
       send: (item, _ahead, onRefuse) => movePosition(item, pteEquipBag, -1, true, onRefuse),
     },
     bag({

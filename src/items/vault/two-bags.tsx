@@ -42,11 +42,7 @@ export abstract class TwoBags extends BaseDialog {
     bag.onSend = (item, cell) => this.send(item, cell, bag, store);
     const what = bag.side.isBarred ? 'an unbound piece' : 'a piece';
     this.hint.refill(
-      <Label
-        look="caption"
-        color={textColor.vellum.muted}
-        text={`Tap ${what} to send it over, hold it to look at it`}
-      />,
+      <Label look="caption" color={textColor.vellum.muted} text={`Tap ${what} to move it, hold for details`} />,
     );
     return (
       <DialogFrame title={this.title} onClose={this.onClickCloseBtn} pageStyle={{ gap: 10, paddingVertical: 20 }}>

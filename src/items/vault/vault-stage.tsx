@@ -20,7 +20,7 @@ const OPENING = 2;
 /** How much the light shows, and while the chest is open. */
 const [FAINT, BRIGHT] = [0.13, 0.4];
 const FOR_EVER = -1;
-const SOURCE = 'Monsters leave chests now and then, and bosses always do. They wait here for you.';
+const SOURCE = 'Monsters sometimes drop chests, and bosses always do. Your chests are kept here.';
 
 /** Where the floor begins. */
 const floorOf = (height: number) => height * 0.78;

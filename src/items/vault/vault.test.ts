@@ -238,7 +238,7 @@ test('the last free search is for one place: whoever taps the next one at once i
   openOrders();
   await tap('order1/btnSearch');
   await tap('order2/btnSearch');
-  await see('Look for another order');
+  await see('Find another order');
   expect(asked.filter(({ id }) => id === MsgId.C2S_501)).toHaveLength(1);
 });
 

@@ -199,7 +199,7 @@ function writeOfSpares(role: Role, spares: Awards): void {
   post(role, {
     box: 1,
     sender: 'Fernhollow Post',
-    title: 'You have this mount already',
+    title: 'You already have this mount',
     items: spares.map(([id, count]) => makeItem(`${id}`, Number(count))),
     text: 'It came with your purchase. Here is what it is worth.',
   });

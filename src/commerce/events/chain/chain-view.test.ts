@@ -80,7 +80,7 @@ test('whoever has a look already is asked before he pays for another', async () 
     .at(-1)!
     .answer({ list: [{ it1: 1, it2: 1 }] });
   await tap('bundle1/getGiftBtn');
-  await see('You have this look already');
+  await see('You already have this look');
   expect(askedFor(MsgId.C2S_474)).toEqual([]);
   await tap('btnOk');
   expect(askedFor(MsgId.C2S_474)).toHaveLength(1);

@@ -102,7 +102,7 @@ export class HeritageView extends Bench {
       return;
     }
     const price = priceOf(COST_MONEY_TYPE.MONEY_B, ConfigManager.getConstantIntVal('InheritanceCostBM'));
-    const goal = isDone ? 'Choose another piece to go on' : otherPiece ? 'Exchange' : 'Select Gear';
+    const goal = isDone ? 'Choose another piece' : otherPiece ? 'Exchange' : 'Select Gear';
     this.foot.step = { goal, costs: [price] };
     if (otherPiece && !isDone) return;
     this.foot.button.active = false;
@@ -115,7 +115,7 @@ export class HeritageView extends Bench {
     const own = piece ? linesOf(piece).refined : [];
     const lines = from ? linesOf(from).refined : [];
     list.title = this.isDone ? 'Has now' : giver && piece ? 'Will have' : 'Current';
-    list.hint = 'The lines of your piece';
+    list.hint = 'Your Gear’s stats';
     list.rolled = lines.map(({ id, value, text, quality, amount }) => {
       const before = own.find((line) => line.id === id);
       return { text: `${value} ${text}`, grade: quality, way: before && Math.sign(amount - before.amount) };

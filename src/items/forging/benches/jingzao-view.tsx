@@ -109,14 +109,14 @@ export class JingzaoView extends RollBench<'refine'> {
 
   protected override goalOf(): string {
     const { size } = this.locks;
-    return size ? `${size} ${size > 1 ? 'locks' : 'lock'}: ×${2 ** size}` : '';
+    return size ? `${size} ${size > 1 ? 'locks' : 'lock'}: ×${2 ** size}` : super.goalOf();
   }
 
   protected roll({ item: { uuid: equipUUID } }: OwnPiece): void {
     const body = { type: ROLL, equipUUID, lockIndex: [...this.locks.keys()] };
     const done = (answer: AnswerBody<typeof MsgId.C2S_61>) => {
       Workshop.getInstance().keep(equipUUID, 'refine', { lines: answer.forgeAttr, score: answer.score });
-      return countReds(answer) > this.lockedReds ? 'Red line!' : undefined;
+      return countReds(answer) > this.lockedReds ? 'Red stat!' : undefined;
     };
     const show = () => {
       this.next.reveal();

@@ -29,7 +29,7 @@ export class LuckyBar extends Row {
     return [
       this.star,
       this.bar,
-      <Label look="heavy" color={qualities[6].onVellum} text="Full: a red line" />,
+      <Label look="heavy" color={qualities[6].onVellum} text="Full: 1 red stat" />,
       this.sparkling,
       this.burst,
     ];

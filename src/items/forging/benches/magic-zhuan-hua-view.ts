@@ -22,11 +22,11 @@ export class MagicZhuanHuaView extends GrowthBench {
     super.draw(piece);
     if (!piece || Workshop.getInstance().previews.has(previewKey(piece.item))) return;
     if (piece.item.source === 1) {
-      this.foot.rest('It comes from the abyss', () => MsgManager.showText(transform.refusal));
+      this.foot.rest('Already transformed', () => MsgManager.showText(transform.refusal));
       return;
     }
     if (previewKey(piece.item) !== this.asked) this.foresee(piece);
-    this.foot.rest(this.isWaiting ? '' : 'The abyss is silent. Tap to ask again', () => this.foresee(piece));
+    this.foot.rest(this.isWaiting ? '' : 'Preview not loaded. Tap to reload', () => this.foresee(piece));
   }
 
   protected step({ item: { uuid: str } }: OwnPiece): void {

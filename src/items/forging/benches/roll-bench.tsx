@@ -50,8 +50,8 @@ export interface Reading {
 
 /** Where the lines of a piece are rolled anew: the player keeps those that he has, or takes the new ones. */
 export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench {
-  protected readonly current = make(RolledList, { title: 'Current', beside: 'right', hint: 'The lines of your piece' });
-  protected readonly next = make(RolledList, { title: 'New', beside: 'left', hint: 'What may become of them' });
+  protected readonly current = make(RolledList, { title: 'Current', beside: 'right', hint: 'Your Gear’s stats' });
+  protected readonly next = make(RolledList, { title: 'New', beside: 'left', hint: 'Possible new stats' });
   private readonly btnSave = make(Button, { name: 'btnSave', text: 'Save', grow: 1, onTap: () => this.save() });
   protected readonly btnRoll = make(Button, { grow: 1, onTap: () => this.tryRoll() });
   private readonly txtGoal = make(Label, {
@@ -140,7 +140,7 @@ export abstract class RollBench<Kind extends RollKind = RollKind> extends Bench 
   }
 
   protected goalOf(): string {
-    return '';
+    return 'Cost';
   }
 
   /** With an arrow when the other list has the same attribute. */

@@ -21,7 +21,7 @@ export const temper: Growing = {
     'Disenchanting Epic-quality adventure Gear (Gear Lv 60+) yields various Refinement Stones',
     '(Disenchanting refunds all Refinement Stones)',
   ],
-  warning: (piece) => (canReforge(piece) ? "Reforge it first: once tempered, it can't be reforged" : undefined),
+  warning: (piece) => (canReforge(piece) ? "Reforge first: tempered Gear can't be reforged" : undefined),
   groups: ['additional'],
   steps: ({ item, row }) => [item.refineJieji, row.maxRefineJieji],
   heads: ({ item: { refineJieji: now } }, next) => ({

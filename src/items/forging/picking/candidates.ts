@@ -36,13 +36,13 @@ export interface Offer {
 export function offerFor(request: PickRequest): Offer {
   const { itemInfo, itemIndex, tabIndex, isJiCheng, isChongZhu, isZhuanHua } = request;
   if (isJiCheng) {
-    const wants = 'It takes a refined piece for the same place, of the same quality and about the same level';
-    return { pieces: itemInfo ? getJiChengEquips(itemInfo) : [], can: 'can swap lines with it', wants };
+    const wants = 'Needs refined Gear for the same slot, of the same quality and a similar level';
+    return { pieces: itemInfo ? getJiChengEquips(itemInfo) : [], can: 'can swap stats with it', wants };
   }
   if (itemIndex === bodyEquip1) return { pieces: getCanUpgradeEquip1(), can: 'can be refined' };
   if (itemIndex === bodyEquip2 && tabIndex === 0) {
     const isFull: Offer['isFull'] = ({ row, item }) => row.maxUpgradeJieji === item.upgradeJieji;
-    return { pieces: getCanUpgradeEquip(), can: 'can rise in rank', isFull };
+    return { pieces: getCanUpgradeEquip(), can: 'can rank up', isFull };
   }
   if (itemIndex === bodyEquip2 && tabIndex === 1) {
     const isFull: Offer['isFull'] = ({ row, item }) => row.maxRefineJieji === item.refineJieji;

@@ -64,6 +64,6 @@ export class PieceRow extends ListRow<ItemInfo> {
     this.txtScore.text = powerOf(piece).toLocaleString('en');
     this.worn.visible = isWorn(item);
     const reds = countReds(item);
-    this.txtFacts.text = `Lv ${shownLevel(piece)}${reds ? ` · ${reds} red line${reds > 1 ? 's' : ''}` : ''}`;
+    this.txtFacts.text = `Lv ${shownLevel(piece)}${reds ? ` · ${reds} red stat${reds > 1 ? 's' : ''}` : ''}`;
   }
 }

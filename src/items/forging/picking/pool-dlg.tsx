@@ -51,7 +51,7 @@ abstract class PoolDlg extends BaseDialog<ItemInfo> {
   private readonly empty = make(Row, {
     justify: 'center',
     style: { height: 240 },
-    children: <EmptyState icon="forge" text="Nothing can be rolled for this Gear" />,
+    children: <EmptyState icon="forge" text="This Gear has no random stats" />,
   });
 
   view = () => (
