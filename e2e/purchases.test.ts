@@ -120,7 +120,7 @@ test('whoever has a legendary outfit with all its stars is asked before he pays 
   ava.order('skin,8,5');
   await pass(1);
   await ava.tap('ChuanShuoPiFuDlg/btnBuy');
-  await ava.see('You have this outfit already. You would get only the chest.');
+  await ava.see('You already have this outfit with all stars. Purchase it for the chest only?');
   await ava.tap('Confirm');
   await ava.see('Payment');
 });

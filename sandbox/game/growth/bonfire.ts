@@ -19,7 +19,7 @@ import { addGrowth } from './grow-orders.ts';
 import { withPower } from './power.ts';
 
 const CLOSED = addReason(11060, 'The bonfire is not lit for you yet.');
-const LARGEST = addReason(11061, 'No fire can be larger than this one.');
+const LARGEST = addReason(11061, 'Your bonfire has reached its highest level');
 const COLD = addReason(11062, 'Your bonfire needs more experience.');
 
 const [OPENS] = functions.find(({ id }) => id === 'so_bonfire')!.openPars as [number];

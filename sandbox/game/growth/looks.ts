@@ -19,7 +19,7 @@ import { addGrowth } from './grow-orders.ts';
 
 const UNKNOWN = addReason(10940, 'Nobody has ever seen such a look.');
 const LOCKED = addReason(10941, 'Unlock this look first.');
-const OWNED = addReason(10942, 'You have this look already.');
+const OWNED = addReason(10942, 'You already have this look.');
 const HIGHEST = addReason(10943, 'It can not get any finer.');
 const DEAD = addReason(10944, 'Come back to life before you change.');
 

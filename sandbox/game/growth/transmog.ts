@@ -21,10 +21,10 @@ import { gathered } from './gathered.ts';
 import { addGrowth } from './grow-orders.ts';
 
 const UNKNOWN = addReason(11040, 'There is no such look.');
-const OWNED = addReason(11041, 'You have this look already.');
+const OWNED = addReason(11041, 'You already have this look.');
 const LOCKED = addReason(11042, 'Unlock this look first.');
 const OTHERS = addReason(11043, 'Only others can wear that.');
-const NAKED = addReason(11044, 'Wear something there first.');
+const NAKED = addReason(11044, 'Wear Gear in this slot first.');
 const NOT_YET = addReason(11045, 'You need more looks for this box.');
 const EMPTY = addReason(11046, 'You have opened this box already.');
 const NO_PLAN = addReason(11047, 'There is no room for another plan.');

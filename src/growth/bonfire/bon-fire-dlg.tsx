@@ -56,6 +56,7 @@ export class BonFireDlg extends BaseDialog {
   private readonly bar = make(ProgressBar, { name: 'bar', kind: 'progress', style: { height: 30 } });
   private readonly burst = new BarBurst();
   private readonly txtExp = make(RichText, { name: 'exp', look: 'bar', ground: 'map' });
+  private readonly txtUnit = make(Label, { look: 'bar', text: 'EXP' });
   private readonly tab = make(Tab, {
     look: 'inner',
     tabs: ['Basic', { text: 'Special', redPoints: [RedPointId.bonfireStrength] }],
@@ -74,7 +75,7 @@ export class BonFireDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: () => this.upgrade(),
-    onRefuse: () => MsgManager.showText('No fire can be larger than this one.'),
+    onRefuse: () => MsgManager.showText('Your bonfire has reached its highest level'),
     children: make(RedPointComp, { redPointIdList: [RedPointId.bonfire] }),
   });
 
@@ -83,8 +84,8 @@ export class BonFireDlg extends BaseDialog {
       {this.camp}
       <Row justify="center" style={{ marginTop: 26, marginBottom: 18 }}>
         <Column grow={1}>{this.bar}</Column>
-        <Row justify="center" style={whole}>
-          {this.txtExp}
+        <Row justify="center" gap={6} style={whole}>
+          {[this.txtUnit, this.txtExp]}
         </Row>
         {this.burst}
       </Row>
@@ -137,6 +138,7 @@ export class BonFireDlg extends BaseDialog {
     const isEnough = gouHuoExp >= exper;
     const text = exper ? `${HtmlUtils.addColor(gouHuoExp, isEnough ? GREEN : RED)}/${exper}` : 'Max Lv';
     this.txtExp.text = HtmlUtils.addOutline(text);
+    this.txtUnit.visible = exper > 0;
   }
 
   private upgrade(): void {

@@ -79,7 +79,7 @@ export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Det
 }
 
 function activationOf(card: Readonly<CardRow>): Pick<Details, 'line' | 'buttons'> {
-  const tooLow = `Lv ${card.playerLv} is required to activate it`;
+  const tooLow = `Reach Lv ${card.playerLv} to activate this`;
   return {
     line: <CostLine text="Activate" costs={[priceOf(card.Equipid, 1)]} lacks={lackOfLevel(card.playerLv)} />,
     buttons: (

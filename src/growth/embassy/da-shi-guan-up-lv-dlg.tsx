@@ -13,9 +13,11 @@ import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { GrowthTable } from '../../ui/kit/growth-table';
+import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { Plaque } from '../../ui/kit/showcase/plaque';
 import { Theatre } from '../../ui/kit/showcase/theatre';
+import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -59,6 +61,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     cell: ItemCell,
     style: { flexGrow: 0, flexBasis: 300 },
   });
+  private readonly hint = make(Label, { look: 'caption', color: textColor.vellum.muted, align: 'center' });
   private readonly btnQuick = make(Button, {
     name: 'btn_jx',
     text: 'Quick upgrade',
@@ -82,6 +85,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
       this.tab,
       this.goods,
       this.gear,
+      this.hint,
       this.foot,
     ];
     return this.frame;
@@ -115,7 +119,7 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     const { curId: id } = DaShiGuanUpLvDlg;
     const give = () => ask(this.btnQuick, MsgId.C2S_481, { id, type: 1, ItemId: '', items: [] });
     const isShort = contributionInBag() > 0 && !isEnough(id);
-    if (isShort) PopManager.showPop('All that you have is not enough for the next level. Donate it?', give);
+    if (isShort) PopManager.showPop('Your goods aren’t enough for the next level. Donate them all anyway?', give);
     else give();
   }
 
@@ -169,7 +173,9 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     this.gear.visible = isGear;
     // It takes goods.
     this.foot.visible = !isGear;
+    this.hint.text = isGear ? 'Tap Gear to see what it earns' : 'Tap goods to donate them for points';
     if (!isGear) {
+      this.btnQuick.look = contributionInBag() ? 'primary' : 'secondary';
       this.goods.setData(donationTable.all());
       return;
     }

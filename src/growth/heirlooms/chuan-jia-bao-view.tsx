@@ -83,7 +83,7 @@ export class ChuanJiaBaoView extends BaseView {
         <CostLine text="Next level" costs={pricesOf(priceOfStep(next))} lacks={lacks} />
       ) : (
         <Row justify="center" style={{ height: 56 }}>
-          <Label color={textColor.vellum.muted} text={lv ? HIGHEST : 'All your characters will share it'} />
+          <Label color={textColor.vellum.muted} text={lv ? HIGHEST : 'Shared by all your characters'} />
         </Row>
       ),
       buttons: lv ? (

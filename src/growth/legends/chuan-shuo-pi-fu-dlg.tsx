@@ -36,7 +36,8 @@ const showOutfits = () => LayerManager.showDlgById(DialogName.HuanhuaDlg, { tab:
 /** Whoever has the outfit with all its stars is asked first. */
 function buy({ row: { giftId, box }, outfit }: ReturnType<typeof legends>[number]): void {
   const buyIt = () => buyPack(giftId, box);
-  if (isComplete(outfit)) PopManager.showPop('You have this outfit already. You would get only the chest.', buyIt);
+  if (isComplete(outfit))
+    PopManager.showPop('You already have this outfit with all stars. Purchase it for the chest only?', buyIt);
   else buyIt();
 }
 
@@ -132,12 +133,12 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     this.special.text = StringUtils.formatStr(specialTable.get(kind)?.specialAttrDesc ?? '', value);
     this.goods.items = box;
     const isOwn = GlobalData.playerData.chuanshuoPifuStatus.get(id) === true;
-    this.labLimit.text = `Purchase limit: ${isOwn ? limit : 0}/${limit}`;
+    this.labLimit.text = `Purchase limit: ${isOwn ? limit : 0}/${limit} bought`;
     const canWear = isOwn && services.isOpenById('so_waiguan');
     this.btnBuy.text = canWear ? 'To Your Outfits' : isOwn ? 'Obtained' : growthServices.priceOfPack(giftId, price);
     this.btnBuy.active = canWear || !isOwn;
     this.btnBuy.onTap = canWear ? showOutfits : () => buy(chosen);
-    this.btnBuy.onRefuse = () => MsgManager.showText('You have this outfit already');
+    this.btnBuy.onRefuse = () => MsgManager.showText('You already have this outfit');
   }
 
   private openBox(): void {

@@ -59,7 +59,7 @@ export class MountLegendDlg extends BaseDialog {
     this.rewards.items = rewards;
     this.button.text = isHave ? 'Obtained' : growthServices.priceOfPack(giftId, price);
     this.button.active = !isHave;
-    this.button.onRefuse = () => MsgManager.showText('You have this mount already');
+    this.button.onRefuse = () => MsgManager.showText('You already have this mount');
     this.button.onTap = () => buyPack(giftId, [[mount.tempId, '1'], ...rewards]);
   }
 }

@@ -83,7 +83,7 @@ export class MountView extends MyComponent {
   }
 
   private mountUp(): void {
-    if (!this.chosen?.isRide) MsgManager.showText('Nobody can ride it');
+    if (!this.chosen?.isRide) MsgManager.showText('This mount can’t be ridden');
     else {
       this.isRidden = !this.isRidden;
       this.showRider(this.chosen);

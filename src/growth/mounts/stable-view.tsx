@@ -30,7 +30,7 @@ export class StableView extends MyComponent {
     look: 'nameTag',
     color: textColor.ink.text,
     align: 'center',
-    text: 'Your mounts will live here',
+    text: 'No mounts yet',
     style: { position: 'absolute', left: 0, right: 0, top: '62%' },
   });
   private readonly plaque = make(Plaque, { text: 'Stable' });

@@ -56,6 +56,14 @@ export class RaceChangeDlg extends BaseDialog {
   private readonly tabbuluo = make(Tab, { name: 'tabbuluo', look: 'inner', tabs: [...factions] });
   private readonly races = make(RaceCells, { onChoose: (race) => this.choose(race) });
   private readonly cost = new Column();
+  private readonly btnSure = make(Button, {
+    name: 'button_sure',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1.4,
+    onTap: () => this.confirm(),
+    onRefuse: () => tellShort({ id: RACE_TOKEN }),
+  });
 
   view = () => (
     <DialogFrame title="Re-Race" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
@@ -71,7 +79,7 @@ export class RaceChangeDlg extends BaseDialog {
       {[this.tabbuluo, this.races]}
       <Foot line={this.cost}>
         <Button name="button_cancel" text="Cancel" grow={1} onTap={() => this.leave()} />
-        <Button name="button_sure" text="Confirm" look="primary" grow={1.4} onTap={() => this.confirm()} />
+        {this.btnSure}
       </Foot>
     </DialogFrame>
   );
@@ -142,14 +150,14 @@ export class RaceChangeDlg extends BaseDialog {
   }
 
   private showCost(): void {
-    this.cost.refill(<CostLine text="Re-Race" costs={[priceOf(RACE_TOKEN, 1)]} />);
+    const price = priceOf(RACE_TOKEN, 1);
+    this.cost.refill(<CostLine text="Re-Race" costs={[price]} />);
+    this.btnSure.active = price.have >= price.need;
   }
 
   private confirm(): void {
     AudioManager.getInstance().playClick();
-    if (this.isNobody) return;
-    if (priceOf(RACE_TOKEN, 1).have < 1) tellShort({ id: RACE_TOKEN });
-    else LayerManager.showDlgById(DialogName.RaceChangeTipDlg, this.curRace);
+    if (!this.isNobody) LayerManager.showDlgById(DialogName.RaceChangeTipDlg, this.curRace);
   }
 
   private leave(): void {

@@ -53,7 +53,7 @@ export class RaceChangeTipDlg extends BaseDialog<number> {
     this.lbJob.text = name;
     this.lbVocation.text = LanguageConst.vocation[GlobalData.playerData.vocation] ?? '';
     this.question.text = StringUtils.formatStr(LanguageConst.raceTransform1, name);
-    this.itemCost.refill(<CostLine text="Takes" costs={[priceOf(RACE_TOKEN, 1)]} />);
+    this.itemCost.refill(<CostLine text="Cost" costs={[priceOf(RACE_TOKEN, 1)]} />);
   }
 
   /** Maps, names and texts are those of his new people: he enters the game once more. */

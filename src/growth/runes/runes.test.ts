@@ -131,7 +131,7 @@ test('a summon whose answer is lost leaves no dead button, and its runes are tol
   expect(summons().map(({ body }) => body)).toEqual([{ intValue: 10, intValue2: PayWay.ticket, strValue: '' }]);
   await server.lose();
   server.push(MsgId.S2C_981, { ...info, today: 10 });
-  await see('Your runes have come');
+  await see('Your summoned runes');
 
   await tap('button_tenCall');
   summons()[1]!.answer({
@@ -141,7 +141,7 @@ test('a summon whose answer is lost leaves no dead button, and its runes are tol
     ],
     info,
   });
-  await see('Tap to turn all');
+  await see('Tap to reveal all');
   touch(design.width / 2, 1200);
   wait(0.1);
   expect(spy.texts()).toContain('Epic rune for Hard Strike');

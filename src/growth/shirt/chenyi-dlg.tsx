@@ -93,11 +93,11 @@ export class ChenyiDlg extends BaseDialog {
     this.foot.text = shirt.isActive ? button : 'Activate';
     if (next) {
       const lacks = lackOfLevel(next.playerLv);
-      this.foot.step = { goal: 'Takes', costs: pricesOf(shirt.priceOf(way)), lacks };
+      this.foot.step = { goal: 'Cost', costs: pricesOf(shirt.priceOf(way)), lacks };
       if (lacks)
         this.foot.button.onRefuse = () => MsgManager.showText(`${LanguageConst.chenyiLvTip}: ${next.playerLv}`);
     } else {
-      const why = shirt.isActive ? top : 'Activate it first';
+      const why = shirt.isActive ? top : 'Activate the shirt first';
       this.foot.rest(why);
     }
   }
@@ -122,7 +122,7 @@ export class ChenyiDlg extends BaseDialog {
 
   private reset(): void {
     const { level, star } = ChenyiManager.getInstance();
-    if (level <= 1 && star <= 1) MsgManager.showText('There is nothing to give back yet');
+    if (level <= 1 && star <= 1) MsgManager.showText('Nothing to reset yet');
     else PopManager.showPop(LanguageConst.chenyiResetTip, () => ask(this.btnReset, MsgId.C2S_564, {}));
   }
 }

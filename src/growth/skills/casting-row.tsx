@@ -42,7 +42,7 @@ export class CastingRow extends Row {
     this.way.on = skill.type === AUTO;
     const place = placeOf(skill);
     this.order.visible = place > 0;
-    this.place.text = `Place ${place}`;
+    this.place.text = `Slot ${place}`;
     this.btnUp.active = !!this.neighbour(-1);
     this.btnDown.active = !!this.neighbour(1);
   }

@@ -177,7 +177,7 @@ export class RoleSkillView extends BaseView {
 function tellFall(carried: DragBase | undefined, aimed: DragBase | undefined): string {
   const isOnBar = carried instanceof SkillSlot;
   const other = aimed instanceof SkillSlot ? aimed.dataSource?.model.name : '';
-  if (aimed instanceof SkillSlot && !other) return `to place ${aimed.index + 1}`;
-  if (other) return isOnBar ? `changes places with ${other}` : `for ${other}`;
-  return isOnBar ? 'Let go to take it off' : 'Drop it on a place';
+  if (aimed instanceof SkillSlot && !other) return `Put into slot ${aimed.index + 1}`;
+  if (other) return isOnBar ? `Swap with ${other}` : `Replace ${other}`;
+  return isOnBar ? 'Let go to remove it' : 'Drop it on a slot';
 }

@@ -76,14 +76,14 @@ export function tellSkill(row: Skill, other?: Skill, mark = inGreen): string {
     Math.round((combatServices.talentChange(id, key) + combatServices.runeChange(id, key)) * 100);
   const isTold = row.desPars.some(([, change]) => change === 'targetAdd');
   const more = [
-    changed('range') && mark(`Covers ${changed('range')}% more ground.`),
-    changed('drain') && mark(`${changed('drain')}% comes back as health.`),
-    changed('targetAdd') && !isTold && mark(`Reaches ${targets} at once.`),
-    changed('free') && mark('Free, and without its conditions.'),
+    changed('range') && mark(`Covers ${changed('range')}% more area.`),
+    changed('drain') && mark(`${changed('drain')}% of its damage heals you.`),
+    changed('targetAdd') && !isTold && mark(`Up to ${targets} targets.`),
+    changed('free') && mark('No cost and no conditions.'),
     ...buffsOf(id).map(({ name, lastTime }) => mark(`${name} for ${inSeconds(lastTime)}.`)),
     charges > 1 && mark(`${charges} charges.`),
     // Where nothing else grows, that does.
-    other && cd !== skillNow(other).cd && `Ready again after ${inSeconds(cd)}.`,
+    other && cd !== skillNow(other).cd && `Cooldown ${inSeconds(cd)}.`,
   ];
   return [describeSkill(row, mark), ...more].filter(Boolean).join(' ');
 }

@@ -20,7 +20,7 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { activeRunesOf, picturedWith } from '../runes/runes';
 import { ShownRunes, SkillRunes } from '../runes/skill-runes';
-import { StepLines } from '../widgets/step-lines';
+import { RATE_WIDTH, StepLines } from '../widgets/step-lines';
 import { CastingRow } from './casting-row';
 import { SkillCell } from './skill-cell';
 import { SkillFacts, tellPlainly, tellSkill } from './skill-facts';
@@ -55,7 +55,7 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
   });
   private readonly obstacle = (
     <Row gap={14} style={{ alignSelf: 'stretch' }}>
-      <Row justify="center" style={{ width: 80 }}>
+      <Row justify="center" style={{ width: RATE_WIDTH }}>
         <Icon icon="lock" size={34} />
       </Row>
       {this.noStudy}
@@ -138,7 +138,7 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
   private showStep({ id, lv, model }: LearnedSkill): void {
     const isLow = !hasLevelFor(model);
     this.foot.step = {
-      goal: `Level ${lv + 1}`,
+      goal: `Lv ${lv + 1}`,
       costs: pricesOf(model),
       lacks: isLow ? `Needs Lv ${model.roleLv}` : '',
     };

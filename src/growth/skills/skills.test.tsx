@@ -159,7 +159,7 @@ test('a level is paid for once: a lost answer or a refusal leaves everything as 
   await tap('Upgrade');
   server.push(MsgId.S2C_181, teach(STRIKE, 2));
   raises()[2]!.answer();
-  await see('2/2');
+  await see('Lv 2/2');
   await player.gone('Upgrade');
   expect(spy.texts()).toContain('Max');
 });
@@ -204,7 +204,7 @@ test('what he has not learned says from which level he does, if there is one', a
 test('a skill changes its turn with the next one on the bar, however far that lies', async () => {
   server.push(MsgId.S2C_188, { list: [{ index: 4, skillId: `${SWEEP}` }] });
   await tap('Strike');
-  await see('Place 1');
+  await see('Slot 1');
   await tap('btnDown');
   expect(asked.at(-1)).toMatchObject({ id: 184, body: { str1: `${STRIKE}`, str2: `${SWEEP}` } });
 });

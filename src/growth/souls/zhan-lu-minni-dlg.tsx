@@ -25,8 +25,7 @@ import { stepKey } from './soul-rules';
 import { soulLevelTable, soulStarTable, soulTable } from './soul-tables';
 import { type Soul, soulCauses, ZhanLuManager } from './zhan-lu-manager';
 
-const RESPEC =
-  'Bring this soul back to its beginning? You get back all <color=#2eef15>items</color> that were spent on it, but no money.';
+const RESPEC = 'Reset this soul? You get back all <color=#2eef15>items</color> spent on it, but no Gold.';
 
 /** A war soul: its next level, or its next star. It is opened with the place of the soul. */
 export class ZhanLuMinniDlg extends BaseDialog<number> {
@@ -47,7 +46,7 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     text: 'Respec',
     grow: 1,
     onTap: () => this.respec(),
-    onRefuse: () => MsgManager.showText('Nothing has been raised yet'),
+    onRefuse: () => MsgManager.showText('Nothing to reset yet'),
   });
   private readonly foot = make(PaidStep, {
     beside: this.btnRespec,

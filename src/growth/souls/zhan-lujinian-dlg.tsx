@@ -6,7 +6,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
-import { Icon } from '../../ui/kit/icon';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { RichText } from '../../ui/kit/rich-text';
@@ -15,6 +15,7 @@ import { RedPointManager } from '../../ui/red-dots/red-point-manager';
 import { boxStateOf } from '../../ui/rewards/gift-state';
 import { ZhanLuManager } from './zhan-lu-manager';
 
+const { good, muted } = textColor.vellum;
 const kinds = [
   { text: 'Total Lv', icon: 'levelUp', of: 'lv' },
   { text: 'Total Star Rating', icon: 'first', of: 'zhanHunStar' },
@@ -55,8 +56,10 @@ export class ZhanLujinianDlg extends BaseDialog {
           <Icon icon={icon} size={84} />
           <Column gap={8} grow={1}>
             <Label look="heading" text={text} />
-            <RichText text={`<color=${textColor.vellum.good}>${sum}</color>/${next}`} />
+            <RichText text={`<color=${good}>${sum}</color>/${next}`} />
           </Column>
+          <Label look="caption" color={muted} text="Rewards" />
+          <SkinPicture skin="more" tint={muted} />
         </ListRow>
       );
       RedPointManager.showOrHideRed(row, states.includes('claimable'));

@@ -73,7 +73,7 @@ export class PageFoot extends Row {
   constructor(node?: Node) {
     super(node);
     this.style = { minHeight: 104 };
-    this.useBtn.children = <PriceTag text="Free · 3 s" />;
+    this.useBtn.children = <PriceTag text="Free · takes 3 s" />;
     this.append([this.used, this.other, this.locked]);
   }
 

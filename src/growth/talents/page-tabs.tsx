@@ -46,7 +46,7 @@ class PageTab extends Toggle {
     this.visible = !isHidden;
     this.emblem.src = emblem;
     this.title.text = name;
-    this.spent.text = isUsed ? 'In use' : spent ? `${spent} spent` : 'Untouched';
+    this.spent.text = isUsed ? 'In use' : spent ? `${spent} points` : 'No points';
     this.spent.color = isUsed ? textColor.vellum.good : textColor.vellum.muted;
     this.tick.visible = isUsed;
   }

@@ -171,5 +171,5 @@ test("others' talents are only looked at, with their levels", async () => {
   await gone('Upgrade');
   expect(TalentManager.getInstance().getSingleTalentData('stone')!.lv).toBe(4);
   open(DialogName.VocationTalentForOtherView, { ...somebody, currSkillIndex: 0 });
-  await see('No talents are in use.');
+  await see('No talents in use');
 });

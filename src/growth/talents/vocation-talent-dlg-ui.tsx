@@ -15,7 +15,7 @@ import { Medallion } from '../../ui/kit/medallion';
 import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
-import { StepLines } from '../widgets/step-lines';
+import { RATE_WIDTH, StepLines } from '../widgets/step-lines';
 import { raiseTalent } from './requests';
 import { missingFor } from './rules';
 import { TalentManager } from './talent-manager';
@@ -36,7 +36,7 @@ const upperHalf = { bottom: '50%', paddingBottom: 68 } as const;
 
 const Missing = ({ text }: { text: string }) => (
   <Row gap={14}>
-    <Row justify="center" style={{ width: 80 }}>
+    <Row justify="center" style={{ width: RATE_WIDTH }}>
       <Icon icon="lock" size={34} />
     </Row>
     <Label color={textColor.vellum.bad} text={text} />

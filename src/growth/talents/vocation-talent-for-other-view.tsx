@@ -18,7 +18,7 @@ export class VocationTalentForOtherView extends BaseView<Params> {
   private readonly masteryIcon = make(Image, { name: 'masteryIcon', style: { width: 60, height: 60 } });
   private readonly tabTalent = make(Label, { name: 'tabTalent', look: 'heading' });
   private readonly content = make(Column, { grow: 1 });
-  private readonly nothing = <EmptyState icon="levelUp" text="No talents are in use." />;
+  private readonly nothing = <EmptyState icon="levelUp" text="No talents in use" />;
   private readonly slots = Array.from({ length: SkillConst.QuickSkillMaxNumber }, () => new ViewedSkill());
 
   view = () => {

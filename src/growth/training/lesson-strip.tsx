@@ -18,6 +18,13 @@ export class LessonStrip extends Row {
   private readonly taskName = make(Label, { name: 'taskName', look: 'heavy', fit: true });
   private readonly itemIcon = make(Image, { style: { width: 48, height: 48 } });
   private readonly num1 = make(Label, { name: 'num1', look: 'heavy' });
+  private readonly btnGo = make(Button, {
+    name: 'btnGo',
+    text: 'Go',
+    size: 'small',
+    style: { width: 110 },
+    onTap: () => this.moveToNpc(),
+  });
 
   constructor(node?: Node) {
     super(node);
@@ -31,7 +38,7 @@ export class LessonStrip extends Row {
         <Label look="small" color={textColor.vellum.muted} text="Complete repeatable quests:" />
         {this.taskName}
       </Column>,
-      <Button name="btnGo" text="Go" size="small" style={{ width: 110 }} onTap={() => this.moveToNpc()} />,
+      this.btnGo,
     ]);
     this.visible = !!this.lesson;
     if (!this.lesson) return;
@@ -43,6 +50,11 @@ export class LessonStrip extends Row {
 
   brings(id: string): boolean {
     return this.lesson?.reward[0] === id;
+  }
+
+  /** The quest is the thing to do now. */
+  set isNeeded(isNeeded: boolean) {
+    this.btnGo.look = isNeeded ? 'primary' : 'secondary';
   }
 
   moveToNpc(): void {

@@ -100,10 +100,12 @@ export class XunlianDlg extends BaseDialog<{ isOpenFb?: boolean }> {
   private showStep(): void {
     const step = nextStep();
     const [id = '', count] = step?.data.cost ?? [];
+    const price = priceOf(id, Number(count));
+    this.taskNode.isNeeded = price.have < price.need && this.taskNode.brings(id);
     this.foot.step = step
       ? {
           goal: isAvailable(step) ? `Available: ${nameOf(step)}` : nameOf(step),
-          costs: [priceOf(id, Number(count))],
+          costs: [price],
           lacks: lackOf(step) && `Needs ${lackOf(step)}`,
         }
       : { goal: '' };

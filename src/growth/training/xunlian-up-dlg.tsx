@@ -97,7 +97,7 @@ export class XunlianUpDlg extends BaseDialog<Step> {
     this.btnUnactivated.visible = state === 'later';
     const lack = lackOf(step);
     const lacks = lack && `Needs ${lack}`;
-    if (state === 'next') this.btnActive.step = { goal: 'Takes', costs: [priceOf(id, Number(count))], lacks };
+    if (state === 'next') this.btnActive.step = { goal: 'Cost', costs: [priceOf(id, Number(count))], lacks };
     this.needs.text = `First: ${[stepBefore(step), lack].filter(Boolean).join(', ')}`;
     this.showGains(step, state === 'next');
   }

@@ -37,7 +37,7 @@ export class Fitting {
 
   /** Why he can't; nothing when he has it on now. */
   try(place: number, look: Pick<LookRow, 'huanHuaId' | 'showEquipId' | 'vocation'>): string | undefined {
-    if (!getItemInfo(place, this.set)) return 'Wear something there first';
+    if (!getItemInfo(place, this.set)) return 'Wear Gear in this slot first';
     if (!suits(look, GlobalData.playerData.vocation)) return 'Not for your class';
     const id = look.showEquipId && look.huanHuaId;
     if (id === this.wornAt(place)) this.drafts().delete(place);

@@ -95,7 +95,7 @@ export class HuanhuaPlan extends BaseView {
   });
   private readonly txtName = make(Input, {
     name: 'txtName',
-    placeholder: 'Name of this set',
+    placeholder: 'Set name',
     maxLength: LONGEST,
     style: { flexGrow: 1, flexBasis: 0 },
   });
@@ -119,7 +119,7 @@ export class HuanhuaPlan extends BaseView {
     look: 'primary',
     grow: 1.4,
     onTap: () => this.use(),
-    onRefuse: () => MsgManager.showText('There is nothing in this set yet'),
+    onRefuse: () => MsgManager.showText('This set is empty'),
   });
 
   constructor(node?: Node) {
@@ -217,7 +217,7 @@ export class HuanhuaPlan extends BaseView {
       look?.huanhuaId ? [{ intValue, strValue: look.huanHEquipId }] : [],
     );
     if (!suit.length) {
-      MsgManager.showText('You look like your gear: there is nothing to save');
+      MsgManager.showText('No looks to save. Transmog some Gear first.');
       return;
     }
     ask(this.btnSet, MsgId.C2S_692, { index: Number(plan.id), name: plan.name, suit });

@@ -148,7 +148,7 @@ export class HuanhuaView extends BaseView {
   override refresh(): void {
     const { usingEquipIndex, level } = GlobalData.playerData;
     const isOpen = level >= ADVENTURE;
-    this.setTab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Opens at level ${ADVENTURE}`));
+    this.setTab.setToggleEnbale(1, isOpen, () => MsgManager.showText(`Unlocks at Lv ${ADVENTURE}`));
     this.fitting.set = usingEquipIndex === bodyEquip2 ? bodyEquip2 : bodyEquip1;
     this.setTab.selectIndexWithoutNotify(SETS.indexOf(this.fitting.set));
     HuanhuaManager.getInstance().updateShowDataMap();
@@ -197,7 +197,7 @@ export class HuanhuaView extends BaseView {
       const look = all?.find(({ huanHuaId }) => huanHuaId === seen.huanhuaId);
       if (!look || !manager.isUnlocked(look.huanHuaId) || this.fitting.try(place, look)) missing++;
     }
-    if (missing) MsgManager.showText(`${missing} of these looks you can't wear yet`);
+    if (missing) MsgManager.showText(`You can’t wear ${missing} of these looks yet`);
     this.draw();
   }
 
@@ -213,7 +213,7 @@ export class HuanhuaView extends BaseView {
       fitting.settle(set, changes);
       this.figure.strike();
       if (GlobalData.playerData.netData.getNumber(NET_ATT.net_skin_type) === SkinType.Other)
-        MsgManager.showText('Your outfit hides this look: take it off under Personal');
+        MsgManager.showText('Your outfit hides this look. Take the outfit off under Personal.');
       this.draw();
     });
   }
@@ -256,7 +256,7 @@ export class HuanhuaView extends BaseView {
       state: state ?? 'owned',
       model: '',
       picture: '',
-      note: look ? undefined : 'Its own look',
+      note: look ? undefined : 'Original look',
     });
     this.stage.plaque.facts = [{ icon: 'role', text: names[place]! }];
   }

@@ -148,7 +148,7 @@ test('a look is tried on for nothing, and paid for once', async () => {
   carry(bodyEquip1, { tempId: 'E10', currIndexY: HEAD });
   tell({ 1: UnLocked, 2: Locked, 3: UnLocked, 4: UnLocked });
   const view = open();
-  await see('Its own look');
+  await see('Original look');
   // The first one is that of the piece itself.
   await tap('look1');
   await see('1 new look');

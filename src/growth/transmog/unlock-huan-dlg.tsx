@@ -205,6 +205,6 @@ function kindOf(tempId: string): string {
 
 /** Of a look that the player has already there is nothing to ask. */
 export function openUnlocking(lookId: string): void {
-  if (HuanhuaManager.getInstance().isUnlocked(lookId)) MsgManager.showText('You have this look');
+  if (HuanhuaManager.getInstance().isUnlocked(lookId)) MsgManager.showText('You already have this look');
   else LayerManager.instance?.showDlg(DialogName.UnlockHuanDlg, lookId);
 }

@@ -3,6 +3,8 @@ import { Rate } from '../../ui/kit/rate';
 import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 
+/** Of the column that says the level; signs below it stand in its middle, too. */
+export const RATE_WIDTH = 108;
 const TAG = /<[^>]*>/g;
 const NUMBER = /[\d.,]*\d(?: ?%| s\b)?/g;
 const TAG_OR_NUMBER = new RegExp(`${TAG.source}|${NUMBER.source}`, 'g');
@@ -18,7 +20,7 @@ export function markChanges(now: string, next: string): string {
 
 const Line = ({ rate, look, text }: { rate: string; look: 'full' | 'part' | 'none'; text: string }) => (
   <Row gap={14} align="flex-start">
-    <Row justify="center" style={{ width: 80, paddingTop: 2 }}>
+    <Row justify="center" style={{ width: RATE_WIDTH, paddingTop: 2 }}>
       <Rate look={look} text={rate} style={{ position: 'relative', right: 0, bottom: 0 }} />
     </Row>
     <RichText text={text} style={{ flexGrow: 1, flexBasis: 0 }} />
@@ -37,7 +39,7 @@ interface StepLinesProps {
 /** What something does now, and below it the same sentence as the next level makes it. */
 export const StepLines = ({ level, most, now, next }: StepLinesProps) => (
   <Column gap={18} style={{ alignSelf: 'stretch' }}>
-    {now && <Line rate={`${level}/${most}`} look={next ? 'part' : 'full'} text={now} />}
-    {next && <Line rate={`${level + 1}/${most}`} look="none" text={markChanges(now ?? '', next)} />}
+    {now && <Line rate={`Lv ${level}/${most}`} look={next ? 'part' : 'full'} text={now} />}
+    {next && <Line rate={`Lv ${level + 1}/${most}`} look="none" text={markChanges(now ?? '', next)} />}
   </Column>
 );

@@ -55,7 +55,7 @@ export class FuwenActivateDlg extends RuneDlg {
     this.table.growths = growthsOf(row, stage);
     const obstacle = obstacleOf(row);
     if (obstacle) this.foot.rest(obstacle);
-    else this.foot.step = { goal: 'Takes', costs: [priceOf(row.id, 1)] };
+    else this.foot.step = { goal: 'Cost', costs: [priceOf(row.id, 1)] };
   }
 
   private get item() {
@@ -93,9 +93,9 @@ export class FuwenActivateDlg extends RuneDlg {
 /** Why its skill can't have it. */
 function obstacleOf(row: Readonly<RuneRow>): string | undefined {
   const vocation = vocationOf(row.id);
-  if (vocation !== GlobalData.playerData.vocation) return `For the ${poolChoiceTable.get(vocation)?.name ?? ''} only`;
+  if (vocation !== GlobalData.playerData.vocation) return `${poolChoiceTable.get(vocation)?.name ?? ''} only`;
   if (!SkillManager.checkSKillIsUnlock(row.skill)) return `Learn ${skillNameOf(row)} first`;
   const rival = rivalOf(row);
   if (!rival || isUseful(row)) return undefined;
-  return rankRowOf(rival, 1) ? 'Raises the rank of the one you have' : 'The one you have can’t rise any further';
+  return rankRowOf(rival, 1) ? 'Raises the rank of your rune' : 'Your rune already has the highest rank';
 }

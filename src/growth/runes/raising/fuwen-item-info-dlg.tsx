@@ -55,7 +55,7 @@ export class FuwenItemInfoDlg extends RuneDlg {
     this.btnEnable.text = isEnabled(rune) ? 'Unequip' : 'Enable';
     RedPointManager.showOrHideRed(this.btnEnable, !enabledRuneOf(row.skill));
     this.foot.text = step?.isRank ? 'Rank Up' : 'Upgrade';
-    if (step?.isRank) this.foot.step = { goal: 'Its rank has to rise first', costs: [] };
+    if (step?.isRank) this.foot.step = { goal: 'Rank up first', costs: [] };
     else this.foot.step = { goal: 'Next level', costs: step && [step.price] };
     const { before } = this;
     this.before = rune;

@@ -30,6 +30,6 @@ export class FuwenItemUpDlg extends RuneDlg {
     this.note.text = `Rank ${jie + 1}, Skill effect +${Math.round((next.rate - 1) * 100)}%`;
     this.table.heads = { name: 'Ascend Effect', now: `Rank ${jie}`, next: `Rank ${jie + 1}` };
     this.table.growths = growthsOf(rune.row, rune, { lv, jie: jie + 1 });
-    this.foot.step = { goal: 'Runes of this kind', costs: [step.price] };
+    this.foot.step = { goal: 'Cost', costs: [step.price] };
   }
 }

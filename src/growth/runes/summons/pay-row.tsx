@@ -32,7 +32,7 @@ export interface Way {
 /** The free ones come first. */
 export const ways: readonly Way[] = [
   { way: PayWay.free, icon: 'gifts', text: 'Daily Gift', names: ['button_free'], word: 'Free' },
-  { way: PayWay.film, icon: 'film', text: 'Watch a Film', names: ['button_video'], word: 'Watch' },
+  { way: PayWay.film, icon: 'film', text: 'Video Ad', names: ['button_video'], word: 'Watch' },
   { way: PayWay.ticket, icon: 'tickets', text: 'Summon Tickets', names: ['button_call', 'button_tenCall'] },
   { way: PayWay.diamonds, icon: 'diamonds', text: 'Diamond Summon', names: ['button_gold', 'button_tenGold'] },
 ];
@@ -94,17 +94,18 @@ export class PayRow extends Row {
     if (free) {
       const [left, all] = free;
       this.one.active = left > 0;
-      this.one.onRefuse = () => MsgManager.showText('Comes back tomorrow');
+      this.one.onRefuse = () => MsgManager.showText('Free again tomorrow');
       this.one.show(word!, way === PayWay.free);
       RedPointManager.showOrHideRed(this.one, left > 0);
       const text = StringUtils.formatStr(LanguageConst.fuwenVideo, COLOR_CONST.GREEN, left, all);
-      this.stock.text = left ? text : 'Comes back tomorrow';
+      this.stock.text = left ? text : 'Free again tomorrow';
       return;
     }
     const [one, ten] = [priceOfSummon(way, 1), priceOfSummon(way, 10)];
     if (!one || !ten) return;
     this.one.show(`${one.need}`, false, one.have < one.need);
-    this.ten?.show(`${ten.need}`, true, ten.have < ten.need);
+    // The free one comes first.
+    this.ten?.show(`${ten.need}`, !leftOf(PayWay.free)?.[0], ten.have < ten.need);
     const today = way === PayWay.diamonds ? ` · ${Summons.getInstance().info.gold} today` : '';
     this.stock.text = `You have ${MyUtils.formatNum2(one.have)}${today}`;
   }

@@ -39,7 +39,7 @@ export class SummonShow extends Component {
   private readonly stage = make(Box, { style: { width: SIDE, height: SIDE } });
   private readonly title = make(Label, { look: 'title' });
   private readonly about = make(Label, { look: 'toast', color: textColor.ink.muted });
-  private readonly hint = make(Label, { color: textColor.ink.disabled, text: 'Tap to turn all' });
+  private readonly hint = make(Label, { color: textColor.ink.disabled, text: 'Tap to reveal all' });
   private readonly buttons = make(Row, { gap: 24 });
   private readonly lbCallHint = make(RichText, { name: 'lbCallHint', ground: 'ink', align: 'center' });
   private stones: readonly RuneStone[] = [];

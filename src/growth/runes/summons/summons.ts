@@ -53,7 +53,7 @@ export class Summons extends Singleton {
     this.info = info;
     RedPointManager.freeFuWenCallCount = info.free;
     RedPointManager.freeVideoCallCount = info.video;
-    if (info.today > this.doubt) MsgManager.showText('Your runes have come: they are in your bag');
+    if (info.today > this.doubt) MsgManager.showText('Your summoned runes are in your bag');
     this.doubt = Number.POSITIVE_INFINITY;
   }
 
