@@ -17,7 +17,7 @@ import { PlayerControl } from '../../world/player/player-control';
 import { tools } from '../tools';
 
 /** Buttons that promise to lead somewhere. */
-const LEADS = /^(Go|Details|Where to( Find)?)$/;
+const LEADS = /^(Go|Details|Spots|Where to Find)$/;
 /** Seconds until a page stands there, and until a touch has shown what it does. */
 const ARRIVAL = 0.3;
 /** Of the rows of a list: the others lead away like these. */

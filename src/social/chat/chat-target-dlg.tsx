@@ -17,13 +17,15 @@ export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
     name: 'inputName',
     placeholder: 'Enter Player Name',
     style: { alignSelf: 'stretch' },
-    onChange: () => this.dressButton(),
+    onChange: () => this.drawButton(),
     onSubmit: () => this.confirm(),
   });
   private readonly btnConfirm = make(Button, {
     name: 'btnConfirm',
     text: 'Confirm',
+    look: 'primary',
     onTap: () => this.confirm(),
+    onRefuse: () => this.confirm(),
   });
 
   view = () => (
@@ -37,11 +39,11 @@ export class ChatTargetDlg extends BaseDialog<MenuPlayer | null> {
   /** Who is addressed by now stands in the chat: here another name is written. */
   override refresh(): void {
     this.inputName.text = '';
-    this.dressButton();
+    this.drawButton();
   }
 
-  private dressButton(): void {
-    this.btnConfirm.look = this.inputName.text.trim() ? 'primary' : 'secondary';
+  private drawButton(): void {
+    this.btnConfirm.active = !!this.inputName.text.trim();
   }
 
   private confirm(): void {

@@ -20,15 +20,17 @@ export class SearchPage extends PeoplePage {
     placeholder: 'Enter Player Name',
     maxLength: 20,
     style: { flexGrow: 1, flexBasis: 0 },
-    onChange: () => this.dressButton(),
+    onChange: () => this.drawButton(),
     onSubmit: () => this.search(),
   });
   private readonly btnSearch = make(Button, {
     name: 'btnSearch',
     text: 'Search',
+    look: 'primary',
     size: 'small',
     style: { width: 130 },
     onTap: () => this.search(),
+    onRefuse: () => this.search(),
   });
   private readonly people = new PeopleList(
     'found',
@@ -48,12 +50,12 @@ export class SearchPage extends PeoplePage {
 
   override refresh(): void {
     this.inputName.text = '';
-    this.dressButton();
+    this.drawButton();
     this.search();
   }
 
-  private dressButton(): void {
-    this.btnSearch.look = this.inputName.text.trim() ? 'primary' : 'secondary';
+  private drawButton(): void {
+    this.btnSearch.active = !!this.inputName.text.trim();
   }
 
   private search(): void {

@@ -90,7 +90,7 @@ test('whoever looks at it reads when it ends, and then when it comes back', asyn
   LayerManager.instance!.showDlg(DialogName.TBActivityDlg);
   await see('9d 00h ends');
   manager().hearStatus({ endTime: NOW, list: [], nextTime: NOW + 3 * DAY });
-  await see('Another one comes in 3d 00h');
+  await see('The next event begins in 3d 00h');
   await gone('btnEvent');
 });
 

@@ -26,7 +26,7 @@ const GAP = 10;
 /** So many bands are in view; the others follow the finger. */
 const WINDOW = 7 * (BAND + GAP);
 
-const placesOf = ({ rank: [from, to] }: BandRow): string => (from === to ? `${from}` : `${from}–${to}`);
+const placesOf = ({ rank: [from, to] }: BandRow): string => (from === to ? `Rank ${from}` : `Rank ${from}–${to}`);
 
 const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
   <Row
@@ -89,7 +89,7 @@ export class TBRankRewardDlg extends BaseDialog {
     const isOwn = ({ rank: [from, to] }: BandRow) => myRank > 0 && myRank >= from && myRank <= to;
     this.bands.refill(bandTable.all().map((band) => <Band band={band} isOwn={isOwn(band)} />));
     this.rank.text = myRank > 0 ? `${myRank}` : LanguageConst.rank_no_ranking;
-    this.btnClaim.waitsFor = manager.isGateOpen ? 'You have no rank' : 'Once the gate is open';
+    this.btnClaim.waitsFor = manager.isGateOpen ? 'You have no rank' : 'Claim after the gate opens';
     this.btnClaim.state = boxStateOf(status);
   }
 }

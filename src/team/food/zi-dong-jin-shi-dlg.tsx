@@ -21,7 +21,7 @@ import './icons';
 import { choose, chosenFood, ownFoods } from './provisions';
 
 const { good, muted, text } = textColor.vellum;
-const NOTHING = 'Nothing';
+const NOTHING = 'No food chosen';
 /** Where he stands on the picture, and how large. */
 const FIGURE = { x: 236, y: 236, scale: 1.5 };
 const ROOM = 446;

@@ -73,7 +73,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
 
   view = () => (
     <Popup
-      title="Heroes"
+      title="Hero Dungeons"
       onClose={this.onClickCloseBtn}
       style={{ width: 718 }}
       pageStyle={{ gap: 14, padding: 18, paddingBottom: 8, alignItems: 'stretch' }}
@@ -136,7 +136,7 @@ export class JiheyuanzhengDlg extends BaseDialog {
     );
     this.levels.refill([
       isBest && <Icon icon="recommended" size={36} />,
-      <Label look="heading" color={isBest ? good : muted} text={`Lv ${[...new Set(tuijianLvs)].join(' - ')}`} />,
+      <Label look="heading" color={isBest ? good : muted} text={`Rec. Lv ${[...new Set(tuijianLvs)].join(' - ')}`} />,
     ]);
     const cells = expedition[`rewards${vocation}`]?.map((tempId) => {
       const cell = uiServices.createItemCell(CELL);

@@ -65,7 +65,7 @@ export class TuoGuanGuaJiDlg extends BaseDialog {
     <EdgeButton
       name="btnWhere"
       icon="map"
-      text="Where to"
+      text="Spots"
       onTap={() => LayerManager.showDlgById(DialogName.TuiJianGuaJi)}
     />
   );

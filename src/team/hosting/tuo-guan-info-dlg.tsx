@@ -42,7 +42,6 @@ export class TuoGuanInfoDlg extends BaseDialog {
   private readonly empty = <EmptyState icon="bag" text="No items found yet" />;
   private readonly btnQuXiaoAI = make(Button, {
     name: 'btnQuXiaoAI',
-    look: 'primary',
     grow: 1,
     onTap: (button) => ask(button, MsgId.C2S_402, { it: 1 }),
   });
@@ -122,7 +121,9 @@ export class TuoGuanInfoDlg extends BaseDialog {
       ],
     });
     const isOver = manager().left === 0;
-    this.btnQuXiaoAI.text = isOver && manager().finds.length > 0 ? 'Claim Rewards' : 'Cancel AFK';
+    const canClaim = isOver && manager().finds.length > 0;
+    this.btnQuXiaoAI.text = canClaim ? 'Claim Rewards' : 'Cancel AFK';
+    this.btnQuXiaoAI.look = canClaim ? 'primary' : 'secondary';
     this.stage.showPrey();
     this.stage.isResting = isOver || !preyModel();
   }

@@ -112,7 +112,7 @@ test('five are chosen, the strongest on top, and whoever is not there any more i
   const gone1 = { ...merrow!, playerMsg: { ...merrow!.playerMsg!, id: 'Elowen', name: 's1.Elowen' } };
   server.push(MsgId.S2C_1003, { list: [{ id: 'f4101', playerInfo: [...partners.slice(0, 4), gone1] }] });
   open(DialogName.YongbingRegisterDlg, yongbingTable.get('f4101'));
-  await see('5/5');
+  await see('Partners: 5/5');
   const [question] = askedFor(MsgId.C2S_1006);
   expect(question!.body).toEqual({ str: 'f4101' });
   question!.answer({ players: partners, skillPrograms: partners.map(() => ({ list: [] })) });
@@ -127,7 +127,7 @@ test('five are chosen, the strongest on top, and whoever is not there any more i
   await see('Not Enough Members');
   TeamFubenManager.setPartnerProgramIndex('Brannoc', 2);
   await tap('Deploy');
-  await see('5/5');
+  await see('Partners: 5/5');
   GlobalData.playerData.netData.setValue(NET_ATT.net_bind_money, 200);
   EventCenter.instance.emit(EventType.ATTR_CHANGE, { [NET_ATT.net_bind_money]: { oldValue: 3000, newValue: 200 } });
   await tap('btnSign');

@@ -57,6 +57,7 @@ export class YongbingCreateTeamDlg extends BaseDialog {
     font: type.heading,
     align: 'center',
     style: { height: 76 },
+    onChange: () => this.drawButton(),
     onSubmit: () => this.found(),
   });
   private readonly btnConfirm = make(Button, {
@@ -66,6 +67,7 @@ export class YongbingCreateTeamDlg extends BaseDialog {
     grow: 1,
     onLost: () => this.close(),
     onTap: () => this.found(),
+    onRefuse: () => this.found(),
   });
 
   view = () => (
@@ -94,6 +96,11 @@ export class YongbingCreateTeamDlg extends BaseDialog {
 
   override refresh(): void {
     this.editName.text = '';
+    this.drawButton();
+  }
+
+  private drawButton(): void {
+    this.btnConfirm.active = isName(this.editName.text.trim());
   }
 
   /** The answer leads on to the company. What is no name needn't go as far as the server. */

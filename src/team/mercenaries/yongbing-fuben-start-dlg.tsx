@@ -37,7 +37,7 @@ const Bill = ({ team, monies }: { team: Group; monies: readonly string[] }) => {
       {head}
       <Column grow={1} gap={5} style={{ minWidth: 0 }}>
         <Label look="heavy" text={nameOf(team)} fit />
-        <Label look="caption" color={textColor.vellum.muted} text={MyUtils.formatNum2(team.zhanli)} />
+        <Label look="caption" color={textColor.vellum.muted} text={`Power ${MyUtils.formatNum2(team.zhanli)}`} />
       </Column>
       {monies.map((money) => (
         <Price money={money} amount={team.price} />

@@ -54,7 +54,7 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     look: 'primary',
     grow: 1,
     onLost: () => this.close(),
-    onRefuse: () => MsgManager.showText('These five are already registered here'),
+    onRefuse: () => this.refuse(),
     onTap: () => this.signUp(),
   });
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 12 } });
@@ -148,16 +148,20 @@ export class YongbingRegisterDlg extends BaseDialog<YongbingRow> {
     this.scene.party = members.slice(0, MEMBERS).map(figureOf);
     this.txtPower.text = MyUtils.formatNum2(combatRequire);
     this.txtPower.color = isFull && power < combatRequire ? bad : text;
-    this.txtCount.text = `${members.length}/${MEMBERS}`;
+    this.txtCount.text = `Partners: ${members.length}/${MEMBERS}`;
     this.txtCount.color = isFull ? good : bad;
-    this.btnSign.active = !isFull || this.choice !== this.registered;
+    this.btnSign.active = isFull && this.choice !== this.registered;
     this.list.follow(this.party);
+  }
+
+  private refuse(): void {
+    const isFull = chosen.size >= MEMBERS;
+    MsgManager.showText(isFull ? 'These five are already registered here' : 'Not Enough Members');
   }
 
   private signUp(): void {
     const { id: mapId = '' } = this.row ?? {};
-    if (chosen.size < MEMBERS) MsgManager.showText('Not Enough Members');
-    else if (chosen.size > MEMBERS) MsgManager.showText('Too Many Members');
+    if (chosen.size > MEMBERS) MsgManager.showText('Too Many Members');
     else if (!this.fees.areSatisfied) MsgManager.showText('Insufficient Currency');
     else {
       const partnerIds = Array.from(chosen.keys(), (id) => ({

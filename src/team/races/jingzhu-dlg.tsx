@@ -57,7 +57,7 @@ export class JingzhuDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.txtTime.init('{0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.txtTime.init('Ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.tabs.bindSelectHandler(() => {
       this.order = this.races.map(({ row }) => row.id);
       this.draw();

@@ -14,7 +14,14 @@ const show = (viewType: 0 | 1, change: Parameters<typeof sampleRaid>[0]): RaidPa
   members: sampleRoom().playerInfo,
 });
 const own = (change?: Parameters<typeof sampleRaid>[0]) => show(1, change);
-const another = (change: Parameters<typeof sampleRaid>[0]) => show(0, { leaderId: 'Maud', ...change });
+/** The player isn't in it yet. */
+function another(change: Parameters<typeof sampleRaid>[0]): RaidParams {
+  const ginfoList = sampleRaid()
+    .ginfoList.slice(1)
+    .map((team) => (team.followGid ? { ...team, followGid: 'Maud' } : team));
+  const params = show(0, { leaderId: 'Maud', playersNum: 3, ginfoList, ...change });
+  return { ...params, members: sampleRoom().playerInfo.slice(1) };
+}
 
 const tellApplicants = () => pretendAnswer(MsgId.C2S_713, { playerInfo: samplePartners().players, auto: 0 });
 

@@ -7,6 +7,7 @@ import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { MsgId } from '../../../net/message-proto';
 import { Box, Row } from '../../../ui/kit/box';
+import { PicturePlate } from '../../../ui/kit/picture-plate';
 import { textColor } from '../../../ui/kit/theme';
 import { Attempts } from './attempts';
 
@@ -37,9 +38,9 @@ export class TeamFubenCreateRoomDlg extends FubenCreateRoomDlg {
     this.txtName.look = 'title';
     this.txtName.color = textColor.ink.title;
     return (
-      <Box style={{ height: HIGH, paddingHorizontal: 24, gap: 20 }} justify="center" align="center">
+      <Box style={{ height: HIGH, paddingHorizontal: 24 }} justify="center" align="center">
         {this.scene}
-        {[this.boss, this.txtName]}
+        <PicturePlate>{[this.boss, this.txtName]}</PicturePlate>
       </Box>
     );
   }
