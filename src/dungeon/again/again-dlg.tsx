@@ -13,13 +13,14 @@ import { PlaceBanner } from './place-banner';
 export abstract class AgainDlg<Params> extends BaseDialog<Params> {
   override kind = 'popup' as const;
   protected room?: Room;
+  protected title = 'Prepare Phase';
   private readonly place = make(Column, { gap: 4 });
 
   protected abstract makeQuestion(): Child;
 
   view = () => (
     <Popup
-      title="Prepare Phase"
+      title={this.title}
       onClose={this.closesOutside ? this.onClickCloseBtn : undefined}
       style={{ width: 700 }}
       pageStyle={{ alignItems: 'stretch', gap: 16, padding: 26 }}

@@ -19,6 +19,7 @@ interface Params {
 /** The leader sees who is still there before he asks them. */
 export class FubenReplayDlg extends AgainDlg<Params> {
   override closesOutside = true;
+  protected override title = 'Play Again?';
   private readonly faces = make(Row, { skin: 'sunk', style: { minHeight: 150, paddingHorizontal: 8 } });
   private readonly lbState = make(Label, { name: 'lbState', align: 'center', color: textColor.vellum.muted });
 
@@ -39,7 +40,7 @@ export class FubenReplayDlg extends AgainDlg<Params> {
     this.showPlace(room);
     this.faces.refill(this.members.map((person) => <Face person={person} />));
     const isAlone = playerLen === 1 || room.allocationType === AllocationType.Solo;
-    this.lbState.text = isAlone ? 'You set out at once.' : 'Everybody is asked first.';
+    this.lbState.text = isAlone ? 'The next run starts at once.' : 'Your team will be asked to agree.';
   }
 
   private challenge(button: Button): void {

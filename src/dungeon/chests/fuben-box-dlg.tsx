@@ -3,7 +3,7 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Body } from '../../net/bodies';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
-import { Row } from '../../ui/kit/box';
+import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
@@ -12,7 +12,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { FubenTeamType } from '../rooms/fuben-manager';
 import { type Chest, canOpen, countWon } from './current-chests';
 import { FubenBoxMonsterItem } from './fuben-box-monster-item';
-import { modeTexts } from './mode-texts';
+import { modeHints, modeTexts } from './mode-texts';
 import { openAllChests } from './open-all';
 
 interface Opening {
@@ -30,8 +30,9 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
   override closesOutside = true;
   private type: number = FubenTeamType.Default;
   private isGet = false;
-  private readonly txtMode = make(Label, { color: textColor.vellum.muted, fit: true });
-  private readonly txtCount = make(Label, { look: 'heading', color: textColor.vellum.link });
+  private readonly txtHint = make(Label, { look: 'heavy', color: textColor.vellum.text, fit: true });
+  private readonly txtMode = make(Label, { look: 'small', color: textColor.vellum.muted, fit: true });
+  private readonly txtCount = make(Label, { look: 'heavy', color: textColor.vellum.link });
   private readonly list = make(Row, {
     name: 'list',
     skin: 'sunk',
@@ -48,10 +49,13 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
       style={{ width: 700 }}
       pageStyle={{ alignItems: 'stretch', gap: 20, padding: 24 }}
     >
-      <Row gap={16} justify="space-between">
-        <Row grow={1}>{this.txtMode}</Row>
-        {this.txtCount}
-      </Row>
+      <Column gap={4}>
+        <Row gap={16} justify="space-between">
+          <Row grow={1}>{this.txtHint}</Row>
+          {this.txtCount}
+        </Row>
+        {this.txtMode}
+      </Column>
       <ScrollView style={{ maxHeight: HIGH }}>{this.list}</ScrollView>
       {this.btnAll}
     </Popup>
@@ -71,8 +75,10 @@ export class FubenBoxDlg extends BaseDialog<Opening> {
     const { boxes } = opening.list;
     if (opening.type !== undefined) this.type = opening.type;
     this.isGet = canOpen(boxes, this.type);
-    this.txtMode.text = modeTexts[this.type === FubenTeamType.Team ? FubenTeamType.Team : FubenTeamType.Default];
-    this.txtCount.text = `${countWon(boxes)}/${boxes.length}`;
+    const mode = this.type === FubenTeamType.Team ? FubenTeamType.Team : FubenTeamType.Default;
+    this.txtHint.text = modeHints[mode];
+    this.txtMode.text = modeTexts[mode];
+    this.txtCount.text = `Unlocked: ${countWon(boxes)}/${boxes.length}`;
     this.btnAll.look = this.isGet ? 'primary' : 'disabled';
     this.fill(boxes);
   }

@@ -84,6 +84,7 @@ export class LootRow extends Row {
   /** The same when he read it. */
   private known = 0;
   private ways?: Ways;
+  private isUseful = true;
   private shown = '';
 
   constructor(node?: Node) {
@@ -101,7 +102,7 @@ export class LootRow extends Row {
     this.deeds,
   ];
 
-  show({ piece, ways, canChoose, isChosen, isLost, note, hint, own, missing }: RowState): void {
+  show({ piece, ways, canChoose, isUseful, isChosen, isLost, note, hint, own, missing }: RowState): void {
     this.showPiece(piece);
     this.own = own;
     this.missing = missing;
@@ -114,8 +115,9 @@ export class LootRow extends Row {
     this.skin = isChosen ? 'rowOwn' : 'row';
     this.node.alpha = isLost ? FADED : 1;
     this.mark.visible = isChosen && (ways === 'select' || ways === 'privilege');
-    if (ways !== this.ways) this.deeds.refill(this.makeDeeds(ways));
+    if (ways !== this.ways || isUseful !== this.isUseful) this.deeds.refill(this.makeDeeds(ways, isUseful));
     this.ways = ways;
+    this.isUseful = isUseful;
     this.showSum();
     this.deeds.visible = canChoose;
   }
@@ -135,24 +137,26 @@ export class LootRow extends Row {
     this.title.color = toneOn('vellum', getItemColor(item.tempId));
   }
 
-  private makeDeeds(ways: Ways) {
+  /** Only what the player can use stands out. */
+  private makeDeeds(ways: Ways, isUseful: boolean) {
     const { index } = this;
     this.sum = undefined;
     const choose = (num: number) => () => this.onChoose?.(num);
     if (ways === 'roll')
       return [
-        <Deed name={`need${index}`} icon="dice" text="Need" isMain width={120} onTap={choose(0)} />,
+        <Deed name={`need${index}`} icon="dice" text="Need" isMain={isUseful} width={120} onTap={choose(0)} />,
         <Deed name={`greed${index}`} icon="greed" text="Greed" width={120} onTap={choose(1)} />,
       ];
-    if (ways === 'select') return <Deed name={`select${index}`} text="Select" isMain onTap={choose(STEPS[0])} />;
+    if (ways === 'select')
+      return <Deed name={`select${index}`} text="Select" isMain={isUseful} onTap={choose(STEPS[0])} />;
     if (ways === 'privilege')
-      return <Deed name="btnPrivilege" text="VIP Selection" isMain width={180} onTap={showPrivilege} />;
+      return <Deed name="btnPrivilege" text="VIP Selection" width={180} onTap={showPrivilege} />;
     const icon = ways === 'gold' ? 'coins' : 'diamonds';
     this.sum = makeWord('');
     this.showSum();
     return [
       <Deed name={`raise${index}`} icon={icon} text={this.sum} onTap={() => this.raise()} />,
-      <Deed name={`bid${index}`} text="Bid" isMain width={106} onTap={() => this.bid()} />,
+      <Deed name={`bid${index}`} text="Bid" isMain={isUseful} width={106} onTap={() => this.bid()} />,
     ];
   }
 

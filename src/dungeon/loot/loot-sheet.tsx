@@ -271,9 +271,14 @@ export class LootSheet extends BaseDialog {
     const seconds = Math.ceil(left / SECOND);
     const spare = isShared ? SPARE : 0;
     this.timeBar.part = (left - spare) / Math.max(SECOND, group.span - spare);
-    this.timeBar.text = isOpen ? `${seconds} s` : isOver(loot, group) ? 'Ended' : 'Waiting';
+    const hasChosen = (group.asked?.row ?? group.accepted) >= 0;
+    this.timeBar.text = isOpen
+      ? `${hasChosen ? 'Time left' : 'Choose your loot'}: ${seconds} s`
+      : isOver(loot, group)
+        ? 'Ended'
+        : 'Waiting';
     this.timeBar.color = isOpen && seconds <= LAST ? textColor.ink.bad : textColor.ink.text;
-    const red = HtmlUtils.addColor(seconds, COLOR_CONST.RED);
+    const red = HtmlUtils.addColor(`${seconds} s`, COLOR_CONST.RED);
     const { result } = group;
     // What is told of a group that is over stays; a bid may still be topped as long as there is time.
     const isTold = result && (isOpen || isFinal(loot, result));

@@ -1,3 +1,4 @@
+import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { COLOR_CONST } from '../../core/constants/colours';
 import { GameUtils } from '../../core/game-utils';
 import { HtmlUtils } from '../../core/html-utils';
@@ -15,6 +16,8 @@ export interface RowState {
   piece: Piece;
   ways: Ways;
   canChoose: boolean;
+  /** The player can wear it, and pay for it. */
+  isUseful: boolean;
   isChosen: boolean;
   /** Somebody else has it, or nobody. */
   isLost: boolean;
@@ -48,6 +51,8 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
     piece,
     ways: privilege && !hasPrivilege() ? ('privilege' as const) : way,
     canChoose: canChoose(loot, index, row),
+    isUseful:
+      !notFor(piece) && (isOwn || !!privilege || GameUtils.checkMoneyEnough(COST_MONEY_TYPE.GOLD, piece.needNum)),
     own,
     missing,
   };
@@ -57,7 +62,7 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
     const note = winner && isShared ? green(escapeRich(GameUtils.getRealName(winner.name))) : '';
     return { ...state, isChosen: isTaken, isLost: !isTaken, note, hint: '' };
   }
-  const kind = HtmlUtils.addColor(piece.type === 0 ? 'Default' : 'Optional', textColor.vellum.muted);
+  const kind = HtmlUtils.addColor(piece.type === 0 ? 'Default · free' : 'Optional', textColor.vellum.muted);
   const cost = !privilege && piece.needNum ? extraCost(loot, piece.needNum) : '';
   const note = privilege ? green(privilege) : cost || kind;
   const isBid = isOwn && isShared && loot.type !== LootType.ROLL && own > 0;

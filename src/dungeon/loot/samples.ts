@@ -1,5 +1,5 @@
 import { create } from '@bufbuild/protobuf';
-import { HeroDWLootListSchema, LootAllocationListSchema } from '../../../proto/generated/index';
+import { AllocationLogSchema, HeroDWLootListSchema, LootAllocationListSchema } from '../../../proto/generated/index';
 import { GlobalData } from '../../core/record/global-data';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -9,7 +9,7 @@ import { LootType } from './loot';
 
 const TIME = 20_000;
 const names = ['Maud', 'Isolde', 'Sable', 'Tamsin'];
-const gear = ['E0010005', 'E0010007', 'E0010005'];
+const gear = ['F0010002', 'E0010006', 'E0010005'];
 const costs = [0, 20, 50];
 
 const playerMsg = () => [
@@ -35,6 +35,10 @@ const shared = (type: number, sum: number) => () => {
   const msg = groups((SvrTimeUtils.svrCurTime + TIME) / 1000, sum);
   const told = create(LootAllocationListSchema, { msg, type, curIndex: 1, refreshPanel: 1, playerMsg: playerMsg() });
   currentLoot.hear({ told: told as never, mode: 'shared', selfId: GlobalData.selfId });
+  for (const [i, playerName] of names.slice(0, 3).entries())
+    currentLoot.hear({
+      log: create(AllocationLogSchema, { playerName, itemId: gear[i], bidNum: sum + i * 7 }) as never,
+    });
   return [undefined];
 };
 const free = (mode: 'alone' | 'realm') => () => {

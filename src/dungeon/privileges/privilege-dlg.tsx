@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { premiumTable } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { growthServices } from '../../growth/services';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -10,6 +11,7 @@ import { Foot, Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
+import { PicturePlate } from '../../ui/kit/picture-plate';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
 import { drawnBy } from '../../ui/widgets/drawn-by';
@@ -24,6 +26,9 @@ export interface Privilege {
 }
 
 const { muted, good } = textColor.vellum;
+
+const nameOf = ({ pack }: Privilege): string =>
+  premiumTable.all().find(({ rechargeId }) => rechargeId === `${pack}`)?.name ?? '';
 
 const velvet = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#4A1F5C', '#A8456E', '#F3B27C') },
@@ -56,7 +61,12 @@ export class PrivilegeDlg extends BaseDialog {
     >
       <Box style={{ height: 210 }} justify="center" align="center">
         <Scene makeDrawing={velvet} />
-        <Icon icon="honour" size={150} />
+        <Icon icon="honour" size={130} style={{ marginBottom: 40 }} />
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 12 }}>
+          <PicturePlate>
+            <Label look="heading" color={textColor.ink.text} text={nameOf(this.privilege)} />
+          </PicturePlate>
+        </Row>
       </Box>
       {this.privilege.perks.map(([icon, name, text]) => (
         <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>

@@ -23,9 +23,9 @@ dialogs.add(
       price: PRICE,
       isActive: () => GlobalData.playerData.isDuLangTeQuan,
       perks: [
-        ['alone', 'Dungeons', 'Go alone with four partners, for two tickets'],
+        ['alone', 'Dungeons', 'Enter with four AI partners for two tickets'],
         ['diamonds', 'Diamonds', diamondsOf(SOLO)],
-        ['gifts', 'Daily reward', `${premiumTable.get(SOLO)?.daily ?? 0} bound diamonds, among the rewards`],
+        ['gifts', 'Daily reward', `${premiumTable.get(SOLO)?.daily ?? 0} Bound Diamonds and other rewards`],
       ],
     }),
 );
@@ -39,10 +39,10 @@ dialogs.add(
       price: PRICE,
       isActive: () => GlobalData.playerData.isMysteryDiantang,
       perks: [
-        ['originCrystal', 'Dungeons', 'One more attempt a week at each raid but the abyss'],
+        ['originCrystal', 'Dungeons', '+1 weekly attempt at each raid, except the Abyss'],
         ['diamonds', 'Diamonds', diamondsOf(RAIDS)],
-        ['gate', 'Secret realm', 'Twice as many coins a week'],
-        ['greed', 'Loot', 'Free to choose the third piece, there and in raids'],
+        ['gate', 'Secret realm', 'Double weekly coin limit'],
+        ['greed', 'Loot', 'Third item free, in the realm and in raids'],
       ],
     }),
 );

@@ -39,7 +39,7 @@ interface Week {
 const placeText = (ranking: number, share: string): string => (ranking ? `${ranking} (${share})` : share);
 
 const WeekRow = ({ title, percent, ranking, floor, time }: Week) => (
-  <Row skin="row" gap={16} style={{ height: 124, paddingHorizontal: 22, paddingBottom: 4 }}>
+  <Row skin="row" gap={16} style={{ height: floor ? 124 : 84, paddingHorizontal: 22, paddingBottom: 4 }}>
     <Column grow={1} gap={8}>
       <Label look="heading" text={title} />
       {floor > 0 && (

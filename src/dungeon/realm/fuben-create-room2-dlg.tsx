@@ -8,6 +8,7 @@ import { Box, Column, Row, whole } from '../../ui/kit/box';
 import { Switch } from '../../ui/kit/form';
 import { RulesButton } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { PicturePlate } from '../../ui/kit/picture-plate';
 import { Scene } from '../../ui/kit/scene';
 import { StepButton } from '../../ui/kit/step-button';
 import { textColor } from '../../ui/kit/theme';
@@ -92,13 +93,11 @@ export class FubenCreateRoom2Dlg extends FubenCreateRoomDlg {
     return [
       <Box style={{ height: HIGH }}>
         {this.scene}
-        <Column align="center" justify="center" gap={4} style={whole}>
-          {this.txtName}
-          <Row gap={26}>
+        <Column align="center" justify="center" gap={8} style={whole}>
+          <PicturePlate>{this.txtName}</PicturePlate>
+          <Row gap={20}>
             {this.btnReduceFloor}
-            <Row justify="center" style={{ width: 210 }}>
-              {this.txtFloor}
-            </Row>
+            <PicturePlate at={{ width: 230 }}>{this.txtFloor}</PicturePlate>
             {this.btnAddFloor}
           </Row>
         </Column>

@@ -44,19 +44,22 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   private readonly txtPage = make(Label, { name: 'txtPage', look: 'heading', color: textColor.vellum.muted });
   private readonly btnBack = this.makeArrow('btnBack', -1);
   private readonly btnNext = this.makeArrow('btnNext', 1);
+  private readonly btnRejectAll = make(Button, {
+    name: 'btnRejectAll',
+    text: 'Reject all',
+    grow: 1,
+    onTap: (button) => this.answer(button, ALL, false),
+  });
+  private readonly btnAcceptAll = make(Button, {
+    name: 'btnAcceptAll',
+    text: 'Accept all',
+    grow: 1.4,
+    onTap: (button) => this.answer(button, ALL, true),
+  });
   private readonly auto = make(Switch, { name: 'auto', onChange: (on) => this.letIn(on) });
 
   view = () => {
     this.row.children = this.nobody;
-    const answer = (name: string, text: string, isWelcome: boolean) => (
-      <Button
-        name={name}
-        text={text}
-        look={isWelcome ? 'primary' : 'secondary'}
-        grow={isWelcome ? 1.4 : 1}
-        onTap={(button) => this.answer(button, ALL, isWelcome)}
-      />
-    );
     return (
       <Popup
         title="Application"
@@ -79,8 +82,8 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
           {this.auto}
         </Row>
         <Foot>
-          {answer('btnRejectAll', 'Reject all', false)}
-          {answer('btnAcceptAll', 'Accept all', true)}
+          {this.btnRejectAll}
+          {this.btnAcceptAll}
         </Foot>
       </Popup>
     );
@@ -119,6 +122,8 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
     this.btnBack.active = this.page > 0;
     this.btnNext.active = this.page < pages - 1;
     this.nobody.visible = !pages;
+    this.btnRejectAll.look = pages ? 'secondary' : 'disabled';
+    this.btnAcceptAll.look = pages ? 'primary' : 'disabled';
     this.deal(this.applicants.slice(this.page * PAGE, (this.page + 1) * PAGE));
   }
 

@@ -85,6 +85,7 @@ export class FubenPwdDlg extends BaseDialog<PasswordQuestion> {
 
   private draw(isWrong = false): void {
     const { text } = this.input;
+    this.btnOk.look = text && !isWrong ? 'primary' : 'disabled';
     this.digits.refill(
       Array.from({ length: this.question?.max ?? 0 }, (_, i) => (
         <Row

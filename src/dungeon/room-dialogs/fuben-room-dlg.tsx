@@ -69,6 +69,8 @@ const STAGE = 500;
 /** Milliseconds between two rooms of which the world is told. */
 const QUIET = 5000;
 const corner = { position: 'absolute', top: 14 } as const;
+/** Below the share button: the seat there is the last one taken. */
+const BELOW = 108;
 const { muted, good, bad } = textColor.vellum;
 
 /** The party before a dungeon: who comes along, and who else could. Others see whether it is one for them. */
@@ -88,8 +90,8 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     },
   });
   private readonly bubble = new Bubble();
-  private readonly plaque = make(Plaque, { note: 'Team mode' });
-  private readonly btnApplyList = make(ApplicantsButton, { style: { ...corner, left: 30 } });
+  private readonly plaque = make(Plaque, { text: 'Team mode' });
+  private readonly btnApplyList = make(ApplicantsButton, { style: { ...corner, top: BELOW, right: 30 } });
   private readonly btnShare = make(Column, {
     name: 'btnShare',
     style: { ...corner, right: 30 },
@@ -112,6 +114,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     ],
   });
   private readonly partners = new PartnerList();
+  private readonly waiting = make(Label, { align: 'center', text: 'Waiting for the leader to accept you' });
   private readonly cost = make(Row, { justify: 'center' });
   private readonly buttons: Partial<Record<Offer, Button>> = {
     dismiss: this.makeButton('btn0', 'Dismiss Team', (button) => dismiss(button, this.room, () => this.quit())),
@@ -131,6 +134,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       this.terms,
       this.heading,
       this.partners,
+      this.waiting,
       <Foot line={this.cost}>{Object.values(this.buttons)}</Foot>,
     ];
     return [this.frame, this.bubble];
@@ -219,14 +223,16 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
     const hasPartners = offers.has('partners');
     this.frame.title = host.titleOf(room);
     this.stage.style = hasPartners ? { height: STAGE, flexGrow: 0 } : { height: 'auto', flexGrow: 1 };
-    this.lineUp.boss = fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '';
+    // On the low stage the party would hide the boss.
+    this.lineUp.boss = hasPartners ? '' : (fubenBossTable.get(row?.boss.at(-1) ?? '')?.model ?? '');
     this.lineUp.show(membersOf(room, isOwn), isOwn);
-    this.plaque.text = teamModes[room.teamMode]?.text ?? '';
+    this.plaque.note = teamModes[room.teamMode]?.text ?? '';
     this.terms.show(room, isOwn);
     this.plaque.visible = this.terms.visible = offers.has('terms');
     this.btnApplyList.visible = offers.has('applicants');
     this.btnShare.visible = offers.has('share') && this.size < FULL;
     this.txtPartners.visible = this.partners.visible = hasPartners;
+    this.waiting.visible = offers.has('withdraw');
     this.heading.justify = hasPartners ? 'space-between' : 'center';
     this.count.text = `${this.size}/${FULL}`;
     this.count.color = this.size >= FULL ? good : bad;

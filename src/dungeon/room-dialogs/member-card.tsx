@@ -24,6 +24,8 @@ export const PLATE = 122;
 const BODY = 270;
 /** There the neighbour's "−" reaches in. */
 const ASIDE = 14;
+/** Width that the marks leave to the crown, and to the "−". */
+const BESIDE = 18;
 /** How far he drops, or sinks, and the seconds for that. */
 const FALL = 60;
 const COMES = 0.2;
@@ -73,6 +75,11 @@ export class MemberCard extends Column {
   });
   private readonly ready = make(Icon, { icon: 'done', size: 34, style: { marginLeft: -10 } });
   private readonly support = make(Icon, { icon: 'support', size: 34, style: { marginLeft: -10 } });
+  private readonly marks = make(Row, {
+    justify: 'center',
+    style: { position: 'absolute', left: 0, right: 0, top: -22 },
+    children: [this.calling, this.duty, this.ready, this.support],
+  });
   private readonly crown = make(Icon, { icon: 'leader', size: 40 });
   readonly post = make(Row, {
     name: 'btnPost',
@@ -106,20 +113,12 @@ export class MemberCard extends Column {
   constructor(node?: Node) {
     super(node);
     this.stand.addChild(this.figure.node);
-    const marks = (
-      <Row justify="center" style={{ position: 'absolute', left: 10, right: 0, top: -22 }}>
-        {this.calling}
-        {this.duty}
-        {this.ready}
-        {this.support}
-      </Row>
-    );
     this.style = { width: PLATE };
     this.plate.children = [
       this.ground,
       this.txtName,
       <Row gap={6}>{[this.txtLevel, this.txtPower]}</Row>,
-      marks,
+      this.marks,
       <Row justify="center" style={{ ...corner, left: -16 }}>
         {this.crown}
         {this.post}
@@ -151,6 +150,8 @@ export class MemberCard extends Column {
     this.ready.visible = !!member?.isReady;
     this.support.visible = !!member?.isSupport;
     this.btnGo.visible = !!member?.canGo;
+    // Clear of what stands in the corners.
+    this.marks.style = { left: member?.isLeader || member?.post ? BESIDE : 0, right: member?.canGo ? BESIDE : 0 };
     this.add.visible = !member && isOpen;
     this.ground.visible = !this.add.visible;
     if (member) this.write(member);
@@ -167,7 +168,7 @@ export class MemberCard extends Column {
   /** Only those who belong to the party can ask somebody to come. */
   private tellFree(): void {
     this.txtName.visible = true;
-    this.txtName.text = 'Free';
+    this.txtName.text = 'Open slot';
     this.txtName.color = muted;
   }
 

@@ -5,10 +5,10 @@ import type { Node } from '../../engine/node';
 import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { swell } from '../../ui/kit/gestures';
-import { Icon } from '../../ui/kit/icon';
+import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { PersonRow } from '../../ui/kit/person-row';
-import { textColor } from '../../ui/kit/theme';
+import { color, textColor } from '../../ui/kit/theme';
 import type { Partner } from '../partner';
 
 const END = 118;
@@ -31,13 +31,14 @@ export class PartnerRow extends PersonRow<Candidate> {
     name: 'btnSets',
     size: 'small',
     fit: true,
+    gap: 8,
     style: { width: 152 },
+    children: <SkinPicture skin="unfold" tint={color.ink7} />,
     onTap: (button) => this.dataSource && this.onSets?.(this.dataSource, button),
   });
   private readonly btnJoin = make(Button, {
     name: 'btnJoin',
     text: 'Join',
-    look: 'primary',
     size: 'small',
     style: { width: END },
     onTap: (button) => this.dataSource && this.onJoin?.(this.dataSource, button),
@@ -79,7 +80,8 @@ export class PartnerRow extends PersonRow<Candidate> {
     this.btnSets.visible = sets.length > 0;
     this.btnJoin.visible = !isIn || canGo;
     this.btnJoin.text = canGo ? (isIn ? 'Cancel' : 'Deploy') : 'Join';
-    this.btnJoin.look = isIn ? 'secondary' : 'primary';
+    // Where partners only join, setting out matters more.
+    this.btnJoin.look = canGo && !isIn ? 'primary' : 'secondary';
     this.joined.visible = isIn && !canGo;
   }
 }

@@ -39,8 +39,9 @@ export class RoomTerms extends Row {
     const row = fubenTable.get(mapId);
     const level = row ? levelFor(row) : 0;
     const loot = lootModes[allocationType];
+    const power = powerTerm(!!zhanli, row?.zhanli);
     this.refill([
-      <Term icon="power" {...powerTerm(!!zhanli, row?.zhanli)} />,
+      <Term icon="power" {...power} text={zhanli ? `CP: ${power.text}` : power.text} />,
       <Term icon="levelUp" text={`Lv: ${level}`} color={levelColor(level)} />,
       loot && <Term {...loot} />,
       pwd === 1 && this.makeLock(isOwn),

@@ -1,16 +1,26 @@
+import { GlobalData } from '../../core/record/global-data';
 import { MsgId } from '../../net/message-proto';
-import { pretendAnswer } from '../../net/pretend';
+import { pretend, pretendAnswer } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { fubenTable } from '../tables';
 import type { RoomParams } from './fuben-room-dlg';
 import { samplePartners, sampleRoom } from './sample-room';
 
-const own = (change?: Parameters<typeof sampleRoom>[0]): RoomParams => ({ viewType: 1, roomData: sampleRoom(change) });
-const another = (change: Parameters<typeof sampleRoom>[0]): RoomParams => ({
-  viewType: 0,
-  roomData: sampleRoom({ leaderId: 'Maud', ...change }),
+const own = (change?: Parameters<typeof sampleRoom>[0]): RoomParams => ({
+  viewType: 1,
+  roomData: sampleRoom({ ready: [], ...change }),
 });
+/** The player isn't in it yet. */
+const another = (change: Parameters<typeof sampleRoom>[0]): RoomParams => {
+  const playerInfo = sampleRoom()
+    .playerInfo.filter(({ playerMsg }) => playerMsg?.id !== GlobalData.selfId)
+    .map((one) => (one.masterName ? { ...one, masterName: 'Maud' } : one));
+  return {
+    viewType: 0,
+    roomData: sampleRoom({ leaderId: 'Maud', ready: [], playerInfo, playersNum: playerInfo.length, ...change }),
+  };
+};
 
 const tellApplicants = () => pretendAnswer(MsgId.C2S_313, { playerInfo: samplePartners().players, auto: 0 });
 
@@ -22,13 +32,14 @@ samples.add(DialogName.FubenRoomDlg, () => {
     another({ pwd: 1, join: 2 }),
     another({ join: 1 }),
     another({ myApplyStatus: 1, allocationType: 2, zhanli: 0 }),
-    { viewType: 1, roomData: { ...sampleRoom(), mapId: 'fxlc1001' }, isMuZhuang: true },
+    { viewType: 1, roomData: { ...sampleRoom({ ready: [] }), mapId: 'fxlc1001' }, isMuZhuang: true },
   ];
 });
 samples.add(DialogName.FubenCreateRoomDlg, () => [fubenTable.get('f1001')]);
 samples.add(DialogName.FubenCreateRoom1Dlg, () => [fubenTable.get('f2001')]);
 samples.add(DialogName.FubenApplyDlg, () => {
   tellApplicants();
+  pretend(MsgId.S2C_313, { playerInfo: samplePartners().players, auto: 0 } as never);
   return [{ fbData: sampleRoom() }];
 });
 samples.add(DialogName.FubenPwdDlg, () => [{ tips: 'Enter 4-digit password', max: 4, callback: () => undefined }]);

@@ -8,6 +8,7 @@ import { Button } from '../../ui/kit/button';
 import { Foot, Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { PicturePlate } from '../../ui/kit/picture-plate';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { whileFree } from '../../ui/messages/while-free';
@@ -90,7 +91,9 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
     >
       <Column style={{ height: 250 }}>
         {this.scene}
-        <Row style={{ position: 'absolute', left: 22, right: 22, bottom: 14 }}>{this.txtName}</Row>
+        <Row style={{ position: 'absolute', left: 18, bottom: 14 }}>
+          <PicturePlate>{this.txtName}</PicturePlate>
+        </Row>
       </Column>
       <Label color={textColor.vellum.muted} text="Loot mode:" />
       <Row gap={10}>{this.cards}</Row>

@@ -37,6 +37,7 @@ export const nobody: Person = { name: '', level: 0, vocation: 0, head: '' };
 const SECOND = 1000;
 /** The last milliseconds are red. */
 const HURRY = 5000;
+const CAPTION = 'Get ready in...';
 const HEAD = 90;
 const TEAM = 68;
 const PALE = 0.55;
@@ -57,11 +58,11 @@ function pictureOf(person: Person, size: number): Component {
   return head;
 }
 
-/** Pale until he is ready. */
+/** Pale once he has refused, with a tick once he is ready. */
 export const Face = ({ person, size = HEAD, onTap, isShown }: FaceProps) => {
   const { name, isReady, isOut, isSelf, isLeader, chief = person } = person;
   const picture = pictureOf(chief, size);
-  picture.node.alpha = isReady ? 1 : PALE;
+  if (isOut) picture.node.alpha = PALE;
   return (
     <Column
       name={`ready${name}`}
@@ -92,7 +93,7 @@ export class ReadyCheck extends Column {
   onLate?: () => void;
   /** Another team is looked at. */
   onLook?: (team: number) => void;
-  private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'layerGold', text: 'Get ready in...' });
+  private readonly progBar = make(ProgressBar, { name: 'progBar', kind: 'layerGold', text: CAPTION });
   private readonly teams = make(Row, { gap: 4 });
   private readonly members = make(Row, { skin: 'sunk', style: { minHeight: 150, paddingHorizontal: 8 } });
   private readonly btnReady = make(Button, {
@@ -152,6 +153,7 @@ export class ReadyCheck extends Column {
     this.shown = team;
     this.progBar.part = 1;
     this.progBar.kind = 'layerGold';
+    this.progBar.text = CAPTION;
     this.draw();
   }
 
@@ -200,6 +202,7 @@ export class ReadyCheck extends Column {
     const left = this.leftTime - this.passed * SECOND;
     this.progBar.part = left / this.whole;
     this.progBar.kind = left > HURRY ? 'layerGold' : 'health';
+    this.progBar.text = `${CAPTION} ${Math.ceil(left / SECOND)} s`;
   }
 
   private end(): void {
