@@ -55,7 +55,7 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
   private readonly skillName = make(Label, { name: 'skillName', look: 'heading' });
   private readonly hint = make(Label, {
     color: textColor.vellum.muted,
-    text: 'Tap a skill to see how its blows went.',
+    text: 'Tap a skill to see its hits.',
     style: { margin: 'auto' },
   });
   private readonly skillHurtList = make(Column, { name: 'skillHurtList' });
@@ -114,11 +114,20 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     this.secondHurt.text = MyUtils.formatNum(Math.round(allPlayerSecondHarm));
     this.timer.text = MyUtils.formatTime(zhandouShichang);
     this.players.showPlayers(mzPlayerHarmList);
-    if (!this.chosen) return;
+    if (!this.chosen) {
+      this.chooseFirst(mzPlayerHarmList);
+      return;
+    }
     const { skillId, playerId } = this.chosen;
     const player = mzPlayerHarmList.find((one) => idOf(one) === playerId);
     const skill = player?.mzPlayerSkillHarmList.find((one) => one.skillId === skillId);
     if (skill) this.showBlows(skill.mzSkillHarmTypeList);
+  }
+
+  /** The hits of one skill are shown at once. */
+  private chooseFirst([player]: Body<'MzHarm'>['mzPlayerHarmList']): void {
+    const [skill] = player?.mzPlayerSkillHarmList ?? [];
+    if (player && skill) this.choose(skill.skillId, skill.mzSkillHarmTypeList, idOf(player));
   }
 
   private choose(skillId?: string, blows: Blows = [], playerId = ''): void {

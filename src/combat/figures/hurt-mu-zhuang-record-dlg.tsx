@@ -55,7 +55,7 @@ class FightRow extends ListRow<Fight> {
     this.txtName.text = name;
     this.txtTime.text = DateUtils.formatTime2Date(startTime, DateDisplay.DISPLAY_2);
     this.txtSecond.text = `${MyUtils.formatNum(Math.round(allPlayerSecondHarm))} DPS`;
-    this.txtLength.text = MyUtils.formatTime(zhandouShichang);
+    this.txtLength.text = `Fight time: ${MyUtils.formatTime(zhandouShichang)}`;
   }
 }
 

@@ -1,9 +1,9 @@
 /** For players inside other apps, which have clubs and pages of their own. */
 export const hostClubTexts = {
   wxJoinGameClub:
-    '<color=#FFCC00>In the club</color> you find news before anybody else does.<br/>' +
-    'Ask older players for advice, and show what you have found.<br/>' +
-    'Every day brings <color=#2EEF15>small tasks with gifts</color>.',
-  wxPublic1: 'Copy the name of the account.\nSearch for it, and follow it.',
-  wxPublic2: 'Send it the word "gift": the answer is a code for the settings.',
+    'Get the latest news <color=#FFCC00>in the club</color>.<br/>' +
+    'Ask other players for advice and show what you found.<br/>' +
+    'Finish <color=#2EEF15>daily tasks for gifts</color>.',
+  wxPublic1: 'Copy the account name.\nSearch for the account and follow it.',
+  wxPublic2: 'Send the account the word "gift". You get a gift code to enter in Settings.',
 };

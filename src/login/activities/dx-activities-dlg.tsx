@@ -4,8 +4,10 @@ import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
 import { Heading } from '../../ui/kit/panel';
 import { Steps } from '../../ui/kit/steps';
+import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
@@ -25,18 +27,16 @@ const tabs = [
   {
     text: 'Sidebar',
     gift: SIDE_BAR,
-    title: '如何添加到侧边栏',
-    steps: [
-      'Touch "Go": the side bar opens.',
-      'Find Vellicorn in it, and touch it.',
-      'Back in the game, claim your gift.',
-    ],
+    title: 'Open the game from the sidebar',
+    hostTitle: '如何添加到侧边栏',
+    steps: ['Tap "Go" to open the sidebar.', 'Tap Vellicorn there.', 'Claim your gift in the game.'],
   },
   {
     text: 'Desktop',
     gift: DESKTOP,
-    title: '如何添加到桌面',
-    steps: ['Touch "Go", and agree.', 'Vellicorn stands on your desktop.', 'Claim your gift.'],
+    title: 'Add the game to your desktop',
+    hostTitle: '如何添加到桌面',
+    steps: ['Tap "Go" and agree.', 'Vellicorn appears on your desktop.', 'Claim your gift.'],
   },
 ] as const;
 
@@ -44,9 +44,12 @@ const tabs = [
 export class DXActivitiesDlg extends BaseDialog<{ tab?: number } | number | string> {
   override kind = 'popup' as const;
   private readonly tab = make(Tab, { look: 'inner', tabs: tabs.map(({ text }) => text) });
-  private readonly howTo = tabs.map(({ title, steps }) => (
+  private readonly howTo = tabs.map(({ title, hostTitle, steps }) => (
     <Column gap={16} style={{ alignSelf: 'stretch' }}>
-      <Heading text={title} />
+      <Column gap={2}>
+        <Heading text={title} />
+        <Label look="small" color={textColor.vellum.muted} text={hostTitle} />
+      </Column>
       <Steps texts={steps} />
     </Column>
   ));

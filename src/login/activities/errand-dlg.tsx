@@ -1,10 +1,12 @@
 import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
+import { Column } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { RichText } from '../../ui/kit/rich-text';
 import { Steps } from '../../ui/kit/steps';
+import { textColor } from '../../ui/kit/theme';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import type { Errand } from './errands';
@@ -24,7 +26,12 @@ export class ErrandDlg extends BaseDialog {
   view = () => (
     <Popup title={this.errand.title} onClose={this.onClickCloseBtn}>
       <Icon icon={this.errand.icon} size={110} />
-      <RichText look="popup" align="center" text={this.errand.text} />
+      <Column gap={4} align="center">
+        <RichText look="popup" align="center" text={this.errand.text} />
+        {this.errand.hostText && (
+          <Label look="small" color={textColor.vellum.muted} text={this.errand.hostText} align="center" />
+        )}
+      </Column>
       <Steps texts={this.errand.steps} />
       {this.errand.progress && this.progress}
       {this.cells}

@@ -15,6 +15,8 @@ export interface Errand {
   title: string;
   icon: IconName;
   text: string;
+  /** The same as the host's own players say it. */
+  hostText?: string;
   steps: readonly string[];
   /** The state has changed. */
   update: EventType;
@@ -38,8 +40,9 @@ export const DESKTOP = 'ZhuoMianJiangLi';
 export const homePageErrand: Errand = {
   title: 'Home Page Gift',
   icon: 'city',
-  text: '完成添加首页任务，可领取奖励',
-  steps: ['Touch "Go", and add the game to the home page.', 'Open it from there, and claim your gift.'],
+  text: 'Add the game to your home page.',
+  hostText: '完成添加首页任务，可领取奖励',
+  steps: ['Tap "Go" and add the game to your home page.', 'Open the game from there and claim your gift.'],
   update: EventType.ALIPAYACTIVITIES_UPDATE,
   gift: () => alipayGifts.get(HOME_PAGE),
   state: () => boxStateOf(alipay()?.sheshouRewardStatus?.it1),
@@ -54,8 +57,8 @@ export const revisitsNeeded = (): number => alipayGifts.get(REVISIT)?.reTimes ??
 export const revisitErrand: Errand = {
   title: 'Revisit Gift',
   icon: 'refresh',
-  text: 'A gift waits for those who come back.',
-  steps: ['Touch "Go": the home page opens.', 'Open the game from there.'],
+  text: 'Open the game from your home page.',
+  steps: ['Tap "Go" to leave for your home page.', 'Open the game from there.'],
   update: EventType.ALIPAYACTIVITIES_UPDATE,
   gift: () => alipayGifts.get(REVISIT),
   state: () => {
@@ -63,16 +66,17 @@ export const revisitErrand: Errand = {
     if (it1 === 2) return 'claimed';
     return it1 === 1 && it2 >= revisitsNeeded() ? 'claimable' : 'open';
   },
-  progress: () => `${revisits().it2} / ${revisitsNeeded()}`,
+  progress: () => `Visits: ${revisits().it2} / ${revisitsNeeded()}`,
   go: () => PlatformManager.host.exit(),
   claim: (button) => claimFromAlipay(button, AlipayGift.revisit, REVISIT),
 };
 
 export const computerErrand: Errand = {
   title: 'Computer Gift',
-  icon: 'calendar',
-  text: '前往PC端进行游戏 每日可获得奖励',
-  steps: ['Open the game on your computer.', 'Claim a gift there every day.'],
+  icon: 'computer',
+  text: 'Get a daily gift on your computer.',
+  hostText: '前往PC端进行游戏 每日可获得奖励',
+  steps: ['Open the game in Alipay on your computer.', 'Claim your gift there every day.'],
   update: EventType.ALIPAYPCREWARD_UPDATE,
   gift: () => alipayGifts.get(COMPUTER),
   state: () => {
@@ -89,15 +93,16 @@ const SHORTCUT = 'desktop_shortcut';
 export const desktopErrand: Errand = {
   title: 'Desktop Gift',
   icon: 'gifts',
-  text: '完成添加桌面任务，可领取奖励',
-  steps: ['Put the game on your desktop.', 'Claim your gift.'],
+  text: 'Add the game to your desktop.',
+  hostText: '完成添加桌面任务，可领取奖励',
+  steps: ['Tap the button and agree.', 'Claim your gift.'],
   update: EventType.DXACTIVITIES_UPDATE,
   gift: () => placeGifts.get(DESKTOP),
   state: () => {
     if (ActManager.getInstance().dxActivitiesData?.it3) return 'claimed';
     return storage.get(SHORTCUT) ? 'claimable' : 'open';
   },
-  goText: '添加桌面',
+  goText: 'Add · 添加桌面',
   go: () =>
     PlatformManager.host.shortcut?.add().then(
       () => void storage.set(SHORTCUT, 'true'),

@@ -11,7 +11,7 @@ import { stateOf } from '../../ui/rewards/gift-state';
 import { Banner } from './banner';
 import { ClubView } from './club-view';
 
-const STEPS = ['Touch "Go", and join the club.', 'Come back, and claim your gift.'];
+const STEPS = ['Tap "Go" and join the club.', 'Come back and claim your gift.'];
 
 /** A gift for joining the host's club. */
 export class JoinGameClubView extends ClubView {

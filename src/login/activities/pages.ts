@@ -6,7 +6,7 @@ import { alipayClub, type Club, wechatClub } from './clubs';
 
 const clubPages = (club: Club, joining: DialogName, tasks: DialogName): GiftPage[] => [
   { text: 'Join Gift', view: joining, isLit: () => stateOf(club.state()?.joinStatus) === 'claimable' },
-  { text: '游戏 圈', view: tasks, isLit: () => hasClaimable(club.state()?.clubReward) },
+  { text: 'Club · 游戏 圈', view: tasks, isLit: () => hasClaimable(club.state()?.clubReward) },
 ];
 
 const hasInviteGift = (): boolean => {
@@ -17,7 +17,7 @@ const hasInviteGift = (): boolean => {
 export const alipayPages = clubPages(alipayClub, DialogName.AlipayJoinGameClubView, DialogName.AlipayGameClubView);
 export const wechatPages: readonly GiftPage[] = [
   ...clubPages(wechatClub, DialogName.WXJoinGameClubView, DialogName.WXGameClubView),
-  { text: '公众 号', view: DialogName.WXPublicView },
+  { text: 'News · 公众 号', view: DialogName.WXPublicView },
   { text: 'Invite Friend', view: DialogName.WXInviteView, isLit: hasInviteGift },
 ];
 

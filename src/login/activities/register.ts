@@ -12,6 +12,7 @@ import { redDots } from '../../ui/red-dots/red-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { PagesDlg } from '../../ui/rewards/pages-dlg';
 import { AlipayManager } from '../platform/alipay-manager';
+import './icons';
 import { ActManager } from './act-manager';
 import { alipayClub, wechatClub } from './clubs';
 import { DXActivitiesDlg } from './dx-activities-dlg';

@@ -4,7 +4,7 @@ import { Popup } from '../../ui/kit/frame';
 import { Steps } from '../../ui/kit/steps';
 import { Banner } from './banner';
 
-const STEPS = ['Touch "Go": the club opens.', 'Like and answer posts there.', 'Come back, and claim your gifts.'];
+const STEPS = ['Tap "Go" to open the club.', 'Like and answer posts there.', 'Come back and claim your gifts.'];
 
 /** Shows the way to the gifts of the club. */
 export class WxHelpDlg extends BaseDialog {

@@ -29,16 +29,25 @@ export class BugDlg extends BaseDialog {
       style: { alignSelf: 'stretch', height: 320, paddingVertical: 16 },
       onChange: (text) => {
         Feedback.getInstance().texts[mode] = text;
+        this.showReady();
       },
     }),
   );
+
+  private readonly btnOk = make(Button, {
+    name: 'btnOk',
+    text: 'Submit',
+    rest: 1,
+    style: { width: 290 },
+    onTap: () => this.submit(),
+  });
 
   view = () => (
     <Popup title="Bug Reports & Suggestions" onClose={this.onClickCloseBtn}>
       {this.tab}
       {this.boxes}
       <Label look="caption" color={textColor.vellum.muted} text={NOTE} />
-      <Button name="btnOk" text="Submit" look="primary" rest={1} style={{ width: 290 }} onTap={() => this.submit()} />
+      {this.btnOk}
     </Popup>
   );
 
@@ -47,22 +56,35 @@ export class BugDlg extends BaseDialog {
     this.tab.style = { alignSelf: 'stretch' };
     this.tab.bindSelectHandler((shown) => {
       for (const [mode, box] of this.boxes.entries()) box.visible = mode === shown;
+      this.showReady();
     });
     this.tab.selectIndexWithNotify(0);
+  }
+
+  /** Long enough to be sent. */
+  private get isReady(): boolean {
+    return [...this.boxes[this.tab.selectIndex]!.text.trim()].length >= SHORTEST;
+  }
+
+  private showReady(): void {
+    this.btnOk.look = this.isReady ? 'primary' : 'disabled';
   }
 
   private submit(): void {
     const mode = this.tab.selectIndex;
     const box = this.boxes[mode]!;
     const strValue = box.text.trim();
-    if ([...strValue].length < SHORTEST) {
+    if (!this.isReady) {
       box.refuse();
       MsgManager.showErrorText(NOTE);
       return;
     }
     ask(anybody, MsgId.C2S_29, { intValue: mode, strValue }, () => {
       Feedback.getInstance().texts[mode] = '';
-      if (box.isValid) box.text = '';
+      if (box.isValid) {
+        box.text = '';
+        this.showReady();
+      }
       MsgManager.showText('Thank you!');
     });
   }

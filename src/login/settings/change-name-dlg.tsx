@@ -25,13 +25,16 @@ export class ChangeNameDlg extends BaseDialog {
     align: 'center',
     style: { width: 420 },
     onFocus: () => this.bindSensitiveCheck(this.edit),
+    onChange: (text) => {
+      this.btnOk.look = text.trim() ? 'primary' : 'disabled';
+    },
     onSubmit: () => this.confirm(),
   });
   private readonly price = make(RichText, { look: 'heading', align: 'center' });
   private readonly btnOk = make(Button, {
     name: 'btnOk',
     text: 'Confirm',
-    look: 'primary',
+    look: 'disabled',
     style: { width: 290 },
     onTap: () => this.confirm(),
     onLost: () => this.close(),
