@@ -41,7 +41,7 @@ function tasksOf(faction: 1 | 2): readonly Daily[] {
       docmd: ['npc', watch.acceptNpcId],
     },
     { name: 'Talk to three people', points: 15, condition: ['F_Talk', '3'], docmd: ['people'] },
-    { name: 'Gain a level or 2,000 EXP', points: 15, condition: ['F_Learn', '2000'], docmd: ['hunt'] },
+    { name: 'Gain a level or 2,000 XP', points: 15, condition: ['F_Learn', '2000'], docmd: ['hunt'] },
   ];
 }
 

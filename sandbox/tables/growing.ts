@@ -42,7 +42,7 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
     { pingfenType: 'Equip3' }],
   ['zhiyin003', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],
     { system: 'so_blacksmith' }],
-  ['zhiyin009', 'armor-upgrade', 'Enhancing your places', 'It lasts, whatever you wear', ['switch', '1', '1'],
+  ['zhiyin009', 'armor-upgrade', 'Enhancing your gear slots', 'It lasts, whatever you wear', ['switch', '1', '1'],
     { system: 'so_qianghua', pingfenType: 'Qianghua' }],
   ['zhiyin004', 'guarded-tower', 'Braving a dungeon', 'For the best gear', ['switch', '0'],
     { system: 'so_fuben', pingfenType: 'Equip2' }],
@@ -64,7 +64,7 @@ addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
 addRows<GuideRow>(DataFileName.ZhanDouZhiYinData1, ([
   ['zhiyin109', 'guards', 'Taking companions along', '', ['regroup', 'companions'], { type: 'checkAlone' }],
   ['zhiyin110', 'magnifying-glass', 'Team Finder', '', ['regroup', 'finder'], { type: 'checkTeams' }],
-  ['zhiyin111', 'armor-upgrade', 'Enhancing your places', '', ['switch', '1', '1'],
+  ['zhiyin111', 'armor-upgrade', 'Enhancing your gear slots', '', ['switch', '1', '1'],
     { system: 'so_qianghua', pingfenType: 'Qianghua' }],
   ['zhiyin101', 'breastplate', 'Wearing better gear', 'Look into your bag', ['switch', '1', '0']],
   ['zhiyin102', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],

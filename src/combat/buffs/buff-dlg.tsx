@@ -46,7 +46,7 @@ export class BuffDlg extends BaseDialog<string> {
     for (const row of this.list.content.nodes) row.destroy();
     this.list.children = buffs.length
       ? buffs.map((buff) => make(BuffLine, { dataSource: buff }))
-      : [<EmptyState icon="time" text="Nothing lasts at the moment." />];
+      : [<EmptyState icon="time" text="No effects right now." />];
   }
 }
 

@@ -45,8 +45,8 @@ export class ReliveBianQiangDlg extends BaseDialog<WaysBack> {
   override refresh({ victor, ways }: WaysBack = { ways: [] }): void {
     this.head.visible = this.swords.visible = !!victor;
     if (victor) this.head.src = victor.picture;
-    this.victor.text = victor?.name ?? 'Catch your breath';
-    this.txtDesc.text = victor ? compare(victor.level) : 'How do you want to go on?';
+    this.victor.text = victor?.name ?? 'You were defeated';
+    this.txtDesc.text = victor ? compare(victor.level) : 'Choose how to revive.';
     const best = Math.min(...ways.filter((way) => !isUsedUp(way)).map(({ type }) => type));
     // The better one lies under the thumb.
     const sorted = [...ways].sort((a, b) => b.type - a.type);

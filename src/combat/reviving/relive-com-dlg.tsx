@@ -10,9 +10,9 @@ import { REVIVAL } from './revival';
 const STAY = 5;
 
 const texts: Readonly<Record<number, string>> = {
-  [REVIVAL.ENTRY]: 'You are on your feet again, where you came in.',
-  [REVIVAL.HERE]: 'You are on your feet again.',
-  [REVIVAL.TOWN]: 'You are safe, and on your feet again.<br/>Rest a little before you set out.',
+  [REVIVAL.ENTRY]: 'You were revived at the entrance.',
+  [REVIVAL.HERE]: 'You were revived where you fell.',
+  [REVIVAL.TOWN]: 'You were revived in a safe place.<br/>Rest a little before you set out.',
 };
 
 /** Tells a player that he was revived without having asked. Its parameter is how. */

@@ -118,7 +118,7 @@ test('where he gets up by himself, and can’t choose, one line says when', () =
   hear(0, [{ type: REVIVAL.ENTRY, wait: 14_500, auto: 14_500, count: 0 }]);
   pass(15);
   hear(REVIVAL.ENTRY);
-  expect(told.mock.calls).toEqual([['You are back on your feet in 15 seconds.']]);
+  expect(told.mock.calls).toEqual([['You revive in 15 seconds.']]);
   expect(opened()).toEqual([]);
 });
 

@@ -100,7 +100,7 @@ export class Revival extends Singleton {
       this.isExpected = true;
     };
     ask([button, anybody], MsgId.C2S_22, { type }, done, (code) => {
-      if (!isExplained(code)) MsgManager.showErrorText("You can't get up that way now.");
+      if (!isExplained(code)) MsgManager.showErrorText("You can't revive that way now.");
     });
   }
 
@@ -125,7 +125,7 @@ export class Revival extends Singleton {
         this.offer = undefined;
         LayerManager.instance?.closeDlg(DialogName.ReliveBianQiangDlg);
         const seconds = Math.ceil(only!.wait / 1000);
-        if (!GlobalData.playerData.isHosted) MsgManager.showText(`You are back on your feet in ${seconds} seconds.`);
+        if (!GlobalData.playerData.isHosted) MsgManager.showText(`You revive in ${seconds} seconds.`);
         return;
       }
       const now = SvrTimeUtils.svrCurTime;

@@ -9,9 +9,9 @@ import { WayButton } from './way-button';
 const { HERE, TOWN } = REVIVAL;
 
 test.each([
-  ['has to wait', HERE, 9, 0, 3, ['Get Up Here (9)', false], ['Get Up Here (7)', false]],
-  ['is ready in a moment', HERE, 1, 0, 3, ['Get Up Here (1)', false], ['Get Up Here', true]],
-  ['is used up', HERE, 1, 0, 0, ['Get Up Here', false], ['Get Up Here', false]],
+  ['has to wait', HERE, 9, 0, 3, ['Revive Here (9)', false], ['Revive Here (7)', false]],
+  ['is ready in a moment', HERE, 1, 0, 3, ['Revive Here (1)', false], ['Revive Here', true]],
+  ['is used up', HERE, 1, 0, 0, ['Revive Here', false], ['Revive Here', false]],
   ['happens by itself', TOWN, 0, 60, 0, ['Returnstone (60)', true], ['Returnstone (58)', true]],
 ])('a way back that %s', (_, type, ready, due, count, first, later) => {
   const now = SvrTimeUtils.svrCurTime;

@@ -17,8 +17,8 @@ interface Words {
 }
 
 const words: Readonly<Record<number, Words>> = {
-  [REVIVAL.ENTRY]: { key: 'fuhuo', button: 'Revive', note: 'at the entrance, as good as new' },
-  [REVIVAL.HERE]: { key: 'yuandi', button: 'Get Up Here', note: '%s left today' },
+  [REVIVAL.ENTRY]: { key: 'fuhuo', button: 'Revive', note: 'at the entrance, with full health' },
+  [REVIVAL.HERE]: { key: 'yuandi', button: 'Revive Here', note: '%s left today' },
   [REVIVAL.TOWN]: { key: 'huicheng', button: 'Returnstone', note: 'with half your health' },
 };
 
@@ -42,7 +42,8 @@ export class WayButton extends Column {
       look: isBest ? 'primary' : 'secondary',
       style: { paddingHorizontal: 8 },
       onTap: () => Revival.getInstance().choose(this.button, way.type),
-      onRefuse: () => MsgManager.showText(isUsedUp(way) ? 'That is all for today.' : 'Rest for a moment.'),
+      onRefuse: () =>
+        MsgManager.showText(isUsedUp(way) ? 'No revives left here today.' : 'You can revive in a moment.'),
     });
     this.append([
       this.button,

@@ -73,7 +73,7 @@ export function useRecommended(button: Asker, rowId: number): void {
   if (!skillQuicks.some(({ skillId }) => skillId)) go();
   else
     PopManager.showPop(
-      `This takes the place of your set “${name}”, with its skills and its talent page. To keep that, switch to another of your sets first.`,
+      `This replaces your set “${name}”, its skills and its talent page. To keep it, switch to another set first.`,
       go,
       null,
       { okStr: 'Replace' },

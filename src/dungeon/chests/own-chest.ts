@@ -8,7 +8,7 @@ import { storage } from '../../engine/storage';
 import { PlayerControl } from '../../world/player/player-control';
 import { ThingManager } from '../../world/things/thing-manager';
 
-export const CHEST_LEFT = 'The boss has left you a chest of your own, and the first of a day is free. Exit anyway?';
+export const CHEST_LEFT = 'Your boss chest is still closed. The first one each day is free. Exit anyway?';
 
 const today = (): string => `${gameDayOf(SvrTimeUtils.svrCurTime)}`;
 const seenKey = (): string => `ownChestSeen_${GlobalData.selfId}`;

@@ -29,12 +29,17 @@ const isWeakFor = (row: FubenRow): boolean => needsOf(row).some(({ need, has }) 
 /** Lets him go in alone; whoever would regret it is asked first. */
 export function goAlone(button: Asker, row: FubenRow, go: () => void): void {
   const choose = () =>
-    PopManager.showPop('This place is hard for you alone. How do you want to go?', () => gather(button, row), go, {
-      okStr: 'Companions',
-      cancelStr: 'Alone',
-      cancelClose: true,
-      ...(canFindTeam() && { other: { text: 'Team Finder', onTap: findTeam } }),
-    });
+    PopManager.showPop(
+      'This dungeon is hard to clear alone. How do you want to enter?',
+      () => gather(button, row),
+      go,
+      {
+        okStr: 'Companions',
+        cancelStr: 'Alone',
+        cancelClose: true,
+        ...(canFindTeam() && { other: { text: 'Team Finder', onTap: findTeam } }),
+      },
+    );
   leaveTeam(go, isWeakFor(row) ? choose : go);
 }
 

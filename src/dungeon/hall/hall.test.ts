@@ -111,7 +111,7 @@ test('a place that a feast has opened goes with it, also before whoever is about
 
 test('a place opens before the eyes of whoever reaches its level', async () => {
   await tap('f1003');
-  await see('Opens at Lv 40');
+  await see('Unlocks at Lv 40');
   GlobalData.playerData.level = 40;
   EventCenter.instance.emit(EventType.ATTR_CHANGE, { [NET_ATT.net_lv]: { oldValue: 30, newValue: 40 } });
   await see('Best with');
@@ -159,7 +159,7 @@ test('a player enters alone, or with others where it is hard, and stands before 
   await tap('Heroic');
   await see('btnMatch2');
   await tap('f2002');
-  await see('Opens at Lv 60');
+  await see('Unlocks at Lv 60');
   await tap('f2001');
   await see('btnMatch2');
   rooms().beginMatch({ mapId: 'f2001', fpData: [0] });

@@ -155,7 +155,7 @@ export class PlacesPage extends Column {
     this.window.canClearAll = this.kind !== HEROIC && Sweeps.getInstance().canClearAll;
     if (!isReached) {
       this.price.refill(null);
-      this.facts.refill(<Label look="heavy" color={bad} text={`Opens at Lv ${lv}`} />);
+      this.facts.refill(<Label look="heavy" color={bad} text={`Unlocks at Lv ${lv}`} />);
     } else if (this.kind === HEROIC) this.drawPrice(row);
     else this.facts.refill(makeAdvice(row));
   }
@@ -170,7 +170,7 @@ export class PlacesPage extends Column {
     this.btnOwn.draw();
     for (const button of [this.btnEnter, this.btnCreate, this.btnMatch]) {
       button.active = isReached;
-      button.onRefuse = () => MsgManager.showText(`Opens at Lv ${lv}`);
+      button.onRefuse = () => MsgManager.showText(`Unlocks at Lv ${lv}`);
     }
   }
 

@@ -80,7 +80,7 @@ test('the result of a run waits for the loot, and leads back to what was folded 
   await player.tap('btnShare');
   await player.see('need0');
   server.push(MsgId.S2C_212);
-  await player.see('This place closes in 00:5');
+  await player.see('The dungeon closes in 00:5');
 });
 
 test('large bids are asked for again', async () => {

@@ -11,7 +11,7 @@ interface Mode {
 
 /** It counts in raids and in the realm. */
 export const hasPrivilege = (): boolean => GlobalData.playerData.isMysteryDiantang;
-const OWN = 'Free to choose with your privilege';
+const OWN = 'Free with your privilege';
 
 function raidPrivilege(): string | undefined {
   const name = dungeonServices.raidPrivilege();

@@ -33,16 +33,14 @@ export const addedTo = (bid: number): string => `Your bid so far: ${MyUtils.form
 export function notFor({ item }: Piece): string {
   const piece = item && pieceOf(item);
   if (!piece || canWear(piece)) return '';
-  return red(
-    fitsVocation(piece, GlobalData.playerData.vocation) ? 'Your level is too low for it' : 'Not for your class',
-  );
+  return red(fitsVocation(piece, GlobalData.playerData.vocation) ? 'Your level is too low' : 'Not for your class');
 }
 export const largeBid = (type: number, sum: number): string => `Your bid：${coin(type)}${sum}. Are you sure？`;
 
 /** Where the others want the same. */
 export function ruleOf({ mode, type }: Loot): string {
   if (mode !== 'shared') return '';
-  return type === LootType.ROLL ? 'Highest roller wins' : 'One piece only: it goes to the highest bid of all';
+  return type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder wins. Only one item is given away.';
 }
 
 const rolled = (isGreed: boolean) => (isGreed ? 'greed' : 'need');

@@ -78,7 +78,7 @@ export class RealmPage extends Column {
     look: 'primary',
     grow: 1,
     onTap: () => this.create(),
-    onRefuse: () => MsgManager.showText('That place opens once you have climbed higher elsewhere: "?" tells how high.'),
+    onRefuse: () => MsgManager.showText('Clear more floors elsewhere to unlock this place. Tap "?" for details.'),
   });
   private readonly btnOwn = make(OwnPartyButton, {});
   private offers: readonly (Offer & { row: RealmPlace })[] = [];

@@ -103,7 +103,7 @@ test('a road leads into the realm, and back among the parties that want to go th
   await see('S1: Dusk');
   await tap('f3001');
   await tap('btnCreate2');
-  await see('That place opens once');
+  await see('Clear more floors elsewhere');
 
   // The server knows two of the three chests.
   const chests = (state: number) => ({

@@ -50,7 +50,7 @@ export const withdraw: Request = (button, room, done) => ask(button, idsOf(room)
 /** Asks for the password until it is right, or the player gives up. Whoever is too weak would think that it is wrong. */
 export function joinByPassword(room: Room, seat: Seat = {}): void {
   if (room.zhanli && !hasPower(fubenTable.get(room.mapId)?.zhanli)) {
-    MsgManager.showErrorText('That team asks for more power.');
+    MsgManager.showErrorText('Your power is too low for this team.');
     return;
   }
   const callback = (pwd: string, button: Component) =>

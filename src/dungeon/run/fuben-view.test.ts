@@ -219,7 +219,7 @@ test('“Damage” has its place from the start, and opens with the first blow',
     wait(0.1);
     return words().includes('DMG Dealt');
   };
-  expect([touch(), refuse.mock.calls]).toEqual([false, [['Nobody has struck yet.']]]);
+  expect([touch(), refuse.mock.calls]).toEqual([false, [['No damage yet.']]]);
   server.push(MsgId.S2C_340, {});
   expect(touch()).toBe(true);
 });

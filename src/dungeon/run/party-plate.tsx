@@ -110,6 +110,6 @@ export class PartyPlate extends Row {
   private choose(): void {
     const thing = ThingManager.instance.getThing(this.shown!.id);
     if (thing) PlayerControl.getInstance().doThingClick(thing);
-    else MsgManager.showText(`${this.shown!.name} is out of sight.`);
+    else MsgManager.showText(`${this.shown!.name} is too far away.`);
   }
 }

@@ -155,7 +155,7 @@ export abstract class RunView extends BaseView {
 
   /** When the leader leaves, whoever leads on hears of it. */
   protected tellLeader(isSelf: boolean): void {
-    if (isSelf && this.isLeader === false) MsgManager.showText('The leader has left. You lead now.');
+    if (isSelf && this.isLeader === false) MsgManager.showText('The leader left. You are the leader now.');
     this.isLeader = isSelf;
   }
 
@@ -198,7 +198,7 @@ export abstract class RunView extends BaseView {
 
   private openFigures(): void {
     if (this.hasFigures) this.hurtTongJiView.onClickHandler(0);
-    else MsgManager.showText('Nobody has struck yet.');
+    else MsgManager.showText('No damage yet.');
   }
 
   private showWayOut(isShown: boolean): void {

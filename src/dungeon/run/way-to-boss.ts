@@ -50,7 +50,7 @@ export class WayToBoss extends MyComponent {
     this.bossId = bossId;
     look(this, MsgId.C2S_319, { str: bossId }, ({ it1, it2 }) => {
       if (bossId !== this.bossId || curMapId !== GlobalData.playerData.curMapId) return;
-      if (standsAt(it1, it2)) MsgManager.showText('They bar the way: fight them, or switch to Auto');
+      if (standsAt(it1, it2)) MsgManager.showText('Enemies block the way. Defeat them or turn on Auto');
       PlayerControl.startAutoMoveToMap(curMapId, it1, it2, AUTOMOVE_TYPE.move_to_pos, { cmd: 'autofight' });
     });
   }

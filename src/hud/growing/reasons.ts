@@ -6,7 +6,7 @@ import { hudServices } from '../services';
 import { TaskStore } from '../tasks/task-store';
 import type { GuideRow } from './guide-table';
 
-const AWAY = 'You leave, and come back stronger';
+const AWAY = 'Leave now and come back with help';
 
 /** Why a way would help him now, by the `type` of its row; empty: it wouldn't. */
 const reasons: Readonly<Record<string, () => string>> = {
@@ -17,7 +17,7 @@ const reasons: Readonly<Record<string, () => string>> = {
     );
     const skills = Object.values(skillInfo as Record<string, LearnedSkill>);
     const spare = skills.filter((skill) => !used.has(Number(skill.id)) && canEquip(skill) && fitsBar(skill));
-    return spare.length ? `Not on your bar yet: ${spare.length}` : '';
+    return spare.length ? `Skills not on your bar: ${spare.length}` : '';
   },
   checkAlone: () => (hudServices.isAloneInRun() ? AWAY : ''),
   checkTeams: () => (hudServices.isAloneInRun() && hudServices.canFindTeam() ? AWAY : ''),

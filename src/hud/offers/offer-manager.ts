@@ -127,7 +127,7 @@ export class OfferManager extends Singleton {
   private invite(isShown: boolean): void {
     if (!isStillToBuy()) return;
     const until = SvrTimeUtils.svrCurTime + restOf('day');
-    this.invitation = isShown ? { about: 'First top-up: gifts', countdown: 'Second gift in {0}', until } : undefined;
+    this.invitation = isShown ? { about: 'First top-up gifts', countdown: 'Second gift in {0}', until } : undefined;
     // The bubble needs its place: without its button there is none.
     if (isShown && isFirstRechargeShown()) EventCenter.instance.emit(EventType.FUBEN_HIDE_BOSSINFO);
   }

@@ -11,7 +11,7 @@ const SCREENS: readonly unknown[] = ['open', 'mainbottom'];
 
 /** Whoever has fallen is led to such pages as well, but he can't set out yet. */
 export function whileUp(go: () => void): void {
-  if (moments.death()) MsgManager.showText('Get back on your feet first.');
+  if (moments.death()) MsgManager.showText('Revive first.');
   else whileFree(go);
 }
 

@@ -29,14 +29,14 @@ const lists = [
     rows: inviteRewards,
     records: 'inviteReward',
     gift: WechatGift.invitation,
-    text: 'Invite friends: %s of %s',
+    text: 'Friends invited: %s of %s',
     onGo: shareWithFriends,
   },
   {
     rows: levelRewards,
     records: 'levelReward',
     gift: WechatGift.level,
-    text: 'Level of a friend: %s of %s',
+    text: 'Friend’s level: %s of %s',
     onGo: undefined,
   },
 ] as const;

@@ -50,7 +50,7 @@ export interface Channel {
 
 const usual: Channel = {
   logo: 1,
-  filing: 'Play with care: rest your eyes',
+  filing: 'Take breaks and rest your eyes',
   ageTips: `1. This game is meant for players from the age of 12 on.
 2. It tells of a world of paper and ink, where players walk, gather, craft and fight. Nothing in it is a model for real life.
 3. Players can talk to each other. Please be kind, and keep your name, address and passwords to yourself.

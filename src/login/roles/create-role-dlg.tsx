@@ -49,7 +49,7 @@ export class CreateRoleDlg extends BaseDialog<HomeEnterDlg> {
   private readonly warning = make(Label, {
     look: 'nameTag',
     color: textColor.ink.gold,
-    text: 'This browser keeps nothing: the character is lost when you leave.',
+    text: 'This browser can’t save your character. You lose it when you leave.',
     align: 'center',
     // In the margin, so that all else keeps its place.
     style: { marginTop: -10, marginBottom: -16 },

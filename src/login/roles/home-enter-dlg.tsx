@@ -161,7 +161,7 @@ export class HomeEnterDlg extends BaseDialog {
       else LayerManager.showDlgById(DialogName.CreateRolesDlg, this);
     };
     const lose = () => {
-      this.errorTipsNode.show('The connection was lost. Please see whether the character is still here.');
+      this.errorTipsNode.show('The connection was lost. Check whether your character is still here.');
       this.refresh();
     };
     ask(this.btn_go, MsgId.C2S_27, { str: id }, accept, refuse, lose);

@@ -37,7 +37,7 @@ export class YaoQingDlg extends BaseDialog {
   private readonly spent = make(ProgressBar, { name: 'spent', kind: 'progress' });
   private readonly txtCondition = make(Label, { look: 'caption', color: muted, text: condition(), align: 'center' });
   private readonly list = new List({ name: 'guests', cell: YaoQingItem });
-  private readonly empty = <EmptyState icon="mail" text="Nobody has come with your code yet" />;
+  private readonly empty = <EmptyState icon="mail" text="Nobody has used your code yet" />;
 
   view = () => (
     <DialogFrame title="Invitation Code" pageStyle={{ gap: 16 }} onClose={this.onClickCloseBtn}>

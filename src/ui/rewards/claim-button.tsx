@@ -21,7 +21,7 @@ export class ClaimButton extends Row {
   private isSmall = false;
   private readonly button = make(Button, {
     style: { flexGrow: 1 },
-    onRefuse: () => MsgManager.showText('This gift has to be earned first'),
+    onRefuse: () => MsgManager.showText('Earn this gift first'),
   });
   private readonly wait = make(Label, {
     name: 'waitsFor',

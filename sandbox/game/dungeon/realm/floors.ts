@@ -5,7 +5,7 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import type { Terms } from '../rooms/kinds.ts';
 import { progressOf } from './progress.ts';
 
-const LOCKED = addReason(11240, 'That place opens once you have climbed higher elsewhere.');
+const LOCKED = addReason(11240, 'Clear more floors elsewhere to unlock this place.');
 const TOO_HIGH = addReason(11241, 'You have not come far enough for that floor.');
 const NO_CHALLENGE = addReason(11242, '(Cannot unlock below M+8)');
 

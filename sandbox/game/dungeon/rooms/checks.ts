@@ -20,7 +20,7 @@ const NO_ROOM = addReason(11167, 'You are in no team.');
 const NOT_LEADER = addReason(11168, 'Only the leader can do that.');
 const ALONE = addReason(11171, 'They go alone, with their partners.');
 const NOT_ALONE = addReason(11431, 'Nobody goes into a raid alone.');
-const TOO_WEAK = addReason(11172, 'That team asks for more power.');
+const TOO_WEAK = addReason(11172, 'Your power is too low for this team.');
 const WRONG_PASSWORD = addReason(11173, 'That is not the password.');
 
 /** Whoever leads others through a place has been there so often. */

@@ -191,7 +191,7 @@ test.each([
   ['a wrong password', { join: PASSWORD, pwd: '1234' }, { pwd: '4321' }, [], 'That is not the password.'],
   ['the right one', { join: PASSWORD, pwd: '1234' }, { pwd: '1234' }, [], ''],
   ['no place', {}, {}, ['people,4'], 'That team is full.'],
-  ['too little power', { zhanli: 1 }, {}, [], 'That team asks for more power.'],
+  ['too little power', { zhanli: 1 }, {}, [], 'Your power is too low for this team.'],
   ['one who goes alone', { allocationType: 3 }, {}, [], 'They go alone, with their partners.'],
   ['a check that runs', {}, {}, ['start'], 'They are about to set out.'],
   ['a room that is gone', {}, {}, ['close'], 'That team is gone.'],
@@ -263,7 +263,7 @@ test('when somebody has fallen meanwhile, only he is told to get up, and the oth
   const name = nameWithoutPrefix(roleOf(bram).record.name);
   expect(told.map(({ code, pars }) => [sentenceOf(code), pars])).toEqual([
     ['%s can not come along yet.', [name]],
-    ['You have to be back on your feet first.', []],
+    ['Revive first.', []],
   ]);
   await bram.order('attr,me,death,0');
 });

@@ -19,7 +19,7 @@ const UNKNOWN = addReason(11151, 'Nobody knows the way to that place.');
 const TOO_EARLY = addReason(11152, 'You are not experienced enough for that place.');
 const NO_TICKET = addReason(11153, 'You need a Dungeon Ticket for that. Daily Quests bring some.');
 const NO_GROUP_TICKET = addReason(11149, 'You need a Group Ticket for that. Daily Quests bring some.');
-const FALLEN = addReason(11154, 'You have to be back on your feet first.');
+const FALLEN = addReason(11154, 'Revive first.');
 const NO_PRIVILEGE = addReason(11155, 'To go alone with partners, you need the privilege for it.');
 const NO_ATTEMPT = addReason(11416, 'You have no attempt left this week, and no ticket for another one.');
 

@@ -106,7 +106,9 @@ abstract class HuntResultDlg extends ResultDlg<HuntResult> {
 /** The boss of a guild. */
 export class FubenReward4Dlg extends HuntResultDlg {
   protected override sayNothing(boxesLeft?: number): string {
-    return boxesLeft ? 'Break more of his bars for a chest' : 'You have claimed all chest rewards from this BOSS';
+    return boxesLeft
+      ? 'Empty more of the boss’s health bars to earn a chest'
+      : 'You have claimed all chest rewards from this BOSS';
   }
 }
 /** That of an event. */

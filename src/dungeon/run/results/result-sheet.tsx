@@ -150,7 +150,7 @@ export class ResultSheet extends Column {
 
   /** Nothing closes while there is something to share. */
   countDown({ left = 0, hasChests }: Pick<Result, 'left' | 'hasChests'>): void {
-    this.timerComp.init(hasChests ? 'All chests open in {0}' : 'This place closes in {0}', '', TimeDisplay.Display_3);
+    this.timerComp.init(hasChests ? 'All chests open in {0}' : 'The dungeon closes in {0}', '', TimeDisplay.Display_3);
     this.timerComp.startTimer(left);
     this.timerComp.color = textColor.vellum.muted;
     this.stopWarning();

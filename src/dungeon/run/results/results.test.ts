@@ -85,7 +85,7 @@ test('the best stand first, by what they have dealt or healed; "Exit" leads out 
   server.push(MsgId.S2C_318, { items, time: 1_039_000, left: 112_000 });
   wait(0.5);
   expect(words()).toMatch(/The Silent Barrow.*Victory.*17:19.*Maud.*300.*75%.*me.*100.*25%.*Isolde.*0%/);
-  expect(words()).toContain('This place closes in 01:52');
+  expect(words()).toContain('The dungeon closes in 01:52');
   server.push(MsgId.S2C_321, { bossInfo: [{ tId: 'guard', death: 1 }], leftime: 90_000, boxCount: 1 });
   wait(0.1);
   expect(words()).toContain('All chests open in 01:30');
