@@ -6,6 +6,7 @@ import { LanguageConst } from '../../core/texts/language-const';
 import { DateUtils } from '../../core/time/date-utils';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
+import { plainWords } from '../../engine/texts/plain-words';
 import type { Growth } from '../../ui/kit/growth-table';
 import type { Exhibit } from '../../ui/kit/showcase/exhibit';
 import { ownLook } from '../../ui/model/user-model-comp';
@@ -69,13 +70,11 @@ export function bonusesOf(type: number, { id, magics, magicsPars }: Row, lv: num
   return growthsBetween(gainsAt(lv), gainsAt(next), { sign: '+' });
 }
 
-const plain = (text: string): string => text.replace(/<[^>]*>/g, '');
-
 /** How long he has it, or would have it. */
 export function lastsFor({ limit }: Row, { status, endTime }: Look): string {
   if (!isOwned(status)) return limit || 'N/A';
-  if (!endTime) return plain(LanguageConst.touxiangTxt1);
+  if (!endTime) return plainWords(LanguageConst.touxiangTxt1);
   const left = DateUtils.formatLeftTime(endTime - SvrTimeUtils.getSvrTime(), TimeDisplay.DISPLAY_SPECIAL_1);
   const pattern = status === WaiGuanStatus.Using ? LanguageConst.touxiangTxt2 : LanguageConst.touxiangTxt3;
-  return plain(StringUtils.formatStr(pattern, left));
+  return plainWords(StringUtils.formatStr(pattern, left));
 }
