@@ -154,7 +154,8 @@ let days = 60;
 const endDay = (player: Player) => async () => {
   const date = new Date(Date.now() + ++days * DAY);
   player.order(`date,${date.getFullYear()}/${date.getMonth() + 1}/${date.getDate()}`);
-  await pass(4);
+  // Clients ask for the news of a day within three seconds after they have noticed it.
+  await pass(5);
 };
 
 const { STAYING = '' } = process.env;
