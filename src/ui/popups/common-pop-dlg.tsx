@@ -1,4 +1,5 @@
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import type { Reward } from '../../core/reward-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
@@ -16,6 +17,7 @@ import { Icon } from '../kit/icon';
 import { Label } from '../kit/label';
 import { RichText } from '../kit/rich-text';
 import { textColor } from '../kit/theme';
+import { drawnBy } from '../widgets/drawn-by';
 import { PopButtons } from './pop-buttons';
 import { PopManager, type PopRequest } from './pop-manager';
 import { PopupText } from './popup-text';
@@ -52,19 +54,22 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     children: [this.warnIcon, this.txtContent, this.price, this.wallet, this.toggle, this.buttons, this.btnOther],
   });
   private request: PopRequest = { msg: '' };
+  private isShort = false;
 
   view = () => this.frame;
 
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.showPrice(), { on: [EventType.ITEM_CHANGE], money: true });
+  }
+
   override refresh(request: PopRequest = { msg: '' }): void {
     this.request = request;
-    const { check, notSelected, currency, purse, cost, delayTime = 0, ...rest } = request.params ?? {};
+    const { check, notSelected, currency, purse, delayTime = 0, ...rest } = request.params ?? {};
     const { title = 'Reminder', showClose = true, okStr = this.okText } = rest;
-    const price = cost ?? (this.isAboutJourney ? journey() : undefined);
     this.frame.title = title;
     this.frame.onClose = showClose ? this.onClickCloseBtn : undefined;
     this.txtContent.text = request.msg;
-    this.price.visible = !!price?.count;
-    if (price?.count) this.price.text = priceText(price);
     this.wallet.visible = !!currency;
     this.currencyContent.only = purse;
     this.currencyContent.onMore = this.onClickCloseBtn;
@@ -79,7 +84,8 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.btnOther.text = other?.text ?? '';
     this.btnOther.onTap = () => this.answer(other?.onTap);
     this.buttons.countDown(okStr, delayTime);
-    if (price) this.checkPrice(price);
+    this.isShort = false;
+    this.showPrice();
   }
 
   override preClose(): void {
@@ -92,11 +98,17 @@ export class CommonPopDlg extends BaseDialog<PopRequest> {
     this.answer(params?.cancelClose ? null : cancelFun);
   };
 
-  /** Whoever can't pay is led to more of it. */
-  private checkPrice({ tempId, count }: Reward): void {
-    if (amountOf(tempId) >= count) return;
+  /** Whoever can't pay is led to more of it, until he can. */
+  private showPrice(): void {
+    const { tempId, count } = this.request.params?.cost ?? (this.isAboutJourney ? journey() : { tempId: '', count: 0 });
+    this.price.visible = count > 0;
+    if (!count) return;
+    this.price.text = priceText({ tempId, count });
+    const isShort = amountOf(tempId) < count;
+    if (isShort === this.isShort) return;
+    this.isShort = isShort;
     const { btnOk } = this.buttons;
-    btnOk.active = false;
+    btnOk.active = !isShort;
     btnOk.onRefuse = () => {
       this.onClickCloseBtn();
       offerMore(tempId, count);

@@ -2,7 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import '../../core/feature';
 import '../feature';
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
+import { EventCenter } from '../../core/events/event-center';
+import { EventType } from '../../core/events/event-type';
 import { MyLog } from '../../core/my-log';
+import { GlobalData } from '../../core/record/global-data';
 import { touches } from '../../engine/game';
 import { loadScene } from '../../engine/scenes';
 import { tap, wait } from '../../engine/testing/finger';
@@ -44,10 +47,16 @@ test('questions wait for their turn, and equal ones only once', () => {
   expect(LayerManager.instance!.openDialogs).toEqual([]);
 });
 
-test('what the player cannot pay for is not confirmed', () => {
-  ask('A', { cost: { tempId: `${COST_MONEY_TYPE.GOLD}`, count: 1e9 } }, true);
+test('what the player cannot pay for is not confirmed, unless the money comes meanwhile', () => {
+  const { GOLD } = COST_MONEY_TYPE;
+  const cost = { tempId: `${GOLD}`, count: 50 };
+  ask('A', { cost }, true);
   answer('btnOk');
-  expect(told()).toBe('A:no');
+  ask('B', { cost }, true);
+  GlobalData.playerData.netData.setValue(GOLD, 50);
+  EventCenter.instance.emit(EventType.ATTR_CHANGE, { [GOLD]: { oldValue: 0, newValue: 50 } });
+  answer('btnOk');
+  expect(told()).toBe('A:no B:yes');
 });
 
 test.each<[string, (x: number, y: number) => void]>([
