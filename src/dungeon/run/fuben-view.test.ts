@@ -150,7 +150,7 @@ test('nobody is asked any more when the time is over, or the place has closed', 
   // What the first boss has left opens before the place closes.
   tellBosses('10', 1);
   await player.tap('tuichuBtn');
-  expect(pop).toHaveBeenCalledTimes(1);
+  expect(pop.mock.calls.map(([question]) => question)).toEqual([FORFEIT]);
   await enter(GUILD);
   await player.tap('tuichuBtn');
   takeBack.mockClear();

@@ -137,7 +137,7 @@ export abstract class RunView extends BaseView {
     const wasDone = isDone(this.run);
     this.run = { ...this.run, ...news };
     // Whoever hesitates may lose something else by now.
-    if (this.asked?.[0](this.run) === false) this.stopAsking();
+    if (this.asked?.[0](this.atStake) === false) this.stopAsking();
     const { left, bosses, members, chests } = news;
     if (left !== undefined) this.clock.left = left;
     if (bosses) {
@@ -211,10 +211,16 @@ export abstract class RunView extends BaseView {
     move(node, this).to(BREATH, { scale: 0.9 }, 'sineInOut').to(BREATH, { scale: 1 }, 'sineInOut').repeat().start();
   }
 
+  /** When its time has run out, a run is over: nobody can still lose his entry. */
+  private get atStake(): RunState {
+    if (!this.isLate) return this.run;
+    return { ...this.run, bosses: this.run.bosses?.map((boss) => ({ ...boss, isDead: true })) };
+  }
+
   private onExit(): void {
     if (mustStay()) return;
     const canLose = !this.isLate || !!this.run.unopened;
-    const question = canLose ? this.kind?.questions.find(([isDue]) => isDue(this.run)) : undefined;
+    const question = canLose ? this.kind?.questions.find(([isDue]) => isDue(this.atStake)) : undefined;
     const leave = () => {
       if (this.isValid && !mustStay()) this.leave();
     };
