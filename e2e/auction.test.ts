@@ -22,7 +22,7 @@ async function lookFor(player: Player, price: number): Promise<void> {
 
 const piecesOf = (player: Player) => Object.keys(player.state().items[ItemIndex.pteEquipBag] ?? {});
 
-test('a blade that one has outgrown is bought by another, and both read of it', async () => {
+test('a piece in the auction changes hands for its price, and both find it in their records', async () => {
   const seller = await play('account=merchant&open');
   const letters = seller.state().mail[1]!.full;
   const pieces = piecesOf(seller);
@@ -45,8 +45,10 @@ test('a blade that one has outgrown is bought by another, and both read of it', 
 
   seller.order('market,open');
   await lookFor(buyer, price);
+  const { money } = buyer.state().purse;
   await tapAll(buyer, `${price}/btnBuy`, 'Confirm');
   await buyer.until(() => piecesOf(buyer).includes(blade!));
+  expect(buyer.state().purse.money).toBe(money - price);
   await buyer.until(() => !buyer.find(`${price}`));
 
   await seller.until(({ mail }) => mail[1]!.full > letters);
@@ -66,7 +68,7 @@ async function inHaste(player: Player, button: string): Promise<void> {
   player.order('kick');
 }
 
-test('on a bad line each deed is done once', async () => {
+test('on a bad line a piece is offered, taken back and bought once', async () => {
   const player = await play('account=merchant&open');
   const count = () => [piecesOf(player).length, player.state().auction.own.length];
   player.open('AuctionDlgUI', { tab: 1 });

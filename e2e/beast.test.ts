@@ -37,7 +37,7 @@ async function lightCracker(player: Player, account: string): Promise<void> {
   }
 }
 
-test('who has fed the beast can help to chase it off, and gets his reward by mail', async () => {
+test('the beast comes out when it has been fed enough, and who helps to chase it off is rewarded by mail', async () => {
   const ava = await play('account=ava&open');
   const patron = await play('account=patron&open');
   const both = [ava, patron] as const;

@@ -63,7 +63,7 @@ test('who has fallen alone in a dungeon is led to a team of five, and enters it 
   await player.until(({ map, run }) => map.id === 'f1002' && run?.bosses.length === 3);
 });
 
-test('a party that gathers is still there after a lost connection, and sets out when all are ready', async () => {
+test('a team that gathers is still there after a lost connection, and sets out when all are ready', async () => {
   const player = await play('account=healer&open');
   await player.tap('tabDungeons');
   for (const button of ['Heroic', 'f2001', 'btnCreate2', 'btnCreate']) await player.tap(button);

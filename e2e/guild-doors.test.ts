@@ -14,7 +14,7 @@ async function leave(player: Player): Promise<void> {
   await player.see('Create Guild');
 }
 
-test('without a guild he is refused, invited, and founds his own', async () => {
+test('who leaves his first guild can found his own at once, and has to wait after leaving that', async () => {
   const lonny = await play('account=loner&open');
   lonny.open('GuildInviteListDlg');
   await lonny.tap('The Wet Boots/btnApprove');
@@ -39,7 +39,7 @@ test('without a guild he is refused, invited, and founds his own', async () => {
   await lonny.see('You have to wait 24 hours after leaving a guild.');
 });
 
-test('the way leads from the chat into a guild and back, and no window comes twice', async () => {
+test('the chat leads into a guild, and its window does not open again by itself', async () => {
   const lonny = await play('account=loner&open');
   lonny.order('guild,0');
   lonny.open('ChatDlg');

@@ -1,20 +1,22 @@
 import { expect, test } from 'vitest';
+import { Job } from '../sandbox/game/social/guilds/guild.ts';
 import { donations } from '../sandbox/tables/guild.ts';
+import { ShortcutBtnType } from '../src/core/constants/const.ts';
 import { type Player, pass, play } from './driver/play.ts';
 
 // Who lives there keeps quiet, and leaves the guild to those who play.
 process.env.TESTING = 'yes';
 
-const OFFICER = 2;
+const CALL = `notice${ShortcutBtnType.Guild}`;
 /** What the guild gets for a donation of gold, and how many of them a day allows. */
 const { money: FUNDS, everyCount: DAY } = donations[0]!;
 
 /** A member of a guild in which nobody else plays. */
 async function enter(account: string): Promise<Player> {
   const player = await play(`account=${account}&open`);
-  for (const order of [`guild,${OFFICER},Late Again`, 'attr,me,bind_money,50000']) player.order(order);
+  for (const order of [`guild,${Job.OFFICER},Late Again`, 'attr,me,bind_money,50000']) player.order(order);
   player.open('GuildDlg');
-  await player.until(({ guild }) => guild?.rank === OFFICER);
+  await player.until(({ guild }) => guild?.rank === Job.OFFICER);
   await player.tap('GuildDlg/btnClose');
   return player;
 }
@@ -57,17 +59,18 @@ test('a skill and a level of the guild make its members stronger', async () => {
   await member.see('Lv: 2/10');
 });
 
-test('an officer calls, and the player goes there or is left alone', async () => {
+test('a member can follow the call of an officer, or turn such calls off', async () => {
   const player = await enter('gm-called');
   player.order('summon');
-  await player.tap('notice1');
+  await player.tap(CALL);
   await player.see('calls you to');
   await player.tap('btnGo');
   await player.until(({ map }) => map.isUnderWay || player.state().player.action !== 'idle');
   player.order('summon');
-  await player.tap('notice1');
+  await player.tap(CALL);
   await player.tap('tog');
   await player.tap('btnRecycle');
   player.order('summon');
-  await player.until(() => !player.find('notice1'));
+  await pass(3);
+  expect(player.find(CALL)).toBeNull();
 });

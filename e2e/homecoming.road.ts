@@ -1,6 +1,6 @@
 import { road } from './driver/road.ts';
 
-road('coming home: what was paid comes back on a new server, and an old one has a table laid', async (game) => {
+road('a homecomer gets back on a new server what he has paid, and on an old one its gifts', async (game) => {
   await game.open('/?account=homecomer&open');
   await game.tap('Stay on Newserver');
   await game.tap('3 Server');

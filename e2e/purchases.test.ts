@@ -66,7 +66,7 @@ test('however a payment goes, its diamonds come once, with one word of thanks', 
   await silence();
 });
 
-test('crystals and vouchers pay in place of money, and who is away finds a letter', async () => {
+test('crystals and vouchers pay in place of money, and what is paid for while the player is away comes by mail', async () => {
   const ava = await play('account=bram&open=RechargeDlg');
   ava.order('give,I0020020,5');
   await pass(1);

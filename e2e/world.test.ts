@@ -110,7 +110,7 @@ const standsOn =
 
 const ENTRY = standsOn('m1001', 18, 17);
 
-test('"Stuck" brings the character back to the entry, and the world map leads over the sea', async () => {
+test('a stuck character gets back to the entry, and the world map leads over the sea', async () => {
   const sailor = await play('account=sailor&open');
   await sailor.until(ENTRY);
   await sailor.drag('Rock', { x: 0, y: 60 }, 0.3, () => sailor.until((state) => !ENTRY(state)));
