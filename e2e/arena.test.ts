@@ -114,7 +114,7 @@ test('three fight three, and with the week their registration and their fights b
   expect(Object.keys(health)).toHaveLength(6);
   await ragna.tap('btnSkip');
   await closeResult(ragna);
-  await ragna.see('9 / 10');
+  await ragna.see('9/10 left');
 
   // Those who wait for him there go with it.
   await ragna.tap('button_challenge');
@@ -123,7 +123,7 @@ test('three fight three, and with the week their registration and their fights b
   const time = [end.getHours(), end.getMinutes(), end.getSeconds()];
   ragna.order(`date,${[end.getFullYear(), end.getMonth() + 1, end.getDate(), ...time].join('/')}`);
   await ragna.see("This role didn't register for Arena");
-  await ragna.see('10 / 10');
+  await ragna.see('10/10 left');
   await ragna.tap('button_challenge');
   await ragna.see('5 Seconds');
 });

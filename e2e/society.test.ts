@@ -141,6 +141,6 @@ test('what comes by mail comes once, on a bad line too', async () => {
   await claimInHaste(player, 'Claim All');
   await player.until((state) => state.mail[0]?.full === 0 && things(state) === before + 13);
   await player.tap('Delete Read');
-  await player.see('No letters yet');
+  await player.see('No mail yet');
   expect(things(player.state())).toBe(before + 13);
 });

@@ -132,7 +132,7 @@ const works = [
   ['Take part in a battle', 'F_Battle', 1, [[goods.boundGold, 2000]]],
   ['Win battles', 'F_BattleWon', 2, [[goods.refineStone, 5]]],
   ['Raise flags', 'F_Flag', 5, [[goods.runeFragment, 15]]],
-  ['Fell enemies in the valley', 'F_Fell', 20, [[goods.starDust, 20]]],
+  ['Defeat enemies in the valley', 'F_Fell', 20, [[goods.starDust, 20]]],
   ['Heal or fight in three battles', 'F_Battle', 3, [[goods.boundGold, 4000]]],
   ['Find power-ups in the valley', 'F_Blessing', 4, [[goods.enhancementStone, 8]]],
   ['Fight in the arena', 'F_ArenaFight', 5, [[goods.luckyCoin, 2]]],

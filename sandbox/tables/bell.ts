@@ -49,7 +49,7 @@ const texts = {
     '<color=#8A591C>Ring</color>',
     'At 100% the bell rings, and the gate of the Last Stable opens for everybody. If it isn’t up by the tenth day, the one inside opens the gate himself. He says that he was going out anyway.',
   ].join('\n'),
-  unlock: '%s opens by itself.\nWhoever wants to go in needs level %s, and gear of level %s.',
+  unlock: '%s opens when the time is up.\nYou need Lv %s and Gear Lv %s to enter.',
   lateCost: `${LATE_COST}`,
 };
 addRows<{ key: string; value: string }>(

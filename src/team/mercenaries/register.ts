@@ -58,10 +58,7 @@ redDots.add('checkYongbingReward', {
   ids: [RedPointId.yongbing_reward],
   gate: SYSTEM,
   on: [EventType.YONGBING_REWARD_INFO_CHANGE],
-  check() {
-    const wages = SingletonManager.find(YongbingManager)?.soldierRewardInfoList;
-    return !!wages && (wages.canReceiveBindCoin > 0 || wages.canReceiveFriendCoin > 0);
-  },
+  check: () => !!SingletonManager.find(YongbingManager)?.hasWages,
 });
 // Whoever opens them in the world bears a sign when a wage waits.
 functionDots.add(DialogName.YongbingTeamFubenDlg, [RedPointId.yongbing_reward]);

@@ -52,6 +52,12 @@ export class YongbingManager extends Singleton {
     return !!this.soldierInfo?.teamId;
   }
 
+  /** Something can be claimed for hires of his company. */
+  get hasWages(): boolean {
+    const { canReceiveBindCoin = 0, canReceiveFriendCoin = 0 } = this.soldierRewardInfoList ?? {};
+    return canReceiveBindCoin > 0 || canReceiveFriendCoin > 0;
+  }
+
   /** All that he has registered, the last one at the end. */
   getAllTeamArr(): Registration[] {
     return [...this.registered.values()];

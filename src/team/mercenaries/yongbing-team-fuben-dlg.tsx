@@ -52,10 +52,16 @@ export class YongbingTeamFubenDlg extends BaseDialog {
   private opened?: Component;
   /** Raids where somebody has waited before. */
   private known?: ReadonlySet<string>;
+  private readonly btnReward = make(Button, {
+    name: 'btnReward',
+    text: 'Commission',
+    grow: 1.2,
+    children: <RedPointComp redPointIdList={[RedPointId.yongbing_reward]} />,
+    onTap: () => LayerManager.showDlgById(DialogName.YongbingRewardDlg),
+  });
 
   view = () => {
     dressScroller(this.list, 'page');
-    const { YongbingRankDlg, YongbingRewardDlg } = DialogName;
     return (
       <DialogFrame
         title="Mercenary"
@@ -70,7 +76,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
               name="btnRank"
               icon="ranking"
               text="Ranking"
-              onTap={() => LayerManager.showDlgById(YongbingRankDlg)}
+              onTap={() => LayerManager.showDlgById(DialogName.YongbingRankDlg)}
             />
           </Column>
           {this.plaque}
@@ -85,15 +91,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
           >
             <RedPointComp redPointIdList={[RedPointId.yongbing_dengji]} />
           </Button>
-          <Button
-            name="btnReward"
-            text="Commission"
-            look="primary"
-            grow={1.2}
-            onTap={() => LayerManager.showDlgById(YongbingRewardDlg)}
-          >
-            <RedPointComp redPointIdList={[RedPointId.yongbing_reward]} />
-          </Button>
+          {this.btnReward}
         </Foot>
       </DialogFrame>
     );
@@ -147,6 +145,7 @@ export class YongbingTeamFubenDlg extends BaseDialog {
         { icon: 'friendshipToken', text: `${friendCoin}/${ybFriendCoinMax}` },
       ],
     });
+    this.btnReward.look = manager.hasWages ? 'primary' : 'secondary';
     this.opened = undefined;
     this.groups.refill(groups.map((card) => this.makeGroup(card)));
     this.known = new Set(manager.getAllTeamArr().map(({ id }) => id));

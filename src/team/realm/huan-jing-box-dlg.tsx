@@ -16,6 +16,7 @@ import { Foot, Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Panel } from '../../ui/kit/panel';
+import { PicturePlate } from '../../ui/kit/picture-plate';
 import { RichText } from '../../ui/kit/rich-text';
 import { Scene } from '../../ui/kit/scene';
 import { Seal } from '../../ui/kit/seal';
@@ -79,7 +80,7 @@ export class HuanJingBoxDlg extends BaseDialog {
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, bottom: 34 }}>
           {this.chest}
         </Row>
-        <Row style={{ position: 'absolute', left: 20, top: 16 }}>{this.txtMost}</Row>
+        <PicturePlate at={{ position: 'absolute', left: 14, top: 14 }}>{this.txtMost}</PicturePlate>
       </Box>
       <Row justify="space-between" style={{ paddingHorizontal: 4 }}>
         <Label look="heading" text="Currently obtainable" />
@@ -114,7 +115,8 @@ export class HuanJingBoxDlg extends BaseDialog {
     this.chest.icon = canClaim ? 'chestOpen' : 'chestClosed';
     this.txtMost.text = `Maximum offline duration: ${most} hs`;
     this.txtHours.text = DateUtils.formatLeftTime(filled, TimeDisplay.Display_2);
-    this.btnClaim.text = this.left > 0 ? DateUtils.formatLeftTime(this.left, TimeDisplay.DISPLAY_SPECIAL_1) : 'Claim';
+    const wait = DateUtils.formatLeftTime(this.left, TimeDisplay.DISPLAY_SPECIAL_1);
+    this.btnClaim.text = this.left > 0 ? `Claim in ${wait}` : 'Claim';
     this.btnClaim.active = this.red.visible = canClaim;
     if (`${things}` === this.drawn) return;
     this.drawn = `${things}`;

@@ -1,8 +1,10 @@
 import { create } from '@bufbuild/protobuf';
 import { ArenaRankInfoSchema, CrossArenaRankInfoSchema } from '../../../../proto/generated/index';
+import { pretendThat } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { sampleTeams } from '../../fights/sample-fighters';
+import { arenas } from '../arenas';
 
 const standing = { myRank: 128, myScore: 1246 };
 /** Two better ones, and three that are easier. */
@@ -20,4 +22,7 @@ samples.add(DialogName.ArenaThreeFightDlg, () => {
   const crossArenaRankPlayer = [0, 1, 2, 3, 4].map((i) => ({ ...place(i), arenaPlayerInfo: teams[i % 2] }));
   return [create(CrossArenaRankInfoSchema, { ...standing, zhanliSum: 135_250, crossArenaRankPlayer } as object)];
 });
-samples.add(DialogName.ArenaBuyCountDlg, () => [undefined, 1]);
+samples.add(DialogName.ArenaBuyCountDlg, () => {
+  for (const { state } of arenas) pretendThat(state(), { challengeCount: 4 });
+  return [undefined, 1];
+});

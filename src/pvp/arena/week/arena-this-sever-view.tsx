@@ -141,7 +141,7 @@ export class ArenaThisSeverView extends BaseView {
     this.btnSign.look = canSignUp ? 'primary' : 'secondary';
     this.btnChallenge.look = this.canFight ? 'primary' : 'secondary';
     const most = ConfigManager.getJingjiConstVal('tiaoZhanMax');
-    this.attempts.refill(<PriceTag text={`${challengeCount} / ${most}`} isShort={!challengeCount} />);
+    this.attempts.refill(<PriceTag text={`${challengeCount}/${most} left`} isShort={!challengeCount} />);
   }
 
   private drawRanking(): void {

@@ -131,7 +131,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
       guildOf(other),
     );
     this.versus.left = closeTime;
-    this.price.refill(<PriceTag text={`${count} / ${maxCount}`} isShort={count <= 0} />);
+    this.price.refill(<PriceTag text={`${count}/${maxCount} left`} isShort={count <= 0} />);
     this.rivals = list;
     this.pages.count = Math.ceil(list.length / PAGE);
     if (!this.chosen) this.scheduleOnce(() => this.turnToMatch());

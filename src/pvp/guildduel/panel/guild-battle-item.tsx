@@ -171,7 +171,7 @@ export class GuildBattleItem extends BaseDialog {
         signed: constant('guildJoinCount'),
       },
     });
-    this.stage.show(activity.guildRank, `${activity.guildRankScore}`);
+    this.stage.show(activity.guildRank, `${activity.guildRankScore} points`);
     this.drawState(panel);
     this.btnGuildFormation.visible = panel.hasGuildFormation;
     this.deed = panel.deed;

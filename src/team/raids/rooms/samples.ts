@@ -8,29 +8,31 @@ import { TeamFubenManager } from '../team-fuben-manager';
 import { sampleRaid } from './sample-raid';
 import type { RaidParams } from './team-fuben-room-dlg';
 
-const show = (viewType: 0 | 1, change: Parameters<typeof sampleRaid>[0]): RaidParams => ({
-  viewType,
+const own = (change: Parameters<typeof sampleRaid>[0]): RaidParams => ({
+  viewType: 1,
   roomData: sampleRaid(change),
   members: sampleRoom().playerInfo,
 });
-const own = (change?: Parameters<typeof sampleRaid>[0]) => show(1, change);
 /** The player isn't in it yet. */
 function another(change: Parameters<typeof sampleRaid>[0]): RaidParams {
   const ginfoList = sampleRaid()
     .ginfoList.slice(1)
     .map((team) => (team.followGid ? { ...team, followGid: 'Maud' } : team));
-  const params = show(0, { leaderId: 'Maud', playersNum: 3, ginfoList, ...change });
-  return { ...params, members: sampleRoom().playerInfo.slice(1) };
+  return {
+    viewType: 0,
+    roomData: sampleRaid({ leaderId: 'Maud', playersNum: 3, ginfoList, ...change }),
+    members: sampleRoom().playerInfo.slice(1),
+  };
 }
 
 const tellApplicants = () => pretendAnswer(MsgId.C2S_713, { playerInfo: samplePartners().players, auto: 0 });
 
 /** Who is in a team is asked for once somebody looks at it. */
-const tellMembers = () => pretendAnswer(MsgId.C2S_720, { players: sampleRoom().playerInfo });
+const tellMembers = (players = sampleRoom().playerInfo) => pretendAnswer(MsgId.C2S_720, { players });
 
 samples.add(DialogName.TeamFubenRoomDlg, () => {
   tellApplicants();
-  tellMembers();
+  tellMembers(sampleRoom().playerInfo.slice(1));
   return [
     own({ pwd: 1, realPwd: '7249', join: 2 }),
     another({ pwd: 1, join: 2 }),

@@ -3,6 +3,7 @@ import { SvrTimeUtils } from '../../../core/time/svr-time-utils';
 import { makeBossHead } from '../../../dungeon/boss-head';
 import { fubenBossTable } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
+import { checkItemEnough } from '../../../items/model/holdings';
 import { ItemConsume } from '../../../items/widgets/item-consume';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { circle, type Drawing, fade, rect } from '../../../ui/kit/art/drawing';
@@ -15,6 +16,7 @@ import { Label } from '../../../ui/kit/label';
 import { Scene } from '../../../ui/kit/scene';
 import { textColor } from '../../../ui/kit/theme';
 import { GiftCells } from '../../../ui/rewards/gift-cells';
+import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { creatureTable } from '../../../world/things/tables';
 import { TeamFubenManager } from '../team-fuben-manager';
 import { decide } from './extra-loot';
@@ -85,6 +87,7 @@ export class TeamOtherRewardDlg extends BaseDialog {
     this.btnuse.onTap = () => decide(this.btnuse, this.bossId, true);
     this.btncancel.onTap = () => decide(this.btncancel, this.bossId, false);
     this.on.addEvent(EventType.TEAMFB_EWAI_REWARD, () => this.refresh());
+    drawnBy(this, () => this.showPayable(), { on: [EventType.ITEM_CHANGE] });
   }
 
   /** Another boss may offer something meanwhile. */
@@ -100,7 +103,13 @@ export class TeamOtherRewardDlg extends BaseDialog {
     this.bossname.text = creatureTable.get(bossId)?.name ?? '';
     this.list.items = fubenBossTable.get(bossId)?.drops ?? [];
     this.custome.init(TeamFubenManager.XingYunBi, 1);
+    this.showPayable();
     this.update();
+  }
+
+  /** Without a coin the server says why it refuses. */
+  private showPayable(): void {
+    this.btnuse.look = checkItemEnough(TeamFubenManager.XingYunBi) ? 'primary' : 'disabled';
   }
 
   /** It runs down evenly. */
