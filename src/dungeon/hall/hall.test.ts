@@ -190,7 +190,7 @@ test.each([
 ])('where a room is made: %s', async (_whom, btnClick, name) => {
   GlobalData.playerData.level = 60;
   hall.refresh({ parIndex: 1, btnClick });
-  await tap('Make a room');
+  await tap('Form Team');
   await see(name);
   LayerManager.instance!.closeDlg(DialogName.FubenCreateRoom1Dlg);
 });

@@ -31,7 +31,7 @@ export class TeamFinder extends Column {
   /** For whoever finds none that he likes: one of his own, in the place that fits him. */
   private readonly btnMake = make(Button, {
     name: 'btnMake',
-    text: 'Make a room',
+    text: 'Form Team',
     look: 'primary',
     grow: 1,
     onTap: () => this.fitting && createRoom(this.fitting.row),

@@ -113,7 +113,7 @@ export class FubenRoomDlg extends BaseDialog<RoomParams> {
       </Row>,
     ],
   });
-  private readonly partners = new PartnerList();
+  private readonly partners = make(PartnerList, { joinLook: 'secondary' });
   private readonly waiting = make(Label, { align: 'center', text: 'Waiting for the leader to accept you' });
   private readonly cost = make(Row, { justify: 'center' });
   private readonly buttons: Partial<Record<Offer, Button>> = {

@@ -20,6 +20,8 @@ interface Party {
 
 /** Those who could come along although nobody plays them. */
 export class PartnerList extends Column {
+  /** Secondary where the dialog has another main button. */
+  joinLook: PartnerRow['joinLook'] = 'primary';
   private source?: PartnerSource;
   /** Nobody knows them yet. */
   private partners?: readonly Partner[];
@@ -29,6 +31,7 @@ export class PartnerList extends Column {
     gap: 10,
     makeRow: () =>
       make(PartnerRow, {
+        joinLook: this.joinLook,
         onJoin: (partner, button) => this.join(partner, button),
         onSets: (partner, button) => this.unfold(partner, button),
       }),

@@ -26,6 +26,7 @@ export interface Candidate extends Partner {
 export class PartnerRow extends PersonRow<Candidate> {
   onJoin?: (partner: Candidate, button: Component) => void;
   onSets?: (partner: Candidate, button: Component) => void;
+  joinLook: 'primary' | 'secondary' = 'primary';
   private readonly txtPower = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private readonly btnSets = make(Button, {
     name: 'btnSets',
@@ -80,8 +81,7 @@ export class PartnerRow extends PersonRow<Candidate> {
     this.btnSets.visible = sets.length > 0;
     this.btnJoin.visible = !isIn || canGo;
     this.btnJoin.text = canGo ? (isIn ? 'Cancel' : 'Deploy') : 'Join';
-    // Where partners only join, setting out matters more.
-    this.btnJoin.look = canGo && !isIn ? 'primary' : 'secondary';
+    this.btnJoin.look = isIn ? 'secondary' : this.joinLook;
     this.joined.visible = isIn && !canGo;
   }
 }

@@ -1,4 +1,6 @@
+import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
+import { pricesOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -8,6 +10,7 @@ import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
 import { textColor } from '../../ui/kit/theme';
+import { drawnBy } from '../../ui/widgets/drawn-by';
 import { zoneTable } from '../../world/maps/map-tables';
 import { makeBossHead } from '../boss-head';
 import { paintingOf } from '../places/places';
@@ -20,6 +23,8 @@ export interface SweepParams {
   qingjiaoData: Sweep;
 }
 
+type Due = Parameters<typeof pricesOf>[0];
+
 const BROOM = 'I0020001';
 const HIGH = 224;
 const GAP = 20;
@@ -31,6 +36,7 @@ const { muted, good } = textColor.vellum;
 export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
   override kind = 'popup' as const;
   private mapId = '';
+  private due: Due = [];
   private readonly picture = make(Row, { gap: GAP, justify: 'center', style: { height: HIGH } });
   private readonly price = make(Row, { justify: 'center', style: { height: 56 } });
   private readonly btnClean = make(Button, {
@@ -59,6 +65,11 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
 
   view = () => this.frame;
 
+  override onLoad(): void {
+    super.onLoad();
+    drawnBy(this, () => this.showPayable(), { on: [EventType.ITEM_CHANGE], money: true });
+  }
+
   override refresh(params?: SweepParams): void {
     if (!params) return;
     const { fbData, qingjiaoData } = params;
@@ -68,7 +79,21 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
       <Scene makeDrawing={paintingOf(fbData.id)} />,
       ...fbData.boss.map((id) => makeBossHead(id, faceFor(fbData.boss.length))),
     ]);
-    this.price.refill(makePrice(qingjiaoData));
+    this.due = dueFor(qingjiaoData);
+    const isFree = qingjiaoData.isFree && !qingjiaoData.count;
+    this.price.refill(
+      isFree ? (
+        <Label look="heavy" color={good} text="Free Cleaning" />
+      ) : (
+        this.due.length > 0 && <PriceLine amounts={this.due} />
+      ),
+    );
+    this.showPayable();
+  }
+
+  private showPayable(): void {
+    const isPayable = pricesOf(this.due).every(({ have, need }) => have >= need);
+    this.btnClean.look = isPayable ? 'primary' : 'disabled';
   }
 
   private sweep(): void {
@@ -79,10 +104,8 @@ export class FubenQingJiaoDlg extends BaseDialog<SweepParams> {
   }
 }
 
-function makePrice({ mapId, isFree, count }: Sweep) {
-  if (isFree && !count) return <Label look="heavy" color={good} text="Free Cleaning" />;
+function dueFor({ mapId, isFree, count }: Sweep): Due {
   const [money] = (!isFree && zoneTable.get(mapId)?.deplete) || [];
   const amounts = [money && ([money[0], Number(money[1])] as const), count > 0 && ([BROOM, count] as const)];
-  const due = amounts.filter((amount) => !!amount);
-  return due.length > 0 && <PriceLine amounts={due} />;
+  return amounts.filter((amount) => !!amount);
 }

@@ -42,7 +42,7 @@ export class Medal extends Column {
 
   set chosen(isChosen: boolean) {
     this.portrait.color = isChosen ? 'Teal' : 'Ink';
-    this.picture.node.scale.set(isChosen ? 0.94 : 0.78);
+    this.picture.node.scale.set(isChosen ? 0.85 : 0.76);
     this.label.color = isChosen ? textColor.ink.gold : textColor.ink.text;
   }
 }

@@ -14,7 +14,7 @@ import { textColor } from '../../ui/kit/theme';
 export const FREE = -1;
 export type RoleEntry = AccountRole | typeof FREE;
 
-export const ROW = { height: 78, gap: 12 } as const;
+export const ROW = { height: 78, gap: 20 } as const;
 
 /** A character of the account, or the place for another one. */
 export class RoleItem extends ListRow<RoleEntry> {

@@ -38,7 +38,7 @@ export class VocationPage extends Page {
       </Row>,
       <Box style={{ height: 66 }}>{this.jobCom}</Box>,
       <Row gap={12} style={{ height: 62 }}>
-        <Icon icon="gifts" size={48} />
+        <Icon icon="levelUp" size={48} />
         <Box style={{ flexDirection: 'column', flexGrow: 1, flexBasis: 0 }}>
           {this.lbTitle}
           {this.lbRaceDesc}
@@ -49,7 +49,7 @@ export class VocationPage extends Page {
 
   show(race: number, vocation: number): void {
     const people = peoples.get(race);
-    this.lbTitle.text = people?.raceGiftTitle ?? '';
+    this.lbTitle.text = people ? `${LanguageConst.race[race]} trait: ${people.raceGiftTitle}` : '';
     this.lbRaceDesc.text = people?.raceGift ?? '';
     this.jobName.text = LanguageConst.vocation[vocation] ?? '';
     const look = lookOf(race, vocation);
