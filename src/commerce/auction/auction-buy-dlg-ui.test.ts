@@ -35,10 +35,10 @@ test('thirty pieces that can be bought from the same second on are one piece of 
     }
   };
   pass(1);
-  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 0', 'On view 15', 'Unbuyable', '1/3']));
+  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 0', 'On sale soon 15', 'Unbuyable', '1/3']));
   expect(hear).not.toHaveBeenCalled();
   pass(4);
-  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 15', 'On view 0', 'Buyable']));
+  expect(spy.texts()).toEqual(expect.arrayContaining(['For sale 15', 'On sale soon 0', 'Buyable']));
   expect(hear).toHaveBeenCalledOnce();
 });
 

@@ -34,7 +34,7 @@ export class AuctionBuyInfoView extends BaseView {
   private readonly pages = new Pages<Ware>();
   /** What was looked for when the player turned to his page. */
   private searched = '';
-  private readonly tabs = make(Tab, { look: 'inner', tabs: currencies, style: { width: 324 } });
+  private readonly tabs = make(Tab, { look: 'inner', isDense: true, tabs: currencies, style: { width: 324 } });
   private readonly edit = make(Input, {
     name: 'editName',
     placeholder: 'Enter Item name',

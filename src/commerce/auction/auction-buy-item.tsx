@@ -23,7 +23,7 @@ export class AuctionBuyItem extends Row {
   offer?: Offer;
   private readonly cell = make(ItemCell, { name: 'cell', size: 80 });
   private readonly seller = make(Label, { look: 'heavy', fit: true });
-  private readonly clock = make(OfferClock, { prefix: 'On view: ' });
+  private readonly clock = make(OfferClock, { prefix: 'On sale in ' });
   private readonly btnBuy = make(Button, {
     name: 'btnBuy',
     text: 'BUY',

@@ -77,7 +77,7 @@ export class AuctionBuyUnionItem extends Column {
     const onView = offers.filter(({ GSdate }) => isAhead(GSdate)).length;
     const onSale = offers.length - onView;
     this.onSale.text = `For sale ${onSale}`;
-    this.onView.text = `On view ${onView}`;
+    this.onView.text = `On sale soon ${onView}`;
     const canBuy = offers.some((offer) => !isAhead(offer.GSdate) && !AuctionManager.getInstance().isOwn(offer));
     this.chip.text = canBuy ? 'Buyable' : 'Unbuyable';
     this.chip.green = canBuy;

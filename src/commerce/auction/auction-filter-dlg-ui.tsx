@@ -40,7 +40,10 @@ export class AuctionFilterDlgUI extends BaseDialog {
           {this.bounds.high}
         </Row>
       </Row>
-      {this.quality}
+      <Column gap={8} style={{ alignSelf: 'stretch' }}>
+        <Label look="heading" text="Quality" />
+        {this.quality}
+      </Column>
       <Row gap={22} style={{ alignSelf: 'stretch', marginTop: 6 }}>
         <Button name="btnReset" text="Reset" grow={1} onTap={() => this.choose(anything)} />
         <Button name="btnOk" text="Confirm" look="primary" grow={1.4} onTap={() => this.confirm()} />

@@ -55,6 +55,7 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
   private readonly gain = make(Row, { gap: 8, justify: 'center', style: { height: 40 } });
   private readonly publicity = make(Label, { look: 'heavy' });
   private readonly sale = make(Label, { look: 'heavy' });
+  private readonly plan = make(Label, { look: 'small', color: muted, align: 'center' });
   private readonly btnPost = make(Button, {
     name: 'btnPost',
     text: 'Post',
@@ -83,6 +84,7 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
             {this.sale}
           </Duration>
         </Row>
+        {this.plan}
       </Panel>
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
         <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
@@ -135,6 +137,8 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
     this.prices = prices;
     this.publicity.text = `${GSdate} H`;
     this.sale.text = `${date} H`;
+    this.plan.text = `On sale ${GSdate ? `after ${GSdate} h` : 'right away'}, for ${date} h`;
+    this.plan.visible = date > 0;
     this.btnPost.active = prices.length > 0;
     this.propose();
   }

@@ -71,15 +71,19 @@ export class EmptyHall extends Column {
   }
 
   view = () => {
-    this.style = { flexGrow: 1, gap: 22 };
+    this.style = { flexGrow: 1, justifyContent: 'center', gap: 22 };
     return [
       make(Vignette, { play, style: { height: HEIGHT } }),
       this.news,
-      <Label color={textColor.vellum.muted} align="center" text="The others have brought all sorts of things today." />,
+      <Label
+        color={textColor.vellum.muted}
+        align="center"
+        text="Other players have brought all sorts of things today."
+      />,
       <Column align="center">
         <Button
           name="btnLook"
-          text="Look round"
+          text="See offers"
           style={{ width: 280 }}
           onTap={() => LayerManager.showDlgById(DialogName.AuctionDlgUI)}
         />
