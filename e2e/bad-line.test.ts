@@ -149,7 +149,7 @@ test.each(Object.entries(purchases))(
 
 /** Who does it, where, with which taps, and what stands there then. */
 const deeds = {
-  'the still': ['ava', 'DianJinDlg', undefined, ['btnPay1'], 'Film 3'],
+  'the still': ['ava', 'DianJinDlg', undefined, ['btnPay1'], '3 by ad'],
   'a free pack': ['healer', 'HuoDongDlg', 2, ['Free'], 'Claimed'],
   'a topic of the help': ['guard', 'GonglueDlg', undefined, ['btnClaim'], 'Claimed'],
   'all films': ['smith', 'HuoDongDlg', 4, ['btn_mad'], '0/3'],

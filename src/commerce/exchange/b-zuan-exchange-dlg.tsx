@@ -34,6 +34,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
   private readonly amounts = ['zNum0', 'zNum1'].map((name) =>
     make(Label, { name, look: 'step', color: textColor.ink.title }),
   );
+  private readonly owned = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private readonly btnExchange = make(Button, {
     name: 'btnExchange',
     text: 'Exchange',
@@ -60,12 +61,16 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
             }}
           >
             <Icon icon={icon} size={GEM} />
-            <Box style={{ marginTop: 34 }}>{this.amounts[i]}</Box>
+            <Row gap={8} style={{ marginTop: 34 }}>
+              <Label look="plate" color={textColor.ink.text} text={i ? 'You get' : 'You pay'} />
+              {this.amounts[i]}
+            </Row>
           </Column>
         ))}
       </Box>
       <Label look="heading" color={textColor.vellum.muted} text="1: 1" />
       {this.stepper}
+      {this.owned}
       <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnExchange}</Row>
     </Popup>
   );
@@ -86,6 +91,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     const count = Math.max(1, Math.min(Math.floor(this.stepper.value), have));
     if (count !== this.stepper.value) this.stepper.setText(count);
     this.stepper.init(Math.max(1, have), 1, 1);
+    this.owned.text = `You have ${withCommas(have)}`;
     this.btnExchange.active = have > 0;
     for (const label of this.amounts) label.text = withCommas(count);
   }
@@ -96,7 +102,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     const sum = withCommas(count);
     const diamond = picture(COST_MONEY_TYPE.GOLD);
     const question = `Exchange ${diamond}${sum} for ${picture(COST_MONEY_TYPE.GOLD_B)}${sum}?`;
-    const warning = `There is no way back. Bound ones don’t pay what costs ${diamond}: much in the store, offers at the auction, loot, alchemy.`;
+    const warning = `You can’t change them back. Bound diamonds don’t pay ${diamond} prices: much in the store, auctions, loot, alchemy.`;
     PopManager.showPop(`${question}<br/>${warning}`, () =>
       ask(button, MsgId.C2S_471, { it: count }, () => {
         MsgManager.showText(`Exchanged: ${sum}`);

@@ -36,13 +36,14 @@ export class DianJinDlg extends BaseDialog {
   private readonly btnPay1 = make(Button, {
     name: 'btnPay1',
     text: 'Alchemy',
-    onRefuse: () => MsgManager.showText(`New attempts come at ${hourOfNewDay()}`),
+    onRefuse: () => MsgManager.showText(`None left today. New attempts at ${hourOfNewDay()}`),
     onTap: (button: Button) => this.tryWith(button, this.unpaid),
     children: [this.prices[0], <RedPointComp redPointIdList={[RedPointId.dianjinFree, RedPointId.dianjinAd]} />],
   });
   private readonly btnPay2 = make(Button, {
     name: 'btnPay2',
-    onRefuse: () => MsgManager.showText(`New attempts come at ${hourOfNewDay()}`),
+    text: 'Alchemy',
+    onRefuse: () => MsgManager.showText(`None left today. New attempts at ${hourOfNewDay()}`),
     onTap: (button: Button) => this.tryWith(button, AlchemyWay.paid),
     children: this.prices[1],
   });
@@ -57,7 +58,7 @@ export class DianJinDlg extends BaseDialog {
       <Box style={{ height: 440 }}>
         <Scene makeDrawing={still} />
         <Row gap={8} style={{ position: 'absolute', right: 14, top: 14 }}>
-          {[new Purse('money', 'bare'), new Purse('bMoney', 'bare')]}
+          {[new Purse('gold', 'bare'), new Purse('money', 'bare'), new Purse('bMoney', 'bare')]}
         </Row>
         <Row gap={8} style={{ position: 'absolute', left: 22, bottom: 18 }}>
           <Label look="bar" color={textColor.ink.text} text="Attempt resets at" />
@@ -104,11 +105,10 @@ export class DianJinDlg extends BaseDialog {
     Object.assign(second, { look: 'secondary', grow: 1 });
     this.btnPay1.active = djFreeCount + djAdCoun > 0;
     this.btnPay2.active = djCount > 0;
-    this.btnPay2.text = `Alchemy ${djCount}/${most}`;
-    const ways = [djFreeCount > 0 && `Free ${djFreeCount}`, djAdCoun > 0 && `Film ${djAdCoun}`].filter(Boolean);
-    this.prices[0]!.refill(<PriceTag text={ways.join(' · ') || 'Free 0'} />);
+    const ways = [djFreeCount > 0 && `${djFreeCount} free`, djAdCoun > 0 && `${djAdCoun} by ad`].filter(Boolean);
+    this.prices[0]!.refill(<PriceTag text={ways.join(' · ') || '0 free'} />);
     const cost = costTable.all()[most - djCount]?.cost;
-    this.prices[1]!.refill(!!cost && <PriceTag icon="diamonds" text={`${cost}`} />);
+    this.prices[1]!.refill(!!cost && <PriceTag icon="diamonds" text={`${cost} · ${djCount}/${most} left`} />);
   }
 
   private tryWith(button: Button, way: AlchemyWay): void {

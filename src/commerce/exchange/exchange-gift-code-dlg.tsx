@@ -26,7 +26,23 @@ const dusk = (width: number, height: number): Drawing => [
 /** A chest that opens to a word. */
 export class ExchangeGiftCodeDlg extends BaseDialog {
   override kind = 'popup' as const;
-  private readonly field = make(Input, { name: 'code', placeholder: 'Enter Redeem Code', maxLength: LONGEST });
+  private readonly field = make(Input, {
+    name: 'code',
+    placeholder: 'Enter Redeem Code',
+    maxLength: LONGEST,
+    onChange: () => this.check(),
+  });
+  private readonly btnOk = make(Button, {
+    name: 'btnOk',
+    text: 'Confirm',
+    look: 'primary',
+    grow: 1,
+    onTap: (button) => this.redeem(button),
+    onRefuse: () => {
+      this.field.refuse();
+      MsgManager.showText('Enter Redeem Code');
+    },
+  });
 
   view = () => (
     <Popup title="Redeem Code" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 20 }}>
@@ -39,28 +55,29 @@ export class ExchangeGiftCodeDlg extends BaseDialog {
         />
       </Box>
       <Column style={{ alignSelf: 'stretch' }}>{this.field}</Column>
-      <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>
-        <Button name="btnOk" text="Confirm" look="primary" grow={1} onTap={(button) => this.redeem(button)} />
-      </Row>
+      <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnOk}</Row>
     </Popup>
   );
 
   override refresh(): void {
     this.field.text = '';
+    this.check();
+  }
+
+  private get code(): string {
+    return this.field.text.trim();
+  }
+
+  private check(): void {
+    this.btnOk.active = !!this.code;
   }
 
   /** A word that nobody knows stays in the field, to be mended. */
   private redeem(button: Button): void {
-    const code = this.field.text.trim();
-    if (!code) {
-      this.field.refuse();
-      MsgManager.showText('Enter Redeem Code');
-      return;
-    }
     const done = ({ intValue: count }: { intValue: number }) => {
       MsgManager.showText(`Code redeemed: ${count} gift${count === 1 ? '' : 's'} in your mailbox`);
       this.close();
     };
-    ask(button, MsgId.C2S_761, { str: code }, done, () => this.field.refuse());
+    ask(button, MsgId.C2S_761, { str: this.code }, done, () => this.field.refuse());
   }
 }

@@ -20,7 +20,7 @@ test('only what is missing is exchanged, and nothing before the player has read 
   GlobalData.playerData.netData.setValue(NET_ATT.net_gold, 5000);
   LayerManager.showDlgById(DialogName.BZuanExchangeDlg, 70);
   await tap('btnExchange');
-  await see('There is no way back.');
+  await see('You can’t change them back.');
   expect(askedFor(MsgId.C2S_471)).toHaveLength(0);
   await tap('btnOk');
   const [wish] = askedFor(MsgId.C2S_471);

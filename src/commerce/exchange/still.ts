@@ -8,9 +8,9 @@ const coin = (x: number, y: number, size = 1): Group => ({
   y,
   scale: size,
   parts: [
-    { d: circle(0, 5, 24, 11), line: INK, width: 6, fill: '#B9762A' },
-    { d: circle(0, 0, 24, 11), line: INK, width: 5, fill: '#F6C64E' },
-    { d: circle(0, 0, 15, 6), line: '#D2963A', width: 3 },
+    { d: circle(0, 5, 24, 11), line: INK, width: 6, fill: '#9C4A16' },
+    { d: circle(0, 0, 24, 11), line: INK, width: 5, fill: '#F2913A' },
+    { d: circle(0, 0, 15, 6), line: '#B4591A', width: 3 },
   ],
 });
 
@@ -27,8 +27,8 @@ const glass: Group['parts'] = [
   { d: 'M2 -136Q14 -178 74 -168Q140 -156 196 -52', line: '#FFD9A0', width: 7 },
   // The belly, half full of gold.
   { d: circle(0, -46, 96, 90), line: INK, width: 9, fill: '#BFE9F4' },
-  { d: 'M-92 -44Q-46 -62 0 -44T92 -44A92 86 0 0 1 -92 -44Z', fill: fade(-60, 44, '#FFE08A', '#F0A732') },
-  { d: 'M-92 -44Q-46 -62 0 -44T92 -44', line: '#FFF4CF', width: 5 },
+  { d: 'M-92 -44Q-46 -62 0 -44T92 -44A92 86 0 0 1 -92 -44Z', fill: fade(-60, 44, '#FFC27A', '#E87F2C') },
+  { d: 'M-92 -44Q-46 -62 0 -44T92 -44', line: '#FFE6C2', width: 5 },
   ...[
     [-46, -8, 10],
     [-12, 14, 14],
@@ -91,7 +91,7 @@ export const still = (width: number, height: number): Drawing => {
       d: `M${heap - 8} ${table - 112}Q${heap - 22} ${table - 84} ${heap - 8} ${table - 80}T${heap - 8} ${table - 112}Z`,
       line: INK,
       width: 5,
-      fill: '#F6C64E',
+      fill: '#F2913A',
     },
   ];
 };
