@@ -73,8 +73,8 @@ addRule('zhanling', 'Battle Pass', [
 /** How many levels each has. */
 const STEPS = 20;
 const supplies = [
-  // What the hunters of an account bring down, in hundreds.
-  { type: SupplyPass.hunters, need: (step: number) => step * 2, thing: soulEssence },
+  // What the hunters of an account bring down.
+  { type: SupplyPass.hunters, need: (step: number) => step * 200, thing: soulEssence },
   // All levels of its characters together.
   { type: SupplyPass.career, need: (step: number) => step * 10, thing: lesson },
 ];

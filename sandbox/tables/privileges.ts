@@ -17,11 +17,11 @@ addPurchases(privileges.map(({ rechargeId: id, name, gold, rmb }) => ({ id, name
 
 // biome-ignore format: a table, one row to a line
 const perks = [
-  [1, 'manaPotion', 'Two more free alchemies', 'Every day, before you pay'],
-  [2, 'trials', 'Enter heroic dungeons alone', 'With four partners, for two tickets'],
+  [1, 'manaPotion', 'Two more free alchemies', 'Every day'],
+  [2, 'trials', 'Enter heroic dungeons alone', 'Four partners help you, for two tickets'],
   [2, 'forge', 'Wear Gear three levels earlier', 'Wear Gear for Lv 51 at Lv 48'],
-  [3, 'gate', 'Free journeys', 'Every teleport, as often as you like'],
-  [3, 'film', 'No films', 'Get the rewards without watching'],
+  [3, 'gate', 'Free teleports', 'As often as you like'],
+  [3, 'film', 'No video ads', 'Get the rewards without watching'],
 ] as const;
 addRows<PerkRow>(
   DataFileName.zunXiangDescData,

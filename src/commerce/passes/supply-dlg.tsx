@@ -21,7 +21,7 @@ import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import { Ladder, type Track } from '../../ui/offers/ladder';
 import { LadderWay } from '../../ui/offers/ladder-way';
-import { gainsOf, nextOf, type Rung, rungsOf } from '../../ui/offers/rungs';
+import { gainsOf, isWaiting, nextOf, type Rung, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TimerComp } from '../../ui/widgets/timer-comp';
 import { RechargeManager } from '../purchase/recharge-manager';
@@ -53,8 +53,8 @@ const veteran = (figure: string, x: number) => ({ model: `monster/npc_${figure}`
 const hunters: Kind = {
   type: SupplyPass.hunters,
   title: 'Hunter Supply',
-  words: 'Every hunter eats from one pot',
-  counts: 'Monsters that your hunters have felled, in hundreds',
+  words: 'All your hunters eat from one pot',
+  counts: 'Monsters defeated by your hunters',
   note: 'Shared across server Roles (Hunter only)',
   rechargeId: '2102',
   play: {
@@ -65,7 +65,7 @@ const hunters: Kind = {
 const career: Kind = {
   type: SupplyPass.career,
   title: 'Career Supply',
-  words: 'Whatever you are, be all of it',
+  words: 'All your characters count',
   counts: 'Levels of all your characters together',
   note: 'Shared across server Roles',
   rechargeId: '2103',
@@ -97,8 +97,8 @@ class SupplyDlg extends BaseDialog {
   });
   private readonly btnBuy = make(Button, {
     name: 'button_buy',
-    look: 'primary',
     grow: 1.3,
+    children: <PriceTag text="Unlock Hyper" />,
     onTap: (button: Button) => RechargeManager.sendRechargeById(this.kindOf.rechargeId, null, button),
   });
   private readonly sold = (
@@ -176,7 +176,9 @@ class SupplyDlg extends BaseDialog {
     const isPaid = info.status === 1;
     this.ladder.show(rungsOf(rows, info), isPaid, opens);
     const { next } = this;
-    this.way.show(rows, info.count);
+    const canClaim = isWaiting(info);
+    this.btnBuy.look = canClaim ? 'secondary' : 'primary';
+    this.way.show(rows, info.count, canClaim);
     this.btnLevel.active = this.btnBuy.active = this.isKnown;
     this.btnLevel.visible = !!next;
     this.btnBuy.visible = !isPaid;
@@ -197,7 +199,7 @@ class SupplyDlg extends BaseDialog {
 
   private buyLevel(button: Button): void {
     const price = HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD)) + LEVEL_PRICE;
-    PopManager.showPop(`Buy one level, from ${this.info.count} to ${this.next}, for ${price}?`, () =>
+    PopManager.showPop(`Reach the next reward (${this.next}) for ${price}?`, () =>
       ask(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS }, () => this.ask(false)),
     );
   }

@@ -143,11 +143,12 @@ export class ZhanLingDlg extends BaseDialog {
     const next = needs.find((need) => need > panel.count) ?? needs.at(-1) ?? 0;
     this.timer.startTimer(panel.endTime - SvrTimeUtils.svrCurTime);
     this.bar.part = next && Math.min(1, panel.count / next);
-    this.bar.text = `${panel.count} / ${next}`;
+    this.bar.text = `Activity Pts: ${panel.count} / ${next}`;
     this.ladder.show(rungsOf(levels, panel), isPaid, opens);
     this.offer.visible = this.btnBuy.visible = !!period && !isPaid;
     this.gain.visible = diamonds > 0;
     this.gain.text = `Purchase to get up to ${withCommas(diamonds)} Diamonds!`;
+    this.btnBuy.look = pass().isWaiting ? 'secondary' : 'primary';
     this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);
     this.btnLevels.visible = isPaid && panel.count < (needs.at(-1) ?? 0);
   }

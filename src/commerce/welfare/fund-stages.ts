@@ -29,8 +29,8 @@ export const fundStages: readonly FundStage[] = [
   {
     words: '',
     actors: [
-      { model: 'pifu/human_harvest3', x: 0.82, up: 30, scale: 1.15, looksLeft: true },
-      { model: 'player/tinker_rogue', x: 0.6, up: 26, scale: 1.1 },
+      { model: 'pifu/human_harvest3', x: 0.62, up: 30, scale: 1.15, looksLeft: true },
+      { model: 'player/tinker_rogue', x: 0.4, up: 26, scale: 1.1 },
     ],
   },
   {

@@ -52,10 +52,11 @@ class AdCard extends ListItem<Advert> {
   private readonly cell = uiServices.createItemCell(CELL);
   private readonly picture = make(Image, { style: { width: CELL, height: CELL } });
   private readonly count = make(Label, { look: 'small' });
-  private readonly film = make(Icon, { icon: 'film', size: 40 });
+  private readonly film = make(Icon, { icon: 'film', size: 34 });
   private readonly btnWatch = make(Button, {
     name: 'btn_gg',
     size: 'small',
+    gap: 8,
     children: this.film,
     onTap: (button) => this.dataSource && watch(this.dataSource, button),
     onRefuse: () => MsgManager.showText('Daily Views Maxed'),
@@ -89,7 +90,7 @@ class AdCard extends ListItem<Advert> {
     const item = award === BRINGS_ITEMS ? awardPars[0] : undefined;
     this.name = id;
     this.title.text = name;
-    this.count.text = name === UNLIMITED ? 'Unlimited' : `${left}/${times}`;
+    this.count.text = name === UNLIMITED ? 'Unlimited' : `${left}/${times} left`;
     this.count.color = left || name === UNLIMITED ? good : bad;
     this.cell.visible = !!item;
     if (item) this.cell.init(toItem(item));
@@ -100,7 +101,7 @@ class AdCard extends ListItem<Advert> {
       this.picture.src = DownLoadManager.getRemoteUrl(path);
     }
     this.film.visible = !leads(row);
-    this.btnWatch.text = leads(row) ? 'Go' : '';
+    this.btnWatch.text = leads(row) ? 'Go' : 'Watch';
     this.btnWatch.active = !isUsedUp;
   }
 }
@@ -137,17 +138,17 @@ export class GuangGaoFuLiView extends BaseView {
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14 };
     return [
-      <Box style={{ height: 260 }}>
+      <Box style={{ height: 246 }}>
         <Scene makeDrawing={shadowPlay} />
       </Box>,
       this.list,
       <Foot
         line={
-          <Row gap={12} style={{ height: 64, paddingHorizontal: 10 }}>
+          <Row gap={12} style={{ height: 76, paddingHorizontal: 10, paddingBottom: 12 }}>
             <Icon icon="finest" size={46} />
             <Column grow={1}>
               <Label look="heavy" text="Dawnbreaker" />
-              <Label look="small" color={muted} text="Ads count without being watched" />
+              <Label look="small" color={muted} text="Ad rewards without watching" />
             </Column>
             {this.btnGo}
           </Row>

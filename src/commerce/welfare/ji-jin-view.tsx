@@ -14,10 +14,11 @@ import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Foot } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import { Ladder, type Track } from '../../ui/offers/ladder';
 import { LadderWay } from '../../ui/offers/ladder-way';
-import { gainsOf, rungsOf } from '../../ui/offers/rungs';
+import { gainsOf, isWaiting, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
@@ -34,10 +35,10 @@ const { growup_jijin, lieren_jijin, fuben_jijin, huozhan_jijin, buji_jijin } = R
 // biome-ignore format: a table, one row to a line
 const funds = [
   { text: 'Growth', rechargeId: '2106', rule: 'jijin_chengzhang', dot: growup_jijin, counts: 'Your level' },
-  { text: 'Hunting', rechargeId: '2107', rule: 'jijin_lieren', dot: lieren_jijin, counts: 'Rare bosses that you have felled' },
-  { text: 'Dungeon', rechargeId: '2108', rule: 'jijin_fuben', dot: fuben_jijin, counts: 'Dungeons that you have cleared', unit: '%' },
-  { text: 'Market', rechargeId: '2109', rule: 'jijin_huozhan', dot: huozhan_jijin, counts: 'Gear orders that you have handed in' },
-  { text: 'Supply', rechargeId: '2110', rule: 'jijin_buji', dot: buji_jijin, counts: 'Meals that you have eaten' },
+  { text: 'Hunting', rechargeId: '2107', rule: 'jijin_lieren', dot: lieren_jijin, counts: 'Rare bosses defeated' },
+  { text: 'Dungeon', rechargeId: '2108', rule: 'jijin_fuben', dot: fuben_jijin, counts: 'Dungeons cleared', unit: '%' },
+  { text: 'Market', rechargeId: '2109', rule: 'jijin_huozhan', dot: huozhan_jijin, counts: 'Gear orders completed' },
+  { text: 'Supply', rechargeId: '2110', rule: 'jijin_buji', dot: buji_jijin, counts: 'Meals eaten' },
 ] as const;
 
 const HEIGHT = 224;
@@ -63,8 +64,8 @@ export class JiJinView extends BaseView {
   });
   private readonly btnBuy = make(Button, {
     name: 'btn_cz',
-    look: 'primary',
     grow: 1,
+    children: <PriceTag text="Unlock Hyper" />,
     onTap: (button) => RechargeManager.sendRechargeById(this.fund.rechargeId, null, button),
   });
   private readonly sold = (
@@ -136,10 +137,12 @@ export class JiJinView extends BaseView {
 
   private show(info: Pick<FundInfo, 'status' | 'count' | 'list'>, isNew = false): void {
     const isSold = info.status === 1;
+    const canClaim = isWaiting(info);
+    this.btnBuy.look = canClaim ? 'secondary' : 'primary';
     this.btnBuy.visible = !isSold;
     this.sold.visible = isSold;
     this.ladder.show(rungsOf(this.rows, info), isSold, isNew);
-    this.way.show(this.rows, info.count);
+    this.way.show(this.rows, info.count, canClaim);
   }
 
   private claim(track: Track, prize: Component): void {

@@ -48,9 +48,9 @@ dialogs.add(
       price: '',
       isActive: () => privileges().isActive(VipIds.BaiyinVIP),
       perks: [
-        ['film', 'No films', 'Get the rewards without watching'],
-        ['gate', 'Free journeys', 'Every teleport, as often as you like'],
-        ['diamonds', 'Diamonds', `${premiumTable.get(VipIds.BaiyinVIP)?.gold ?? 0} at once`],
+        ['film', 'No video ads', 'Get the rewards without watching'],
+        ['gate', 'Free teleports', 'As often as you like'],
+        ['diamonds', 'Diamonds', `${premiumTable.get(VipIds.BaiyinVIP)?.gold ?? 0} right away`],
       ],
     }),
 );

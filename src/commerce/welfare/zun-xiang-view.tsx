@@ -150,6 +150,7 @@ export class ZunXiangView extends BaseView<number> {
           )}
         </Row>
       </Row>,
+      <Label look="small" color={muted} text="Server-share VIP privileges" />,
       ...perkTable
         .all()
         .filter(({ type }) => type === id)
@@ -158,27 +159,24 @@ export class ZunXiangView extends BaseView<number> {
         <Perk
           picture={GameUtils.getMoneyImg(FAKE_ITEM.GOLD)}
           text={`${row.gold} diamonds`}
-          note="At once, with the purchase"
+          note="Right after you buy"
         />
       ),
-      row.daily > 0 && this.makeDaily(id, row.daily),
-      <Row justify="center" style={{ height: 30 }}>
-        <Label look="small" color={muted} text="Server-share VIP privileges" />
-      </Row>,
+      row.daily > 0 && this.makeDaily(id, row.daily, row.days ? `For ${row.days} days` : 'For good'),
     ]);
   }
 
-  private makeDaily(id: number, daily: number) {
+  private makeDaily(id: number, daily: number, duration: string) {
     const state = manager().getVipStatus(id);
     const isDue = state === VipState.DUE;
     const end = manager().endOf(id);
     const isLastDay = end > 0 && end <= SvrTimeUtils.svrCurTime + restOf('day');
-    const had = isLastDay ? 'These were the last' : 'More come tomorrow';
+    const had = isLastDay ? 'All claimed' : 'More tomorrow';
     return (
       <Perk
         picture={GameUtils.getMoneyImg(BOUND_DIAMONDS)}
         text={`${daily} bound diamonds a day`}
-        note={isDue ? 'They wait for you' : state === VipState.ACTIVE ? had : 'As long as it lasts'}
+        note={isDue ? 'Ready to claim' : state === VipState.ACTIVE ? had : duration}
         isDue={isDue}
       >
         {isDue && (

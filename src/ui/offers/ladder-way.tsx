@@ -9,19 +9,29 @@ import { nextOf, type RungRow } from './rungs';
 /** What leads up a ladder, in words, and how far it is to the next rung. */
 export class LadderWay extends Column {
   private readonly label = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly hint = make(Label, {
+    look: 'caption',
+    color: textColor.vellum.good,
+    text: 'Tap rewards to claim them',
+    visible: false,
+  });
   private readonly bar = make(ProgressBar, { kind: 'progress', grow: 1, text: '' });
 
   constructor(node?: Node) {
     super(node);
     this.gap = 6;
-    this.append([this.label, <Row style={{ height: 40 }}>{this.bar}</Row>]);
+    this.append([
+      <Row justify="space-between">{[this.label, this.hint]}</Row>,
+      <Row style={{ height: 40 }}>{this.bar}</Row>,
+    ]);
   }
 
   set counts(words: string) {
     this.label.text = words;
   }
 
-  show(rows: readonly RungRow[], count: number): void {
+  show(rows: readonly RungRow[], count: number, canClaim = false): void {
+    this.hint.visible = canClaim;
     const next = nextOf(rows, count);
     this.bar.part = next ? count / next : 1;
     this.bar.text = next ? `${count} / ${next}` : `${count}`;

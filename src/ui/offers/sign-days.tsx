@@ -80,9 +80,10 @@ interface OfferProps {
   late: Late;
 }
 
-/** Without a price there are two short lines. */
+/** Without a price there are two short lines, on the smallest leaves one. */
 const isNarrowOn = ({ words }: LeafSize, { text: cost }: Late): boolean => !words && !cost;
-const heightOf = (size: LeafSize, late: Late): number => (isNarrowOn(size, late) ? 52 : 34);
+const linesOf = (size: LeafSize): string[] => (size === leaves.week ? ['Late'] : ['Late', 'Sign']);
+const heightOf = (size: LeafSize, late: Late): number => (isNarrowOn(size, late) && linesOf(size).length > 1 ? 52 : 34);
 
 /** What a touch does. */
 const Offer = ({ state, size, late }: OfferProps) => {
@@ -107,7 +108,7 @@ const Offer = ({ state, size, late }: OfferProps) => {
       {words && <Label look="chip" color={good} text={isMissed ? 'Late Sign' : 'Claim'} />}
       {isNarrow && (
         <Column gap={-3}>
-          {['Late', 'Sign'].map((word) => (
+          {linesOf(size).map((word) => (
             <Label look="chip" color={good} text={word} />
           ))}
         </Column>

@@ -19,7 +19,6 @@ import { sold } from '../purchase/orders.ts';
 import { conditions } from '../purchase/sales.ts';
 
 const NOTHING = addReason(10931, 'There is nothing to claim.');
-const HUNDRED = 100;
 /** Since the server has opened. */
 const END = OPENED + 60 * DAY;
 
@@ -39,7 +38,7 @@ class Supply {
   /** How far an account has come by itself, and with what it has bought. */
   countOf(role: Role, kills: number): number {
     const levels = (familyOf(role) ?? [role]).reduce((sum, { netData }) => sum + netData.getNumber(NET_ATT.net_lv), 0);
-    const own = this.type === SupplyPass.hunters ? Math.floor(kills / HUNDRED) : levels;
+    const own = this.type === SupplyPass.hunters ? kills : levels;
     const needs = this.rows.map(({ conditionPara }) => Number(conditionPara));
     const reached = needs.filter((need) => need <= own).length + this.bought;
     return Math.max(own, needs[Math.min(reached, needs.length) - 1] ?? 0);
