@@ -48,9 +48,10 @@ export class ChuanJiaBaoGiftDlg extends BaseDialog {
       >
         {this.stage}
         <Column align="center" gap={5}>
-          {[this.txt_expup, this.txt_att]}
-          <Label look="small" color={muted} text="Dramatically boosts EXP gain (account-wide, alt-friendly)" />
+          {this.txt_expup}
           <Label look="small" color={muted} text="EXP bonus only for Lv 10-59" />
+          {this.txt_att}
+          <Label look="small" color={muted} text="Dramatically boosts EXP gain (account-wide, alt-friendly)" />
           <Label look="small" color={muted} text="Heirlooms shared all of your Roles" />
         </Column>
         {this.goods}

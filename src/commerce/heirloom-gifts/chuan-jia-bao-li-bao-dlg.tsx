@@ -25,6 +25,7 @@ import { type QualityId, qualities, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { Stamp } from '../../ui/offers/stamp';
 import { drawnBy } from '../../ui/widgets/drawn-by';
+import { wordsOf } from '../auction/filter';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { thankFor } from './chuan-jia-bao-gift-manager';
 import { HeirloomFigure } from './heirloom-figure';
@@ -125,7 +126,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     const row = heirloomTable.get(heirloom)!;
     const { name: quality, onInk: color } = qualities[row.quality as QualityId];
     const facts = [
-      { icon: slotIcon(part), text: '' },
+      { icon: slotIcon(part), text: wordsOf(`auction_mainType_${part}`) },
       { icon: 'friends', text: 'Shared' },
     ] as const;
     this.theatre.mood = row.quality as QualityId;

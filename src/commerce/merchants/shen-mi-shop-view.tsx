@@ -54,12 +54,13 @@ export class ShenMiShopView extends MerchantView {
     look(this, MsgId.C2S_226, { it1, it2 }, ({ buyCount, buyCount2, limitlist }) => {
       if (!this.visible) return;
       this.corner.visible = true;
-      this.weekly.text = StringUtils.formatStr(
+      const weekly = StringUtils.formatStr(
         LanguageConst.shenmi_shoptxt,
         buyCount > 0 ? SOME : NONE,
         `${buyCount}`,
         `${buyCount2}`,
       );
+      this.weekly.text = `${weekly} left`;
       this.countDown(restOf('week'), TimeDisplay.DISPLAY_SPECIAL_1);
       const lock = buyCount2 > 0 && buyCount <= 0 ? 'Weekly limit reached' : undefined;
       this.lay(limitlist, merchantTable.get, (row, entry) =>

@@ -113,7 +113,7 @@ export class ZuanRechargeDlg extends AmountList {
     super({
       id: FAKE_ITEM.GOLD,
       gem: 'diamonds',
-      note: 'The bonus counts once for each amount',
+      note: 'You get each bonus only once',
       amounts: diamondAmounts,
       countOf: ({ gold }) => gold,
       packOf: () => undefined,
@@ -128,7 +128,7 @@ export class YuanjingRechargeView extends AmountList {
       gem: 'originCrystal',
       note: 'Origin Ore can directly purchase premium content',
       // The plus beside his diamonds leads here.
-      way: { text: 'Looking for diamonds? They are here ›', tab: 0 },
+      way: { text: 'Get diamonds ›', tab: 0 },
       amounts: crystalAmounts,
       countOf: (row) => crystalsOf(row).count,
       packOf: ({ goodId }) => RechargeManager.getInstance().getGiftDataById(goodId)?.id,

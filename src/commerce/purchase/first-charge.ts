@@ -41,6 +41,6 @@ export function tierToOpen(all: readonly Tier[]): number {
 export function bestOf({ goods }: Tier): Exhibit {
   const [id = ''] = goods[0]?.[0] ?? [];
   const gear = getEquipConfigById(id);
-  const note = gear ? `Made for your vocation at level ${gear.needLv}` : '';
+  const note = gear ? `For your class, Lv ${gear.needLv}` : '';
   return { note, ...thingOnStage(id) };
 }

@@ -78,11 +78,8 @@ export class RechargePopDlg extends BaseDialog<Offer> {
     const gains = gainsOf(row);
     this.trade.refill([
       <Column align="center" gap={10}>
-        {this.cellOf({ tempId: item, count: 1 })}
-        <Row gap={6}>
-          <Label look="heavy" color={good} text={`${getAllItemCountById(item)}`} />
-          <Label look="heavy" color={muted} text={`/ ${offer.rmb}`} />
-        </Row>
+        {this.cellOf({ tempId: item, count: offer.rmb })}
+        <Label look="heavy" color={good} text={`You have ${getAllItemCountById(item)}`} />
       </Column>,
       <SkinPicture skin="arrow" style={{ marginBottom: 38 }} />,
       <Column align="center" gap={10}>

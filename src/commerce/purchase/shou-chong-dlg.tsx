@@ -29,10 +29,10 @@ const CELL = 84;
 const PALE = 0.5;
 
 /** When each day's gifts come, for those who haven't bought them yet. */
-const WHEN = ['At once', 'Tomorrow', 'In two days'];
+const WHEN = ['Right away', 'Tomorrow', 'In two days'];
 const wordsFor = (state: number, day: number): string =>
-  ({ [Day.CLAIMABLE]: 'Yours to claim', [Day.CLAIMED]: 'Claimed' })[state] ??
-  (state === Day.UNPAID ? WHEN[day]! : 'On its way');
+  ({ [Day.CLAIMABLE]: 'Ready to claim', [Day.CLAIMED]: 'Claimed' })[state] ??
+  (state === Day.UNPAID ? WHEN[day]! : 'Coming soon');
 
 interface DayProps {
   goods: Tier['goods'][number];
@@ -133,8 +133,8 @@ export class ShouChongDlg extends BaseDialog {
     this.hint.text = !isUnpaid
       ? ''
       : isFree
-        ? 'On the Topup page the same money brings diamonds, too'
-        : 'All of it for one payment, over three days';
+        ? 'Top up instead: same price, and diamonds too'
+        : 'Pay once, get gifts for three days';
     const isOver = states.every((state) => state === Day.CLAIMED);
     this.button.text = isUnpaid ? priceOf(tier) : isLit(tier) ? 'Claim' : isOver ? 'Claimed' : 'Available Tomorrow';
     this.button.active = isUnpaid || isLit(tier);

@@ -34,9 +34,9 @@ export const boathouse = (width: number, height: number): Drawing => {
     },
     { d: rect(middle - 88, 116, 176, height), fill: fade(116, height, '#6FB0C0', '#2F6E8A') },
     { d: `M${middle - 80} 128h50M${middle + 10} 138h60M${middle - 50} 150h44`, line: '#FFFFFF', width: 3, alpha: 0.6 },
-    { d: `M${middle + 110} 18H${width}`, line: ink, width: 8 },
+    { d: `M${middle + 110} 4H${width}`, line: ink, width: 8 },
     ...[0.42, 0.5, 0.86, 0.94].flatMap((x, i) =>
-      hungFish(width * x, 34, ['#9FD0E8', '#E8A07A', '#B8C890', '#9FD0E8'][i]!),
+      hungFish(width * x, 16, ['#9FD0E8', '#E8A07A', '#B8C890', '#9FD0E8'][i]!),
     ),
   ];
 };
@@ -80,23 +80,10 @@ export const armoury = (width: number, height: number): Drawing => {
       }),
     ),
     ...[150, 92].map((r): Shape => ({ d: circle(middle, 112, r), fill: '#FFDF9E', alpha: 0.22 })),
-    { d: `M${width * 0.34} 30H${width - 10}`, line: ink, width: 11 },
-    { d: `M${width * 0.34} 30H${width - 10}`, line: '#A9683A', width: 6 },
-    ...[0.37, 0.42, 0.47].flatMap((x) => blade(width * x, 34)),
-    ...(
-      [
-        [0.86, '#E5584F'],
-        [0.95, '#4E97E0'],
-      ] as const
-    ).flatMap(([x, colour]): Shape[] => [
-      {
-        d: `M${width * x - 24} 40H${width * x + 24}V70Q${width * x + 20} 98 ${width * x} 108Q${width * x - 20} 98 ${width * x - 24} 70Z`,
-        line: ink,
-        width: 6,
-        fill: colour,
-      },
-      { d: `M${width * x} 46V98`, line: '#FFE9B0', width: 5 },
-    ]),
+    // The words of the keeper cover all that hangs on his other side.
+    { d: `M0 30H${width * 0.12}`, line: ink, width: 11 },
+    { d: `M0 30H${width * 0.12}`, line: '#A9683A', width: 6 },
+    ...[0.045, 0.09].flatMap((x) => blade(width * x, 34)),
   ];
 };
 

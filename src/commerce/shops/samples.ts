@@ -1,7 +1,7 @@
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 
-samples.add(DialogName.ShopBuyDlg, () => ['1_I0010001', '1_I0020036']);
+samples.add(DialogName.ShopBuyDlg, () => ['1_I0010001', '1_I0030050']);
 samples.add(DialogName.BuyPackDlg, () => {
   const items = ['I0010001', 'I0020036', 'I0020040'].map((id) => [id, 5] as const);
   return [

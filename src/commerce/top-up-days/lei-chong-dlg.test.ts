@@ -54,9 +54,9 @@ test('there are as many days as the table has, and the great chest at their end 
 
 test.each([
   ['Requirements not met', 0, 2],
-  ['Not before tomorrow', 5, 3],
-  ['Too few days are left this week', 5, 2],
-  ['Too few days are left this week', 0, 1],
+  ['Available tomorrow', 5, 3],
+  ['Not enough days left this week', 5, 2],
+  ['Not enough days left this week', 0, 1],
 ])('the third day says "%s" when %d dollars are paid today and %d days are left', async (words, money, daysLeft) => {
   server.push(MsgId.S2C_1091, {
     endTime: SvrTimeUtils.svrCurTime + daysLeft * DAY,

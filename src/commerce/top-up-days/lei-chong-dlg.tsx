@@ -173,7 +173,7 @@ export class LeiChongDlg extends BaseDialog {
     this.stairs.show(shown, this.chosen);
     const isWaiting = isFull(box);
     this.title.text = box.name;
-    const delay = isTooLate(box) ? 'Too few days are left this week' : isPaidToday ? 'Not before tomorrow' : '';
+    const delay = isTooLate(box) ? 'Not enough days left this week' : isPaidToday ? 'Available tomorrow' : '';
     this.state.text = (box.state === 'open' && delay) || words[box.state];
     this.state.color = isWaiting ? good : muted;
     this.goods.items = box.awards;
@@ -182,7 +182,7 @@ export class LeiChongDlg extends BaseDialog {
     this.btnGo.look = isWaiting || delay ? 'secondary' : 'primary';
     this.timer.startTimer(endTime - SvrTimeUtils.svrCurTime);
     this.bar.part = Math.min(1, paid / stair.money);
-    this.bar.text = `${paid} / ${ConfigManager.replaceHaiWaiPrice(stair.money)}`;
+    this.bar.text = `Topped up today: ${paid} / ${ConfigManager.replaceHaiWaiPrice(stair.money)}`;
   }
 
   private claim(button: Button): void {
