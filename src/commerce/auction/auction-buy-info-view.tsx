@@ -1,4 +1,5 @@
 import { EventType } from '../../core/events/event-type';
+import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { move, stopMotions } from '../../engine/motion';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -42,6 +43,16 @@ export class AuctionBuyInfoView extends BaseView {
     onSubmit: () => this.find(),
   });
   private readonly filter = make(RichText, { ground: 'vellum', style: { flexGrow: 1 } });
+  private readonly btnClear = (
+    <Row
+      name="btnClear"
+      justify="center"
+      style={{ width: 64, height: 60, marginVertical: -9 }}
+      onTap={() => this.clear()}
+    >
+      <SkinPicture skin="cross" tint={color.vellum5} />
+    </Row>
+  );
   private readonly lines = Array.from({ length: this.manager.buyInfoPageNum }, () =>
     make(AuctionBuyInfoItem, { visible: false, onOpen: (ware) => this.open(ware) }),
   );
@@ -82,14 +93,7 @@ export class AuctionBuyInfoView extends BaseView {
       </Row>,
       <Row skin="sunk" style={{ minHeight: 50, paddingVertical: 4, paddingLeft: 16 }}>
         {this.filter}
-        <Row
-          name="btnClear"
-          justify="center"
-          style={{ width: 64, height: 60, marginVertical: -9 }}
-          onTap={() => this.clear()}
-        >
-          <SkinPicture skin="cross" tint={color.vellum5} />
-        </Row>
+        {this.btnClear}
       </Row>,
       <ColumnHeads />,
       this.result,
@@ -127,6 +131,7 @@ export class AuctionBuyInfoView extends BaseView {
   private find(): void {
     this.manager.filterSearch.name = this.edit.text.trim();
     this.search();
+    this.tellFilter();
   }
 
   private clear(): void {
@@ -137,7 +142,9 @@ export class AuctionBuyInfoView extends BaseView {
   }
 
   private tellFilter(): void {
-    this.filter.text = filterLine(this.manager);
+    const line = filterLine(this.manager);
+    this.filter.text = line;
+    this.btnClear.visible = !!this.manager.filterSearch.name || line !== LanguageConst.auction_filter_all;
   }
 
   private open({ name, itemId, type, item, level }: Ware): void {

@@ -65,7 +65,7 @@ export class AuctionSellConfirmDlgUI extends BaseDialog<Posting> {
   });
 
   view = () => (
-    <Popup title="Post" onClose={this.onClickCloseBtn} pageStyle={{ gap: 18, padding: 28, paddingTop: 26 }}>
+    <Popup title="Set Price" onClose={this.onClickCloseBtn} pageStyle={{ gap: 18, padding: 28, paddingTop: 26 }}>
       {this.head}
       <Box style={{ alignSelf: 'stretch', flexDirection: 'column' }}>{this.tabs}</Box>
       {this.slider}
