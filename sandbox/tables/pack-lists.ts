@@ -4,9 +4,9 @@ import { addPacks, DIAMONDS } from './packs.ts';
 import { addRule } from './rules.ts';
 
 addRule('yuanjingshuoming', 'Origin Ore', [
-  'One Origin Crystal pays one unit of any price that is asked in money: packs, passes, funds and privileges.',
+  'One Origin Crystal pays 1 Dollar of any price in real money: packs, passes, funds and privileges.',
   '',
-  'Crystals only pay for a thing as a whole. They never run out of date, and they do not buy diamonds.',
+  'Crystals have to cover the whole price. They never expire, and they do not buy diamonds.',
 ]);
 
 const BREAD = 'I0010004';

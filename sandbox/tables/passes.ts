@@ -61,11 +61,11 @@ export const passLevels: readonly PassLevelRow[] = periods.flatMap(({ type }) =>
 addRows<PassLevelRow>(DataFileName.ZhanLingData, passLevels);
 addRows<PassPeriodRow>(DataFileName.ZhanLingInfoData, periods);
 addRule('zhanling', 'Battle Pass', [
-  `Every daily task that you claim brings points, and each ${POINTS} of them a level. A pass lasts four weeks.`,
+  `Claim daily tasks for points. Every ${POINTS} points are a level. A pass lasts four weeks.`,
   '',
-  'What stands on the left is for everybody. Whoever has bought the pass gets what stands on the right, too: also for the levels that he has reached before.',
+  'Everybody gets the Basic rewards. Buy the pass to get the Hyper rewards too, also for levels you have already reached.',
   '',
-  'All your characters on this server share it.',
+  'All your characters on this server share the pass.',
 ]);
 
 // The supply passes

@@ -49,7 +49,7 @@ export const topUpDays = sums.flatMap(([, rate], i) =>
 addRows(DataFileName.LeiChongCfgData, stairs);
 addRows(DataFileName.LeiChongData, topUpDays);
 addRule('leichong', 'Cumulative Top-up', [
-  `Whoever tops up by that sum on ${DAYS} days of a week opens a box each day, and on the last one the great chest.`,
-  "The days needn't follow each other. What nobody has claimed by Sunday comes by letter.",
-  'Only money counts, not what is paid with bullion bars or origin crystals.',
+  `Top up the sum on the tab to open a box, once a day. ${DAYS} boxes in a week also open the Grand Prize.`,
+  'You may skip days. Rewards you have not claimed by Sunday are sent by mail.',
+  'Only real money counts, not Bullion Bars or Origin Crystals.',
 ]);

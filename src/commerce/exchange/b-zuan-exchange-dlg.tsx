@@ -46,7 +46,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
   });
 
   view = () => (
-    <Popup title="Exchange" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 20 }}>
+    <Popup title="Exchange Diamonds" onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 20 }}>
       <Box style={{ alignSelf: 'stretch', height: HEIGHT }}>
         <Scene makeDrawing={scales} />
         {(['diamonds', 'boundGems'] as const).map((icon, i) => (
@@ -105,7 +105,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     const warning = `You can’t change them back. Bound diamonds don’t pay ${diamond} prices: much in the store, auctions, loot, alchemy.`;
     PopManager.showPop(`${question}<br/>${warning}`, () =>
       ask(button, MsgId.C2S_471, { it: count }, () => {
-        MsgManager.showText(`Exchanged: ${sum}`);
+        MsgManager.showText(`You got ${sum} Bound Diamonds`);
         // Behind it lies what he wanted to buy.
         this.close();
       }),

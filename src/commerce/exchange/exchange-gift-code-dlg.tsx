@@ -75,7 +75,7 @@ export class ExchangeGiftCodeDlg extends BaseDialog {
   /** A word that nobody knows stays in the field, to be mended. */
   private redeem(button: Button): void {
     const done = ({ intValue: count }: { intValue: number }) => {
-      MsgManager.showText(`Code redeemed: ${count} gift${count === 1 ? '' : 's'} in your mailbox`);
+      MsgManager.showText(`Code redeemed: ${count} gift${count === 1 ? '' : 's'} sent by mail`);
       this.close();
     };
     ask(button, MsgId.C2S_761, { str: this.code }, done, () => this.field.refuse());

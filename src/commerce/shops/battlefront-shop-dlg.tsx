@@ -16,7 +16,7 @@ export class BattlefrontShopDlg extends BaseDialog {
   });
 
   view = () => (
-    <DialogFrame title="BG Shop" onClose={this.onClickCloseBtn} pageStyle={{ paddingTop: 24 }}>
+    <DialogFrame title="Battleground Shop" onClose={this.onClickCloseBtn} pageStyle={{ paddingTop: 24 }}>
       {this.page}
     </DialogFrame>
   );

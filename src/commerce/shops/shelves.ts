@@ -33,7 +33,7 @@ export const shelves: readonly Tab[] = [
   // Friends don't pay each other yet.
   { type: youqing, label: 'Friendship', period: 'week', isShown: () => false, says: '' },
   { type: jingji, label: 'Arena', period: 'week', isShown: isArenaOpen, says: 'Honour, in coins? I have changed stranger money.' },
-  { type: zhengfudian, label: 'Grand Arena', period: 'day', isShown: isArenaOpen, says: 'For those whom three at a time are not too many.' },
+  { type: zhengfudian, label: 'Grand Arena', period: 'day', isShown: isArenaOpen, says: 'For those who fight three at a time.' },
 ];
 
 /** The quartermaster's, in the valley. */

@@ -53,7 +53,7 @@ export class AdManager extends Singleton {
     const { video } = PlatformManager.host;
     if (VipManager.getInstance().isActive(VipIds.BaiyinVIP)) tell();
     else if (video) video(advertId, (isWatched) => isWatched && tell());
-    else MsgManager.showText('No video available right now');
+    else MsgManager.showText('No video ad available. Try again later');
   }
 
   /** How often it was watched today. */
