@@ -56,7 +56,7 @@ export class BonFireDlg extends BaseDialog {
   private readonly bar = make(ProgressBar, { name: 'bar', kind: 'progress', style: { height: 30 } });
   private readonly burst = new BarBurst();
   private readonly txtExp = make(RichText, { name: 'exp', look: 'bar', ground: 'map' });
-  private readonly txtUnit = make(Label, { look: 'bar', text: 'EXP' });
+  private readonly txtUnit = make(Label, { look: 'bar', color: '#FFFFFF', text: 'EXP' });
   private readonly tab = make(Tab, {
     look: 'inner',
     tabs: ['Basic', { text: 'Special', redPoints: [RedPointId.bonfireStrength] }],

@@ -95,20 +95,17 @@ export class ChuanJiaBaoView extends BaseView {
   }
 
   private makeUpgrade({ id }: HeirloomRow, lacks: string) {
-    const raise = (button: Button) => {
-      const short = pricesOf(priceOfStep(stepOf(id, levelOf(id) + 1)!)).find(({ have, need }) => have < need);
-      if (short) tellShort(short);
-      else ask(button, MsgId.C2S_525, { intValue: HEIRLOOMS, strValue: id });
-    };
+    const next = stepOf(id, levelOf(id) + 1);
+    const short = next && pricesOf(priceOfStep(next)).find(({ have, need }) => have < need);
     return (
       <Button
         name="btnUpgrade"
         text="Upgrade"
         look="primary"
         grow={1}
-        active={!lacks}
-        onRefuse={() => MsgManager.showText(lacks)}
-        onTap={raise}
+        active={!lacks && !short}
+        onRefuse={() => (short && !lacks ? tellShort(short) : MsgManager.showText(lacks))}
+        onTap={(button) => ask(button, MsgId.C2S_525, { intValue: HEIRLOOMS, strValue: id })}
       />
     );
   }

@@ -149,7 +149,9 @@ export class LookView extends BaseView {
         text={words[this.type].raise}
         look={isWorn ? 'primary' : 'secondary'}
         grow={isWorn ? 1.4 : 1}
-        onTap={(button) => (price.have < price.need ? tellShort(price) : this.send(button, MsgId.C2S_525))}
+        active={price.have >= price.need}
+        onTap={(button) => this.send(button, MsgId.C2S_525)}
+        onRefuse={() => tellShort(price)}
       />
     );
     if (!isWorn) {

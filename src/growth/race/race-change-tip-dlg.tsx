@@ -2,7 +2,7 @@ import { GlobalData } from '../../core/record/global-data';
 import { StringUtils } from '../../core/string-utils';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { priceOf } from '../../items/widgets/prices';
+import { priceOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { netServices } from '../../net/services';
@@ -31,6 +31,7 @@ export class RaceChangeTipDlg extends BaseDialog<number> {
     look: 'primary',
     grow: 1,
     onTap: () => this.change(),
+    onRefuse: () => tellShort({ id: RACE_TOKEN }),
   });
 
   view = () => (
@@ -53,7 +54,9 @@ export class RaceChangeTipDlg extends BaseDialog<number> {
     this.lbJob.text = name;
     this.lbVocation.text = LanguageConst.vocation[GlobalData.playerData.vocation] ?? '';
     this.question.text = StringUtils.formatStr(LanguageConst.raceTransform1, name);
-    this.itemCost.refill(<CostLine text="Cost" costs={[priceOf(RACE_TOKEN, 1)]} />);
+    const price = priceOf(RACE_TOKEN, 1);
+    this.itemCost.refill(<CostLine text="Cost" costs={[price]} />);
+    this.btnSure.active = price.have >= price.need;
   }
 
   /** Maps, names and texts are those of his new people: he enters the game once more. */

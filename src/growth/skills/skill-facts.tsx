@@ -76,7 +76,7 @@ export function tellSkill(row: Skill, other?: Skill, mark = inGreen): string {
     Math.round((combatServices.talentChange(id, key) + combatServices.runeChange(id, key)) * 100);
   const isTold = row.desPars.some(([, change]) => change === 'targetAdd');
   const more = [
-    changed('range') && mark(`Covers ${changed('range')}% more area.`),
+    changed('range') && mark(`${changed('range')}% larger area.`),
     changed('drain') && mark(`${changed('drain')}% of its damage heals you.`),
     changed('targetAdd') && !isTold && mark(`Up to ${targets} targets.`),
     changed('free') && mark('No cost and no conditions.'),

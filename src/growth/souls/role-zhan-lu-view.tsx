@@ -97,7 +97,7 @@ export class RoleZhanLuView extends BaseView {
     look: 'small',
     color: muted,
     align: 'center',
-    text: 'Battleground points open war souls',
+    text: 'Battleground points unlock war souls',
   });
   /** Of all souls together. It has yet to open. */
   private readonly skill = make(Medallion, {

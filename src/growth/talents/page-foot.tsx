@@ -93,7 +93,7 @@ export class PageFoot extends Row {
       comes && <Moving skill={comes} sign="skillComes" />,
       <Column gap={4}>
         {comes && <Label look="heavy" text={comes.name} />}
-        {goes && <Label look="small" color={muted} text={comes ? `for ${goes.name}` : `without ${goes.name}`} />}
+        {goes && <Label look="small" color={muted} text={comes ? `replaces ${goes.name}` : `You lose ${goes.name}`} />}
       </Column>,
     ]);
   }

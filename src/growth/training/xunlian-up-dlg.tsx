@@ -98,7 +98,7 @@ export class XunlianUpDlg extends BaseDialog<Step> {
     const lack = lackOf(step);
     const lacks = lack && `Needs ${lack}`;
     if (state === 'next') this.btnActive.step = { goal: 'Cost', costs: [priceOf(id, Number(count))], lacks };
-    this.needs.text = `First: ${[stepBefore(step), lack].filter(Boolean).join(', ')}`;
+    this.needs.text = `Needs ${[stepBefore(step), lack].filter(Boolean).join(', ')}`;
     this.showGains(step, state === 'next');
   }
 

@@ -44,7 +44,7 @@ export class HuanCollectRewardDlg extends BaseDialog {
         done: Math.min(huanLockTotal, count),
         need: count,
         items: rewards.map(([tempId = '', amount = 1]) => [tempId, amount] as const),
-        text: count === 1 ? 'A first look' : `${count} looks`,
+        text: count === 1 ? '1 look' : `${count} looks`,
         waitsFor: 'Incomplete',
       })),
     );

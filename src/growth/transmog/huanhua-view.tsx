@@ -107,7 +107,7 @@ export class HuanhuaView extends BaseView {
     look: 'primary',
     grow: 1.4,
     onTap: () => this.apply(),
-    onRefuse: () => MsgManager.showText('Choose a new look first'),
+    onRefuse: () => this.refuse(),
   });
   private readonly plan = make(HuanhuaPlan, {
     onUse: (looks, isWhole) => this.wearPlan(looks, isWhole),
@@ -201,13 +201,14 @@ export class HuanhuaView extends BaseView {
     this.draw();
   }
 
+  private refuse(): void {
+    const { changes, price } = this.fitting;
+    if (changes.length) tellShort(priceOf(BOUND_GOLD, price));
+    else MsgManager.showText('Choose a new look first');
+  }
+
   private apply(): void {
     const { fitting } = this;
-    const price = priceOf(BOUND_GOLD, fitting.price);
-    if (price.have < price.need) {
-      tellShort(price);
-      return;
-    }
     const { set, changes } = fitting;
     ask(this.btnHuaHua, MsgId.C2S_694, { str: `${set}`, list: changes }, () => {
       fitting.settle(set, changes);
@@ -264,11 +265,13 @@ export class HuanhuaView extends BaseView {
   private drawPrice(): void {
     const { changes, price } = this.fitting;
     const isNew = changes.length > 0;
-    this.btnHuaHua.active = this.btnReset.active = isNew;
+    const cost = priceOf(BOUND_GOLD, price);
+    this.btnReset.active = isNew;
+    this.btnHuaHua.active = isNew && cost.have >= cost.need;
     const text = changes.length === 1 ? '1 new look' : `${changes.length} new looks`;
     this.line.refill(
       isNew ? (
-        <CostLine text={text} costs={price ? [priceOf(BOUND_GOLD, price)] : []} />
+        <CostLine text={text} costs={price ? [cost] : []} />
       ) : (
         <Label color={textColor.vellum.muted} text="Tap a look to try it on" />
       ),

@@ -72,7 +72,7 @@ export class HeChengDlg extends BaseDialog<string> {
       <Row justify="center" style={{ height: 66 }}>
         {this.stepper}
       </Row>
-      <Heading text="Ready to make">
+      <Heading text="Ready to craft">
         <Button name="button_update" text="All recipes" size="small" onTap={() => this.choose()} />
       </Heading>
       <Row gap={gap.cells} style={{ height: CELL }}>

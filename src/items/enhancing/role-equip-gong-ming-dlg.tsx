@@ -46,7 +46,7 @@ const Echo = ({ num, desc, isActive }: EchoRow & { isActive: boolean }) => (
     </Box>
     <Column gap={6} grow={1}>
       <Label look="heavy" color={isActive ? good : muted} text={desc} />
-      <Label look="small" color={muted} text={`${num} Abyss pieces worn`} />
+      <Label look="small" color={muted} text={`With ${num} Abyss pieces`} />
     </Column>
     {isActive && <Icon icon="done" size={36} />}
   </ListRow>

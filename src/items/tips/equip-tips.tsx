@@ -116,7 +116,7 @@ export class EquipTips extends BaseTips {
     return (
       <Row gap={6}>
         {tab}
-        <Label look="plate" color={hint} text="Which one do you replace?" align="center" style={{ flexGrow: 1 }} />
+        <Label look="plate" color={hint} text="Replace which one?" align="center" style={{ flexGrow: 1 }} />
       </Row>
     );
   }

@@ -66,7 +66,7 @@ export class ZixuanTipsDlg extends BaseDialog<ItemInfo> {
         <TipRule text="Choose one" />
         {list}
         {this.txtName}
-        {box.count > 1 && [<TipRule text="How many boxes" />, this.howMany]}
+        {box.count > 1 && [<TipRule text="How many to open" />, this.howMany]}
         <Row gap={12} style={{ marginTop: 14, marginHorizontal: 6 }}>
           <Button name="btnCancel" text="Cancel" grow={1} onTap={this.onClickCloseBtn} />
           <Button name="btnConfirm" text="Confirm" look="primary" grow={1} onTap={() => this.open(box)} />
