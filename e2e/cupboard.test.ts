@@ -14,7 +14,8 @@ async function tidy(player: Player, moves: readonly Move[]): Promise<void> {
 /** Opens a cupboard, in the week in which the tavern has them. */
 async function begin(account: string) {
   const player = await play(`account=${account}&open`);
-  if (player.state().cycle.game !== Game.TIDYING) {
+  const game = await player.until(({ cycle }) => cycle.game);
+  if (game !== Game.TIDYING) {
     player.order('feast,cycle,end');
     await pass(15);
   }

@@ -50,6 +50,7 @@ test('the story leads into the first dungeon, past three bosses, and out again',
 test('who has fallen alone in a dungeon is led to a team of five, and enters it again', async () => {
   const player = await play('account=gm-weak&open');
   player.order('setlv,10');
+  await player.until(({ unlocked }) => unlocked.includes('so_fuben'));
   await player.tap('tabDungeons');
   await player.tap('btnEnter');
   await player.tap('Alone');

@@ -60,6 +60,7 @@ test('a team fights the same boss, sees who falls and leaves, and hears nothing 
   await ward.write('inputMsg', 'Is anybody here?');
   await ward.tap('btnSend');
   await ward.see('Is anybody here?');
+  await pass(1);
   expect(mercy.state().chat[CHANNEL_TAG.CURRENT]).toEqual([]);
   await ward.tap('ChatDlg/btnClose');
 

@@ -109,8 +109,8 @@ test.each<[string, LootMessage[], string | string[]]>([
 
 test.each([
   ['a higher bid outbids the player', LootType.GOLD, 60, true],
-  ['his own bid does not', LootType.GOLD, 50, false],
-  ['nor does a higher roll, as nobody can roll again', LootType.ROLL, 60, false],
+  ['his own bid does not outbid the player', LootType.GOLD, 50, false],
+  ['a higher roll does not outbid the player: nobody can roll again', LootType.ROLL, 60, false],
 ])('%s', (_, type, bidNum, isIt) => {
   const bids = { result: create(AllocationRstSchema, { bidNum, leftime: NOW / 1000 + 30 }) as never };
   const before = hearLoot(undefined, list(0, { type, own: 1 }), NOW);
