@@ -84,7 +84,7 @@ export class BonFireDlg extends BaseDialog {
       {this.camp}
       <Row justify="center" style={{ marginTop: 26, marginBottom: 18 }}>
         <Column grow={1}>{this.bar}</Column>
-        <Row justify="center" gap={6} style={whole}>
+        <Row justify="center" gap={12} style={whole}>
           {[this.txtUnit, this.txtExp]}
         </Row>
         {this.burst}
