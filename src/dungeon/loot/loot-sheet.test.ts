@@ -18,6 +18,7 @@ import '../../ui/kit/icons-in-game';
 import { PopManager } from '../../ui/popups/pop-manager';
 import '../run/results/register';
 import { currentLoot } from './current-loot';
+import { describeRow } from './row-state';
 import './register';
 
 const names = ['me', 'Maud'];
@@ -57,6 +58,11 @@ test('diamonds are asked first, as long as the piece can be had', async () => {
   server.push(MsgId.S2C_212);
   await player.gone('Confirm');
   expect(choices()).toEqual([]);
+});
+
+test('what costs more than the player has doesn’t stand out', () => {
+  tellGroups(0);
+  expect([0, 1, 2].map((row) => describeRow(currentLoot.loot!, 0, row).isUseful)).toEqual([true, true, false]);
 });
 
 test('a refusal gives the buttons back', async () => {

@@ -37,7 +37,7 @@ export class LargeReward extends Column {
   show({ text, done, need, state, awards }: Reward): void {
     wear(this, state === 'claimable' ? 'rowOwn' : 'row');
     this.text.text = text;
-    this.count.text = `${Math.min(done, need)} / ${need}`;
+    this.count.text = `Tasks: ${Math.min(done, need)} / ${need}`;
     this.count.color = done < need ? muted : good;
     // Of those that don't fit one looks out.
     this.items.contentStyle = { gap: awards.length > FITTING ? gap.cells : gap.cells + 7 };

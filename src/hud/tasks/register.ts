@@ -19,7 +19,7 @@ messages.add(MsgId.S2C_423, 'TaskManager', TaskManager.updateTask);
 messages.add(MsgId.S2C_428, 'TaskManager', TaskManager.addAcceptableTask);
 messages.add(MsgId.S2C_429, 'TaskManager', ({ strValue, intValue }) => {
   const task = TaskManager.getTaskById(strValue);
-  if (task?.limitTime) MsgManager.showText(`Too late: ${task.config.name}`);
+  if (task?.limitTime) MsgManager.showText(`Out of time: ${task.config.name}`);
   if (strValue) TaskManager.removeTaskById(strValue);
   else TaskManager.removeTaskByType(intValue);
 });

@@ -34,7 +34,7 @@ export class Town extends Component {
     justify: 'center',
     align: 'center',
     style: whole,
-    children: make(Label, { look: 'body', text: 'On the way to the town…' }),
+    children: make(Label, { look: 'body', text: 'Loading the city…' }),
   });
   private readonly paper = make(Component, { style: { ...TOWN } });
   private readonly land = new Node('land');

@@ -26,7 +26,7 @@ class Film extends Component {
       <Column gap={22} align="center">
         <Icon icon="film" size={150} />
         {this.words}
-        <Label look="small" color={textColor.ink.muted} text="Here a film is shown" />
+        <Label look="small" color={textColor.ink.muted} text="A video ad is shown here" />
       </Column>,
       <Row style={{ position: 'absolute', left: 0, right: 14, top: 22, height: 92 }}>
         <RoundButton name="btnCloseFilm" side={{ right: 6 }} onTap={() => this.end(false)}>
@@ -48,7 +48,7 @@ class Film extends Component {
   }
 
   private count(): void {
-    this.words.text = `Your reward comes in ${Math.ceil(this.left)}`;
+    this.words.text = `Your reward comes in ${Math.ceil(this.left)} s`;
   }
 
   private end(isWatched: boolean): void {
