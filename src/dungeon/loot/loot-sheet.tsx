@@ -134,6 +134,7 @@ export class LootSheet extends BaseDialog {
     drawnBy(this, () => this.draw(), {
       on: [FUBEN_REWARD_CHANGE, FUBEN_DULANG_TEQUAN, MsgId.S2C_206, MsgId.S2C_208],
       attributes: [NET_ATT.net_lv],
+      money: true,
     });
     drawnBy(this, () => this.drawLog(), { on: [MsgId.S2C_205] });
     this.schedule(() => this.tick(), LOOK);
@@ -271,12 +272,8 @@ export class LootSheet extends BaseDialog {
     const seconds = Math.ceil(left / SECOND);
     const spare = isShared ? SPARE : 0;
     this.timeBar.part = (left - spare) / Math.max(SECOND, group.span - spare);
-    const hasChosen = (group.asked?.row ?? group.accepted) >= 0;
-    this.timeBar.text = isOpen
-      ? `${hasChosen ? 'Time left' : 'Choose your loot'}: ${seconds} s`
-      : isOver(loot, group)
-        ? 'Ended'
-        : 'Waiting';
+    const call = (group.asked?.row ?? group.accepted) < 0 ? 'Choose your loot' : 'Time left';
+    this.timeBar.text = isOpen ? `${call}: ${seconds} s` : isOver(loot, group) ? 'Ended' : 'Waiting';
     this.timeBar.color = isOpen && seconds <= LAST ? textColor.ink.bad : textColor.ink.text;
     const red = HtmlUtils.addColor(`${seconds} s`, COLOR_CONST.RED);
     const { result } = group;

@@ -62,7 +62,9 @@ export function describeRow(loot: Loot, index: number, row: number): RowState {
     const note = winner && isShared ? green(escapeRich(GameUtils.getRealName(winner.name))) : '';
     return { ...state, isChosen: isTaken, isLost: !isTaken, note, hint: '' };
   }
-  const kind = HtmlUtils.addColor(piece.type === 0 ? 'Default · free' : 'Optional', textColor.vellum.muted);
+  // Whoever bids pays for any of them.
+  const free = isShared && loot.type !== LootType.ROLL ? 'Default' : 'Default · free';
+  const kind = HtmlUtils.addColor(piece.type === 0 ? free : 'Optional', textColor.vellum.muted);
   const cost = !privilege && piece.needNum ? extraCost(loot, piece.needNum) : '';
   const note = privilege ? green(privilege) : cost || kind;
   const isBid = isOwn && isShared && loot.type !== LootType.ROLL && own > 0;
