@@ -42,11 +42,15 @@ export class BuffDlg extends BaseDialog<string> {
     this.id = id;
     const buffs = shownBuffs(id).sort((a, b) => rank(b) - rank(a));
     const name = ThingManager.instance.getThing(id)?.getData().getString(NET_ATT.net_name) ?? '';
-    this.frame.title = GameUtils.getRealName(name);
+    this.frame.title = name ? `Effects: ${GameUtils.getRealName(name)}` : 'Effects';
     for (const row of this.list.content.nodes) row.destroy();
     this.list.children = buffs.length
       ? buffs.map((buff) => make(BuffLine, { dataSource: buff }))
-      : [<EmptyState icon="time" text="No effects right now." />];
+      : [
+          <Column style={{ height: 300 }}>
+            <EmptyState icon="time" text="No effects right now." />
+          </Column>,
+        ];
   }
 }
 

@@ -10,12 +10,13 @@ import { make } from '../../engine/make';
 import type { Body } from '../../net/bodies';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column } from '../../ui/kit/box';
-import { DialogFrame } from '../../ui/kit/frame';
+import { Popup } from '../../ui/kit/frame';
 import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { EmptyState } from '../../ui/kit/panel';
 import { Portrait } from '../../ui/kit/portrait';
-import { textColor } from '../../ui/kit/theme';
+import { EDGE } from '../../ui/kit/scroll';
+import { gap, textColor } from '../../ui/kit/theme';
 import { List } from '../../ui/widgets/list';
 import './icons';
 
@@ -29,6 +30,10 @@ declare module '../../core/events/event-center' {
 type Fight = Body<'MzHarm'>;
 
 const dummies = table<{ id: string; name: string; monsteHead: string }>(DataFileName.MonsterData);
+
+/** Height of a row with the gap below it, and how many are seen at a time. */
+const ROW = 124 + gap.rows;
+const MOST = 6;
 
 class FightRow extends ListRow<Fight> {
   private readonly head = make(Portrait, { size: 80, color: 'Gold' });
@@ -61,9 +66,15 @@ class FightRow extends ListRow<Fight> {
 
 /** The last fights against dummies. Its parameter is what the server told of them. */
 export class HurtMuZhuangRecordDlg extends BaseDialog<Body<'MzHarmInfo'>> {
-  private readonly empty = <EmptyState icon="dummy" text="You have not fought a dummy yet." />;
+  override kind = 'popup' as const;
+  private readonly empty = (
+    <Column style={{ height: 300 }}>
+      <EmptyState icon="dummy" text="You have not fought a dummy yet." />
+    </Column>
+  );
   private readonly list = new List<FightRow, Fight>({
     cell: FightRow,
+    style: { alignSelf: 'stretch', flexGrow: 0 },
     selectedMode: 'one',
     repeatEventSingle: true,
     selectedCallBack: (_row, index) => {
@@ -73,13 +84,14 @@ export class HurtMuZhuangRecordDlg extends BaseDialog<Body<'MzHarmInfo'>> {
   });
 
   view = () => (
-    <DialogFrame title="Combat Log" onClose={this.onClickCloseBtn}>
+    <Popup title="Combat Log" onClose={this.onClickCloseBtn} style={{ width: 700 }}>
       {[this.list, this.empty]}
-    </DialogFrame>
+    </Popup>
   );
 
   override refresh(data?: Body<'MzHarmInfo'>): void {
     const fights = data?.mzHarmList ?? [];
+    this.list.style = { flexBasis: Math.min(fights.length, MOST) * ROW - gap.rows + 2 * EDGE };
     this.list.setData(fights);
     this.list.visible = fights.length > 0;
     this.empty.visible = !fights.length;

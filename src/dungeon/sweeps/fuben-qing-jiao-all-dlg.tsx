@@ -67,7 +67,7 @@ const BossCard = ({ bossId, items }: Find) => {
     >
       <Row justify="center">
         {makeBossHead(bossId, FACE, true)}
-        <Icon icon="done" size={54} style={{ position: 'absolute' }} />
+        <Icon icon="done" size={44} style={{ position: 'absolute', right: -16, bottom: -6 }} />
       </Row>
       <Row justify="center" style={{ width: CARD - 16 }}>
         <Label look="small" text={creatureTable.get(bossId)?.name ?? bossId} fit />
