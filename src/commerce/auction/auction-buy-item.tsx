@@ -4,6 +4,7 @@ import { ItemCell } from '../../items/widgets/item-cell';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Label } from '../../ui/kit/label';
+import { MsgManager } from '../../ui/messages/msg-manager';
 import { TipsBtnType } from '../../ui/tips/tips-const';
 import { showsItem } from '../../ui/widgets/shown-item';
 import { AuctionManager, type Offer } from './auction-manager';
@@ -31,6 +32,7 @@ export class AuctionBuyItem extends Row {
     size: 'small',
     style: { width: 128 },
     onTap: (button) => this.offer && this.onBuy?.(this.offer, button as Button),
+    onRefuse: () => MsgManager.showText(this.isOwn ? 'This is your own offer' : 'You can’t buy it while it is on view'),
   });
 
   constructor(node?: Node) {
@@ -55,10 +57,14 @@ export class AuctionBuyItem extends Row {
     this.tick();
   }
 
+  private get isOwn(): boolean {
+    return !!this.offer && AuctionManager.getInstance().isOwn(this.offer);
+  }
+
   tick(): void {
     if (!this.offer) return;
     this.clock.show(this.offer);
-    const isOwn = AuctionManager.getInstance().isOwn(this.offer);
+    const { isOwn } = this;
     const canBeBought = !isOwn && !isAhead(this.offer.GSdate);
     this.btnBuy.text = isOwn ? 'Yours' : 'BUY';
     if (this.btnBuy.active !== canBeBought) this.btnBuy.active = canBeBought;

@@ -50,7 +50,6 @@ export class FubenBoxMonsterItem extends Column {
     this.align = 'center';
     this.style = { width: WIDTH, gap: 16 };
     this.btnOpen.onTap = () => ask(this.btnOpen, MsgId.C2S_344, { str: this.bossId });
-    this.onTap = () => this.showFound();
   }
 
   view = () => [
@@ -77,6 +76,7 @@ export class FubenBoxMonsterItem extends Column {
     this.seal.visible = this.isFull;
     this.txtOpened.visible = isOpen;
     this.found = isOpen ? items : [];
+    this.onTap = this.found.length ? () => this.showFound() : undefined;
     this.txtOpened.color = this.found.length ? link : muted;
     this.btnOpen.visible = !isOpen;
     this.btnOpen.active = this.isFull;
@@ -89,6 +89,6 @@ export class FubenBoxMonsterItem extends Column {
   /** What it has brought. */
   private showFound(): void {
     const { found: items, lid } = this;
-    if (items.length) TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items }, target: lid.node });
+    TipsManager.showTipsDlg({ viewType: TipsViewType.Gift, tipsData: { items }, target: lid.node });
   }
 }

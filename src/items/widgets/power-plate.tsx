@@ -17,7 +17,7 @@ export class PowerPlate extends MyComponent {
   private readonly power = make(Counter, { size: 26 });
 
   override view = () => (
-    <Row name="btnAttr" justify="center" onTap={() => this.onTap?.()} style={{ height: 60, marginBottom: -6 }}>
+    <Row name="btnAttr" justify="center" onTap={this.onTap} style={{ height: 60, marginBottom: -6 }}>
       <Row skin="pill" gap={8} style={{ height: 48, paddingHorizontal: 16 }}>
         <Icon icon="power" size={34} />
         {this.power}

@@ -174,3 +174,9 @@ test('what he has learned while the connection broke is asked anew', async () =>
   await see('Lv: 1/1');
   view.destroy();
 });
+
+test('a guild that can not pay for its next level is told so', async () => {
+  LayerManager.showDlgById(DialogName.GuildUpLvUI);
+  await tap('Upgrade');
+  await see('The guild does not have enough funds.');
+});

@@ -47,7 +47,11 @@ export class GuildUpLvUI extends BaseDialog<GuildStanding> {
   private readonly flag = make(Box, { style: whole });
   private readonly nowLevel = make(Label, { name: 'nowLevel', look: 'triumph', color: textColor.ink.gold });
   private readonly table = make(GrowthTable, { style: { alignSelf: 'stretch' } });
-  private readonly foot = make(StepFoot, { text: 'Upgrade', onStep: () => this.raise() });
+  private readonly foot = make(StepFoot, {
+    text: 'Upgrade',
+    onStep: () => this.raise(),
+    onShort: () => MsgManager.showText(SHORT),
+  });
 
   view = () => (
     <Popup
@@ -69,7 +73,6 @@ export class GuildUpLvUI extends BaseDialog<GuildStanding> {
 
   override onLoad(): void {
     super.onLoad();
-    this.foot.button.onRefuse = () => MsgManager.showText(SHORT);
     // Others give their share, or raise it, meanwhile.
     this.on.addEvent(EventType.FAMILY_INFO, () => this.follow());
   }
