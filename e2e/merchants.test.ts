@@ -6,7 +6,7 @@ test('a cleared raid opens its shop, which sells as often a week as it says', as
   const ava = await play('account=ava&open');
   ava.open('MainCityShopDlg');
   await ava.tap('Raid');
-  await ava.see('Opens at level 33');
+  await ava.see('Unlocks at Lv 33');
   for (const order of ['setlv,60', 'give,10034,900']) ava.order(order);
   await pass(1);
   ava.open('MainCityShopDlg');

@@ -41,7 +41,7 @@ test('the rewards open where something waits, until nothing does', async () => {
   await ward.tap('day103/sign');
   await ward.tap('btnCloseFilm');
   await ward.tap('day103/sign');
-  await ward.see('Your reward comes in 1');
+  await ward.see('Your reward comes in 1 s');
   // It ends while the line is broken.
   await pass(0.7);
   ward.order('kick');

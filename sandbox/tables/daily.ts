@@ -35,7 +35,7 @@ function tasksOf(faction: 1 | 2): readonly Daily[] {
       docmd: ['open', 'TaskDlg'],
     },
     {
-      name: 'Stand the Night Watch',
+      name: 'Complete the Night Watch',
       points: 20,
       condition: ['F_FinishTaskById', watch.id, '1'],
       docmd: ['npc', watch.acceptNpcId],

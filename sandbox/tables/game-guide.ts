@@ -12,12 +12,10 @@ export const topics: readonly TopicRow[] = [
     tab: FIRST,
     title: 'Where do I go now?',
     text:
-      'Your next quest always stands at the upper left. Tap it, and your character does it by himself: to walk, to fight, ' +
-      'and to bring back what was asked for.<br/><br/>' +
-      'Whenever you would rather lead the way, steer with the left thumb or touch the ground. From then on you decide, ' +
-      'until you tap the quest again.<br/><br/>' +
-      'People with a mark over their heads have something to say. Gold belongs to the story, green is a side quest, and ' +
-      'blue comes again another day.',
+      'Your next quest is always at the upper left. Tap it, and your character walks there and fights by himself.<br/><br/>' +
+      'To take over, steer with the left thumb or tap the ground. Tap the quest again, and he goes on with it.<br/><br/>' +
+      'People with a mark over their heads have a quest for you: gold is the main quest, green a side quest, and blue a ' +
+      'daily quest.',
     cmd: ['open', 'TaskDlg'],
     awards: [['I0010003', '3']],
   },
@@ -26,9 +24,9 @@ export const topics: readonly TopicRow[] = [
     tab: FIRST,
     title: 'How do I find my way?',
     text:
-      'The round map at the upper right opens with a tap. It shows people, hunting grounds and the gates to the next ' +
-      'land; touch any place on it, and your character goes there.<br/><br/>' +
-      'On the way, look out for herbs, ore and crystals: touch one, stand still for a moment, and it is yours.',
+      'Tap the round map at the upper right. It shows people, hunting grounds and the gates to the next land. Tap any ' +
+      'spot on it, and your character goes there.<br/><br/>' +
+      'On the way, look out for herbs, ore and crystals: tap one, stand still for a moment, and it is yours.',
     cmd: ['open', 'MapShowDlg'],
     awards: [[goods.wayHome, '1']],
   },
@@ -38,7 +36,7 @@ export const topics: readonly TopicRow[] = [
     title: 'How do I fight?',
     text:
       'The large button at the lower right attacks the nearest enemy. The round ones beside it are your skills: they ' +
-      'do more, and then need a while until they are ready again.<br/><br/>' +
+      'hit harder, but have a cooldown.<br/><br/>' +
       'Between two fights your health comes back by itself. One enemy at a time is a plan. Three are a story for later.',
     cmd: ['hunt'],
     awards: [[goods.healthPotion, '5']],

@@ -244,7 +244,7 @@ const rows: readonly GearRow[] = [
 addRows<GearRow>(DataFileName.Equip, rows);
 
 addRule('zhuangbei', 'Gear', [
-  'You have two sets of gear. <color=#2EEF15>Dungeon</color> is there from the start, <color=#2EEF15>Adventure</color> opens at level 20. Only the set with the tick counts in fights. Tap "Apply" to change it.',
+  'You have two sets of gear. <color=#2EEF15>Dungeon</color> is there from the start, <color=#2EEF15>Adventure</color> unlocks at Lv 20. Only the set with the tick counts in fights. Tap "Apply" to change it.',
   'A <color=#2EEF15>green arrow</color> marks Gear that makes you stronger. Dark pieces are for another class or a higher level.',
   'Tap a piece to compare it with yours, or to lock it. Locked Gear is never dissolved, donated or handed in.',
   'Use "Storage" for things that you want to keep for later.',

@@ -38,7 +38,7 @@ const [healer, healerOfClans] = ['Orla', 'Sefa'].map(person) as [string, string]
 // biome-ignore format: a table, one row to a line or two
 addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
   ['zhiyin001', 'scroll-unfurled', 'Following your quests', 'They pay in gold and gear', ['open', 'TaskDlg']],
-  ['zhiyin002', 'crossed-swords', 'Hunting where it pays', 'Monsters that suit you', ['goto'],
+  ['zhiyin002', 'crossed-swords', 'Hunting where it pays', 'Monsters of your level', ['goto'],
     { pingfenType: 'Equip3' }],
   ['zhiyin003', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],
     { system: 'so_blacksmith' }],

@@ -49,14 +49,19 @@ const groups: readonly Group[] = [
     lvlimit: 5,
     steps: [
       ['', '', 'THING_INJURY'],
-      ['skill0', 'This one hits harder.', 'tap', 'Your new skill: tap it whenever it is ready.'],
+      [
+        'skill0',
+        'This skill hits harder. Tap it when it is ready.',
+        'tap',
+        'Your new skill: tap it whenever it is ready.',
+      ],
     ],
   },
   {
     id: 'preview',
     trigger: ['level', '3'],
     lvlimit: 10,
-    steps: [['btn_gongnengpre', 'See what is coming, and what you get for it.']],
+    steps: [['btn_gongnengpre', 'See what unlocks next, and claim a gift for it.']],
   },
   {
     id: 'town',
@@ -83,8 +88,8 @@ const groups: readonly Group[] = [
       ['btnAgree', 'Better than what you have. Put it on!'],
       // Monsters still stand round him: not before he has talked to somebody.
       ['', '', 'CLOSE_DIALOG'],
-      ['tabRole', 'Would you like to see yourself?'],
-      ['equip0', 'Here is your new skill. Tap it to read what it does.'],
+      ['tabRole', 'Have a look at your new Gear!'],
+      ['equip0', 'Here is your new weapon. Tap it to read what it does.'],
       ['tabAdventure', 'Back to the road.', 'MAIN_VIEW_CHANGE'],
     ],
   },

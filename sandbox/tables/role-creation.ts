@@ -35,7 +35,7 @@ const sayings = {
   human: [
     'Humans learn it on the town wall, before breakfast.',
     'The academy has been rebuilt nine times, always larger.',
-    'Every village bell is rung by one of them.',
+    'Every village bell is rung by a priest.',
     'The best ones were once caught stealing apples.',
     'Their hounds know the way home, even when they do not.',
     'They swear an oath at dawn, and mean it at dusk.',
@@ -53,7 +53,7 @@ const sayings = {
     'They keep their fire in the beard, where it is warm.',
     'A blessing counts double when it is shouted.',
     'Nobody looks down, and that is the trick.',
-    'They shoot once, then argue about the distance.',
+    'Dwarves shoot once, then argue about the distance.',
     'The hammer is an heirloom, and so is the stubbornness.',
   ],
   tinker: [
@@ -77,7 +77,7 @@ const sayings = {
     'The mist does as they say, when it feels like it.',
     'Every herb in the fen owes them a favour.',
     'Still water, a ripple, and it is over.',
-    'They wait for three days, and miss nothing.',
+    'Fenfolk wait three days for a shot, and never miss.',
     'They carry a lantern for all who have lost the way.',
   ],
   stonehorn: [

@@ -133,7 +133,7 @@ const story = quests.filter(({ type }) => type === TASK_TYPE.TASK_MAINLINE);
 
 function rulesOf(opening: Opening) {
   const always = { openPars: [1], openTask: [], openTask1: [] };
-  if (typeof opening === 'number') return { ...always, openPars: [opening], desc: `Opens at level ${opening}` };
+  if (typeof opening === 'number') return { ...always, openPars: [opening], desc: `Unlocks at Lv ${opening}` };
   if ('end' in opening) return rulesOf(opening.lv);
   if ('plan' in opening) {
     const { lv } = opening;

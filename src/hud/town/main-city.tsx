@@ -71,7 +71,7 @@ function whyLocked(system: string): string {
   if (services.isOpenById(system)) return 'Soon';
   const { openPars = [], desc = '' } = unlockTable.get(system) ?? {};
   const level = openPars[0] ?? 0;
-  return level > GlobalData.playerData.level ? `Level ${level}` : desc;
+  return level > GlobalData.playerData.level ? `Lv ${level}` : desc;
 }
 
 function dress(figure: UserModelComp, { id, race, vocation, piFuId: pifuId, items: equipList }: AccountRole): void {

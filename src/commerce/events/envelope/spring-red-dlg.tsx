@@ -56,6 +56,9 @@ export class SpringRedDlg extends BaseDialog {
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: SIZE.height * 0.33 }}>
           {this.seal}
         </Row>
+        <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: SIZE.height * 0.63 }}>
+          <Label look="title" color={textColor.ink.title} text="A gift for you" />
+        </Row>
       </Box>
     );
   };
