@@ -14,6 +14,7 @@ import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
 import { Label } from '../../ui/kit/label';
 import { PriceTag } from '../../ui/kit/price-tag';
+import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { whileFree } from '../../ui/messages/while-free';
@@ -77,7 +78,7 @@ export class PlacesPage extends Column {
   private readonly shelf = make(PlaceShelf, { onChoose: (offer) => this.choose(offer) });
   private readonly facts = make(Row, { gap: 28, justify: 'center', style: { height: 44 } });
   /** How often it brings something. */
-  private readonly note = make(Label, {
+  private readonly note = make(RichText, {
     name: 'note',
     look: 'small',
     color: muted,
