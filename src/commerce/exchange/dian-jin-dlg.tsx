@@ -108,7 +108,8 @@ export class DianJinDlg extends BaseDialog {
     const ways = [djFreeCount > 0 && `${djFreeCount} free`, djAdCoun > 0 && `${djAdCoun} by ad`].filter(Boolean);
     this.prices[0]!.refill(<PriceTag text={ways.join(' · ') || '0 free'} />);
     const cost = costTable.all()[most - djCount]?.cost;
-    this.prices[1]!.refill(!!cost && <PriceTag icon="diamonds" text={`${cost} · ${djCount}/${most} left`} />);
+    const left = `${djCount}/${most} left`;
+    this.prices[1]!.refill(cost ? <PriceTag icon="diamonds" text={`${cost} · ${left}`} /> : <PriceTag text={left} />);
   }
 
   private tryWith(button: Button, way: AlchemyWay): void {

@@ -12,7 +12,7 @@ import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import './register';
 
-const { tap, see, gone } = player;
+const { tap, see, gone, write } = player;
 
 test('only what is missing is exchanged, and nothing before the player has read what that means', async () => {
   await loadScene('main');
@@ -27,4 +27,15 @@ test('only what is missing is exchanged, and nothing before the player has read 
   expect(wish!.body).toEqual({ it: 70 });
   wish!.answer();
   await gone('btnExchange');
+});
+
+test('a code is sent only once there is one', async () => {
+  await loadScene('main');
+  await server.open();
+  LayerManager.showDlgById(DialogName.ExchangeGiftCodeDlg);
+  await tap('btnOk');
+  expect(askedFor(MsgId.C2S_761)).toHaveLength(0);
+  await write('code', ' BREAD ');
+  await tap('btnOk');
+  expect(askedFor(MsgId.C2S_761).map(({ body }) => body)).toEqual([{ str: 'BREAD' }]);
 });
