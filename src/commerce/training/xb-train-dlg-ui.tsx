@@ -39,6 +39,10 @@ const headings: Readonly<Partial<Record<TrainingList, string>>> = {
   cost: 'Total Consumption (server-wide)',
   topUp: 'Top-up (server-wide)',
 };
+const counted: Readonly<Partial<Record<TrainingList, string>>> = {
+  cost: 'Diamonds spent',
+  topUp: 'Dollars topped up',
+};
 /** Of a padlock. */
 const OPENS = 0.3;
 
@@ -184,7 +188,7 @@ export class XbTrainDlgUI extends BaseDialog {
     const { id, awards: items } = row;
     if (!('need' in row)) return { ...taskOf(row, status, count, () => this.close()), items };
     const state = stateOf(status);
-    return { id, items, state, done: count, need: row.need, text: '', waitsFor: 'Incomplete' };
+    return { id, items, state, done: count, need: row.need, text: counted[this.shown] ?? '', waitsFor: 'Incomplete' };
   }
 
   private drawPacks(): void {

@@ -33,6 +33,7 @@ const BAKER = 'pifu/human_harvest3';
 export class LiBaoView extends BaseView {
   private readonly baker = new UISpineComp();
   private readonly timer = make(TimerComp, { name: 'txtTime', look: 'nameTag', color: textColor.ink.text });
+  private readonly words = make(Label, { look: 'title', color: textColor.ink.title });
   private readonly tabs = make(Tab, { look: 'inner', tabs: ['Day Pack', 'Week Pack'] });
   private readonly packs = make(PackRows, { onTake: ({ id, price }, button) => this.take(id, price, button) });
 
@@ -45,7 +46,7 @@ export class LiBaoView extends BaseView {
         <Scene makeDrawing={bakery} />
         {this.baker}
         <Column gap={10} style={{ position: 'absolute', left: 30, top: 76, width: 380 }}>
-          <Label look="title" color={textColor.ink.title} text="Fresh every morning" />
+          {this.words}
           <Row gap={8}>
             <Icon icon="time" size={34} />
             {this.timer}
@@ -75,7 +76,9 @@ export class LiBaoView extends BaseView {
 
   private select(): void {
     this.timer.init('Reset in {0}', 'Reset in 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.timer.startTimer(restOf(this.list === PackList.DAY ? 'day' : 'week'));
+    const isDaily = this.list === PackList.DAY;
+    this.words.text = isDaily ? 'Fresh every morning' : 'Fresh every week';
+    this.timer.startTimer(restOf(isDaily ? 'day' : 'week'));
     this.packs.clear();
     this.ask();
   }
