@@ -83,7 +83,9 @@ interface OfferProps {
 /** Without a price there are two short lines, on the smallest leaves one. */
 const isNarrowOn = ({ words }: LeafSize, { text: cost }: Late): boolean => !words && !cost;
 const linesOf = (size: LeafSize): string[] => (size === leaves.week ? ['Late'] : ['Late', 'Sign']);
-const heightOf = (size: LeafSize, late: Late): number => (isNarrowOn(size, late) && linesOf(size).length > 1 ? 52 : 34);
+const [ONE_LINE, TWO_LINES] = [34, 52];
+const heightOf = (size: LeafSize, late: Late): number =>
+  isNarrowOn(size, late) && linesOf(size).length > 1 ? TWO_LINES : ONE_LINE;
 
 /** What a touch does. */
 const Offer = ({ state, size, late }: OfferProps) => {
@@ -155,7 +157,9 @@ const Leaf = ({ day, colour, size, late, onSign }: LeafProps) => {
   const free = (hasOffer ? offerTop : height) - top - side;
   const above = size === leaves.fullWeeks ? free / 2 : (words ? 8 : 11) + (hasOffer ? 0 : lift);
   // What a missed day would bring can be looked at: only the words below it cost something.
-  const place = state === 'missed' && { top: Math.min(offerTop, top + above + side), bottom: Math.min(0, offer) };
+  // One short line alone would be hard to hit.
+  const reach = isNarrowOn(size, late) ? height - offer - TWO_LINES : offerTop;
+  const place = state === 'missed' && { top: Math.min(reach, top + above + side), bottom: Math.min(0, offer) };
   const tick = make(Icon, {
     icon: 'done',
     size: tickSize,
