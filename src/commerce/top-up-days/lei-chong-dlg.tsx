@@ -16,6 +16,7 @@ import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { PriceTag } from '../../ui/kit/price-tag';
 import { textColor } from '../../ui/kit/theme';
 import { TimePill } from '../../ui/offers/time-pill';
 import { PopManager } from '../../ui/popups/pop-manager';
@@ -79,6 +80,7 @@ export class LeiChongDlg extends BaseDialog {
     name: 'btnGo',
     text: 'GO',
     grow: 1,
+    children: <PriceTag text="Top up" />,
     onTap: () => LayerManager.showDlgById(DialogName.RechargeDlg),
   });
   private readonly bar = make(ProgressBar, { kind: 'energy', grow: 1, text: '' });
