@@ -39,7 +39,7 @@ for (const [i, people] of peoples.entries()) {
   const { icon, more, gain } = details[people];
   const kind = LanguageConst.race[race]!;
   const id = raceSkillOf(race);
-  add(-1, 1, id, name, { text, icon, deeds: [] }, { zhongzuId: race, skillPosition: `${kind} gift`, colour: 'Holy' });
+  add(-1, 1, id, name, { text, icon, deeds: [] }, { zhongzuId: race, skillPosition: `${kind} trait`, colour: 'Holy' });
   addRows<RaceSkillRow>(DataFileName.RaceSkillData, [
     {
       id: levelId(id, 1),
