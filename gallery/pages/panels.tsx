@@ -68,7 +68,7 @@ const Panels = () => (
       <Label look="caption" color={textColor.vellum.muted} text="A panel and its empty state" />
     </Heading>
     <Panel style={{ flexGrow: 1 }}>
-      <EmptyState icon="mail" text="No letters yet" />
+      <EmptyState icon="mail" text="No mail yet" />
     </Panel>
     <Foot
       line={

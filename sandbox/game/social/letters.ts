@@ -9,10 +9,10 @@ import { svrTime } from '../server/clock.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { describeLetter, LIFE, lettersIn, mailOf, type PostedLetter, Status } from './mail.ts';
 
-const GONE = addReason(11054, 'This letter is not there any more.');
-const EMPTY = addReason(11055, 'There is nothing left in it.');
-const HAS_THINGS = addReason(11056, 'Claim what is in it first.');
-const WAITING = addReason(11057, 'Your bag is full. Letters that still wait: %s');
+const GONE = addReason(11054, 'This mail no longer exists.');
+const EMPTY = addReason(11055, 'This mail has no gifts.');
+const HAS_THINGS = addReason(11056, 'Claim the gifts in this mail first.');
+const WAITING = addReason(11057, 'Your bag is full. Mail left to claim: %s');
 
 /** In place of a letter's id. */
 const ALL = '-1';

@@ -19,7 +19,7 @@ import { floorOfPerson } from '../team/realm/rankings.ts';
 import { seenOf } from '../world/visitors.ts';
 import { personOf, somebody } from './people.ts';
 
-const UNKNOWN = addReason(10866, 'Nobody knows who that is.');
+const UNKNOWN = addReason(10866, 'This player no longer exists.');
 
 /** Who lets nobody look at his gear. */
 const hidden = new WeakSet<Role>();

@@ -133,7 +133,7 @@ test.each<[why: string, account: string, order: string, ask: (guest: Guest) => P
   ['Sign up first', 'captain', '', (guest) => guest.ask(C2S_634, { it1: 0 })],
   ['This character has signed up', 'champion', '', (guest) => guest.ask(C2S_963)],
   ['You do not have enough money.', 'champion', 'attr,me,bind_money,0', (guest) => guest.ask(C2S_634, { it1: 1 })],
-  ['They do not wait', 'champion', '', (guest) => guest.ask(C2S_635, { str1: 'nobody' })],
+  ['These opponents are gone', 'champion', '', (guest) => guest.ask(C2S_635, { str1: 'nobody' })],
   ['You have no attempts', 'champion', 'arena,attempts,0', challenge],
   ['You have all the attempts', 'champion', 'arena,attempts,9', (guest) => guest.ask(C2S_641, { it: 2 })],
   ['You have not earned that', 'champion', 'arena,wins,2', (guest) => guest.ask(C2S_639, { it: 3 })],

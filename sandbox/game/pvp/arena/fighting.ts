@@ -15,7 +15,7 @@ import { keepBest, tellStatus } from './status.ts';
 const NOT_SIGNED_UP = addReason(11900, 'Sign up first: then you can fight here until the week ends.');
 const NO_TEAM = addReason(11901, 'A team has three. Sign up more of your characters first.');
 const USED_UP = addReason(11902, 'You have no attempts left today.');
-const GONE = addReason(11903, 'They do not wait for you any more. Look who is there now.');
+const GONE = addReason(11903, 'These opponents are gone. Look who is there now.');
 
 /** Only somebody who has signed up, with all who belong to his team. */
 export function entrantOf(arena: Arena, role: Role): Entry {

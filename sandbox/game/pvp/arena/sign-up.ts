@@ -17,7 +17,7 @@ const TOO_EARLY = addReason(
   'Teams fight once the server is 15 days old and one of your characters has level 50.',
 );
 const ELSEWHERE = addReason(11906, 'This character has signed up already.');
-const COMPLETE = addReason(11907, 'Nobody else of yours can sign up this week.');
+const COMPLETE = addReason(11907, 'No more of your characters can sign up this week.');
 const NOT_SIGNED_UP = addReason(11908, 'This character has not signed up.');
 const NO_SET = addReason(11909, 'This character has no such set of skills.');
 

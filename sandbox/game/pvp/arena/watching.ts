@@ -11,7 +11,7 @@ import { listSingles, listTeams } from './describe.ts';
 import { challenge, rewardsFor } from './fighting.ts';
 
 const NOTHING = addReason(11912, 'You have not fought here yet.');
-const FADED = addReason(11913, 'Nobody remembers that fight any more.');
+const FADED = addReason(11913, 'This fight is no longer in the log.');
 
 /** The fight that somebody looks on at, or has last. */
 const stageOf = oneForEach((_arena: Arena) => oneForEach((_role: Role) => ({ bout: undefined as Bout | undefined })));

@@ -9,8 +9,8 @@ import { changed } from './news.ts';
 import { season, secondsUntil } from './stages.ts';
 
 const SHUT = addReason(12050, 'The vault is shut. It opens when a battle is over.');
-const NO_KEY = addReason(12051, 'You have no opening left in this vault.');
-const TAKEN = addReason(12052, 'Somebody else was faster. You keep your opening.');
+const NO_KEY = addReason(12051, 'You have no key left for this vault.');
+const TAKEN = addReason(12052, 'Somebody else opened this box first. You keep your key.');
 const NO_BOX = addReason(12053, 'There is no such box.');
 
 function describeVault(role: Role) {

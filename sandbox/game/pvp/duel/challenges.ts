@@ -12,15 +12,15 @@ import { Stage, season } from './stages.ts';
 import { talkOfFight } from './talk.ts';
 import { hasTeam } from './teams.ts';
 
-const NO_BATTLE = addReason(12020, 'Nobody fights now. Battles are on Tuesdays and Fridays.');
+const NO_BATTLE = addReason(12020, 'There is no battle now. Battles are on Tuesdays and Fridays.');
 const NO_FOE = addReason(12021, 'Your guild has nobody to fight this time.');
 const NOT_SIGNED_UP = addReason(12022, 'You have not signed up for this battle.');
-const NO_TEAM = addReason(12023, 'Nobody stands in your teams. Choose your formation first.');
+const NO_TEAM = addReason(12023, 'Your teams are empty. Choose your formation first.');
 const USED_UP = addReason(12024, 'You have no challenge left in this battle.');
 const UNKNOWN = addReason(12025, 'That opponent is not in this battle.');
 const BEATEN = addReason(12026, 'That opponent has been beaten three times already and is out.');
 const NOT_YET = addReason(12027, 'You have not fought in this battle yet.');
-const NO_STRENGTH = addReason(12028, 'Choose how strong your opponent shall be.');
+const NO_STRENGTH = addReason(12028, 'Choose the enemy power first.');
 
 /** Between two guilds. */
 export function battleOf(role: Role): { band: Band; foe: Band } {

@@ -202,7 +202,7 @@ test('two hands on one box, or on one place of the guild: one gets it', async ()
   const places = await Promise.all(
     [lumen, mika].map((guest, i) => guest.ask(C2S_1106, { ...place, strValue: members[i]! })),
   );
-  expect(places.map(({ code }) => reasonFor(code))).toEqual([undefined, 'Somebody stands there already.']);
+  expect(places.map(({ code }) => reasonFor(code))).toEqual([undefined, 'This slot is taken.']);
   const { guildLeaderArrayList } = await answer<Answers[1105]>(mika.ask(C2S_1105));
   expect(guildLeaderArrayList[0]!.guildLeaderArrayInfo[0]!.playerId).toBe(members[0]);
 
@@ -212,7 +212,7 @@ test('two hands on one box, or on one place of the guild: one gets it', async ()
   const boxes = await Promise.all([lumen, mika].map((guest) => guest.ask(C2S_1117, { it: 7 })));
   expect(boxes.map(({ code }) => reasonFor(code))).toEqual([
     undefined,
-    'Somebody else was faster. You keep your opening.',
+    'Somebody else opened this box first. You keep your key.',
   ]);
   expect([await keysOf(lumen), await keysOf(mika)]).toEqual([before[0]! - 1, before[1]]);
   const { boxList } = await answer<Answers[1116]>(mika.ask(C2S_1116));
@@ -229,10 +229,10 @@ test('each refusal says why', async () => {
   await lumen.order('guildlv,2');
   expect(await why(lumen.ask(C2S_1102, REGISTER))).toContain('needs level 3');
   await lumen.order('guildlv,6');
-  expect(await challenge(lumen)).toContain('Nobody fights now');
+  expect(await challenge(lumen)).toContain('There is no battle now');
   await meet();
   expect(await why(mika.ask(C2S_1102, SIGN_UP))).toContain('too late');
-  expect(await challenge(mika)).toContain('Nobody stands in your teams');
+  expect(await challenge(mika)).toContain('Your teams are empty');
   const [own, other] = [bandOf(lumen).entrants.get(lumen.id)!, bandOf(corin).entrants.get(corin.id)!];
   other.lost = 3;
   expect(await challenge(lumen)).toContain('beaten three times');

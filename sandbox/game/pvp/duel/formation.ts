@@ -9,7 +9,7 @@ import { describeTeams } from './describe.ts';
 import { formationOf } from './teams.ts';
 
 const NO_PLACE = addReason(12030, 'There is no such place.');
-const TAKEN = addReason(12031, 'Somebody of yours stands there already.');
+const TAKEN = addReason(12031, 'This slot is taken.');
 const STRANGE = addReason(12032, 'Only your own characters fight in your teams.');
 const ELSEWHERE = addReason(12033, 'This character stands in one of your teams already.');
 const NO_SET = addReason(12034, 'This character has no such set of skills.');

@@ -9,10 +9,10 @@ import { teamPowerOf } from './teams.ts';
 
 const NOT_YOURS = addReason(12010, 'Only the leader and the officers arrange the guild formation.');
 const NO_PLACE = addReason(12011, 'There is no such place.');
-export const TAKEN = addReason(12012, 'Somebody stands there already.');
+export const TAKEN = addReason(12012, 'This slot is taken.');
 const NOT_SIGNED_UP = addReason(12013, 'That member has not signed up.');
-const ELSEWHERE = addReason(12014, 'He has a place already.');
-const FIXED = addReason(12015, 'The battle has begun: whoever has a job keeps it.');
+const ELSEWHERE = addReason(12014, 'This member is already in the formation.');
+const FIXED = addReason(12015, "The battle has begun. The formation can't be changed now.");
 const OVER = addReason(12016, 'The battle is over. The next guild formation comes with the next sign-up.');
 
 /** The guild for which he may decide. */

@@ -23,7 +23,7 @@ import { tidings } from './news.ts';
 import './periods.ts';
 import { enlist, isOfficer, registerFor } from './sign-up.ts';
 
-const FADED = addReason(12040, 'Nobody remembers that fight any more.');
+const FADED = addReason(12040, 'This fight is no longer in the log.');
 
 const REMOVES = 1;
 

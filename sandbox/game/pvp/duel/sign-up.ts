@@ -15,7 +15,10 @@ const { guildBattleLv, guildBattlePlayers } = duelRules;
 const TOO_LATE = addReason(12000, 'You are too late. Guilds sign up on Mondays and Thursdays.');
 const NOT_YOURS = addReason(12001, 'Only the leader and the officers register the guild.');
 const TOO_LOW = addReason(12002, `Your guild needs level ${guildBattleLv} for that.`);
-const TOO_FEW = addReason(12003, `It takes ${guildBattlePlayers} members who have been here within three days.`);
+const TOO_FEW = addReason(
+  12003,
+  `Your guild needs ${guildBattlePlayers} members who were active in the last three days.`,
+);
 const TWICE = addReason(12004, 'Your guild is registered already.');
 const NOT_REGISTERED = addReason(12005, 'Your guild is not registered yet.');
 const SIGNED_UP = addReason(12006, 'You have signed up already.');

@@ -11,7 +11,7 @@ import type { Side } from './sides.ts';
 
 const OWN = addReason(11940, 'Your side holds this place already.');
 const TOO_EARLY = addReason(11942, 'The fight has not begun yet.');
-const DISTURBED = addReason(11941, 'Somebody has struck you. Begin anew!');
+const DISTURBED = addReason(11941, 'Somebody hit you. Try again!');
 
 /** Milliseconds that it takes to raise it. */
 const WORK = 5000;

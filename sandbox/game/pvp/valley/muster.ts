@@ -24,7 +24,7 @@ const OPENS = 40;
 const TOO_YOUNG = addReason(11950, `The valley opens with level ${OPENS}.`);
 const CLOSED = addReason(11951, 'The valley is closed. It opens with the next full hour.');
 const TOO_SOON = addReason(11952, 'You have left a battle early. Wait until ten minutes are over.');
-const ELSEWHERE = addReason(11953, 'Leave the place or the room first in which you are.');
+const ELSEWHERE = addReason(11953, 'Leave your dungeon or team room first.');
 const STRANGE = addReason(11954, 'Only your own characters can come with you.');
 
 /** Milliseconds until strangers fill the places that are free. */

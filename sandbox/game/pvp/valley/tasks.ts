@@ -13,7 +13,7 @@ import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { readers, sendLeftovers } from '../../social/leftovers.ts';
 
-const NOT_DONE = addReason(11970, 'That is still to be done.');
+const NOT_DONE = addReason(11970, 'Finish this task first.');
 
 /** A week's work in the valley, for all characters of an account. */
 class Book {

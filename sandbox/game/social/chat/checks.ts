@@ -14,10 +14,10 @@ import { circleOf } from './logs.ts';
 import { itemTag, type Said } from './say.ts';
 
 const TOO_FAST = addReason(10351, 'You speak too fast. Take a breath.');
-const TOO_LONG = addReason(10352, 'Nobody listens for that long.');
-const NOBODY_HERE = addReason(10360, 'Nobody can hear you there.');
+const TOO_LONG = addReason(10352, 'This message is too long.');
+const NOBODY_HERE = addReason(10360, "You can't write in this channel now.");
 const READ_ONLY = addReason(10354, 'No chatting in Team Finder channel');
-const BROKEN = addReason(10355, 'That can’t be said.');
+const BROKEN = addReason(10355, "This message can't be sent.");
 const NOT_YOURS = addReason(10356, 'You no longer have that.');
 const NO_TARGET = addReason(10357, 'This player is no longer there.');
 const DEAF = addReason(10358, 'This player doesn’t listen to you.');

@@ -10,7 +10,7 @@ import { seenOf } from '../../world/visitors.ts';
 import { type Person, played } from '../people.ts';
 
 const NOT_HIS = addReason(11350, 'Somebody else was the first.');
-const UNKNOWN = addReason(11352, 'Nobody of that name stands there.');
+const UNKNOWN = addReason(11352, 'No player has that name.');
 const CLAIMED = addReason(11351, 'You have claimed that reward already.');
 
 /** People who live here come into being when somebody looks at them. */

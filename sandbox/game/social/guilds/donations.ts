@@ -12,7 +12,7 @@ import { donationsToday } from './describe.ts';
 import { Event, type Guild } from './guild.ts';
 import { contribute, guildMoments, hisGuild, memberOf } from './guilds.ts';
 
-const DONE = addReason(11340, 'You have given enough of that today.');
+const DONE = addReason(11340, "You can't donate more of this today.");
 const USELESS = addReason(11341, 'The guild has no use for that.');
 
 /** What each kind of donation is paid with, and what the diary calls it. */

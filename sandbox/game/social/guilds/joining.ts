@@ -22,10 +22,10 @@ const WAITING = addReason(
 );
 const FULL = addReason(11310, 'This guild is full.');
 const NOT_INVITED = addReason(11311, 'That invitation is no longer there.');
-const BAD_NAME = addReason(11312, 'A guild needs a name of 3 to 16 letters and blanks.');
+const BAD_NAME = addReason(11312, 'Guild names have 3 to 16 letters or spaces.');
 const TAKEN = addReason(11313, 'There is a guild with that name already.');
-const NOT_ALONE = addReason(11314, 'Whoever leads a guild stays, as long as there are others.');
-const LEVEL = addReason(11315, 'You are not experienced enough to found a guild.');
+const NOT_ALONE = addReason(11314, 'Make somebody else the leader before you leave.');
+const LEVEL = addReason(11315, 'Your level is too low to create a guild.');
 const NOT_FREE = addReason(11316, 'That player is in a guild already.');
 
 export const findGuild = (id: string): Guild => guilds.get(id) ?? refuse(UNKNOWN);

@@ -22,7 +22,7 @@ import { awayFor } from './presence.ts';
 import { mayDo, ruledBy } from './rights.ts';
 import { expel, giveJob, handOver, impeach, raiseLevel, setTerms, writeNotice } from './ruling.ts';
 
-const UNKNOWN = addReason(11323, 'Nobody knows who that is.');
+const UNKNOWN = addReason(11323, 'This player no longer exists.');
 
 const find = (id: string): Role => somebody(id) ?? refuse(UNKNOWN);
 

@@ -4,8 +4,8 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import type { Guild, Member } from './guild.ts';
 import { hisGuild, memberOf } from './guilds.ts';
 
-const NOT_YOURS = addReason(11303, 'Your place in the guild does not let you do that.');
-const ABOVE_YOU = addReason(11304, 'You can only do that to members below you.');
+const NOT_YOURS = addReason(11303, "Your guild rank doesn't allow that.");
+const ABOVE_YOU = addReason(11304, 'You can only do that to members of a lower rank.');
 const NOT_THERE = addReason(11305, 'That player is not in your guild.');
 
 /** Whether somebody's job lets him send a message of that number. */

@@ -15,7 +15,7 @@ import { appoint, guildMoments, memberOf, raise, release } from './guilds.ts';
 import { awayFor } from './presence.ts';
 import { below, ruledBy } from './rights.ts';
 
-const NO_JOB = addReason(11317, 'You can only lift others up to the place below your own.');
+const NO_JOB = addReason(11317, 'You can only promote members to a rank below your own.');
 const PRESENT = addReason(11318, 'Your leader has to stay away for seven days first.');
 const YOURSELF = addReason(11319, 'You lead the guild already.');
 const HIGHEST = addReason(11320, 'The guild has reached its highest level.');

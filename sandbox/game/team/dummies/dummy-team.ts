@@ -9,7 +9,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 
 const NO_PLACE = addReason(11184, 'Your team is complete.');
-const NOBODY = addReason(11185, 'Nobody like that would come along to the yard.');
+const NOBODY = addReason(11185, "These partners can't come along.");
 
 /** With whom somebody would strike a training dummy, by their ids. */
 export const teamOf = oneForEach((_leader: Role) => new Map<string, Fellow>());

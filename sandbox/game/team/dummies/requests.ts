@@ -11,9 +11,9 @@ import { visitors } from '../../world/visitors.ts';
 import { teamOf } from './dummy-team.ts';
 import { Yard } from './yard.ts';
 
-const TOO_EARLY = addReason(11183, 'Nobody hands you a dummy yet.');
-const FALLEN = addReason(11186, 'You have to be back on your feet first.');
-const ELSEWHERE = addReason(11187, 'Finish first what you are doing here.');
+const TOO_EARLY = addReason(11183, "Training dummies aren't unlocked yet.");
+const FALLEN = addReason(11186, 'Revive your character first.');
+const ELSEWHERE = addReason(11187, 'Leave your dungeon first.');
 const NOT_THERE = addReason(11188, 'There is no such dummy here.');
 
 const [OPENS] = functions.find(({ id }) => id === 'so_muzhuang')!.openPars as [number];

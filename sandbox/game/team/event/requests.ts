@@ -28,7 +28,7 @@ const OVER = addReason(11561, 'The bell has been cast. There is nothing left to 
 const NOT_TODAY = addReason(11562, 'That day has no gift for you.');
 const NOT_YET = addReason(11563, 'You have not earned that yet.');
 const TOO_FEW = addReason(11564, "You don't have that many.");
-const GONE = addReason(11565, 'You have had that already.');
+const GONE = addReason(11565, 'You have already claimed this.');
 const FOR_MONEY = addReason(11566, 'That is only sold in the store.');
 
 /** So many places are in the ranking, and so many at least, whoever holds them. */

@@ -13,12 +13,12 @@ import { isLaden } from './finds.ts';
 import { Hosting } from './hosting.ts';
 import { preyRound } from './hunter.ts';
 
-const TOO_EARLY = addReason(11580, 'Your character can not be left alone yet.');
+const TOO_EARLY = addReason(11580, "AFK isn't unlocked yet.");
 const LADEN = addReason(11581, 'Claim AFK Bag Items First');
-const FALLEN = addReason(11582, 'First he has to get up.');
+const FALLEN = addReason(11582, 'Revive your character first.');
 const NO_PREY = addReason(11583, 'No attackable targets nearby - cannot AFK!');
-const EXPECTED = addReason(11586, 'Others count on you. Leave your team first.');
-const CALLED = addReason(11587, 'You wait for Zeriva Valley. Cancel that first.');
+const EXPECTED = addReason(11586, 'Leave your team first.');
+const CALLED = addReason(11587, 'You are in the queue for Zeriva Valley. Cancel it first.');
 
 const OPENS = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
 /** All who are left to themselves now. */

@@ -11,7 +11,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { addTryout } from '../../world/tryouts.ts';
 
-const NOT_EARNED = addReason(11590, 'That has to be done first.');
+const NOT_EARNED = addReason(11590, 'Finish this task first.');
 
 /** What somebody has done so that he can be left to himself for longer. */
 class Longer {

@@ -11,7 +11,7 @@ import { Undertaking } from '../../quests/undertaking.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 
-const NOT_EARNED = addReason(11571, 'That has to be earned first.');
+const NOT_EARNED = addReason(11571, "You haven't earned this yet.");
 
 /** With so many identities the last one can be had. */
 const ROAD = identities.length - 1;

@@ -9,10 +9,10 @@ import { strangers } from './strangers.ts';
 const { openPars, desc } = functions.find(({ id }) => id === 'so_guyongbing')!;
 
 const TOO_EARLY = addReason(11450, desc);
-const HAS_ONE = addReason(11451, 'You have a company already.');
+const HAS_ONE = addReason(11451, 'You already have a team.');
 const BAD_NAME = addReason(11452, NAME_RULE);
-const TAKEN = addReason(11453, 'Another company is called that.');
-const NONE = addReason(11454, 'You have no company yet.');
+const TAKEN = addReason(11453, 'Another team has this name.');
+const NONE = addReason(11454, 'You have no team yet.');
 
 const own = new Map<Role, Firm>();
 

@@ -10,10 +10,10 @@ import { offerOf } from './market.ts';
 import { countRecruits, goneWith, waitingFor } from './recruits.ts';
 import { earn } from './wages.ts';
 
-const POOR = addReason(11457, 'You cannot pay for so many mercenaries.');
+const POOR = addReason(11457, "You can't pay for all these mercenaries.");
 const USED_UP = addReason(11458, 'Weekly Recruits Exhausted');
-const GONE = addReason(11459, 'They have found something else to do.');
-const HIS_OWN = addReason(11460, 'They fight for others. With you they go as your partners.');
+const GONE = addReason(11459, 'This team is no longer for hire.');
+const HIS_OWN = addReason(11460, "You can't hire your own team.");
 
 function checkPurse({ netData }: Role, companies: readonly Company[]): void {
   const sum = companies.reduce((total, { price }) => total + price, 0);

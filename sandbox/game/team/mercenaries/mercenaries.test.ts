@@ -61,7 +61,7 @@ const market = (guest: Guest, more: RequestBody<1010> = {}) =>
 const ownTeam = async () => (await market(leader)).list.find(({ name }) => name === 's1.Loose Change')!;
 
 test('a company begins with a name that nobody else has', async () => {
-  const rule = 'A company needs a name of 2 to 18 letters and blanks.';
+  const rule = 'Team names have 2 to 18 letters or spaces.';
   const names = {
     X: rule,
     'Longer Than Eighteen': rule,
@@ -72,11 +72,11 @@ test('a company begins with a name that nobody else has', async () => {
   for (const [name, why] of Object.entries(names))
     expect([name, await tryOut(owner, MsgId.C2S_1002, { str: name })]).toEqual([
       name,
-      why === 'taken' ? 'Another company is called that.' : why,
+      why === 'taken' ? 'Another team has this name.' : why,
     ]);
   expect(await tryOut(owner, MsgId.C2S_1002, { str: 'Loose Change' })).toBe('');
-  expect(await tryOut(owner, MsgId.C2S_1002, { str: 'Two Of Them' })).toBe('You have a company already.');
-  expect(await tryOut(leader, MsgId.C2S_1002, { str: 'loose change' })).toBe('Another company is called that.');
+  expect(await tryOut(owner, MsgId.C2S_1002, { str: 'Two Of Them' })).toBe('You already have a team.');
+  expect(await tryOut(leader, MsgId.C2S_1002, { str: 'loose change' })).toBe('Another team has this name.');
 });
 
 test('five partners are registered where they are strong enough, and the fee is paid once', async () => {
@@ -102,7 +102,7 @@ test('five partners are registered where they are strong enough, and the fee is 
   expect(list.map(({ id, playerInfo }) => [id, playerInfo.map(({ playerMsg }) => playerMsg!.id)])).toEqual(
     [RAID, 'f4102'].map((id) => [id, five.map(({ strValue }) => strValue)]),
   );
-  expect(await tryOut(owner, MsgId.C2S_1005)).toBe('They wait everywhere already.');
+  expect(await tryOut(owner, MsgId.C2S_1005)).toBe('Your team is already in every raid open to it.');
   expect(PURSE - read(owner, 'net_bind_money')).toBeLessThan(paid * 3);
 });
 
@@ -143,7 +143,7 @@ test('whoever is hired costs nothing until all set out, and then once', async ()
   expect(await hire(team.teamId)).toBe('You are in no team.');
   await createRoom();
   expect(await hire(team.teamId)).toBe('');
-  expect(await hire(team.teamId)).toBe('You have hired them already.');
+  expect(await hire(team.teamId)).toBe('You have already hired this team.');
   await leader.ask(MsgId.C2S_1012, { strValue: team.teamId, intValue: 1 });
   expect(await count(leader)).toBe(0);
   await hire(team.teamId);
@@ -170,7 +170,7 @@ test('whoever is hired costs nothing until all set out, and then once', async ()
   const before = read(owner, 'net_youqingCoin');
   await owner.ask(MsgId.C2S_1008);
   expect(read(owner, 'net_youqingCoin') - before).toBe(10);
-  expect(await tryOut(owner, MsgId.C2S_1008)).toBe('Nothing waits for you there.');
+  expect(await tryOut(owner, MsgId.C2S_1008)).toBe('You have no reward to claim.');
 });
 
 test('no team of strangers takes the place while the leader reads whom he could hire', async () => {

@@ -13,11 +13,11 @@ import { type Firm, powerOf, type Recruit } from './firm.ts';
 import { hisFirm } from './firms.ts';
 import { raidRow, raidRows } from './market.ts';
 
-const SHUT = addReason(11461, 'Nobody gets into that place now.');
+const SHUT = addReason(11461, 'This raid is closed now.');
 const TOO_WEAK = addReason(11462, 'Insufficient CP');
 const NOT_FIVE = addReason(11463, 'Not Enough Members');
 const NOBODY = addReason(11464, 'Nobody like that would fight for others.');
-const EVERYWHERE = addReason(11465, 'They wait everywhere already.');
+const EVERYWHERE = addReason(11465, 'Your team is already in every raid open to it.');
 
 const placeOf = ({ id }: YongbingRow): number => places.get(id)!.raid!.place;
 

@@ -14,7 +14,7 @@ import { askForOthers, marketFor } from './market.ts';
 import { describePlaces, register, registerEverywhere } from './registering.ts';
 import { claim, describeFirm, describeWages, hiresOf, tokensOf } from './wages.ts';
 
-const UNKNOWN = addReason(11466, 'Nobody has heard of that company.');
+const UNKNOWN = addReason(11466, 'This team no longer exists.');
 
 /** So many are in a list. */
 const LISTED = 20;

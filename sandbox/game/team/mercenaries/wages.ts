@@ -14,7 +14,7 @@ import type { Firm } from './firm.ts';
 import { firmOf } from './firms.ts';
 import { countRecruits } from './recruits.ts';
 
-const NOTHING = addReason(11455, 'Nothing waits for you there.');
+const NOTHING = addReason(11455, 'You have no reward to claim.');
 
 const TOKENS = `${NET_ATT.net_youqingCoin}`;
 /** Each hire brings so many of them, up to so many a week, and a part of what was paid. */

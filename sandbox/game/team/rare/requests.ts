@@ -8,9 +8,9 @@ import { tallyOf } from '../../server/tallies.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { sleeperOf, sleepersFor } from './sleepers.ts';
 
-const UNKNOWN = addReason(11260, 'Nobody knows whom you mean.');
-const AWAKE = addReason(11261, 'He is awake already.');
-const ENOUGH = addReason(11262, 'He will not be woken again today.');
+const UNKNOWN = addReason(11260, 'This elite does not exist.');
+const AWAKE = addReason(11261, 'This elite is already there.');
+const ENOUGH = addReason(11262, "This elite can't be refreshed again today.");
 
 /** How often he was woken by somebody today. */
 const wakingsOf = (role: Role, id: string) => tallyOf(`rare boss ${id}`, role, 'day');

@@ -19,10 +19,10 @@ import { climbsNow, noteClimb } from './rankings.ts';
 import { modeFor, partnersIn } from './teams.ts';
 
 const TOO_EARLY = addReason(11824, 'The mirrors do not know you yet.');
-const ELSEWHERE = addReason(11825, 'The mirrors stand in the garden.');
-const FALLEN = addReason(11826, 'You have to be back on your feet first.');
-const SHUT = addReason(11827, 'That mirror is still of stone.');
-const NOT_NEXT = addReason(11828, 'That is not your next floor.');
+const ELSEWHERE = addReason(11825, 'The mirrors stand in the garden. Go there first.');
+const FALLEN = addReason(11826, 'Revive your character first.');
+const SHUT = addReason(11827, 'This mirror is still locked.');
+const NOT_NEXT = addReason(11828, 'You can only enter your next floor.');
 const NOT_INSIDE = addReason(11829, 'You are not behind a mirror.');
 
 const [OPENS] = functions.find(({ id }) => id === 'so_huanjing')!.openPars as [number];

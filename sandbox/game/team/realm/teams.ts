@@ -9,8 +9,8 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 
 const UNKNOWN = addReason(11821, 'There is no such mirror.');
-const NO_PLACE = addReason(11822, 'No more of you fit through this mirror.');
-const NOBODY = addReason(11823, 'Nobody like that would come along to the garden.');
+const NO_PLACE = addReason(11822, 'Your team is too large for this mirror.');
+const NOBODY = addReason(11823, "These partners can't come along.");
 
 export const modeFor = (mode: number): Mode => (isMode(mode) ? mode : refuse(UNKNOWN));
 

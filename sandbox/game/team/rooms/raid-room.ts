@@ -10,7 +10,7 @@ import { FULL, type Member, Room, type Seat } from '../../dungeon/rooms/room.ts'
 import { addReason, refuse } from '../../server/refusals.ts';
 import { type Company, lending } from '../companies.ts';
 
-const HERE = addReason(11430, 'You have hired them already.');
+const HERE = addReason(11430, 'You have already hired this team.');
 
 /** The `gid` of those who support the others. */
 export const SUPPORT = 'support';

@@ -238,7 +238,7 @@ test('hired teams follow another one, cost nothing until all set out, and go bac
     }
     return '';
   };
-  expect(refused(() => room.hire(company))).toBe('You have hired them already.');
+  expect(refused(() => room.hire(company))).toBe('You have already hired this team.');
   // Their owner is there, too: he comes and goes without them.
   await join(bram, info);
   const follow = (guest: Guest) => guest.ask(MsgId.C2S_1013, { strValue: company.teamId, strValue2: bram.id });

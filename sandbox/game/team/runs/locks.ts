@@ -7,12 +7,12 @@ import { svrTime } from '../../server/clock.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { raidEvent } from './raid-event.ts';
 
-const NOT_YET = addReason(11410, 'That raid opens another day.');
-const TOO_EARLY = addReason(11411, 'You are not experienced enough for that raid.');
-const POOR_GEAR = addReason(11412, 'You need better gear for that raid.');
-const UNCLEARED = addReason(11413, 'First clear the raid before it.');
-const UNSTEADY = addReason(11414, 'First clear the raid before it without falling once.');
-const SHUT = addReason(11415, 'Nobody gets into that place now.');
+const NOT_YET = addReason(11410, 'This raid opens on another day.');
+const TOO_EARLY = addReason(11411, 'Your level is too low for this raid.');
+const POOR_GEAR = addReason(11412, 'Your gear level is too low for this raid.');
+const UNCLEARED = addReason(11413, 'Clear the previous raid first.');
+const UNSTEADY = addReason(11414, 'Clear the previous raid without a death first.');
+const SHUT = addReason(11415, 'This raid is closed now.');
 
 /** The raids that somebody has cleared without falling once. */
 export const flawlessOf = oneForEach((_role: Role) => new Set<string>());

@@ -15,7 +15,7 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { usableDrops } from './usable-drops.ts';
 
-const TOO_LATE = addReason(11417, 'That is not on offer any more.');
+const TOO_LATE = addReason(11417, 'This offer has ended.');
 const NO_COIN = addReason(11418, 'You need a Lucky Coin for that.');
 
 /** Milliseconds to think it over. */

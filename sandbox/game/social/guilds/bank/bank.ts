@@ -19,8 +19,8 @@ import { hisGuild } from '../guilds.ts';
 import { tellMembers } from '../news.ts';
 import { ruledBy } from '../rights.ts';
 
-const BOUND = addReason(11370, 'It is bound to you: nobody else could wear it.');
-const LOCKED = addReason(11371, 'It is locked: unlock it first.');
+const BOUND = addReason(11370, "Bound gear can't be donated.");
+const LOCKED = addReason(11371, 'This gear is locked. Unlock it first.');
 const NO_ROOM = addReason(11372, 'The guild bank is full.');
 const GONE = addReason(11373, 'That is not in the guild bank any more.');
 const POOR = addReason(11374, 'You do not have enough gear points. Donate gear to earn some.');

@@ -18,14 +18,14 @@ import { beginAnew, type Feat, featOf, type Hunt, huntsOf } from './hunt.ts';
 
 const UNKNOWN = addReason(11330, 'Nobody knows that boss.');
 const LOCKED = addReason(11331, 'Your guild has not unlocked that boss yet.');
-const OVER = addReason(11332, 'He has fallen, and all of his chests are open.');
+const OVER = addReason(11332, 'This boss has fallen, and all of his chests are open.');
 const LEVEL = addReason(11333, 'Your guild needs a higher level for that boss.');
-const BEFORE = addReason(11334, 'The boss before him has to fall first.');
+const BEFORE = addReason(11334, 'Defeat the previous boss first.');
 const OPEN = addReason(11335, 'That boss is unlocked already.');
 const POOR = addReason(11336, 'The guild does not have enough funds.');
 const NO_CHEST = addReason(11337, 'There is no chest for you there.');
 const FEW_DONATIONS = addReason(11338, 'You have to donate more often this week to open it.');
-const NO_BEST = addReason(11339, 'You have to fight him yourself first.');
+const NO_BEST = addReason(11339, 'Fight this boss yourself first.');
 
 /** So many challenges a day cost nothing. */
 const FREE = 1;

@@ -30,8 +30,8 @@ import {
 } from './deeds.ts';
 import { type Hunt, huntsOf } from './hunt.ts';
 
-const FALLEN = addReason(11329, 'You have to be back on your feet first.');
-const UNKNOWN = addReason(11328, 'Nobody knows who that is.');
+const FALLEN = addReason(11329, 'Revive your character first.');
+const UNKNOWN = addReason(11328, 'This player no longer exists.');
 
 for (const mapId of guildLairs.keys())
   doors.set(mapId, (role) => {
