@@ -12,8 +12,6 @@ export interface Page {
 
 /** Of buttons that differ in their number alone, so many are touched. */
 const ALIKE = 2;
-/** Of those beside one that does nothing, so many are tried before it is touched again. */
-const NEIGHBOURS = 4;
 /** Seconds until a page stands there. Whoever looks on sees what moves by itself. */
 const ARRIVAL = 1;
 /** By then a touched button has come up again, and something else has changed. The server may take longer. */
@@ -23,11 +21,11 @@ const MAIN = 'MainUI';
 const HOME = 'm1001';
 /** These close the page, or lead out of the game. */
 const EXITS = /\/btn(Close|ChangeRole|Server|Logout|SwitchAccount)#/;
+const REQUEST = /^C2S_/;
+const MESSAGE = /\/(toasts|fate)\b/;
 const REFUSED = /^S2C_\d+: (?!0$)/;
-const NOTHING = 'does nothing';
 
 const kindOf = (key: string) => key.replace(/\d+/g, '');
-const groupOf = (key: string) => key.slice(0, key.lastIndexOf('/'));
 /** Clocks run whatever is touched. */
 const calm = (seen = '') => seen.replace(/\d+d? ?\d*:\d\d(:\d\d)?|\d+[dhms]\b/g, '');
 
@@ -49,7 +47,8 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
     await pass(ARRIVAL / 2);
     const before = player.look();
     await pass(ARRIVAL / 2);
-    for (const key of differences(before, player.look())) restless.add(key);
+    // Each message comes by itself, but some tell what a touch has done.
+    for (const key of differences(before, player.look())) if (!MESSAGE.test(key)) restless.add(key);
   };
   const place = () => `${situation(player).windows} ${isPartOpen(player)}`;
   const targets = () =>
@@ -59,38 +58,21 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
     if (!find()) await arrive();
     return find();
   };
-  /** Whoever touches what is chosen already changes nothing, until he has chosen what stands beside it. */
-  const isChosen = async ({ key }: Touchable) => {
-    const group = targets().filter((one) => groupOf(one.key) === groupOf(key));
-    const own = group.findIndex((one) => one.key === key);
-    const distance = (one: Touchable) => Math.abs(group.indexOf(one) - own);
-    const [, ...others] = group.toSorted((a, b) => distance(a) - distance(b));
-    for (const other of others.slice(0, NEIGHBOURS)) {
-      const neighbour = await reach(other.key);
-      if (neighbour) await touch(player, neighbour, restless);
-      const again = await reach(key);
-      if (again && !(await touch(player, again, restless)).includes(NOTHING)) return true;
-    }
-    return false;
-  };
-
   await arrive();
   const start = place();
   const strayed = player.remember();
   const counts = new Map<string, number>();
-  for (const { key, text, cover } of targets()) {
+  // Selected tabs and rows come last: something else is selected by then.
+  for (const { key, text, cover } of targets().toSorted((a, b) => Number(a.isSelected) - Number(b.isSelected))) {
     const count = (counts.get(kindOf(key)) ?? 0) + 1;
     counts.set(kindOf(key), count);
     if (count > ALIKE) continue;
     // Something else may be offered by now.
     const target = cover ? undefined : await reach(key);
-    const wrong = target ? await touch(player, target, restless) : [];
+    const wrong = target ? await touch(player, target, restless, page.isPretended) : [];
     if (cover) wrong.push(`is covered by ${cover}`);
-    for (const what of wrong) {
-      if (page.isPretended && what.startsWith('is refused')) continue;
-      if (what === NOTHING && target && (await isChosen(target))) continue;
-      complaints.push(`${page.name}: ${key.split('/').at(-1)} "${text}" ${what}`);
-    }
+    const name = `${key.split('/').at(-1)} "${target?.text ?? text}"`;
+    complaints.push(...wrong.map((what) => `${page.name}: ${name} ${what}`));
   }
   await arrive();
   for (const key of strayed()) complaints.push(`${page.name}: ${key} is no longer where it was`);
@@ -106,10 +88,16 @@ function situation(player: Player) {
   return { windows, place, deed: self?.action, said: net.last.map((line) => line.split(' (')[0]!) };
 }
 
+/** Only the last messages are kept, and many tell of others who are in sight. */
+function linesSince(before: readonly string[], now: readonly string[]): string[] {
+  const gone = before.findIndex((_, i) => before.slice(i).every((line, at) => line === now[at]));
+  return now.slice(gone < 0 ? 0 : before.length - gone);
+}
+
 /** What an earlier touch was told would hide what this one is told. */
 const untilSilent = (player: Player) => player.until(() => !player.find('toasts') && !player.find('fate'));
 
-async function touch(player: Player, target: Touchable, restless: Set<string>): Promise<string[]> {
+async function touch(player: Player, target: Touchable, restless: Set<string>, isPretended = false): Promise<string[]> {
   await untilSilent(player);
   const before = { ...situation(player), seen: player.look(), isPartOpen: isPartOpen(player) };
   const hasChanged = () => {
@@ -117,20 +105,29 @@ async function touch(player: Player, target: Touchable, restless: Set<string>): 
     if (place !== before.place || deed !== before.deed) return true;
     return differences(before.seen, player.look()).some((key) => !restless.has(key));
   };
+  const news: string[] = [];
+  let { said } = before;
+  const listen = async () => {
+    await pass(EFFECT);
+    const now = situation(player).said;
+    news.push(...linesSince(said, now));
+    said = now;
+  };
   player.touchCalmly(target);
-  await pass(EFFECT);
-  for (let left = PATIENCE; left > 0 && !hasChanged(); left -= EFFECT) await pass(EFFECT);
+  await listen();
+  for (let left = PATIENCE; left > 0 && !hasChanged(); left -= EFFECT) await listen();
 
-  const complaints = hasChanged() ? [] : [NOTHING];
-  const { windows, place, said } = situation(player);
-  for (const line of said)
-    if (REFUSED.test(line) && !before.said.includes(line)) complaints.push(`is refused: ${line}`);
+  const { windows, place } = situation(player);
+  // A sample isn't true: the server may have nothing to change there.
+  const isDone = hasChanged() || target.isSelected || (isPretended && news.some((line) => REQUEST.test(line)));
+  const complaints = isDone ? [] : [target.isEnabled ? 'does nothing' : 'is grey and does nothing'];
+  if (!isPretended) complaints.push(...news.filter((line) => REFUSED.test(line)).map((line) => `is refused: ${line}`));
   const top = windows.at(-1)!;
   if (before.windows.includes(top)) {
-    const news = windows.filter((one) => !before.windows.includes(one));
-    if (!before.isPartOpen && isPartOpen(player)) news.push('a part of the main screen');
-    if (place !== before.place) news.push('another place');
-    complaints.push(...news.map((one) => `leads to ${one}, behind ${top}`));
+    const goals = windows.filter((one) => !before.windows.includes(one));
+    if (!before.isPartOpen && isPartOpen(player)) goals.push('a part of the main screen');
+    if (place !== before.place) goals.push('another place');
+    complaints.push(...goals.map((one) => `leads to ${one}, behind ${top}`));
   }
   return [...complaints, ...errors.splice(0).map((error) => `fails: ${error.split('\n')[0]}`)];
 }

@@ -2,6 +2,7 @@ import { Main } from '../../core/start/main';
 import { stage, touches } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { areaOf, hasArea, middleOf, shownNodes } from '../../engine/shown';
+import { Skeleton } from '../../engine/skeleton/skeleton';
 import { isEnabled, ownText, textOf } from '../../engine/spy';
 import { tap } from '../../engine/testing/finger';
 import { EditBox } from '../../engine/touch/edit-box';
@@ -20,6 +21,9 @@ export interface Touchable {
   y: number;
   /** What lies over it. */
   cover: string;
+  /** Selected already: a touch may change nothing. */
+  isSelected: boolean;
+  isEnabled: boolean;
 }
 
 /** So many names tell one from the other. */
@@ -38,7 +42,7 @@ const isTalk = (node: Node): boolean => namesOf(node).some((name) => /chat|rumou
 function* shown(): Generator<[key: string, node: Node]> {
   const counts = new Map<string, number>();
   for (const [layer, { node: root }] of Object.entries(Main.instance!.layers)) {
-    if (/^World|Scene/.test(layer)) continue;
+    if (layer === 'scene') continue;
     for (const node of shownNodes(root)) {
       if (isTalk(node)) continue;
       const names = namesOf(node).slice(-NAMES).join('/');
@@ -74,7 +78,10 @@ export const touchables = {
         : namesOf(hit ?? node)
             .slice(-2)
             .join('/');
-      return { key, text: textOf(node).slice(0, 40), ...middle, cover };
+      const isSelected = node.components.some((one) => one instanceof Pressable && one.isSelected?.());
+      // Without a text its class tells what it is.
+      const text = textOf(node).slice(0, 40) || node.components[0]!.constructor.name;
+      return { key, text, ...middle, cover, isSelected, isEnabled: isEnabled(node) };
     }),
 
   /** All that is seen, by its place in the tree. */
@@ -84,9 +91,11 @@ export const touchables = {
       const area = areaOf(node);
       if (!hasArea(area)) continue;
       const { uid } = (node as { texture?: { uid: number } }).texture ?? {};
-      const worn = node.children.find((child) => child instanceof SkinSprite)?.skin;
+      const worn = node.children.map((child) => (child instanceof SkinSprite && child.visible ? child.skin : ''));
       const places = Object.values(area).map(Math.round);
-      seen.set(key, [ownText(node), isEnabled(node), node.alpha.toFixed(1), node.tint, uid, worn, ...places].join('|'));
+      const deed = node.getComponent(Skeleton)?.animation;
+      const look = [ownText(node), isEnabled(node), node.alpha.toFixed(1), node.tint, uid, worn, deed, ...places];
+      seen.set(key, look.join('|'));
     }
     return seen;
   },

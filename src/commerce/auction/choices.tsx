@@ -25,6 +25,7 @@ export const Choices = ({ name, choices, chosen, columns, onChoose }: ChoicesPro
         name={text}
         style={{ width: `${Math.floor(10000 / columns) / 100}%`, height: 60, padding: 4 }}
         onTap={() => onChoose(i)}
+        isSelected={i === chosen}
       >
         <Row grow={1} skin={i === chosen ? 'segmentOn' : 'segmentOff'} justify="center" style={{ height: 52 }}>
           <Label look="heavy" color={own ?? (i === chosen ? color.ink8 : textColor.vellum.muted)} text={text} fit />

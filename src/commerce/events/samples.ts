@@ -24,6 +24,9 @@ for (const feast of allFeasts) {
     });
 }
 
+/** The first feast that has a pass. */
+samples.add(DialogName.SpringBuyVitDlg, () => feasts.filter((feast) => tabOf(feast, 'pass')).slice(0, 1));
+
 /** Something from each stall that it serves. */
 samples.add(DialogName.NewYearBuyCount, () =>
   feasts.flatMap((feast) => {

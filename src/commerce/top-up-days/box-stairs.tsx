@@ -1,4 +1,3 @@
-import type { Component } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/scroll/scroll-view';
@@ -26,7 +25,7 @@ export interface NamedBox {
 export class BoxStairs extends ScrollView {
   onChoose?: (box: number) => void;
   private readonly stairs = make(Box, { grow: 1 });
-  private steps: { step: Component; chest: ChestButton; label: Label }[] = [];
+  private steps: { step: Column; chest: ChestButton; label: Label }[] = [];
 
   constructor(node?: Node) {
     super(node);
@@ -46,6 +45,7 @@ export class BoxStairs extends ScrollView {
       chest.state = state;
       label.text = name;
       label.color = i === chosen || i === top ? textColor.ink.gold : textColor.ink.text;
+      step.isSelected = i === chosen;
       if (i === chosen) this.reveal(step);
     }
   }
@@ -56,20 +56,19 @@ export class BoxStairs extends ScrollView {
       const chest = new ChestButton();
       chest.node.scale.set(size / BOX);
       const label = make(Label, { look: 'nameTag' });
-      const step = (
-        <Column
-          name={i === days ? 'greatChest' : `day${i + 1}`}
-          align="center"
-          gap={10}
-          style={{ position: 'absolute' }}
-          onTap={() => this.onChoose?.(i)}
-        >
+      const step = make(Column, {
+        name: i === days ? 'greatChest' : `day${i + 1}`,
+        align: 'center',
+        gap: 10,
+        style: { position: 'absolute' },
+        onTap: () => this.onChoose?.(i),
+        children: [
           <Row justify="center" style={{ height: size }}>
             {chest}
-          </Row>
-          {label}
-        </Column>
-      );
+          </Row>,
+          label,
+        ],
+      });
       return { step, chest, label };
     });
     this.contentStyle = { flexGrow: 1, minWidth: leastWidth(days) + 2 * EDGE, padding: EDGE };

@@ -60,7 +60,14 @@ const PrivilegeCard = ({ card, isChosen, onTap }: { card: Card; isChosen: boolea
   const { id, icon, sky, dot } = card;
   const name = premiumTable.get(id)?.name ?? '';
   return (
-    <Column name={name} grow={1} align="center" style={{ height: CARD, paddingTop: 46 }} onTap={onTap}>
+    <Column
+      name={name}
+      grow={1}
+      align="center"
+      style={{ height: CARD, paddingTop: 46 }}
+      onTap={onTap}
+      isSelected={isChosen}
+    >
       <Scene makeDrawing={sky} />
       <Icon icon={icon} size={PICTURE} />
       <Label look="motto" color={textColor.ink.text} text={name} style={{ marginTop: 28 }} fit />

@@ -17,6 +17,8 @@ export class Pressable extends Component implements TouchListener {
   onRefuse?: () => void;
   /** A press that is held for half a second; its release is no tap then. */
   onLongPress?: () => void;
+  /** Whether it is selected already: tests don't expect a tap on it to change anything then. */
+  isSelected?: () => boolean;
   /** Seconds after a tap in which another one doesn't count. */
   rest = 0;
   /** Keeps still when it is pressed. */

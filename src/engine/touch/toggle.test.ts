@@ -19,6 +19,7 @@ test.each([
   const { one, onSelect } = group(settings);
   one.toggles[tapped]!.onTap();
   expect(one.toggles.findIndex((toggle) => toggle.on)).toBe(on);
+  expect(one.toggles.findIndex((toggle) => toggle.isSelected?.())).toBe(on);
   expect(onSelect.mock.calls.flat()).toEqual(told);
 });
 

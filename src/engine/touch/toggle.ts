@@ -47,6 +47,7 @@ export class ToggleGroup {
   add(toggle: Toggle): void {
     const index = this.toggles.push(toggle) - 1;
     toggle.onTap = () => this.tap(index);
+    toggle.isSelected = () => index === this.chosen;
     toggle.on = index === this.chosen;
   }
 

@@ -38,7 +38,7 @@ export class MuZhuangInfoDlg extends BaseDialog<number> {
     Object.assign(this.stage.plaque, { text: dummy.name, note: `${index + 1}/${this.dummies.length}` });
     this.heads.refill(
       this.dummies.map((one, i) => (
-        <Column name={one.id} align="center" gap={8} onTap={() => this.refresh(i)}>
+        <Column name={one.id} align="center" gap={8} onTap={() => this.refresh(i)} isSelected={i === index}>
           <DummyFace dummy={one} size={86} isChosen={i === index} />
           <Label look="small" color={textColor.vellum.muted} text={stuffOf(one)} />
         </Column>

@@ -22,6 +22,7 @@ export function FoodRow(props: { food: Food; isChosen: boolean; onChoose: () => 
       gap={16}
       style={{ height: 104, paddingHorizontal: 16, paddingBottom: 4 }}
       onTap={onChoose}
+      isSelected={isChosen}
     >
       {cell}
       <Column grow={1} gap={7}>

@@ -218,7 +218,7 @@ export class DaoShiDlg extends BaseDialog<number> {
       } else MsgManager.showText(StringUtils.formatStr(LanguageConst.daoshi4, tabUnlock));
     };
     return (
-      <Column name={`identity${at + 1}`} align="center" gap={8} onTap={choose}>
+      <Column name={`identity${at + 1}`} align="center" gap={8} onTap={choose} isSelected={isShown}>
         <Box {...(isShown && { skin: 'rowOwn' })} style={{ padding: 4 }}>
           <Emblem at={at} size={SMALL} isPale={!isOpen} />
           {isOpen && manager().isRedPoint(manager().tasksOf(id)) && <Seal count={0} />}

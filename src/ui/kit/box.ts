@@ -34,6 +34,11 @@ export class Box extends Component {
     if (run || this.pressable) this.press.onTap = run && (() => run(this));
   }
 
+  /** Selected already: tests don't expect a tap to change anything. */
+  set isSelected(isSelected: boolean) {
+    if (isSelected || this.pressable) this.press.isSelected = () => isSelected;
+  }
+
   set gap(gap: number) {
     this.style = { gap };
   }

@@ -130,6 +130,7 @@ export class ItemCell extends Component {
     if (selected && !this.frame) {
       this.frame = this.node.addChildAt(new SkinSprite('selection', this.side + 16, this.side + 16), 1);
       this.frame.position.set(-8);
+      this.press.isSelected = () => !!this.frame?.visible;
     }
     if (this.frame) this.frame.visible = selected;
   }

@@ -159,7 +159,12 @@ export class List<Row extends ListRow = ListRow, Item = ItemOf<Row>> extends Com
     const { cell, makeRow, selectedMode } = this.settings;
     const row = cell ? new cell() : makeRow!();
     // What a row does with a tap itself comes before this.
-    if (selectedMode === 'one') row.node.addComponent(Pressable).onTap = () => this.tap(this.scrollView.indexOf(row));
+    if (selectedMode === 'one') {
+      Object.assign(row.node.addComponent(Pressable), {
+        onTap: () => this.tap(this.scrollView.indexOf(row)),
+        isSelected: () => this.scrollView.indexOf(row) === this.selected,
+      } satisfies Partial<Pressable>);
+    }
     return row;
   }
 

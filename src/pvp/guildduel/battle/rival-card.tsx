@@ -92,6 +92,7 @@ export class RivalCard extends Box {
     // Its room stays.
     this.node.alpha = !who ? 0 : isOut(rival!) ? 0.5 : 1;
     this.frame.visible = isChosen && !!who;
+    this.isSelected = isChosen;
     if (!rival || !who) return;
     if (who.id !== this.shown) this.figure.showPlayer(who.look);
     this.shown = who.id;

@@ -100,6 +100,7 @@ class PlaceInRing extends Box {
   }
 
   set isChosen(isChosen: boolean) {
+    this.isSelected = isChosen;
     if (isChosen === this.light.visible) return;
     if (isChosen) breathe(this.light.node, this);
     else putOut(this.light.node);
