@@ -9,7 +9,7 @@ import {
 import { DAY } from '../../core/time/time-display';
 import { taskOf } from '../../hud/tasks/counted-tasks';
 import { MsgId } from '../../net/message-proto';
-import { pretendAnswer } from '../../net/pretend';
+import { pretend } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { BattlefrontManager } from './battlefront-manager';
@@ -38,7 +38,7 @@ samples.add(DialogName.BattlefrontMatchDlg, () => {
 const defeat = { type: 2, honor: 0, points: -10, isNegative: 1, score: { it1: 940, it2: 1600 } } as const;
 
 samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
-  pretendAnswer(MsgId.C2S_1155, sampleBattle().battlefieldData!);
+  pretend(MsgId.S2C_1155, sampleBattle().battlefieldData!);
   return [
     { type: 'jieSuanShuJu', data: sampleBattle() },
     { type: 'jieSuanShuJu', data: sampleBattle(defeat as object) },
