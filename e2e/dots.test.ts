@@ -70,7 +70,7 @@ const hidden: Readonly<Record<string, readonly (keyof typeof RedPointId)[]>> = {
 };
 
 const groups = new Map<RedPoint, RedPoint>();
-/** What decides about a dot in the game. */
+/** The game's own checks, by their dots. */
 const checks = new Map<RedPoint, () => boolean>();
 
 function light(id: RedPoint, isShow: boolean): void {

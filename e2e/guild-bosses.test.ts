@@ -7,7 +7,7 @@ import { tapAll } from './driver/taps.ts';
 // Who lives there keeps quiet, and leaves the bosses to those who play.
 process.env.TESTING = 'yes';
 
-/** An officer of a guild that has done that part of what the first boss takes, in percent. */
+/** Plays an officer. `done`: percent of the first boss's health that his guild has taken. */
 async function playOfficer(account: string, done: number): Promise<Player> {
   const player = await play(`account=${account}&open`);
   for (const order of [`guild,${Job.OFFICER},Late Again`, 'guildlv,3', 'attr,me,bind_money,50000']) player.order(order);

@@ -15,14 +15,14 @@ async function twice(player: Player, button: string): Promise<void> {
   if (player.find(button)) await player.tap(button).catch(() => {});
 }
 
-/** Of one award or several, each with its item and its number. */
+/** Counts the crystals in one award or several, each an item and its number. */
 function crystalsIn(awards: readonly (string | readonly string[])[]): number {
   const words = awards.flat();
   const at = words.indexOf(HEARTH_CRYSTAL);
   return at < 0 ? 0 : Number(words[at + 1]);
 }
 
-/** Somebody who was away for long, and is asked where he wants to go on. */
+/** Plays somebody who was away for long, and is asked where he wants to go on. */
 async function comeHome(account: string): Promise<Player> {
   const player = await play(`account=${account}&open`);
   player.order('home,2');

@@ -3,7 +3,7 @@ import { type Player, pass, play } from './driver/play.ts';
 
 const MARK = 'ditu_guaji';
 
-/** The monster that is recommended to him. */
+/** Reads which monster is recommended. */
 async function readSpot(player: Player): Promise<string> {
   await player.tap('Hunting');
   await player.see('Rec.');

@@ -4,7 +4,7 @@ import { type Player, pass, play } from './driver/play.ts';
 
 const TICKETS = 30;
 
-/** So many tickets for the draws of a feast. Says how many are left. */
+/** Gives tickets for the draws of a feast, and returns a function that counts them. */
 async function giveTickets(player: Player, id: string): Promise<() => number> {
   const bag = () => player.state().items[ItemIndex.pBag] ?? {};
   const before = bag();

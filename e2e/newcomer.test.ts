@@ -96,7 +96,11 @@ test.runIf(process.env.NEWCOMERS === 'all').each(vocations)(
     await player.tap('tabDungeons');
     await player.tap('btnEnter');
     // He may be asked whether he wants to go alone.
-    for (; player.state().map.id !== MILL; await pass(LOOK)) await takeOffer(player);
+    for (let left = LONGEST.run; player.state().map.id !== MILL; left -= LOOK) {
+      expect(left).toBeGreaterThan(0);
+      await takeOffer(player);
+      await pass(LOOK);
+    }
     expect(await clear(player)).toBeLessThanOrEqual(1);
   },
 );

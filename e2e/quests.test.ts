@@ -48,7 +48,9 @@ async function hunt(player: Player, id: string): Promise<void> {
 /** He taps whatever he is offered until it has led him there. */
 async function follow(player: Player, offers: readonly string[], isThere: (state: State) => boolean): Promise<void> {
   const next = () => player.until((state) => (isThere(state) ? THERE : offers.find(player.find)));
+  let taps = 0;
   for (let offer = await next(); offer !== THERE; offer = await next()) {
+    expect(++taps, `he is offered "${offer}" again and again`).toBeLessThan(100);
     await player.tap(offer);
     await pass(1);
   }

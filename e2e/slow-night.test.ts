@@ -7,7 +7,7 @@ import { tapAll } from './driver/taps.ts';
 
 /** Among hoppers. */
 const MEADOW = 'map,m1001,31,18';
-/** What he finds without the player. */
+/** The bag of an AFK character. */
 const FINDS = ItemIndex.tuoguan;
 /** Seconds until a lost connection is there again. */
 const BACK = 3;

@@ -16,7 +16,7 @@ async function sleep(player: Player, days: number): Promise<void> {
   await pass(1);
 }
 
-/** On the first day of his training. */
+/** Opens the training of a newcomer on its first day. */
 async function playRookie(account: string): Promise<Player> {
   const rookie = await play(`account=${account}&open`);
   rookie.order('quest,8');

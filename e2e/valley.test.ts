@@ -10,7 +10,7 @@ const VALLEY = 'fmxzc1001';
 const FLAG = { x: 12, y: 38 };
 const { THING_COLLECT: PLANT } = ThingType;
 const SETTLEMENT = MsgId.S2C_1157;
-/** How it has ended for somebody. */
+/** Results in the report of a battle. */
 const [VICTORY, DEFEAT] = [1, 2];
 
 async function signUp(player: Player): Promise<void> {

@@ -87,7 +87,7 @@ test.each([
     give('addmoney', order);
     return stage.find('main/scene')!.scale.x;
   };
-  // As phones write it.
+  // Chinese keyboards write this comma.
   expect(zoomAfter('wexozoom，0.5')).toBe(0.5);
   expect(toast).not.toHaveBeenCalled();
   expect(zoomAfter(input)).toBe(0.5);

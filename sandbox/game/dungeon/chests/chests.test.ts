@@ -57,7 +57,7 @@ async function begin(mapId: string, accounts: readonly string[], count = 0, team
 }
 
 const describe = async (guest: Guest) => ((await guest.ask(MsgId.C2S_343)).body as Answers[343]).boxes;
-/** Of each boss, such as "open ready locked". */
+/** Names the state of each chest, such as "open ready locked". */
 const statesOf = async (guest: Guest) =>
   (await describe(guest)).map(({ state }) => ['locked', 'ready', 'open'][state]).join(' ');
 const ALL_LOCKED = 'locked locked locked';
