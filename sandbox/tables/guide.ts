@@ -97,7 +97,7 @@ const groups: readonly Group[] = [
     id: 'dungeons',
     trigger: ['system', 'so_fuben'],
     lvlimit: 14,
-    steps: [['tabDungeons', 'You can enter this dungeon now. See who waits inside!']],
+    steps: [['tabDungeons', 'You can enter dungeons now. See who waits inside!']],
   },
   {
     id: 'firstVisit',
@@ -133,11 +133,7 @@ const groups: readonly Group[] = [
 const finds = [
   ...plans
     .filter(({ isHidden }) => !isHidden)
-    .map(({ feast, coins, button = feast.button?.name }) => [
-      feast.currency,
-      button,
-      `Here is a stall for your ${coins}.`,
-    ]),
+    .map(({ feast, coins, button = feast.button?.name }) => [feast.currency, button, `Exchange your ${coins} here.`]),
   [DUMPLING, springPlan.button, 'You can lure a boss. Ask here!'],
   [SHELL, 'tuanbenNode', 'It hums! They cast a bell from these.'],
 ].map(

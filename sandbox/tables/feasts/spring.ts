@@ -10,7 +10,7 @@ export const springPlan: FeastPlan = {
   begins: 0,
   days: 12,
   coin: ['Lucky Character', 'red_lucky_character', 'Hung upside down, it still brings luck.'],
-  coins: 'lucky characters',
+  coins: 'Lucky Characters',
   ticket: ['Lantern Ticket', 'red_ticket2', 'Hold it up to a lantern, and you can almost read your prize.'],
   stars: [
     [feastThings.spring.outfit, '1'],

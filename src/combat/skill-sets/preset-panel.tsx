@@ -33,7 +33,7 @@ const NEWS = [RedPointId.skillPreset, RedPointId.skillPreset2];
 
 /** The number of the set in use. It unfolds the others, to switch between two blows. */
 export class PresetPanel extends MyComponent {
-  private readonly number = make(Label, { look: 'motto', color: textColor.ink.gold });
+  private readonly number = make(Label, { look: 'caption', color: textColor.ink.gold });
   private readonly preSetList = make(Column, {
     name: 'preSetList',
     skin: 'plate',
@@ -82,7 +82,7 @@ export class PresetPanel extends MyComponent {
   private refresh(): void {
     const { SkillPresetUnlocked, SkillPreSetIdx } = SkillManager.getInstance();
     this.visible = SkillPresetUnlocked;
-    this.number.text = `${SkillPreSetIdx + 1}`;
+    this.number.text = `Set ${SkillPreSetIdx + 1}`;
     this.preSetList.refill([this.makeRows(), this.makeDoor()]);
   }
 

@@ -34,7 +34,7 @@ export function goAlone(button: Asker, row: FubenRow, go: () => void): void {
       () => gather(button, row),
       go,
       {
-        okStr: 'Companions',
+        okStr: 'Partners',
         cancelStr: 'Alone',
         cancelClose: true,
         ...(canFindTeam() && { other: { text: 'Team Finder', onTap: findTeam } }),
