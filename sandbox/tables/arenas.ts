@@ -28,9 +28,9 @@ const arena = ['Arena', 'open', 'ArenaDlg'];
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0020051', 2, 'Arena attempt', 'crossed_swords', { ...TICKET, desc: 'One more arena fight today.' }],
+  ['I0020051', 2, 'Arena attempt', 'crossed_swords', { ...TICKET, desc: 'Gives you one more arena fight today.' }],
   [honourCoin, 2, 'Honor coin', 'honour', { desc: 'You earn these by fighting in the arena.', ways: [arena] }],
-  [conquerPoint, 2, 'Conquer pt', 'medal0', { desc: 'Fights against teams of other servers.', ways: [arena] }],
+  [conquerPoint, 2, 'Conquer pt', 'medal0', { desc: 'You earn these in the Grand Arena, against teams of other servers.', ways: [arena] }],
 ]);
 
 type Rewards = readonly (readonly [item: string, count: string])[];
@@ -142,15 +142,15 @@ addRows(DataFileName.arenaShengYaData, localCareer);
 addRows(DataFileName.crossArenaShengYaData, crossCareer);
 
 addRule('jingjichang', 'Arena', [
-  'Sign up one of your characters for the week. He starts with 1,000 points.',
-  'You choose the opponent, and your character fights by himself: with his Gear, his talents, and the skill set that you choose when you sign up.',
-  `There are ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, and more against stronger opponents. A defeat costs points.`,
+  'Sign up one of your characters for the week. Everybody starts with 1,000 points.',
+  'You choose the opponent. Your character fights on its own, with its Gear, its talents, and the skill set that you choose when you sign up.',
+  `You have ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, and more against stronger opponents. A defeat costs points.`,
   'Others can attack you, even while you are offline. The log shows these fights.',
   'Rewards for your rank are sent to you at the end of each day, and more when the week ends on Saturday. Then everybody starts again.',
 ]);
 addRule('jingjichang_kf', 'Grand Arena', [
   'Sign up three of your characters for the week. They fight together against teams of other servers.',
   'Unlocks 15 days after your server has opened, for characters of Lv 50. If you sign up here, you can’t fight in the local arena that week.',
-  `There are ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, and more against stronger teams. A defeat costs points.`,
+  `You have ${arenaRules.tiaoZhanMax} attempts a day. A victory brings points, and more against stronger teams. A defeat costs points.`,
   'Rewards for your rank are sent to you when the week ends on Saturday. Then everybody starts again.',
 ]);

@@ -82,20 +82,20 @@ addRows<GatherableRow>(DataFileName.CollectData, [
 ]);
 
 const HELD = { causeType: HELPS, lasts: 30 } as const;
-add('valley_rage', { name: 'Enraged', desc: 'A third more harm.', icon: 'enrage', ...HELD }, { harm: 1.33 });
+add('valley_rage', { name: 'Enraged', desc: 'Deals a third more damage.', icon: 'enrage', ...HELD }, { harm: 1.33 });
 add('valley_mend', {
   name: 'Restored',
   desc: 'Restores a little health all the time.',
   icon: 'health_increase',
   ...HELD,
 });
-add('valley_wind', { name: 'Hurried', desc: 'Half as fast again.', icon: 'wingfoot', ...HELD }, { pace: 1.5 });
+add('valley_wind', { name: 'Hurried', desc: 'Moves 50% faster.', icon: 'wingfoot', ...HELD }, { pace: 1.5 });
 
 /** What a fighter says with one tap. */
 const quickTexts = [
   'To the mine!',
   'To the farm!',
-  'I hold the flag. Hold me.',
+  'I hold the flag. Cover me!',
   'Help at the smithy!',
   'They are coming. All of them.',
   'I need a healer!',
@@ -117,7 +117,7 @@ export const battleRewards = {
 
 addRows<{ id: string; value: readonly (readonly string[])[] }>(DataFileName.moxiZhanChangConstData, [
   { id: 'quickText', value: quickTexts.map((text) => [text]) },
-  { id: 'openTimeDes', value: [['Every full hour for fifty minutes', '']] },
+  { id: 'openTimeDes', value: [['Every hour for 50 minutes', '']] },
   { id: 'honorLimit', value: [[`${valleyRules.honorLimit}`]] },
   { id: 'zhanchangReadyTime', value: [[`${valleyRules.readyTime}`]] },
   { id: 'resourceMax', value: [[`${valleyRules.resourceMax}`]] },
@@ -183,19 +183,19 @@ addRows<ScoreRewardRow>(DataFileName.moxiZhanChangRank1Data, scoreRewards);
 
 addRule('moxizhanchang', 'Zeriva Valley', [
   'The valley opens every hour, for 50 minutes. Sign up alone or with two more of your characters.',
-  'Two sides of 15 fight for five flags. Raise yours to hold the place: each brings one resource a second.',
+  'Two sides of 15 fight for five places. Raise your flag at one to hold it: each brings your side one resource a second.',
   `The first side with ${valleyRules.resourceMax.toLocaleString('en')} resources wins, or the side with more of them after 12 minutes.`,
   'It takes 5 seconds to raise a flag. If you are hit, you have to start again.',
   'Now and then a power-up appears in the valley.',
-  `A battle brings honour, up to ${valleyRules.honorLimit} a week, but only if you fight, heal or raise a flag. If you leave early, you lose and can’t join again for 10 minutes.`,
+  `Battles bring you up to ${valleyRules.honorLimit} honour a week, but only if you fight, heal or raise a flag. If you leave early, you lose and can’t join again for 10 minutes.`,
 ]);
 addRule('junxian', 'Military rank', [
-  'Defeat somebody in the valley this week to get a rank for the next.',
-  'Everyone in your faction is ranked by the enemies they have defeated.',
-  'A new rank brings chests. Their content is sent by mail when the week begins.',
+  'Defeat at least one enemy player in the valley this week to get a rank for next week.',
+  'The more enemies you defeat, the higher you rank among the players of your faction.',
+  'Your rank also brings chests. What is in them is sent by mail when the new week begins.',
 ]);
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['11005', 2, 'BG Honor', 'arena', { desc: 'You earn these by fighting in the valley. Spend them at its quartermaster.' }],
+  ['11005', 2, 'BG Honor', 'arena', { desc: 'You earn these in Zeriva Valley. Spend them at the valley’s quartermaster.' }],
 ]);

@@ -20,8 +20,8 @@ const TOKENS = '10035';
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  [SHELL, 2, 'Singing Shell', 'shell', { ...MATERIAL, desc: 'Hold it to your ear: it hums one note. Melted down with a few thousand others it will hum it louder.', ways: [['Monsters', 'hunt'], ['Shell Quests', 'open', 'TBMainDlg']] }],
-  [CRYSTAL, 3, 'Clapper Crystal', 'crystal', { ...MATERIAL, desc: 'Hard enough to strike a bell for a hundred years.', ways: [['Dungeons', 'mainbottom', '0']] }],
+  [SHELL, 2, 'Singing Shell', 'shell', { ...MATERIAL, desc: 'Raises the Last Bell. Hold it to your ear: it hums one note.', ways: [['Monsters', 'hunt'], ['Shell Quests', 'open', 'TBMainDlg']] }],
+  [CRYSTAL, 3, 'Clapper Crystal', 'crystal', { ...MATERIAL, desc: 'Raises the Last Bell. Hard enough to strike it for a hundred years.', ways: [['Dungeons', 'mainbottom', '0']] }],
 ]);
 
 /** Diamonds, bound ones too, for a day that was missed. */
@@ -31,10 +31,10 @@ const texts = {
   title: 'The Last Bell',
   storyTitle: 'The Last Bell',
   story: [
-    'There is a bell over the Last Stable that can only be rung from outside.',
+    'There should be a bell over the Last Stable, one that can only be rung from outside.',
     'It was never cast. Somebody always had something better to do.',
     '',
-    'The one who was locked in has had a long time to think about that. He is not angry. He only wants to know who it was.',
+    'Meanwhile somebody is locked in the stable, and has had a long time to think. He is not angry. He only wants to know who forgot him.',
     '',
     'So they are casting it now, out of whatever people bring: shells that still hum, crystals that ring when they fall. Four pull it up, and the others push from behind and say that they are pulling.',
   ].join('\n'),
@@ -47,7 +47,7 @@ const texts = {
     'Every shell and crystal raises the bell for everyone. Those you bring also raise your own reward.',
     '',
     '<color=#8A591C>Ring</color>',
-    'At 100% the bell rings, and the gate of the Last Stable opens for everybody. If it isn’t up by the tenth day, the one inside opens the gate himself. He says that he was going out anyway.',
+    'At 100% the bell rings, and the gate of the Last Stable opens for everybody. On the tenth day it opens in any case: the one inside says that he was going out anyway.',
   ].join('\n'),
   unlock: '%s opens when the time is up.\nYou need Lv %s and Gear Lv %s to enter.',
   lateCost: `${LATE_COST}`,

@@ -158,7 +158,7 @@ export const lightning = teachAs(25030, 'Grave Light', 'lightning_shadow', 100, 
 
 export const ring = teachAs(25031, 'Falling Crag', 'falling_boulder', 700, ringOf('dusk'));
 export const sweep = teachAs(25032, 'Barrow Sweep', 'reaper_scythe', 600, sweepOf('rose'));
-export const furrow = teachAs(25033, 'A furrow! Step aside', 'groundbreaker', 700, laneOf('fire'));
+export const furrow = teachAs(25033, 'A crack! Step aside', 'groundbreaker', 700, laneOf('fire'));
 
 export const rush = teachAs(25036, 'Wild Hunt', 'hunting_horn', 500, runOf('dusk'));
 

@@ -205,7 +205,7 @@ add(
   'feather_ward',
   {
     name: 'Feather Ward',
-    desc: 'A shield takes the next damage.',
+    desc: 'A shield absorbs the next damage.',
     icon: 'feathered_wing',
     causeType: HELPS,
     lasts: 15,
@@ -299,7 +299,7 @@ add('front_guard', {
 });
 add('dusk_lamp', {
   name: 'Dusk Lamp',
-  desc: 'Bursts over you and everyone near you. Keep away from your team!',
+  desc: 'Will burst and hit everyone near you. Keep away from your team!',
   icon: 'lantern_flame',
   causeType: HARMS,
   lasts: 6,
@@ -348,7 +348,7 @@ add(
   'out_cold',
   {
     name: 'Out Cold',
-    desc: 'Revives unless the other one dies as well.',
+    desc: 'Revives unless the other boss dies, too.',
     icon: 'knocked_out_stars',
     causeType: HELPS,
     lasts: FOREVER,
@@ -377,7 +377,7 @@ add(
   'tbjdbybuff',
   {
     name: 'Now More Than Ever',
-    desc: 'For each time you died here you deal 10% more damage and take 5% less.',
+    desc: 'Each death here makes you deal 10% more damage and take 5% less.',
     icon: 'heart_wings',
     causeType: HELPS,
     lasts: FOREVER,
@@ -409,7 +409,7 @@ add('disarmed', {
 });
 add('silenced', {
   name: 'Silenced',
-  desc: 'Can’t cast spells that take time.',
+  desc: 'Can’t cast spells with a cast time.',
   icon: 'silenced',
   causeType: HARMS,
   lasts: 5,
@@ -425,7 +425,7 @@ add('forgetful', {
 });
 add('floating', {
   name: 'Floating',
-  desc: 'Lighter than air.',
+  desc: 'Floats above the ground.',
   icon: 'feather',
   causeType: HELPS,
   lasts: 10,
@@ -461,7 +461,7 @@ add(
 );
 add('tied', {
   name: 'Tied',
-  desc: 'You caught him, and he clings.',
+  desc: 'You caught somebody, and he clings to you.',
   icon: 'crossed_chains',
   causeType: HARMS,
   lasts: 8,

@@ -7,5 +7,5 @@ addRule('guina', 'Tidy Master', [
   '',
   '"Quick" moves matching items together. "Reset" puts everything back, but the clock keeps running, even while you are away.',
   '',
-  'The first cupboard of each day is free. Others cost Work Gloves. Your best time of the day counts for the ranking.',
+  'The first cupboard of each day is free. Each further one costs Work Gloves. Your best time of the day counts for the ranking.',
 ]);

@@ -8,12 +8,12 @@ addGoods([
   ['10036', 3, 'Black Dragon coin', 'shadow_coin1', { desc: 'You earn these in raids in the Stacks. Spend them at the raid merchant.' }],
   ['10037', 2, 'Realm coin', 'ice_coin1', { desc: 'You earn these on floors of the Secret Realm. Spend them at its merchant.' }],
   ['10039', 4, "Ancient Temple Lord's Insignia", 'badge3', { desc: 'You earn these in raids in the Stable. Spend them at the raid merchant.' }],
-  ['I0020001', 2, 'Good Broom', 'broom1', { ...TICKET, desc: 'Sweeps a dungeon that you know well.', ways: [from.dailyQuests] }],
-  ['I0020002', 2, 'Raid Ticket', 'raid_ticket', { ...TICKET, desc: 'One more run of a raid, when you have had those of the week.', ways: [from.workshop] }],
-  ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Opens the door for one.', ways: [from.dailyQuests, from.workshop] }],
-  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Lets one of a group into the Secret Realm.', ways: [from.dailyQuests, from.workshop] }],
+  ['I0020001', 2, 'Good Broom', 'broom1', { ...TICKET, desc: 'Lets you sweep a dungeon that you have cleared.', ways: [from.dailyQuests] }],
+  ['I0020002', 2, 'Raid Ticket', 'raid_ticket', { ...TICKET, desc: 'Pays for one more raid run when the free ones of the week are used up.', ways: [from.workshop] }],
+  ['I0020003', 1, 'Dungeon Ticket', 'ticket1', { ...TICKET, desc: 'Lets one player into a heroic dungeon.', ways: [from.dailyQuests, from.workshop] }],
+  ['I0020004', 2, 'Group Ticket', 'ticket2', { ...TICKET, desc: 'Lets one player into the Secret Realm.', ways: [from.dailyQuests, from.workshop] }],
   ['I0020016', 3, 'Twisted Key', 'twisted_key2', { ...TICKET, desc: 'Opens your own chest from the last boss of a heroic dungeon.', ways: [['Dungeons', 'mainbottom', '0']] }],
-  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', { ...TICKET, desc: 'The same for a raid in the abyss.', ways: [from.workshop] }],
+  ['I0020008', 3, 'Abyss Ticket', 'abyss_ticket2', { ...TICKET, desc: 'Works like a Raid Ticket, for raids in the abyss.', ways: [from.workshop] }],
 ]);
 
 addRule('guize_long', 'The Silent Barrow', [
@@ -21,15 +21,15 @@ addRule('guize_long', 'The Silent Barrow', [
   'The barrow opens every evening at <color=#2EEF15>eight</color> and closes at ten. If you are inside by then, you can finish your fight.',
   '',
   '<color=#F1FF57>Entry</color>',
-  'Each entry takes one Raid Ticket. Two entries a day are free.<br/>A group has three to five members. All of them must have reached level 15.',
+  'Two entries a day are free. Each further one costs a Raid Ticket.<br/>A team has three to five players. All of them must have reached level 15.',
   '',
   '<color=#F1FF57>Guards</color>',
-  'Six guards stand in the outer rooms. Their order is up to you, but each one that falls wakes the next.',
+  'Six guards stand in the outer rooms. Fight them in any order, but each one that falls wakes the next.',
   'The <color=#FF5A75>Hollow Guard</color> can only be hurt from behind. The <color=#FF5A75>Dusk Moths</color> follow the light: put out the braziers before you go on.',
   '',
   '<color=#F1FF57>The Barrow King</color>',
   'He calls his guards back three times. Break the seals on the floor while he does, or all of them return.',
-  'At half of his health he takes up the crown. From then on his blows reach through shields.',
+  'At half health he puts on the crown. From then on, shields don’t stop his blows.',
   '',
   '<color=#F1FF57>Rewards</color>',
   'Everyone who has fought gets a share. The first victory of each week gives twice as much.',
@@ -40,17 +40,17 @@ addRule('guize_long', 'The Silent Barrow', [
 /** What every team can decide. */
 const terms = [
   '<color=#F1FF57>Approval</color>',
-  'You approve who joins, or set a password. Without approval anybody can join.',
+  'Approve each player yourself, set a password, or let anybody join.',
   '',
   '<color=#F1FF57>Leader mode</color>',
-  'The others follow you through the whole dungeon, and all chests stay closed until the last boss is defeated. You must have cleared it five times.',
+  'The others follow you through the whole dungeon, and all chests stay closed until the last boss is defeated. You must have cleared the dungeon five times.',
 ];
 
 /** How the bosses' loot is shared out, there and in raids. */
 export const lootModes = [
   '<color=#F1FF57>Loot mode</color>',
-  'Roll: everybody rolls dice for the loot. Need beats Greed.',
-  'Bid: the highest bidder gets the piece, and the others share the price.',
+  'Roll: everybody rolls dice for each item. Need beats Greed.',
+  'Bid: the highest bidder gets the item, and the others share the price.',
 ];
 
 addRule('createHeroFuben', 'A team of your own', [
@@ -62,7 +62,7 @@ addRule('createHeroFuben', 'A team of your own', [
 
 addRule('createHeroMiJingFuben', 'A team for the Secret Realm', [
   '<color=#F1FF57>Floor</color>',
-  `The first ${realm.rangeFloor1} floors are open to all. After that you can enter up to ${realm.addFloor2} floors above your best one there, and from floor ${realm.rangeFloor2} on only the next one.`,
+  `The first ${realm.rangeFloor1} floors are open to all. After that you can enter up to ${realm.addFloor2} floors above your best one in that dungeon. From floor ${realm.rangeFloor2} on, you can only enter the next one.`,
   '',
   '<color=#F1FF57>Challenge</color>',
   'From floor 8 on you can turn on the season’s challenges. They make the floor harder, and have a ranking of their own.',
@@ -73,13 +73,13 @@ addRule('createHeroMiJingFuben', 'A team for the Secret Realm', [
 addRule('commonmeeting', 'Normal dungeons', [
   'Go in alone as often as you like, for free.',
   'On the first run of the day bosses drop Gear and give XP.',
-  'Once you have cleared a dungeon and are five levels above it, you can sweep it instead of that run, for gold and a <color=#2EEF15>Good Broom</color>. Ten levels above it, sweeping is free.',
+  'Five levels above a dungeon you have cleared, you can sweep it instead of your first run of the day. That costs gold and a <color=#2EEF15>Good Broom</color>. Ten levels above, it is free.',
 ]);
 
 addRule('heromeeting', 'Heroic dungeons', [
-  'Five go in together. Each of you pays a <color=#2EEF15>Dungeon Ticket</color>, but the first run of the day is free.',
+  'You go in as a team of five. Each of you pays a <color=#2EEF15>Dungeon Ticket</color>, but the first run of the day is free.',
   'The bosses are stronger and have more attacks. They leave a chest on every run. The larger your team, the less often it is empty: a full team always finds something.',
-  'The last boss also has a chest for each of you. The first of the day is free, others cost a <color=#2EEF15>Twisted Key</color>.',
+  'The last boss also has a chest for each of you. The first of the day is free, each further one costs a <color=#2EEF15>Twisted Key</color>.',
   'Nobody to go with? Hire partners, or tap "Match" to find a team.',
 ]);
 

@@ -43,8 +43,8 @@ export const expeditions = heroic.map(
 );
 addRows<ExpeditionRow>(DataFileName.JiheyuanzhengTuijianData, expeditions);
 
-addRule('jiheyuanzheng', 'The call to the heroic places', [
-  'While it lasts, everybody goes to the same few places, so nobody waits long for company.',
-  'The medal marks the one for your level. The arrows turn to the others.',
+addRule('jiheyuanzheng', 'The call to heroic dungeons', [
+  'While the call lasts, everybody goes to the same few dungeons, so teams fill up quickly.',
+  'The medal marks the dungeon for your level. Tap the arrows to see the others.',
   '<color=#2EEF15>"Go"</color> opens a team of your own there. You lead it, and whoever hears the call can join.',
 ]);

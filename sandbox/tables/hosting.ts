@@ -6,12 +6,12 @@ import { addRows } from './tables.ts';
 
 /** What happens to somebody who is left to himself, and how he tells it: by turns, or a night would sound like its first hour. */
 const sentences = {
-  begins: ['Sat down in %s and looked harmless.', '%s. Mild weather, and neighbours with strong opinions.'],
+  begins: ['Sat down in %s and waited for monsters.', '%s. Mild weather, and neighbours with strong opinions.'],
   ends: ['Time to go home. Slept well?', 'Shift over. My feet would like a word with you.'],
-  boss: ['Heard that %s was awake. Went to say good night.', '%s got up. Somebody had to mention the hour.'],
-  falls: ["%s won this one. We don't talk about it.", 'Had a short lie-down. It was an idea of %s.'],
-  finds: ['Found %s. Nobody saw, so it counts.', '%s just lay there, next to its owner.'],
-  level: ['Level %s, and no one there to clap.', 'Level %s. The monsters pretend not to have noticed.'],
+  boss: ['Heard that %s was awake. Went to put it to sleep.', '%s got up. Somebody had to mention the hour.'],
+  falls: ["%s won this one. We don't talk about it.", 'Had a short lie-down. That was %s’s idea.'],
+  finds: ['Found %s. Nobody was looking, so I kept it.', '%s just lay there, next to its owner.'],
+  level: ['Reached level %s, and nobody was there to clap.', 'Level %s. The monsters pretend not to have noticed.'],
 } as const;
 
 export type Event = keyof typeof sentences;
@@ -58,17 +58,17 @@ export const POTION_PRICE = 60;
 
 addRule('tuoguan', 'Auto fight', [
   '<color=#F1FF57>What it does</color>',
-  'Your character stays where he is and goes on fighting, <color=#2EEF15>even when you have left the game</color>. His loot goes into a separate bag.',
+  'Your character stays in place and goes on fighting, <color=#2EEF15>even when you have left the game</color>. The loot goes into a separate bag.',
   '',
   '<color=#F1FF57>What it brings</color>',
   'While you are away, <color=#2EEF15>one monster every three minutes counts</color> for XP, gold, loot and quests, as if it had your level. An hour of AFK is worth a minute or two of your own play, on any map.',
   '',
   '<color=#F1FF57>Rare bosses</color>',
-  'Choose up to three rare bosses. When one appears, your character travels there, pays for the journey, and comes back. He defeats each of them once.',
+  'Choose up to three rare bosses. When one appears, your character pays for the journey, fights it and comes back. Each boss is only defeated once.',
   '',
   '<color=#F1FF57>Potions, deaths and loot</color>',
   'Your character drinks your potions when he needs them, and buys more for a rare boss. If he dies, he revives after half a minute. His bag holds as much Gear as your own. When it is full, he leaves the worst pieces behind.',
   '',
   '<color=#F1FF57>How long</color>',
-  'AFK lasts eight hours. The tasks behind “Add” give up to four more.',
+  'Your character fights for eight hours. Tap “Add” for tasks that give up to four more.',
 ]);

@@ -6,13 +6,13 @@ import { addRows } from './tables.ts';
 
 /** Name, level, and what it stands for. The last one comes when six are activated. */
 const identitySketches = [
-  ['Lamp', 30, 'Whoever carries it goes first, and says where the holes are.'],
-  ['Bridge', 35, 'It is walked on all day, and holds.'],
-  ['Shield', 40, 'Whoever carries it stands in front, and looks back more often than ahead.'],
-  ['Kettle', 45, 'There is always some left, for whoever comes late.'],
-  ['Story', 50, 'Half of it is true. The other half makes them try.'],
-  ['Horn', 55, 'When it sounds, nobody asks whether to come.'],
-  ['Star', 60, 'It leads people who will never know its name.'],
+  ['Lamp', 30, 'The Lamp goes first, and says where the holes are.'],
+  ['Bridge', 35, 'The Bridge is walked on all day, and holds.'],
+  ['Shield', 40, 'The Shield stands in front, and looks back more often than ahead.'],
+  ['Kettle', 45, 'The Kettle always has some tea left for latecomers.'],
+  ['Story', 50, 'Half of the Story is true. The other half gives courage.'],
+  ['Horn', 55, 'When the Horn sounds, everybody comes.'],
+  ['Star', 60, 'The Star leads people who will never know its name.'],
 ] as const;
 
 export const identities: readonly IdentityRow[] = identitySketches.map(([name, tabUnlock], i) => ({
@@ -28,7 +28,7 @@ const FOR_TITLE = 4;
 addRows<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData, [
   { id: 'IdentityUnlockTips', value: [`Claim ${FOR_TITLE} of these tasks first.`] },
   { id: 'Mottos', value: identitySketches.map(([, , motto]) => motto) },
-  { id: 'Sprouts', value: ['A newcomer is at least ten levels below his mentor.'] },
+  { id: 'Sprouts', value: ['A newcomer is at least ten levels below the mentor.'] },
   { id: 'MentorTips', value: ['A mentor: earns Friendship Tokens for each newcomer in this dungeon.'] },
   { id: 'TraineeTips', value: ['A newcomer, led by a mentor.'] },
 ]);
@@ -40,7 +40,7 @@ const titleOf = (number: number): string => `I00521${10 + number}`;
 /** What there is to do, in the order of the road: each identity asks for more of it. */
 const deeds = [
   ['Clear a dungeon with a newcomer', 'F_Lead', (n: number) => [n + 1]],
-  ['Lead different newcomers', 'F_LeadOthers', (n: number) => [n + 1]],
+  ['Clear dungeons with different newcomers', 'F_LeadOthers', (n: number) => [n + 1]],
   ['Die while a newcomer is still alive', 'F_Shield', (n: number) => [Math.ceil(n / 2)]],
   ['Clear a heroic dungeon with two newcomers', 'F_LeadMany', (n: number) => [Math.ceil(n / 2)]],
   ['Clear dungeons together with others', 'F_CopyMapSuccType', (n: number) => ['f2', 2 + n]],
@@ -87,11 +87,11 @@ addRows<MentorTaskRow>(
 
 addRule('daoshi', 'Mentors', [
   '<color=#F1FF57>Who is one</color>',
-  'Activate an identity. From then on you are the mentor of every team member who is ten levels below you. Mentor and trainee both wear a mark.',
+  'Activate an identity. From then on you are the mentor of every team member who is at least ten levels below you. Mentor and trainee both wear a mark.',
   '',
   '<color=#F1FF57>What it brings</color>',
   'For each trainee who clears a dungeon with you, you get 50 <color=#2EEF15>Friendship Tokens</color>, and 100 in a raid, up to 1,000 a week. From Lv 60 on only raids count.',
   '',
   '<color=#F1FF57>Identities</color>',
-  'There are six identities, and a seventh when you have them all. Each gives a title for four claimed tasks.',
+  'There are six identities. Activate them all to get a seventh. Claim four tasks of an identity to get its title.',
 ]);

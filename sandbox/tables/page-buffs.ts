@@ -73,7 +73,7 @@ add(
   'inkblot',
   {
     name: 'Inkblot',
-    desc: 'Loses health. The stain spreads.',
+    desc: 'Loses health. Covered in ink.',
     icon: 'spatter',
     causeType: HARMS,
     lasts: 9,
@@ -100,7 +100,7 @@ add(
 
 add('rooted', {
   name: 'Rooted',
-  desc: 'Can’t move. Stands in the ground up to the knees.',
+  desc: 'Can’t move. Stuck in the ground up to the knees.',
   icon: 'tree_roots',
   causeType: HARMS,
   lasts: 2,

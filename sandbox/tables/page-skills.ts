@@ -91,7 +91,7 @@ teach(
   3,
   'Shut Gate',
   {
-    text: 'Hits up to 3 enemies before you for #% of your attack and stuns them for 2 seconds.',
+    text: 'Hits up to 3 enemies in front of you for #% of your attack and stuns them for 2 seconds.',
     icon: 'shield_bash',
     cost: 20,
     cd: 20,
@@ -128,7 +128,7 @@ teach(
   2,
   'Candle Ring',
   {
-    text: 'Burns the enemies round you for #% of your attack, and twice as much over 9 seconds.',
+    text: 'Burns the enemies around you for #% of your attack, and twice as much over 9 seconds.',
     icon: 'fire_ring',
     cost: 150,
     cd: 16,
@@ -169,7 +169,7 @@ teach(
   1,
   'Kind Word',
   {
-    text: 'The ally with the least health takes half the damage for 8 seconds.',
+    text: 'The ally with the least health takes only half the damage for 8 seconds.',
     icon: 'love_letter',
     cost: 100,
     cd: 20,
@@ -260,7 +260,7 @@ teach(
   3,
   'Green Cloud',
   {
-    text: 'Poisons up to 5 enemies round you for #% of your attack, and as much again over 9 seconds.',
+    text: 'Poisons up to 5 enemies around you for #% of your attack, and as much again over 9 seconds.',
     icon: 'poison_gas',
     cost: 20,
     cd: 16,
@@ -337,7 +337,7 @@ teach(
   1,
   'Open Shield',
   {
-    text: 'Light hits up to 3 enemies before you for #% of your attack and stuns them for 2 seconds.',
+    text: 'Light hits up to 3 enemies in front of you for #% of your attack and stuns them for 2 seconds.',
     icon: 'shield_echoes',
     cost: 120,
     cd: 20,
@@ -372,7 +372,7 @@ teach(
   3,
   'Ringing Steel',
   {
-    text: 'Hits up to 5 enemies round you for #% of your attack and stuns them for 2 seconds.',
+    text: 'Hits up to 5 enemies around you for #% of your attack and stuns them for 2 seconds.',
     icon: 'ringing_bell',
     cost: 150,
     cd: 22,

@@ -61,9 +61,9 @@ export const passLevels: readonly PassLevelRow[] = periods.flatMap(({ type }) =>
 addRows<PassLevelRow>(DataFileName.ZhanLingData, passLevels);
 addRows<PassPeriodRow>(DataFileName.ZhanLingInfoData, periods);
 addRule('zhanling', 'Battle Pass', [
-  `Claim daily tasks for points. Every ${POINTS} points are a level. A pass lasts four weeks.`,
+  `Claim the rewards of daily tasks to earn points. Every ${POINTS} points raise the pass by one level. A pass lasts four weeks.`,
   '',
-  'Everybody gets the Basic rewards. Buy the pass to get the Hyper rewards too, also for levels you have already reached.',
+  'Everybody gets the Basic rewards. Buy the pass to get the Hyper rewards too, even for levels you have already reached.',
   '',
   'All your characters on this server share the pass.',
 ]);

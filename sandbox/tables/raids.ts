@@ -29,13 +29,13 @@ addRule('tuanmeeting', 'Raids', [
   '',
   '<color=#F1FF57>How often</color>',
   'Two runs of each raid a week are free. After that each costs a <color=#2EEF15>Raid Ticket</color>. The week begins on Sunday.',
-  'Supporting is free. You get no loot, but Friendship Tokens for each boss.',
+  'Supporting is free. You get no loot, but you get Friendship Tokens for each boss.',
   '',
   '<color=#F1FF57>The bosses</color>',
   'Strength alone isn’t enough. Look at the bosses’ attacks before you start: tap the spyglass.',
   '',
   '<color=#F1FF57>The abyss</color>',
-  'Unlocks when you have cleared a raid without dying.',
+  'A raid’s abyss unlocks when you have cleared the raid without dying.',
 ]);
 
 addRule('createFuben', 'A room for a raid', [
@@ -45,5 +45,5 @@ addRule('createFuben', 'A room for a raid', [
   ...lootModes,
   '',
   '<color=#F1FF57>Approval</color>',
-  'You approve who joins, or set a password. Without approval anybody can join.',
+  'Approve each player yourself, set a password, or let anybody join.',
 ]);

@@ -56,14 +56,14 @@ const days: readonly (readonly (readonly [Deed, Prize, Prize])[])[] = [
     [['Reach level 24', 'F_PlayerLevel', [24], 'open', 'TaskDlg'], [lesson, '12'], [boundDiamonds, '50']],
     [['Fight in the arena three times', 'F_ArenaFight', [3], 'open', 'ArenaDlg'], [refineStone, '4'], [healthPotion, '15']],
     [['Clear four dungeons', 'F_CopyMapAny', [4], ...HALL], [dungeonTicket, '2'], [LORE, '3']],
-    [['Bring down a rare boss', 'F_KillRare', [1], 'open', 'XiYouBossDlg'], [runeTicket, '2'], [boundGold, '1500']],
+    [['Defeat a rare boss', 'F_KillRare', [1], 'open', 'XiYouBossDlg'], [runeTicket, '2'], [boundGold, '1500']],
     [['Hand in three side quests', 'F_FinishTaskMType', [TASK_BRANCH, 3], 'open', 'TaskDlg'], [enhancementStone, '20'], [boundGold, '1000']],
   ],
   [
     [['Reach level 28', 'F_PlayerLevel', [28], 'open', 'TaskDlg'], [lesson, '15'], [boundDiamonds, '80']],
     [['Win two fights in the arena', 'F_ArenaWon', [2], 'open', 'ArenaDlg'], [luckyCoin, '1'], [refineStone, '5']],
     [['Clear five dungeons', 'F_CopyMapAny', [5], ...HALL], [groupTicket, '1'], [dungeonTicket, '2']],
-    [['Bring down two rare bosses', 'F_KillRare', [2], 'open', 'XiYouBossDlg'], [runeTicket, '3'], [boundGold, '2000']],
+    [['Defeat two rare bosses', 'F_KillRare', [2], 'open', 'XiYouBossDlg'], [runeTicket, '3'], [boundGold, '2000']],
     [['Defeat 120 monsters', 'F_KillMonster', [120], HUNT], [LORE, '4'], [enhancementStone, '25']],
   ],
 ];

@@ -76,7 +76,7 @@ add(
   10002,
   'Wide Sweep',
   {
-    text: 'Hits up to @ enemies before you for #% of your attack.',
+    text: 'Hits up to @ enemies in front of you for #% of your attack.',
     icon: 'saber_slash',
     cost: 30,
     cd: 8,
@@ -127,7 +127,7 @@ add(
   10004,
   'Last Word',
   {
-    text: 'Hits for #% of your attack. Only for enemies with at most &% of their health.',
+    text: 'Hits for #% of your attack. Only works on enemies with &% of their health or less.',
     icon: 'death_skull',
     cost: 30,
     cd: 6,
@@ -143,7 +143,7 @@ add(
   10019,
   'Earthsplitter',
   {
-    text: 'Tears up the ground before you. Hits for #% of your attack.',
+    text: 'Tears up the ground in front of you. Hits for #% of your attack.',
     icon: 'earth_crack',
     cost: 40,
     cd: 20,
@@ -173,7 +173,7 @@ add(
   20002,
   'Frost Breath',
   {
-    text: 'Hits up to @ enemies before you for #% of your attack and slows them by 40% for 4 seconds.',
+    text: 'Hits up to @ enemies in front of you for #% of your attack and slows them by 40% for 4 seconds.',
     icon: 'snowflake_2',
     cost: 100,
     cd: 8,
@@ -308,7 +308,7 @@ add(
   30004,
   'Ring of Calm',
   {
-    text: 'Heals up to @ allies round you for #% of your attack.',
+    text: 'Heals up to @ allies around you for #% of your attack.',
     icon: 'heart_wings',
     cost: 150,
     cd: 15,
@@ -326,7 +326,7 @@ add(
   30005,
   'Feather Ward',
   {
-    text: 'Shields the ally with the least health from damage of #% of your attack.',
+    text: 'Shields the ally with the least health from damage up to #% of your attack.',
     icon: 'feathered_wing',
     cost: 100,
     cd: 20,
@@ -382,7 +382,7 @@ add(
   40002,
   'Full Measure',
   {
-    text: 'Hits for #% of your attack per combo point. Uses them all, and takes at least 3.',
+    text: 'Hits for #% of your attack per combo point. Needs at least 3 and uses them all.',
     icon: 'heart_stake',
     cost: 25,
     cd: 3,
@@ -418,7 +418,7 @@ add(
   40005,
   'Ring of Knives',
   {
-    text: 'Hits up to @ enemies round you for #% of your attack. Gives 1 combo point.',
+    text: 'Hits up to @ enemies around you for #% of your attack. Gives 1 combo point.',
     icon: 'spinning_blades',
     cost: 30,
     cd: 8,
@@ -454,7 +454,7 @@ add(
   40015,
   'Six Shadows',
   {
-    text: 'Hits up to @ enemies round you for #% of your attack.',
+    text: 'Hits up to @ enemies around you for #% of your attack.',
     icon: 'backup',
     cost: 40,
     cd: 25,
@@ -484,7 +484,7 @@ add(
   50002,
   'Split Arrow',
   {
-    text: 'Hits up to @ enemies before you for #% of your attack.',
+    text: 'Hits up to @ enemies in front of you for #% of your attack.',
     icon: 'split_arrows',
     cost: 100,
     cd: 8,
@@ -500,7 +500,7 @@ add(
   50003,
   'Quickfire',
   {
-    text: 'Shoots for 3 seconds, also while you run. Each arrow hits for #% of your attack.',
+    text: 'Shoots for 3 seconds, even while you run. Each arrow hits for #% of your attack.',
     icon: 'fast_arrow',
     cost: 150,
     cd: 15,
@@ -581,7 +581,7 @@ add(
   60002,
   'Ring of Light',
   {
-    text: 'Light hits up to @ enemies round you for #% of your attack.',
+    text: 'Light hits up to @ enemies around you for #% of your attack.',
     icon: 'beams_aura',
     cost: 100,
     cd: 8,
@@ -614,7 +614,7 @@ add(
   60004,
   'Challenge',
   {
-    text: 'Hits the enemies round you for #% of your attack and makes them attack you.',
+    text: 'Hits the enemies around you for #% of your attack and makes them attack you.',
     icon: 'shouting',
     cost: 100,
     cd: 15,
@@ -633,7 +633,7 @@ add(
   60005,
   'Old Oath',
   {
-    text: 'Up to five of you, the weakest first, take half the damage for 8 seconds.',
+    text: 'Up to 5 allies, the weakest first, take only half the damage for 8 seconds.',
     icon: 'templar_shield',
     cost: 150,
     cd: 30,

@@ -6,12 +6,12 @@ import type { Pool } from './moves.ts';
 
 export const embers: Pool = {
   look: 'embers',
-  skill: teach('Stay out of the glow', 'burning_embers', 280, touch, { selfEffect: seen('burst_fire') }),
+  skill: teach('Stay off the embers', 'burning_embers', 280, touch, { selfEffect: seen('burst_fire') }),
   seconds: 4,
 };
 
 /** Small monsters have no great moves of their own. */
-export const crag = teach('A crag! Step aside', 'falling_boulder', 500, ringOf('dusk'));
+export const crag = teach('A rock! Step aside', 'falling_boulder', 500, ringOf('dusk'));
 
 export const itch = teach('Keep moving!', 'boot_prints', 250, touch, { selfEffect: seen('burst_fire') });
 

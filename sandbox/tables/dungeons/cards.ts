@@ -50,7 +50,7 @@ function describeMoves(name: string, isAbyss: boolean): string[] {
   const others = twin ? natureOf({ name: twin.figure[0] }).moves : [];
   const lines = [...moves, ...others]
     .filter((move) => isAbyss || !move.isAbyss)
-    .flatMap(({ skill, text }) => (text ? line(skill.name.split(':')[0]!, text) : []));
+    .flatMap(({ skill, text }) => (text ? line(skill.name.split('!')[0]!, text) : []));
   return twin?.text ? [line('Fate', twin.text), ...lines] : lines;
 }
 

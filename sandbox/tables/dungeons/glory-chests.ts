@@ -9,7 +9,7 @@ export const gloryChests: ReadonlyMap<number, string> = new Map(
 addGoods(
   Array.from(gloryChests, ([place, tempId]) => {
     const name = raids.find(({ raid }) => raid!.place === place)!.raid!.placeName.replace('The ', '');
-    const desc = `One piece of gear from the ${name}, and ten of each material that is found there.`;
+    const desc = `Contains one piece of Gear from the ${name}, and ten of each material found there.`;
     return [tempId, 4, `${name} Chest`, 'chest3', { ...BOX, desc }];
   }),
 );

@@ -5,7 +5,7 @@ const sweep = teach('He sweeps! Get behind him', 'reaper_scythe', 1350, sweepOf(
 const dust = teach('Dust! Step aside', 'moth', 1650, ringOf('dusk'));
 const moths = teach('Moths heal her! Kill them', 'butterfly', [], cast(1.4), { selfEffect: seen('rise_dusk') });
 const lamp = teach('Carry the lamp away', 'lantern', 900, cast(1), { selfEffect: seen('rise_sun') });
-const furrow = teach('A furrow! Step aside', 'groundbreaker', 1200, laneOf('fire'));
+const furrow = teach('A crack! Step aside', 'groundbreaker', 1200, laneOf('fire'));
 const guards = teach('Kill his guards first', 'guards', [], cast(1.4), { selfEffect: seen('rise_rose') });
 const stones = teach('Stones! Step aside', 'falling_rocks', 850, ringOf('sun'));
 

@@ -14,7 +14,7 @@ add(TOLL, {
 });
 
 const toll = teach(
-  'Leave his ring',
+  'Get out of his ring',
   'hourglass',
   [
     ['harm', 900],

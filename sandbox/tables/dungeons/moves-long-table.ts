@@ -5,7 +5,7 @@ import type { Natures } from './moves.ts';
 const ASLEEP = 'nodded_off';
 add(ASLEEP, {
   name: 'Nodded Off',
-  desc: 'There were more than a few.',
+  desc: 'Asleep: can’t act. It was a long speech.',
   icon: 'sleepy',
   causeType: HARMS,
   lasts: 4,

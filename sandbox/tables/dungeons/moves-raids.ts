@@ -38,7 +38,7 @@ const stamps = teach('The stamp! Step aside', 'stamper', 2000, ringOf('rose'));
 const sparks = teach('Sparks! Step aside', 'anvil_impact', 2150, ringOf('fire'));
 const bellows = teach('Bellows! Get behind him', 'bellows', 2200, sweepOf('fire'));
 const hooves = teach('Hooves! Get behind her', 'hoof', 1800, sweepOf('dusk'));
-const charge = teach('It comes back! Step aside', 'horned_skull', 2000, laneOf('frost'));
+const charge = teach('He charges! Step aside', 'horned_skull', 2000, laneOf('frost'));
 const spiral = teach('A spiral! Step aside', 'thorn_helix', 1900, ringOf('frost'));
 
 const moths: Call = {
@@ -59,20 +59,20 @@ export const raidNatures: Natures = {
     body: { frost: 0.3, armor: 0.1 },
     twin: { ...bound, id: 'C410102', figure: ['Flow', 'great_ogre_flow'], other: 'Ebb' },
     moves: [
-      plain(undertow, 9, 'Hits everyone on one side of him. Get behind him.'),
+      plain(undertow, 9, 'Hits everyone in front of him. Get behind him.'),
       { ...tide('Slack Water', 'low_tide', 'frost', 45), isAbyss: true },
     ],
   },
   Flow: {
     heroicHealth: 0.42,
     body: { frost: 0.3, armor: 0.1 },
-    moves: [plain(swell, 10, 'Breaks under somebody’s feet. Step aside.')],
+    moves: [plain(swell, 10, 'A wave breaks over one player. Step aside.')],
   },
   'The Net Mother': {
     heroicHealth: 0.55,
     body: { shadow: 0.2, arcane: 0.1, dodge: 0.1 },
     moves: [
-      plain(lantern, 7.5, 'Falls on somebody. Step aside.', { whom: 'farthest' }),
+      plain(lantern, 7.5, 'A lantern falls on one player. Step aside.', { whom: 'farthest' }),
       seeds('Urchins', 'sea_urchin', 'rose', 26),
       { skill: minders, every: 40, calls: moths, text: 'Four moths fly round her and heal her. Kill them first.' },
       { ...toll('The Great Haul', 'fishing_net', 'frost', 30), isAbyss: true },
@@ -82,7 +82,7 @@ export const raidNatures: Natures = {
     heroicHealth: 1.4,
     body: { armor: 0.3, frost: 0.2, hit: 0.05 },
     moves: [
-      plain(boarding, 9, 'Hits everyone on one side of him. Get behind him.'),
+      plain(boarding, 9, 'Hits everyone in front of him. Get behind him.'),
       tide('High Tide', 'high_tide', 'frost', 46),
       toll('Broadside', 'cannon', 'fire', 38),
       { ...seeds('Limpets', 'sea_urchin', 'rose', 30), isAbyss: true },
@@ -95,7 +95,7 @@ export const raidNatures: Natures = {
     heroicHealth: 0.88,
     body: { armor: 0.2, nature: 0.3 },
     moves: [
-      plain(apples, 6, 'Fall on somebody. Step aside.', { whom: 'farthest' }),
+      plain(apples, 6, 'Apples fall on one player. Step aside.', { whom: 'farthest' }),
       seeds('Pips', 'apple_seeds', 'leaf', 22),
       { ...toll('The Whole Tree', 'tree_roots', 'leaf', 36), isAbyss: true },
     ],
@@ -106,7 +106,7 @@ export const raidNatures: Natures = {
     blow: heavy,
     twin: { ...bound, id: 'C420101', figure: ['Rake', 'great_ogre_rake'], other: 'Shears' },
     moves: [
-      plain(shears, 8.5, 'Hits everyone on one side of him. Get behind him.'),
+      plain(shears, 8.5, 'Hits everyone in front of him. Get behind him.'),
       weight('Wheelbarrow', 'wheelbarrow', 'leaf', 24),
       { ...seeds('Grafts', 'plant_seed', 'leaf', 30), isAbyss: true },
     ],
@@ -115,13 +115,13 @@ export const raidNatures: Natures = {
     heroicHealth: 0.44,
     body: { armor: 0.15, nature: 0.2 },
     blow: heavy,
-    moves: [plain(rake, 8.5, 'Runs straight away from him. Step aside.')],
+    moves: [plain(rake, 8.5, 'Hits a long line in front of him. Step aside.')],
   },
   'Queen Pippin': {
     heroicHealth: 1.65,
     body: { armor: 0.15, nature: 0.2, holy: 0.2, hit: 0.05 },
     moves: [
-      plain(press, 7, 'Runs straight away from her. Step aside.'),
+      plain(press, 7, 'Hits a long line in front of her. Step aside.'),
       toll('Toll', 'queen_crown', 'sun', 32),
       locks('Three Casks', 'barrel', { every: 75 }),
       { ...seeds('Pips', 'apple_seeds', 'leaf', 28), isAbyss: true },
@@ -135,7 +135,7 @@ export const raidNatures: Natures = {
     body: { armor: 0.05, shadow: 0.25 },
     blow: heavy,
     moves: [
-      plain(gnaw, 6.5, 'Runs straight away from it. Step aside.'),
+      plain(gnaw, 6.5, 'Hits a long line in front of it. Step aside.'),
       weight('Collected Works', 'book_pile', 'dusk', 24),
       tide('Turn the Page', 'open_book', 'dusk', 44),
     ],
@@ -144,7 +144,7 @@ export const raidNatures: Natures = {
     heroicHealth: 0.82,
     body: { arcane: 0.2, shadow: 0.2 },
     moves: [
-      plain(blots, 6.5, 'Fall on somebody. Step aside.', { whom: 'farthest' }),
+      plain(blots, 6.5, 'Ink falls on one player. Step aside.', { whom: 'farthest' }),
       seeds('Reminders', 'love_letter', 'rose', 24),
       toll('Late Fee', 'coins', 'sun', 34),
     ],
@@ -153,12 +153,12 @@ export const raidNatures: Natures = {
     heroicHealth: 2.4,
     body: { armor: 0.1, arcane: 0.3, holy: 0.1, hit: 0.05 },
     moves: [
-      plain(stamps, 6, 'Falls on somebody. Step aside.', { whom: 'farthest' }),
+      plain(stamps, 6, 'A stamp falls on one player. Step aside.', { whom: 'farthest' }),
       {
         skill: silence,
         every: 28,
         breaks: true,
-        text: 'Hits everybody and blocks spells for 5 seconds. Stun her before she has said it.',
+        text: 'Hits everybody and blocks spells for 5 seconds. Stun her before she finishes.',
       },
       locks('Closed Stacks', 'bookshelf', { every: 70 }),
     ],
@@ -170,19 +170,19 @@ export const raidNatures: Natures = {
     body: { armor: 0.3, fire: 0.3 },
     blow: heavy,
     twin: { ...bound, id: 'C440101', figure: ['The Apprentice', 'great_ogre_apprentice'], other: 'The Farrier' },
-    moves: [plain(sparks, 9, 'Fall on somebody. Step aside.'), weight('Horseshoes', 'horseshoe', 'fire', 24)],
+    moves: [plain(sparks, 9, 'Sparks fall on one player. Step aside.'), weight('Horseshoes', 'horseshoe', 'fire', 24)],
   },
   'The Apprentice': {
     heroicHealth: 0.48,
     body: { armor: 0.2, fire: 0.3 },
     blow: heavy,
-    moves: [plain(bellows, 10, 'Hits everyone on one side of him. Get behind him.')],
+    moves: [plain(bellows, 10, 'Hits everyone in front of him. Get behind him.')],
   },
   'The Night Mare': {
     heroicHealth: 0.86,
     body: { frost: 0.1, shadow: 0.3, dodge: 0.1 },
     moves: [
-      plain(hooves, 9, 'Kicks everyone on one side of her. Get behind her.'),
+      plain(hooves, 9, 'Kicks everyone in front of her. Get behind her.'),
       tide('Nightfall', 'night_sky', 'dusk', 42),
       seeds('Bad Dreams', 'night_sleep', 'dusk', 28),
     ],
@@ -197,10 +197,10 @@ export const raidNatures: Natures = {
       figure: ['His Horn', 'great_shard_horn'],
       other: 'The Hornless',
       from: 0.35,
-      text: 'Near the end his horn comes back. If only one of the two dies, he revives after 10 seconds. Kill them together.',
+      text: 'Near the end his horn joins the fight. If only one of the two dies, it revives after 10 seconds. Kill them together.',
     },
     moves: [
-      plain(charge, 6.5, 'Runs straight away from him. Step aside.'),
+      plain(charge, 6.5, 'Hits a long line in front of him. Step aside.'),
       weight('What he carried', 'horseshoe', 'frost', 30),
       toll('The Fare', 'coins', 'frost', 38),
       tide('Starless', 'night_sky', 'dusk', 55),
@@ -211,6 +211,6 @@ export const raidNatures: Natures = {
   'His Horn': {
     heroicHealth: 0.9,
     body: { armor: 0.2, arcane: 0.2, holy: 0.2 },
-    moves: [plain(spiral, 9, 'Falls on somebody. Step aside.')],
+    moves: [plain(spiral, 9, 'A spiral falls on one player. Step aside.')],
   },
 };

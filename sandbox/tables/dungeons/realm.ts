@@ -57,7 +57,7 @@ addRule('mijing', 'The Secret Realm', [
   'The dungeons you know, with twenty floors each. Each floor is harder than the one before, and has better Gear.',
   ...ids.flatMap((id, i) =>
     keys[i]
-      ? `${places.get(id)!.name}: unlocks when you have cleared floor <color=#2EEF15>${keys[i]}</color> elsewhere.`
+      ? `${places.get(id)!.name}: unlocks when you have cleared floor <color=#2EEF15>${keys[i]}</color> of another dungeon.`
       : [],
   ),
   '',
@@ -69,11 +69,11 @@ addRule('mijing', 'The Secret Realm', [
   '',
   '<color=#F1FF57>Rewards</color>',
   'When a boss is defeated, everybody chooses one piece of Gear. A cleared floor also gives Realm coins for the shop: higher floors give more, and one dungeon each day gives twice as many.',
-  `A week brings up to ${realm.mijingbiMax} coins, and twice that with the privilege.`,
+  `You can earn up to ${realm.mijingbiMax} Realm coins a week, or twice that with the privilege “Heart of the Raid”.`,
   '',
   '<color=#F1FF57>Challenges</color>',
-  'From floor 8 on the leader can turn on the season’s challenges. Your best floor with them is recorded.',
+  'From floor 8 on the leader can turn on the season’s challenges. They have a ranking of their own.',
   '',
   '<color=#F1FF57>Seasons</color>',
-  'The chests depend on your best floor of the season. A new season starts from floor 1.',
+  'The higher your best floor of the season, the more chests you get. In a new season you start again from floor 1.',
 ]);

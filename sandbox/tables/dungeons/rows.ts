@@ -168,7 +168,7 @@ addRows<FubenRow>(
       conditionMagicPars: [`${lv}`],
       stamina: isHeroic ? 0 : staminaAt(lv),
       armor: isHeroic ? 0 : Math.round(armorAt(lv)),
-      note: isHeroic ? '' : 'Bosses leave gear once a day',
+      note: isHeroic ? '' : 'Bosses drop Gear once a day',
     };
   }),
 );

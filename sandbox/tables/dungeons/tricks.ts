@@ -14,7 +14,7 @@ export const fate = teach('Revives', 'heart_plus', [], {
   action: [],
   tip: 'Kill the other one!',
 });
-export const FATE = 'If only one of the two dies, he revives after 10 seconds. Split up and kill them together.';
+export const FATE = 'If only one of the two bosses dies, he revives after 10 seconds. Split up and kill them together.';
 
 // Toll: one blow for all
 
@@ -23,7 +23,7 @@ export const toll = (name: string, icon: string, element: Element, every: number
   every,
   shares: true,
   shout: 'Into the ring, all of you!',
-  text: 'One blow, shared by everyone in the golden ring. The more you are, the less it hurts. Stand together.',
+  text: 'One blow, shared by everyone in the golden ring. The more players stand in it, the less it hurts.',
 });
 
 // Seeds: they burst over whoever bears them
@@ -31,7 +31,7 @@ export const toll = (name: string, icon: string, element: Element, every: number
 const SEED = 'burr';
 add(SEED, {
   name: 'Burr',
-  desc: 'Bursts over you and everyone near you. Keep away from the others!',
+  desc: 'Will burst and hit everyone near you. Keep away from the others!',
   icon: 'sea_urchin',
   causeType: HARMS,
   lasts: 6,
@@ -45,7 +45,7 @@ export const seeds = (name: string, icon: string, element: Element, every: numbe
   every,
   marks: { buff: SEED, seconds: 6, isForEachTeam: true },
   shout: 'Burrs! Keep away from the others!',
-  text: 'Clings to one player of each team and bursts over everyone near. If you have one, keep away from the others.',
+  text: 'Clings to one player of each team, then bursts and hits everyone near. If it is on you, keep away from the others.',
 });
 
 // Tide: half of the floor, then the other half
@@ -65,7 +65,7 @@ add(
   WEIGHT,
   {
     name: 'Weighed Down',
-    desc: 'Takes 20% more damage with each hit. Let another guard take over!',
+    desc: 'Takes 20% more damage with each hit. Let another tank take over!',
     icon: 'weight_crush',
     causeType: HARMS,
     lasts: 20,
@@ -88,13 +88,13 @@ export const heavy: SkillDataRow = teach(
 
 export const weight = (name: string, icon: string, element: Element, every: number): Move => ({
   skill: teach(name, icon, 900, cast(3), {
-    tip: 'Another guard!',
+    tip: 'Another tank!',
     areaEffect: seen(`crag_${element}`),
   }),
   every,
   weighs: true,
-  shout: 'Next guard, take over!',
-  text: 'Each hit makes the guard take more damage from the next. Let another guard take over in time.',
+  shout: 'Next tank, take over!',
+  text: 'Each hit makes the tank take more damage from the next. Let another tank take over in time.',
 });
 
 // Locks: stones that have to glow together
@@ -129,6 +129,6 @@ export const locks = (name: string, icon: string, rest: Pick<Move, 'every' | 'fr
   skill: teach(name, icon, [], cast(2.6), { selfEffect: seen('rise_sun'), tip: 'To the corners!' }),
   ...rest,
   locks: true,
-  shout: 'A group to each stone!',
+  shout: 'One team to each stone!',
   text: 'The boss takes no damage until all stones in the corners are hit within 5 seconds. Split into three groups.',
 });

@@ -18,15 +18,15 @@ export const aprilFoolsPlan: FeastPlan = {
   ],
   sayings: [
     [
-      'For the one who sat on the last pack.',
+      'It is free. No, really.',
       'Almost everything in it is real.',
       'Open it away from your face.',
-      'The fair wanted to get rid of it.',
+      'The fair was glad to get rid of it.',
     ],
     [
-      'Somebody has already read the map.',
+      'Also free. This is not the joke.',
       'Comes with a lid. We promise.',
-      'Twice the size, three times the string.',
+      'A small gift and a lot of string.',
       'The jester swears it is the best one.',
     ],
   ],

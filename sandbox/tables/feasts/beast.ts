@@ -51,7 +51,7 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
       'dumpling_bao',
       {
         ...MATERIAL,
-        desc: 'Donate it to feed the NY Beast in the Spring event. It can smell this from beyond the last village.',
+        desc: 'Donate it to feed the New Year Beast in the Spring event. The Beast can smell it from beyond the last village.',
         ways: [from.monsters],
       },
     ],
@@ -121,7 +121,7 @@ export function addBeast(plan: FeastPlan, tab: TabOf<'beast'>): void {
 addRule('nianshoumeeting', 'The Nian', [
   '<color=#F1FF57>Donation Guide:</color>',
   '\u200b\u200bAll players on this server share the donation progress. The Beast will only appear in its habitat once the progress bar is fully filled, and the habitat must be in its open hours to enter and defeat it. After killing the Beast, the donation progress resets to zero, requiring new contributions.\u200b',
-  'Feed the Beast with Sweet Dumplings until it comes out. Monsters drop them.',
+  'Monsters drop Sweet Dumplings. Feed them to the Beast until it comes out.',
   '',
   '<color=#F1FF57>Fight the Beast</color>',
   'The Beast comes out twice a day, at the hours above the button, for up to 15 minutes. If it is fed late, it stays for less time.',

@@ -273,7 +273,7 @@ for (const [place, plan] of plans.entries()) {
 
 for (const key of ['chunjietongxing', 'banzhouniantongxingzheng'])
   addRule(key, 'Battle Pass', [
-    'Claim daily tasks to earn points for every event that is on. Every 50 points are a level.',
+    'Claim the rewards of daily tasks to earn points for every running event. Every 50 points raise its pass by one level.',
     '',
     'Buy the pass to get the rewards on the right, too, even for levels you have already reached.',
     '',

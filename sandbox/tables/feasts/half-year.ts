@@ -9,7 +9,7 @@ export const halfYearPlan: FeastPlan = {
   lv: 12,
   begins: 28,
   days: 10,
-  coin: ['0.5 Anniv. Coin', 'gold_half_coin', 'Two of them are worth one of something else.'],
+  coin: ['0.5 Anniv. Coin', 'gold_half_coin', 'The other half is still at the mint.'],
   coins: 'half coins',
   ticket: ['Half a Candle', 'white_candle_flame', 'The other half is on the cake.'],
   stars: [
@@ -20,13 +20,13 @@ export const halfYearPlan: FeastPlan = {
     [
       'Half full. Nobody says half empty today.',
       'The left half of a surprise.',
-      'For half a hero, or a very small one.',
+      'For half a team, or a very small one.',
       'Contains the better half.',
     ],
     [
       'Six months of good wishes, sorted.',
-      'Somebody halved the price and forgot it.',
-      'A speech comes with it. You may keep the rest.',
+      'We halved the price and didn’t stop.',
+      'It comes with a speech. You can skip the speech.',
       'The hidden half of the cake.',
     ],
   ],

@@ -11,18 +11,18 @@ export const labourDayPlan: FeastPlan = {
   days: 7,
   coin: ['Hay Penny', 'gold_round_straw_bale', 'Pressed from straw by somebody who had better things to do.'],
   coins: 'hay pennies',
-  ticket: ['Mill Token', 'steel_windmill', 'The boar knows it by its smell.'],
+  ticket: ['Mill Token', 'steel_windmill', 'It still smells of flour.'],
   stars: [[feastThings.labour.outfit, '1']],
   sayings: [
     [
       'For those who got up anyway.',
       'Packed by somebody in a hammock.',
-      'Half of it is for the smith. He sleeps.',
-      'Everything you had to do today.',
+      'The smith’s share. He is asleep.',
+      'Your work for today, already done.',
     ],
     [
       'Take it. Nobody is at the counter.',
-      'Wrapped once, and that was enough.',
+      'Wrapped with as little work as possible.',
       'Carried here by the boar.',
       'A year of work, done by others.',
     ],

@@ -17,16 +17,16 @@ export const newYearPlan: FeastPlan = {
   ],
   sayings: [
     [
-      'Found in the snow, with a wick.',
-      'Keep it away from the clock.',
-      'Last year’s surprise, still shut.',
+      'Found in the snow. It has a fuse.',
+      'Wrapped at one minute to midnight.',
+      'Last year’s surprise, still unopened.',
       'It whistles. That is all we know.',
     ],
     [
       'A good year, in small change.',
       'From somebody who slept through midnight.',
-      'Twelve months and a spare one.',
-      'Your good resolutions, already done.',
+      'Twelve months of luck, and a spare one.',
+      'Your New Year’s resolutions, already done.',
     ],
   ],
   constants: [{ key: 'hdItemId', value: newYear.currency }],

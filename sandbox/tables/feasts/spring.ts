@@ -19,15 +19,15 @@ export const springPlan: FeastPlan = {
   sayings: [
     [
       'From an aunt nobody remembers.',
-      'Red paper outside. It is mostly red paper.',
-      'Open it after the dumplings.',
-      'Heavy. The drummers sat on it.',
+      'Mostly red paper, but very good paper.',
+      'Goes well with dumplings.',
+      'A little flat. The drummers sat on it.',
     ],
     [
       'Luck in beginner size.',
-      'Luck for two, or for one who shares.',
+      'Luck for two, or for one who doesn’t share.',
       'A year of luck. Keep it away from mirrors.',
-      'More luck than one door can take.',
+      'More luck than fits through the door.',
     ],
   ],
 };

@@ -17,14 +17,14 @@ export const valentinePlan: FeastPlan = {
   ],
   sayings: [
     [
-      'From somebody who hides behind a tree.',
+      'From somebody who is hiding behind a tree.',
       'The thorns are included.',
       'For two, or for one with two hands.',
       'Still warm. The ogre has held it all day.',
     ],
     [
       'Sweet. The bees are looking for it.',
-      'Half of it is chocolate, half of it was.',
+      'It was full of chocolate. We got hungry.',
       'Wrapped by trembling hands.',
       'If this doesn’t help, nothing will.',
     ],
