@@ -67,7 +67,7 @@ addRule('tuoguan', 'Auto fight', [
   'Choose up to three rare bosses. When one appears, your character pays for the journey, fights it and comes back. Each boss is only defeated once.',
   '',
   '<color=#F1FF57>Potions, deaths and loot</color>',
-  'Your character drinks your potions when he needs them, and buys more for a rare boss. If he dies, he revives after half a minute. His bag holds as much Gear as your own. When it is full, he leaves the worst pieces behind.',
+  'Your character drinks your potions when needed, and buys more for a rare boss. After a death it revives within half a minute. Its bag holds as much Gear as your own. When that is full, it leaves the worst pieces behind.',
   '',
   '<color=#F1FF57>How long</color>',
   'Your character fights for eight hours. Tap “Add” for tasks that give up to four more.',
