@@ -39,6 +39,7 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
     /^ReturnActivityConfirmDlg: btnOk#0 "Confirm \(\d\)" is grey and does nothing$/,
   ],
   ['it is on the stage already', /^XiYouBossDlg: content#\d+ .* does nothing$/],
+  ['so many are chosen already', /^PiLiangUseItem: jump\d+#0 "\w+" does nothing$/],
   ['no cooldown runs', /^SkillEditorDlg: \S+ "Reset CD" does nothing$/],
   ['its text says why', /^BaoKuDlg: getGiftBtn#0 "Score Insufficient" is grey and does nothing$/],
   ['nobody sends himself away', /^BattlefrontSignDlg: BattlefrontSignDlg#\d+ "(Box|Column)" does nothing$/],

@@ -22,6 +22,7 @@ const HOME = 'm1001';
 /** These close the page, or lead out of the game. */
 const EXITS = /\/btn(Close|ChangeRole|Server|Logout|SwitchAccount)#/;
 const REQUEST = /^C2S_/;
+const ELSEWHERE = 'another place';
 const MESSAGE = /\/(toasts|fate)\b/;
 const REFUSED = /^S2C_\d+: (?!0$)/;
 
@@ -58,6 +59,9 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
     if (!find()) await arrive();
     return find();
   };
+  const tryOut = async (target?: Touchable): Promise<string[]> =>
+    target ? touch(player, target, restless, page.isPretended) : [];
+
   await arrive();
   const start = place();
   const strayed = player.remember();
@@ -69,7 +73,12 @@ export async function touchAll(player: Player, page: Page): Promise<string[]> {
     if (count > ALIKE) continue;
     // Something else may be offered by now.
     const target = cover ? undefined : await reach(key);
-    const wrong = target ? await touch(player, target, restless, page.isPretended) : [];
+    let wrong = await tryOut(target);
+    // An earlier touch may have led there late: then this one doesn't do so from home.
+    if (wrong.some((what) => what.includes(ELSEWHERE))) {
+      await arrive();
+      wrong = await tryOut(await reach(key));
+    }
     if (cover) wrong.push(`is covered by ${cover}`);
     const name = `${key.split('/').at(-1)} "${target?.text ?? text}"`;
     complaints.push(...wrong.map((what) => `${page.name}: ${name} ${what}`));
@@ -126,7 +135,7 @@ async function touch(player: Player, target: Touchable, restless: Set<string>, i
   if (before.windows.includes(top)) {
     const goals = windows.filter((one) => !before.windows.includes(one));
     if (!before.isPartOpen && isPartOpen(player)) goals.push('a part of the main screen');
-    if (place !== before.place) goals.push('another place');
+    if (place !== before.place) goals.push(ELSEWHERE);
     complaints.push(...goals.map((one) => `leads to ${one}, behind ${top}`));
   }
   return [...complaints, ...errors.splice(0).map((error) => `fails: ${error.split('\n')[0]}`)];
