@@ -148,7 +148,7 @@ type Wares = readonly [describe: string, currPrice: number, buyNum: number, ...a
 const forMoney: readonly Wares[] = [
   ['For the first evening', 0, 1, crystals(20), pair(healthPotion, 20)],
   ['A new lock for the old door', 1, 3, crystals(40), pair(DIAMONDS, 120), pair(refineStone, 25)],
-  ['Your armour, without the moths', 10, 2, crystals(200), pair(enhancementStone, 250), pair(refineStone, 270)],
+  ['Your armor, without the moths', 10, 2, crystals(200), pair(enhancementStone, 250), pair(refineStone, 270)],
   ['What the neighbours kept for you', 20, 2, crystals(400), pair(runeTicket, 50), pair(soulEssence, 300)],
 ];
 const forDiamonds: readonly Wares[] = [

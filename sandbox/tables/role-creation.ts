@@ -62,7 +62,7 @@ const sayings = {
     'They oil your joints while they heal your knees.',
     'No lock has ever held out for a whole tea break.',
     'The bow aims by itself. They take the credit.',
-    'Armour with pockets, and something useful in each.',
+    'Armor with pockets, and something useful in each.',
   ],
   ashborn: [
     'The Ashborn cool their blades in nothing at all.',

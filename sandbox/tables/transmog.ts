@@ -32,11 +32,11 @@ interface Court {
 const courts: readonly Court[] = [
   { name: 'Court of Thrones', quality: LEGEND, colour: 'gold', source: 'Patterns that bosses drop',
     pieces: [['Borrowed Crown', 'crown'], ['Ermine Collar', 'ermine'], ['Brocade Coat', 'brocade'], ['Lace Cuffs', 'lace'], ['Sash of Office', 'sash'], ['Buckled Shoes', 'buckles']] },
-  { name: 'Court of Leaves', quality: EPIC, colour: 'leaf', source: 'Epic armour for dungeons', gear: EPIC,
+  { name: 'Court of Leaves', quality: EPIC, colour: 'leaf', source: 'Epic armor for dungeons', gear: EPIC,
     pieces: [['Antlers of the Stag', 'antlers'], ['Mantle of Leaves', 'leaves'], ['Coat of Bark', 'bark'], ['Mossy Mittens', 'moss'], ['Skirt of Ferns', 'ferns'], ['Rooted Boots', 'roots']] },
   { name: 'Court of Tides', quality: EPIC, colour: 'ice', source: 'Patterns that bosses drop',
     pieces: [['Hat from the Deep', 'shell'], ['Fins', 'fins'], ['String of Pearls', 'pearls'], ['Webbed Gloves', 'webs'], ['Trousers of Waves', 'waves'], ['Flippers', 'flippers']] },
-  { name: 'Court of Embers', quality: MYTHIC, colour: 'fire', source: 'Legendary armour for dungeons', gear: LEGEND,
+  { name: 'Court of Embers', quality: MYTHIC, colour: 'fire', source: 'Legendary armor for dungeons', gear: LEGEND,
     pieces: [['Horns of the Wyrm', 'horns'], ['Spiked Shoulders', 'spikes'], ['Coat of Scales', 'scales'], ['Dragon Claws', 'claws'], ['Plated Skirt', 'plates'], ['Talons', 'talons']] },
 ];
 const iconWords = ['helm', 'shoulder', 'armor', 'glove', 'pants', 'boot'];

@@ -19,7 +19,7 @@ interface Words {
 const words: Readonly<Record<number, Words>> = {
   [REVIVAL.ENTRY]: { key: 'fuhuo', button: 'Revive', note: 'at the entrance, with full health' },
   [REVIVAL.HERE]: { key: 'yuandi', button: 'Revive Here', note: '%s left today' },
-  [REVIVAL.TOWN]: { key: 'huicheng', button: 'Returnstone', note: 'with half your health' },
+  [REVIVAL.TOWN]: { key: 'huicheng', button: 'Returnstone', note: 'in camp, half health' },
 };
 
 export const isUsedUp = ({ type, count }: WayBack): boolean => type === REVIVAL.HERE && count <= 0;

@@ -5,7 +5,7 @@ import type { Compared } from '../model/attribute-lists';
 samples.add(DialogName.QiangHuaAllAttr, (): [Compared[]] => [
   [
     { name: 'Attack power', value: '41' },
-    { name: 'Armour', value: '418' },
+    { name: 'Armor', value: '418' },
     { name: 'Health', value: '1310' },
     { name: 'Critical', value: '205' },
   ],
