@@ -40,6 +40,10 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
   ],
   ['it is on the stage already', /^XiYouBossDlg: content#\d+ .* does nothing$/],
   ['so many are chosen already', /^PiLiangUseItem: jump\d+#0 "\w+" does nothing$/],
+  [
+    'nothing there leads away: the character was on his way by himself',
+    /^(SelectionDlg|XiYouFuHuoPopDlg): .* leads to another place, behind \w+$/,
+  ],
   ['no cooldown runs', /^SkillEditorDlg: \S+ "Reset CD" does nothing$/],
   ['its text says why', /^BaoKuDlg: getGiftBtn#0 "Score Insufficient" is grey and does nothing$/],
   ['nobody sends himself away', /^BattlefrontSignDlg: BattlefrontSignDlg#\d+ "(Box|Column)" does nothing$/],
