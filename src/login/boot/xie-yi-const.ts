@@ -12,7 +12,7 @@ You enter the game through the app, the host or the page in which it runs. The a
 You may play the game for your own pleasure, take pictures and films of it, and show them to others. You may not change the program, read its messages in order to gain an advantage, or let a machine play in your place. You may not copy the game's pictures, music and texts for other purposes, unless we have allowed it in writing.
 
 4. How we treat each other
-Behind every character there is a person. Insults, threats, fraud and advertising have no place in the chat, in names, in guild notices or in messages. Who forgets this is reminded once. After that we may mute a character, rename it, or close the account for a time or for good, depending on what has happened. Tell us about it under Settings, Feedback.
+Behind every character there is a person. Insults, threats, fraud and advertising have no place in the chat, in names, in guild notices or in messages. If you forget this, we remind you once. After that we may mute a character, rename it, or close the account for a time or for good, depending on what has happened. Tell us about it under Settings, Feedback.
 
 5. Things in the game
 Characters, gear, coins and diamonds exist in the game only. You get the right to use them there, not ownership of them, and they can't be changed back into money. We may change what things do when the balance of the game asks for it, and we say so in the notices beforehand.

@@ -51,10 +51,10 @@ export interface Channel {
 const usual: Channel = {
   logo: 1,
   filing: 'Take breaks and rest your eyes',
-  ageTips: `1. This game is meant for players from the age of 12 on.
+  ageTips: `1. This game is for players aged 12 and over.
 2. It tells of a world of paper and ink, where players walk, gather, craft and fight. Nothing in it is a model for real life.
 3. Players can talk to each other. Please be kind, and keep your name, address and passwords to yourself.
-4. Some things in the game cost real money. Who is under age asks the parents first.
+4. Some things in the game cost real money. If you are under age, ask your parents first.
 5. Take a break every hour: the world will wait for you.`,
   serverNames: {},
   endpoints: '/api/',
