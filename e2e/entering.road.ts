@@ -62,12 +62,12 @@ road('a new player makes a character and stands in the game', async (game) => {
   await game.tap('Clans');
   await game.tap('race6');
   await game.tap('tab3');
-  await game.see('Still water, a ripple, and it is over.');
+  await game.see('Still water, a ripple, and the fight is over.');
   await fetches('pifu/fenfolk_rogue', 'home_fenfolk_mh');
   await game.tap('Accord');
   await game.tap('race3');
   await game.tap('tab1');
-  await game.see('They keep their fire in the beard, where it is warm.');
+  await game.see('Dwarves keep their fire in the beard, where it is warm.');
   await game.see('Stone Skin');
   await fetches('pifu/dwarf_mage', 'home_dwarf', 'sign_mage');
   await game.tap('inputName');

@@ -4,7 +4,7 @@ import { road } from './driver/road.ts';
 
 const HUNT = 'TM100002';
 /** So begins what he hears of his first skill, whatever he is. */
-const SKILL = 'This one';
+const SKILL = 'This skill';
 
 /** Touches what the hand points at. */
 async function follow(game: Game, words: string, target: string): Promise<void> {
@@ -17,7 +17,7 @@ road('a newcomer follows the hand through his first steps, and it never comes ba
   await game.open('/?account=first-steps&open');
   await follow(game, "Tap here whenever you don't know what to do.", 'mainNode');
   await follow(game, 'Tap it to hear more.', 'A Place at the Fire');
-  await follow(game, 'Then take it.', 'btnjiequ');
+  await follow(game, 'Then accept the quest.', 'btnjiequ');
   await game.tap('Complete');
   await game.tap('Accept');
   await follow(game, SKILL, 'skill0');

@@ -46,8 +46,8 @@ addRule('shuxing', 'Attributes', [
   'Critical hits deal 50% more damage. Hit keeps enemies from dodging. Haste shortens casting and the pause between skills.',
   '',
   '<color=#F1FF57>Defence</color>',
-  'Armor lowers the damage you take. Dodge and parry avoid it.',
-  'Stamina grows with your health. Dungeons say how much of it you should have.',
+  'Armour lowers the damage you take. Dodge and parry avoid it.',
+  'Stamina grows with your health. Each dungeon shows how much Stamina you should have.',
   '',
-  'Versatility does both: you deal more damage, and take less.',
+  'Versatility helps you attack and defend: you deal more damage, and take less.',
 ]);

@@ -50,26 +50,26 @@ const QUEST = 'delivered quest';
 // biome-ignore format: a table, one row to a line or two
 export const kinds: readonly Kind[] = [
   { id: '10010', type: BASIC, name: 'Warm Hands', icon: 'gauntlet', desc: 'Nobody strikes well with cold fingers. Raises attack power for all your characters. ', gives: 'attackStrenVal', value: 2 },
-  { id: '10020', type: BASIC, name: 'Full Pot', icon: 'cooking-pot', desc: 'There is always one spoon more. Raises health for all your characters. ', gives: 'hpVal', value: 40 },
-  { id: '10030', type: BASIC, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'It gets into your coats, and keeps other things out. Raises armour for all your characters. ', gives: 'defenseVal', value: 5 },
-  { id: '10040', type: BASIC, name: 'Bright Sparks', icon: 'sparkles', desc: 'You see better where it hurts. Raises Critical for all your characters. ', gives: 'baoJiVal', value: 2 },
+  { id: '10020', type: BASIC, name: 'Full Pot', icon: 'cooking-pot', desc: 'There is always soup for one more. Raises health for all your characters. ', gives: 'hpVal', value: 40 },
+  { id: '10030', type: BASIC, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'Smoke makes a coat stiff. Raises armour for all your characters. ', gives: 'defenseVal', value: 5 },
+  { id: '10040', type: BASIC, name: 'Bright Sparks', icon: 'sparkles', desc: 'More light, better aim. Raises Critical for all your characters. ', gives: 'baoJiVal', value: 2 },
   { id: '10050', type: BASIC, name: 'Dry Kindling', icon: 'flame', desc: 'Quick to light, quick to fight. Raises Haste for all your characters. ', gives: 'jiSuVal', value: 2 },
   { id: '10060', type: BASIC, name: 'Shared Blankets', icon: 'rolled-cloth', desc: 'Whoever sits close learns from everybody. Raises Versatility for all your characters. ', gives: 'quanNengVal', value: 2 },
 
   { id: EXPERIENCE, type: SPECIAL, name: 'Tales of Old', icon: 'secret-book', gives: 'experience', value: 0.04, rises: [6, DAILY],
-    desc: 'Monsters give this character +s% more XP. Daily quests raise it. The best of you tells how it was done.' },
+    desc: 'Monsters give this character +s% more XP: the higher the level of your best character, the more. Daily quests raise this skill.' },
   { id: '20000', type: SPECIAL, name: 'Night Watch', icon: 'owl', gives: 'shanDuoVal', value: 3, rises: [4, QUEST],
-    desc: 'Somebody is always awake. Every quest you hand in raises Dodge for all your characters. ' },
+    desc: 'Somebody is always awake. Handing in quests raises Dodge for all your characters. ' },
   { id: '30000', type: SPECIAL, name: 'Smoke Signals', icon: 'target-arrows', gives: 'mingZhongVal', value: 3, rises: [9, DAILY],
-    desc: 'You know where they are before they do. Daily quests raise Hit for all your characters. ' },
+    desc: 'You see enemies before they see you. Daily quests raise Hit for all your characters. ' },
   { id: SHIRT, type: SPECIAL, name: 'Shirt', icon: 'robe', gives: 'shirt', value: 4, rises: [6, QUEST],
-    desc: 'Wool that has dried by the fire is easy to mend. Every quest you hand in lowers the price of shirts, in percent. ' },
+    desc: 'Wool dries fast by the fire. Handing in quests makes shirts cheaper for all your characters, in percent. ' },
   { id: TWO_LINES, type: SPECIAL, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
     desc: 'Raises health for all your characters. The embers glow until morning.@Daily quests raise this skill.' },
   { id: STRENGTH, type: SPECIAL, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,
     // Only from the second one on its page leads to who teaches them.
     begins: 2,
-    desc: 'Raises attack power for all your characters. Loud, and mostly in tune.@Bring Silverleaf for the smoke to learn another verse.' },
+    desc: 'Raises attack power for all your characters. Loud, and mostly in tune.@The quest “Songs for the Fire” raises this skill.' },
 ];
 
 const rows = kinds.flatMap(({ id, type, name, icon, desc, gives, value, otherpar = [] }, i) =>
@@ -94,7 +94,7 @@ addRows<BonfireSkillRow>(DataFileName.bonfireData2, rows);
 
 addRule('gouhuo', 'Bonfire', [
   'One fire warms <color=#2EEF15>all your characters on this server</color>.',
-  'New levels, daily quests and diamonds that you buy feed it. When it has enough, raise it: all basic skills rise with it.',
-  'Special skills rise in their own ways. Tap one to see how.',
+  'Gain levels, do daily quests or buy diamonds to feed the fire. When the bar is full, raise its level: all basic skills rise with it.',
+  'Each special skill is raised in a different way. Tap one to see how.',
   'A larger fire also unlocks higher grades in the training camp.',
 ]);

@@ -9,7 +9,7 @@ export const vocations = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'palad
 
 export const gifts = {
   human: ['Second Wind', 'The first time you die in a fight, you revive.'],
-  sylvan: ['Light Steps', 'You walk 25% faster.'],
+  sylvan: ['Light Steps', 'You move 25% faster.'],
   dwarf: ['Stone Skin', 'The first hit of every fight does no damage.'],
   tinker: ['Spare Parts', 'You sometimes find two ores or crystals at once.'],
   ashborn: ['Ember Heart', 'Fire hurts you half as much.'],

@@ -26,7 +26,7 @@ export const OPEN_FROM = functions.find(({ id }) => id === 'so_cangpin')!.openPa
 const cases = ["Collector's Cases", 'open', 'BaoKuDlg'] as const;
 // biome-ignore format: a table, one row to a line
 addGoods([
-  [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'Raises the cards of your collection. Monsters drop it, and spare cards become it.', ways: [from.monsters] }],
+  [INK, 2, 'Gilding Ink', 'gold_ink_bottle', { mainType: 7, subType: 11, mainTypeName: 'Material', desc: 'Raises the level of your cards. You get it from monsters, and for spare cards.', ways: [from.monsters] }],
 ]);
 
 type Kind = Pick<CardRow, 'id' | 'type' | 'source' | 'quality' | 'name' | 'namebuluo' | 'playerLv'> & {
@@ -259,8 +259,8 @@ addRows<CardSetRow>(DataFileName.CangPinTaoZhuangData, cardSets);
 
 const goals = [
   { name: 'Active cards: %', counts: [1, 3, 6, 10, 15, 22, 32, 44] },
-  { name: 'Levels of all cards: %', counts: [1, 10, 25, 50, 100, 180, 300, 440] },
-  { name: 'Stars of all cards: %', counts: [1, 5, 12, 25, 50, 90, 150, 220] },
+  { name: 'Total card levels: %', counts: [1, 10, 25, 50, 100, 180, 300, 440] },
+  { name: 'Total card stars: %', counts: [1, 5, 12, 25, 50, 90, 150, 220] },
 ];
 
 export const cardRewards: readonly CardRewardRow[] = goals.flatMap(({ name, counts }, type) =>
@@ -276,8 +276,8 @@ addRows<CardRewardRow>(DataFileName.CangPinShouJiData, cardRewards);
 
 addRule('cangpin', 'Collection', [
   '<color=#F1FF57>Cards</color>',
-  'Monsters sometimes drop their own card. Gear cards come from the Silent Barrow and <color=#2EEF15>Collector’s Cases</color>. The first card of a kind activates it in your collection.',
-  'Levels take <color=#2EEF15>Gilding Ink</color>, stars take more cards of the same kind. Cards that your collection doesn’t need any more become ink in your bag.',
+  'Monsters sometimes drop a card of themselves. You find gear cards in the Silent Barrow and in <color=#2EEF15>Collector’s Cases</color>. Your first card of a kind activates it in the collection.',
+  '<color=#2EEF15>Gilding Ink</color> raises a card’s level, more of the same card add stars. Cards that your collection doesn’t need any more turn into ink.',
   '',
   '<color=#F1FF57>Sets</color>',
   'A set gives its bonus once all of its cards have enough stars.',

@@ -55,7 +55,7 @@ export const recipes: readonly RecipeRow[] = tabs.flatMap((tab, i) =>
 addRows<RecipeRow>(DataFileName.HechengData, recipes);
 
 addRule('hecheng', 'Crafting', [
-  'Choose a recipe, and how many to make. Each thing that it takes shows how many you have, and how many you need.',
-  'Locked things are never used up.',
-  'Touch what you lack to learn where to get it. Star Dust comes from gear that you dissolve.',
+  'Choose a recipe, and how many to make. Each material shows how many you have, and how many you need.',
+  'Locked items are never used up.',
+  'Tap a material that you lack to see where to get it. You get Star Dust by dissolving gear.',
 ]);

@@ -35,7 +35,7 @@ function tasksOf(faction: 1 | 2): readonly Daily[] {
       docmd: ['open', 'TaskDlg'],
     },
     {
-      name: 'Complete the Night Watch',
+      name: 'Do the quest “Night Watch”',
       points: 20,
       condition: ['F_FinishTaskById', watch.id, '1'],
       docmd: ['npc', watch.acceptNpcId],

@@ -65,7 +65,7 @@ export const donations: readonly DonationRow[] = [
 addRows<DonationRow>(DataFileName.DaShiGuanItemData, donations);
 
 addRule('dashiguan', 'Embassy', [
-  'Envoys miss their homes. Bring them what you find on your way, or gear that you don’t need, and they tell their people of you.',
-  'Every level of friendship makes you stronger.',
+  'Bring the envoys materials that you find, or gear that you don’t need, and their people become your friends. Envoys miss their homes.',
+  'Every level of friendship raises your stats.',
   '<color=#2EEF15>Quick upgrade</color> gives all that the next level still needs, and begins with what is worth least.',
 ]);

@@ -90,13 +90,13 @@ addRows<EchoRow>(
 
 addRule('autoStrong', 'Enhancement', [
   'Enhancing strengthens the slot, not the Gear in it. Put on another weapon, and it gets the same bonus.',
-  'Each level costs Bound Gold and Enhancement Stones. From Lv 5 on monsters drop the stones.',
-  '<color=#2EEF15>Auto-Enhance</color> raises the lowest place again and again, until something is short. With <color=#2EEF15>Auto-Jump</color> the other button does so too, a level for each tap.',
-  'When all sixteen slots have reached a goal, the <color=#2EEF15>Enhancement Chain</color> rises by a tier. It adds stats of its own, and strengthens what your slots give.',
+  'Each level costs Bound Gold and Enhancement Stones. Once you are Lv 5, monsters drop the stones.',
+  '<color=#2EEF15>Auto-Enhance</color> raises your lowest slot again and again, until you run out of gold or stones. With <color=#2EEF15>Auto-Jump</color> the other button does so too, a level for each tap.',
+  'When all sixteen slots have reached the next goal, the <color=#2EEF15>Enhancement Chain</color> rises by a tier. It adds stats of its own, and raises the bonus of every slot.',
 ]);
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Makes a place on your body stronger.', ways: [from.monsters, from.workshop] }],
-  ['I0030041', 2, 'Bound Enhancement Stone', 'stone2', { ...MATERIAL, desc: 'The same, for you alone.' }],
+  ['I0030040', 1, 'Enhancement Stone', 'stone1', { ...MATERIAL, desc: 'Enhances your gear slots.', ways: [from.monsters, from.workshop] }],
+  ['I0030041', 2, 'Bound Enhancement Stone', 'stone2', { ...MATERIAL, desc: 'Enhances your gear slots, and only yours.' }],
 ]);

@@ -7,16 +7,16 @@ type Entry = readonly [id: string, picture: string, about: string, reward: strin
 // biome-ignore format: a table, one row to a line
 const entries: readonly Entry[] = [
   ['so_waiguan', 'robe', 'Dress like a hero', goods.boundDiamonds, 20],
-  ['so_friend', 'three-friends', 'Never lose whom you met', goods.boundGold, 300],
+  ['so_friend', 'three-friends', 'Keep in touch with friends', goods.boundGold, 300],
   ['so_blacksmith', 'anvil-impact', 'Makes good gear better', goods.refineStone, 2],
-  ['so_fuben', 'guarded-tower', 'The best gear is in there', goods.healthPotion, 10],
-  ['so_xunlianying', 'archery-target', 'Lessons that last', goods.refineStone, 5],
+  ['so_fuben', 'guarded-tower', 'You find the best gear here', goods.healthPotion, 10],
+  ['so_xunlianying', 'archery-target', 'Train for lasting stats', goods.refineStone, 5],
   ['so_mountsystem', 'horse-head', 'Why walk when you can ride?', 'I0071001', 1],
-  ['so_yinhang', 'two-coins', 'Room for what you keep', goods.boundGold, 800],
-  ['so_cangpin', 'secret-book', 'Cards that lend you power', goods.luckyCoin, 1],
-  ['so_family', 'vertical-banner', 'One name, one hall, one fire', goods.boundGold, 1500],
-  ['so_arena', 'crossed-swords', 'Who is the best of you?', goods.boundDiamonds, 50],
-  ['so_guyongbing', 'swap-bag', 'Your friends fight, you are paid', goods.boundGold, 2000],
+  ['so_yinhang', 'two-coins', 'Room for things to keep', goods.boundGold, 800],
+  ['so_cangpin', 'secret-book', 'Cards make you stronger', goods.luckyCoin, 1],
+  ['so_family', 'vertical-banner', 'Play together with others', goods.boundGold, 1500],
+  ['so_arena', 'crossed-swords', 'Fight other players', goods.boundDiamonds, 50],
+  ['so_guyongbing', 'swap-bag', 'Partners fight, you get paid', goods.boundGold, 2000],
 ];
 
 /** By the functions that are announced. */

@@ -15,11 +15,11 @@ const colours = ['fire', 'wind', 'shadow', 'leaf', 'gold', 'steel'];
 // biome-ignore format: a table, one row to a line
 addGoods([
   ['11003', 4, 'Origin Crystal', 'crystal0', { desc: 'Pays for purchases in the shop: each is worth 1 dollar.' }],
-  ['I0020005', 3, 'Refine Stone', 'rune_stone', { ...MATERIAL, desc: 'The smith sets it into gear.', ways: [from.monsters, from.vault, from.workshop] }],
-  ['I0020006', 3, 'Lucky Coin', 'leaf_coin1', { ...MATERIAL, desc: 'Smiths like to be asked twice, for a coin. It resets what was refined.', ways: [from.vault, from.workshop] }],
-  ['I0030030', 3, 'Soul Essence', 'soul_jade', { ...MATERIAL, desc: 'All that you still learn when there is nothing left to learn. Raises the rank of adventure gear.', ways: [['Star Moths', 'monster', 'M100034']] }],
+  ['I0020005', 3, 'Refine Stone', 'rune_stone', { ...MATERIAL, desc: 'Refines dungeon Gear at the smith.', ways: [from.monsters, from.vault, from.workshop] }],
+  ['I0020006', 3, 'Lucky Coin', 'leaf_coin1', { ...MATERIAL, desc: 'Resets what was refined. Smiths like to be asked twice.', ways: [from.vault, from.workshop] }],
+  ['I0030030', 3, 'Soul Essence', 'soul_jade', { ...MATERIAL, desc: 'Raises the rank of adventure Gear. From Lv 60 on, your XP turns into it.', ways: [['Star Moths', 'monster', 'M100034']] }],
   ['I0030070', 4, 'Breakthrough Stone', 'flint_spark_fire', { ...MATERIAL, desc: 'Raises the level of the best dungeon Gear.', ways: [from.vault] }],
-  ['I0030071', 4, 'Abyss Shard', 'shadow_shard', { ...MATERIAL, desc: 'Turns dungeon Gear into Abyss Gear. It fell upwards.', ways: [from.vault] }],
+  ['I0030071', 4, 'Abyss Shard', 'shadow_shard', { ...MATERIAL, desc: 'Turns dungeon Gear into Abyss Gear. This shard fell upwards.', ways: [from.vault] }],
 ]);
 addGoods(
   Object.entries(temperStones).map(([id, tempId], i) => {

@@ -141,13 +141,13 @@ addRows<TransformPriceRow>(DataFileName.moHeZhuanHuaData, transformPrices);
 addRule('jingzao', 'Refine', [
   'Refining rolls new stats for your dungeon Gear. Look at them first: nothing changes until you save.',
   'Locked stats stay. Each lock doubles the cost in <color=#2EEF15>Refine Stones</color>.',
-  'Every try adds luck. When the meter is full, one stat turns <color=#FF5A75>red</color>, and the luck starts again.',
-  'A reset gives all Refine Stones back. So does dissolving, with three red lines.',
+  'Every try adds luck. When the meter is full, one stat turns <color=#FF5A75>red</color>, and the meter starts again.',
+  'A reset gives all Refine Stones back. So does dissolving Gear with three red stats.',
 ]);
 
 addRule('jicheng', 'Heritage', [
   'Swaps refined stats, luck and spent stones between two pieces of the same type, quality and stage.',
-  'Nothing is lost: you can inherit it back for the same price.',
+  'Nothing is lost: you can swap them back for the same price.',
 ]);
 
 addRule('chongzhu', 'Reforge', [
@@ -158,13 +158,13 @@ addRule('chongzhu', 'Reforge', [
 
 addRule('shengjie', 'Rank Up', [
   'Each of ten ranks raises the main stats of adventure Gear of Lv 60.',
-  'It costs <color=#2EEF15>Soul Essence</color>. From Lv 60 on your XP turns into it.',
+  'Each rank costs <color=#2EEF15>Soul Essence</color>. From Lv 60 on, your XP turns into Soul Essence.',
   'Dissolving the gear gives all Soul Essence back.',
 ]);
 
 addRule('cuilian', 'Temper', [
   'Tempering raises the extra stats of adventure Gear of Lv 60, up to ten times.',
-  'Its first two extra stats decide which <color=#2EEF15>Refinement Stones</color> it costs. You get them by dissolving Epic adventure Gear.',
+  'The first two extra stats of the Gear decide which <color=#2EEF15>Refinement Stones</color> you need. You get the stones by dissolving Epic adventure Gear.',
   'Reforge before you temper: tempered Gear can’t be reforged. Dissolving gives all stones back.',
 ]);
 
@@ -175,6 +175,6 @@ addRule('tupo', 'Breakthrough', [
 
 addRule('mohe_zhuanhua', 'Transform', [
   'The Abyss Box turns your best dungeon Gear into Abyss Gear, from Gear Lv 64 on. Its level stays, and every stat rises.',
-  'What you see is what you get: the box does not change its mind.',
+  'You see the new Gear before you pay: what you see is what you get.',
   'This can’t be undone. Few have asked.',
 ]);

@@ -132,7 +132,7 @@ for (const { rule, name, counts } of funds)
   addRule(rule, name, [
     `This fund counts ${counts}.`,
     '',
-    'Everybody gets the Basic reward of each step. Buy the fund to get the Hyper rewards too, also for steps you have already reached.',
+    'Everybody gets the Basic reward of each step. Buy the fund to get the Hyper rewards too, even for steps you have already reached.',
     '',
     'You buy a fund once for all your characters on this server. They share its rewards: each can be claimed only once.',
   ]);

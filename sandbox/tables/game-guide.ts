@@ -12,8 +12,8 @@ export const topics: readonly TopicRow[] = [
     tab: FIRST,
     title: 'Where do I go now?',
     text:
-      'Your next quest is always at the upper left. Tap it, and your character walks there and fights by himself.<br/><br/>' +
-      'To take over, steer with the left thumb or tap the ground. Tap the quest again, and he goes on with it.<br/><br/>' +
+      'Your next quest is always at the upper left. Tap it, and your character walks there and fights for you.<br/><br/>' +
+      'To take over, steer with the left thumb or tap the ground. Tap the quest again to go on with it.<br/><br/>' +
       'People with a mark over their heads have a quest for you: gold is the main quest, green a side quest, and blue a ' +
       'daily quest.',
     cmd: ['open', 'TaskDlg'],

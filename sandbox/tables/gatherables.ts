@@ -53,13 +53,17 @@ addRows<GatherableRow>(DataFileName.CollectData, [
 ]);
 
 /** Each kind of monster leaves only one of them. */
-const gathered = (who: string, ...way: string[]) => ({ ...MATERIAL, desc: `${who} always need it.`, ways: [way] });
+const gathered = (who: string, ...way: string[]) => ({
+  ...MATERIAL,
+  desc: `For crafting. ${who} always need it.`,
+  ways: [way],
+});
 // biome-ignore format: a table, one row to a line
 addGoods([
   ['I0030001', 0, 'Silverleaf', 'leaf', gathered('Healers', 'Cog Moths', 'monster', 'M100004')],
   ['I0030002', 0, 'Thick Hide', 'leather_hide', gathered('Tanners', 'Meadow Wolves', 'monster', 'M100005')],
   ['I0030003', 1, 'Dusk Silk', 'silk_thread', gathered('Tailors', 'Rust Imps', 'monster', 'M100006')],
-  ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { ...MATERIAL, desc: 'Holds the light of one night.', name1: 'Moonshard', ways: [from.vault, from.workshop] }],
+  ['I0030004', 2, 'Moon Shard', 'moon_crystal1', { ...MATERIAL, desc: 'For crafting. Holds the light of one night.', name1: 'Moonshard', ways: [from.vault, from.workshop] }],
   ['I0030005', 0, 'Copper Ore', 'ore', gathered('Smiths', 'Brook Boars', 'monster', 'M100003')],
-  ['I0030006', 0, 'Redcap', 'mushroom', { ...MATERIAL, desc: 'Cooks always need it.' }],
+  ['I0030006', 0, 'Redcap', 'mushroom', { ...MATERIAL, desc: 'Envoys like it as a gift. Cooks always need it.' }],
 ]);

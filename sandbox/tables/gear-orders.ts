@@ -14,12 +14,12 @@ type Wanted = readonly [name: string, explain: string, item: string, quality: nu
 
 // biome-ignore format: a table, one order to a line
 const goods: readonly Wanted[] = [
-  ['Leaves for the Infirmary', 'The healers count the days, and the bandages.', 'I0030001', 1, pay(300)],
+  ['Leaves for the Infirmary', 'The healers have patients, but no herbs.', 'I0030001', 1, pay(300)],
   ['Hides by the Cartload', 'Somebody builds boats, and tells nobody why.', 'I0030002', 1, pay(300)],
   ['A Veil of Dusk', 'The buyer wears a veil, and pays at once.', 'I0030003', 2, pay(600, ['I0030040', 4])],
   ['Moonlight, Bottled', 'For a lantern that must never go out.', 'I0030004', 3, pay(900, ['I0020005', 2])],
-  ['Copper for the Bells', 'The old ones ring a little too low.', 'I0030005', 1, pay(300)],
-  ['Redcaps, Fresh', 'The cook insists. So does his guest.', 'I0030006', 1, pay(300)],
+  ['Copper for the Bells', 'The old bells ring a little too low.', 'I0030005', 1, pay(300)],
+  ['Redcaps, Fresh', 'The cook insists, and so do the guests.', 'I0030006', 1, pay(300)],
   ['Potions for the Watch', 'Nights are long on the harbour wall.', 'I0010001', 1, pay(250)],
   ['Lore for Sale', 'A scholar wants to read what others only use.', 'I0020030', 2, pay(800, ['I0010011', 3])],
 ];
@@ -36,22 +36,22 @@ type Piece = readonly [
 
 // biome-ignore format: a table, one order to a line
 const pieces: readonly Piece[] = [
-  ['Helms for the Harbour Watch', 'Salt eats the old ones.', 'Helm', 1, 30, 1],
+  ['Helms for the Harbour Watch', 'Salt has eaten the old helms.', 'Helm', 1, 30, 1],
   ['Boots That Stay Dry', 'The tide comes in twice a day.', 'Boots', 1, 30, 1],
-  ['Gloves for Cold Ropes', 'Ask any sailor.', 'Gauntlets', 1, 30, 1],
-  ['A Ring for a Captain', 'He says it is for luck.', 'Ring', 1, 40, 1],
+  ['Gloves for Cold Ropes', 'Wet ropes bite. Ask any sailor.', 'Gauntlets', 1, 30, 1],
+  ['A Ring for a Captain', 'The captain says it is for luck.', 'Ring', 1, 40, 1],
   ['Two Rings, and No Questions', 'There will be a wedding, perhaps.', 'Ring', 10, 60, 2, 2],
-  ['Cloaks Against the Spray', 'Any colour but white.', 'Cloak', 1, 40, 1],
-  ['Belts With Good Buckles', 'The last ones floated.', 'Waistguard', 1, 40, 1],
-  ['Shoulders to Lean On', 'For the figurehead, of all things.', 'Pauldrons', 10, 50, 2],
-  ['A Blade for Somebody Small', 'But sharp.', 'Sword', 1, 40, 1],
-  ['Long Arms for the Gate', 'It has to reach over the bars.', 'Polearm', 10, 60, 2],
-  ['Shields for the Regatta', 'They are painted first.', 'Shield', 1, 50, 1],
-  ['Bracers for the Rowers', 'A pair would be best.', 'Vambraces', 1, 50, 1, 2],
+  ['Cloaks Against the Spray', 'Any colour but white: salt shows.', 'Cloak', 1, 40, 1],
+  ['Belts With Good Buckles', 'The old buckles opened in a storm.', 'Waistguard', 1, 40, 1],
+  ['Shoulders to Lean On', 'For a ship’s figurehead, of all things.', 'Pauldrons', 10, 50, 2],
+  ['A Blade for Somebody Small', 'The blade may be small, but sharp.', 'Sword', 1, 40, 1],
+  ['Long Arms for the Gate', 'The guards have to reach over the bars.', 'Polearm', 10, 60, 2],
+  ['Shields for the Regatta', 'They will be painted before the race.', 'Shield', 1, 50, 1],
+  ['Bracers for the Rowers', 'Bring a pair. Rowers have two arms.', 'Vambraces', 1, 50, 1, 2],
   ['A Necklace With a Story', 'The story may be made up.', 'Necklace', 10, 60, 2],
   ['Trousers, Warm', 'The north wind has opinions.', 'Greaves', 1, 50, 1],
   ['A Breastplate for Show', 'It will hang above a fireplace.', 'Breastplate', 20, 60, 3],
-  ['Charms for the Nets', 'The fish have got used to the old ones.', 'Charm', 1, 60, 1],
+  ['Charms for the Nets', 'The fish have got used to the old charms.', 'Charm', 1, 60, 1],
 ];
 
 type Start = Pick<OrderRow, 'id' | 'name' | 'explain' | 'quality'>;

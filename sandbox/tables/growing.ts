@@ -37,46 +37,46 @@ const [healer, healerOfClans] = ['Orla', 'Sefa'].map(person) as [string, string]
 
 // biome-ignore format: a table, one row to a line or two
 addRows<GuideRow>(DataFileName.ZhanDouZhiYinData, ([
-  ['zhiyin001', 'scroll-unfurled', 'Following your quests', 'They pay in gold and gear', ['open', 'TaskDlg']],
+  ['zhiyin001', 'scroll-unfurled', 'Following your quests', 'Quests pay in gold and gear', ['open', 'TaskDlg']],
   ['zhiyin002', 'crossed-swords', 'Hunting where it pays', 'Monsters of your level', ['goto'],
     { pingfenType: 'Equip3' }],
-  ['zhiyin003', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],
+  ['zhiyin003', 'anvil-impact', 'Visiting the smith', 'Makes good gear better', ['open', 'BlacksmithDlg'],
     { system: 'so_blacksmith' }],
-  ['zhiyin009', 'armor-upgrade', 'Enhancing your gear slots', 'It lasts, whatever you wear', ['switch', '1', '1'],
+  ['zhiyin009', 'armor-upgrade', 'Enhancing your gear slots', 'The bonus stays with the slot', ['switch', '1', '1'],
     { system: 'so_qianghua', pingfenType: 'Qianghua' }],
   ['zhiyin004', 'guarded-tower', 'Braving a dungeon', 'For the best gear', ['switch', '0'],
     { system: 'so_fuben', pingfenType: 'Equip2' }],
   ['zhiyin011', 'stairs', 'The Stairs Below', 'Better gear with each floor', ['mainbottom', '0', '0', 'damijing'],
     { system: 'so_damijing' }],
-  ['zhiyin010', 'archery-target', 'Training in the camp', 'Lessons that last', ['open', 'XunlianDlg'],
+  ['zhiyin010', 'archery-target', 'Training in the camp', 'Stats that last', ['open', 'XunlianDlg'],
     { system: 'so_xunlianying', pingfenType: 'Xunlianying' }],
-  ['zhiyin005', 'star-medal', 'Asking a veteran', 'He knows what bites here', []],
-  ['zhiyin006', 'spell-book', 'Choosing your skills', 'Every fight asks for others', ['open', 'SkillPreSetDlg']],
+  ['zhiyin005', 'star-medal', 'Asking a veteran', 'Veterans know what bites here', []],
+  ['zhiyin006', 'spell-book', 'Choosing your skills', 'Each fight needs other skills', ['open', 'SkillPreSetDlg']],
   ['zhiyin007', 'breastplate', 'Wearing your best gear', 'Look into your bag', ['switch', '1', '0']],
   ['zhiyin012', '', 'Trading at the guild bank', '', ['open', 'GuildDlg', '2'],
     { system: 'so_family', type: 'checkBagItemType', typeValue: 'zhuangbei', remainItem: '10017' }],
-  ['zhiyin008', 'health-potion', 'Taking potions along', 'Healers pay their helpers with these', ['npc', healer],
+  ['zhiyin008', 'health-potion', 'Taking potions along', 'Healers give you some for quests', ['npc', healer],
     { ...potions, tiaozhuan1: ['npc', healerOfClans] }],
 ] satisfies Entry[]).map(rowOf));
 
 /** The most helpful first. */
 // biome-ignore format: a table, one row to a line or two
 addRows<GuideRow>(DataFileName.ZhanDouZhiYinData1, ([
-  ['zhiyin109', 'guards', 'Taking companions along', '', ['regroup', 'companions'], { type: 'checkAlone' }],
+  ['zhiyin109', 'guards', 'Taking partners along', '', ['regroup', 'companions'], { type: 'checkAlone' }],
   ['zhiyin110', 'magnifying-glass', 'Team Finder', '', ['regroup', 'finder'], { type: 'checkTeams' }],
   ['zhiyin111', 'armor-upgrade', 'Enhancing your gear slots', '', ['switch', '1', '1'],
     { system: 'so_qianghua', pingfenType: 'Qianghua' }],
   ['zhiyin101', 'breastplate', 'Wearing better gear', 'Look into your bag', ['switch', '1', '0']],
-  ['zhiyin102', 'anvil-impact', 'Visiting the smith', 'He makes good gear better', ['open', 'BlacksmithDlg'],
+  ['zhiyin102', 'anvil-impact', 'Visiting the smith', 'Makes good gear better', ['open', 'BlacksmithDlg'],
     { system: 'so_blacksmith' }],
   ['zhiyin103', 'health-potion', 'Taking potions along', '', ['open', 'ShopDlg'], { ...potions, system: 'so_shangcheng' }],
-  ['zhiyin104', 'guarded-tower', 'Training in the yard', 'More health with each lesson', ['open', 'XunlianDlg'],
+  ['zhiyin104', 'guarded-tower', 'Training in the camp', 'More health with each lesson', ['open', 'XunlianDlg'],
     { system: 'so_xunlianying' }],
   ['zhiyin105', 'spell-book', 'Choosing other skills', '', ['open', 'SkillPreSetDlg'], { type: 'checkSpareSkills' }],
-  ['zhiyin106', 'compass', 'Reaching easier goals', 'Your guide has gear for them', ['open', 'MaoXianDlg'],
+  ['zhiyin106', 'compass', 'Reaching easier goals', 'The guide rewards you with gear', ['open', 'MaoXianDlg'],
     { system: 'so_maoxianzhinan' }],
   ['zhiyin107', 'scroll-unfurled', 'Finishing your quests', '', ['open', 'TaskDlg'], { type: 'checkMainTask' }],
-  ['zhiyin108', 'secret-book', 'Reading how others do it', 'A few words about fights', ['open', 'GonglueDlg', 'fight'],
+  ['zhiyin108', 'secret-book', 'Reading how others do it', 'Short tips about fights', ['open', 'GonglueDlg', 'fight'],
     { system: 'so_gongnengzhyin' }],
 ] satisfies Entry[]).map(rowOf));
 

@@ -39,8 +39,8 @@ const groups: readonly Group[] = [
     lvlimit: 3,
     steps: [
       ['mainNode', "Tap here whenever you don't know what to do."],
-      ['listTask/0', 'I have something for you. Tap it to hear more.'],
-      ['btnjiequ', 'Sounds good? Then take it.'],
+      ['listTask/0', 'I have a quest for you. Tap it to hear more.'],
+      ['btnjiequ', 'Sounds good? Then accept the quest.'],
     ],
   },
   {
@@ -53,7 +53,7 @@ const groups: readonly Group[] = [
         'skill0',
         'This skill hits harder. Tap it when it is ready.',
         'tap',
-        'Your new skill: tap it whenever it is ready.',
+        'This skill is new. Tap it when it is ready.',
       ],
     ],
   },
@@ -71,26 +71,26 @@ const groups: readonly Group[] = [
       ['tabCity', 'The town has opened its gates. Have a look!'],
       ['house', 'Each house is good for something. Step inside.'],
       // He may also leave by a way that a house has shown him.
-      ['tabAdventure', 'Back to the road.', 'MAIN_VIEW_CHANGE'],
+      ['tabAdventure', 'Tap here to go back to your quests.', 'MAIN_VIEW_CHANGE'],
     ],
   },
   {
     id: 'fallen',
     trigger: ['dialog', 'ReliveBianQiangDlg'],
     lvlimit: 30,
-    steps: [['itemNode/0', 'It happens to the best. This helps.']],
+    steps: [['itemNode/0', 'It happens to the best. Tap this to get stronger.']],
   },
   {
     id: 'gear',
     trigger: ['question', 'Equip'],
     lvlimit: 10,
     steps: [
-      ['btnAgree', 'Better than what you have. Put it on!'],
+      ['btnAgree', 'This is better than what you wear. Put it on!'],
       // Monsters still stand round him: not before he has talked to somebody.
       ['', '', 'CLOSE_DIALOG'],
       ['tabRole', 'Have a look at your new Gear!'],
       ['equip0', 'Here is your new weapon. Tap it to read what it does.'],
-      ['tabAdventure', 'Back to the road.', 'MAIN_VIEW_CHANGE'],
+      ['tabAdventure', 'Tap here to go back to your quests.', 'MAIN_VIEW_CHANGE'],
     ],
   },
   {
@@ -103,15 +103,15 @@ const groups: readonly Group[] = [
     id: 'firstVisit',
     trigger: ['seen', 'btnEnter'],
     lvlimit: 14,
-    steps: [['btnEnter', 'Leave the ground when it turns red, and you will be fine. In you go!']],
+    steps: [['btnEnter', 'When the ground turns red, step off it. In you go!']],
   },
   {
     id: 'fuben',
     trigger: whenQuest(15, TASK_STATE_ACCEPTED),
     lvlimit: 20,
     steps: [
-      ['tabDungeons', 'The barrow is behind this gate.'],
-      ['btnEnter', 'No ticket, no team. Just you. In you go!'],
+      ['tabDungeons', 'The Silent Barrow is in here.'],
+      ['btnEnter', 'You need no ticket and no team. In you go!'],
     ],
   },
   {
@@ -120,10 +120,10 @@ const groups: readonly Group[] = [
     lvlimit: 20,
     steps: [
       ['btnChests', 'Each boss has left a chest. They are yours!'],
-      ['btnAll', 'One tap, and all of them are open.'],
+      ['btnAll', 'One tap opens all your chests.'],
     ],
   },
-  { id: 'fubentuichu', lvlimit: 60, steps: [['tuichuBtn', 'That was all of them. This way out.']] },
+  { id: 'fubentuichu', lvlimit: 60, steps: [['tuichuBtn', 'You have beaten them all. This way out.']] },
   // The world itself points at the button below the character's feet.
   { id: 'lijiqianwang', lvlimit: 20, steps: [] },
   { id: 'setskill', lvlimit: 60, steps: [['skill0', 'No skills set. Add them in Role > Skill.', 'button']] },
@@ -133,9 +133,9 @@ const groups: readonly Group[] = [
 const finds = [
   ...plans
     .filter(({ isHidden }) => !isHidden)
-    .map(({ feast, coins, button = feast.button?.name }) => [feast.currency, button, `Exchange your ${coins} here.`]),
-  [DUMPLING, springPlan.button, 'You can lure a boss. Ask here!'],
-  [SHELL, 'tuanbenNode', 'It hums! They cast a bell from these.'],
+    .map(({ feast, coins, button = feast.button?.name }) => [feast.currency, button, `Spend your ${coins} here.`]),
+  [DUMPLING, springPlan.button, 'Your dumplings can lure a boss. Ask here!'],
+  [SHELL, 'tuanbenNode', 'Your shell hums! They cast a bell from these.'],
 ].map(
   ([thing = '', target = '', text = '']): Group => ({
     id: `find ${thing}`,

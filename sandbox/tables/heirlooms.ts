@@ -60,7 +60,7 @@ addGoods([
     'silver_coin3',
     {
       ...MATERIAL,
-      desc: 'Raises heirlooms. Each time you polish one, you hear a story.',
+      desc: 'Raises the level of heirlooms. Each time you polish one, you hear a story.',
       ways: [from.bosses],
     },
   ],
@@ -76,7 +76,7 @@ addGoods([
           mainTypeName: 'Heirloom',
           canUse: 1,
           canBatch: 0,
-          desc: 'All your characters on this server share it.',
+          desc: 'Unlocks this heirloom for all your characters on this server.',
         },
       ] as const,
   ),

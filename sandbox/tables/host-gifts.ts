@@ -60,8 +60,8 @@ addRows<TaskRow>(DataFileName.WXLevelReward, levels);
 addRows<GiftRow>(DataFileName.DyRewardsData, places);
 addRows<RevisitRow>(DataFileName.AlipayActivitiesData1, visits);
 addRule('wx_yaoqing', 'Invite Friend', [
-  'Give your code to friends who are new here. Each of them can bind one code.',
-  'You get a reward for every friend who joins, and more when the best of them levels up.',
+  'Give your code to friends who are new here. Each of them can enter one code.',
+  'You get rewards for friends who join, and more when one of them levels up.',
   'All your characters share the code, and each gift can be claimed once.',
 ]);
 addRows<ConstantRow>(DataFileName.WXClubConst, [

@@ -147,8 +147,8 @@ addRows<WrittenFloor>(
 
 addRule('huanjing', 'The Garden of Mirrors', [
   '<color=#F1FF57>Mirrors</color>',
-  'Behind each of them are sixty floors: one for you alone, one for three, one for five. Bring partners. Floor 5 of one mirror opens the next.',
+  'Each of the three mirrors has sixty floors. You enter the first alone, the second with a team of three, the third with five: bring partners. Floor 5 of one mirror unlocks the next.',
   '',
   '<color=#F1FF57>The chest</color>',
-  'It fills while you are away, with what your highest floors earn. Once in 24 hours you can claim it.',
+  'The chest fills even while you are away: the higher your floors, the faster. You can claim it once in 24 hours.',
 ]);

@@ -99,9 +99,15 @@ export const sparesOf = (type: WaiGuanType, quality: number): readonly [material
 ];
 const material = { ...MATERIAL, ways: [from.vault] };
 addGoods([
-  [INK, 2, "Painter's Ink", 'purple_bottle', { ...material, desc: 'Avatars get a little better with every stroke.' }],
-  [WAX, 2, "Herald's Wax", 'red_token', { ...material, desc: 'A title with more seals on it is a better one.' }],
-  [THREAD, 3, 'Moon Thread', 'silver_thread', { ...material, desc: 'A tailor sews it into an outfit as a star.' }],
+  [INK, 2, "Painter's Ink", 'purple_bottle', { ...material, desc: 'Raises the level of avatars, stroke by stroke.' }],
+  [WAX, 2, "Herald's Wax", 'red_token', { ...material, desc: 'Raises the level of titles, seal by seal.' }],
+  [
+    THREAD,
+    3,
+    'Moon Thread',
+    'silver_thread',
+    { ...material, desc: 'Adds stars to outfits. Tailors sew with it at night.' },
+  ],
 ]);
 
 // Avatars

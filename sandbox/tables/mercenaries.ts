@@ -95,12 +95,12 @@ addRule('yongbing', 'Mercenaries', [
   'Five of your partners fight for other players, even while you are away. Register them for each raid in which they can be hired. They level up with you.',
   '',
   '<color=#F1FF57>Commission</color>',
-  'Each time they are hired, you get a tenth of the price and <color=#2EEF15>10 Friendship Tokens</color>, up to 300 a week.',
+  'Each time your company is hired, you get 10% of the price and <color=#2EEF15>10 Friendship Tokens</color>, up to 300 a week.',
   '',
   '<color=#F1FF57>Hiring others</color>',
-  `In a raid that you lead you can hire the companies of other players, ${HIRES} a week. Each fills a team, and follows one of your teams.`,
+  `When you lead a raid, you can hire the companies of other players, ${HIRES} a week. Each company is a whole team, and follows one of yours.`,
 ]);
 addRule('yongbingPrice', 'Price Description', [
   'The price of a company depends on its power. Companies far stronger than the raid needs are expensive.',
-  'You pay when the raid starts. If you send a company away before, it costs nothing.',
+  'You pay when the raid starts. A company that you send away before then costs nothing.',
 ]);

@@ -162,7 +162,7 @@ export const monsters: readonly WildRow[] = [
   {
     ...rowOf(BARROW_KING, 15, 'The Barrow King', 'boss_barrow'),
     mainType: LORD,
-    rushTip: 'The king lowers his crown...',
+    rushTip: 'The king is about to charge!',
     rewards: [
       ['I0030004', '3'],
       ['I0020005', '2'],

@@ -29,7 +29,7 @@ type Kind = readonly [
 // biome-ignore format: a table, one row to a line
 const kinds: readonly Kind[] = [
   [1001, 'river_unicorn', 2, 'River Unicorn', store, 'Shop', 'It drinks first, and then it listens.'],
-  [1002, 'amber_unicorn', 2, 'Amber Unicorn', store, 'Shop', 'Warm to the touch, also in winter.'],
+  [1002, 'amber_unicorn', 2, 'Amber Unicorn', store, 'Shop', 'Warm to the touch, even in winter.'],
   [1003, 'moss_boar', 1, 'Moss Boar', dungeon, 'Drowned Mill', 'It knows every mushroom between here and the sea.'],
   [1004, 'glass_unicorn', 3, 'Glass Unicorn', store, 'Shop', 'Nobody rides it. It might break.'],
   [1005, 'rose_boar', 1, 'Rose Boar', dungeon, 'Drowned Mill', 'Smells of roses. Nobody dares to ask why.'],
@@ -38,10 +38,10 @@ const kinds: readonly Kind[] = [
   [1008, 'moon_stag', 3, 'Moon Stag', dungeon, 'Starwell', 'Walks only where the moon has been before.'],
   [1009, 'ember_stag', 3, 'Ember Stag', dungeon, 'Slag Kitchens', 'Keep it away from hay.'],
   [1010, 'frost_wolf', 3, 'Frost Wolf', dungeon, 'Glass Stair', 'Leaves no tracks but a little ice.'],
-  [1011, 'iron_boar', 2, 'Iron Boar', store, 'Shop', 'Somebody has forged it, and then it ran away.'],
+  [1011, 'iron_boar', 2, 'Iron Boar', store, 'Shop', 'Somebody forged it. Then it ran away.'],
   [1012, 'meadow_unicorn', 1, 'Meadow Unicorn', store, 'Shop', 'Eats the flowers, never the grass.'],
   [1013, 'thorn_stag', 2, 'Thorn Stag', dungeon, 'Silent Barrow', 'Its antlers bloom in spring.'],
-  [1014, 'dusk_wolf', 4, 'Dusk Wolf', dungeon, 'Abyss', 'You see it best when you look beside it.'],
+  [1014, 'dusk_wolf', 4, 'Dusk Wolf', dungeon, 'Abyss', 'You only see it when you look away.'],
   [1015, 'marble_stag', 4, 'Marble Stag', store, 'Shop', 'Stands in your stable, and has never moved.'],
   [1016, 'dawn_winged_unicorn', 5, 'Dawn Pegasus', legend, 'Legendary pack', 'Born of the first light over Sunspire.'],
   [1017, 'ember_boar', 4, 'Lantern Boar', feast, 'Spring', 'Runs towards the drums while all others run away.'],
@@ -131,7 +131,7 @@ addGoods(
           subType: 12,
           mainTypeName: 'Mount',
           canUse: 1,
-          desc: 'Wants to come with you. All your characters on this server can call it.',
+          desc: 'Unlocks this mount for all your characters on this server. It likes you.',
           ways: source === dungeon ? [wayInto(homes.get(id)!)] : ways[source as keyof typeof ways],
         },
       ] as const,
@@ -158,7 +158,7 @@ export const stableLevels: ReadonlyMap<number, StableRow> = new Map(stable.map((
 addRows<StableRow>(DataFileName.maJiuLvData, stable);
 
 addRule('zuoqi', 'Mounts', [
-  'A mount comes with its item. <color=#2EEF15>Activate</color> it once, and all your characters on this server have it, and are stronger for it.',
-  'The one you <color=#2EEF15>Ride</color> carries you as soon as you walk, out of fights. Some carry nobody: they are there to be admired.',
-  'The stable grows with Bound Gold and Thick Hides. Its bonus is for all your characters too.',
+  'When you have the item of a mount, tap <color=#2EEF15>Activate</color>: the mount then makes all your characters on this server stronger.',
+  'Tap <color=#2EEF15>Ride</color> to choose the mount that carries you between fights. Some carry nobody: they are there to be admired.',
+  'Bound Gold and Thick Hides raise the level of your stable. Its bonus is for all your characters, too.',
 ]);

@@ -38,8 +38,8 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Sahir the Trader', 'human_rogue', 'Everything has a price. Mine is a good story.'],
     ['Harbourmaster Brine', 'dwarf_paladin', 'Twelve ships went out and eleven came back. I keep the lamp lit.'],
     ['Netta Netmender', 'human_hunter', 'A net is nothing but holes, held together by patience.'],
-    ['Captain Rook', 'tinker_warrior', 'She floats. I never promised more than that.', HIRING],
-    ['Ollo the Cook', 'dwarf_priest', "It isn't burnt. That is how they eat it in the south."],
+    ['Captain Rook', 'tinker_warrior', 'My ship floats. I never promised more than that.', HIRING],
+    ['Ollo the Cook', 'dwarf_priest', "The fish isn't burnt. That is how they eat it in the south."],
   ],
   m1005: [
     ['Tansy of the Orchard', 'sylvan_priest', 'Take an apple. Leave the worm where it is, it works here.', friendship(10012)],
@@ -47,7 +47,7 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Granny Pippin', 'tinker_priest', 'So thin, dear! Nobody outruns an ogre on an empty stomach.'],
   ],
   m1006: [
-    ['Grizel the Herbalist', 'dwarf_priest', 'This one cures a cough. That one cures curiosity.'],
+    ['Grizel the Herbalist', 'dwarf_priest', 'This herb cures a cough. That one cures curiosity.'],
     ['Corby the Watchman', 'human_warrior', 'All night I saw nothing. I think it saw me, too.', LEADING],
     ['Dunn Peatcutter', 'dwarf_hunter', 'The moor gives everything back in the end. Mostly boots.'],
   ],
@@ -60,11 +60,11 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
   m1008: [
     ['Zahra of the Wells', 'human_priest', "Drink first. Names can wait, thirst can't.", friendship(10015)],
     ['Old Camber', 'stonehorn_warrior', 'I sat down for a moment. That was thirty summers ago.'],
-    ['Tahl Emberhand', 'ashborn_mage', 'You may shake my hand. Few do it twice.'],
+    ['Tahl Emberhand', 'ashborn_mage', 'You may shake my hand. It is only a little on fire.'],
   ],
   m1009: [
     ['Illo Reedreader', 'fenfolk_mage', 'The reeds say that it will rain. They always say that, and they are always right.'],
-    ['Marsh Mother Oon', 'fenfolk_priest', 'Whatever sinks here is well looked after.'],
+    ['Marsh Mother Oon', 'fenfolk_priest', 'Whatever sinks in my marsh is well looked after.'],
     ['Bertram the Lost', 'human_paladin', 'North is that way. At least it was at breakfast.'],
   ],
   m1010: [
@@ -73,7 +73,7 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Orrin Ashwalker', 'ashborn_priest', 'Ash remembers every footstep. Make yours worth it.'],
   ],
   m1011: [
-    ['Runa Icewright', 'dwarf_mage', 'I only build in ice. By the time they complain, it is gone.'],
+    ['Runa Icewright', 'dwarf_mage', 'I only build with ice. By the time people complain, the house is gone.'],
     ['Marshal Thorne', 'human_warrior', 'Good manners end at the edge of this camp. Keep your shield up.'],
     ['Keth the Scout', 'fenfolk_hunter', 'I was never here. Pleased to meet you.'],
   ],
@@ -83,8 +83,8 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
     ['Sia of the Last Camp', 'ashborn_priest', 'Behind me the maps end. Have some soup.'],
     ['Horn Elder Muro', 'stonehorn_mage', 'A horn is blown once, and listened to for a hundred years.'],
   ],
-  m1101: [['Wenna', 'sylvan_priest', 'I only water the flowers on this side.']],
-  m2101: [['Shu', 'fenfolk_priest', 'I only water the flowers on this side.']],
+  m1101: [['Wenna', 'sylvan_priest', 'I only water the flowers on this side of the mirrors.']],
+  m2101: [['Shu', 'fenfolk_priest', 'I only water the flowers on this side of the mirrors.']],
   m2001: [
     ['Chieftain Garra', 'stonehorn_warrior', 'Stand where I can see you. Good. Now stand there proudly.'],
     ['Sefa Smokeweaver', 'ashborn_priest', 'The smoke says that you are hungry. So does your stomach.'],
@@ -99,7 +99,7 @@ const crowd: Readonly<Record<string, readonly (readonly [name: string, figure: s
   m2003: [
     ['Drummaster Tuk', 'stonehorn_paladin', 'The rock answers every beat. It keeps time better than my pupils.', friendship(10013)],
     ['Rill of the Gorge', 'fenfolk_priest', 'Shout your name into the gorge. It comes back wiser.'],
-    ['Sootfinger Bo', 'ashborn_rogue', "Those aren't my fingerprints. Mine are on the other door."],
+    ['Sootfinger Bo', 'ashborn_rogue', "Those aren't my fingerprints on your door. Mine are on the window."],
   ],
   m2004: [
     ['Ama Kelpbinder', 'fenfolk_mage', 'Kelp holds anything, if you keep it wet and say please.', friendship(10012)],

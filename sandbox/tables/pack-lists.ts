@@ -4,9 +4,9 @@ import { addPacks, DIAMONDS } from './packs.ts';
 import { addRule } from './rules.ts';
 
 addRule('yuanjingshuoming', 'Origin Ore', [
-  'One Origin Crystal pays 1 Dollar of any price in real money: packs, passes, funds and privileges.',
+  'One Origin Crystal is worth 1 dollar when you buy packs, passes, funds and privileges.',
   '',
-  'Crystals have to cover the whole price. They never expire, and they do not buy diamonds.',
+  'You need enough crystals for the whole price. They never expire, and they can’t buy diamonds.',
 ]);
 
 const BREAD = 'I0010004';

@@ -124,8 +124,8 @@ function rewardsOf({ exp, gold, goods }: Quest): Pick<TaskRow, 'finishResult' | 
 function textsOf({ by: [from, to], task }: Quest): Pick<TaskRow, 'desc' | 'completeDesc'> {
   if (!task) return { desc: `Talk to ${person(to!).name}`, completeDesc: 'Talk to %s' };
   const [kind, , what] = task;
-  const desc = kind === 'finish' ? 'Conquer the barrow:%s/%s' : `${what}:%s/%s`;
-  if (!to) return { desc, completeDesc: 'Click to complete' };
+  const desc = kind === 'finish' ? 'Clear the Silent Barrow:%s/%s' : `${what}:%s/%s`;
+  if (!to) return { desc, completeDesc: 'Tap to complete' };
   return { desc, completeDesc: from === to ? 'Back to %s' : 'Go to %s' };
 }
 

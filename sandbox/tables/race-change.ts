@@ -10,7 +10,7 @@ addGoods([
     {
       mainType: 5,
       mainTypeName: 'Ticket',
-      desc: 'Another people will call you one of theirs.',
+      desc: 'Changes the race of your character. The hat may no longer fit.',
       ways: [['Shop', 'open', 'ShopDlg']],
     },
   ],

@@ -9,15 +9,19 @@ type People = (typeof peoples)[number];
 
 /** The gifts that each people is born with, and what else they are worth. */
 const details = {
-  human: { icon: 'embrassed_energy', more: 'You come back with half your health.', gain: ['hpVal', 40] },
-  sylvan: { icon: 'footsteps', more: 'On foot and in the saddle.', gain: ['shanDuoVal', 8] },
+  human: { icon: 'embrassed_energy', more: 'You revive with half your health.', gain: ['hpVal', 40] },
+  sylvan: { icon: 'footsteps', more: 'This also counts while you ride.', gain: ['shanDuoVal', 8] },
   dwarf: {
     icon: 'stone_wall',
-    more: 'A fight is over when nobody has attacked for a while.',
+    more: 'A fight is over once nobody has attacked for a while.',
     gain: ['defenseVal', 15],
   },
-  tinker: { icon: 'gears', more: 'One time in four.', gain: ['mingZhongVal', 8] },
-  ashborn: { icon: 'burning_embers', more: 'So do creatures of ash and cinder.', gain: ['huoYanResistanceVal', 20] },
+  tinker: { icon: 'gears', more: 'This happens one time in four.', gain: ['mingZhongVal', 8] },
+  ashborn: {
+    icon: 'burning_embers',
+    more: 'Monsters of ash and cinder do half damage, too.',
+    gain: ['huoYanResistanceVal', 20],
+  },
   fenfolk: { icon: 'herbs_bundle', more: '', gain: ['hpVal', 50] },
   stonehorn: { icon: 'light_backpack', more: 'There is always room for one more helmet.', gain: ['hpVal', 60] },
 } as const satisfies Record<People, { icon: string; more: string; gain: readonly [id: string, value: number] }>;

@@ -54,9 +54,9 @@ addRows<RaceRow>(
 );
 
 addRule('shoutongjingzhu', 'Races', [
-  'Who is the first in a heroic place, or in a raid? Five names hang on the board: of a raid those who have brought the teams.',
+  'Be the first on the server to clear a heroic dungeon or a raid! The board names the five players of the team, or for a raid the leaders of its teams.',
   '',
   '<color=#2EEF15>One person</color>: this is for everybody who was there.',
   '<color=#2EEF15>Three of them</color>: this is for everybody on the server, as soon as somebody has done it.',
-  'What was won and not claimed comes by letter at the end.',
+  'Rewards that you haven’t claimed are sent by mail when the event ends.',
 ]);

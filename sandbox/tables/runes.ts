@@ -209,20 +209,20 @@ addRows<PoolRow>(DataFileName.FuWenAwardData, pools);
 
 addRule('fuwen', 'Skill Runes', [
   '<color=#F1FF57>Summon</color>',
-  'You get runes by summoning. Every tenth is <color=#EE94FE>epic</color> or better at the latest, every fiftieth <color=#FFA64C>legendary</color>.',
-  'You get runes for the skills of your class. Once a week you can choose another class, or all of them. Weeks begin on Sunday.',
+  'You get runes by summoning. At least one in ten is <color=#EE94FE>epic</color> or better, and at least one in fifty <color=#FFA64C>legendary</color>.',
+  'The runes are for the skills of your class. Once a week you can choose another class, or all of them. Weeks begin on Sunday.',
   '',
   '<color=#F1FF57>Activate and enable</color>',
   'Activating a rune uses it up. A skill can have several runes, but only one is enabled: it changes the skill and makes you stronger.',
   'A better rune of the same kind replaces the old one and keeps its level.',
   '',
   '<color=#F1FF57>Level and rank</color>',
-  'Levels cost fragments. At its highest level a rune needs a new rank, which costs more runes of its kind.',
-  'You can dissolve spare runes in your rune bag. Runes that you can’t use any more become fragments by themselves.',
+  'Fragments raise the level of a rune. At its highest level, spend runes of the same kind to raise its rank.',
+  'You can dissolve spare runes in your rune bag. Runes that you can’t use any more turn into fragments by themselves.',
 ]);
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0020040', 2, 'Summon Ticket', 'rune_ticket', { ...TICKET, desc: 'Brings you a rune for one of your skills, or for those of others.', ways: [from.workshop] }],
-  ['I0030090', 2, 'Rune Fragment', 'crystal_shard', { ...MATERIAL, desc: 'Raises runes. You get fragments by dissolving runes that you don’t need.', ways: [['Rune Summon', 'open', 'FuwenCallDlg']] }],
+  ['I0020040', 2, 'Summon Ticket', 'rune_ticket', { ...TICKET, desc: 'Summons a rune for a skill.', ways: [from.workshop] }],
+  ['I0030090', 2, 'Rune Fragment', 'crystal_shard', { ...MATERIAL, desc: 'Raises the level of runes. You get fragments by dissolving spare runes.', ways: [['Rune Summon', 'open', 'FuwenCallDlg']] }],
 ]);

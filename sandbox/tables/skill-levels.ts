@@ -38,5 +38,5 @@ export function stepAt(from: number, lv: number): Step {
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['I0030091', 1, 'Loose Page', 'scroll_quill', { ...MATERIAL, desc: 'From the lessons of somebody who was better at it. Your skills grow on them.', ways: [from.workshop, from.dailyQuests] }],
+  ['I0030091', 1, 'Loose Page', 'scroll_quill', { ...MATERIAL, desc: 'Raises the level of your skills. Torn from a better pupil’s notes.', ways: [from.workshop, from.dailyQuests] }],
 ]);

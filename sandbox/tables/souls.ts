@@ -24,7 +24,7 @@ addGoods([
     3,
     'War Ember',
     'fire_gem',
-    { ...forSouls, desc: 'Raises war souls. Still warm from a fight that nobody won.' },
+    { ...forSouls, desc: 'Raises the level of war souls. Still warm from a fight that nobody won.' },
   ],
   [
     SPARK,
@@ -115,10 +115,10 @@ addRows<MilestoneRow>(DataFileName.shengZhuJiNian, milestones);
 addRule('shengzhu', 'War Souls', [
   '<color=#F1FF57>Souls</color>',
   'Each war soul unlocks when you have earned enough battleground points. You can spend the points and keep the soul.',
-  'Levels take <color=#2EEF15>War Embers</color>, stars take <color=#2EEF15>Soul Sparks</color>. Respec resets a soul and returns both.',
+  '<color=#2EEF15>War Embers</color> raise the level of a soul, <color=#2EEF15>Soul Sparks</color> add stars. Respec resets a soul and returns both.',
   '',
   '<color=#F1FF57>Badge</color>',
-  'The badge of your faction unlocks with the first soul. It can’t rise above the average level of all eight.',
+  'The badge of your faction unlocks with your first war soul. The level of the badge can’t be higher than the average of your eight souls.',
   '',
   '<color=#F1FF57>Shared</color>',
   'All your characters on this server share the same souls.',

@@ -31,23 +31,23 @@ const courses: readonly Course[] = [
     emblem: 'star-medal',
     about: 'Somebody has sewn your name into a coat.',
     lessons: [
-      'Carry the barrel round the yard. Yes, the full one.',
-      'A hundred blows at the post. The post is ahead.',
-      'Hold the shield over your head until the rain stops.',
-      'To the gate and back, before the soup is cold.',
-      'Hit the apple. Not the cook.',
+      'You carry a barrel round the yard. Yes, a full one.',
+      'You hit the post a hundred times. So far the post is winning.',
+      'You hold your shield over your head until the rain stops.',
+      'You run to the gate and back before your soup is cold.',
+      'You hit the apple, and not the cook who holds it.',
     ],
   },
   {
     name: 'Guard',
     emblem: 'ribbon-medal',
-    about: 'They sleep better when you are on the wall.',
+    about: 'The town sleeps better when you are on the wall.',
     lessons: [
-      'Two barrels. Nobody asked you to. That is the lesson.',
-      'The post has brought a friend.',
-      'Stand in the door and let nobody through. Not even the wind.',
-      'The same way, with the cook on your back.',
-      'Hit the apple while it falls.',
+      'You carry two barrels, though nobody asked you to.',
+      'You fight two posts at once, and win.',
+      'You stand in the door and let nobody through. Not even the wind.',
+      'You run to the gate and back with the cook on your back.',
+      'You hit an apple while it falls.',
     ],
   },
   {
@@ -55,11 +55,11 @@ const courses: readonly Course[] = [
     emblem: 'laurels-trophy',
     about: 'You shout, and things happen.',
     lessons: [
-      'Pull the cart home. The horse has the day off.',
-      'Fight two who are worse than you, then one who is better.',
-      'Block with your eyes closed. Open them when it hurts.',
-      'Run uphill. There is no downhill.',
-      'Three bells, three arrows, one tune.',
+      'You pull the cart home. The horse has the day off.',
+      'You beat two who are worse than you, then one who is better.',
+      'You block with your eyes closed, and only open them for lunch.',
+      'You run uphill until there is no hill left.',
+      'You hit three bells with three arrows, and it sounds nice.',
     ],
   },
   {
@@ -67,11 +67,11 @@ const courses: readonly Course[] = [
     emblem: 'winged-sword',
     about: 'Others follow you. Some of them on purpose.',
     lessons: [
-      'Carry whoever is too tired to walk.',
-      'Strike once, and mean it.',
-      'Take the blow that was meant for somebody else.',
-      'Be where they look last. Then be gone.',
-      'Hit what you can only hear.',
+      'You carry everybody who is too tired to walk.',
+      'You strike once, and once is enough.',
+      'You take a blow that was meant for somebody else.',
+      'You hide where everybody looks last, and then you are gone.',
+      'You hit what you can only hear.',
     ],
   },
   {
@@ -79,11 +79,11 @@ const courses: readonly Course[] = [
     emblem: 'imperial-crown',
     about: 'Maps are drawn where you point.',
     lessons: [
-      'Hold up the bridge. The others are nearly across.',
-      'Win without drawing your blade. Then draw it anyway.',
-      'Stand still while everything else falls.',
-      'Be there before the messenger.',
-      'One arrow is left. Take your time.',
+      'You hold up a bridge until the others are across.',
+      'You win without drawing your blade. Then you draw it anyway.',
+      'You stand still while everything else falls.',
+      'You arrive before the messenger who announces you.',
+      'You have one arrow left, and you need only one.',
     ],
   },
   {
@@ -91,11 +91,11 @@ const courses: readonly Course[] = [
     emblem: 'polar-star',
     about: 'Children quarrel over who may be you.',
     lessons: [
-      'Lift what nobody has ever lifted. Put it back gently.',
-      'Teach somebody all of this.',
-      'Let the storm break on you.',
-      'Outrun your own name.',
-      'Aim at the moon. Apologise to the moon.',
+      'You lift what nobody has ever lifted, and put it back gently.',
+      'You teach somebody else all of this.',
+      'You stand in the storm until it gives up.',
+      'You run so fast that your shadow asks for a break.',
+      'You aim at the moon. Then you apologise to it.',
     ],
   },
 ];
@@ -135,9 +135,9 @@ addRows<ClassRow>(DataFileName.XunlianData2, classes);
 
 addRule('xunlianying', 'Train Camp', [
   'What you learn here stays, and counts for <color=#2EEF15>all your characters on this server</color>.',
-  'Grades come one after the other. Each costs Blue Crystals, and each row of five needs a higher Bonfire.',
-  'At the end of every row waits a class. It costs Red Crystals.',
-  'From Lv 12 on monsters drop Blue Crystals, and bosses drop red ones. Some daily quests give them, too.',
+  'Activate the grades one after the other. Each costs Blue Crystals, and each row of five needs a higher Bonfire level.',
+  'At the end of every row waits a class, such as Guard. It costs Red Crystals.',
+  'Once you are Lv 12, monsters drop Blue Crystals, and bosses drop Red Crystals. Some daily quests give them, too.',
 ]);
 
 // biome-ignore format: a table, one row to a line

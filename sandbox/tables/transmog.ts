@@ -209,14 +209,14 @@ addRule('huanhua', 'Appearance', [
   'A look belongs to its slot: it stays when you put on better Gear.',
   '',
   '<color=#F1FF57>Unlock</color>',
-  'Each look costs <color=#2EEF15>Transmog coins</color>, and a pattern or a piece of Gear that has it. The piece is used up, and you keep the look.',
-  'From Lv 18 on monsters drop coins. Bosses drop more of them, and patterns.',
+  'To unlock a look, you need <color=#2EEF15>Transmog coins</color>, and its pattern or a piece of Gear that looks like that. The piece is used up, and you keep the look.',
+  'Once you are Lv 18, monsters drop Transmog coins. Bosses drop more of them, and patterns.',
   '',
   '<color=#F1FF57>Collect</color>',
-  'The more looks you have, the more boxes you can open.',
+  'The more looks you have, the more gift boxes you can open.',
   '',
   '<color=#F1FF57>Personal</color>',
-  'Avatars, titles and outfits make you stronger as soon as you have them, whichever of them you show.',
+  'Every avatar, title and outfit that you have makes you stronger, even those you don’t wear.',
   '',
   '<color=#F1FF57>Heirlooms</color>',
   'All your characters on this server share the looks and their bonuses.',
@@ -224,5 +224,5 @@ addRule('huanhua', 'Appearance', [
 
 // biome-ignore format: a table, one row to a line
 addGoods([
-  ['10023', 2, 'Transmog coin', 'moon_coin', { desc: 'Unlock the looks of Gear. Monsters drop them.' }],
+  ['10023', 2, 'Transmog coin', 'moon_coin', { desc: 'Spend these to unlock new looks for your Gear. Monsters drop them.' }],
 ]);

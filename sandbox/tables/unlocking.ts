@@ -78,12 +78,12 @@ const others: readonly Entry[] = [
 
   // Gear and appearance
   ['so_qianghua', 'Enhancement', 5],
-  ['so_fenjie', 'Taking Gear Apart', 8, ['open', 'DecomposeDlg']],
+  ['so_fenjie', 'Dissolving Gear', 8, ['open', 'DecomposeDlg']],
   ['so_waiguan', 'Appearance', 5, ['open', 'HuanhuaDlg', '1']],
   ['so_huanhua', 'Transmog', 18, ['open', 'HuanhuaDlg', '0']],
   ['so_chuanjiabao', 'Heirlooms', 10, ['open', 'HuanhuaDlg', '2']],
   ['so_fuwen', 'Skill Runes', 15, ['open', 'FuwenCallDlg']],
-  ['so_zhuanzhongzu', 'Change of People', 20, ['open', 'RaceChangeDlg']],
+  ['so_zhuanzhongzu', 'Race Change', 20, ['open', 'RaceChangeDlg']],
 
   // Dungeons
   ['so_guyongbing', 'Mercenaries', 30, ['open', 'YongbingTeamFubenDlg']],
@@ -137,13 +137,18 @@ function rulesOf(opening: Opening) {
   if ('end' in opening) return rulesOf(opening.lv);
   if ('plan' in opening) {
     const { lv } = opening;
-    return { ...always, openPars: [lv], desc: `Opens when the event begins, from Lv ${lv} on` };
+    return { ...always, openPars: [lv], desc: `Opens with the event, from Lv ${lv} on` };
   }
   const [number, status, word] =
     'after' in opening ? [opening.after, TASK_STATE_PASSED, 'after'] : [opening.with, TASK_STATE_ACCEPTED, 'with'];
   const [own, ofClans] = story.filter(({ order }) => order === number);
   const openTask = [own!.id, `${status}`];
-  return { ...always, openTask, openTask1: [ofClans!.id, `${status}`], desc: `Opens ${word} the quest "${own!.name}"` };
+  return {
+    ...always,
+    openTask,
+    openTask1: [ofClans!.id, `${status}`],
+    desc: `Unlocks ${word} the quest "${own!.name}"`,
+  };
 }
 
 function rowOf([id, name, opening, cmd = []]: Entry, more: Partial<FunctionRow> = {}): FunctionRow {
