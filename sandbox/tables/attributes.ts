@@ -42,7 +42,7 @@ addRows<AttributeRow>(
 
 addRule('shuxing', 'Attributes', [
   '<color=#F1FF57>Attack</color>',
-  '<color=#2EEF15>DMG</color> is what a blow does, and <color=#2EEF15>SP</color>, your attack power, is added to it. <color=#2EEF15>AP</color> is the time between two blows, in seconds.',
+  '<color=#2EEF15>DMG</color> is the damage of a hit, and <color=#2EEF15>SP</color>, your attack power, is added to it. <color=#2EEF15>AP</color> is the time between two hits, in seconds.',
   'Critical hits deal 50% more damage. Hit keeps enemies from dodging. Haste shortens casting and the pause between skills.',
   '',
   '<color=#F1FF57>Defence</color>',

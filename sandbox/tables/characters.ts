@@ -10,7 +10,7 @@ export const vocations = ['warrior', 'mage', 'priest', 'rogue', 'hunter', 'palad
 export const gifts = {
   human: ['Second Wind', 'The first time you die in a fight, you revive.'],
   sylvan: ['Light Steps', 'You move 25% faster.'],
-  dwarf: ['Stone Skin', 'The first hit of every fight does no damage.'],
+  dwarf: ['Stone Skin', 'The first hit you take in a fight does no damage.'],
   tinker: ['Spare Parts', 'You sometimes find two ores or crystals at once.'],
   ashborn: ['Ember Heart', 'Fire hurts you half as much.'],
   fenfolk: ['Deep Breath', 'Food, herbs and potions heal a third more.'],

@@ -67,5 +67,5 @@ addRows<DonationRow>(DataFileName.DaShiGuanItemData, donations);
 addRule('dashiguan', 'Embassy', [
   'Bring the envoys materials that you find, or gear that you don’t need, and their people become your friends. Envoys miss their homes.',
   'Every level of friendship raises your stats.',
-  '<color=#2EEF15>Quick upgrade</color> gives all that the next level still needs, and begins with what is worth least.',
+  '<color=#2EEF15>Quick upgrade</color> donates all that the next level still needs, and begins with what is worth least.',
 ]);

@@ -18,7 +18,7 @@ addGoods([
   ['I0020005', 3, 'Refine Stone', 'rune_stone', { ...MATERIAL, desc: 'Refines dungeon Gear at the smith.', ways: [from.monsters, from.vault, from.workshop] }],
   ['I0020006', 3, 'Lucky Coin', 'leaf_coin1', { ...MATERIAL, desc: 'Resets what was refined. Smiths like to be asked twice.', ways: [from.vault, from.workshop] }],
   ['I0030030', 3, 'Soul Essence', 'soul_jade', { ...MATERIAL, desc: 'Raises the rank of adventure Gear. From Lv 60 on, your XP turns into it.', ways: [['Star Moths', 'monster', 'M100034']] }],
-  ['I0030070', 4, 'Breakthrough Stone', 'flint_spark_fire', { ...MATERIAL, desc: 'Raises the level of the best dungeon Gear.', ways: [from.vault] }],
+  ['I0030070', 4, 'Breakthrough Stone', 'flint_spark_fire', { ...MATERIAL, desc: 'Raises dungeon Gear beyond Lv 60.', ways: [from.vault] }],
   ['I0030071', 4, 'Abyss Shard', 'shadow_shard', { ...MATERIAL, desc: 'Turns dungeon Gear into Abyss Gear. This shard fell upwards.', ways: [from.vault] }],
 ]);
 addGoods(

@@ -169,12 +169,12 @@ addRule('cuilian', 'Temper', [
 ]);
 
 addRule('tupo', 'Breakthrough', [
-  'Dungeon Gear of Lv 60 that is Epic or better can rise above its level, up to five times. All its stats rise with it.',
+  'A breakthrough raises the level of dungeon Gear beyond Lv 60, up to five times, and all stats with it. The Gear must be Epic or better.',
   'Dissolving the gear gives all <color=#2EEF15>Breakthrough Stones</color> back.',
 ]);
 
 addRule('mohe_zhuanhua', 'Transform', [
   'The Abyss Box turns your best dungeon Gear into Abyss Gear, from Gear Lv 64 on. Its level stays, and every stat rises.',
   'You see the new Gear before you pay: what you see is what you get.',
-  'This can’t be undone. Few have asked.',
+  'You can’t change the Gear back. Few have asked.',
 ]);

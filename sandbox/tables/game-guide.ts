@@ -46,9 +46,9 @@ export const topics: readonly TopicRow[] = [
     tab: FIGHTS,
     title: 'I have fallen. What now?',
     text:
-      'It happens to everybody, and it costs you nothing but a little pride. Five times a day you can revive where you ' +
+      'Everybody falls, and it costs you nothing but a little pride. Five times a day you can revive where you ' +
       'lie. Returning to the camp always works, with half your health.<br/><br/>' +
-      'Did it happen twice in the same place? Then get stronger first: a few quests, a better weapon, another level.',
+      'Did you fall twice in the same place? Then get stronger first: a few quests, a better weapon, another level.',
     cmd: ['open', 'BianQiangDlg'],
     awards: [[goods.boundGold, '300']],
   },

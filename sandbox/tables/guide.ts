@@ -78,7 +78,7 @@ const groups: readonly Group[] = [
     id: 'fallen',
     trigger: ['dialog', 'ReliveBianQiangDlg'],
     lvlimit: 30,
-    steps: [['itemNode/0', 'It happens to the best. Tap this to get stronger.']],
+    steps: [['itemNode/0', 'Everybody falls. Tap this to get stronger.']],
   },
   {
     id: 'gear',

@@ -10,5 +10,5 @@ addRule('gonghuicangku', 'Guild Bank', [
   'Tap a piece in the bank to take it. It costs half of its score in gear points. First come, first served.',
   '',
   '<color=#F1FF57>Room</color>',
-  'Each guild level adds five slots. Leader and officers can destroy Gear that nobody wants: one piece, or all Rare and Epic Gear below a Gear level. Legendary Gear stays.',
+  'Each guild level adds five slots. Leader and officers can destroy Gear that nobody wants: one piece, or all Rare and Epic Gear below a level that they choose. Legendary Gear stays.',
 ]);

@@ -107,7 +107,7 @@ addRows<VaultRow>(DataFileName.GuildPKBaokuData, vaultRewards);
 
 addRule('guild_pk', 'Guild Duel', [
   '<color=#F1FF57>Sign up</color>',
-  `On Mondays and Thursdays leader or officers register the guild. It takes level ${duelRules.guildBattleLv} and ${duelRules.guildBattlePlayers} members who have been there within three days. Then everybody signs up for himself, and ${duelRules.guildJoinCount} of you are enough.`,
+  `On Mondays and Thursdays the leader or an officer registers the guild. It needs Lv ${duelRules.guildBattleLv}, and ${duelRules.guildBattlePlayers} members who have played within three days. Then each member signs up. At least ${duelRules.guildJoinCount} of you must do so.`,
   '',
   '<color=#F1FF57>Teams</color>',
   'You fight with your own characters, in three teams of up to three. Your first team meets your opponent’s first team, and so on. Whoever wins more rounds has won.',
@@ -116,7 +116,7 @@ addRule('guild_pk', 'Guild Duel', [
   'Commanders deal 10% more damage, but whoever beats one wins two extra stars. Vanguards have two extra challenges. Guardians take 10% less damage.',
   '',
   '<color=#F1FF57>Battle</color>',
-  'On Tuesdays and Fridays each of you has three challenges. The stronger you let your opponent be, the more stars a victory brings: one to four. A defence that holds brings a star, too, and one that is lost costs one. Beaten three times, somebody is out.',
+  'On Tuesdays and Fridays each of you has three challenges. You choose how strong your opponent is: the stronger, the more stars a victory brings, from one to four. You also win a star when your defence holds, and lose one when it fails. Whoever is beaten three times is out.',
   '',
   '<color=#F1FF57>Truce</color>',
   'The guild with more stars has won, and gains rank points. Every 100 of them are a tier. All who signed up open a box in the vault, and one more after a victory. The best 10% of them open another one.',

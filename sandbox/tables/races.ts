@@ -56,7 +56,7 @@ addRows<RaceRow>(
 addRule('shoutongjingzhu', 'Races', [
   'Be the first on the server to clear a heroic dungeon or a raid! The board names the five players of the team, or for a raid the leaders of its teams.',
   '',
-  '<color=#2EEF15>One person</color>: this is for everybody who was there.',
-  '<color=#2EEF15>Three of them</color>: this is for everybody on the server, as soon as somebody has done it.',
+  'The rewards beside <color=#2EEF15>one person</color> are for everybody who took part in that first victory.',
+  'The rewards beside <color=#2EEF15>three people</color> are for everybody on the server, as soon as somebody has won.',
   'Rewards that you haven’t claimed are sent by mail when the event ends.',
 ]);

@@ -25,7 +25,7 @@ interface Reputation {
 export const reputations: readonly Reputation[] = [
   { type: 10011, names: ['Highgate', 'Ashen Hearth'], token: ['Mark of the Watch', 1, 'oak_leaf'], quest: '', count: 2 },
   { type: 10012, names: ['Sylvan Court', 'Fen Circle'], token: ['Orchard Blossom', 2, 'blossom2'], quest: 'Gather ten plants', count: 250 },
-  { type: 10013, names: ['Dwarven Holds', 'Stonehorn Clans'], token: ['Carved Horn', 2, 'horn'], quest: 'Defeat ten monsters of the map', count: 250 },
+  { type: 10013, names: ['Dwarven Holds', 'Stonehorn Clans'], token: ['Carved Horn', 2, 'horn'], quest: 'Defeat ten monsters nearby', count: 250 },
   { type: 10014, names: ["Tinkers' Yard", 'Free Caravans'], token: ['Copper Button', 2, 'badge_copper'], quest: 'Bring five Copper Ore', count: 250 },
   { type: 10015, names: ['Lantern Order', 'Lantern Order'], token: ['Lantern Spark', 3, 'lantern'], quest: 'Talk to three people', count: 250 },
 ];
@@ -50,7 +50,7 @@ addRows<ReputationRow>(DataFileName.ShengWangDataBuLuo, climb(1));
 addGoods(
   reputations.map(({ type, names: [first, second], token: [name, quality, icon] }) => {
     const whom = first === second ? `the ${first}` : `${first}, or ${second} for the Clans`;
-    return [`${type}`, quality, name, icon, { desc: `Raises what they think of you: ${whom}.` }] as const;
+    return [`${type}`, quality, name, icon, { desc: `Raises your reputation with ${whom}.` }] as const;
   }),
 );
 

@@ -456,7 +456,7 @@ export const errands: readonly Quest[] = [
     by: ['Orla', 'Tobin'],
     words: [
       'Take this soup to Tobin. Now it is hot. In ninety seconds it is a rumour. Run!',
-      'Still steaming! That has never happened before.',
+      'Soup, and still steaming! That has never happened before.',
     ],
     exp: 30,
     goods: ['Orchard Apple', 5],

@@ -49,7 +49,7 @@ export const topUpDays = sums.flatMap(([, rate], i) =>
 addRows(DataFileName.LeiChongCfgData, stairs);
 addRows(DataFileName.LeiChongData, topUpDays);
 addRule('leichong', 'Cumulative Top-up', [
-  `Top up the sum on the tab to open a box, once a day. ${DAYS} boxes in a week also open the Grand Prize.`,
+  `Once a day, top up the sum on a tab to open its box. ${DAYS} boxes in a week also open the Grand Prize.`,
   'You may skip days. Rewards you have not claimed by Sunday are sent by mail.',
   'Only real money counts, not Bullion Bars or Origin Crystals.',
 ]);

@@ -89,7 +89,7 @@ const courses: readonly Course[] = [
   {
     name: 'Legend',
     emblem: 'polar-star',
-    about: 'Children quarrel over who may be you.',
+    about: 'When children play, all of them want to be you.',
     lessons: [
       'You lift what nobody has ever lifted, and put it back gently.',
       'You teach somebody else all of this.',
