@@ -225,7 +225,7 @@ export const story: readonly Quest[] = [
     by: ['Hale', 'Hale'],
     task: ['finish', 1, 'f1001'],
     words: [
-      'Sleep with the horn under your pillow, and you wake facing the Silent Barrow. Go in, and ask its king whether it is his.',
+      'Sleep with the horn under your pillow, and you wake facing the Silent Barrow. Beat the king in there: it may be his horn.',
       'The Barrow King has fallen, and the horn still hums? Then it was never his.',
     ],
     gold: 1000,
@@ -507,7 +507,7 @@ export const errands: readonly Quest[] = [
     by: ['Hale', 'Hale'],
     task: ['kill', 12, 'Meadow wolf'],
     words: [
-      'Meadow wolves count our goats every night, and there are always fewer. Beat twelve, before they get to none.',
+      'Meadow wolves count our goats every night, and each time there are fewer. Beat twelve, before no goat is left.',
       'The goats wrote you a letter of thanks. Then they ate it.',
     ],
     exp: 30,
