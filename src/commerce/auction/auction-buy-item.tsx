@@ -32,7 +32,8 @@ export class AuctionBuyItem extends Row {
     size: 'small',
     style: { width: 128 },
     onTap: (button) => this.offer && this.onBuy?.(this.offer, button as Button),
-    onRefuse: () => MsgManager.showText(this.isOwn ? 'This is your own offer' : 'You can’t buy it while it is on view'),
+    onRefuse: () =>
+      MsgManager.showText(this.isOwn ? 'This is your own offer' : 'This isn’t on sale yet. Wait for the countdown'),
   });
 
   constructor(node?: Node) {

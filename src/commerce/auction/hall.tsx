@@ -78,7 +78,7 @@ export class EmptyHall extends Column {
       <Label
         color={textColor.vellum.muted}
         align="center"
-        text="Other players have brought all sorts of things today."
+        text="Other players are selling all sorts of things today."
       />,
       <Column align="center">
         <Button

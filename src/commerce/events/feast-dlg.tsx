@@ -8,7 +8,7 @@ import { Garland } from './feast-head';
 import { managerOf } from './managers';
 import { outlasts } from './tab-kinds';
 
-const askToWait = () => MsgManager.showText('Wait and see what you get!');
+const askToWait = () => MsgManager.showText('Wait for your prize first');
 
 /** Where everything of a feast is. When it is over there is only its stall. */
 export class FeastDlg extends PagesDlg {

@@ -102,7 +102,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     const sum = withCommas(count);
     const diamond = picture(COST_MONEY_TYPE.GOLD);
     const question = `Exchange ${diamond}${sum} for ${picture(COST_MONEY_TYPE.GOLD_B)}${sum}?`;
-    const warning = `You can’t change them back. Bound diamonds don’t pay ${diamond} prices: much in the store, auctions, loot, alchemy.`;
+    const warning = `You can’t change them back. Bound diamonds can’t pay ${diamond} prices in the store, auctions, loot and alchemy.`;
     PopManager.showPop(`${question}<br/>${warning}`, () =>
       ask(button, MsgId.C2S_471, { it: count }, () => {
         MsgManager.showText(`You got ${sum} Bound Diamonds`);

@@ -36,14 +36,14 @@ export class DianJinDlg extends BaseDialog {
   private readonly btnPay1 = make(Button, {
     name: 'btnPay1',
     text: 'Alchemy',
-    onRefuse: () => MsgManager.showText(`None left today. New attempts at ${hourOfNewDay()}`),
+    onRefuse: () => MsgManager.showText(`No attempts left today. You get new ones at ${hourOfNewDay()}`),
     onTap: (button: Button) => this.tryWith(button, this.unpaid),
     children: [this.prices[0], <RedPointComp redPointIdList={[RedPointId.dianjinFree, RedPointId.dianjinAd]} />],
   });
   private readonly btnPay2 = make(Button, {
     name: 'btnPay2',
     text: 'Alchemy',
-    onRefuse: () => MsgManager.showText(`None left today. New attempts at ${hourOfNewDay()}`),
+    onRefuse: () => MsgManager.showText(`No attempts left today. You get new ones at ${hourOfNewDay()}`),
     onTap: (button: Button) => this.tryWith(button, AlchemyWay.paid),
     children: this.prices[1],
   });

@@ -53,7 +53,7 @@ const veteran = (figure: string, x: number) => ({ model: `monster/npc_${figure}`
 const hunters: Kind = {
   type: SupplyPass.hunters,
   title: 'Hunter Supply',
-  words: 'All your hunters eat from one pot',
+  words: 'All your hunters count',
   counts: 'Monsters defeated by your hunters',
   note: 'Shared across server Roles (Hunter only)',
   rechargeId: '2102',
@@ -66,7 +66,7 @@ const career: Kind = {
   type: SupplyPass.career,
   title: 'Career Supply',
   words: 'All your characters count',
-  counts: 'Levels of all your characters together',
+  counts: 'Total level of all your characters',
   note: 'Shared across server Roles',
   rechargeId: '2103',
   play: {

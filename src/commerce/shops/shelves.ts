@@ -40,7 +40,7 @@ export const shelves: readonly Tab[] = [
 export const warShelf: Shelf = {
   type: zhanchang,
   period: 'week',
-  says: 'Signed for, counted, polished. Bring back what you can.',
+  says: 'You fight in the valley, I pay in supplies. All of it polished.',
 };
 
 export const articlesOn = ({ type }: Shelf) =>

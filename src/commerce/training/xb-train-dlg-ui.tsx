@@ -41,7 +41,7 @@ const headings: Readonly<Partial<Record<TrainingList, string>>> = {
 };
 const counted: Readonly<Partial<Record<TrainingList, string>>> = {
   cost: 'Diamonds spent',
-  topUp: 'Dollars topped up',
+  topUp: 'Total top-up',
 };
 /** Of a padlock. */
 const OPENS = 0.3;

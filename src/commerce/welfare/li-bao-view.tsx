@@ -77,7 +77,7 @@ export class LiBaoView extends BaseView {
   private select(): void {
     this.timer.init('Reset in {0}', 'Reset in 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     const isDaily = this.list === PackList.DAY;
-    this.words.text = isDaily ? 'Fresh every morning' : 'Fresh every week';
+    this.words.text = isDaily ? 'New packs every day' : 'New packs every week';
     this.timer.startTimer(restOf(isDaily ? 'day' : 'week'));
     this.packs.clear();
     this.ask();

@@ -6,7 +6,7 @@ export const itemTexts = {
     'Your collection <color=#ffffff>%s</color> has reached max stars! Using it will grant <color=#ffffff>%s</color>. Confirm use?',
   ),
   useLookItemHint: outline(
-    'You have <color=#ffffff>%s</color> already! Using it will grant <color=#ffffff>%s</color>. Confirm use?',
+    'You already have <color=#ffffff>%s</color>. Use this one to get <color=#ffffff>%s</color> instead?',
   ),
   useMountItemHint: outline(
     "<color=#ffffff>You own <color=#47a4ff>%s</color> mounts. Use to receive <img src='%s'/><color=#2eef15>%s</color>?</color>",

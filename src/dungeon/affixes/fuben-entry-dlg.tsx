@@ -68,7 +68,9 @@ export class FubenEntryDlg extends BaseDialog<number> {
     const { cengVal, curSeason } = FubenManager;
     const isWhole = this.isWhole || cengVal < CHALLENGE;
     const affixes = isWhole ? affixesOfSeason() : affixesOf(cengVal);
-    const about = isWhole ? `Active in challenges from floor ${CHALLENGE}` : !affixes.length && 'No affix';
+    const about = isWhole
+      ? `These affixes are active in challenges from floor ${CHALLENGE}`
+      : !affixes.length && 'No affix';
     this.rows.refill([
       affixes.map(makeRow),
       curSeason > 0 && about && <Label look="caption" color={muted} text={about} align="center" />,

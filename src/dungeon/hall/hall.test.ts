@@ -143,7 +143,7 @@ test('who is weaker than a place, or has a team, is asked before he goes in alon
   strengthen();
   rooms().enter(sampleRoom({ leaderId: 'me' }));
   await tap('btnEnter');
-  await see('Your team will be dismissed.');
+  await see('Your team will be disbanded.');
   await tap('btnCancel');
   expect(entries()).toBe(1);
   rooms().leave();

@@ -40,7 +40,7 @@ export const largeBid = (type: number, sum: number): string => `Your bid：${coi
 /** Where the others want the same. */
 export function ruleOf({ mode, type }: Loot): string {
   if (mode !== 'shared') return '';
-  return type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder wins. Only one item is given away.';
+  return type === LootType.ROLL ? 'Highest roller wins' : 'Highest Bidder wins. Only one item can be won.';
 }
 
 const rolled = (isGreed: boolean) => (isGreed ? 'greed' : 'need');

@@ -60,7 +60,7 @@ const withOthers: RunKind = {
     [hasChests, FORFEIT],
     [isOwnChestLeft, CHEST_LEFT, goToOwnChest],
     [hasEarlyChests, "Exit unfinished dungeon? You'll lose your entry and all unopened chests."],
-    [(run) => !isDone(run), "Exit unfinished dungeon? Your entry won't come back."],
+    [(run) => !isDone(run), "Exit unfinished dungeon? You won't get your entry back."],
   ],
 };
 

@@ -103,7 +103,7 @@ test('it shows who comes next and sends him there; when all have fallen, the way
 
 test.each([
   { mapId: NORMAL, bosses: '00' },
-  { mapId: HEROIC, bosses: '10', question: "Exit unfinished dungeon? Your entry won't come back." },
+  { mapId: HEROIC, bosses: '10', question: "Exit unfinished dungeon? You won't get your entry back." },
   {
     mapId: HEROIC,
     bosses: '10',
@@ -135,13 +135,13 @@ test('nobody is asked any more when the time is over, or the place has closed', 
   tellBosses('10');
   await player.tap('tuichuBtn');
   events.emit(EventType.MAP_WILL_CHANGE, 'm1');
-  expect(takeBack.mock.lastCall).toEqual(["Exit unfinished dungeon? Your entry won't come back."]);
+  expect(takeBack.mock.lastCall).toEqual(["Exit unfinished dungeon? You won't get your entry back."]);
   tellBosses('10');
   await player.tap('tuichuBtn');
   takeBack.mockClear();
   // He would leave its chests behind without having read that.
   tellBosses('11', 1);
-  expect(takeBack.mock.lastCall).toEqual(["Exit unfinished dungeon? Your entry won't come back."]);
+  expect(takeBack.mock.lastCall).toEqual(["Exit unfinished dungeon? You won't get your entry back."]);
   pop.mockClear();
   tellBosses('10');
   server.push(MsgId.S2C_318, { timeout: 1 });

@@ -60,11 +60,11 @@ export const isShut = (skill: LearnedSkill): boolean => ![Common, combatServices
 export function obstacleOf(skill: LearnedSkill): string {
   if (canEquip(skill)) return '';
   const page = pageOf(skill);
-  if (!page) return `${LanguageConst.skill_tips_2} Auto-unlock Lv ${skill.model.roleLv}`;
+  if (!page) return `${LanguageConst.skill_tips_2} Unlocks at Lv ${skill.model.roleLv}`;
   const name = VocationTalentsStr[GlobalData.playerData.vocation]?.[page];
   if (isShut(skill)) return `Enable the [${name}] talent to assemble this skill`;
   const points = pageSkillTable.all().find(({ id }) => id === skill.id)?.needPoint;
-  return `${LanguageConst.skill_tips_2} It comes with ${points} talent points.`;
+  return `${LanguageConst.skill_tips_2} Unlocks with ${points} talent points.`;
 }
 
 /** Its place on the bar, from 1; 0: it lies in none. */

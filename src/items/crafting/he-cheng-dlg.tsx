@@ -47,7 +47,7 @@ export class HeChengDlg extends BaseDialog<string> {
   private readonly ready = Array.from({ length: READY }, () => new ItemCell());
   private readonly txtNothing = make(Label, {
     color: textColor.vellum.muted,
-    text: 'None. Tap “All recipes” to see what you need.',
+    text: 'Nothing yet. Tap “All recipes” to see what you need.',
   });
   private readonly button_hecheng = make(Button, {
     name: 'button_hecheng',

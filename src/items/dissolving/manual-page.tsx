@@ -108,7 +108,7 @@ export class ManualPage extends Column {
     const { length } = selected({ levels, keepsBetter: false, keepsUnbound: false, keepsLooks: false });
     this.reason = length
       ? `Kept by the switches above: ${length === 1 ? '1 piece' : `${length} pieces`}`
-      : 'No gear in your bag matches';
+      : 'No gear in your bag matches the filters';
     this.empty.refill(<EmptyState icon="bag" text={this.reason} />);
   }
 

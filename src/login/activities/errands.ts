@@ -40,7 +40,7 @@ export const DESKTOP = 'ZhuoMianJiangLi';
 export const homePageErrand: Errand = {
   title: 'Home Page Gift',
   icon: 'city',
-  text: 'Add the game to your home page.',
+  text: 'Add the game to your Alipay home page.',
   hostText: '完成添加首页任务，可领取奖励',
   steps: ['Tap "Go" and add the game to your home page.', 'Open the game from there and claim your gift.'],
   update: EventType.ALIPAYACTIVITIES_UPDATE,
@@ -57,8 +57,8 @@ export const revisitsNeeded = (): number => alipayGifts.get(REVISIT)?.reTimes ??
 export const revisitErrand: Errand = {
   title: 'Revisit Gift',
   icon: 'refresh',
-  text: 'Open the game from your home page.',
-  steps: ['Tap "Go" to leave for your home page.', 'Open the game from there.'],
+  text: 'Open the game from your Alipay home page.',
+  steps: ['Tap "Go" to open your Alipay home page.', 'Open the game from there.'],
   update: EventType.ALIPAYACTIVITIES_UPDATE,
   gift: () => alipayGifts.get(REVISIT),
   state: () => {

@@ -39,5 +39,5 @@ export const commonHost = (id: HostId, api: HostApi): Omit<Host, 'login'> => ({
 });
 
 const reloadPage = (): void => location.reload();
-const refuse = (): void => services.showToast('Nothing can be paid here');
+const refuse = (): void => services.showToast('You can’t make payments here');
 const logStep = (step: string, data?: object): void => MyLog.log('step', step, ...(data ? [data] : []));

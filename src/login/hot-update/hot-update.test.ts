@@ -153,11 +153,11 @@ const changed = (path: string, from: string, to: string): Program => ({
 });
 
 test.each<[what: string, why: string, server: Program, address?: string]>([
-  ['a changed byte', 'A file was changed', changed('pages/8.js', 'o', '0')],
+  ['a changed byte', 'A file was damaged', changed('pages/8.js', 'o', '0')],
   ['a changed manifest', 'not genuine', changed(MANIFEST, 'pages/8', 'pages/9')],
   ['a foreign signature', 'not genuine', await publish('1.1.0', newProgram, foreign)],
   ['a page in place of the manifest', 'not genuine', { [SOURCE + MANIFEST]: '<html>Please log in' }],
-  ['an old manifest', 'Another version', await publish('0.9.0', newProgram)],
+  ['an old manifest', 'not the announced version', await publish('0.9.0', newProgram)],
   ['a path out of its folder', 'not safe', await publish('1.1.0', { 'pages/../../x.js': '' })],
   ['a path from the root', 'not safe', await publish('1.1.0', { '/x.js': '' })],
   ['an open connection', 'not safe', online, 'http://cdn.test/tolmare/'],

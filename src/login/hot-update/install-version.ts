@@ -23,7 +23,7 @@ export async function installVersion(
       downloaded += arrived;
       onProgress(downloaded, total);
     });
-    if (!(await isGenuine(bytes, mark))) throw new Error('A file was changed on the way', { cause: path });
+    if (!(await isGenuine(bytes, mark))) throw new Error('A file was damaged on the way', { cause: path });
     await files.write(path, bytes, folder);
   }
   await files.write(MANIFEST, new TextEncoder().encode(manifestText), folder);

@@ -23,7 +23,7 @@ export async function checkManifest(text: string, key: string, version: string):
   // What can't be read isn't ours either.
   if (!(await isSigned(text, key).catch(() => false))) throw new Error('The update is not genuine');
   const manifest = readManifest(text);
-  if (manifest.version !== version) throw new Error('Another version was announced');
+  if (manifest.version !== version) throw new Error('This is not the announced version');
   if (!Object.keys(manifest.files).every((path) => INSIDE.test(path))) throw new Error('The update is not safe');
   return manifest;
 }

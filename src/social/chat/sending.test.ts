@@ -63,7 +63,7 @@ test('what he writes goes to the channel, and then he has to wait', async () => 
 
 test.each([
   [WORLD, ' ', 'Message cannot be empty!'],
-  [WORLD, 'x'.repeat(61), 'Message over 60 letters'],
+  [WORLD, 'x'.repeat(61), 'A message can have up to 60 letters'],
   [GUILD, 'hi', 'You are not in a guild!'],
   [PRIVATE, 'hi', 'No whisper target selected!'],
 ])('on channel %i "%.5s" is refused: %3$s', async (channel, text, why) => {

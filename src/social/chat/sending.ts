@@ -118,7 +118,7 @@ export class ChatSending {
   private findFault(text?: string): string {
     if (this.isLocked) return 'Message sent too frequently!';
     if (text === '') return 'Message cannot be empty!';
-    if (text && text.length > CHAT_MAX_LEN) return `Message over ${CHAT_MAX_LEN} letters`;
+    if (text && text.length > CHAT_MAX_LEN) return `A message can have up to ${CHAT_MAX_LEN} letters`;
     if (this.channel === GUILD && !GlobalData.playerData.hasGuild) return 'You are not in a guild!';
     return this.channel === PRIVATE && !this.target ? 'No whisper target selected!' : '';
   }

@@ -112,7 +112,7 @@ export class MailDlg extends BaseDialog<number> {
     this.empty.visible = !letters.length;
     takeOut(this.list, letters, ({ id }) => id);
     this.txtUnread.text = `Unread: ${letters.filter(isSealed).length} / ${this.manager.getMailCount(this.box)}`;
-    this.txtEnding.text = `${ending} ${ending > 1 ? 'gifts go' : 'gift goes'} to your bags soon`;
+    this.txtEnding.text = `${ending} ${ending > 1 ? 'gifts' : 'gift'} will be in your bags soon`;
     this.ending.visible = ending > 0;
     this.btnClaim.active = letters.some(hasGift);
     this.btnDelete.active = letters.some(isDone);

@@ -30,7 +30,7 @@ export interface MenuParams {
 }
 
 /** Only companions have grey entries. */
-const PLAYED = "This is a partner: its player isn't here";
+const PLAYED = 'This is a hired partner, not the player';
 const WIDTH = 536;
 const PADDING = 20;
 const GAP = 12;

@@ -173,7 +173,7 @@ test('a raid without his team lights a dot, until those who were registered last
   await tap('place2');
   await see('Insufficient CP');
   await tap('f4201');
-  await see('Your partners are strong enough at Lv 35.');
+  await see('You can register partners here from Lv 35.');
   await tap('btnQuick');
   await see('Quick apply will use recent configuration');
   expect(spy.find('YongbingRegDlg/f4201')).toBeNull();

@@ -31,7 +31,7 @@ export const YongbingMapItem = ({ row, team, onFace }: MapProps) => {
   const { id, mapName } = row;
   const members = mercenariesOf(team?.playerInfo ?? []);
   const isLocked = isTooWeak(row);
-  const tellWhy = () => MsgManager.showText(`Your partners are strong enough at Lv ${levelOf(row)}.`);
+  const tellWhy = () => MsgManager.showText(`You can register partners here from Lv ${levelOf(row)}.`);
   return (
     <Row
       name={id}

@@ -39,7 +39,7 @@ const Nothing = ({ onGo }: { onGo: (dialog: DialogName, params?: unknown) => voi
   const raid = registrable().at(-1);
   if (hasTeam)
     return (
-      <EmptyState icon="noHires" text="Your latest team is already in every raid open to it.">
+      <EmptyState icon="noHires" text="Your latest team is already registered for every raid open to it.">
         <Button name="btnReward" text="Commission" look="primary" onTap={() => onGo(DialogName.YongbingRewardDlg)} />
       </EmptyState>
     );

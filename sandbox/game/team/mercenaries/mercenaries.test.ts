@@ -102,7 +102,7 @@ test('five partners are registered where they are strong enough, and the fee is 
   expect(list.map(({ id, playerInfo }) => [id, playerInfo.map(({ playerMsg }) => playerMsg!.id)])).toEqual(
     [RAID, 'f4102'].map((id) => [id, five.map(({ strValue }) => strValue)]),
   );
-  expect(await tryOut(owner, MsgId.C2S_1005)).toBe('Your team is already in every raid open to it.');
+  expect(await tryOut(owner, MsgId.C2S_1005)).toBe('Your team is already registered for every raid open to it.');
   expect(PURSE - read(owner, 'net_bind_money')).toBeLessThan(paid * 3);
 });
 

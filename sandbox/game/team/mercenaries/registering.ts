@@ -17,7 +17,7 @@ const SHUT = addReason(11461, 'This raid is closed now.');
 const TOO_WEAK = addReason(11462, 'Insufficient CP');
 const NOT_FIVE = addReason(11463, 'Not Enough Members');
 const NOBODY = addReason(11464, 'Nobody like that would fight for others.');
-const EVERYWHERE = addReason(11465, 'Your team is already in every raid open to it.');
+const EVERYWHERE = addReason(11465, 'Your team is already registered for every raid open to it.');
 
 const placeOf = ({ id }: YongbingRow): number => places.get(id)!.raid!.place;
 

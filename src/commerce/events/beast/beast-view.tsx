@@ -61,7 +61,7 @@ export class BeastView extends FeastView<'beast', BeastState> {
     look: 'primary',
     grow: 1,
     onTap: (button) => this.feed(button),
-    onRefuse: () => MsgManager.showText('The NY Beast can’t eat any more'),
+    onRefuse: () => MsgManager.showText('The New Year Beast can’t eat any more'),
   });
   private readonly lbJoin = make(RichText, { name: 'lbJoin', look: 'button', ground: 'map' });
   private readonly btnJoin = make(Button, {

@@ -88,7 +88,7 @@ export class HarmDlg extends BaseDialog {
     visible: false,
     children: [
       this.stage,
-      <Label look="heading" align="center" text="Nobody has hit the NY Beast yet." />,
+      <Label look="heading" align="center" text="Nobody has hit the New Year Beast yet." />,
       <Label color={textColor.vellum.muted} align="center" text="The top three places are still free." />,
     ],
   });

@@ -38,7 +38,7 @@ export const halfYear: Feast = {
       way: 'kuanghuanBtn',
       customs: [
         {
-          text: 'The Long Table is set. Somebody has already started.',
+          text: 'The dungeon “The Long Table” is open. Somebody has already started.',
           place: { sky: ['#2B1F5E', '#7A45B5', '#E79AC4'], hill: '#5A3F8E', ground: '#3E2C6B', sun: 0.5, rise: 130 },
           actors: [
             { model: 'monster/great_ogre_toast', x: 0.43, up: 180, scale: 1.2 },

@@ -95,7 +95,7 @@ export const labourDay: Feast = {
       table: 'LabourDayExchangeData',
       buy: 'LabourDayBuyView',
       most: 'wuYiTodayMax',
-      tip: 'Hay Penny Count',
+      tip: 'Your Hay Pennies',
       short: 'Insufficient Hay Pennies',
       refresh: 'SPRING_EXCHANGE_REFRESH',
       hint: 'exChangeTime',

@@ -45,7 +45,7 @@ export const newYear: Feast = {
       buy: 'NewYearBuyCount',
       counter: 'newyear',
       most: 'yuandanTodayMax',
-      tip: 'Last Year’s Spark Count',
+      tip: 'Sparks of Last Year',
       short: 'Insufficient Quantity',
       refresh: 'NEW_YEAR_REFRESH',
     },

@@ -61,7 +61,7 @@ export const newbie: Feast = {
       claim: 1176,
       table: 'XinShouExchangeData',
       buy: 'XinShouBuyView',
-      tip: 'Welcome Button Count',
+      tip: 'Your Welcome Buttons',
       short: 'Insufficient Welcome Buttons',
       refresh: 'SPRING_EXCHANGE_REFRESH',
     },

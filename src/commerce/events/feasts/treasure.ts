@@ -52,7 +52,7 @@ export const treasure: Feast = {
           ],
         },
         {
-          text: 'Your characters share the bundles: each comes once.',
+          text: 'You get each bundle once, not once per character.',
           place: { sky: ['#1E3C50', '#4E8A86', '#E8D69A'], hill: '#4C7266', ground: '#6B5A3E', sun: 0.7 },
           actors: [
             { model: 'player/tinker_hunter', x: 0.24, up: 92, scale: 1.1 },
@@ -61,7 +61,7 @@ export const treasure: Feast = {
           ],
         },
         {
-          text: 'Exchange your gems for one more day. Then it rains.',
+          text: 'After the event you have one day to exchange your gems.',
           place: { sky: ['#59405E', '#B8685E', '#FFD9A0'], hill: '#8E5A4E', ground: '#6E4038', sun: 0.5 },
           actors: [
             { model: 'monster/ogre1', x: 0.34, up: 92, scale: 1.06 },
@@ -79,7 +79,7 @@ export const treasure: Feast = {
       claim: 1284,
       table: 'SMBZExchangeData',
       buy: 'SMBZBuyView',
-      tip: 'Adventure Gem Count',
+      tip: 'Your Adventure Gems',
       short: 'Insufficient Adventure Gems',
       refresh: 'SPRING_EXCHANGE_REFRESH',
       hint: 'exChangeTime',

@@ -57,7 +57,7 @@ export const valentine: Feast = {
       buy: 'NewYearBuyCount',
       counter: 'speical',
       most: 'qingrenTodayMax',
-      tip: 'Sealed Letter Count',
+      tip: 'Your Sealed Letters',
       short: 'Insufficient Quantity',
       refresh: 'QRJ_REFRESH',
     },

@@ -61,7 +61,7 @@ export class BoxesPreviewDlg extends PreviewDlg {
             </Row>
           </Panel>
         )),
-      <Label look="small" color={muted} align="center" text="Open 10 at once to skip the lowest grade." />,
+      <Label look="small" color={muted} align="center" text="Open 10 at once and you never get the lowest grade." />,
     ];
   }
 }

@@ -106,7 +106,7 @@ export class ReturnActivityYJView extends FeastView<'attic', AtticState> {
     const { it1: claimed = 0, it2: total = 0, it3: claimable = 0 } = info ?? {};
     const left = total - claimed - claimable;
     this.promise.visible = this.manager.isOn && left > 0;
-    this.promise.text = `Pay real money here to get up to ${MyUtils.formatNum2(left)} Origin Crystals back`;
+    this.promise.text = `Top up here to get back up to ${MyUtils.formatNum2(left)} Origin Crystals`;
     // Other news don't stop what is on its way.
     if (!info || info === this.shown) return;
     this.shown = info;

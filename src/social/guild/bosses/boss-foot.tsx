@@ -27,7 +27,7 @@ const { muted } = textColor.vellum;
 const TIGHT = { paddingLeft: 8, paddingRight: 8 } as const;
 
 const FALLEN =
-  "This boss has fallen. You only get chests for bars that you haven't broken yet this week. Fight anyway?";
+  "This boss has fallen. You only get chests for health bars that you haven't emptied yet this week. Fight anyway?";
 
 const inDiamonds = (cost: number | string) => (
   <PriceTag

@@ -29,9 +29,9 @@ import { fullHarm } from './crowd.ts';
 import { nextRound, type Round, roundAt } from './hours.ts';
 import { Hunt, STAY } from './hunt.ts';
 
-const NOT_HUNGRY = addReason(11730, 'The NY Beast isn’t hungry now. Try again later.');
-const FULL = addReason(11731, 'The NY Beast can’t eat any more.');
-const ASLEEP = addReason(11732, 'The NY Beast hasn’t come out yet.');
+const NOT_HUNGRY = addReason(11730, 'The New Year Beast isn’t hungry now. Try again later.');
+const FULL = addReason(11731, 'The New Year Beast can’t eat any more.');
+const ASLEEP = addReason(11732, 'The New Year Beast hasn’t come out yet.');
 const TIRED = addReason(11733, 'No attempts left - try tomorrow');
 const FALLEN = addReason(11734, 'You have to revive first.');
 const ELSEWHERE = addReason(11735, 'Leave your dungeon first.');
