@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
+import { GlobalData } from '../../core/record/global-data';
 import { DataFileName } from '../../core/tables/data-file-name';
 import { setTable } from '../../core/tables/testing';
 import { stage } from '../../engine/game';
@@ -143,4 +144,24 @@ test('the details of a skill go on with the fight', () => {
   expect(words()).toContain('00:07');
   events.emit(EventType.SHOW_MUZHUANG_SKILL_INFO);
   expect(words()).not.toContain('Critical');
+});
+
+test('the hits that are shown belong to the chosen fight, and to the player first', () => {
+  setTable(DataFileName.SkillData, [
+    { realId: '29999999', id: 29999, name: 'Strike', colour: 'Attack', skillImg: 'a' },
+    { realId: '29998999', id: 29998, name: 'Shot', colour: 'Attack', skillImg: 'a' },
+  ]);
+  GlobalData.playerData.id = 'p1';
+  const last = fight(9);
+  last.mzPlayerHarmList[0]!.mzPlayerSkillHarmList[0]!.mzSkillHarmTypeList = [blows(1, 77, 100)];
+  const before = fight(5);
+  for (const { mzPlayerSkillHarmList } of before.mzPlayerHarmList) mzPlayerSkillHarmList[0]!.skillId = '29998';
+  const dialog = make(HurtMuZhuangDetailedDlg, {});
+  stage.addChild(dialog.node);
+  const tell = () => events.emit(MsgId.S2C_1080, 0, { mzHarmList: [last, before] });
+  tell();
+  expect(words()).toMatch(/Strike .*Hit \| 10 \| 16 \| 21 \| 9 /);
+  events.emit(EventType.SHOW_MUZHUANG_OLD_HURT, 1);
+  tell();
+  expect(words()).toMatch(/Shot .*Hit \| 10 \| 16 \| 21 \| 5 /);
 });

@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { MyUtils } from '../../core/my-utils';
+import { GlobalData } from '../../core/record/global-data';
 import { make } from '../../engine/make';
 import { ScrollView } from '../../engine/scroll/scroll-view';
 import type { Body } from '../../net/bodies';
@@ -114,18 +115,16 @@ export class HurtMuZhuangDetailedDlg extends BaseDialog {
     this.secondHurt.text = MyUtils.formatNum(Math.round(allPlayerSecondHarm));
     this.timer.text = MyUtils.formatTime(zhandouShichang);
     this.players.showPlayers(mzPlayerHarmList);
-    if (!this.chosen) {
-      this.chooseFirst(mzPlayerHarmList);
-      return;
-    }
-    const { skillId, playerId } = this.chosen;
+    const { skillId, playerId } = this.chosen ?? {};
     const player = mzPlayerHarmList.find((one) => idOf(one) === playerId);
     const skill = player?.mzPlayerSkillHarmList.find((one) => one.skillId === skillId);
     if (skill) this.showBlows(skill.mzSkillHarmTypeList);
+    else this.chooseFirst(mzPlayerHarmList);
   }
 
-  /** The hits of one skill are shown at once. */
-  private chooseFirst([player]: Body<'MzHarm'>['mzPlayerHarmList']): void {
+  /** The hits of one skill are shown at once: one of the player's own, whose row is unfolded. */
+  private chooseFirst(players: Body<'MzHarm'>['mzPlayerHarmList']): void {
+    const player = players.find((one) => idOf(one) === GlobalData.selfId) ?? players[0];
     const [skill] = player?.mzPlayerSkillHarmList ?? [];
     if (player && skill) this.choose(skill.skillId, skill.mzSkillHarmTypeList, idOf(player));
   }
