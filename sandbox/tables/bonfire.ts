@@ -51,7 +51,7 @@ const QUEST = 'delivered quest';
 export const kinds: readonly Kind[] = [
   { id: '10010', type: BASIC, name: 'Warm Hands', icon: 'gauntlet', desc: 'Nobody strikes well with cold fingers. Raises attack power for all your characters. ', gives: 'attackStrenVal', value: 2 },
   { id: '10020', type: BASIC, name: 'Full Pot', icon: 'cooking-pot', desc: 'There is always soup for one more. Raises health for all your characters. ', gives: 'hpVal', value: 40 },
-  { id: '10030', type: BASIC, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'Smoke makes a coat stiff. Raises armour for all your characters. ', gives: 'defenseVal', value: 5 },
+  { id: '10030', type: BASIC, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'Smoke makes a coat stiff. Raises armor for all your characters. ', gives: 'defenseVal', value: 5 },
   { id: '10040', type: BASIC, name: 'Bright Sparks', icon: 'sparkles', desc: 'More light, better aim. Raises Critical for all your characters. ', gives: 'baoJiVal', value: 2 },
   { id: '10050', type: BASIC, name: 'Dry Kindling', icon: 'flame', desc: 'Quick to light, quick to fight. Raises Haste for all your characters. ', gives: 'jiSuVal', value: 2 },
   { id: '10060', type: BASIC, name: 'Shared Blankets', icon: 'rolled-cloth', desc: 'Whoever sits close learns from everybody. Raises Versatility for all your characters. ', gives: 'quanNengVal', value: 2 },

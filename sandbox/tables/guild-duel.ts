@@ -116,7 +116,7 @@ addRule('guild_pk', 'Guild Duel', [
   'Commanders deal 10% more damage, but whoever beats one wins two extra stars. Vanguards have two extra challenges. Guardians take 10% less damage.',
   '',
   '<color=#F1FF57>Battle</color>',
-  'On Tuesdays and Fridays each of you has three challenges. You choose how strong your opponent is: the stronger, the more stars a victory brings, from one to four. You also win a star when your defence holds, and lose one when it fails. Whoever is beaten three times is out.',
+  'On Tuesdays and Fridays each of you has three challenges. You choose how strong your opponent is: the stronger, the more stars a victory brings, from one to four. You also win a star when your defense holds, and lose one when it fails. Whoever is beaten three times is out.',
   '',
   '<color=#F1FF57>Truce</color>',
   'The guild with more stars has won, and gains rank points. Every 100 of them are a tier. All who signed up open a box in the vault, and one more after a victory. The best 10% of them open another one.',

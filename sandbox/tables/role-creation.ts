@@ -62,7 +62,7 @@ const sayings = {
     'Tinkers oil your joints while they heal your knees.',
     'No lock lasts longer than a Tinker’s tea break.',
     'The bow aims by itself. The Tinker takes the credit.',
-    'Tinker armour has pockets, with something useful in each.',
+    'Tinker armor has pockets, with something useful in each.',
   ],
   ashborn: [
     'The Ashborn never let their blades cool.',

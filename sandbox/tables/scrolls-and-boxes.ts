@@ -15,6 +15,6 @@ addGoods([
   ['I0020032', 2, 'Iron Key', 'key1', { ...MATERIAL, desc: 'Opens an Iron Chest.', ways: [from.workshop] }],
   ['I0020033', 2, 'Iron Chest', 'chest1', { ...BOX, desc: 'Epic or Legendary gear for your level. It is locked, and something rattles in it.', useCost: [['I0020032', '1']] }],
   ['I0020034', 3, "Traveller's Box", 'chest2', { ...BOX, desc: 'Choose one thing, and leave the rest for the next traveller.', choice: [['I0010001', '10'], ['I0020005', '5'], ['I0020030', '3'], ['I0030040', '20']] }],
-  ['I0020035', 4, 'Long Night Armoury', 'chest3', { ...BOX, desc: 'Choose one piece of Gear.', choice: [['E2103001', '1'], ['E2103008', '1'], ['E2103009', '1'], ['E2103005', '1'], ['E2103012', '1'], ['E2103048', '1']] }],
+  ['I0020035', 4, 'Long Night Armory', 'chest3', { ...BOX, desc: 'Choose one piece of Gear.', choice: [['E2103001', '1'], ['E2103008', '1'], ['E2103009', '1'], ['E2103005', '1'], ['E2103012', '1'], ['E2103048', '1']] }],
   ['I0020036', 2, 'Warm Lantern', 'lantern', { ...MATERIAL, desc: 'Somebody has lit it for you. For an hour it warms your heart, and nothing else.' }],
 ]);

@@ -32,7 +32,7 @@ export const mage: Pages = [
   [
     [2, 5, 'Cold Feet', 'barefoot', '# more health. You stopped noticing the cold in November.', { hpVal: 400 }],
     [1, 3, 'Clear Night', 'night_sky', 'Frost Breath deals # more damage. People can see every word you say.', { damage: 0.18 }],
-    [2, 3, 'Thick Ice', 'ice_cubes', '# more armour. This ice would carry a horse and cart.', { defenseVal: 90 }, 3],
+    [2, 3, 'Thick Ice', 'ice_cubes', '# more armor. This ice would carry a horse and cart.', { defenseVal: 90 }, 3],
     [0, 4, 'Long Winter', 'snowing', 'Glass Floor has a # shorter cooldown. Spring has been cancelled.', { cd: 0.28 }],
     [3, 3, 'Icicle up the Sleeve', 'ice_spear', 'Comet Tail deals # more damage. Nobody expects an icicle in July.', { damage: 0.21 }],
     [1, 3, 'Flowers on the Window', 'window_bars', 'Frost Breath reaches # farther. It gets into every corner.', { range: 0.24 }, 3],

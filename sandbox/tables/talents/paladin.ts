@@ -4,8 +4,8 @@ import type { Pages } from './talents.ts';
 export const paladin: Pages = [
   // Protect
   [
-    [2, 5, 'Polished Daily', 'roman_shield', '# more armour. Enemies stop to do their hair.', { defenseVal: 250 }],
-    [1, 3, 'Two Breakfasts', 'fried_eggs', '# more health. One breakfast for you, one for the armour.', { hpVal: 420 }],
+    [2, 5, 'Polished Daily', 'roman_shield', '# more armor. Enemies stop to do their hair.', { defenseVal: 250 }],
+    [1, 3, 'Two Breakfasts', 'fried_eggs', '# more health. One breakfast for you, one for the armor.', { hpVal: 420 }],
     [3, 3, 'Ahem', 'sharp_lips', 'Challenge has a # shorter cooldown. You have their attention.', { cd: 0.24 }],
     [1, 4, 'Front Door', 'medieval_gate', 'Open Shield deals # more damage. It opens outwards, like a door.', { damage: 0.4 }, 3],
     [2, 3, 'Heirloom', 'family_tree', 'Hammer of Dawn deals # more damage. Your grandfather never missed with it.', { damage: 0.3 }, 5],

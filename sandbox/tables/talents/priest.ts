@@ -5,7 +5,7 @@ export const priest: Pages = [
   // Discipline
   [
     [1, 5, 'Early Riser', 'sundial', 'Sunlance deals # more damage. You and the sun get up together.', { damage: 0.25 }],
-    [2, 3, 'Starched Collar', 'bow_tie', '# more armour. Nothing gets past your collar.', { defenseVal: 90 }],
+    [2, 3, 'Starched Collar', 'bow_tie', '# more armor. Nothing gets past your collar.', { defenseVal: 90 }],
     [0, 3, 'Soft Landing', 'feather', 'Feather Ward has a # shorter cooldown. You always keep a few feathers ready.', { cd: 0.24 }],
     [2, 4, 'Good Manners', 'shaking_hands', 'Kind Word costs # less. Good manners are cheap.', { consumFaliRate: -0.28 }, 3],
     [1, 3, 'Straight Back', 'spinal_coil', 'Daybreak deals # more damage. The sun looks up to you.', { damage: 0.3 }, 5],

@@ -5,7 +5,7 @@ export const rogue: Pages = [
   // Brigand
   [
     [2, 5, 'Light Fingers', 'robber_hand', 'Quick Cut deals # more damage. Your fingers arrive before you do.', { damage: 0.2 }],
-    [1, 3, 'Borrowed Coat', 'pirate_coat', '# more armour. The coat was just hanging there.', { defenseVal: 90 }],
+    [1, 3, 'Borrowed Coat', 'pirate_coat', '# more armor. The coat was just hanging there.', { defenseVal: 90 }],
     [3, 3, 'Found Knife', 'switchblade', 'Ring of Knives costs # less. You found most of the knives.', { consumNuqiRate: -0.24 }],
     [1, 4, 'Exact Change', 'receive_money', 'Loose Change deals # more damage. They get exactly what they deserve.', { damage: 0.2 }, 3],
     [2, 3, 'Rounded Up', 'abacus', 'Full Measure deals # more damage. You always round up.', { damage: 0.21 }, 5],
