@@ -67,7 +67,7 @@ class BandRow extends ListRow<Place> {
     this.crest.icon = crest;
     this.rankNum.text = bandName(this.dataSource);
     this.txtOwn.visible = !!missing;
-    this.txtOwn.text = `My rank, climb ${missing} for more`;
+    this.txtOwn.text = `My rank. Climb ${missing} to earn more`;
     this.rewardlist.items = rewards;
   }
 }

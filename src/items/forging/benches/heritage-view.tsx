@@ -121,7 +121,7 @@ export class HeritageView extends Bench {
       return { text: `${value} ${text}`, grade: quality, way: before && Math.sign(amount - before.amount) };
     });
     list.showScore(from && scoreOf(from), from && piece ? Math.sign(scoreOf(from) - scoreOf(piece)) : 0);
-    list.foot = from ? `Lucky ${from.item.lucky} · ${from.item.stone} stones spent` : '';
+    list.foot = from ? `Lucky Pt ${from.item.lucky} · ${from.item.stone} stones spent` : '';
   }
 
   private exchange(): void {
