@@ -96,7 +96,7 @@ export class YongbingRewardDlg extends BaseDialog {
     look: 'primary',
     grow: 1,
     onTap: () => this.claim(),
-    onRefuse: () => MsgManager.showText('Nothing to claim yet. You earn when players hire your team'),
+    onRefuse: () => MsgManager.showText('You earn when players hire your team'),
     children: make(RedPointComp, { redPointIdList: [RedPointId.yongbing_reward] }),
   });
 
