@@ -32,7 +32,12 @@ export class DecomposeGoodsPreDlg extends BaseDialog<Pieces> {
   private isGoing = false;
   private readonly itemsNode = make(GiftCells, { style: { height: CELL } });
   private readonly list = new ItemGrid(undefined, { mostRows: 2 });
-  private readonly txtPieces = make(Label, { look: 'caption', color: textColor.vellum.muted, align: 'center' });
+  private readonly txtPieces = make(Label, {
+    look: 'caption',
+    color: textColor.vellum.muted,
+    align: 'center',
+    wrap: true,
+  });
   private readonly btnOk = make(Button, {
     name: 'btnOk',
     text: 'Dissolve',
