@@ -36,8 +36,8 @@ const DAYS = 5;
 const HEIGHT = 256;
 const Page = { goals: 0, supplies: 1, packs: 2 } as const;
 const headings: Readonly<Partial<Record<TrainingList, string>>> = {
-  cost: 'Total Consumption (server-wide), in diamonds',
-  topUp: 'Top-up (server-wide), in dollars',
+  cost: 'Total Consumption (server-wide)',
+  topUp: 'Top-up (server-wide)',
 };
 const counted: Readonly<Partial<Record<TrainingList, string>>> = {
   cost: 'Diamonds spent',
