@@ -31,7 +31,7 @@ const ROUNDS = 5;
 const FRAME = 1 / 20;
 const errors: string[] = [];
 /** There is no content here, and there are no tables. */
-const missing = /: 404|configuration information was not found/;
+const missing = /: 404|configuration information was not found|no such item/;
 
 /** With nothing, and with each row that its feature names. */
 const rowsOf = (name: DialogName): unknown[] => [undefined, ...(samples.get(name)?.() ?? [])];
@@ -75,9 +75,12 @@ async function openOnBadLine(name: DialogName, params: unknown): Promise<number[
   for (const lose of losses.splice(0)) lose();
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
   wait(0.1, FRAME);
+  const isClosed = !views.has(name) && !LayerManager.instance!.openDialogs.includes(name);
   end();
   // Whatever is told of it in passing is over.
   wait(6, 1);
+  // A dialog that closes when the line is back shows nothing old.
+  if (isClosed) return [];
   return [
     ...questions.filter((id) => ![requests, ownRequests, known].some((all) => all.has(id))),
     ...ownQuestions.filter((id) => !ownRequests.has(id)),

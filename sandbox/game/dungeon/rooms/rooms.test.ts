@@ -340,7 +340,7 @@ test('whoever waits with others, or looks for them, isn’t left to himself: nob
   await create(leader, { join: PASSWORD, pwd: '1' });
   await bram.ask(MsgId.C2S_310, { mapId: HEROIC, types: [0] });
   for (const guest of [leader, bram])
-    expect(sentenceOf((await guest.ask(MsgId.C2S_402, { it: 0 })).code)).toContain('Others count on you');
+    expect(sentenceOf((await guest.ask(MsgId.C2S_402, { it: 0 })).code)).toBe('Leave your team first.');
 });
 
 test('nobody waits: an open room fills, a search ends in a party, and strangers set out', async () => {
