@@ -22,7 +22,7 @@ addRows<ChestRow>(
       index: i + 1,
       name,
       resId: `baoxiang_${word}_0${i + 1}`,
-      common: `Gear from Lv ${lv}, up to ${quality}, and forging materials`,
+      common: `Gear of Lv ${lv} or higher, ${quality} at best, and forging materials`,
     })),
   ),
 );

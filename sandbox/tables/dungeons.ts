@@ -43,7 +43,7 @@ const terms = [
   'Approve each player yourself, set a password, or let anybody join.',
   '',
   '<color=#F1FF57>Leader mode</color>',
-  'The others follow you through the whole dungeon, and all chests stay closed until the last boss is defeated. You must have cleared the dungeon five times.',
+  'You need five clears of this dungeon first. The others follow you all the way, and the chests open after the last boss.',
 ];
 
 /** How the bosses' loot is shared out, there and in raids. */

@@ -163,7 +163,7 @@ addRule('shengjie', 'Rank Up', [
 ]);
 
 addRule('cuilian', 'Temper', [
-  'Tempering raises the extra stats of adventure Gear of Lv 60, up to ten times.',
+  'You can temper adventure Gear of Lv 60 up to ten times. Each time raises its extra stats.',
   'The first two extra stats of the Gear decide which <color=#2EEF15>Refinement Stones</color> you need. You get the stones by dissolving Epic adventure Gear.',
   'Reforge before you temper: tempered Gear can’t be reforged. Dissolving gives all stones back.',
 ]);

@@ -62,7 +62,7 @@ addRule('gonghui_boss', 'Guild Bosses', [
   'When the boss has fallen, each member can open one chest, as long as there are any left. To open yours, you must have <color=#2EEF15>donated</color> often enough this week.',
   '',
   '<color=#F1FF57>The next boss</color>',
-  'Leader and officers unlock the next boss once the last one has fallen. When a new week begins, all bosses get up again.',
+  'When a boss is defeated, the leader or an officer can unlock the next one. Every week all bosses start again.',
   '',
   '<color=#F1FF57>Tips</color>',
   'If you stand in the Toll Keeper’s ring, you lose five seconds.',

@@ -53,7 +53,7 @@ export const from = {
 /** Monsters that both factions are sent to live in the Accord's lands. The Clans find the same with others, near them. */
 const amongClans: Readonly<Record<string, readonly string[]>> = {
   'Monsters of Cogwell': ['Monsters of Windgrass', 'monster', 'M200004'],
-  'Gear of monsters': ['Gear of monsters', 'monster', 'M200004'],
+  'Gear from monsters': ['Gear from monsters', 'monster', 'M200004'],
   'Cog Moths': ['Grass Wolves', 'monster', 'M200004'],
   'Meadow Wolves': ['Wind Moths', 'monster', 'M200005'],
   'Rust Imps': ['Steppe Stags', 'monster', 'M200006'],

@@ -26,7 +26,7 @@ addRows<IdentityRow>(DataFileName.DaoShiLeiXingData, identities);
 const FOR_TITLE = 4;
 
 addRows<{ id: string; value: readonly string[] }>(DataFileName.DaoShiData, [
-  { id: 'IdentityUnlockTips', value: [`Claim ${FOR_TITLE} of these tasks first.`] },
+  { id: 'IdentityUnlockTips', value: [`Claim the rewards of ${FOR_TITLE} of these tasks first.`] },
   { id: 'Mottos', value: identitySketches.map(([, , motto]) => motto) },
   { id: 'Sprouts', value: ['A newcomer is at least ten levels below the mentor.'] },
   { id: 'MentorTips', value: ['A mentor: earns Friendship Tokens for each newcomer in this dungeon.'] },

@@ -337,7 +337,7 @@ teach(
   1,
   'Open Shield',
   {
-    text: 'Light hits up to 3 enemies in front of you for #% of your attack and stuns them for 2 seconds.',
+    text: 'A flash of light hits up to 3 enemies in front of you for #% of your attack and stuns them for 2 seconds.',
     icon: 'shield_echoes',
     cost: 120,
     cd: 20,

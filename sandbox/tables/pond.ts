@@ -45,7 +45,7 @@ export const fishShop: readonly FishShopRow[] = articles.map(([thing, count, pri
 addRows<FishShopRow>(DataFileName.LbFishShopData, fishShop);
 
 addRule('fishing', 'Fishing Master', [
-  'Bait buys you 20 seconds at the pond and 5 throws. The net drops where it hangs and catches the first fish it touches.',
+  'One bait gives you 20 seconds and 5 throws of the net. The net drops straight down and catches the first fish it touches.',
   '',
   'You know each fish by its shadow. Deeper fish bring more points, but the net takes longer to reach them.',
   '',

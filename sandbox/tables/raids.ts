@@ -35,7 +35,7 @@ addRule('tuanmeeting', 'Raids', [
   'Strength alone isn’t enough. Look at the bosses’ attacks before you start: tap the spyglass.',
   '',
   '<color=#F1FF57>The abyss</color>',
-  'A raid’s abyss unlocks when you have cleared the raid without dying.',
+  'Clear a raid without a single death to unlock its harder version, the Abyss Raid.',
 ]);
 
 addRule('createFuben', 'A room for a raid', [

@@ -214,7 +214,7 @@ addRule('fuwen', 'Skill Runes', [
   '',
   '<color=#F1FF57>Activate and enable</color>',
   'Activating a rune uses it up. A skill can have several runes, but only one is enabled: it changes the skill and makes you stronger.',
-  'A better rune of the same kind replaces the old one and keeps its level.',
+  'A better rune of the same kind replaces the old one and takes over its level.',
   '',
   '<color=#F1FF57>Level and rank</color>',
   'Fragments raise the level of a rune. At its highest level, spend runes of the same kind to raise its rank.',

@@ -143,7 +143,7 @@ add(
   10019,
   'Earthsplitter',
   {
-    text: 'Tears up the ground in front of you. Hits for #% of your attack.',
+    text: 'Tears up the ground. Hits enemies in front of you for #% of your attack.',
     icon: 'earth_crack',
     cost: 40,
     cd: 20,
@@ -343,7 +343,7 @@ add(
   30006,
   'Daybreak',
   {
-    text: 'Light hits up to @ enemies for #% of your attack.',
+    text: 'A flash of light hits up to @ enemies for #% of your attack.',
     icon: 'sunrise',
     cost: 200,
     cd: 20,
@@ -581,7 +581,7 @@ add(
   60002,
   'Ring of Light',
   {
-    text: 'Light hits up to @ enemies around you for #% of your attack.',
+    text: 'A flash of light hits up to @ enemies around you for #% of your attack.',
     icon: 'beams_aura',
     cost: 100,
     cd: 8,

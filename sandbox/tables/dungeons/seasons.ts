@@ -9,7 +9,7 @@ export const affixes: Readonly<Record<Affix, readonly [title: string, desc: stri
   burning: ['Afterglow', 'Dead monsters burn on the ground for 4 seconds'],
   shadows: ['Long Shadows', 'Danger zones are 25% larger'],
   company: ['Bad Company', 'Each group has one more monster'],
-  hurry: ['Borrowed Time', 'Time runs 20% faster'],
+  hurry: ['Borrowed Time', 'The dungeon timer runs 20% faster'],
   echo: ['Echo', 'Big attacks repeat after 2 seconds'],
   restless: ['Restless', 'You lose health if you stand still for 5 seconds in a fight'],
   thick: ['Thick Skins', 'Small monsters have 33% more health'],
