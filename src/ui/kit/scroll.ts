@@ -10,7 +10,8 @@ export const EDGE = 12;
 /** What a grid leaves free for the bar in addition. */
 export const BAR = 8;
 const MARGIN = 14;
-const FADE = 18;
+/** Long enough for a row that is cut off to fade, not to end. */
+const FADE = 48;
 /** Of the fade at each end of a strip. */
 export const SIDE_FADE = 48;
 /** Beyond the end, where a fade is half transparent again. */

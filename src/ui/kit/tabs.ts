@@ -11,6 +11,8 @@ import { color, textColor } from './theme';
 /** The line round the page: the open tab covers it, the others stand on it. */
 const LINE = 4;
 const FADED = 0.5;
+/** Five of them fit above a page, and on it. */
+const LEAST = 124;
 
 /** `index`: tabs of a page, standing on its upper edge. `inner`: a second bar, on the page itself. `ink`: over a picture. */
 const looks = {
@@ -41,7 +43,7 @@ export class TabButton extends Toggle {
     this.style = {
       flexGrow: 1,
       flexBasis: 0,
-      minWidth: 130,
+      minWidth: LEAST,
       paddingHorizontal: 10,
       alignItems: 'center',
       justifyContent: 'center',
@@ -93,7 +95,7 @@ export class TabButton extends Toggle {
     if (this.ownSeal) Object.assign(this.ownSeal, this.sealPlace);
     this.style = isDense
       ? { flexBasis: 'auto', minWidth: 62, paddingHorizontal: 7 }
-      : { flexBasis: 0, minWidth: 130, paddingHorizontal: 10 };
+      : { flexBasis: 0, minWidth: LEAST, paddingHorizontal: 10 };
   }
 
   /** Before the words. */

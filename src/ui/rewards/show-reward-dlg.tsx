@@ -21,7 +21,7 @@ export class ShowRewardDlg extends BaseDialog<Rewards> {
   /** Scrolls when there are more than four rows. */
   private readonly content = make(ScrollView, {
     name: 'rewards',
-    style: { alignSelf: 'stretch', marginHorizontal: -18, maxHeight: 470 },
+    style: { alignSelf: 'stretch', marginHorizontal: -18, maxHeight: 505 },
     contentStyle: { gap: gap.cells, paddingHorizontal: 18, paddingVertical: 8 },
   });
   private readonly rows: Row[] = [];

@@ -1,7 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { stage, touches } from '../../engine/game';
 import { make } from '../../engine/make';
+import type { Node } from '../../engine/node';
 import { FRAME, tap, wait } from '../../engine/testing/finger';
+import { DialogFrame } from '../kit/frame';
 import { Tab } from './tab';
 
 function show(count = 4, settings: object = {}) {
@@ -70,9 +72,17 @@ test('a disabled tab only says why, and a hidden one gives its room to the other
   expect(tab.getBtnNode(0)!.width).toBeGreaterThan(width * 1.3);
 });
 
+test('five tabs fit above a page', () => {
+  const { tab } = show(5);
+  stage.addChild(make(DialogFrame, { tabs: tab }).node);
+  wait(2 * FRAME);
+  const rightOf = (node: Node) => node.toGlobal({ x: node.width, y: 0 }).x;
+  expect(rightOf(tab.getBtnNode(4)!)).toBeLessThan(rightOf(tab.node));
+});
+
 test('many tabs scroll, and the selected one comes into view', () => {
   const { tab, tapOn, told } = show(9);
-  expect(tab.getBtnNode(0)!.width).toBe(130);
+  expect(tab.getBtnNode(0)!.width).toBe(124);
   tab.selectIndexWithNotify(8);
   wait(0.5);
   tapOn(8);
