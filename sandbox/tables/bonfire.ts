@@ -63,7 +63,7 @@ export const kinds: readonly Kind[] = [
   { id: '30000', type: SPECIAL, name: 'Smoke Signals', icon: 'target-arrows', gives: 'mingZhongVal', value: 3, rises: [9, DAILY],
     desc: 'You see enemies before they see you. Daily quests raise Hit for all your characters. ' },
   { id: SHIRT, type: SPECIAL, name: 'Shirt', icon: 'robe', gives: 'shirt', value: 4, rises: [6, QUEST],
-    desc: 'Wool dries fast by the fire. Handing in quests makes shirts cheaper for all your characters, in percent. ' },
+    desc: 'Wool dries fast by the fire. Handing in quests makes shirt upgrades cheaper for all your characters. Percent off: ' },
   { id: TWO_LINES, type: SPECIAL, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],
     desc: 'Raises health for all your characters. The embers glow until morning.@Daily quests raise this skill.' },
   { id: STRENGTH, type: SPECIAL, name: 'Songs of Strength', icon: 'rally-the-troops', gives: 'attackStrenVal', value: 4, rises: [1, ...songs.map((id) => `delivered ${id}`)], otherpar: songs,

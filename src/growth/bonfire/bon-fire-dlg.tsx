@@ -92,7 +92,7 @@ export class BonFireDlg extends BaseDialog {
       {[this.tab, <Column style={{ height: 12 }} />, this.list]}
       <Foot
         line={
-          <Column gap={6} align="center">
+          <Column gap={6} align="center" style={{ marginBottom: 8 }}>
             <Label look="small" color={textColor.vellum.muted} text="Bonfire bonuses shared across server Roles" />
             {this.hint}
           </Column>

@@ -43,7 +43,7 @@ export class CangPinPreviewDlg extends CardDlg<Readonly<CardRow>> {
     const most = growthsOf(card, best);
     this.main.list = main;
     this.advanced.list = advanced;
-    this.txtStage.text = `Lv ${best.lv}, ${best.star} stars`;
+    this.txtStage.text = `In all, at Lv ${best.lv} and ${best.star} stars`;
     this.rising.list = [...most.main, ...most.advanced];
   }
 }

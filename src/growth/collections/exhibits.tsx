@@ -1,7 +1,7 @@
 import { GlobalData } from '../../core/record/global-data';
 import type { Card } from '../../core/record/login-records';
 import { getItemConfigById, itemPicture } from '../../items/model/item-rows';
-import { priceOf, pricesOf } from '../../items/widgets/prices';
+import { goalFor, priceOf, pricesOf } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { DialogName } from '../../ui/dialogs/dialog-name';
@@ -80,8 +80,9 @@ export function actionsOf(card: Readonly<CardRow>, leave?: () => void): Pick<Det
 
 function activationOf(card: Readonly<CardRow>): Pick<Details, 'line' | 'buttons'> {
   const tooLow = `Reach Lv ${card.playerLv} to activate this`;
+  const price = priceOf(card.Equipid, 1);
   return {
-    line: <CostLine text="Activate" costs={[priceOf(card.Equipid, 1)]} lacks={lackOfLevel(card.playerLv)} />,
+    line: <CostLine text={goalFor('Activate', [price])} costs={[price]} lacks={lackOfLevel(card.playerLv)} />,
     buttons: (
       <Button
         name="btn_jihuo"
@@ -126,10 +127,11 @@ function stepsOf(record: Card, leave?: () => void): Pick<Details, 'line' | 'butt
   );
   RedPointManager.showOrHideRed(up, checkCardUpgrade(uuid, lv));
   RedPointManager.showOrHideRed(upStar, checkCardUpStar(uuid, star));
-  const prices = starRow(uuid, star + 1) && starRow(uuid, star)?.costEquip;
+  const costs = starRow(uuid, star + 1) && starRow(uuid, star)?.costEquip;
+  const prices = costs && pricesOf(costs.map(([id = '', count]) => [id, Number(count)]));
   return {
     line: prices ? (
-      <CostLine text="Next star" costs={pricesOf(prices.map(([id = '', count]) => [id, Number(count)]))} />
+      <CostLine text={goalFor('Next star', prices)} costs={prices} />
     ) : (
       <Row justify="center" style={{ height: 56 }}>
         <Label look="heavy" color={muted} text="Collection Star Lv Maxed" />
@@ -148,7 +150,7 @@ export function detailsOf({ card }: CardExhibit): Details {
     bonuses: [...main, ...advanced],
     facts: [
       { icon: 'map', text: placeOf(card) },
-      { icon: 'power', text: `+${powerOf(card, lv, star)}` },
+      { icon: 'power', text: `Power +${powerOf(card, lv, star)}` },
     ],
     ...actionsOf(card),
   };

@@ -1,7 +1,7 @@
 import { EventType } from '../../core/events/event-type';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
-import { pricesOf, tellShort } from '../../items/widgets/prices';
+import { goalFor, pricesOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -72,15 +72,16 @@ export class ChuanJiaBaoView extends BaseView {
     const now = stepOf(row.id, Math.max(1, lv));
     const next = lv ? stepOf(row.id, lv + 1) : undefined;
     const lacks = next ? lackOfLevel(next.playerLv) : HIGHEST;
+    const prices = next ? pricesOf(priceOfStep(next)) : [];
     this.floating.src = pictureOf(row);
     return {
       bonuses: bonusesOf(row, lv),
       facts: [
         { icon: 'friends', text: 'Shared' },
-        { icon: 'power', text: `+${(now?.power ?? 0).toLocaleString('en')}` },
+        { icon: 'power', text: `Power +${(now?.power ?? 0).toLocaleString('en')}` },
       ],
       line: next ? (
-        <CostLine text="Next level" costs={pricesOf(priceOfStep(next))} lacks={lacks} />
+        <CostLine text={goalFor('Next level', prices)} costs={prices} lacks={lacks} />
       ) : (
         <Row justify="center" style={{ height: 56 }}>
           <Label color={textColor.vellum.muted} text={lv ? HIGHEST : 'Shared by all your characters'} />

@@ -125,7 +125,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     const note = job ? `[${LanguageConst.vocation[job]} Only]` : 'All Classes';
     const facts = [
       { icon: 'time', text: 'Permanent' },
-      { icon: 'collection', text: `${this.ring.chosen + 1} / ${this.legends.length}` },
+      { icon: 'collection', text: `Outfit ${this.ring.chosen + 1} of ${this.legends.length}` },
     ] as const;
     Object.assign(this.plaque, { text: name, color, note, facts });
     this.attrLay.list = attributeLines(magics, magicsPars);
@@ -135,7 +135,8 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
     const isOwn = GlobalData.playerData.chuanshuoPifuStatus.get(id) === true;
     this.labLimit.text = `Purchase limit: ${isOwn ? limit : 0}/${limit} bought`;
     const canWear = isOwn && services.isOpenById('so_waiguan');
-    this.btnBuy.text = canWear ? 'To Your Outfits' : isOwn ? 'Obtained' : growthServices.priceOfPack(giftId, price);
+    const offer = `Buy · ${growthServices.priceOfPack(giftId, price)}`;
+    this.btnBuy.text = canWear ? 'To Your Outfits' : isOwn ? 'Obtained' : offer;
     this.btnBuy.active = canWear || !isOwn;
     this.btnBuy.onTap = canWear ? showOutfits : () => buy(chosen);
     this.btnBuy.onRefuse = () => MsgManager.showText('You already have this outfit');

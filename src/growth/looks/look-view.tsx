@@ -2,7 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Child, Component } from '../../engine/component';
 import { make } from '../../engine/make';
-import { priceOf, tellShort } from '../../items/widgets/prices';
+import { goalFor, priceOf, tellShort } from '../../items/widgets/prices';
 import { ask } from '../../net/ask';
 import { MsgId } from '../../net/message-proto';
 import { BaseView } from '../../ui/dialogs/base-view';
@@ -130,14 +130,14 @@ export class LookView extends BaseView {
   private factsOf({ row, look }: Known): Fact[] {
     const power = row.magics.length ? powerOf(row, kinds[this.type]!.rate(row.id, look.lv)) : 0;
     const facts: Fact[] = [{ icon: 'time', text: lastsFor(row, look) }];
-    return power ? [...facts, { icon: 'power', text: `+${power.toLocaleString('en')}` }] : facts;
+    return power ? [...facts, { icon: 'power', text: `Power +${power.toLocaleString('en')}` }] : facts;
   }
 
   private makeLine({ row, look }: Known, canRise: boolean, price?: Price): Component | undefined {
     const { next, most } = words[this.type];
     if (isOwned(look.status) && !canRise) return <Note text={kinds[this.type]!.most(row) ? most : 'Always yours'} />;
     if (!isOwned(look.status) && row.unlock !== 1) return <Note text="Can’t be unlocked here" />;
-    return price && <CostLine text={canRise ? next : 'Unlock'} costs={[price]} />;
+    return price && <CostLine text={goalFor(canRise ? next : 'Unlock', [price])} costs={[price]} />;
   }
 
   /** The one that is most wanted is on the right. */

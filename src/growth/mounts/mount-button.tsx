@@ -1,5 +1,5 @@
 import type { Node } from '../../engine/node';
-import { priceOf, tellShort } from '../../items/widgets/prices';
+import { goalFor, priceOf, tellShort } from '../../items/widgets/prices';
 import { Button } from '../../ui/kit/button';
 import { CostLine } from '../../ui/kit/cost';
 import type { MountRecord } from './mount-manager';
@@ -33,6 +33,7 @@ export class MountButton extends Button {
 }
 
 /** What it takes to have it. */
-export const ItemLine = ({ mount }: { mount: MountRecord }) => (
-  <CostLine text="Activate" costs={[priceOf(mount.tempId, 1)]} />
-);
+export function ItemLine({ mount }: { mount: MountRecord }) {
+  const price = priceOf(mount.tempId, 1);
+  return <CostLine text={goalFor('Activate', [price])} costs={[price]} />;
+}

@@ -31,7 +31,10 @@ export class MountLegendDlg extends BaseDialog {
       <Column grow={1} gap={14}>
         {this.stage}
         {this.bonuses}
-        {this.rewards}
+        <Column gap={8}>
+          <Label look="caption" color={textColor.vellum.muted} align="center" text="Also in the pack" />
+          {this.rewards}
+        </Column>
         <Label
           look="caption"
           color={textColor.vellum.muted}
@@ -53,11 +56,10 @@ export class MountLegendDlg extends BaseDialog {
     const mount = MountManager.getInstance().mountCfgData.find(({ source }) => source === MountSource.legend);
     if (!mount) return;
     const { giftId, price, rewards, isHave, huoQuDesc } = mount;
-    this.stage.show(exhibitOf(mount));
-    this.stage.plaque.facts = [{ icon: 'map', text: plainWords(huoQuDesc) }];
+    this.stage.show({ ...exhibitOf(mount), note: plainWords(huoQuDesc) });
     this.bonuses.list = bonusesOf(mount);
     this.rewards.items = rewards;
-    this.button.text = isHave ? 'Obtained' : growthServices.priceOfPack(giftId, price);
+    this.button.text = isHave ? 'Obtained' : `Buy · ${growthServices.priceOfPack(giftId, price)}`;
     this.button.active = !isHave;
     this.button.onRefuse = () => MsgManager.showText('You already have this mount');
     this.button.onTap = () => buyPack(giftId, [[mount.tempId, '1'], ...rewards]);

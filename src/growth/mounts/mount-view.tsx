@@ -112,7 +112,7 @@ export class MountView extends MyComponent {
       bonuses: bonusesOf(mount),
       facts: [
         { icon: 'map', text: <Origin text={plainWords(mount.huoQuDesc)} /> },
-        { icon: 'mounts', text: `${all.filter(({ isHave }) => isHave).length} / ${all.length}` },
+        { icon: 'mounts', text: `Owned: ${all.filter(({ isHave }) => isHave).length}/${all.length}` },
       ],
       line: mount.isHave ? (
         <Row justify="center" style={{ height: 56 }}>

@@ -26,23 +26,22 @@ export class RaceCells extends Row {
   onChoose?: (race: number) => void;
   private races: readonly number[] = [];
   private readonly cells = Array.from({ length: PLACES }, () => new ShelfCell());
+  private readonly frames = this.cells.map((cell, i) =>
+    make(Box, { onTap: () => this.races[i] && this.onChoose?.(this.races[i]), children: cell }),
+  );
 
   constructor(node?: Node) {
     super(node);
     this.skin = 'sunk';
-    this.style = { height: 126, justifyContent: 'space-between', paddingHorizontal: 12 };
-    this.append(
-      this.cells.map((cell, i) => {
-        const tap = () => this.races[i] && this.onChoose?.(this.races[i]);
-        return make(Box, { onTap: tap, children: cell });
-      }),
-    );
+    this.style = { height: 126, justifyContent: 'space-evenly', paddingHorizontal: 12 };
+    this.append(this.frames);
   }
 
   show(faction: number, chosen: number): void {
     this.races = racesOf(faction);
     for (const [i, cell] of this.cells.entries()) {
       const race = this.races[i];
+      this.frames[i]!.visible = !!race;
       cell.name = race ? `race${race}` : '';
       cell.dataSource = race
         ? { quality: eveningOf(race), state: states[stateOf(race)], picture: faceOf(race) }

@@ -6,6 +6,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { getItemsInfo } from '../../items/model/holdings';
+import { getItemName } from '../../items/model/item-rows';
 import { priceOf, tellShort } from '../../items/widgets/prices';
 import { lookOf, peoples } from '../../login/roles/tables';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
@@ -44,7 +45,7 @@ export class RaceChangeDlg extends BaseDialog {
   private readonly home = new Home(this.theatre);
   private readonly roleComp = UserModelComp.create(this.theatre.place);
   private readonly plaque = new Plaque();
-  private readonly weiduTab = make(Tab, { name: 'weiduTab', look: 'ink', tabs: ['Dungeon', 'Adventure'] });
+  private readonly weiduTab = make(Tab, { name: 'weiduTab', look: 'ink', tabs: ['Dungeon Gear', 'Adventure Gear'] });
   private readonly lbTitle = make(Label, { name: 'lbTitle', look: 'heavy' });
   private readonly lbRaceDesc = make(Label, {
     name: 'lbRaceDesc',
@@ -69,7 +70,7 @@ export class RaceChangeDlg extends BaseDialog {
     <DialogFrame title="Re-Race" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
       <Column grow={1}>
         {[this.theatre, this.plaque]}
-        <Row justify="center" style={{ position: 'absolute', left: 150, right: 150, top: 14 }}>
+        <Row justify="center" style={{ position: 'absolute', left: 110, right: 110, top: 14 }}>
           <Column grow={1}>{this.weiduTab}</Column>
         </Row>
       </Column>
@@ -151,7 +152,7 @@ export class RaceChangeDlg extends BaseDialog {
 
   private showCost(): void {
     const price = priceOf(RACE_TOKEN, 1);
-    this.cost.refill(<CostLine text="Re-Race" costs={[price]} />);
+    this.cost.refill(<CostLine text={getItemName(RACE_TOKEN)} costs={[price]} />);
     this.btnSure.active = price.have >= price.need;
   }
 

@@ -12,7 +12,6 @@ import { Label } from '../../ui/kit/label';
 import { Medallion } from '../../ui/kit/medallion';
 import { Stars } from '../../ui/kit/stars';
 import { textColor } from '../../ui/kit/theme';
-import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { Tab } from '../../ui/widgets/tab';
@@ -46,7 +45,6 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
     text: 'Respec',
     grow: 1,
     onTap: () => this.respec(),
-    onRefuse: () => MsgManager.showText('Nothing to reset yet'),
   });
   private readonly foot = make(PaidStep, {
     beside: this.btnRespec,
@@ -122,7 +120,7 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
       costs: next && pricesOf(priceOfStep(next)),
       lacks: next && lackOfLevel(next.playerLv),
     };
-    this.btnRespec.active = lv > 0 || zhanHunStar > 0;
+    this.btnRespec.visible = lv > 0 || zhanHunStar > 0;
     const { before } = this;
     this.before = soul;
     if (before && (lv > before.lv || zhanHunStar > before.zhanHunStar)) table.celebrate();

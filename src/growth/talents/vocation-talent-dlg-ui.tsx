@@ -51,7 +51,7 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
   override kind: DialogKind = 'plain';
   private readonly icon = make(Medallion, { name: 'icon', size: 80 });
   private readonly talentLevel = make(Label, { name: 'talentLevel', look: 'heading' });
-  private readonly changes = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly note = make(Label, { look: 'caption', color: textColor.vellum.muted, fit: true });
   private readonly talentDes = make(Column, { name: 'talentDes', style: { alignSelf: 'stretch' } });
   private readonly conditions = make(Column, { name: 'talentCondition', gap: 10, style: { alignSelf: 'stretch' } });
   private readonly price = make(Row, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
@@ -71,9 +71,9 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     children: [
       <Row gap={20} style={{ alignSelf: 'stretch' }}>
         {this.icon}
-        <Column gap={12}>
+        <Column gap={12} grow={1}>
           {this.talentLevel}
-          {this.changes}
+          {this.note}
         </Column>
       </Row>,
       this.talentDes,
@@ -128,8 +128,7 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     this.frame.title = row.name;
     this.icon.skill = talentPicture(row);
     this.talentLevel.text = `Lv ${lv}/${row.maxLv}`;
-    this.changes.visible = !!skill;
-    this.changes.text = `Changes ${skill}`;
+    this.note.text = ['Talent', ...(lv ? [] : ['not learned']), ...(skill ? [`changes ${skill}`] : [])].join(' · ');
     this.talentDes.refill(<StepLines level={lv} most={row.maxLv} now={lv ? row.desc : undefined} next={next?.desc} />);
     this.conditions.visible = !!missing.length;
     this.conditions.refill(missing.map((text) => <Missing text={text} />));

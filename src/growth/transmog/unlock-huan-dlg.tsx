@@ -67,7 +67,7 @@ export class UnlockHuanDlg extends BaseDialog<string> {
   });
 
   view = () => (
-    <Popup title="Unlock" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, paddingHorizontal: 24 }}>
+    <Popup title="Unlock Look" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14, paddingHorizontal: 24 }}>
       {this.stage}
       <Panel style={{ alignSelf: 'stretch', gap: 10 }}>
         <Label look="caption" color={muted} text="Unlock will" />

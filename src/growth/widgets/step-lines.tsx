@@ -40,6 +40,8 @@ interface StepLinesProps {
 export const StepLines = ({ level, most, now, next }: StepLinesProps) => (
   <Column gap={18} style={{ alignSelf: 'stretch' }}>
     {now && <Line rate={`Lv ${level}/${most}`} look={next ? 'part' : 'full'} text={now} />}
-    {next && <Line rate={`Lv ${level + 1}/${most}`} look="none" text={markChanges(now ?? '', next)} />}
+    {next && (
+      <Line rate={level ? `Lv ${level + 1}/${most}` : 'Next Lv'} look="none" text={markChanges(now ?? '', next)} />
+    )}
   </Column>
 );

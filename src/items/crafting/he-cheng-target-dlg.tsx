@@ -3,6 +3,8 @@ import { make } from '../../engine/make';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { List } from '../../ui/widgets/list';
 import { Tab } from '../../ui/widgets/tab';
@@ -38,7 +40,9 @@ export class HeChengTargetDlg extends BaseDialog<RecipeChoice> {
   view = () => (
     <DialogFrame title="Select Target" tabs={this.tab} onClose={this.onClickCloseBtn}>
       {this.list}
-      <Foot>{this.btnConfirm}</Foot>
+      <Foot line={<Label color={textColor.vellum.muted} align="center" text="Choose what to craft" />}>
+        {this.btnConfirm}
+      </Foot>
     </DialogFrame>
   );
 

@@ -7,7 +7,7 @@ import { Label } from '../../ui/kit/label';
 import { ListRow } from '../../ui/kit/list-row';
 import { qualities, textColor } from '../../ui/kit/theme';
 import { getAllItemCountById } from '../model/holdings';
-import { getCfgById } from '../model/item-rows';
+import { getCfgById, getItemName } from '../model/item-rows';
 import { ItemCell, qualityOf } from '../widgets/item-cell';
 import { isMissing, materialsOf, mostOf, type Recipe } from './recipes';
 
@@ -15,8 +15,8 @@ import { isMissing, materialsOf, mostOf, type Recipe } from './recipes';
 export class RecipeRow extends ListRow<Recipe> {
   private readonly cell = make(ItemCell, { size: 88 });
   private readonly txtName = make(Label, { look: 'heading', fit: true });
-  private readonly txtNote = make(Label, { look: 'caption', color: textColor.vellum.muted });
-  private readonly chip = new Chip();
+  private readonly txtNote = make(Label, { look: 'caption', color: textColor.vellum.muted, fit: true });
+  private readonly chip = make(Chip, { green: true });
   private readonly tick = make(Icon, { icon: 'done', size: 46, visible: false });
 
   constructor(node?: Node) {
@@ -42,13 +42,16 @@ export class RecipeRow extends ListRow<Recipe> {
     if (!this.dataSource) return;
     const { tempId } = this.dataSource;
     const row = getCfgById(tempId);
-    const missing = materialsOf(this.dataSource).filter(isMissing).length;
+    const missing = materialsOf(this.dataSource).filter(isMissing);
     this.name = `recipe_${tempId}`;
     this.cell.init({ tempId }, { isShowFuwenJob: true });
     this.txtName.text = row?.name ?? '';
     this.txtName.color = qualities[qualityOf(row?.quality ?? 0)].onVellum;
-    this.txtNote.text = missing ? 'Insufficient Materials' : `You have ${getAllItemCountById(tempId)}`;
-    this.chip.text = missing ? `Missing ${missing}` : `×${mostOf(this.dataSource)}`;
-    this.chip.green = !missing;
+    const others = missing.length > 1 ? ` and ${missing.length - 1} more` : '';
+    this.txtNote.text = missing[0]
+      ? `Insufficient Materials: ${getItemName(missing[0].tempId)}${others}`
+      : `You have ${getAllItemCountById(tempId)}`;
+    this.chip.visible = !missing.length;
+    this.chip.text = `Can make ${mostOf(this.dataSource)}`;
   }
 }

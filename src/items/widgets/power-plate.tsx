@@ -6,6 +6,7 @@ import { make } from '../../engine/make';
 import { Row } from '../../ui/kit/box';
 import { Counter } from '../../ui/kit/counter';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
 const { net_zhanli } = NET_ATT;
@@ -20,6 +21,7 @@ export class PowerPlate extends MyComponent {
     <Row name="btnAttr" justify="center" onTap={this.onTap} style={{ height: 60, marginBottom: -6 }}>
       <Row skin="pill" gap={8} style={{ height: 48, paddingHorizontal: 16 }}>
         <Icon icon="power" size={34} />
+        <Label look="caption" color={textColor.ink.muted} text="Power" />
         {this.power}
         {!!this.onTap && <SkinPicture skin="more" tint={textColor.ink.hint} />}
       </Row>

@@ -5,7 +5,7 @@ import type { Cost } from '../../ui/kit/cost';
 import { TipsViewType } from '../../ui/tips/tips-const';
 import { TipsManager } from '../../ui/tips/tips-manager';
 import { getAllItemCountById } from '../model/holdings';
-import { itemPicture } from '../model/item-rows';
+import { getCfgById, itemPicture } from '../model/item-rows';
 
 export { tellShort } from '../../ui/currencies/sources';
 
@@ -26,6 +26,13 @@ export function priceOf(id: string | number, need: number): Price {
     onShort: () => offerMore(tempId, need),
     onTell: (target) => TipsManager.showTipsDlg({ viewType: TipsViewType.Item, tipsData: { tempId }, target }),
   };
+}
+
+/** What a step is called beside its price: the name of what is short, or else its goal. */
+export function goalFor(goal: string, prices: readonly Price[]): string {
+  const short = prices.find(({ have, need }) => have < need);
+  const name = short && getCfgById(short.id)?.name;
+  return name ? `Needs ${name}` : goal;
 }
 
 /** Of several things, each with how many of it. */

@@ -1,5 +1,6 @@
 import { StringUtils } from '../../../core/string-utils';
 import { LanguageConst } from '../../../core/texts/language-const';
+import { make } from '../../../engine/make';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Popup } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
@@ -12,6 +13,7 @@ import { Summons } from './summons';
 /** Whether he really wants the runes of this class for the rest of the week. */
 export class FuWenChooseSureDlg extends BaseDialog<number> {
   override kind = 'popup' as const;
+  private readonly runes = make(Label, { look: 'heading', align: 'center', wrap: true });
   private readonly question = new PopupText();
   private readonly buttons = new PopButtons();
 
@@ -19,7 +21,7 @@ export class FuWenChooseSureDlg extends BaseDialog<number> {
     this.buttons.show({});
     return (
       <Popup title="Class Pool Selection" onClose={this.onClickCloseBtn}>
-        {this.question}
+        {[this.runes, this.question]}
         <Label align="center" color={textColor.vellum.muted} text={LanguageConst.fuwenChooseTxt1} wrap />
         {this.buttons}
       </Popup>
@@ -27,8 +29,9 @@ export class FuWenChooseSureDlg extends BaseDialog<number> {
   };
 
   override refresh(vocation = 0): void {
-    const name = poolChoiceTable.get(vocation)?.name ?? '';
-    this.question.text = StringUtils.formatStr(LanguageConst.fuwenChooseTxt2, name);
+    const pool = poolChoiceTable.get(vocation);
+    this.runes.text = pool?.desc ?? '';
+    this.question.text = StringUtils.formatStr(LanguageConst.fuwenChooseTxt2, pool?.name ?? '');
     this.buttons.btnCancel.onTap = this.onClickCloseBtn;
     this.buttons.btnOk.onTap = (button) => Summons.getInstance().choose(button, vocation, () => this.close());
   }

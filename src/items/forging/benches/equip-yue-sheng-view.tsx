@@ -49,7 +49,10 @@ export class EquipYueShengView extends BaseDialog<ItemInfo> {
 
   override refresh(item?: ItemInfo): void {
     const piece = pieceOf(item);
-    if (!piece) return;
+    if (!piece) {
+      this.close();
+      return;
+    }
     const { last, prices } = wholeWay(piece);
     const next = last === piece ? undefined : last;
     this.itemCell.init(last.item);

@@ -32,10 +32,13 @@ export class PieceRow extends ListRow<ItemInfo> {
       {this.txtName}
       <Row gap={10}>{[this.worn, this.current, this.full, this.txtFacts]}</Row>
     </Column>,
-    <Row gap={6}>
-      <Icon icon="power" size={28} />
-      {this.txtScore}
-    </Row>,
+    <Column align="flex-end" gap={4}>
+      <Label look="small" color={textColor.vellum.muted} text="Power" />
+      <Row gap={6}>
+        <Icon icon="power" size={28} />
+        {this.txtScore}
+      </Row>
+    </Column>,
     <Row justify="center" style={{ width: 44, height: 44 }} skin="checkbox">
       {this.tick}
     </Row>,
