@@ -74,6 +74,7 @@ export class BagHalf<Place extends Store = Side> extends Column {
         <Row grow={1}>
           <Label look="heading" text={side.text} />
         </Row>
+        <Label look="caption" color={textColor.vellum.muted} text="Space" />
         {this.bar}
         <Row justify="flex-end" style={{ width: 92 }}>
           {this.lblNum}

@@ -117,7 +117,7 @@ export class OrderCard extends Column {
     this.need.text = StringUtils.formatStr(LanguageConst.txt_7, color, have, neededFor(cfg));
     this.award.items = cfg.award.map(([id = '', count = 1]) => [id, count]);
     this.btnR0.text = `Refresh（${mostAds - adCount}/${mostAds}）`;
-    this.btnR1.text = `${cfg.bindGoldConsume}`;
+    this.btnR1.text = `or ${cfg.bindGoldConsume}`;
     this.btnFinish.visible = strs.length >= max;
     this.hint.visible = strs.length > 0 && strs.length < max;
   }

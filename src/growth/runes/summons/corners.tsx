@@ -59,7 +59,12 @@ export class Corners extends Box {
         )}
       </Column>,
       <Column gap={10} style={{ position: 'absolute', right: 12, top: 18 }}>
-        <EdgeButton icon="time" text={time} onTap={() => MsgManager.showText(LanguageConst.fuwenChooseTxt1)} />
+        <EdgeButton
+          icon="time"
+          text="Resets in"
+          below={time}
+          onTap={() => MsgManager.showText(LanguageConst.fuwenChooseTxt1)}
+        />
         {dialogs.get(DialogName.FuwenGiftPackDlg) && (
           <EdgeButton icon="gifts" text="Gift Packs" onTap={open(DialogName.FuwenGiftPackDlg)} />
         )}
