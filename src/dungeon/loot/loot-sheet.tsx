@@ -272,8 +272,9 @@ export class LootSheet extends BaseDialog {
     const seconds = Math.ceil(left / SECOND);
     const spare = isShared ? SPARE : 0;
     this.timeBar.part = (left - spare) / Math.max(SECOND, group.span - spare);
-    const call = (group.asked?.row ?? group.accepted) < 0 ? 'Choose your loot' : 'Time left';
-    this.timeBar.text = isOpen ? `${call}: ${seconds} s` : isOver(loot, group) ? 'Ended' : 'Waiting';
+    // The seconds stand below, in the sentence that asks for a choice.
+    const call = (group.asked?.row ?? group.accepted) < 0 ? 'Choose your loot' : `Time left: ${seconds} s`;
+    this.timeBar.text = isOpen ? call : isOver(loot, group) ? 'Ended' : 'Waiting';
     this.timeBar.color = isOpen && seconds <= LAST ? textColor.ink.bad : textColor.ink.text;
     const red = HtmlUtils.addColor(`${seconds} s`, COLOR_CONST.RED);
     const { result } = group;

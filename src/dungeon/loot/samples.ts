@@ -42,6 +42,8 @@ const shared = (type: number, sum: number) => () => {
   return [undefined];
 };
 const free = (mode: 'alone' | 'realm') => () => {
+  // The log of another sample would stay.
+  currentLoot.hear('over');
   const told = create(HeroDWLootListSchema, {
     msg: groups(TIME, 0),
     type: LootType.GOLD,

@@ -45,7 +45,18 @@ const lamp = (x: number, y: number): Drawing => [
 const roots =
   'M224 330Q196 300 214 262T176 196M250 214Q226 196 228 168M434 330Q462 300 444 262T482 196M408 214Q432 196 430 168M176 332Q150 318 140 282M482 332Q508 318 518 282';
 
-/** A king sleeps in this hill, and his horn looks out of the lintel. The moon stands right behind it. */
+/** On a corner of the gate: over its middle it would grow out of the head of whoever stands there. */
+const horn = (x: number): Drawing[number] => ({
+  x,
+  y: 184,
+  scale: 0.8,
+  parts: [
+    { d: 'M-11 0L0 -64L11 0Z', fill: fade(-64, 0, '#FFFDF2', '#F0C36A'), line: '#4A3413', width: 4 },
+    { d: 'M-7 -16L8 -22M-5 -32L6 -37M-3 -47L4 -50', line: '#B98431', width: 3 },
+  ],
+});
+
+/** A king sleeps in this hill, with horns on its gate. The moon stands right behind it. */
 export const barrow: PlacePainting = {
   heart: { x: 329, y: 212, side: 290 },
   drawing: [
@@ -70,8 +81,8 @@ export const barrow: PlacePainting = {
       width: 4,
     },
     { d: 'M286 348V244Q286 208 329 208T372 244V348Z', fill: fade(208, 348, '#0D1233', '#14595F', GLOW) },
-    { d: 'M318 190L329 126L340 190Z', fill: fade(126, 190, '#FFFDF2', '#F0C36A'), line: '#4A3413', width: 4 },
-    { d: 'M322 174L337 168M324 158L335 153M326 143L333 140', line: '#B98431', width: 3 },
+    horn(274),
+    horn(384),
     { d: 'M0 344Q160 318 329 336T658 340V430H0Z', fill: fade(322, 430, '#344A7E', '#161F45') },
     { d: 'M290 346H368L452 430H206Z', fill: fade(346, 430, '#5FA9A6', '#2C4A70'), alpha: 0.8 },
     ...[lamp(170, 362), lamp(488, 362)].flat(),

@@ -71,19 +71,24 @@ export class FubenWeekRankDlg extends BaseDialog {
   private readonly best = new FubenWeekRankTopItem();
   private readonly txtPlace = make(Label, { name: 'weekRealm', look: 'nameTag', color: textColor.ink.gold });
   private readonly own = make(Row, { gap: 10, justify: 'center', style: { height: 60 } });
+  private readonly hint = make(Label, { look: 'small', color: muted, align: 'center' });
   private readonly weeks = make(Column, { gap: 12 });
   private percent = 0;
 
   view = () => {
     this.best.over = (
-      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 18 }}>
+      <Column align="center" gap={6} style={{ position: 'absolute', left: 0, right: 0, top: 18 }}>
         {this.txtPlace}
-      </Row>
+        <Label look="nameTag" color={textColor.ink.text} text="The five best players this week" />
+      </Column>
     );
     return (
       <DialogFrame title="Weekly Rank (M+)" onClose={this.onClickCloseBtn} pageStyle={{ gap: 16 }}>
         {this.best}
-        {this.own}
+        <Column>
+          {this.own}
+          {this.hint}
+        </Column>
         {this.weeks}
         <Foot
           line={
@@ -110,7 +115,10 @@ export class FubenWeekRankDlg extends BaseDialog {
   private showWeek(week: Body<'DmjWeekRank'>): void {
     const { mapId, curRank, curRanking, players } = week;
     this.percent = curRank;
-    this.txtPlace.text = `Week Realm: ${fubenTable.get(mapId)?.name ?? ''}`;
+    const place = fubenTable.get(mapId)?.name ?? '';
+    this.txtPlace.text = `Week Realm: ${place}`;
+    this.hint.text = `To be ranked, clear a floor of ${place}`;
+    this.hint.visible = !curRank;
     this.best.mapId = mapId;
     this.best.init(players);
     const band = topText(curRank);

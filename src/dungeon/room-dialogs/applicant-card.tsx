@@ -57,7 +57,7 @@ export class ApplicantCard extends Column {
       <Label look="small" color={muted} text={`lv.${level}  ${guild}`} fit style={{ maxWidth: 180 }} />,
       <Row gap={6} style={{ marginBottom: 4 }}>
         <Icon icon="power" size={26} />
-        <Label look="heavy" text={MyUtils.formatNum2(power)} />
+        <Label look="heavy" text={`Power ${MyUtils.formatNum2(power)}`} />
       </Row>,
       button('btnAccept', 'Accept', true),
       button('btnReject', 'Reject', false),

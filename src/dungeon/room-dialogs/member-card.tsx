@@ -108,7 +108,13 @@ export class MemberCard extends Column {
     style: { height: 68, paddingHorizontal: 4, paddingTop: 9 },
     onTap: () => this.touch(),
   });
-  private readonly master = make(RichText, { look: 'mark', ground: 'map', align: 'center' });
+  private readonly txtMaster = make(RichText, { look: 'mark', ground: 'ink', align: 'center' });
+  private readonly master = make(Column, {
+    skin: 'plate',
+    align: 'center',
+    style: { paddingHorizontal: 6, paddingTop: 24, paddingBottom: 5, minWidth: PLATE },
+    children: this.txtMaster,
+  });
 
   constructor(node?: Node) {
     super(node);
@@ -119,7 +125,7 @@ export class MemberCard extends Column {
       this.txtName,
       <Row gap={6}>{[this.txtLevel, this.txtPower]}</Row>,
       this.marks,
-      <Row justify="center" style={{ ...corner, left: -16 }}>
+      <Row justify="center" style={{ ...corner, left: -12 }}>
         {this.crown}
         {this.post}
       </Row>,
@@ -130,10 +136,11 @@ export class MemberCard extends Column {
     ];
     this.append([
       <Box style={{ height: BODY, marginHorizontal: ASIDE }} onTap={() => this.touch()} />,
-      this.plate,
-      <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: BODY + 70 }}>
+      // The plate lies on it: both look like one.
+      <Row justify="center" style={{ position: 'absolute', left: -4, right: -4, top: BODY + 48 }}>
         {this.master}
       </Row>,
+      this.plate,
     ]);
   }
 
@@ -179,8 +186,8 @@ export class MemberCard extends Column {
     this.txtLevel.text = `lv.${level}`;
     this.vocation.vocation = vocation;
     this.duty.duty = duty;
-    this.master.text =
-      master && this.showsMaster ? StringUtils.formatStr(LanguageConst.huobanTip, escapeRich(master)) : '';
+    this.master.visible = !!master && this.showsMaster;
+    this.txtMaster.text = StringUtils.formatStr(LanguageConst.huobanTip, escapeRich(master ?? ''));
     this.post.refill(post && <Icon icon={post} size={44} />);
   }
 

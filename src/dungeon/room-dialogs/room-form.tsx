@@ -59,6 +59,12 @@ export class RoomForm extends Column {
   private readonly fpTab = choices('fpTab');
   private readonly joinTypeTab = choices('joinTypeTab');
   private readonly modeTab = choices('modeTab');
+  private readonly txtMissing = make(Label, {
+    look: 'small',
+    color: muted,
+    visible: false,
+    text: 'Clear this dungeon to unlock Leader mode',
+  });
   private readonly editPwd = make(Input, {
     name: 'editPwd',
     placeholder: '4-digit password',
@@ -88,7 +94,12 @@ export class RoomForm extends Column {
         {this.editPwd}
       </FormLine>
     ),
-    modes: <FormLine text="Team mode:">{this.modeTab}</FormLine>,
+    modes: (
+      <FormLine text="Team mode:">
+        {this.modeTab}
+        {this.txtMissing}
+      </FormLine>
+    ),
   };
 
   constructor(node?: Node) {
@@ -164,6 +175,7 @@ export class RoomForm extends Column {
   set missing(count: number) {
     const { Default, Team } = FubenTeamType;
     this.modeTab.setTabBtnLabel(Team, count > 0 ? `Clear ${count} times` : teamModes[Team]!.text);
+    this.txtMissing.visible = count > 0;
     this.modeTab.setToggleEnbale(Team, count <= 0, () => MsgManager.showErrorText('(Unlocked after 5 dungeon clears)'));
     if (count > 0) this.modeTab.selectIndexWithoutNotify(Default);
     this.draw();

@@ -41,8 +41,8 @@ export class RoomTerms extends Row {
     const loot = lootModes[allocationType];
     const power = powerTerm(!!zhanli, row?.zhanli);
     this.refill([
-      <Term icon="power" {...power} text={zhanli ? `CP: ${power.text}` : power.text} />,
-      <Term icon="levelUp" text={`Lv: ${level}`} color={levelColor(level)} />,
+      <Term icon="power" {...power} text={zhanli ? `CP: ${power.text}+` : power.text} />,
+      <Term icon="levelUp" text={level ? `Lv: ${level}+` : 'Lv: 0'} color={levelColor(level)} />,
       loot && <Term {...loot} />,
       pwd === 1 && this.makeLock(isOwn),
     ]);

@@ -84,7 +84,7 @@ export class FubenMatchDlg extends BaseDialog<FubenRow> {
 
   view = () => (
     <Popup
-      title="Match"
+      title="Find a Team"
       onClose={this.onClickCloseBtn}
       style={{ width: 710 }}
       pageStyle={{ alignItems: 'stretch', gap: 14, padding: 26, paddingBottom: 8 }}

@@ -113,7 +113,11 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
         <Row style={{ width: 190 }}>
           <Label look="heavy" text={person.name} fit />
         </Row>
-        <ItemStrip justify="flex-end">{cells}</ItemStrip>
+        {cells.length > 0 ? (
+          <ItemStrip justify="flex-end">{cells}</ItemStrip>
+        ) : (
+          <Label color={textColor.vellum.muted} text="No loot" style={{ marginLeft: 'auto' }} />
+        )}
       </Row>
     );
   }
