@@ -21,6 +21,8 @@ const ROUND = 4;
 /** Seconds from one skill to the next. */
 const NEXT = 0.12;
 const SIZE = 132;
+/** Of the light: with neighbours it has less space. */
+const LIGHT = { alone: 0.9, beside: 0.62 };
 
 /** Light that turns behind a new skill. */
 class Zhuan extends Component {
@@ -29,6 +31,10 @@ class Zhuan extends Component {
   constructor(node?: Node) {
     super(node);
     this.style = whole;
+  }
+
+  set size(size: number) {
+    this.light.scale.set(size);
   }
 
   onResize(width: number, height: number): void {
@@ -45,19 +51,10 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
   override kind = 'popup' as const;
   override level: DialogLayer = 'Top';
   override closesOutside = true;
-  private readonly itemsNode = make(Row, {
-    name: 'itemsNode',
-    gap: 48,
-    justify: 'center',
-    style: { flexWrap: 'wrap', paddingHorizontal: 30, paddingTop: 50 },
-  });
+  private readonly card = new Column();
   private cells: SkillPreSetCell[] = [];
 
-  view = () => (
-    <GlowCard title="New Skill" hint="Tap to return and auto-equip skills" onClose={this.onClickCloseBtn}>
-      {this.itemsNode}
-    </GlowCard>
-  );
+  view = () => this.card;
 
   override refresh(ids: readonly number[] = []): void {
     AudioManager.getInstance().playSound('learn.mp3');
@@ -66,7 +63,18 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
       cell.init(id, 0);
       return cell;
     });
-    this.itemsNode.refill(ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * NEXT)));
+    const hasSeveral = ids.length > 1;
+    this.card.refill(
+      <GlowCard
+        title={hasSeveral ? 'New Skills' : 'New Skill'}
+        hint="Tap to return and auto-equip skills"
+        onClose={this.onClickCloseBtn}
+      >
+        <Row gap={48} justify="center" style={{ flexWrap: 'wrap', paddingHorizontal: 30, paddingTop: 50 }}>
+          {ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * NEXT, hasSeveral ? LIGHT.beside : LIGHT.alone))}
+        </Row>
+      </GlowCard>,
+    );
   }
 
   override preClose(): void {
@@ -74,12 +82,12 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
     EventCenter.instance.emit(EventType.NEWSKILL_ANI, skills);
   }
 
-  private makeItem(id: number, cell: SkillPreSetCell, wait: number): Component {
+  private makeItem(id: number, cell: SkillPreSetCell, wait: number, light: number): Component {
     const row = SkillManager.getSkill(id)?.model ?? SkillManager.getSkillCfgByLvId(id, 0);
     const item = (
       <Column align="center" gap={14}>
         <Column>
-          <Zhuan />
+          <Zhuan size={light} />
           {cell}
         </Column>
         <Label name="skillName" look="motto" color={textColor.ink.gold} text={row?.name ?? ''} />

@@ -61,7 +61,7 @@ export class SkillOrderTalentDlg extends BaseDialog<WhichSet> {
           ))}
         </Box>
       ),
-      <Heading text="Skills" />,
+      <Heading text="Skills of this set" />,
       <Box style={{ flexWrap: 'wrap', rowGap: 14 }}>
         {skills.map(({ id, name: skill, skillPosition }) => {
           const cell = make(SkillPreSetCell, { size: 72 });
