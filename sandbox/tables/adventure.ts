@@ -9,7 +9,6 @@ import { goods } from './items.ts';
 import { type GroundRow, monsterRow } from './monsters.ts';
 import './npcs.ts';
 import { addRows, tables } from './tables.ts';
-import { zones } from './zones.ts';
 
 const { areaAward, roleAward, listAward } = rewardGroup;
 
@@ -43,7 +42,7 @@ const people = tables.get(DataFileName.Npc) as readonly NpcRow[];
 type Goal = Pick<GoalRow, 'desc' | 'finishCondition'> & Partial<GoalRow> & { finishConditionPars: readonly string[] };
 
 const hunt = ({ id }: GroundRow, count: number, awards: Awards): Goal => ({
-  desc: monsterRow(id).name,
+  desc: `Defeat: ${monsterRow(id).name}`,
   finishCondition: 'F_KillMonsterByTid',
   finishConditionPars: [id, `${count}`],
   cmd: ['monster', id],
@@ -59,21 +58,20 @@ function goalsOf(mapId: string, i: number): Goal[] {
     GroundRow,
   ];
   const { plant, x, y } = patches.find((patch) => patch.mapId === mapId)!;
-  const { name } = zones.find(({ id }) => id === mapId)!;
   const count = people.filter((person) => person.mapId === mapId).length;
   return [
     hunt(first, 10, [[goods.boundGold, `${200 * (i + 1)}`]]),
     hunt(second, 10, [[goods.healthPotion, '5']]),
     hunt(third, 5, [[goods.manaPotion, '5']]),
     {
-      desc: plant.name,
+      desc: `Gather: ${plant.name}`,
       finishCondition: 'F_Gather',
       finishConditionPars: ['5', plant.id],
       cmd: ['goto', mapId, `${x}`, `${y}`],
       awards: [[goods.refineStone, `${i + 1}`]],
     },
     {
-      desc: `People of ${name}`,
+      desc: 'Talk to everybody here',
       finishCondition: 'F_Talk',
       finishConditionPars: [`${count}`, mapId],
       cmd: ['people', mapId],

@@ -51,7 +51,12 @@ export class MaoXianDlg extends BaseDialog {
   private isNews = false;
 
   view = () => (
-    <DialogFrame title="Guide" onClose={this.onClickCloseBtn} tabs={this.mapTab} pageStyle={{ gap: 16, padding: 26 }}>
+    <DialogFrame
+      title="Adventure Guide"
+      onClose={this.onClickCloseBtn}
+      tabs={this.mapTab}
+      pageStyle={{ gap: 16, padding: 26 }}
+    >
       {this.banner}
       <Row gap={16}>{[this.nodeRoleAward, this.nodeAreaAward]}</Row>
       {this.list}

@@ -29,14 +29,14 @@ export class MeiRiRenWuDlg extends BaseDialog {
   private readonly day = make(PointsTrack, {
     name: 'pro_day',
     icon: 'levelUp',
-    title: 'Today',
+    title: 'Points today',
     kind: 'progress',
     onClaim: ({ id }) => this.claim(Number(id)),
   });
   private readonly week = make(PointsTrack, {
     name: 'pro_week',
     icon: 'calendar',
-    title: 'This week',
+    title: 'Points this week',
     kind: 'energy',
     onClaim: ({ id }) => this.claim(Number(id)),
   });
@@ -44,7 +44,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
   private readonly weekTimer = make(TimerComp, {
     look: 'caption',
     color: textColor.vellum.muted,
-    style: { position: 'absolute', left: 176, top: 4 },
+    style: { position: 'absolute', left: 262, top: 4 },
   });
   private readonly list = new List({
     name: 'tasks',
@@ -63,7 +63,7 @@ export class MeiRiRenWuDlg extends BaseDialog {
   });
 
   view = () => (
-    <DialogFrame title="Daily" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
+    <DialogFrame title="Daily Tasks" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
       <Panel style={{ gap: 6, paddingBottom: 8 }}>
         {this.day}
         <Column>{[this.week, this.weekTimer]}</Column>

@@ -14,10 +14,13 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { leads } from '../../ui/dialogs/functions';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { DialogFrame, Foot } from '../../ui/kit/frame';
+import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
 import { wear } from '../../ui/kit/skin';
-import { color } from '../../ui/kit/theme';
+import { color, textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { addUp, type RewardEntry } from '../../ui/rewards/reward-entry';
@@ -55,7 +58,11 @@ export class GongnengPreDlg extends BaseDialog {
   private isUpdate = false;
 
   view = () => (
-    <DialogFrame title="Preview" onClose={this.onClickCloseBtn}>
+    <DialogFrame title="Feature Preview" onClose={this.onClickCloseBtn}>
+      <Row gap={14} justify="center" style={{ height: 84 }}>
+        <Icon icon="gifts" size={60} />
+        <Label color={textColor.vellum.muted} text="Each feature that you unlock brings a gift" />
+      </Row>
       {this.list}
       <Foot>{this.btnAll}</Foot>
     </DialogFrame>
