@@ -1,10 +1,12 @@
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
-import { Column } from '../../ui/kit/box';
+import { Column, Row } from '../../ui/kit/box';
 import { Foot } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
 import { Heading, Panel } from '../../ui/kit/panel';
 import { RichText } from '../../ui/kit/rich-text';
 import { Steps } from '../../ui/kit/steps';
+import { textColor } from '../../ui/kit/theme';
 import { ClaimButton } from '../../ui/rewards/claim-button';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { stateOf } from '../../ui/rewards/gift-state';
@@ -16,6 +18,7 @@ const STEPS = ['Tap "Go" and join the club.', 'Come back and claim your gift.'];
 /** A gift for joining the host's club. */
 export class JoinGameClubView extends ClubView {
   private readonly cells = new GiftCells();
+  private readonly incomplete = make(Label, { color: textColor.vellum.muted, align: 'center', text: 'Incomplete' });
   private readonly action = make(ClaimButton, { grow: 1, onClaim: (button) => this.club.claimJoinGift(button) });
 
   view = () => (
@@ -27,16 +30,20 @@ export class JoinGameClubView extends ClubView {
         <Heading text="Join Gift" />
         {this.cells}
       </Panel>
-      <Foot>
-        {this.btnEnter}
-        {this.action}
+      <Foot line={this.incomplete}>
+        <Row grow={1} justify="center">
+          {this.btnEnter}
+          {this.action}
+        </Row>
       </Foot>
     </Column>
   );
 
   protected redraw(): void {
     const state = stateOf(this.club.state()?.joinStatus);
-    this.btnEnter.visible = state === 'open';
+    const isOpen = state === 'open';
+    this.btnEnter.visible = this.incomplete.visible = isOpen;
+    this.action.visible = !isOpen;
     this.cells.items = this.club.joinGift();
     this.action.state = state;
   }
