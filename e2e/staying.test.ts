@@ -96,7 +96,7 @@ const explained: readonly (readonly [why: string, what: RegExp])[] = [
   ['and would like to be his friends', /^FriendsDlgUI, tab 2, who comes anew: /],
   ['they grow', /^FriendsDlgUI, .*: (lv\.\d+|[\d,]+)$/],
   ['the valley has its hours', /^main screen, .*(Join|Matching|Not Open)/],
-  ['teams gather, and set out', /^Dungeons, tab 2, .*: (Heroic .+|Lv\.\d+|[\d,]+|Any power|Look)$/],
+  ['teams gather, and set out', /^Dungeons, tab 2, .*: (Heroic .+|Lv\.\d+|CP [\d,]+|Any power|Look)$/],
   ['the best teams stand in the ring one after the other', /^ArenaDlg, tab 2, .*: \D+$/],
   ['a hint fades', /Tap \[\+\] to choose Recipe/],
 ];

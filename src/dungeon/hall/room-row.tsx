@@ -64,7 +64,8 @@ export class RoomRow extends ListRow<Room> {
     if (mode) this.loot.icon = mode.icon;
     const level = levelFor(row);
     Object.assign(this.txtLevel, { text: `Lv.${level}`, color: levelColor(level) });
-    Object.assign(this.txtPower, powerTerm(!!room.zhanli, row.zhanli));
+    const power = powerTerm(!!room.zhanli, row.zhanli);
+    Object.assign(this.txtPower, room.zhanli ? { ...power, text: `CP ${power.text}` } : power);
   }
 
   private showParty(room: Room, isRaid: boolean): void {

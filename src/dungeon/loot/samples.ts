@@ -35,9 +35,15 @@ const shared = (type: number, sum: number) => () => {
   const msg = groups((SvrTimeUtils.svrCurTime + TIME) / 1000, sum);
   const told = create(LootAllocationListSchema, { msg, type, curIndex: 1, refreshPanel: 1, playerMsg: playerMsg() });
   currentLoot.hear({ told: told as never, mode: 'shared', selfId: GlobalData.selfId });
-  for (const [i, playerName] of names.slice(0, 3).entries())
+  // The same as their dice show.
+  const choices = [
+    { row: 2, getType: 0, bidNum: sum + 7 },
+    { row: 1, getType: 0, bidNum: sum },
+    { row: 2, getType: 1, bidNum: sum * 2 },
+  ];
+  for (const [i, { row, ...choice }] of choices.entries())
     currentLoot.hear({
-      log: create(AllocationLogSchema, { playerName, itemId: gear[i], bidNum: sum + i * 7 }) as never,
+      log: create(AllocationLogSchema, { playerName: names[i], itemId: gear[row], ...choice }) as never,
     });
   return [undefined];
 };
