@@ -1,5 +1,4 @@
 import { EventType } from '../../core/events/event-type';
-import { ConfigManager } from '../../core/tables/config-manager';
 import { giftTable } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { Floating } from '../../growth/collections/floating';
@@ -15,6 +14,7 @@ import { Stage } from '../../ui/kit/showcase/stage';
 import { textColor } from '../../ui/kit/theme';
 import { GiftCells } from '../../ui/rewards/gift-cells';
 import { drawnBy } from '../../ui/widgets/drawn-by';
+import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { ChuanJiaBaoGiftManager } from './chuan-jia-bao-gift-manager';
 
@@ -83,6 +83,6 @@ export class ChuanJiaBaoGiftDlg extends BaseDialog {
       .map(({ name, now }) => `${name} ${now}`)
       .join(' | ');
     this.goods.items = pack.itemId;
-    this.btnbuy.text = ConfigManager.replaceHaiWaiPrice(pack.price);
+    this.btnbuy.text = buyLabel(pack.price);
   }
 }

@@ -1,5 +1,4 @@
 import { EventType } from '../../core/events/event-type';
-import { ConfigManager } from '../../core/tables/config-manager';
 import { giftTable, PackList } from '../../core/tables/packs';
 import { make } from '../../engine/make';
 import { attributesOf, pictureOf } from '../../growth/heirlooms/exhibits';
@@ -26,6 +25,7 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 import { Stamp } from '../../ui/offers/stamp';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { wordsOf } from '../auction/filter';
+import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { thankFor } from './chuan-jia-bao-gift-manager';
 import { HeirloomFigure } from './heirloom-figure';
@@ -50,7 +50,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
   private readonly box_price = make(Button, {
     name: 'box_price',
     size: 'small',
-    style: { width: 140 },
+    style: { width: 210 },
     onTap: (button: Button) => RechargeManager.sendRechargeById(this.chosen.box, null, button),
   });
   private readonly soldOut = make(Stamp, { text: 'Sold out' });
@@ -67,7 +67,10 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     <Row gap={14} skin="row" style={{ height: 100, paddingHorizontal: 18 }}>
       <Row name="btnBox" gap={14} grow={1} onTap={() => this.openBox()}>
         <Icon icon="chestClosed" size={70} />
-        {this.boxName}
+        <Column gap={4}>
+          {this.boxName}
+          <Label look="caption" color={muted} text="Sold separately · tap to see" />
+        </Column>
       </Row>
       {[this.box_price, this.soldOut]}
     </Row>
@@ -127,7 +130,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     const { name: quality, onInk: color } = qualities[row.quality as QualityId];
     const facts = [
       { icon: slotIcon(part), text: wordsOf(`auction_mainType_${part}`) },
-      { icon: 'friends', text: 'Shared' },
+      { icon: 'friends', text: 'All characters' },
     ] as const;
     this.theatre.mood = row.quality as QualityId;
     Object.assign(this.plaque, { text: row.name, color, note: quality, facts });
@@ -137,12 +140,12 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     this.chest.visible = !!packOf(box);
     const isBoxLeft = limit < 0 || (this.bought.get(box) ?? 0) < limit;
     this.boxName.text = name;
-    this.box_price.text = ConfigManager.replaceHaiWaiPrice(boxPrice);
+    this.box_price.text = buyLabel(boxPrice);
     this.box_price.visible = isBoxLeft;
     this.soldOut.visible = !isBoxLeft;
     const price = packOf(id)?.price;
     const isOwn = levelOf(heirloom) > 0;
-    this.btnBuy.text = isOwn ? 'Obtained' : price ? ConfigManager.replaceHaiWaiPrice(price) : 'Free to Obtain';
+    this.btnBuy.text = isOwn ? 'Obtained' : price ? buyLabel(price) : 'Free to Obtain';
     this.btnBuy.active = !isOwn;
     this.labGold.refill(!isOwn && gold > 0 && <PriceTag icon="diamonds" text={`+${gold}`} />);
   }

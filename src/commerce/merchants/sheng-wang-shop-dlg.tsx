@@ -2,6 +2,7 @@ import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { make } from '../../engine/make';
+import { Purse } from '../../ui/currencies/purse';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
@@ -10,6 +11,7 @@ import { DialogFrame } from '../../ui/kit/frame';
 import { swellInTurn } from '../../ui/kit/gestures';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import type { Goods } from '../../ui/offers/goods-card';
 import { TipsBtnType } from '../../ui/tips/tips-const';
@@ -51,14 +53,18 @@ export class ShengWangShopDlg extends BaseDialog<number | string> {
         {this.keeper}
         <Row
           skin="speech"
-          style={{ position: 'absolute', left: 236, right: 22, top: 34, height: 140, paddingHorizontal: 18 }}
+          style={{ position: 'absolute', left: 236, right: 22, top: 62, height: 116, paddingHorizontal: 18 }}
         >
           <Label
             look="body"
             wrap
-            maxLines={4}
+            maxLines={3}
             text="Hello adventurer! Complete quests or kill monsters to increase reputation and buy goodies!"
           />
+        </Row>
+        <Row gap={10} style={{ position: 'absolute', right: 22, top: 12 }}>
+          <Label look="plate" color={textColor.ink.text} text="You have" />
+          {new Purse('bMoney', 'short')}
         </Row>
       </Box>,
       this.standing,

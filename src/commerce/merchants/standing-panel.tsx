@@ -116,8 +116,9 @@ export class StandingPanel extends Column {
     const own = levelOf(this.type);
     if (!own) return 0;
     const value = ShengWangShopManager.getShengWangValueByType(this.type);
-    this.own.text = own.lv_name;
-    this.next.text = levelsOf(this.type).find(({ lv }) => lv === own.lv + 1)?.lv_name ?? '';
+    this.own.text = `Reputation: ${own.lv_name}`;
+    const next = levelsOf(this.type).find(({ lv }) => lv === own.lv + 1);
+    this.next.text = next ? `Next: ${next.lv_name}` : '';
     this.bar.text = own.need
       ? `${own.lv_name}: ${withCommas(value)}/${withCommas(own.need)}`
       : `${own.lv_name}:(Max Rep)`;

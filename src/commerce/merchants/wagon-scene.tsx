@@ -2,7 +2,9 @@ import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
 import { MoneyTopView } from '../../ui/currencies/money-top-view';
 import { Box, Row } from '../../ui/kit/box';
+import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
+import { textColor } from '../../ui/kit/theme';
 import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import { moneyOf } from './merchant-shops';
 import { wagon } from './wagon';
@@ -24,7 +26,10 @@ export class WagonScene extends Box {
   view = () => [
     <Scene makeDrawing={wagon} />,
     this.merchant,
-    <Row style={{ position: 'absolute', right: 14, bottom: 5, height: STRIP }}>{this.purse}</Row>,
+    <Row gap={10} style={{ position: 'absolute', right: 14, bottom: 5, height: STRIP }}>
+      <Label look="plate" color={textColor.ink.text} text="You have" />
+      {this.purse}
+    </Row>,
   ];
 
   onLoad(): void {

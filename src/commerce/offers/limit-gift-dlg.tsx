@@ -1,5 +1,4 @@
 import { EventType } from '../../core/events/event-type';
-import { ConfigManager } from '../../core/tables/config-manager';
 import { giftTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
@@ -19,6 +18,7 @@ import { GiftCells } from '../../ui/rewards/gift-cells';
 import { toItem } from '../../ui/rewards/reward-entry';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
+import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { LimitTimeGiftManager, NewbieGift } from './limit-time-gift-manager';
 import { newbieGiftTable } from './tables';
@@ -56,7 +56,7 @@ export class LimitGiftDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('{0}', '', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
+    this.timer.init('Ends in {0}', '', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
     drawnBy(this, () => this.refresh(), { on: [EventType.LimitTimeGift_UP] });
   }
 
@@ -74,7 +74,7 @@ export class LimitGiftDlg extends BaseDialog {
     this.clock.visible = this.state === NewbieGift.timed;
     this.timer.stop();
     if (this.clock.visible) this.timer.startTimer(Number(votLimitGiftInfo?.strValue) - SvrTimeUtils.svrCurTime);
-    this.btnTake.text = isBought ? 'Claim' : ConfigManager.replaceHaiWaiPrice(this.gift?.price ?? 0);
+    this.btnTake.text = isBought ? 'Claim' : buyLabel(this.gift?.price ?? 0);
     this.seal.visible = isBought;
   }
 

@@ -182,7 +182,7 @@ export class LimitTimeGiftDlg extends BaseDialog {
           </Row>
         }
       >
-        <Button name="button_lingqu" text={priceOf(id)} look="primary" grow={1} onTap={buy(id)} />
+        <Button name="button_lingqu" text={`Buy · ${priceOf(id)}`} look="primary" grow={1} onTap={buy(id)} />
       </Foot>,
     ]);
   }

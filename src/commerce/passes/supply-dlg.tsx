@@ -24,6 +24,7 @@ import { LadderWay } from '../../ui/offers/ladder-way';
 import { gainsOf, isWaiting, nextOf, type Rung, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { TimerComp } from '../../ui/widgets/timer-comp';
+import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import type { FundRow } from '../welfare/tables';
 import { type Play, Vignette } from '../widgets/vignette';
@@ -142,8 +143,8 @@ class SupplyDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.way.counts = this.kindOf.counts;
-    this.timer.init('{0} ends', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
-    this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.kindOf.rechargeId)?.rmb ?? 0);
+    this.timer.init('Ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.btnBuy.text = buyLabel(rechargeTable.get(this.kindOf.rechargeId)?.rmb ?? 0);
     for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => this.ask(false));
   }

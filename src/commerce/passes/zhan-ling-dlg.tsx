@@ -1,6 +1,5 @@
 import { OtherMoneyType } from '../../core/constants/codes';
 import { withCommas } from '../../core/my-utils';
-import { ConfigManager } from '../../core/tables/config-manager';
 import { rechargeTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import { TimeDisplay } from '../../core/time/time-display';
@@ -27,6 +26,7 @@ import { gainsOf, type Rung, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { drawnBy } from '../../ui/widgets/drawn-by';
 import { TimerComp } from '../../ui/widgets/timer-comp';
+import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { BattlePass } from './battle-pass';
 
@@ -89,7 +89,10 @@ export class ZhanLingDlg extends BaseDialog {
               <Icon icon="time" size={34} />
               {this.timer}
             </Row>
-            <Row>{this.purse}</Row>
+            <Row gap={10}>
+              <Label look="nameTag" color={ink.text} text="You have" />
+              {this.purse}
+            </Row>
           </Column>
           <Column style={{ position: 'absolute', right: 14, top: 14 }}>
             <EdgeButton
@@ -119,7 +122,7 @@ export class ZhanLingDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('ends {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('Ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.draw(false), { on: [MsgId.S2C_426] });
   }
 
@@ -149,7 +152,7 @@ export class ZhanLingDlg extends BaseDialog {
     this.gain.visible = diamonds > 0;
     this.gain.text = `Purchase to get up to ${withCommas(diamonds)} Diamonds!`;
     this.btnBuy.look = pass().isWaiting ? 'secondary' : 'primary';
-    this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);
+    this.btnBuy.text = buyLabel(rechargeTable.get(period?.rechargeId ?? '')?.rmb ?? 0);
     this.btnLevels.visible = isPaid && panel.count < (needs.at(-1) ?? 0);
   }
 

@@ -1,10 +1,12 @@
 import { FAKE_ITEM, ITEM_ID } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
+import { withCommas } from '../../core/my-utils';
 import { StringUtils } from '../../core/string-utils';
 import { rechargeTable } from '../../core/tables/packs';
 import { LanguageConst } from '../../core/texts/language-const';
 import { make } from '../../engine/make';
 import { getAllItemCountById } from '../../items/model/holdings';
+import { getItemName } from '../../items/model/item-rows';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
@@ -15,14 +17,14 @@ import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { uiServices } from '../../ui/services';
 import { LeiChongManager } from '../top-up-days/lei-chong-manager';
-import { gainsOf } from './amounts';
+import { bonusOf, gainsOf } from './amounts';
 import { Means, type Offer, RechargeManager } from './recharge-manager';
 
 const { good, muted } = textColor.vellum;
 const CELL = 110;
 /** More than three of the goods are smaller, and stand in rows of four. */
 const MANY = 3;
-const SMALL = 84;
+const SMALL = 78;
 const GAP = 12;
 
 const ways = {
@@ -34,7 +36,7 @@ const ways = {
 export class RechargePopDlg extends BaseDialog<Offer> {
   override kind = 'popup' as const;
   private offer?: Offer;
-  private readonly trade = make(Row, { gap: 26, justify: 'center', style: { alignSelf: 'stretch' } });
+  private readonly trade = make(Row, { gap: 16, justify: 'center', style: { alignSelf: 'stretch' } });
   private readonly words = make(RichText, { align: 'center', style: { alignSelf: 'stretch' } });
   private readonly exception = make(Label, {
     look: 'small',
@@ -76,10 +78,12 @@ export class RechargePopDlg extends BaseDialog<Offer> {
     const { item, words } = ways[this.means];
     // Funds have no goods to show.
     const gains = gainsOf(row);
+    const bonus = bonusOf(row)?.count;
     this.trade.refill([
       <Column align="center" gap={10}>
         {this.cellOf({ tempId: item, count: offer.rmb })}
-        <Label look="heavy" color={good} text={`You have ${getAllItemCountById(item)}`} />
+        <Label look="caption" text={getItemName(item)} />
+        <Label color={good} text={`You have ${getAllItemCountById(item)}`} />
       </Column>,
       <SkinPicture skin="arrow" style={{ marginBottom: 38 }} />,
       <Column align="center" gap={10}>
@@ -90,7 +94,8 @@ export class RechargePopDlg extends BaseDialog<Offer> {
         ) : (
           <Icon icon="gifts" size={CELL} />
         )}
-        <Label look="heavy" text={row.name} />
+        <Label look="caption" text={row.name} />
+        {!!bonus && <Label color={good} text={`+${withCommas(bonus)} bonus`} />}
       </Column>,
     ]);
     this.words.text = StringUtils.formatStr(words, offer.rmb);

@@ -71,7 +71,7 @@ export class ShouChongDlg extends BaseDialog {
   private readonly button = make(Button, {
     name: 'btnRecharge',
     look: 'primary',
-    grow: 1,
+    grow: 1.2,
     onTap: () => this.act(),
     onRefuse: () => this.explain(),
   });
@@ -136,7 +136,13 @@ export class ShouChongDlg extends BaseDialog {
         ? 'Top up instead: same price, and diamonds too'
         : 'Pay once, get gifts for three days';
     const isOver = states.every((state) => state === Day.CLAIMED);
-    this.button.text = isUnpaid ? priceOf(tier) : isLit(tier) ? 'Claim' : isOver ? 'Claimed' : 'Available Tomorrow';
+    this.button.text = isUnpaid
+      ? `Buy · ${priceOf(tier)}`
+      : isLit(tier)
+        ? 'Claim'
+        : isOver
+          ? 'Claimed'
+          : 'Available Tomorrow';
     this.button.active = isUnpaid || isLit(tier);
   }
 

@@ -22,6 +22,7 @@ import { gainsOf, isWaiting, rungsOf } from '../../ui/offers/rungs';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
+import { buyLabel } from '../purchase/buy-label';
 import { RechargeManager } from '../purchase/recharge-manager';
 import { Vignette } from '../widgets/vignette';
 import { fundStages } from './fund-stages';
@@ -122,7 +123,7 @@ export class JiJinView extends BaseView {
       ],
     );
     this.way.counts = this.fund.counts;
-    this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rmb);
+    this.btnBuy.text = buyLabel(rmb);
     this.show({ status: 0, count: 0, list: [] });
     this.ask();
   }

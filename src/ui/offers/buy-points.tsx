@@ -44,7 +44,7 @@ export class BuyPoints extends Column {
       {this.numberStepper}
     </Row>,
     <Row gap={12}>
-      <Label color={muted} text="Cost:" />
+      <Label color={muted} text="You have / need:" />
       {this.moneyCons}
     </Row>,
   ];
@@ -76,8 +76,8 @@ export class BuyPoints extends Column {
   }
 
   private draw(): void {
-    this.curVit.text = `Current: ${this.count}/${this.need}`;
-    this.vitVal.text = `Purchase: ${this.amount}`;
+    this.curVit.text = `Current: ${this.count}/${this.need} points`;
+    this.vitVal.text = `Purchase: ${this.amount} points`;
     this.moneyCons.init(this.amount, COST_MONEY_TYPE.GOLD_B);
     if (this.button) showPayable(this.button, COST_MONEY_TYPE.GOLD_B, this.amount);
   }
