@@ -26,7 +26,7 @@ const LIGHT = { alone: 0.9, beside: 0.62 };
 
 /** Light that turns behind a new skill. */
 class Zhuan extends Component {
-  private readonly light = this.node.addChild(new Sprite({ texture: beams(), anchor: 0.5 }));
+  private readonly light = this.node.addChild(new Sprite({ texture: beams(), anchor: 0.5, scale: LIGHT }));
 
   constructor(node?: Node) {
     super(node);
@@ -85,7 +85,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
   private makeItem(id: number, cell: SkillPreSetCell, wait: number, light: number): Component {
     const row = SkillManager.getSkill(id)?.model ?? SkillManager.getSkillCfgByLvId(id, 0);
     const item = (
-      <Column align="center" gap={14}>
+      <Column align="center" gap={20}>
         <Column>
           <Zhuan size={light} />
           {cell}

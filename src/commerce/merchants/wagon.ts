@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
+import { circle, crescent, type Drawing, fade, rect, type Shape } from '../../ui/kit/art/drawing';
 import { seeded } from '../../ui/kit/random';
 
 const ink = '#161C38';
@@ -67,8 +67,7 @@ export const wagon = (width: number, height: number): Drawing => {
         alpha: between(0.3, 0.9),
       }),
     ),
-    { d: circle(92, 62, 34), fill: '#FFF3D2' },
-    { d: circle(106, 54, 30), fill: '#232C62' },
+    { d: crescent(92, 62, 34), fill: '#FFF3D2' },
     ...Array.from({ length: 11 }, (_, i): Shape => {
       const [x, tall] = [i * 68 - 10, between(90, 170)];
       return { d: `M${x - 36} ${ground + 10}L${x} ${ground - tall}L${x + 36} ${ground + 10}Z`, fill: '#1D2556' };

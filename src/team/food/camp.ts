@@ -1,12 +1,11 @@
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { circle, crescent, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 
 /** A camp fire with a pot, and room for somebody beside it. */
 export const camp = (width: number, height: number): Drawing => {
   const [x, y] = [width * 0.58, height - 44];
   return [
     { d: rect(0, 0, width, height), fill: fade(0, height, '#1F2A66', '#5B4A90', '#E58F6C') },
-    { d: circle(width * 0.16, 58, 30), fill: '#FFF3D2' },
-    { d: circle(width * 0.16 + 13, 50, 26), fill: '#2B3270' },
+    { d: crescent(width * 0.16, 58, 30), fill: '#FFF3D2' },
     {
       d: `M0 ${height - 86}Q${width * 0.2} ${height - 142} ${width * 0.42} ${height - 96}T${width} ${height - 118}V${height}H0Z`,
       fill: '#33386F',

@@ -7,7 +7,7 @@ import { MsgId } from '../../net/message-proto';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
-import { circle, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
+import { circle, crescent, type Drawing, fade, rect } from '../../ui/kit/art/drawing';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
 import { swell } from '../../ui/kit/gestures';
@@ -35,8 +35,7 @@ const stars: Drawing = Array.from({ length: 46 }, () => ({
 const night: Drawing = [
   { d: rect(0, 0, 654, HIGH), fill: fade(0, HIGH, '#101540', '#3A3C8C', '#8A74BE') },
   ...stars,
-  { d: circle(120, 84, 50), fill: '#FFF3D2' },
-  { d: circle(142, 72, 44), fill: '#1A2058' },
+  { d: crescent(120, 84, 50), fill: '#FFF3D2' },
   { d: 'M0 176Q110 128 240 170T470 158T654 174V230H0Z', fill: '#4A4C96' },
   { d: 'M0 206Q160 170 330 194T654 200V230H0Z', fill: '#2B3270' },
 ];

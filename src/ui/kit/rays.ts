@@ -6,7 +6,7 @@ const COUNT = 9;
 /** Turns a second. */
 const SPEED = 0.04;
 
-/** Light that comes out from behind the best of things, and turns. */
+/** Light that comes out from behind the best of things, and turns. `fill`: as "#RRGGBB". */
 export class Rays extends Painting {
   constructor(reach: number, fill: string) {
     super();
@@ -14,9 +14,14 @@ export class Rays extends Painting {
     this.node.setAnchor(0.5, 0.5);
     this.node.setSize(reach * 2);
     const ring = (length: number, turn: number) => rays(reach, reach, COUNT, length, 0.25, turn);
+    const light = (length: number) => ({
+      center: [reach, reach] as const,
+      reach: length,
+      colours: [fill, fill, `${fill}00`],
+    });
     this.makeDrawing = () => [
-      { d: ring(reach, 0), fill, alpha: 0.9 },
-      { d: ring(reach * 0.86, 0.5), fill, alpha: 0.5 },
+      { d: ring(reach, 0), fill: light(reach), alpha: 0.9 },
+      { d: ring(reach * 0.86, 0.5), fill: light(reach * 0.86), alpha: 0.5 },
     ];
   }
 

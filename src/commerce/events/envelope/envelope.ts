@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
+import { circle, type Drawing, fade, type Shape } from '../../../ui/kit/art/drawing';
 
 const ink = '#161C38';
 const gold = '#F7C64B';
@@ -53,7 +53,6 @@ export const flap = (width: number, height: number): Drawing => {
       fill: fade(0, height, '#D8413A', '#9C1C2C'),
     },
     { d: `M22 ${side - 10}Q${width / 2} ${point - 28} ${right - 12} ${side - 10}`, line: rim, width: 5 },
-    { d: rect(width / 2 - 70, 40, 140, 5), fill: gold },
     ...blossom(right - 52, 92, 15),
     ...blossom(right - 90, 66, 11),
   ];

@@ -1,4 +1,4 @@
-import { circle, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
+import { circle, crescent, type Drawing, fade, rect, type Shape } from '../../../ui/kit/art/drawing';
 import { pine } from '../../../ui/kit/art/pine';
 import { seeded } from '../../../ui/kit/random';
 
@@ -29,8 +29,6 @@ const tent = (x: number, y: number, side: number): Drawing => [
   { d: `M${x} ${y - 70}L${x + 22} ${y}H${x - 22}Z`, fill: '#231D48' },
 ];
 
-const CRESCENT = 'M0-27A27 27 0 1 1-22 16A24 24 0 0 0 0-27Z';
-
 /** A clearing at night, with room for a fire in its middle. */
 export function campfire(width: number, height: number): Drawing {
   const [middle, ground] = [width / 2, height - GROUND];
@@ -49,7 +47,7 @@ export function campfire(width: number, height: number): Drawing {
   return [
     { d: rect(0, 0, width, height), fill: fade(0, ground, '#151B45', '#3B3F85', '#8B5F92') },
     ...stars(width, height),
-    { x: width * 0.83, y: height * 0.2, parts: [{ d: CRESCENT, fill: '#FFF1CC' }] },
+    { d: crescent(width * 0.83, height * 0.2, 27), fill: '#FFF1CC' },
     {
       d: `M0 ${ground - 46}Q${width * 0.2} ${ground - 96} ${width * 0.42} ${ground - 52}T${width} ${ground - 62}V${height}H0Z`,
       fill: '#454690',

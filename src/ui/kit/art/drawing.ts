@@ -4,9 +4,16 @@ export interface Fade {
   colours: readonly string[];
 }
 
+/** Colours from a point outwards. */
+export interface Glow {
+  center: readonly [x: number, y: number];
+  reach: number;
+  colours: readonly string[];
+}
+
 export interface Shape {
   d: string;
-  fill?: string | Fade;
+  fill?: string | Fade | Glow;
   line?: string;
   width?: number;
   alpha?: number;
@@ -24,11 +31,17 @@ export type Drawing = readonly (Shape | Group)[];
 export const fade = (from: number, to: number, ...colours: string[]): Fade => ({ y: [from, to], colours });
 export const circle = (x: number, y: number, r: number, ry = r) =>
   `M${x - r} ${y}a${r} ${ry} 0 1 0 ${r * 2} 0a${r} ${ry} 0 1 0 ${-r * 2} 0Z`;
+/** A moon that is open to the upper right. */
+export const crescent = (x: number, y: number, r: number) =>
+  `M${x} ${y - r}A${r} ${r} 0 1 0 ${x + r * 0.84} ${y + r * 0.54}A${r * 0.88} ${r * 0.88} 0 0 1 ${x} ${y - r}Z`;
 export const rect = (x: number, y: number, w: number, h: number) => `M${x} ${y}h${w}v${h}h${-w}Z`;
 
-function style(ctx: CanvasRenderingContext2D, fill: string | Fade): string | CanvasGradient {
+function style(ctx: CanvasRenderingContext2D, fill: string | Fade | Glow): string | CanvasGradient {
   if (typeof fill === 'string') return fill;
-  const gradient = ctx.createLinearGradient(0, fill.y[0], 0, fill.y[1]);
+  const gradient =
+    'y' in fill
+      ? ctx.createLinearGradient(0, fill.y[0], 0, fill.y[1])
+      : ctx.createRadialGradient(...fill.center, 0, ...fill.center, fill.reach);
   const last = fill.colours.length - 1;
   for (const [i, colour] of fill.colours.entries()) gradient.addColorStop(i / last, colour);
   return gradient;
