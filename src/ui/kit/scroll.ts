@@ -73,6 +73,8 @@ class ScrollMarks extends Component {
     this.shownOffset = offset;
     this.shownLimit = limit;
     this.fade.visible = offset < limit - 1;
+    // It goes as the end comes near, so that the last row is never pale.
+    this.fade.alpha = Math.min(1, (limit - offset) / FADE);
     this.thumb.y = MARGIN + (way - this.thumbLength) * Math.min(Math.max(offset / (limit || 1), 0), 1);
   }
 }
