@@ -1,7 +1,7 @@
 import { Path2D } from '@napi-rs/canvas';
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
-import { card, cord, dim, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { card, dim, drape, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
 import { pagesOn } from './stands.ts';
 
 const CREAM = '#fff1dc';
@@ -109,10 +109,9 @@ const halfMoon: Thing = [
 ];
 
 function garland(g: Paper): void {
-  const things = [star(ROSE), halfMoon, star(GOLD), star(BLUE), halfMoon, star(VIOLET), star(GOLD)];
+  const things = [star(ROSE), halfMoon, star(GOLD)];
   const look = { sag: 22, colour: '#ffe9b0', size: 0.95 } as const;
-  cord(g, [14, 4, 367, -38], things, look);
-  cord(g, [367, -38, 720, 4], things.toReversed(), look);
+  drape(g, things, look);
 }
 
 /** A slice of it. */

@@ -1,5 +1,19 @@
 import { box, oval } from '../draw/outline.ts';
-import { card, cord, dim, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import {
+  card,
+  cord,
+  dim,
+  drape,
+  type Face,
+  glow,
+  guest,
+  HEAD,
+  house,
+  type Paper,
+  put,
+  sky,
+  type Thing,
+} from './stage.ts';
 
 const lantern: Thing = [
   ['line', '#2a2148', 2.4, 'M0 0V10'],
@@ -70,10 +84,9 @@ function head(g: Paper): void {
 }
 
 function garland(g: Paper): void {
-  const things = [lantern, key, lantern, lantern, key, lantern, lantern];
+  const things = [lantern, key, lantern];
   const look = { sag: 22, size: 0.94, colour: '#ffe9b0' } as const;
-  cord(g, [14, 4, 367, -36], things, look);
-  cord(g, [367, -36, 720, 4], [...things].reverse(), look);
+  drape(g, things, look);
 }
 
 /** A door that stands ajar. */

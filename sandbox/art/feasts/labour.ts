@@ -1,9 +1,9 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
-import { card, cord, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { card, drape, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
 import { pagesOn } from './stands.ts';
 
-const [RIPE, BROWN, RED, GREEN] = ['#f3c04e', '#e8ac3a', '#e0554a', '#3f9a8c'] as const;
+const [RIPE, BROWN, RED] = ['#f3c04e', '#e8ac3a', '#e0554a'] as const;
 
 const ears = (colour: Hex): Thing => {
   const grains = [6, 15, 24].map((y) => {
@@ -93,10 +93,9 @@ const pages = pagesOn(ground, ['#c8483e', RIPE, '#3f8f86'], {
 });
 
 function garland(g: Paper): void {
-  const things = [ears(RIPE), bow(RED), ears(RIPE), ears(BROWN), bow(GREEN), ears(RIPE), ears(BROWN)];
+  const things = [ears(RIPE), bow(RED), ears(RIPE)];
   const look = { sag: 22, colour: '#fff0c0', size: 0.9 } as const;
-  cord(g, [14, 6, 367, -36], things, look);
-  cord(g, [367, -36, 720, 6], things.toReversed(), look);
+  drape(g, things, look);
 }
 
 const back = card('#b87a1e', [

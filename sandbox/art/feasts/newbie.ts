@@ -1,6 +1,6 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
-import { card, cord, type Face, glow, guest, HEAD, type Paper, put, sky, type Thing } from './stage.ts';
+import { card, drape, type Face, glow, guest, HEAD, type Paper, put, sky, type Thing } from './stage.ts';
 
 const tent = (one: Hex, other: Hex): Thing => [
   ['flat', one, 'M-84 0L-8 -92L20 -92L84 0Z', { edge: 2.2 }],
@@ -61,7 +61,7 @@ function head(g: Paper): void {
   put(g, helmet, { x: 374, y: 138, size: 0.94, degrees: -8 });
   guest(g, 'player/dwarf_mage', { x: 226, y: 228 });
   put(g, loaf, { x: 252, y: 186, size: 0.9 });
-  put(g, goat, { x: 132, y: 232, size: 0.98 });
+  put(g, goat, { x: 132, y: 214, size: 0.98 });
   guest(g, 'player/scolourhorn_paladin', { x: 446, y: 224, looksLeft: true });
 }
 
@@ -81,9 +81,8 @@ const bun: Thing = [
 ];
 
 function garland(g: Paper): void {
-  const things = [sprig, bun, sprig, sprig, bun, sprig, sprig];
-  cord(g, [14, 4, 367, -36], things, { sag: 22, colour: '#fff3dc', size: 0.92 });
-  cord(g, [367, -36, 720, 4], things.toReversed(), { sag: 22, colour: '#fff3dc', size: 0.92 });
+  const things = [sprig, bun, sprig];
+  drape(g, things, { sag: 22, colour: '#fff3dc', size: 0.92 });
 }
 
 /** A button, so that one belongs. */

@@ -1,6 +1,6 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
-import { card, cord, dim, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { card, dim, drape, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
 import { pagesOn } from './stands.ts';
 
 const burst = (colour: Hex, arms: number, reach: number): Thing => {
@@ -116,9 +116,8 @@ const pages = pagesOn(ground, ['#3a5cc0', '#ffd766', '#e0454a'], {
 });
 
 function garland(g: Paper): void {
-  const things = [flake, rocket('#e0454a'), flake, rocket('#45b8a0'), flake, rocket('#f0a03c'), flake];
-  cord(g, [14, 6, 367, -34], things, { sag: 22, colour: '#dff0ff', size: 0.92 });
-  cord(g, [367, -34, 720, 6], things.toReversed(), { sag: 22, colour: '#dff0ff', size: 0.92 });
+  const things = [flake, rocket('#e0454a'), flake];
+  drape(g, things, { sag: 22, colour: '#dff0ff', size: 0.92 });
 }
 
 const back = card('#27408f', [['at', 51, 48, clock.slice(3)]]);

@@ -1,6 +1,6 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
-import { card, cord, type Face, glow, guest, HEAD, type Paper, put, type Thing } from './stage.ts';
+import { card, drape, type Face, glow, guest, HEAD, type Paper, put, type Thing } from './stage.ts';
 
 const note = (tone: Hex): Thing => [
   ['line', '#ffe9b0', 2, 'M0 0V8'],
@@ -64,17 +64,8 @@ function head(g: Paper): void {
 }
 
 function garland(g: Paper): void {
-  const things = [
-    shard('#5fd0c0'),
-    note('#ffd766'),
-    shard('#c58af0'),
-    note('#7fe0c4'),
-    shard('#f0a03c'),
-    note('#f0a0d8'),
-    shard('#5fd0c0'),
-  ];
-  cord(g, [14, 4, 367, -36], things, { sag: 22, colour: '#ffe9b0', size: 0.94 });
-  cord(g, [367, -36, 720, 4], [...things].reverse(), { sag: 22, colour: '#ffe9b0', size: 0.94 });
+  const things = [shard('#5fd0c0'), note('#ffd766'), shard('#c58af0')];
+  drape(g, things, { sag: 22, colour: '#ffe9b0', size: 0.94 });
 }
 
 export const runes: Face = { head, garland, back: card('#5a3a9a', [['at', 51, 36, shard('#c58af0')]]) };

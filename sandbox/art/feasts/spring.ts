@@ -3,6 +3,7 @@ import {
   card,
   cord,
   dim,
+  drape,
   type Face,
   GARLAND,
   glow,
@@ -120,8 +121,7 @@ const pages = pagesOn(
 
 function garland(g: Paper): void {
   const look = { sag: 18, size: 0.98, colour: GOLD };
-  cord(g, [14, 4, 367, -34], lanterns(5), look);
-  cord(g, [367, -34, 720, 4], lanterns(5), look);
+  drape(g, lanterns(3), look);
   onBothSides(g, GARLAND.width, () => put(g, plum, { size: 0.9 }));
 }
 

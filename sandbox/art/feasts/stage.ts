@@ -119,6 +119,8 @@ interface Cord {
   sag: number;
   size?: number;
   colour?: Hex;
+  /** Where on it they hang, in parts of its length. */
+  part?: readonly [from: number, to: number];
 }
 
 /** Things on a cord between two nails. */
@@ -126,14 +128,20 @@ export function cord(
   g: Paper,
   [x1, y1, x2, y2]: readonly [number, number, number, number],
   things: readonly Thing[],
-  { sag, size = 1, colour = '#5a3a2c' }: Cord,
+  { sag, size = 1, colour = '#5a3a2c', part: [from, to] = [0, 1] }: Cord,
 ): void {
   put(g, [['line', colour, 2.4, `M${x1} ${y1}Q${(x1 + x2) / 2} ${(y1 + y2) / 2 + sag * 2} ${x2} ${y2}`]]);
   for (const [i, thing] of things.entries()) {
-    const t = (i + 0.5) / things.length;
+    const t = from + ((to - from) * (i + 0.5)) / things.length;
     const [x, y] = [x1 + (x2 - x1) * t, y1 + (y2 - y1) * t + 4 * t * (1 - t) * sag];
     put(g, thing, { x, y, size, degrees: i % 2 ? 6 : -6 });
   }
+}
+
+/** Two cords over the cover of a hub. What is on them hangs between the round buttons and the title. */
+export function drape(g: Paper, things: readonly Thing[], look: Omit<Cord, 'part'>): void {
+  cord(g, [14, 4, 367, -36], things, { ...look, part: [0.21, 0.56] });
+  cord(g, [367, -36, 720, 4], things.toReversed(), { ...look, part: [0.44, 0.79] });
 }
 
 /** A card with a golden line round its picture. */

@@ -1,6 +1,6 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
-import { card, cord, type Face, glow, guest, HEAD, type Paper, put, sky, type Thing } from './stage.ts';
+import { card, drape, type Face, glow, guest, HEAD, type Paper, put, sky, type Thing } from './stage.ts';
 
 const lamp: Thing = [
   ['line', '#3a2434', 2.4, 'M0 0V9'],
@@ -78,9 +78,8 @@ function head(g: Paper): void {
 }
 
 function garland(g: Paper): void {
-  const things = [lamp, gem('#5ab8e0'), lamp, gem('#e0554a'), lamp, gem('#7fc05a'), lamp];
-  cord(g, [14, 4, 367, -36], things, { sag: 22, colour: '#e8c88a', size: 0.94 });
-  cord(g, [367, -36, 720, 4], things.toReversed(), { sag: 22, colour: '#e8c88a', size: 0.94 });
+  const things = [lamp, gem('#5ab8e0'), lamp];
+  drape(g, things, { sag: 22, colour: '#e8c88a', size: 0.94 });
 }
 
 const back = card('#8a5530', [['at', 51, 38, gem('#5ab8e0').slice(1)]]);

@@ -1,6 +1,6 @@
 import type { Hex } from '../draw/colour.ts';
 import { box, oval } from '../draw/outline.ts';
-import { card, cord, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
+import { card, drape, type Face, glow, guest, HEAD, house, type Paper, put, sky, type Thing } from './stage.ts';
 import { pagesOn } from './stands.ts';
 
 const ROSES: readonly Hex[] = ['#e8486a', '#f58aa4', '#fff0ea', '#d8304e'];
@@ -124,17 +124,8 @@ const pages = pagesOn(garden, ['#d8506e', '#ffe0a8', '#8e6ab8'], {
 });
 
 function garland(g: Paper): void {
-  const things = [
-    single('#e8486a'),
-    heart('#f58aa4'),
-    single('#fff0ea'),
-    heart('#d8304e'),
-    single('#f58aa4'),
-    heart('#fff0ea'),
-    single('#e8486a'),
-  ];
-  cord(g, [14, 4, 367, -36], things, { sag: 22, colour: '#ffe0e6', size: 0.94 });
-  cord(g, [367, -36, 720, 4], things.toReversed(), { sag: 22, colour: '#ffe0e6', size: 0.94 });
+  const things = [single('#e8486a'), heart('#f58aa4'), single('#fff0ea')];
+  drape(g, things, { sag: 22, colour: '#ffe0e6', size: 0.94 });
 }
 
 /** A letter that nobody has opened yet. */

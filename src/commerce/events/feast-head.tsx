@@ -43,7 +43,7 @@ export class FeastTimer extends EndTimer {
     super(node);
     this.look = 'plate';
     this.color = textColor.ink.text;
-    this.words = '{0}';
+    this.words = 'Ends in {0}';
   }
 
   /** "{0}" stands for the time. */
@@ -65,7 +65,7 @@ export class FeastHead extends Box {
   }
 
   set timer(timer: FeastTimer) {
-    this.pill = <TimePill timer={timer} at={{ right: 12, bottom: 12 }} />;
+    this.pill = <TimePill timer={timer} at={{ right: 12, top: 12 }} />;
     this.append(this.pill);
   }
 

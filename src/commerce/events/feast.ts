@@ -68,7 +68,7 @@ export interface Feast {
   stallWindow?: string;
   /** Tells whether it is on, and whether its stall is open. */
   opens?: Asking<'—', 'Int2Msg'>;
-  /** What is said of the time that is left, where that isn't "{0}" alone. */
+  /** What is said of the time that is left, where that isn't "Ends in {0}". */
   timeText?: string;
   /** The function of the game behind which it lies. */
   system?: string;

@@ -41,7 +41,7 @@ const shared = {
   bag: ['knapsack', 'leather'],
   gifts: ['present', 'ruby'],
   calendar: ['calendar', 'ruby'],
-  film: ['clapperboard', 'steel'],
+  film: ['play-button', 'ruby'],
   arena: ['crossed-swords', 'steel'],
   map: ['treasure-map', 'vellum'],
   notice: ['scroll-unfurled', 'vellum'],

@@ -13,6 +13,7 @@ export const homecoming: Feast = {
   ticket: '',
   ticketGoods: '',
   constants: 'HuiGuiActCLData',
+  timeText: '{0} ends',
   banners: 'HuiGuiActADIMGData',
   tabs: [
     {

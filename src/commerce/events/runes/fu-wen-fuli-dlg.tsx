@@ -112,7 +112,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
 
   override onLoad(): void {
     super.onLoad();
-    this.timer.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
+    this.timer.init('Ends in {0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () => this.close());
     this.tab.bindSelectHandler(() => this.turn());
     this.on.addEvent(EventType.FUWENDUIHUAN_REFRESH, () => this.tab.selectIndex === EXCHANGE && this.ask());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.ask());

@@ -92,7 +92,8 @@ export class StallView extends FeastView<'stall', StallState> {
       offers.map((offer) => {
         const { row, bought, status } = offer;
         const isBack = today.left === 0 && bought !== row.buyNum && !this.isLastDay;
-        const goods = goodsFor(row.id, this.state.saleOf(offer), isBack ? 'Back tomorrow' : undefined);
+        const lock = !isStallOpen ? CLOSED : isBack ? 'Back tomorrow' : undefined;
+        const goods = goodsFor(row.id, this.state.saleOf(offer), lock);
         // Its tab calls nobody before the feast is over, but what is free is marked.
         return { ...goods, name: row.describe ?? goods.name, isNew: isStallOpen && status === FREE };
       }),
