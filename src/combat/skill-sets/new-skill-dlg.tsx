@@ -21,8 +21,8 @@ const ROUND = 4;
 /** Seconds from one skill to the next. */
 const NEXT = 0.12;
 const SIZE = 132;
-/** Of the light: with neighbours it has less space. */
-const LIGHT = { alone: 0.9, beside: 0.62 };
+/** Scale of the light: it ends before the next skill and the words. */
+const LIGHT = 0.6;
 
 /** Light that turns behind a new skill. */
 class Zhuan extends Component {
@@ -31,10 +31,6 @@ class Zhuan extends Component {
   constructor(node?: Node) {
     super(node);
     this.style = whole;
-  }
-
-  set size(size: number) {
-    this.light.scale.set(size);
   }
 
   onResize(width: number, height: number): void {
@@ -71,7 +67,7 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
         onClose={this.onClickCloseBtn}
       >
         <Row gap={48} justify="center" style={{ flexWrap: 'wrap', paddingHorizontal: 30, paddingTop: 50 }}>
-          {ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * NEXT, hasSeveral ? LIGHT.beside : LIGHT.alone))}
+          {ids.map((id, i) => this.makeItem(id, this.cells[i]!, i * NEXT))}
         </Row>
       </GlowCard>,
     );
@@ -82,12 +78,12 @@ export class NewSkillDlg extends BaseDialog<readonly number[]> {
     EventCenter.instance.emit(EventType.NEWSKILL_ANI, skills);
   }
 
-  private makeItem(id: number, cell: SkillPreSetCell, wait: number, light: number): Component {
+  private makeItem(id: number, cell: SkillPreSetCell, wait: number): Component {
     const row = SkillManager.getSkill(id)?.model ?? SkillManager.getSkillCfgByLvId(id, 0);
     const item = (
       <Column align="center" gap={20}>
         <Column>
-          <Zhuan size={light} />
+          <Zhuan />
           {cell}
         </Column>
         <Label name="skillName" look="motto" color={textColor.ink.gold} text={row?.name ?? ''} />
