@@ -28,11 +28,12 @@ export function brushes(palette: Palette<MonsterRole>, name = '') {
 }
 
 /** `look` picks one of a plan's three variations, else the name does. */
-export function hopper(name: string, look?: number): Rig {
+export function hopper(name: string, chosen?: number): Rig {
   const coat = coatOf(name);
+  const look = chosen ?? coat.look;
   const { near } = brushes(coat.palette, name);
   const { body: own, size = { width: 78, height: 85 } } = renownOf(name) ?? {};
-  const [body, top] = own ? [own, []] : [HOPPER.body, HOPPER.tops[look ?? coat.look]!];
+  const [body, top] = own ? [own, []] : [HOPPER.body, HOPPER.tops[look]!];
   return grounded({
     parts: { body: near(body), top: near(top), foot: near(HOPPER.foot) },
     bones: [
@@ -51,6 +52,8 @@ export function hopper(name: string, look?: number): Rig {
     ],
     movements: HOPPER_MOVES,
     scale: [0.95, 0.95],
+    // With what grows on its head.
+    ...(!own && { portrait: look > 2 ? { x: 0, y: 54, side: 130 } : { x: 0, y: 44, side: 104 } }),
     size,
   });
 }

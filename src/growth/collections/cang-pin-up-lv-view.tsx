@@ -116,7 +116,7 @@ export class CangPinUpLvView extends BaseView<Params> {
   private draw(): void {
     const exhibits = this.cards.map(exhibitOf);
     const active = exhibits.filter(({ state }) => state === 'owned').length;
-    this.count.text = `${active} / ${exhibits.length}`;
+    this.count.text = `Active: ${active}/${exhibits.length}`;
     this.shelf.setData(exhibits, Math.max(exhibits.length, COLUMNS * ROWS));
     const chosen = exhibits.find(({ card }) => card.id === this.stage.chosen);
     if (chosen) this.stage.present(chosen);
