@@ -65,7 +65,7 @@ class BandRow extends ListRow<Place> {
     const { crest, missing, rewards } = this.dataSource;
     this.own = !!missing;
     this.crest.icon = crest;
-    this.rankNum.text = bandName(this.dataSource);
+    this.rankNum.text = `Rank ${bandName(this.dataSource)}`;
     this.txtOwn.visible = !!missing;
     this.txtOwn.text = `My rank. Climb ${missing} to earn more`;
     this.rewardlist.items = rewards;

@@ -35,7 +35,7 @@ export class ArenaBuyCountDlg extends BaseDialog<number | undefined> {
   private readonly choice = make(BuyCount, { button: this.btnBuy });
 
   view = () => (
-    <Popup title="Buy" onClose={this.onClickCloseBtn} pageStyle={{ gap: 22, padding: 28, paddingTop: 26 }}>
+    <Popup title="Buy Attempts" onClose={this.onClickCloseBtn} pageStyle={{ gap: 22, padding: 28, paddingTop: 26 }}>
       <Row style={{ alignSelf: 'stretch' }}>
         <TipHead item={{ tempId: this.ticket }} below={getItemConfigById(this.ticket)?.desc ?? ''} />
       </Row>

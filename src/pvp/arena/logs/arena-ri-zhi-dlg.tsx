@@ -1,13 +1,16 @@
 import { EventType } from '../../../core/events/event-type';
+import { make } from '../../../engine/make';
 import { ask } from '../../../net/ask';
 import { look } from '../../../net/look';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
+import { Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
 import type { IconButton } from '../../../ui/kit/icon-button';
 import { Label } from '../../../ui/kit/label';
 import { textColor } from '../../../ui/kit/theme';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { DayLog } from '../../fights/day-log';
+import { Total } from '../../fights/total';
 import type { Arena } from '../arenas';
 import { type Fought, foughtOf } from '../fought';
 import { FightRow } from './fight-row';
@@ -19,13 +22,25 @@ export class ArenaRiZhiDlg extends BaseDialog<readonly Fought[] | undefined> {
     <FightRow fight={fight} onReplay={(button) => this.replay(button, fight)} />
   ));
 
+  /** Says what the icons in each row mean. */
+  private readonly legend = make(Row, {
+    gap: 28,
+    justify: 'center',
+    visible: false,
+    children: [
+      <Total icon="power" text="Power" />,
+      <Total icon="ranking" text="Rank" />,
+      <Total icon="honour" text="Points" />,
+    ],
+  });
+
   constructor(private readonly arena: Arena) {
     super();
   }
 
   view = () => (
     <DialogFrame title="Log" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12, paddingTop: 22, paddingBottom: 20 }}>
-      {this.log}
+      {[this.log, this.legend]}
       <Label look="caption" color={textColor.vellum.muted} align="center" text="20 records in 7d" />
     </DialogFrame>
   );
@@ -37,14 +52,19 @@ export class ArenaRiZhiDlg extends BaseDialog<readonly Fought[] | undefined> {
 
   /** Whoever knows the fights tells them. */
   override refresh(fights?: readonly Fought[]): void {
-    if (fights) this.log.entries = fights;
+    if (fights) this.showFights(fights);
     else this.list();
   }
 
   private list(): void {
     look(this, this.arena.asks.log, {}, ({ singleLog }) => {
-      this.log.entries = singleLog.map(foughtOf);
+      this.showFights(singleLog.map(foughtOf));
     });
+  }
+
+  private showFights(fights: readonly Fought[]): void {
+    this.log.entries = fights;
+    this.legend.visible = fights.length > 0;
   }
 
   private replay(button: IconButton, { id }: Fought): void {

@@ -30,7 +30,7 @@ export class ArenaResultDlg extends BaseDialog<Result> {
   private readonly cards = make(Row, { name: 'rankItem', gap: 12, align: 'stretch', style: { alignSelf: 'stretch' } });
   private readonly rewards = make(Row, { name: 'content', gap: 9, justify: 'center', style: { flexWrap: 'wrap' } });
   /** For whoever has lost. */
-  private readonly btnStronger = make(Button, { name: 'btnStronger', text: 'Stronger', onTap: () => this.grow() });
+  private readonly btnStronger = make(Button, { name: 'btnStronger', text: 'Get stronger', onTap: () => this.grow() });
 
   constructor(private readonly arena: Arena) {
     super();

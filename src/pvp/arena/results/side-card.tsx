@@ -12,12 +12,17 @@ export const SideCard = ({ side, isOwn }: { side: FoughtSide; isOwn?: boolean })
   const isTeam = others.length > 0;
   const totals = [
     <Total icon="ranking" text={`Rank: ${rank}`} change={{ by: rankChange, hasWon, isSigned: isTeam }} size="large" />,
-    <Total icon="honour" text={MyUtils.formatNum2(score)} change={{ by: scoreChange, hasWon }} size="large" />,
+    <Total
+      icon="honour"
+      text={`Points: ${MyUtils.formatNum2(score)}`}
+      change={{ by: scoreChange, hasWon }}
+      size="large"
+    />,
   ];
   if (!isTeam)
     return (
       <FighterCard who={personOf(first!)} isOwn={isOwn}>
-        <Total icon="power" text={MyUtils.formatNum2(first!.fight)} size="large" />
+        <Total icon="power" text={`Power: ${MyUtils.formatNum2(first!.fight)}`} size="large" />
         {totals}
       </FighterCard>
     );

@@ -43,12 +43,18 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
     color: textColor.vellum.muted,
     align: 'center',
   });
+  private readonly txtOwn = make(Label, { name: 'txtOwn', look: 'heavy', align: 'center' });
   /** How many play together. */
   private servers = 0;
 
   view = () => (
-    <DialogFrame title="Reward" tabs={this.tabs} onClose={this.onClickCloseBtn} pageStyle={{ gap: 12, paddingTop: 24 }}>
-      {[this.byRank, this.shengyaList, this.infotxt]}
+    <DialogFrame
+      title="Arena Rewards"
+      tabs={this.tabs}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ gap: 12, paddingTop: 24 }}
+    >
+      {[this.txtOwn, this.byRank, this.shengyaList, this.infotxt]}
     </DialogFrame>
   );
 
@@ -74,10 +80,12 @@ export class ArenaRankRewardDlg extends BaseDialog<number | undefined> {
     this.infotxt.visible = tab >= CAREER;
     this.infotxt.text =
       tab === CAREER ? 'Server-share Career reward.' : 'Rewards are based on the number of matched servers';
-    const { myRank } = local.state();
+    const { myRank } = (tab === GRAND ? cross : local).state();
+    this.txtOwn.visible = tab !== CAREER;
+    this.txtOwn.text = myRank > 0 ? `Your rank: ${myRank}` : 'Your rank: none yet';
     if (tab === DAY) this.byRank.show(dayRankTable.all(), myRank, 'day');
     if (tab === WEEK) this.byRank.show(weekBands(local, 1), myRank, 'week');
-    if (tab === GRAND) this.byRank.show(weekBands(cross, this.servers), cross.state().myRank, 'week');
+    if (tab === GRAND) this.byRank.show(weekBands(cross, this.servers), myRank, 'week');
     if (tab !== CAREER) return;
     this.drawCareer();
     this.shengyaList.scrollTo(0);

@@ -36,11 +36,24 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
   /** Whose skill set is being chosen. */
   private chooser?: SignedRole;
   private readonly stage = new RingStage();
+  private readonly purpose = make(Label, { look: 'heavy', align: 'center', fit: true });
+  private readonly setCaption = make(Label, {
+    look: 'caption',
+    color: muted,
+    align: 'center',
+    text: 'Skill set',
+    style: { marginBottom: -14 },
+  });
   private readonly skillPreset = make(Box, { style: { alignSelf: 'stretch', height: 62 } });
   private readonly preSetpanel = new SetChoice();
   private readonly rule = make(Label, { name: 'lbHint2', look: 'caption', color: muted, align: 'center' });
   /** Nobody fights with half a team. */
   private readonly missing = make(Label, { name: 'missing', look: 'heavy', align: 'center', fit: true });
+  private readonly wait = make(Label, {
+    look: 'caption',
+    color: muted,
+    align: 'center',
+  });
   private readonly btnSignup = make(Button, {
     name: 'button_signup',
     look: 'primary',
@@ -66,7 +79,16 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   view = () => (
     <Popup title="Sign up" style={{ width: 706 }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 24, gap: 16 }}>
-      {[this.stage, this.skillPreset, this.preSetpanel, this.missing, this.rule]}
+      {[
+        this.purpose,
+        this.stage,
+        this.setCaption,
+        this.skillPreset,
+        this.preSetpanel,
+        this.missing,
+        this.rule,
+        this.wait,
+      ]}
       <Row gap={24} style={{ alignSelf: 'stretch', height: 84, marginHorizontal: 8 }}>
         {[this.btnChangeRole, this.btnSignup, this.lbHint]}
       </Row>
@@ -82,8 +104,9 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   override refresh(type = 0): void {
     this.arena = arenas[type] ?? arenas[0];
+    this.purpose.text = `${this.arena.title}: who fights for you this week`;
     this.rule.text = rules[this.arena.type]!;
-    for (const one of [this.btnSignup, this.btnChangeRole, this.lbHint, this.missing]) one.visible = false;
+    for (const one of [this.btnSignup, this.btnChangeRole, this.lbHint, this.missing, this.wait]) one.visible = false;
     this.roles = [];
     this.fold();
     this.drawPlaces(false);
@@ -113,6 +136,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     this.btnSignup.visible = !hint;
     this.btnChangeRole.visible = !hint && !isJoining && this.roles.length < this.arena.team;
     this.stopCounting();
+    this.wait.visible = isJoining;
     if (isJoining) this.count(THINK);
     else this.setButton('Signed', false);
     this.drawPlaces(isJoining);
@@ -128,6 +152,9 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
 
   private count(left: number): void {
     this.setButton(left ? `${left} ${left === 1 ? 'Second' : 'Seconds'}` : 'Sign up', !left);
+    this.wait.text = left
+      ? 'You can sign up when the countdown ends.'
+      : "You can't change the character until next week.";
     if (left) this.stopCounting = this.scheduleOnce(() => this.count(left - 1), 1);
   }
 
@@ -153,6 +180,7 @@ export class ArenaSignUpDlg extends BaseDialog<number | undefined> {
     const places = placesFor(team);
     this.stage.show(team, this.roles, isJoining);
     this.skillPreset.visible = isJoining || this.roles.some(({ skillPrograms }) => skillPrograms);
+    this.setCaption.visible = this.skillPreset.visible;
     this.skillPreset.refill([
       ...this.roles
         .slice(0, places.length)
