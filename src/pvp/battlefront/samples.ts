@@ -13,6 +13,7 @@ import { pretend } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { BattlefrontManager } from './battlefront-manager';
+import { ownTeam, teamsIn } from './records/battles';
 import { sampleArmies, sampleBattle, sampleSides } from './sample-battle';
 import { valleyTaskTable } from './tables';
 
@@ -39,9 +40,13 @@ const defeat = { type: 2, honor: 0, points: -10, isNegative: 1, score: { it1: 94
 
 samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
   pretend(MsgId.S2C_1155, sampleBattle().battlefieldData!);
+  Object.assign(BattlefrontManager, { score: 180, weekHonor: 240 });
+  const idle = sampleBattle(defeat as object);
+  const [own] = ownTeam(teamsIn(idle.battlefieldData))?.teamData ?? [];
+  Object.assign(own ?? {}, { killCount: 0, cureCount: 0, hurtCount: 0 });
   return [
     { type: 'jieSuanShuJu', data: sampleBattle() },
-    { type: 'jieSuanShuJu', data: sampleBattle(defeat as object) },
+    { type: 'jieSuanShuJu', data: idle },
     { type: 'rizhi', data: sampleBattle({ type: 0 }) },
     { type: 'zhanChangShuJu' },
   ];

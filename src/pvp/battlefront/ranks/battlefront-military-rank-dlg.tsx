@@ -119,7 +119,7 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
   override onLoad(): void {
     super.onLoad();
     // A new week brings another one.
-    this.timecomp.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () =>
+    this.timecomp.init('Duration: {0}', 'Duration: 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1, () =>
       ask(this, MsgId.C2S_1191, {}, (standing) => this.refresh(standing)),
     );
     look(BattlefrontManager.getInstance(), MsgId.C2S_1192, {}, (news) =>
@@ -136,7 +136,8 @@ export class BattlefrontMilitaryRankDlg extends BaseDialog<Standing> {
     this.ranks.refill([
       <Row skin="rowOwn" gap={18} style={{ height: 150, paddingHorizontal: 20, paddingBottom: 4 }}>
         {makeBadge(currJunXian, 124)}
-        <Column gap={6} grow={1}>
+        <Column gap={4} grow={1}>
+          <Label look="small" color={muted} text="Your military rank" />
           <Label look="step" text={nameOf(rankOf(currJunXian)) || 'No rank yet'} fit />
           <Row gap={6}>
             <Icon icon="fallen" size={30} />

@@ -68,6 +68,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
       <Row skin="rowOwn" gap={12} style={{ height: 76, paddingHorizontal: 20, paddingBottom: 4 }}>
         <Label look="heavy" text="My rank:" />
         <Row grow={1}>{this.myRankLabel}</Row>
+        <Label look="caption" color={muted} text="Points" />
         <Icon icon="arena" size={32} />
         {this.IbMyPoint}
       </Row>

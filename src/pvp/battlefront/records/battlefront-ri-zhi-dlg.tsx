@@ -15,7 +15,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
 import { Comrade } from '../../fights/comrades';
 import { DayLog } from '../../fights/day-log';
-import { type Battle, type Deed, endOf, ownTeam, sumOf, teamsIn } from './battles';
+import { type Battle, type Deed, deeds, endOf, ownTeam, sumOf, teamsIn } from './battles';
 import { Change } from './change';
 
 const { good, bad, muted, text } = textColor.vellum;
@@ -52,8 +52,10 @@ const BattleRow = ({ battle }: { battle: Battle }) => {
             </Row>
           );
         })}
-        <Column gap={6} grow={1}>
+        <Column gap={2} grow={1}>
+          <Label look="small" color={muted} text="Honour" />
           <Change icon="battleHonour" by={battle.honor} />
+          <Label look="small" color={muted} text="Points" />
           <Change icon="arena" by={battle.points} />
         </Column>
         <IconButton name="button_info" icon="view" onTap={look} />
@@ -62,6 +64,7 @@ const BattleRow = ({ battle }: { battle: Battle }) => {
         {signs.map(([deed, icon]) => (
           <Row gap={5}>
             <Icon icon={icon} size={26} />
+            <Label look="small" color={muted} text={deeds.find(({ key }) => key === deed)?.short ?? ''} />
             <Label look="heavy" text={MyUtils.formatNum2(team ? sumOf(team, deed) : 0)} />
           </Row>
         ))}

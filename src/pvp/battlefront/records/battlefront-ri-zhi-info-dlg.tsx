@@ -177,7 +177,7 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     const heroes = (team?.teamData ?? []).flatMap((who) => lookOf(who) ?? []);
     const end = endOf(battle);
     this.stage.refill([
-      make(Outcome, { grow: 1, end, heroes, fallen: end === 'defeat' ? heroes.slice(-1) : [] }),
+      make(Outcome, { grow: 1, end, heroes, fallen: end === 'defeat' ? heroes : [] }),
       ...bothSides.map((side) => <Score side={side} score={scoreOf(battle, side)} isOwn={team?.type === side} />),
     ]);
   }
@@ -186,10 +186,10 @@ export class BattlefrontRiZhiInfoDlg extends BaseDialog<Shown> {
     const { score, weekHonor } = BattlefrontManager;
     const items = battle.isNegative ? [] : constantOf(rewards[endOf(battle)]);
     this.rewardNode.refill([
-      <SumCard icon="arena" caption="Points" amount={withCommas(score + battle.points)}>
+      <SumCard icon="arena" caption="Total points" amount={withCommas(score + battle.points)}>
         <Change by={battle.points} />
       </SumCard>,
-      <SumCard icon="battleHonour" caption="Honour" amount={withCommas(weekHonor + battle.honor)}>
+      <SumCard icon="battleHonour" caption="Total honour" amount={withCommas(weekHonor + battle.honor)}>
         <Change by={battle.honor} />
       </SumCard>,
       items.length > 0 && (

@@ -57,12 +57,12 @@ export class BattlefrontSignDlg extends BaseDialog {
     this.stage.onResize = (width, height) => this.put(width, height);
     this.stage.children = [
       <Scene makeDrawing={valley} />,
-      <Row gap={GAP} justify="center" align="flex-end" style={{ position: 'absolute', left: 0, right: 0, bottom: 26 }}>
+      <Row gap={GAP} justify="center" align="flex-end" style={{ position: 'absolute', left: 0, right: 0, bottom: 12 }}>
         {this.cards}
       </Row>,
     ];
     return (
-      <DialogFrame title="Sign up" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
+      <DialogFrame title="Zeriva Valley Sign-up" onClose={this.onClickCloseBtn} pageStyle={{ gap: 14 }}>
         {this.stage}
         <Row skin="rowOwn" gap={8} style={{ height: 70, paddingHorizontal: 20, paddingBottom: 4 }}>
           <Row grow={1}>{this.rich}</Row>
@@ -70,7 +70,7 @@ export class BattlefrontSignDlg extends BaseDialog {
           <Icon icon="power" size={32} />
           {this.totalCombatPower}
         </Row>
-        <Heading text="Partners" />
+        <Heading text="Partners (optional)" />
         <Column grow={1}>{this.listHuoban}</Column>
         <Foot>{this.btnSign}</Foot>
       </DialogFrame>
@@ -125,7 +125,7 @@ export class BattlefrontSignDlg extends BaseDialog {
     for (const [i, { stand }] of this.cards.entries()) {
       const aside = (i - 1) * (PLATE + GAP);
       const scale = aside ? BACK : NEAR;
-      stand.position.set(width / 2 + aside, height - 88 - (aside ? GAP : 0));
+      stand.position.set(width / 2 + aside, height - 102 - (aside ? GAP : 0));
       stand.scale.set(aside > 0 ? -scale : scale, scale);
     }
   }
