@@ -105,7 +105,8 @@ export class Versus extends Box {
           </Row>,
           <Column
             align={i ? 'flex-end' : 'flex-start'}
-            style={{ position: 'absolute', [edge]: 20, top: HEIGHT - LOWER + 14, maxWidth: 300 }}
+            gap={4}
+            style={{ position: 'absolute', [edge]: 20, top: HEIGHT - LOWER + 10, maxWidth: 300 }}
           >
             {[name, server, note]}
           </Column>,

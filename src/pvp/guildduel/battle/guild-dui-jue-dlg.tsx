@@ -81,9 +81,10 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   view = () => (
     <DialogFrame title="Guild Duel" pageStyle={{ gap: 14 }} onClose={this.onClickCloseBtn}>
       {this.versus}
-      <Column grow={1}>{[this.pages, this.arrowL, this.arrowR]}</Column>
-      <Row justify="center" style={{ height: 24, marginVertical: -6 }}>
-        {this.pageNum}
+      <Column grow={1}>{this.pages}</Column>
+      <Row gap={10} justify="center" style={{ height: 48, marginVertical: -4 }}>
+        <Label look="heavy" text="Choose an enemy" />
+        {[this.pageNum, this.arrowL, this.arrowR]}
       </Row>
       <Row gap={12}>
         <Label look="small" color={textColor.vellum.muted} text="Enemy power" />
@@ -207,7 +208,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
       skin: 'roundButton',
       justify: 'center',
       visible: false,
-      style: { position: 'absolute', [way < 0 ? 'left' : 'right']: -26, top: '42%', width: 56, height: 56 },
+      style: { position: 'absolute', [way < 0 ? 'left' : 'right']: 90, top: 2, width: 46, height: 46 },
       children: <SkinPicture skin="more" mirrored={way < 0} tint={color.gold3} />,
       onTap: () => this.pages.turnTo(this.pages.page + way, TURN),
     });

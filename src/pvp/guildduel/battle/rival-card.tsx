@@ -23,7 +23,7 @@ export const isOut = ({ lost }: Rival): boolean => lost >= LIVES;
 const FOOT = 62;
 /** A figure on the map is that high, with the air over it. */
 const TALL = 184;
-const OUT = -8;
+const OUT = -4;
 
 const ground = (width: number, height: number): Drawing => {
   const floor = height - FOOT;
@@ -66,9 +66,9 @@ export class RivalCard extends Box {
     <Scene makeDrawing={ground} />,
     this.figure,
     this.spJob,
-    <Row gap={2} style={{ position: 'absolute', right: 10, top: 12 }}>
+    <Column gap={2} style={{ position: 'absolute', right: 10, top: 12 }}>
       {this.hearts}
-    </Row>,
+    </Column>,
     <Column align="center" gap={2} style={{ position: 'absolute', left: 8, right: 8, bottom: 6 }}>
       {this.txtName}
       <Row gap={3}>

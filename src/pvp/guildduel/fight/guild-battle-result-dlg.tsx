@@ -57,15 +57,18 @@ interface SideCardProps {
   stars: number;
   power: number;
   hasWon: boolean;
+  /** Nobody is shown in green after a draw. */
+  isDraw: boolean;
+  /** Who challenged whom. */
+  part: 'Attacker' | 'Defender';
 }
 
-const SideCard = ({ side, stars, power, hasWon }: SideCardProps) => (
-  <FighterCard who={personOf(side)} isOwn={hasWon} levelMark="">
+const SideCard = ({ side, stars, power, hasWon, isDraw, part }: SideCardProps) => (
+  <FighterCard who={personOf(side)} isOwn={hasWon && !isDraw} levelMark="">
     <Image frame={hasWon ? 'jingjichang_icon_05' : 'jingjichang_icon_04'} style={mark} />
-    <Row justify="space-between">
-      <Total icon="levelUp" text={`${stars}`} size="large" />
-      <Total icon="power" text={MyUtils.formatNum2(power)} size="large" />
-    </Row>
+    <Label look="caption" color={muted} text={part} />
+    <Total icon="levelUp" text={`Stars: ${stars}`} size="large" />
+    <Total icon="power" text={`Power: ${MyUtils.formatNum2(power)}`} size="large" />
   </FighterCard>
 );
 
@@ -109,6 +112,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
     this.report = report;
     const { resultType, itemList, attacker, defender, detail } = report;
     const hasWon = resultType === Outcome.WIN;
+    const isDraw = resultType === Outcome.DRAW;
     const [heroes, rivals] = [looksOf(attacker, 0), looksOf(defender, 1)];
     this.stage.refill(
       make(OutcomeScene, {
@@ -124,10 +128,24 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
     );
     this.cards.refill([
       attacker && (
-        <SideCard side={attacker} stars={report.attackerStarNum} power={report.attackerZhanli} hasWon={hasWon} />
+        <SideCard
+          side={attacker}
+          stars={report.attackerStarNum}
+          power={report.attackerZhanli}
+          hasWon={hasWon}
+          isDraw={isDraw}
+          part="Attacker"
+        />
       ),
       defender && (
-        <SideCard side={defender} stars={report.defenderStarNum} power={report.defenderZhanli} hasWon={!hasWon} />
+        <SideCard
+          side={defender}
+          stars={report.defenderStarNum}
+          power={report.defenderZhanli}
+          hasWon={!hasWon}
+          isDraw={isDraw}
+          part="Defender"
+        />
       ),
     ]);
     this.items.visible = itemList.length > 0;

@@ -48,7 +48,7 @@ const Fighter = ({ who, hasWon }: { who: LoggedDuel['own']; hasWon: boolean }) =
       <Column grow={1} gap={3}>
         <Label look="heavy" text={person?.name ?? ''} fit />
         <Label look="small" color={muted} text={`LV.${person?.level ?? 0}`} />
-        <Label look="small" color={muted} text={MyUtils.formatNum2(who?.fight ?? 0)} />
+        <Label look="small" color={muted} text={`Power ${MyUtils.formatNum2(who?.fight ?? 0)}`} fit />
       </Column>
     </Row>
   );
