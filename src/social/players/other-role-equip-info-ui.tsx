@@ -117,6 +117,7 @@ export class OtherRoleEquipInfoUI extends BaseView<Gear> {
         </Column>
         <Column gap={8} align="flex-end">
           <Row gap={6}>
+            <Label look="caption" color={muted} text="Power" />
             <Icon icon="power" size={32} />
             {this.txtPower}
           </Row>
