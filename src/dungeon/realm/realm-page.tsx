@@ -86,7 +86,7 @@ export class RealmPage extends Column {
   constructor(node?: Node) {
     super(node);
     this.style = { flexGrow: 1, gap: 14 };
-    this.timer.init('{0}', '0 seconds', TimeDisplay.DISPLAY_SPECIAL_1, () => {
+    this.timer.init('Ends in {0}', '0 seconds', TimeDisplay.DISPLAY_SPECIAL_1, () => {
       // Another one has begun, and everybody with it.
       NetClient.sendMsg(MsgId.C2S_781);
       this.ask();
