@@ -91,7 +91,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     const count = Math.max(1, Math.min(Math.floor(this.stepper.value), have));
     if (count !== this.stepper.value) this.stepper.setText(count);
     this.stepper.init(Math.max(1, have), 1, 1);
-    this.owned.text = `You have ${withCommas(have)}`;
+    this.owned.text = `You have ${withCommas(have)} Diamonds`;
     this.btnExchange.active = have > 0;
     for (const label of this.amounts) label.text = withCommas(count);
   }
