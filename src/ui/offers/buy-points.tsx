@@ -70,14 +70,18 @@ export class BuyPoints extends Column {
     return Math.max(0, this.need - this.count);
   }
 
+  /** How many levels they raise the pass. */
+  private get levels(): number {
+    return Math.min(Math.max(1, Math.floor(this.numberStepper.value)), this.ahead.length);
+  }
+
   private get need(): number {
-    const place = Math.min(Math.max(1, Math.floor(this.numberStepper.value)), this.ahead.length);
-    return this.ahead[place - 1] ?? 0;
+    return this.ahead[this.levels - 1] ?? 0;
   }
 
   private draw(): void {
     this.curVit.text = `Current: ${this.count}/${this.need} points`;
-    this.vitVal.text = `Purchase: ${this.amount} points`;
+    this.vitVal.text = `Purchase: ${this.amount} points, +${this.levels} Lv`;
     this.moneyCons.init(this.amount, COST_MONEY_TYPE.GOLD_B);
     if (this.button) showPayable(this.button, COST_MONEY_TYPE.GOLD_B, this.amount);
   }
