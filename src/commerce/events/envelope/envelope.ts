@@ -58,6 +58,14 @@ export const flap = (width: number, height: number): Drawing => {
   ];
 };
 
+/** Soft light behind it: each circle adds a little. */
+export const glow = (width: number, height: number): Drawing =>
+  Array.from({ length: 24 }, (_, i) => ({
+    d: circle(width / 2, height / 2, (width / 2) * (1 - i / 34)),
+    fill: '#FFD98A',
+    alpha: 0.04,
+  }));
+
 /** The coin that keeps it shut. */
 export const coin = (width: number, height: number): Drawing => {
   const [x, y, r] = [width / 2, height / 2, width / 2 - 10];

@@ -10,15 +10,17 @@ import { breathe, swell } from '../../../ui/kit/gestures';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { pour } from '../../../ui/kit/pour';
-import { Rays } from '../../../ui/kit/rays';
 import { textColor } from '../../../ui/kit/theme';
 import type { Feast } from '../feast';
-import { coin, envelope, flap } from './envelope';
+import { coin, envelope, flap, glow } from './envelope';
 
 const SIZE = { width: 470, height: 640 } as const;
 const FLAP = 274;
 const RIM = 12;
 const SEAL = 176;
+/** Wider than the envelope by this on each side. */
+const GLOW = 200;
+const light = { position: 'absolute', left: -GLOW, right: -GLOW, top: -GLOW, bottom: -GLOW } as const;
 /** Seconds in which the flap swings up, and until the envelope has gone. */
 const [SWING, GONE] = [0.2, 0.5];
 
@@ -26,10 +28,11 @@ const [SWING, GONE] = [0.2, 0.5];
 export class SpringRedDlg extends BaseDialog {
   override kind = 'popup' as const;
   private readonly flap = make(Painting, { name: 'flap', makeDrawing: flap });
+  private readonly word = make(Label, { look: 'title', color: textColor.ink.title, text: 'Open' });
   private readonly coin = (
     <Row justify="center" style={whole}>
       <Painting makeDrawing={coin} style={whole} />
-      <Label look="title" color={textColor.ink.title} text="Open" />
+      {this.word}
     </Row>
   );
   private readonly seal = make(Box, {
@@ -44,15 +47,12 @@ export class SpringRedDlg extends BaseDialog {
   }
 
   view = () => {
-    const light = new Rays(560, '#FFD98A');
-    light.node.position.set(SIZE.width / 2, SIZE.height / 2);
-    light.node.alpha = 0.34;
     this.flap.node.setSize(SIZE.width, FLAP);
     // It swings round its upper edge, which lies a little lower than its box begins.
     this.flap.node.pivot.y = this.flap.node.y = RIM;
     return (
       <Box style={SIZE}>
-        {[light, <Painting makeDrawing={envelope} style={whole} />, this.flap]}
+        {[<Painting makeDrawing={glow} style={light} />, <Painting makeDrawing={envelope} style={whole} />, this.flap]}
         <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: SIZE.height * 0.33 }}>
           {this.seal}
         </Row>
@@ -65,7 +65,7 @@ export class SpringRedDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    breathe(this.coin.node, this);
+    breathe(this.word.node, this);
   }
 
   private open(): void {

@@ -76,7 +76,7 @@ export class BoxesWonDlg extends WonDlg<BoxesWon> {
     return (
       <Row gap={14}>
         <Painting makeDrawing={boxIn(baoXiangQuality)} style={{ width: BOX.width * SIZE, height: BOX.height * SIZE }} />
-        <Label look="step" text={`×${baoXiangCount}`} />
+        <Label look="step" text={`${baoXiangCount} opened`} />
         <Row skin="pill" gap={8} style={{ height: 48, paddingHorizontal: 18, marginLeft: 14 }}>
           <Label name="lbBei" look="step" color={textColor.ink.gold} text={`${xunBaoDouble}x`} />
           <Label look="caption" color={textColor.ink.text} text="Rewards" />
