@@ -62,6 +62,7 @@ export class TBMingLuoView extends BaseView {
           onTap={() => LayerManager.showDlgById(DialogName.TBRankRewardDlg)}
         >
           <Icon icon="chestClosed" size={72} />
+          <Label look="nameTag" color={text} text="Rewards" style={{ position: 'absolute', bottom: -18 }} />
           {this.due}
         </Row>
       </Column>,

@@ -4,11 +4,13 @@ import { ScrollView } from '../../engine/scroll/scroll-view';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
+import { circle, type Drawing } from '../../ui/kit/art/drawing';
 import { Box, Column, Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Foot, Popup } from '../../ui/kit/frame';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
+import { Painting } from '../../ui/kit/painting';
 import { EmptyState } from '../../ui/kit/panel';
 import { Scene } from '../../ui/kit/scene';
 import { dressScroller, EDGE } from '../../ui/kit/scroll';
@@ -22,9 +24,11 @@ import { choose, chosenFood, ownFoods } from './provisions';
 
 const { good, muted, text } = textColor.vellum;
 const NOTHING = 'No food chosen';
+const HINT = 'Tap a food to eat it automatically when hurt';
 /** Where he stands on the picture, and how large. */
 const FIGURE = { x: 236, y: 236, scale: 1.5 };
-const ROOM = 446;
+const ROOM = 404;
+const unchosen = (): Drawing => [{ d: circle(16, 16, 13), line: '#B9A67C', width: 3, fill: '#FFFDF6' }];
 
 /** What he eats by himself when he is hurt. */
 export class ZiDongJinShiDlg extends BaseDialog {
@@ -50,6 +54,7 @@ export class ZiDongJinShiDlg extends BaseDialog {
         {this.figure}
         <Row style={{ position: 'absolute', right: 16, top: 16 }}>{this.plate}</Row>
       </Box>
+      <Label look="caption" color={muted} align="center" text={HINT} />
       {this.scroll}
       <Foot>
         <Button name="btnShop" text="Shop" grow={1} onTap={() => LayerManager.showDlgById(DialogName.ZiDongShopDlg)} />
@@ -87,7 +92,11 @@ export class ZiDongJinShiDlg extends BaseDialog {
                 <Label look="heading" color={isChosen ? good : text} text={`${food.count}`} />
               </Column>
               <Row justify="center" style={{ width: 44 }}>
-                {isChosen && <SkinPicture skin="inUse" />}
+                {isChosen ? (
+                  <SkinPicture skin="inUse" />
+                ) : (
+                  <Painting makeDrawing={unchosen} style={{ width: 32, height: 32 }} />
+                )}
               </Row>
             </FoodRow>
           );

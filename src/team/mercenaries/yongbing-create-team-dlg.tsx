@@ -11,7 +11,7 @@ import { shake } from '../../ui/kit/gestures';
 import { Icon } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { Scene } from '../../ui/kit/scene';
-import { type } from '../../ui/kit/theme';
+import { textColor, type } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import './icons';
 import { isName, LETTERS, NAME_RULE } from './rules';
@@ -72,7 +72,7 @@ export class YongbingCreateTeamDlg extends BaseDialog {
 
   view = () => (
     <Popup
-      title="Mercenary"
+      title="Mercenary Team"
       onClose={this.onClickCloseBtn}
       style={{ width: 690 }}
       pageStyle={{ gap: 18, padding: 26, alignItems: 'stretch' }}
@@ -83,6 +83,13 @@ export class YongbingCreateTeamDlg extends BaseDialog {
           <Icon icon="hired" size={112} />
         </Row>
       </Box>
+      <Label
+        look="caption"
+        align="center"
+        color={textColor.vellum.muted}
+        wrap
+        text="Others hire your team for raids, and you earn friend coins."
+      />
       <Label look="heading" align="center" text="Team Name" />
       {this.editName}
       <Row style={{ marginHorizontal: 8, marginBottom: 8 }}>{this.btnConfirm}</Row>

@@ -126,6 +126,12 @@ export class YongbingRankDlg extends BaseDialog {
     <DialogFrame title="Top for This Week" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12 }}>
       <Column>
         {this.podium}
+        <Label
+          look="nameTag"
+          color={textColor.ink.text}
+          text="Mercenary teams"
+          style={{ position: 'absolute', left: 20, top: 14 }}
+        />
         <Column style={{ position: 'absolute', right: 10, top: 14 }}>
           <EdgeButton
             name="button_server"

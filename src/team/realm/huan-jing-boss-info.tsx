@@ -30,7 +30,7 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
 
   view = () => (
     <Popup
-      title="Info"
+      title="Enemies"
       onClose={this.onClickCloseBtn}
       style={{ width: 706 }}
       pageStyle={{ gap: 14, padding: 24, alignItems: 'stretch' }}
@@ -50,7 +50,7 @@ export class HuanJingBossInfo extends BaseDialog<HuanJingModel> {
   private look(kinds: readonly Kind[], chosen: number): void {
     const { id, values } = kinds[chosen]!;
     const { name = '', resId = '' } = creatureTable.get(id) ?? {};
-    const note = `${chosen + 1}/${kinds.length}`;
+    const note = `Enemy ${chosen + 1} of ${kinds.length}`;
     const quality = moods[chosen % moods.length]!;
     this.stage.show({ name, model: `monster/${resId}`, picture: '', quality, state: 'owned', note });
     this.heads.refill(

@@ -39,6 +39,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
     dressScroller(about, 'page');
     this.frame.children = [
       <Column style={{ height: 470 }}>{this.stage}</Column>,
+      <Heading text="Loot" />,
       make(Strip, { ground: 'page', children: this.drops }),
       about,
     ];

@@ -39,6 +39,7 @@ export class TeamOtherRewardDlg extends BaseDialog {
   private readonly bosshead = new Row();
   private readonly bossname = make(Label, { name: 'bossname', look: 'motto', color: textColor.ink.text });
   private readonly pro = make(ProgressBar, { name: 'pro', kind: 'energy' });
+  private readonly left = make(Label, { look: 'caption', align: 'center', color: textColor.vellum.muted });
   private readonly list = make(GiftCells, {
     name: 'list',
     size: CELL,
@@ -63,7 +64,7 @@ export class TeamOtherRewardDlg extends BaseDialog {
           {[this.bosshead, this.bossname]}
         </Column>
       </Box>
-      {this.pro}
+      <Column gap={6}>{[this.left, this.pro]}</Column>
       <Column skin="sunk" gap={10} style={{ padding: 14, paddingTop: 10 }}>
         <Label look="heading" align="center" text="You get one of these" />
         <Row justify="center">{this.list}</Row>
@@ -120,6 +121,7 @@ export class TeamOtherRewardDlg extends BaseDialog {
       return;
     }
     const left = offer.endTime - SvrTimeUtils.svrCurTime;
+    this.left.text = `${Math.max(0, Math.ceil(left / 1000))} s left to decide`;
     this.pro.part = left / OFFERED;
     this.pro.kind = left > LAST ? 'energy' : 'health';
   }
