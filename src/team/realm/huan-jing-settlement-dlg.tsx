@@ -124,7 +124,7 @@ export class HuanJingSettlementDlg extends BaseDialog<Body<'Int3StrMsg'>> {
       this.comfort.text = partyHint(mode) ?? comforts[floor % comforts.length]!;
       this.advice.refill(combatServices.waysToGrow());
     }
-    this.txtLeft.init('{0}', '0', TimeDisplay.Display_9, () => this.onClickCloseBtn());
+    this.txtLeft.init('{0} s', '0 s', TimeDisplay.Display_9, () => this.onClickCloseBtn());
     this.txtLeft.startTimer(STAY);
   }
 

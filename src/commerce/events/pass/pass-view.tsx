@@ -63,7 +63,8 @@ export class PassView extends FeastView<'pass', PassState> {
 
   override refresh(): void {
     this.isNew = true;
-    this.btnBuy.text = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.tab.rechargeId)?.rmb ?? 0);
+    const price = ConfigManager.replaceHaiWaiPrice(rechargeTable.get(this.tab.rechargeId)?.rmb ?? 0);
+    this.btnBuy.text = `Buy · ${price}`;
     super.refresh();
   }
 

@@ -5,6 +5,8 @@ import { look } from '../../../net/look';
 import { MsgId } from '../../../net/message-proto';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { DialogFrame } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
 import { Tab } from '../../../ui/widgets/tab';
 import { Bands } from './bands';
 import { BestOfDay } from './best-of-day';
@@ -21,7 +23,11 @@ export class FishRankDlg extends BaseDialog {
     tabs: this.tab,
     onClose: this.onClickCloseBtn,
     pageStyle: { gap: 12, paddingTop: 24 },
-    children: [this.best, this.bands],
+    children: [
+      <Label look="caption" align="center" color={textColor.vellum.muted} text="Fishing points earned today" />,
+      this.best,
+      this.bands,
+    ],
   });
 
   view = () => this.frame;
