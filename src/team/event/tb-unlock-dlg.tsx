@@ -49,7 +49,7 @@ export class TBUnlockDlg extends BaseDialog<FubenRow> {
       levelFor(row),
       row.equipLv ?? 0,
     );
-    this.left.init('{0}', 'Any moment now', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.left.init('Opens in {0}', 'Any moment now', TimeDisplay.DISPLAY_SPECIAL_1);
     this.left.startTimer((info?.openEndTime ?? 0) - SvrTimeUtils.svrCurTime);
   }
 }

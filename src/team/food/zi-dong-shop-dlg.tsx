@@ -23,7 +23,7 @@ import { FoodRow } from './food-row';
 import { foodOf } from './provisions';
 import { type FoodShopRow, foodShopTable } from './tables';
 
-const { text, good, bad } = textColor.vellum;
+const { muted, good, bad } = textColor.vellum;
 const USUAL = 20;
 /** Of what has no limit of its own. */
 const MOST = 9999;
@@ -110,9 +110,14 @@ export class ZiDongShopDlg extends BaseDialog {
     const price = currPrice * this.stepper.value;
     const purse = amountOf(moneyType);
     this.sum.refill([
-      <Coin money={moneyType} size={40} />,
-      <Label look="heading" color={price > purse ? bad : good} text={MyUtils.formatNum2(price)} />,
-      <Label color={text} text={`/ ${MyUtils.formatNum2(purse)}`} />,
+      <Column align="flex-end" gap={2}>
+        <Row gap={8}>
+          <Label color={muted} text="Cost:" />
+          <Coin money={moneyType} size={36} />
+          <Label look="heading" color={price > purse ? bad : good} text={MyUtils.formatNum2(price)} />
+        </Row>
+        <Label look="small" color={muted} text={`You have ${MyUtils.formatNum2(purse)}`} />
+      </Column>,
     ]);
   }
 

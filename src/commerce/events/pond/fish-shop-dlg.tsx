@@ -52,7 +52,7 @@ export class FishShopDlg extends BaseDialog {
   }
 
   override refresh(): void {
-    this.counter.countTo('week', '{0}');
+    this.counter.countTo('week', 'New week in {0}');
     PondManager.getInstance().ask();
     this.draw();
   }
