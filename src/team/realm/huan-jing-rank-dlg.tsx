@@ -20,7 +20,7 @@ export class HuanJingRankDlg extends BaseDialog {
   private open = 0;
 
   view = () => (
-    <DialogFrame title="Ranking" tabs={this.tabs} onClose={this.onClickCloseBtn}>
+    <DialogFrame title="Realm Ranking" tabs={this.tabs} onClose={this.onClickCloseBtn}>
       {this.views}
     </DialogFrame>
   );

@@ -75,7 +75,7 @@ export class FuWenFuliDlg extends BaseDialog<RuneWeek> {
   private readonly tab = make(Tab, { name: 'tab', tabs: ['Welfare', 'Exchange'] });
   private readonly cellar = make(Vignette, { name: 'fw_role', grow: 1 });
   private readonly timer = make(FeastTimer, { name: 'txtTime' });
-  private readonly time = <TimePill timer={this.timer} at={{ right: 12, bottom: 12 }} />;
+  private readonly time = <TimePill timer={this.timer} at={{ right: 12, top: 12 }} />;
   private readonly icon = make(Coin, { name: 'icon', style: { width: COIN, height: COIN } });
   private readonly held = make(Label, { name: 'txt_itemcount', look: 'step' });
   private readonly purse = (
