@@ -93,7 +93,10 @@ export class GuildPKResultInfoDlg extends BaseDialog<{ detail: readonly Round[] 
           style={{ paddingHorizontal: 10, paddingTop: 14, paddingBottom: 18 }}
         >
           <Side outcome={outcome} team={round.attackPlayerIds} power={round.attackZhanliSum} />
-          <Label look="triumph" color={textColor.ink.gold} text={`${roundNumber}`} />
+          <Column align="center">
+            <Label look="small" color={muted} text="Round" />
+            <Label look="triumph" color={textColor.ink.gold} text={`${roundNumber}`} />
+          </Column>
           <Side outcome={turned(outcome)} team={round.defensePlayerIds} power={round.defenseZhanliSum} />
         </Row>
       )),

@@ -57,7 +57,10 @@ export class OwnGiver extends Column {
       <Column grow={1} gap={4}>
         {[this.txtName, this.txtNote]}
       </Column>
-      <Row gap={8}>{[<Icon icon="guildContribution" size={34} />, this.txtScore]}</Row>
+      <Column align="flex-end" gap={4}>
+        <Label look="small" color={muted} text="Contribution" />
+        <Row gap={8}>{[<Icon icon="guildContribution" size={34} />, this.txtScore]}</Row>
+      </Column>
     </Row>,
     <Row gap={8} justify="center">
       {[this.txtCaption, this.txtBracket]}

@@ -45,7 +45,7 @@ const Crest = ({ tier, score, size, isNew }: CrestProps) => {
     <Column align="center" gap={2} style={{ width: 190 }}>
       {crest}
       <Label look="heading" text={tierName(tier)} />
-      <Label look="heavy" color={muted} text={`${score}`} />
+      <Label look="heavy" color={muted} text={`${score} points`} />
     </Column>
   );
 };

@@ -3,6 +3,8 @@ import type { Answers } from '../../../net/message-proto';
 import { ServerRow } from '../../../social/ranking/show-kf-server-dlg';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Popup } from '../../../ui/kit/frame';
+import { Label } from '../../../ui/kit/label';
+import { textColor } from '../../../ui/kit/theme';
 import { List } from '../../../ui/widgets/list';
 
 /** The servers whose guilds fight each other. */
@@ -18,6 +20,7 @@ export class GuildPKServerDlg extends BaseDialog<Answers[1121]> {
 
   view = () => (
     <Popup title="Server" onClose={this.onClickCloseBtn}>
+      <Label look="caption" color={textColor.vellum.muted} text="Servers that take part in the guild duel" />
       {this.list}
     </Popup>
   );
