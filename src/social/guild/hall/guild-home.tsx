@@ -6,6 +6,7 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
+import { Label } from '../../../ui/kit/label';
 import { Seal } from '../../../ui/kit/seal';
 import { Plaque } from '../../../ui/kit/showcase/plaque';
 import { textColor } from '../../../ui/kit/theme';
@@ -17,6 +18,13 @@ import type { Entry } from './log';
 import { NoticeBoard } from './notice-board';
 import { Occasions } from './occasions';
 import { Tidings } from './tidings';
+
+const Amount = ({ caption, text }: { caption: string; text: string }) => (
+  <Column>
+    <Label look="small" color={textColor.vellum.muted} text={caption} />
+    <Label look="small" color={textColor.vellum.text} text={text} />
+  </Column>
+);
 
 /** The guild at a glance: who it is, what it says, what it offers today, and what has happened. */
 export class GuildHome extends Column {
@@ -94,8 +102,11 @@ export class GuildHome extends Column {
     Object.assign(this.plaque, { text: bangpaiName, note: `Lv ${lv}` });
     const funds = MyUtils.formatNum2(money);
     this.plaque.facts = [
-      { icon: 'friends', text: `${count} / ${maxCount}` },
-      { icon: 'guildFunds', text: cost ? `${funds} / ${MyUtils.formatNum2(cost)}` : funds },
+      { icon: 'friends', text: <Amount caption="Members" text={`${count} / ${maxCount}`} /> },
+      {
+        icon: 'guildFunds',
+        text: <Amount caption="Funds" text={cost ? `${funds} / ${MyUtils.formatNum2(cost)}` : funds} />,
+      },
     ];
     this.ready.visible = cost > 0 && money >= cost;
   }
