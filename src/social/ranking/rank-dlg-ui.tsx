@@ -41,7 +41,8 @@ export class RankDlgUI extends BaseDialog {
       {this.list}
       {this.nothing}
       {this.own}
-      <Row justify="center">
+      <Row justify="space-between" style={{ paddingHorizontal: 4 }}>
+        <Label look="small" color={textColor.vellum.muted} text="Ranked by power" />
         <Label look="small" color={textColor.vellum.muted} text="Rank resets weekly" />
       </Row>
     </DialogFrame>

@@ -50,6 +50,7 @@ const ChiefRow = ({ chief, post: { name, icon } }: { chief: Chief; post: (typeof
         </Row>
         <Label look="caption" color={vellum.muted} text={name} />
       </Column>
+      <Label look="caption" color={vellum.muted} text="Power" />
       <Icon icon="power" size={30} />
       <Label look="heavy" text={MyUtils.formatNum2(chief.zhanli)} />
     </Row>

@@ -79,6 +79,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
         <Icon icon="time" size={36} />
         <Label look="caption" color={muted} text="Time Remaining:" />
         <Row grow={1}>{this.time}</Row>
+        <Label look="caption" color={muted} text="Keys" />
         <Icon icon="vaultKey" size={38} />
         {[this.txtLeft, this.txtAll]}
       </Row>,

@@ -63,7 +63,7 @@ function RoleCard({ role, isRecent, harm }: CardProps) {
         </Row>
         <Row gap={5}>
           <Icon icon="power" size={24} />
-          <Label look="caption" color={muted} text={MyUtils.formatNum2(zhanli)} />
+          <Label look="caption" color={muted} text={`Power ${MyUtils.formatNum2(zhanli)}`} />
         </Row>
         {harm !== undefined && <Label look="caption" color={bad} text={`DMG: ${MyUtils.formatNum(harm)}`} fit />}
       </Column>

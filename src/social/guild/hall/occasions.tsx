@@ -61,7 +61,8 @@ export class Occasions extends Row {
     const { url = '' } = quarryTable.get((alive[0] ?? bosses[0])?.mapId ?? '') ?? {};
     this.boss.portrait = url && DownLoadManager.getRemoteUrl(url);
     this.boss.waits = fights + chests;
-    if (fights) this.boss.note = fights === 1 ? '1 free fight' : `${fights} free fights`;
+    if (fights && chests) this.boss.note = `${countOf(fights, 'fight')}, ${countOf(chests, 'chest')}`;
+    else if (fights) this.boss.note = fights === 1 ? '1 free fight' : `${fights} free fights`;
     else if (chests) this.boss.note = 'Chest ready';
     else this.boss.note = open.length ? 'Done today' : 'Locked';
   }
@@ -70,6 +71,8 @@ export class Occasions extends Row {
     this.duel.count(stageWords[activityPhase] ?? '', closeTime);
   }
 }
+
+const countOf = (count: number, what: string): string => `${count} ${what}${count === 1 ? '' : 's'}`;
 
 /** Past the page of all events. */
 function openEvent(event: 'boss' | 'duel'): void {
