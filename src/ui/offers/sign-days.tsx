@@ -40,7 +40,7 @@ const states: Readonly<Record<number, DayState>> = {
 export const dayStateOf = (state: number): DayState => states[state] ?? 'open';
 
 const SHARED = 'All roles in same server share Sign-in reward.';
-const LATE = 'Late sign to get the missed reward: watch a video ad';
+const LATE = 'Late sign to get the missed reward';
 /** Below the days. */
 export const signNote = (days: readonly SignDay[]): string =>
   days.some(({ state }) => state === 'missed') ? `${SHARED}\n${LATE}` : SHARED;
