@@ -23,7 +23,8 @@ export class ListsView extends FeastView<ListsKind, ListsState> {
 
   view = (): Child => {
     const { purse } = this.tab;
-    if (purse) this.head.children = <Row style={{ position: 'absolute', right: 12, top: 12 }}>{new Purse(purse)}</Row>;
+    if (purse)
+      this.head.children = <Row style={{ position: 'absolute', right: 12, bottom: 12 }}>{new Purse(purse)}</Row>;
     return [this.head, this.lists];
   };
 
