@@ -42,7 +42,7 @@ dialogs.add(
         ['originCrystal', 'Dungeons', '+1 weekly attempt at each raid, except the Abyss'],
         ['diamonds', 'Diamonds', diamondsOf(RAIDS)],
         ['gate', 'Secret realm', 'Double weekly coin limit'],
-        ['greed', 'Loot', 'Choose a third item free, in the realm and raids'],
+        ['greed', 'Loot', 'Pick a third piece of loot for free, in the realm and raids'],
       ],
     }),
 );
