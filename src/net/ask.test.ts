@@ -24,7 +24,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a button asks once, and hears what it was about', () => {
+test('a busy button sends nothing, and its callback gets the body of the request', () => {
   const one = button();
   for (const _ of 'two') buy(one);
   expect([one.busy, asked.length]).toEqual([true, 1]);
@@ -35,12 +35,12 @@ test('a button asks once, and hears what it was about', () => {
   expect([one.busy, done.mock.lastCall]).toEqual([false, [7, { str: 'u1' }]]);
 });
 
-test('a row that shows another item meanwhile asks for that one, and the first item is in no danger', () => {
+test('a row that shows another item can send its request too, and no item is requested twice', () => {
   const [one, other] = [button(), button()];
   buy(one);
   one.busy = false;
   buy(one, 'u2');
-  // The first item has moved to another row.
+  // Meanwhile the first item has moved to the row of the other button.
   buy(other);
   expect(asked).toHaveLength(2);
   asked[0]!.answer();
@@ -49,7 +49,7 @@ test('a row that shows another item meanwhile asks for that one, and the first i
   expect([one.busy, done.mock.lastCall![1]]).toEqual([false, { str: 'u2' }]);
 });
 
-test('a view that has gone hears nothing, and asks for nothing', () => {
+test('a button whose view is gone gets no answers and sends no requests', () => {
   const one = button();
   buy(one);
   one.isValid = false;
@@ -58,7 +58,7 @@ test('a view that has gone hears nothing, and asks for nothing', () => {
   expect([done.mock.calls.length, asked.length]).toEqual([0, 1]);
 });
 
-test('a button that its view has drawn anew meanwhile is heard of, and asks on', () => {
+test('a button that its view has replaced still gets its answer, and can send another request', () => {
   const view = new BaseView();
   const drawn = () => {
     const one = new Button();
@@ -79,7 +79,7 @@ test('a button that its view has drawn anew meanwhile is heard of, and asks on',
   expect(done).toHaveBeenCalledOnce();
 });
 
-test('with anybody beside it a button that has gone is heard of, and a busy one asks nothing', () => {
+test('with an unbound sender the callback runs although the button is gone, but a busy button sends nothing', () => {
   const one = button();
   const sell = () => ask([one, anybody], MsgId.C2S_541, { str: 'u1' }, done);
   for (const _ of 'two') sell();
@@ -89,7 +89,7 @@ test('with anybody beside it a button that has gone is heard of, and a busy one 
   expect(done).toHaveBeenCalledOnce();
 });
 
-test('a lost connection lets go of the button, nothing is sent again by itself, and who is back reads that', async () => {
+test('a lost connection frees the button, sends nothing again, and is explained after the reconnect', async () => {
   const one = { ...button(), onLost: vi.fn() };
   buy(one);
   server.close();
@@ -102,12 +102,12 @@ test('a lost connection lets go of the button, nothing is sent again by itself, 
   expect(say).toHaveBeenCalledOnce();
 });
 
-test('an answer is lost when it is late and a later heartbeat has come back; else it is slow', async () => {
+test('a late answer counts as lost only once a later heartbeat is back', async () => {
   const one = button();
   buy(one);
   await vi.advanceTimersByTimeAsync(14_000);
   expect(one.busy).toBe(true);
-  // Heartbeats go out, and none comes back before there is time for it.
+  // Heartbeats are sent, but their answers arrive only in the next microtask.
   vi.advanceTimersByTime(4000);
   expect(one.busy).toBe(true);
   await Promise.resolve();

@@ -4,44 +4,50 @@ import type { AnswerBody, RequestBody, RequestId } from './message-proto';
 import { NetClient } from './net-client';
 import { tellLossLater } from './refusals';
 
-/** The button that was tapped. A view may ask by itself: then nothing looks busy. */
+/** Whoever sends a request: mostly the tapped button, which looks busy until the answer comes. A view has no `busy`. */
 export interface Asker {
   busy?: boolean;
   readonly isValid: boolean;
-  /** Nobody knows what came of it: a window that would sell the same once more had better close. */
+  /**
+   * Called when the answer is lost, so that nobody knows whether the request succeeded. A shop window should close
+   * then: the player might buy the same thing twice.
+   */
   onLost?: () => void;
 }
 
-/** Asks for what isn't bound to a view: the answer is heard in any case. */
+/** Sender for requests that don't depend on a view: their callbacks always run. */
 export const anybody: Asker = { isValid: true };
 
-/** Who waits for an answer, and what he does with it, or without it when it is lost with the connection. */
-interface Listener {
+/** Callbacks of one sender: for the answer, and for the case that it is lost with the connection. */
+interface AnswerCallbacks {
   hear: (answer: object | undefined, code: number) => void;
   lose?: () => void;
 }
-type Waiting = Map<Asker, Listener>;
+type PendingSenders = Map<Asker, AnswerCallbacks>;
 
-/** Where buttons stand. It may draw them anew before their answers come. */
-const views = new WeakMap<Asker, BaseView>();
-const isThere = (asker: Asker): boolean => asker.isValid || !!views.get(asker)?.isValid;
+/** The view in which each button stands. A view may replace its buttons before their answers come. */
+const viewOfSender = new WeakMap<Asker, BaseView>();
+const canReceiveAnswer = (asker: Asker): boolean => asker.isValid || !!viewOfSender.get(asker)?.isValid;
 
-function noteView(asker: Asker): void {
+function rememberView(asker: Asker): void {
   for (let node = asker instanceof Component ? asker.node : null; node; node = node.parentNode) {
     const view = node.getComponent(BaseView);
-    if (view) return void views.set(asker, view);
+    if (view) return void viewOfSender.set(asker, view);
   }
 }
 
-/** By what was asked. */
-const open = new Map<string, Waiting>();
+/** Requests without an answer so far, by number and body. */
+const pendingRequests = new Map<string, PendingSenders>();
 
 /**
- * For buttons that cost or change something. The button is busy until the answer comes, and what is open isn't sent
- * again, whichever button asks it: the last one hears. `done` hears of success, and what it was about: the view may
- * show something else by then, and have drawn the button anew. A view that has gone hears nothing: `[button, anybody]`
- * hears in any case. The connection tells why something is refused; `refused` is for the messages in `ownTexts`. When the
- * answer is lost, the player reads that as soon as he is back, or `lost` finds out what came of it.
+ * Sends a request that costs or changes something. The button is busy until the answer comes. While a request is
+ * pending it isn't sent a second time: if another button sends it as well, that one gets the answer.
+ *
+ * `done` is called on success, with the request's body too, as the view may show something else by then. It is also
+ * called if the view has replaced the button, but not once the view itself is gone. With `[button, unboundSender]` it
+ * is always called. The connection tells the player why a request is refused; `refused` is for messages in `ownTexts`,
+ * which it leaves out. `lost` is called when the answer is lost, to find out whether the request succeeded. Without it,
+ * the player is told of the loss after the reconnect.
  */
 export function ask<N extends RequestId>(
   asker: Asker | readonly Asker[],
@@ -52,9 +58,9 @@ export function ask<N extends RequestId>(
   lost?: () => void,
 ): void {
   const askers = [asker].flat();
-  if (askers.some((one) => (one.isValid ? one.busy : !isThere(one)))) return;
+  if (askers.some((one) => (one.isValid ? one.busy : !canReceiveAnswer(one)))) return;
   const question = `${id} ${JSON.stringify(body)}`;
-  const waiting: Waiting = open.get(question) ?? new Map();
+  const waiting: PendingSenders = pendingRequests.get(question) ?? new Map();
   const hear = (answer: object | undefined, code: number) => {
     if (code === 0) done?.(answer as AnswerBody<N>, body);
     else refused?.(code, body);
@@ -62,16 +68,16 @@ export function ask<N extends RequestId>(
   for (const one of askers) {
     waiting.set(one, { hear, lose: lost });
     if (!one.isValid) continue;
-    noteView(one);
+    rememberView(one);
     if ('busy' in one) one.busy = true;
   }
-  if (open.has(question)) return;
-  open.set(question, waiting);
+  if (pendingRequests.has(question)) return;
+  pendingRequests.set(question, waiting);
   const end = () => {
-    open.delete(question);
-    for (const one of waiting.keys()) if ('busy' in one && one.isValid && !isAsking(one)) one.busy = false;
+    pendingRequests.delete(question);
+    for (const one of waiting.keys()) if ('busy' in one && one.isValid && !isWaiting(one)) one.busy = false;
   };
-  const last = () => [...waiting].findLast(([one]) => isThere(one))?.[1];
+  const last = () => [...waiting].findLast(([one]) => canReceiveAnswer(one))?.[1];
   const answer = (...reply: [answer: object | undefined, code: number]) => {
     end();
     last()?.hear(...reply);
@@ -86,5 +92,8 @@ export function ask<N extends RequestId>(
   NetClient.sendMsgCallBack(id, body, Object.assign(answer, { onLost }));
 }
 
-/** The button of a row may show another item by now, and have asked for that one too. */
-const isAsking = (asker: Asker): boolean => [...open.values()].some((waiting) => waiting.has(asker));
+/**
+ * Whether a button waits for any answer. The button of a list row may have sent one request for each item that it has
+ * shown.
+ */
+const isWaiting = (asker: Asker): boolean => [...pendingRequests.values()].some((waiting) => waiting.has(asker));

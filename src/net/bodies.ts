@@ -3,35 +3,36 @@ import type * as schemas from '../../proto/generated/index';
 
 type Schemas = typeof schemas;
 
-/** What the schema in `proto/` calls the bodies of messages. */
+/** Names of the message bodies in `proto/`. */
 export type BodyName = keyof { [K in keyof Schemas as K extends `${infer Name}Schema` ? Name : never]: unknown };
 
 /**
- * A body as it is read: all its lists, numbers and texts are there, and records that were sent. Numbers are ordinary
- * ones, in however many bits the schema counts.
+ * A body as it is read: all its lists, numbers and texts exist, and those records that were sent. Numbers are ordinary
+ * ones, even where the schema has 64-bit integers.
  */
-export type Body<Name extends BodyName> = Plain<MessageShape<Schemas[`${Name}Schema`]>>;
+export type Body<Name extends BodyName> = PlainBody<MessageShape<Schemas[`${Name}Schema`]>>;
 
-type Plain<T> = T extends bigint
+/** A type of the schema with numbers in place of `bigint`, and without the `$` fields of the protobuf package. */
+type PlainBody<T> = T extends bigint
   ? number
   : T extends Uint8Array
     ? Uint8Array
     : T extends readonly (infer Entry)[]
-      ? Plain<Entry>[]
+      ? PlainBody<Entry>[]
       : T extends object
-        ? { [Field in keyof T as Field extends `$${string}` ? never : Field]: Plain<T[Field]> }
+        ? { [Field in keyof T as Field extends `$${string}` ? never : Field]: PlainBody<T[Field]> }
         : T;
 
-/** A body as it is written: what is left out arrives as 0, "" or an empty list. */
+/** A body as it is written. Fields that are left out arrive as 0, "" or an empty list. */
 export type Given<T> = T extends Uint8Array
   ? Uint8Array
   : T extends readonly (infer Entry)[]
     ? readonly Given<Entry>[]
     : T extends object
       ? keyof T extends never
-        ? Nothing
+        ? EmptyBody
         : { readonly [Field in keyof T]?: Given<T[Field]> }
       : T;
 
-/** Fields that the schema lacks would be lost on the way. */
-export type Nothing = { readonly [field: string]: never };
+/** A body without fields. Passing any is a type error, because fields that the schema lacks would be lost. */
+export type EmptyBody = { readonly [field: string]: never };

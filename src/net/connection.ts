@@ -13,45 +13,60 @@ import { Traffic } from './traffic';
 export type Callback = (body: object | undefined, code: number) => void;
 
 /** A request that waits for its answer. */
-interface Question {
+interface PendingRequest {
   number: number;
   callback: Callback;
-  /** The answer won't come any more. */
+  /** Called when the answer won't come any more. */
   onLost?: () => void;
   askedAt: number;
 }
 
-const UNREADABLE = -1;
+/** Result code of an answer whose body can't be read. */
+const UNREADABLE_CODE = -1;
 
-/** The milliseconds that the server has for an answer. */
-const PATIENCE = 15_000;
-/** Without these from the server the player can't go on: the connection counts as lost. 4 follows 3 by itself. */
-const LOGINS: readonly number[] = [MsgId.S2C_1, MsgId.S2C_2, MsgId.S2C_3, MsgId.S2C_4, MsgId.S2C_27, MsgId.C2S_35];
+/** Milliseconds that the server has for an answer. */
+const ANSWER_TIMEOUT_MS = 15_000;
+/**
+ * Messages of the login. If the server doesn't answer one of them in time, the connection counts as lost. The server
+ * sends 4 by itself after 3.
+ */
+const LOGIN_MESSAGES: readonly number[] = [
+  MsgId.S2C_1,
+  MsgId.S2C_2,
+  MsgId.S2C_3,
+  MsgId.S2C_4,
+  MsgId.S2C_27,
+  MsgId.C2S_35,
+];
 
-/** Sent away within so many milliseconds of a login, and so often in a row: it is no accident any more. */
-const SOON = 10_000;
-const TOO_OFTEN = 3;
+/**
+ * If the server ends the connection within so many milliseconds of a login, and so often in a row, it does so on
+ * purpose.
+ */
+const EARLY_DISCONNECT_MS = 10_000;
+const MAX_EARLY_DISCONNECTS = 3;
 
-const numbers: ReadonlySet<number> = new Set(Object.values(MsgId));
+const knownNumbers: ReadonlySet<number> = new Set(Object.values(MsgId));
 const { instance: events } = EventCenter;
 
-/** Carries the messages of one game server to all who want them. */
+/** Connection to one game server. It passes the server's messages on to managers, callbacks and event listeners. */
 export class Connection {
+  /** Whether the character is on the cross-server, which several servers share. */
   isKuaFu = false;
   readonly traffic = new Traffic();
-  /** By the sequence of the request. */
-  private readonly questions = new Map<number, Question>();
+  /** Requests that wait for their answers, by sequence. */
+  private readonly pendingRequests = new Map<number, PendingRequest>();
   private ip = '';
-  /** Nobody has spoken yet. */
-  private isFresh = false;
-  private loginLimit?: ReturnType<typeof setTimeout>;
+  /** Whether nothing has been sent on this connection yet. */
+  private isUnused = false;
+  private loginTimer?: ReturnType<typeof setTimeout>;
   private loggedInAt = Number.NEGATIVE_INFINITY;
-  /** So often in a row the server has sent him away at once. */
-  private farewells = 0;
+  /** How often in a row the server has ended the connection soon after a login. */
+  private earlyDisconnects = 0;
   private readonly socket = new SocketManager({
-    data: (frame) => this.receive(frame),
-    beat: (sequence) => this.giveUpBefore(sequence),
-    lost: (wasSentAway) => this.onLost(wasSentAway),
+    data: (frame) => this.handleFrame(frame),
+    beat: (sequence) => this.dropRequestsBefore(sequence),
+    lost: (wasClosedByServer) => this.onLost(wasClosedByServer),
   });
 
   get isOpen(): boolean {
@@ -62,59 +77,65 @@ export class Connection {
     return this.socket.isSilent;
   }
 
-  /** Whoever comes back is out again at once: somebody else may play with his account, and come back as well. */
+  /**
+   * Whether the server disconnects the player on purpose, mostly because somebody else plays with the same account. The
+   * client must not reconnect on its own then: the two would throw each other out again and again.
+   */
   get isThrownOut(): boolean {
-    return this.farewells >= TOO_OFTEN;
+    return this.earlyDisconnects >= MAX_EARLY_DISCONNECTS;
   }
 
-  /** One that stands already, and on which nobody has spoken yet, will do. */
+  /** Connects to a server and returns whether it succeeded. An open connection to it that is still unused is kept. */
   open(ip = this.ip): Promise<boolean> {
-    if (this.isFresh && this.isOpen && ip === this.ip) return Promise.resolve(true);
-    this.isFresh = true;
-    this.forget();
+    if (this.isUnused && this.isOpen && ip === this.ip) return Promise.resolve(true);
+    this.isUnused = true;
+    this.dropAllRequests();
     this.isKuaFu = false;
     this.ip = ip;
     return this.socket.open(ip);
   }
 
   close(): void {
-    this.forget();
+    this.dropAllRequests();
     this.socket.close();
   }
 
   send(number: number, body?: object | null, callback?: Callback, onLost?: () => void): void {
     if (!this.isOpen) {
-      MyLog.log(`${titleOf('C2S', number)} stays here: there is no connection`);
+      MyLog.log(`${titleOf('C2S', number)} isn't sent: there is no connection`);
       onLost?.();
       return;
     }
-    this.isFresh = false;
+    this.isUnused = false;
     const sequence = this.socket.send(number, ProtoUtil.encode(number, body));
-    if (callback) this.questions.set(sequence, { number, callback, onLost, askedAt: performance.now() });
-    this.traffic.note('C2S', number);
-    if (LOGINS.includes(number)) this.limitLogin();
+    if (callback) this.pendingRequests.set(sequence, { number, callback, onLost, askedAt: performance.now() });
+    this.traffic.addMessage('C2S', number);
+    if (LOGIN_MESSAGES.includes(number)) this.startLoginTimer();
   }
 
-  /** Managers, then who asked, then the listeners: each relies on what those before it have stored. */
-  private receive({ number, sequence, code, body: bytes }: AnswerFrame): void {
-    if (!numbers.has(number)) {
-      MyLog.error(`there is no message ${number}`);
+  /**
+   * Passes a message to managers, then to the callback of its request, then to event listeners: each of them relies on
+   * what those before it have stored.
+   */
+  private handleFrame({ number, sequence, code, body: bytes }: AnswerFrame): void {
+    if (!knownNumbers.has(number)) {
+      MyLog.error(`unknown message ${number}`);
       return;
     }
-    if (LOGINS.includes(number)) {
-      clearTimeout(this.loginLimit);
+    if (LOGIN_MESSAGES.includes(number)) {
+      clearTimeout(this.loginTimer);
       this.loggedInAt = performance.now();
     }
-    if (number === MsgId.S2C_3 && code === 0) this.limitLogin();
+    if (number === MsgId.S2C_3 && code === 0) this.startLoginTimer();
     let result = code;
     let body: object | undefined;
     try {
       body = ProtoUtil.decode(number, code, bytes);
     } catch (error) {
       MyLog.error(`${titleOf('S2C', number)} can't be read:`, error);
-      result = UNREADABLE;
+      result = UNREADABLE_CODE;
     }
-    this.traffic.note('S2C', number, result);
+    this.traffic.addMessage('S2C', number, result);
     if (result === 0) messages.deliver(number, body);
     this.answer(number, sequence, body, result);
     events.emit(number, result, body);
@@ -123,48 +144,49 @@ export class Connection {
   }
 
   private answer(number: number, sequence: number, body: object | undefined, code: number): void {
-    const asked = this.socket.echoes ? sequence : this.oldestOf(number);
-    const question = this.questions.get(asked);
+    const asked = this.socket.echoes ? sequence : this.findOldestRequest(number);
+    const question = this.pendingRequests.get(asked);
     if (!question) return;
-    this.questions.delete(asked);
+    this.pendingRequests.delete(asked);
     guard(`callback of ${titleOf('C2S', number)}`, () => question.callback(body, code));
   }
 
-  private oldestOf(number: number): number {
-    for (const [sequence, question] of this.questions) if (question.number === number) return sequence;
+  private findOldestRequest(number: number): number {
+    for (const [sequence, question] of this.pendingRequests) if (question.number === number) return sequence;
     return 0;
   }
 
   /**
-   * Answers come in the order of their questions: when the heartbeat that followed a question is back and the question
-   * is old, its answer is lost and not slow.
+   * Gives up old requests that were sent before a heartbeat that is back now. The server answers in the order of the
+   * requests, so their answers are lost and not slow.
    */
-  private giveUpBefore(beat: number): void {
+  private dropRequestsBefore(beat: number): void {
     const now = performance.now();
-    for (const [sequence, { askedAt, onLost }] of this.questions) {
-      if (sequence > beat || now - askedAt < PATIENCE) continue;
-      this.questions.delete(sequence);
+    for (const [sequence, { askedAt, onLost }] of this.pendingRequests) {
+      if (sequence > beat || now - askedAt < ANSWER_TIMEOUT_MS) continue;
+      this.pendingRequests.delete(sequence);
       if (!onLost) continue;
       guard('lost answer', onLost);
       tellLoss();
     }
   }
 
-  private limitLogin(): void {
-    clearTimeout(this.loginLimit);
-    this.loginLimit = setTimeout(() => this.socket.lose(), PATIENCE);
+  private startLoginTimer(): void {
+    clearTimeout(this.loginTimer);
+    this.loginTimer = setTimeout(() => this.socket.closeAsLost(), ANSWER_TIMEOUT_MS);
   }
 
-  private forget(): void {
-    clearTimeout(this.loginLimit);
-    const lost = [...this.questions.values()];
-    this.questions.clear();
+  private dropAllRequests(): void {
+    clearTimeout(this.loginTimer);
+    const lost = [...this.pendingRequests.values()];
+    this.pendingRequests.clear();
     for (const { onLost } of lost) if (onLost) guard('lost answer', onLost);
   }
 
-  private onLost(wasSentAway: boolean): void {
-    this.forget();
-    this.farewells = wasSentAway && performance.now() - this.loggedInAt < SOON ? this.farewells + 1 : 0;
+  private onLost(wasClosedByServer: boolean): void {
+    this.dropAllRequests();
+    this.earlyDisconnects =
+      wasClosedByServer && performance.now() - this.loggedInAt < EARLY_DISCONNECT_MS ? this.earlyDisconnects + 1 : 0;
     events.emit(EventType.SOCKET_CONNECT_ERROR);
   }
 }

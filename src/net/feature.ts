@@ -14,10 +14,10 @@ import { Silence } from './silence';
 import.meta.glob('./**/register.ts', { eager: true });
 
 startup.add('ReLoginManager', { on: 'INIT_MANAGER', step: 33, start: () => ReLoginManager.getInstance() });
-// After the managers that hear the answers.
+// Starts after the managers that store the answers.
 startup.add('Inquirer', { on: 'MAINUI_INIT_FINISH', step: 50, start: () => Inquirer.getInstance() });
 mainScene.add('Silence', { layer: 'ToastLayer', create: () => new Silence() });
 messages.add(MsgId.S2C_20, 'refusal', ({ code, pars }) => tellRefusal(code, pars));
-// The interface lies below and knows messages only by their numbers.
+// `ui` can't import this module, and knows messages only by their numbers.
 answer(uiServices, { sendMsg: NetClient.sendMsg as typeof uiServices.sendMsg });
-gameState.set('net', () => ({ open: NetClient.isOpen, kuaFu: NetClient.isKuaFu(), last: NetClient.last }));
+gameState.set('net', () => ({ open: NetClient.isOpen, kuaFu: NetClient.isKuaFu(), last: NetClient.lastMessages }));

@@ -1,76 +1,80 @@
-/** What the client sends: its number and sequence, then the body. */
+/** Frame that the client sends: the number of a message, its sequence and its body. */
 export interface RequestFrame {
   number: number;
-  /** Counts the requests of a connection from 1 on. */
+  /** Counts the requests of a connection, from 1 on. */
   sequence: number;
   body: Uint8Array;
 }
 
-/** What the server sends. */
+/** Frame that the server sends. */
 export interface AnswerFrame extends RequestFrame {
-  /** Of the request that it answers; 0 when nobody asked. */
+  /** Sequence of the request that this frame answers, or 0 if there was none. */
   sequence: number;
-  /** 0: it was done. */
+  /** 0 if the request has succeeded, otherwise the reason for its refusal: the id of a row of `ErrorData`. */
   code: number;
 }
 
-/** Keeps a connection alive. The client says it with nothing, the server with its time. */
+/** Number of the message that keeps a connection alive. The client sends it empty, the server answers with its time. */
 export const HEARTBEAT = 0;
 
-const REQUEST_HEAD = 6;
-const ANSWER_HEAD = 10;
+const REQUEST_HEADER_BYTES = 6;
+const ANSWER_HEADER_BYTES = 10;
 
 export function writeRequest({ number, sequence, body }: RequestFrame): Uint8Array<ArrayBuffer> {
-  const frame = new Uint8Array(REQUEST_HEAD + body.length);
-  writeHead(frame, number, sequence);
-  frame.set(body, REQUEST_HEAD);
+  const frame = new Uint8Array(REQUEST_HEADER_BYTES + body.length);
+  writeHeader(frame, number, sequence);
+  frame.set(body, REQUEST_HEADER_BYTES);
   return frame;
 }
 
 export function writeAnswer({ number, sequence, code, body }: AnswerFrame): Uint8Array<ArrayBuffer> {
-  const frame = new Uint8Array(ANSWER_HEAD + body.length);
-  writeHead(frame, number, sequence).setInt32(6, code, true);
-  frame.set(body, ANSWER_HEAD);
+  const frame = new Uint8Array(ANSWER_HEADER_BYTES + body.length);
+  writeHeader(frame, number, sequence).setInt32(6, code, true);
+  frame.set(body, ANSWER_HEADER_BYTES);
   return frame;
 }
 
-/** Nothing when the frame is too short. */
+/** Returns undefined if the frame is too short. */
 export function readRequest(frame: Uint8Array): RequestFrame | undefined {
-  if (frame.length < REQUEST_HEAD) return undefined;
-  const head = viewOf(frame);
-  return { number: head.getUint16(0, true), sequence: head.getUint32(2, true), body: frame.subarray(REQUEST_HEAD) };
+  if (frame.length < REQUEST_HEADER_BYTES) return undefined;
+  const head = dataViewOf(frame);
+  return {
+    number: head.getUint16(0, true),
+    sequence: head.getUint32(2, true),
+    body: frame.subarray(REQUEST_HEADER_BYTES),
+  };
 }
 
-/** Nothing for a text, too: sockets deliver those as well. */
+/** Returns undefined if the frame is too short, or a text: sockets deliver those as well. */
 export function readAnswer(frame: unknown): AnswerFrame | undefined {
-  if (!(frame instanceof ArrayBuffer) || frame.byteLength < ANSWER_HEAD) return undefined;
+  if (!(frame instanceof ArrayBuffer) || frame.byteLength < ANSWER_HEADER_BYTES) return undefined;
   const head = new DataView(frame);
   return {
     number: head.getUint16(0, true),
     sequence: head.getUint32(2, true),
     code: head.getInt32(6, true),
-    body: new Uint8Array(frame, ANSWER_HEAD),
+    body: new Uint8Array(frame, ANSWER_HEADER_BYTES),
   };
 }
 
 export function writeTime(ms: number): Uint8Array {
   const body = new Uint8Array(8);
-  viewOf(body).setFloat64(0, ms, true);
+  dataViewOf(body).setFloat64(0, ms, true);
   return body;
 }
 
-/** Nothing when it is no time. */
+/** Returns undefined if the body holds no valid time. */
 export function readTime(body: Uint8Array): number | undefined {
-  const ms = body.length < 8 ? Number.NaN : viewOf(body).getFloat64(0, true);
+  const ms = body.length < 8 ? Number.NaN : dataViewOf(body).getFloat64(0, true);
   return Number.isFinite(ms) ? ms : undefined;
 }
 
-function writeHead(frame: Uint8Array, number: number, sequence: number): DataView {
-  const head = viewOf(frame);
+function writeHeader(frame: Uint8Array, number: number, sequence: number): DataView {
+  const head = dataViewOf(frame);
   head.setUint16(0, number, true);
   head.setUint32(2, sequence, true);
   return head;
 }
 
-const viewOf = ({ buffer, byteOffset, byteLength }: Uint8Array): DataView =>
+const dataViewOf = ({ buffer, byteOffset, byteLength }: Uint8Array): DataView =>
   new DataView(buffer, byteOffset, byteLength);

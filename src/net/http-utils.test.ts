@@ -35,7 +35,7 @@ test.each([
   expect(await get(path, options)).toEqual(answer);
 });
 
-test('what the query holds stays out of the log', async () => {
+test('the query of an address is not logged', async () => {
   const log = vi.spyOn(console, 'log').mockReturnValue();
   const error = vi.spyOn(console, 'error').mockReturnValue();
   await get('/json?token=secret');
@@ -44,7 +44,7 @@ test('what the query holds stays out of the log', async () => {
   expect(JSON.stringify([log.mock.calls, error.mock.calls])).not.toContain('secret');
 });
 
-test('by hand, it follows an address that has moved, with all that was asked', async () => {
+test('where the platform does not follow redirects, the whole request is sent to the new address, five times at most', async () => {
   const moved = (to: string) => new Response(null, { status: 301, headers: { Location: to } });
   const asked = vi.fn().mockResolvedValueOnce(moved('/new')).mockResolvedValueOnce(new Response('hello'));
   vi.stubGlobal('fetch', asked);

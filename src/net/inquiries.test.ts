@@ -24,7 +24,7 @@ inquiries.add('locked', { ...ask('locked'), gate: 'so_family' });
 inquiries.add('phase', { ...ask('phase'), until: () => end });
 inquiries.add('shop', { ...ask('shop'), on: [EventType.DAY_UPDATE], shownIn: [DialogName.ShopDlg] });
 
-/** What is asked within so many seconds. */
+/** Returns the inquiries that are sent within a number of seconds. */
 function within(seconds: number, happen?: () => void): string[] {
   asked.length = 0;
   happen?.();
@@ -56,17 +56,17 @@ const change = (attribute: number) => () =>
   events.emit(EventType.ATTR_CHANGE, { [attribute]: { oldValue: 1, newValue: 2 } });
 
 test.each<[what: string, happen: () => void, questions: string[]]>([
-  ['a break', () => events.emit(EventType.SOCKET_RECONNECT_SUCCEED), all],
+  ['a reconnect', () => events.emit(EventType.SOCKET_RECONNECT_SUCCEED), all],
   ['a new day', () => events.emit(EventType.DAY_UPDATE), ['day', 'shop']],
   ['a new level', change(NET_ATT.net_lv), ['level']],
-  ['another wound', change(NET_ATT.net_currHp), []],
-  ['a function that opens', () => events.emit(EventType.SYSTEM_OPEN, { id: 'so_family' }), ['locked']],
+  ['a change of health', change(NET_ATT.net_currHp), []],
+  ['the unlocking of a function', () => events.emit(EventType.SYSTEM_OPEN, { id: 'so_family' }), ['locked']],
   ['the end of a phase', beginPhase, ['phase']],
-])('after %s whatever has grown old is asked for, and once', (_, happen, questions) => {
+])('after %s the outdated data is requested once', (_, happen, questions) => {
   expect(within(5, () => [happen(), happen()])).toEqual(questions);
 });
 
-test('what is open comes first, and nobody asks for what is locked', () => {
+test('data of open dialogs is requested first, that of locked functions never', () => {
   open.add(DialogName.ShopDlg);
   open.delete('so_family');
   const reconnect = () => events.emit(EventType.SOCKET_RECONNECT_SUCCEED);
@@ -74,7 +74,7 @@ test('what is open comes first, and nobody asks for what is locked', () => {
   expect(within(0.1, () => events.emit(EventType.DAY_UPDATE))).toEqual(['shop']);
 });
 
-test('without a connection nothing is asked: it all comes with the next one', async () => {
+test('without a connection nothing is requested', async () => {
   server.close();
   expect(within(1, change(NET_ATT.net_lv))).toEqual([]);
 });

@@ -12,81 +12,86 @@ import { LayerManager } from '../ui/dialogs/layer-manager';
 import { NetClient } from './net-client';
 
 /**
- * What a feature always wants to know of the server. It is asked when the player enters the world and when a lost
- * connection is back, and again when the answer has grown old: with the causes, such as `DAY_UPDATE`, or by itself.
+ * A request for data that a feature always needs. It is sent when the player enters the world and after a reconnect,
+ * and again when the data is outdated: after one of its causes, such as `DAY_UPDATE`, or at the time of `until`.
  */
 export interface Inquiry extends Causes {
   ask: () => void;
-  /** The function of the game that has to be unlocked. */
+  /** Id of the game function that has to be unlocked before the request is sent. */
   gate?: string;
-  /** What shows the answer: while one of them is open, others wait. */
+  /** Dialogs that show the data. While one of them is open, this request is sent before others. */
   shownIn?: readonly DialogName[];
-  /** When the answer grows old by itself, in milliseconds of the server's clock. */
+  /** Time at which the data is outdated by itself, in milliseconds of the server's clock. Without it: never. */
   until?: () => number | undefined;
 }
 
-/** By what they are about. */
+/** All inquiries, by the name of their data. */
 export const inquiries = new Registry<string, Inquiry>();
 
-/** So many leave in one frame. */
-const AT_ONCE = 3;
-/** Seconds over which players spread what they ask for on a new day, unless they look at it. */
-const MORNING = 3;
-/** Seconds between two looks at the clock. */
-const WATCH = 1;
+/** Maximum number of inquiries that are sent in one frame. */
+const MAX_PER_FRAME = 3;
+/**
+ * On a new day, each client waits up to so many seconds, so that not all send their inquiries at once. Those for open
+ * dialogs don't wait.
+ */
+const MAX_NEW_DAY_DELAY = 3;
+/** Seconds between two checks for outdated data. */
+const CHECK_SECONDS = 1;
 /** Milliseconds by which the server's clock may be behind. */
-const LATE = 1000;
+const CLOCK_TOLERANCE_MS = 1000;
 
-/** Asks for whatever has grown old: once, and what is open first. */
+/** Sends the inquiries whose data is outdated: each of them once, and those for open dialogs first. */
 export class Inquirer extends Singleton {
   private readonly due = new Set<string>();
-  /** When answers will grow old by themselves. */
-  private readonly ends = new Map<string, number>();
-  private sleep = 0;
+  /** Times at which data is outdated by itself, by the name of its inquiry. */
+  private readonly endTimes = new Map<string, number>();
+  private delay = 0;
 
   override _init(): void {
     for (const [name, { on = [] }] of inquiries.entries())
       for (const key of on) this.on.addEvent(key, () => this.due.add(name));
-    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => this.want((inquiry) => isCause(inquiry, changes)));
-    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.want(({ gate }) => gate === id));
-    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.want(() => true));
+    this.on.addEvent(EventType.ATTR_CHANGE, (changes) => this.markDue((inquiry) => isCause(inquiry, changes)));
+    this.on.addEvent(EventType.SYSTEM_OPEN, ({ id }) => this.markDue(({ gate }) => gate === id));
+    this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.markDue(() => true));
     this.on.addEvent(EventType.DAY_UPDATE, () => {
-      this.sleep = Math.random() * MORNING;
+      this.delay = Math.random() * MAX_NEW_DAY_DELAY;
     });
-    TimeManager.doLoop((seconds) => this.ask(seconds), 0);
-    TimeManager.doLoop(() => this.watch(), WATCH);
-    this.want(() => true);
+    TimeManager.doLoop((seconds) => this.sendDue(seconds), 0);
+    TimeManager.doLoop(() => this.checkEndTimes(), CHECK_SECONDS);
+    this.markDue(() => true);
   }
 
-  private want(isWanted: (inquiry: Inquiry) => boolean): void {
+  private markDue(isWanted: (inquiry: Inquiry) => boolean): void {
     for (const [name, inquiry] of inquiries.entries()) if (isWanted(inquiry)) this.due.add(name);
   }
 
-  private ask(seconds: number): void {
-    this.sleep -= seconds;
-    // Then all will be asked again.
+  private sendDue(seconds: number): void {
+    this.delay -= seconds;
+    // After the reconnect all inquiries are sent anyway.
     if (!NetClient.isOpen) this.due.clear();
     if (!this.due.size) return;
     const waiting = [...this.due].map((name) => ({ name, ...inquiries.get(name)! }));
     const seen = waiting.filter(({ shownIn = [] }) => shownIn.some((view) => LayerManager.instance?.isOpened(view)));
-    const others = this.sleep > 0 || isHurried() ? [] : waiting.filter((inquiry) => !seen.includes(inquiry));
-    for (const { name, gate, ask } of [...seen, ...others].slice(0, AT_ONCE)) {
+    const others = this.delay > 0 || isHurried() ? [] : waiting.filter((inquiry) => !seen.includes(inquiry));
+    for (const { name, gate, ask } of [...seen, ...others].slice(0, MAX_PER_FRAME)) {
       this.due.delete(name);
       if (!gate || services.isOpenById(gate)) guard(name, ask);
     }
   }
 
-  /** The clock can jump, so nothing waits for a timer. */
-  private watch(): void {
+  /**
+   * Marks inquiries whose time has come. It compares times because the clock can jump, which a timer wouldn't notice.
+   */
+  private checkEndTimes(): void {
     const now = SvrTimeUtils.svrCurTime;
     for (const [name, { until }] of inquiries.entries()) {
       if (!until) continue;
-      const known = this.ends.get(name) ?? Number.POSITIVE_INFINITY;
+      const known = this.endTimes.get(name) ?? Number.POSITIVE_INFINITY;
       const end = until() ?? 0;
-      if (known + LATE <= now) {
-        this.ends.delete(name);
+      if (known + CLOCK_TOLERANCE_MS <= now) {
+        this.endTimes.delete(name);
         this.due.add(name);
-      } else if (known > now && end > now) this.ends.set(name, end);
+      } else if (known > now && end > now) this.endTimes.set(name, end);
     }
   }
 }

@@ -10,12 +10,12 @@ const search = (viewer: object, strValue: string) => look(viewer, MsgId.C2S_253,
 
 beforeEach(async () => {
   shown.mockReset();
-  // Nobody waits for an answer any more.
+  // Removes the queries of earlier tests that still wait for an answer.
   EventCenter.instance.emit(EventType.INIT_MANAGER);
   await server.open();
 });
 
-test('a view sees what it has asked last, however the answers come', () => {
+test('a view gets the answer to its last query, in whatever order the answers arrive', () => {
   const [view, other] = [{ isValid: true }, { isValid: true }];
   search(view, 'a');
   search(view, 'ab');
@@ -25,14 +25,14 @@ test('a view sees what it has asked last, however the answers come', () => {
   expect(shown.mock.calls.flat()).toEqual(['bosses', 'b', 'ab']);
 });
 
-test('whoever asks the same again and again sees each answer, however late they are', () => {
+test('a view that repeats the same query gets each answer', () => {
   const view = { isValid: true };
   for (const _ of 'two') search(view, 'a');
   asked[0]!.answer();
   expect(shown).toHaveBeenCalledOnce();
 });
 
-test('refusals, and views that have gone, show nothing; managers are always there', () => {
+test('refusals and closed views show nothing, managers always get their answers', () => {
   const [view, manager] = [{ isValid: true }, {}];
   search(view, 'a');
   asked[0]!.refuse();
@@ -44,7 +44,7 @@ test('refusals, and views that have gone, show nothing; managers are always ther
   expect(shown.mock.calls.flat()).toEqual(['manager']);
 });
 
-test('what the line has swallowed is asked again when it is back, as long as somebody wants to know it', async () => {
+test('lost queries are sent again after a reconnect, unless their view is closed', async () => {
   const [view, closed] = [{ isValid: true }, { isValid: true }];
   search(view, 'a');
   search(view, 'ab');

@@ -3,20 +3,22 @@ import { EventType } from '../core/events/event-type';
 import type { AnswerBody, RequestBody, RequestId } from './message-proto';
 import { NetClient } from './net-client';
 
-/** What everybody has asked last, by the number of the message. */
-const questions = new WeakMap<object, Map<RequestId, string>>();
+/** The last query of each viewer for each message, as JSON. */
+const lastQueries = new WeakMap<object, Map<RequestId, string>>();
 
-/** What nobody has answered yet: the line may have broken just then. */
-const open = new Set<() => void>();
-EventCenter.instance.on(EventType.INIT_MANAGER, () => open.clear());
+/** Functions that send a query again, for those without an answer: they are called after a reconnect. */
+const resendUnanswered = new Set<() => void>();
+EventCenter.instance.on(EventType.INIT_MANAGER, () => resendUnanswered.clear());
 EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-  for (const askAgain of [...open]) askAgain();
+  for (const askAgain of [...resendUnanswered]) askAgain();
 });
 
 /**
- * For what is only looked at: it costs and changes nothing, and can be asked again at any time. `show` hears of success,
- * as long as the view is there and has asked nothing else with that message since. Managers are always there. What the
- * line has swallowed is asked again when that is back. Without `show` it is for whoever hears the message.
+ * Requests data that is only shown. Such a query costs and changes nothing, so it can be repeated at any time: if its
+ * answer is lost with the connection, it is sent again after the reconnect.
+ *
+ * `show` is called on success, unless the viewer is a view that is gone, or has sent another query with the same
+ * message since. Without `show` the answer is left to those who listen to the message.
  */
 export function look<N extends RequestId>(
   viewer: { readonly isValid?: boolean } | object,
@@ -25,15 +27,15 @@ export function look<N extends RequestId>(
   show?: (answer: AnswerBody<N>) => void,
 ): void {
   const question = JSON.stringify(body ?? {});
-  const last = questions.get(viewer) ?? new Map<RequestId, string>();
-  questions.set(viewer, last.set(id, question));
+  const last = lastQueries.get(viewer) ?? new Map<RequestId, string>();
+  lastQueries.set(viewer, last.set(id, question));
   const isWanted = () => (!('isValid' in viewer) || viewer.isValid) && last.get(id) === question;
   const send = () => {
-    open.delete(send);
+    resendUnanswered.delete(send);
     if (!isWanted()) return;
-    open.add(send);
+    resendUnanswered.add(send);
     NetClient.sendMsgCallBack(id, body, (answer, code) => {
-      open.delete(send);
+      resendUnanswered.delete(send);
       if (code === 0 && isWanted()) show?.(answer as AnswerBody<N>);
     });
   };

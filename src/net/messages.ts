@@ -9,16 +9,19 @@ import { ConfigManager } from '../core/tables/config-manager';
 import { type AnswerId, type Answers, MsgId, titleOf } from './message-proto';
 import { netServices } from './services';
 
-interface EntryPoint {
+interface MessageHandler {
   name: string;
   take: (body: never) => void;
 }
 
-/** Hands messages to the managers that keep their state, before anyone else hears of them. */
+/** Passes messages to the managers that store their data, before callbacks and event listeners get them. */
 class Messages {
-  private readonly entries = new Map<number, EntryPoint[]>();
+  private readonly entries = new Map<number, MessageHandler[]>();
 
-  /** Only what succeeded gets there. Several features may take the same message, in no promised order. */
+  /**
+   * Adds a handler for a message. Refusals don't reach it. If several features handle the same message, their order
+   * isn't fixed.
+   */
   add<N extends AnswerId>(id: N, name: string, take: (body: Answers[N]) => void): void {
     const others = this.entries.get(id) ?? [];
     if (others.some((other) => other.name === name)) throw new Error(`S2C_${id} registered twice: ${name}`);
@@ -40,7 +43,7 @@ class Messages {
 
 export const messages = new Messages();
 
-// What the core keeps comes first: all others may read it.
+// These handlers are added first, because those of features may read what they store.
 messages.add(MsgId.S2C_3, 'PlayerData', (record) => {
   const playerData = new PlayerData();
   GlobalData.playerData = playerData;

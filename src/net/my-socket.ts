@@ -1,18 +1,21 @@
 import { MyLog } from '../core/my-log';
 
-interface Reports {
+interface SocketCallbacks {
   open: () => void;
-  /** Bytes, or whatever else has come. */
+  /** Called for each frame: with bytes, or with a text. */
   data: (frame: unknown) => void;
-  /** It has ended, or never opened. Only whom the server has sent away was told so. */
-  close: (wasSentAway: boolean) => void;
+  /**
+   * Called when the connection has ended, or couldn't be opened. It was closed by the server if a closing frame has
+   * come.
+   */
+  close: (wasClosedByServer: boolean) => void;
 }
 
-/** The platform's socket, for binary frames. */
+/** WebSocket of the platform, for binary frames. */
 export class MySocket {
   private readonly socket: WebSocket;
 
-  constructor(address: string, { open, data, close }: Reports) {
+  constructor(address: string, { open, data, close }: SocketCallbacks) {
     this.socket = new WebSocket(address);
     this.socket.binaryType = 'arraybuffer';
     this.socket.onopen = open;
@@ -25,14 +28,17 @@ export class MySocket {
     this.socket.send(frame);
   }
 
-  /** It reports nothing any more. */
+  /** Closes the connection. None of the callbacks is called after that. */
   close(): void {
     this.socket.onopen = this.socket.onmessage = this.socket.onclose = null;
     this.socket.close();
   }
 }
 
-/** `/game/1` is a place on the server that the page came from, `game.test:99` another one, reached as safely. */
+/**
+ * Address of a WebSocket. `/game/1` is a path on the server of the page, `game.test:99` another server. Both use `wss:`
+ * if the page uses `https:`.
+ */
 export function socketAddress(ip: string, page = globalThis.location?.href): string {
   const url = new URL(ip.replace(/^(?=\w)(?!\w+:\/\/)/, '//'), page);
   url.protocol = url.protocol.replace('http', 'ws');

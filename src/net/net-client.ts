@@ -2,20 +2,20 @@ import { type Callback, Connection } from './connection';
 import { type AnswerBody, MsgId, type RequestBody, type RequestId } from './message-proto';
 import { messages } from './messages';
 
-/** With code 0 the body is there; a refusal has none, as a rule. */
+/** Arguments of a callback. A refusal (any code but 0) mostly has no body. */
 type Reply<N extends RequestId> = [body: AnswerBody<N> | undefined, code: number];
 
-interface Listener<Args extends unknown[]> {
+interface AnswerCallback<Args extends unknown[]> {
   (...args: Args): void;
-  /** The answer won't come any more. */
+  /** Called when the answer won't come any more. */
   onLost?: () => void;
 }
 
-/** The client's one connection to the game server: every request leaves through it. */
+/** The client's one connection to the game server. Every request is sent through it. */
 export class NetClient {
   private static live?: Connection;
 
-  /** Whether it succeeded. Without an address it is the last one again. */
+  /** Connects to a server, by default to the last one again. Returns whether it succeeded. */
   static connect(ip?: string): Promise<boolean> {
     return NetClient.connection.open(ip);
   }
@@ -24,12 +24,12 @@ export class NetClient {
     return NetClient.live?.isOpen ?? false;
   }
 
-  /** Nothing comes from the server at the moment, though the connection stands. */
+  /** Whether nothing comes from the server at the moment, though the connection is open. */
   static get isSilent(): boolean {
     return NetClient.live?.isSilent ?? false;
   }
 
-  /** He had better not come back by himself. */
+  /** Whether the server has disconnected the player on purpose. The client must not reconnect on its own then. */
   static get isThrownOut(): boolean {
     return NetClient.live?.isThrownOut ?? false;
   }
@@ -38,29 +38,33 @@ export class NetClient {
     NetClient.connection.send(id, body);
   }
 
-  /** Who asks gets the answer before all listeners. What is given after the callback comes before the answer. */
+  /**
+   * Sends a request whose callback gets the answer before all event listeners. `extra` arguments are passed to the
+   * callback in front of the answer.
+   */
   static sendMsgCallBack<N extends RequestId, Extra extends unknown[]>(
     id: N,
     body: RequestBody<N> | null | undefined,
-    callback: Listener<[...extra: Extra, ...reply: Reply<N>]>,
+    callback: AnswerCallback<[...extra: Extra, ...reply: Reply<N>]>,
     ...extra: Extra
   ): void {
     const hear: Callback = (...reply) => callback(...extra, ...(reply as Reply<N>));
     NetClient.connection.send(id, body, hear, callback.onLost);
   }
 
+  /** Sends a request without a body. */
   static sendPbMsg(id: RequestId): void {
     NetClient.connection.send(id);
   }
 
-  /** Whether the character plays on the server that many share. */
+  /** Whether the character is on the cross-server, which several servers share. */
   static isKuaFu(): boolean {
     return NetClient.live?.isKuaFu ?? false;
   }
 
-  /** The last messages, for people to read. */
-  static get last(): string[] {
-    return NetClient.live?.traffic.last ?? [];
+  /** Titles of the last messages in both directions, for testers. */
+  static get lastMessages(): string[] {
+    return NetClient.live?.traffic.messageTitles ?? [];
   }
 
   static destroyInstance(): void {

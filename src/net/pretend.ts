@@ -3,27 +3,29 @@ import { TimeManager } from '../core/time/time-manager';
 import type { AnswerBody, AnswerId, Answers, RequestId } from './message-proto';
 import { NetClient } from './net-client';
 
-/** Seconds. By then the server has said what it knows itself. */
-const LATER = 0.3;
+/**
+ * Seconds until a pretended message arrives. The real answers of the server have come by then, and don't replace it.
+ */
+const PUSH_DELAY_SECONDS = 0.3;
 
-let isHonest = false;
+let isDisabled = false;
 
-/** Nothing is pretended by samples that are asked for there: whoever plays wants to see what is true. */
+/** Runs a function in which samples don't pretend anything, for somebody who plays and wants to see the real data. */
 export function honestly<Answer>(ask: () => Answer): Answer {
-  isHonest = true;
+  isDisabled = true;
   try {
     return ask();
   } finally {
-    isHonest = false;
+    isDisabled = false;
   }
 }
 
-/** For samples: as if the server told the open dialog so. No manager keeps it. */
+/** For samples: emits a message as if the server had sent it to the open dialog. Managers don't store it. */
 export function pretend<N extends AnswerId>(id: N, body: Answers[N]): void {
-  if (!isHonest) TimeManager.doOnce(() => EventCenter.instance.emit(id as number, 0, body), LATER);
+  if (!isDisabled) TimeManager.doOnce(() => EventCenter.instance.emit(id as number, 0, body), PUSH_DELAY_SECONDS);
 }
 
-/** For samples: as if the server answered so what is asked while the dialog opens. */
+/** For samples: answers a request with this body while the dialog opens, in place of the server. */
 export function pretendAnswer<N extends RequestId>(id: N, body: AnswerBody<N>): void {
   const { sendMsg, sendMsgCallBack } = NetClient;
   const answer = (asked: RequestId, question: never, hear: (...reply: unknown[]) => void, ...extra: never[]) => {
@@ -37,18 +39,18 @@ export function pretendAnswer<N extends RequestId>(id: N, body: AnswerBody<N>): 
   });
 }
 
-const undoings: (() => void)[] = [];
+const restoreFunctions: (() => void)[] = [];
 
-/** For samples: as if something stood like that while the dialog opens. Afterwards it is as it was. */
+/** For samples: changes fields of an object while the dialog opens, and restores them afterwards. */
 export function pretendThat<Thing extends object>(thing: Thing, change: Partial<Thing>): void {
-  if (isHonest) return;
+  if (isDisabled) return;
   const keys = Object.keys(change) as (keyof Thing)[];
   const before = keys.map((key) => thing[key]);
-  if (!undoings.length)
+  if (!restoreFunctions.length)
     queueMicrotask(() => {
-      for (const undo of undoings.splice(0).reverse()) undo();
+      for (const undo of restoreFunctions.splice(0).reverse()) undo();
     });
-  undoings.push(() => {
+  restoreFunctions.push(() => {
     for (const [i, key] of keys.entries()) thing[key] = before[i]!;
   });
   Object.assign(thing, change);

@@ -14,12 +14,12 @@ import { NetClient } from './net-client';
 import { Reconnecting } from './reconnecting';
 import { netServices } from './services';
 
-/** Seconds before each attempt. */
-const WAITS = [1, 2, 4, 8, 16];
-/** A shorter loss isn't worth a word. */
-const PATIENCE = 1;
+/** Seconds before each attempt to reconnect. */
+const RECONNECT_DELAYS = [1, 2, 4, 8, 16];
+/** Seconds until the player is told of a lost connection. Shorter losses aren't worth a message. */
+const INDICATOR_DELAY = 1;
 
-/** For a connection that won't come back by itself. */
+/** Tells the player that the client doesn't reconnect by itself any more. The button logs in again. */
 export function offerRelogin(): void {
   const text = NetClient.isThrownOut
     ? 'You were disconnected again and again. Is somebody else playing with your account?'
@@ -28,11 +28,11 @@ export function offerRelogin(): void {
   takeTurn('alarm', { open: () => PopManager.showTopPopupView(text, GameUtils.gameRelogin, null, params) });
 }
 
-/** Brings the character back into the game when the connection is lost. */
+/** Reconnects and logs the character in again when the connection is lost. */
 export class ReLoginManager extends Singleton {
   private isLost = false;
   private attempt = 0;
-  /** Counts the attempts: a new one ends the one before. */
+  /** Counts the attempts. An attempt ends when a newer one has begun. */
   private round = 0;
   private timers: number[] = [];
   private indicator?: Reconnecting;
@@ -40,57 +40,57 @@ export class ReLoginManager extends Singleton {
   override _init(): void {
     this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => {
       if (!GlobalConfig.IS_IN_GAME) return;
-      // Whoever plays elsewhere with his account isn't thrown out again and again.
-      if (NetClient.isThrownOut) this.attempt = WAITS.length;
+      // If somebody else plays with the same account, reconnecting would throw him out again and again.
+      if (NetClient.isThrownOut) this.attempt = RECONNECT_DELAYS.length;
       this.onLost();
     });
     this.on.addEvent(EventType.GAME_ENTER_BG_CHANGE, (isInBackground) => {
-      if (!isInBackground) this.beginAnew();
+      if (!isInBackground) this.restartAttempts();
     });
-    globalThis.addEventListener?.('online', this.beginAnew);
+    globalThis.addEventListener?.('online', this.restartAttempts);
   }
 
   override destroy(): void {
-    globalThis.removeEventListener?.('online', this.beginAnew);
-    this.rest();
+    globalThis.removeEventListener?.('online', this.restartAttempts);
+    this.endAttempts();
   }
 
   private onLost(): void {
-    if (!this.isLost) this.wait(PATIENCE, () => this.showIndicator());
+    if (!this.isLost) this.scheduleStep(INDICATOR_DELAY, () => this.showIndicator());
     this.isLost = true;
-    const seconds = WAITS[this.attempt++];
-    // Clients don't all come at once when a server has started again.
-    if (seconds) this.wait(seconds * (0.5 + Math.random() / 2), () => void this.comeBack());
-    // While nobody looks there is nobody to ask: it begins anew when the player is back.
+    const seconds = RECONNECT_DELAYS[this.attempt++];
+    // The random part keeps clients from reconnecting all at once after a server has restarted.
+    if (seconds) this.scheduleStep(seconds * (0.5 + Math.random() / 2), () => void this.reconnect());
+    // In the background there is nobody to answer: the attempts start again when the player is back.
     else if (!GlobalConfig.isInBackground) this.giveUp();
   }
 
-  /** What was tried in the player's pocket, or while the device had no network, doesn't count. */
-  private readonly beginAnew = (): void => {
+  /** Starts the attempts again from the first one. Those made in the background or without a network don't count. */
+  private readonly restartAttempts = (): void => {
     if (!this.isLost) return;
     for (const timer of this.timers.splice(0)) TimeManager.clearTimer(timer);
-    if (!this.indicator) this.wait(PATIENCE, () => this.showIndicator());
+    if (!this.indicator) this.scheduleStep(INDICATOR_DELAY, () => this.showIndicator());
     this.attempt = 1;
-    void this.comeBack();
+    void this.reconnect();
   };
 
-  private async comeBack(): Promise<void> {
-    this.indicator?.tell(this.attempt, WAITS.length);
+  private async reconnect(): Promise<void> {
+    this.indicator?.showAttempt(this.attempt, RECONNECT_DELAYS.length);
     const round = ++this.round;
     const isOpen = await NetClient.connect();
-    // The game may have ended meanwhile, or another attempt has begun.
+    // The game may have ended meanwhile, or a newer attempt has begun.
     if (round !== this.round) return;
     if (!isOpen) return this.onLost();
     const login = { ...netServices.account(), roleId: GlobalData.selfId };
     NetClient.sendMsgCallBack(MsgId.C2S_35, login, (_body, code) => {
-      this.rest();
+      this.endAttempts();
       if (code === 0) EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
       else netServices.loginAnew();
     });
   }
 
   private giveUp(): void {
-    this.rest();
+    this.endAttempts();
     offerRelogin();
   }
 
@@ -99,11 +99,11 @@ export class ReLoginManager extends Singleton {
     Main.instance!.layers.TopPopupLayer.children = this.indicator;
   }
 
-  private wait(seconds: number, run: () => void): void {
+  private scheduleStep(seconds: number, run: () => void): void {
     this.timers.push(TimeManager.doOnce(run, seconds));
   }
 
-  private rest(): void {
+  private endAttempts(): void {
     this.isLost = false;
     this.attempt = 0;
     this.round++;

@@ -7,7 +7,7 @@ import { Icon } from '../ui/kit/icon';
 import { Label } from '../ui/kit/label';
 import { textColor } from '../ui/kit/theme';
 
-/** Says that the connection is lost, and keeps touches from a game that can't answer them. */
+/** Covers the game while the connection is lost. It says so, and blocks touches, which the game couldn't handle. */
 export class Reconnecting extends Component {
   private readonly status = make(Label, { look: 'toast', color: textColor.ink.text, text: 'Reconnecting …' });
 
@@ -27,7 +27,7 @@ export class Reconnecting extends Component {
     appear(this.node, 'veil');
   }
 
-  tell(attempt: number, attempts: number): void {
+  showAttempt(attempt: number, attempts: number): void {
     this.status.text = `Reconnecting (${attempt} of ${attempts})`;
   }
 }

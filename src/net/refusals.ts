@@ -8,16 +8,19 @@ import { escapeRich } from '../engine/rich-text/parse';
 import { MsgManager } from '../ui/messages/msg-manager';
 import { MsgId } from './message-proto';
 
-/** What the player reads when the server refuses something, by its code. */
+/**
+ * Row of `ErrorData`: the text that the player reads when the server refuses a request. Its id is the code of the
+ * answer.
+ */
 export interface RefusalRow {
   id: string;
-  /** With "%s" for what it is about. */
+  /** May contain "%s" for the name of what is refused. */
   desc: string;
 }
 
-const texts = table<RefusalRow>(DataFileName.ErrorData);
+const refusalTexts = table<RefusalRow>(DataFileName.ErrorData);
 
-/** Messages whose screens say themselves why something was refused, or mean to keep quiet about it. */
+/** Messages whose refusals aren't shown here: their screens have texts of their own, or ignore them on purpose. */
 export const ownTexts = new Set<number>([
   MsgId.S2C_1,
   MsgId.S2C_2,
@@ -30,24 +33,24 @@ export const ownTexts = new Set<number>([
   MsgId.S2C_1132,
 ]);
 
-/** Whether the table has words for it. */
-export const isExplained = (code: number): boolean => !!texts.get(code);
+/** Whether there is a text for this code. */
+export const isExplained = (code: number): boolean => !!refusalTexts.get(code);
 
 export function tellRefusal(code: number, about: readonly string[] = []): void {
-  const row = texts.get(code);
+  const row = refusalTexts.get(code);
   if (row) MsgManager.showErrorText(StringUtils.formatStr(row.desc, ...about.map(escapeRich)));
   else MyLog.log(`refused with code ${code}`);
 }
 
-/** Something was asked for, and nobody knows whether it was done. */
+/** Tells the player that no answer came, so that nobody knows whether his request succeeded. */
 export const tellLoss = (text = 'No answer came. Please look whether it was done.'): void =>
   MsgManager.showErrorText(text);
 
-/** What was lost, in so many words; nothing for the usual ones. */
-const losses = new Set<string | undefined>();
-/** While the connection is lost he has other things to read. */
-export const tellLossLater = (text?: string): unknown => losses.add(text);
+/** Texts to show after the reconnect. `undefined` stands for the default text of `showAnswerLost`. */
+const lossTexts = new Set<string | undefined>();
+/** Shows the text after the reconnect: until then the player sees that the connection is lost. */
+export const tellLossLater = (text?: string): unknown => lossTexts.add(text);
 EventCenter.instance.on(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-  for (const text of losses) tellLoss(text);
-  losses.clear();
+  for (const text of lossTexts) tellLoss(text);
+  lossTexts.clear();
 });

@@ -4,12 +4,15 @@ import type { NetData } from '../core/record/net-data';
 import type { PlayerInView } from '../core/record/net-data-manager';
 import type { RequestBody } from './message-proto';
 
-/** The few things that the connection asks of higher rooms. Each has a harmless answer until one replaces it. */
+/**
+ * Functions that this module needs from modules which it can't import. Each has a harmless default until a feature
+ * replaces it with `answer`.
+ */
 export const netServices = questions({
-  /** With what the account logs in again, after the connection was lost. */
+  /** Returns the login data of the account, with which the client logs in again after a lost connection. */
   account: (): RequestBody<35> => ({}),
-  /** The server has forgotten the character in play, who goes through the whole login again. */
-  loginAnew: (): void => MyLog.log('loginAnew: nobody answers yet'),
-  /** Another player comes into view, with the bag of his attributes. */
+  /** Starts the whole login again. Called when the server doesn't know the character in play any more. */
+  loginAnew: (): void => MyLog.log('loginAnew: no feature has replaced this yet'),
+  /** Shows another player who comes into view. `_bag` holds his attributes. */
   showPlayer: (_player: PlayerInView, _bag: NetData): void => {},
 });

@@ -8,14 +8,14 @@ import { MsgId } from './message-proto';
 import { socketAddress } from './my-socket';
 import { NetClient } from './net-client';
 
-/** Nobody is at its other end. */
-class DeadSocket {
-  static last: DeadSocket;
+/** WebSocket with a server that never answers by itself. */
+class SilentSocket {
+  static last: SilentSocket;
   onopen?: () => void;
   onclose?: (event: { wasClean: boolean }) => void;
   onmessage?: (event: { data: unknown }) => void;
   constructor() {
-    DeadSocket.last = this;
+    SilentSocket.last = this;
   }
   send(): void {}
   close(): void {}
@@ -24,14 +24,14 @@ class DeadSocket {
 const frame = (answer: Partial<AnswerFrame>): ArrayBuffer =>
   writeAnswer({ number: HEARTBEAT, sequence: 0, code: 0, body: new Uint8Array(), ...answer }).buffer;
 
-const hear = (number: number) => DeadSocket.last.onmessage!({ data: frame({ number }) });
+const receiveMessage = (number: number) => SilentSocket.last.onmessage!({ data: frame({ number }) });
 
-/** The server's time. */
-const beat = (ms: number) => DeadSocket.last.onmessage!({ data: frame({ body: writeTime(ms) }) });
+/** Delivers a heartbeat with the server's time. */
+const receiveHeartbeat = (ms: number) => SilentSocket.last.onmessage!({ data: frame({ body: writeTime(ms) }) });
 
 async function open(): Promise<void> {
   const opening = NetClient.connect('ws://silent.test');
-  DeadSocket.last.onopen!();
+  SilentSocket.last.onopen!();
   expect(await opening).toBe(true);
 }
 
@@ -39,7 +39,7 @@ const lost = vi.fn();
 let end: () => void;
 beforeEach(() => {
   vi.useFakeTimers();
-  vi.stubGlobal('WebSocket', DeadSocket);
+  vi.stubGlobal('WebSocket', SilentSocket);
   end = EventCenter.instance.on(EventType.SOCKET_CONNECT_ERROR, lost);
 });
 afterEach(() => {
@@ -50,7 +50,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-test('an opening fails after 10 seconds, or as soon as somebody says no', async () => {
+test('connecting fails after 10 seconds, or as soon as the server refuses', async () => {
   const slow = NetClient.connect('ws://slow.test');
   await vi.advanceTimersByTimeAsync(9999);
   expect(await Promise.race([slow, 'waiting'])).toBe('waiting');
@@ -58,16 +58,16 @@ test('an opening fails after 10 seconds, or as soon as somebody says no', async 
   expect(await slow).toBe(false);
 
   const refused = NetClient.connect('ws://refused.test');
-  DeadSocket.last.onclose!({ wasClean: false });
+  SilentSocket.last.onclose!({ wasClean: false });
   expect(await refused).toBe(false);
   expect(lost).not.toHaveBeenCalled();
 });
 
 test.each([
-  ['22 heartbeats after the first', 46_000, () => beat(0)],
+  ['22 heartbeats after the first', 46_000, () => receiveHeartbeat(0)],
   ['a login', 15_000, () => NetClient.sendMsg(MsgId.C2S_1)],
   ['role creation', 15_000, () => NetClient.sendMsg(MsgId.C2S_2)],
-  ['what else there is of a character', 15_000, () => hear(MsgId.S2C_3)],
+  ['the rest of the character data', 15_000, () => receiveMessage(MsgId.S2C_3)],
 ])('without %s the connection is lost after %i ms', async (_, limit, ask) => {
   await open();
   ask();
@@ -78,78 +78,78 @@ test.each([
   expect(NetClient.isOpen).toBe(false);
 });
 
-test('a connection that was only tried is the one that is used, until somebody has spoken on it', async () => {
+test('connecting again reuses an open connection on which nothing has been sent', async () => {
   await open();
-  const tried = DeadSocket.last;
+  const tried = SilentSocket.last;
   expect(await NetClient.connect('ws://silent.test')).toBe(true);
-  expect(DeadSocket.last).toBe(tried);
+  expect(SilentSocket.last).toBe(tried);
   NetClient.sendMsg(MsgId.C2S_1);
   void NetClient.connect('ws://silent.test');
-  expect(DeadSocket.last).not.toBe(tried);
+  expect(SilentSocket.last).not.toBe(tried);
 });
 
-test('after a lost connection the character is back on his own server', async () => {
+test('after a lost connection the character is no longer on the cross-server', async () => {
   await open();
-  hear(MsgId.S2C_41);
+  receiveMessage(MsgId.S2C_41);
   expect(NetClient.isKuaFu()).toBe(true);
-  DeadSocket.last.onclose!({ wasClean: false });
+  SilentSocket.last.onclose!({ wasClean: false });
   await open();
   expect(NetClient.isKuaFu()).toBe(false);
 });
 
-test('silence is noticed within 5 seconds, ends with the next sign of life, and breaks nothing', async () => {
+test('silence is noticed within 5 seconds, ends with the next heartbeat, and keeps the connection', async () => {
   await open();
-  beat(0);
+  receiveHeartbeat(0);
   vi.advanceTimersByTime(1999);
   expect(NetClient.isSilent).toBe(false);
   vi.advanceTimersByTime(3000);
   expect(NetClient.isSilent).toBe(true);
   vi.advanceTimersByTime(30_000);
-  beat(0);
+  receiveHeartbeat(0);
   expect([NetClient.isSilent, NetClient.isOpen]).toEqual([false, true]);
 });
 
 test.each<[what: string, happen: (page: EventTarget) => void]>([
-  ['has another network', (page) => page.dispatchEvent(new Event('online'))],
-  ['has slept', () => EventCenter.instance.emit(EventType.GAME_ENTER_BG_CHANGE, false)],
-])('when the device %s three heartbeats show whether the line has died', async (_, happen) => {
+  ['changes its network', (page) => page.dispatchEvent(new Event('online'))],
+  ['wakes up', () => EventCenter.instance.emit(EventType.GAME_ENTER_BG_CHANGE, false)],
+])('when the device %s, three heartbeats decide whether the connection is lost', async (_, happen) => {
   const page = new EventTarget();
   for (const name of ['addEventListener', 'removeEventListener'] as const) vi.stubGlobal(name, page[name].bind(page));
   await open();
-  beat(0);
+  receiveHeartbeat(0);
   happen(page);
   vi.advanceTimersByTime(7000);
-  beat(0);
+  receiveHeartbeat(0);
   vi.advanceTimersByTime(30_000);
   expect(NetClient.isOpen).toBe(true);
-  beat(0);
+  receiveHeartbeat(0);
   happen(page);
   vi.advanceTimersByTime(8000);
   expect(lost).toHaveBeenCalledOnce();
 });
 
-test('a server that knows no heartbeats may be silent for as long as it likes', async () => {
+test('a server that never answers heartbeats may be silent for any time', async () => {
   await open();
   EventCenter.instance.emit(EventType.GAME_ENTER_BG_CHANGE, false);
   vi.advanceTimersByTime(60_000);
   expect([NetClient.isSilent, NetClient.isOpen]).toEqual([false, true]);
 });
 
-test('where an answer names no request it is for the oldest of its number that can still get one', async () => {
+test('an answer without a sequence belongs to the oldest open request of its number', async () => {
   const heard: string[] = [];
   const ask = (who: string) => NetClient.sendMsgCallBack(MsgId.C2S_1315, { it: 0 }, () => heard.push(who));
   await open();
   for (const who of ['one', 'two', 'nobody']) ask(who);
   for (const number of [MsgId.S2C_1315, MsgId.S2C_43, MsgId.S2C_1315]) {
-    hear(number);
+    receiveMessage(number);
     heard.push('|');
   }
   for (let second = 0; second < 20; second += 2) {
     vi.advanceTimersByTime(2000);
-    beat(0);
+    receiveHeartbeat(0);
   }
   ask('three');
-  hear(MsgId.S2C_1315);
+  receiveMessage(MsgId.S2C_1315);
   expect(heard.join(' ')).toBe('one | | two | three');
 });
 
@@ -157,22 +157,22 @@ test.each<[string, unknown]>([
   ['a text', 'hello'],
   ['a short frame', new Uint8Array(3).buffer],
   ['a heartbeat without its time', frame({ body: new Uint8Array(2) })],
-  ['a heartbeat whose time is none', frame({ body: writeTime(Number.NaN) })],
-])('%s is logged, and is no time', async (_, data) => {
+  ['a heartbeat with an invalid time', frame({ body: writeTime(Number.NaN) })],
+])('%s is logged, and does not change the clock', async (_, data) => {
   const error = vi.spyOn(MyLog, 'error').mockReturnValue();
   const time = SvrTimeUtils.svrCurTime;
   await open();
-  DeadSocket.last.onmessage!({ data });
+  SilentSocket.last.onmessage!({ data });
   expect([error.mock.calls.length, SvrTimeUtils.svrCurTime]).toEqual([1, time]);
   error.mockRestore();
 });
 
-test('nobody is told of a connection that the client closes itself', async () => {
+test('closing the connection in the client reports no loss', async () => {
   await open();
   const answer = vi.fn();
   NetClient.sendMsgCallBack(MsgId.C2S_7, null, answer);
   NetClient.destroyInstance();
-  DeadSocket.last.onclose?.({ wasClean: false });
+  SilentSocket.last.onclose?.({ wasClean: false });
   expect(lost).not.toHaveBeenCalled();
   expect(answer).not.toHaveBeenCalled();
 });

@@ -3,10 +3,13 @@ import { appear, vanish } from '../ui/kit/appear';
 import { Toast } from '../ui/kit/float';
 import { NetClient } from './net-client';
 
-/** A busy device hears late: so many frames later it may be over. */
-const PATIENCE = 10;
+/**
+ * Frames without news from the server until the player is told. On a busy device, messages are handled a few frames
+ * late.
+ */
+const MIN_SILENT_FRAMES = 10;
 
-/** Says that nothing comes from the server. The game goes on, and takes its touches. */
+/** Message on the screen while nothing comes from the server. The game goes on, and keeps its touches. */
 export class Silence extends Component {
   private readonly word = <Toast icon="time" text="Waiting for the network …" />;
   private isTold = false;
@@ -21,7 +24,7 @@ export class Silence extends Component {
 
   override update(): void {
     this.frames = NetClient.isSilent ? this.frames + 1 : 0;
-    if (this.frames > PATIENCE === this.isTold) return;
+    if (this.frames > MIN_SILENT_FRAMES === this.isTold) return;
     this.isTold = !this.isTold;
     this.word.visible = true;
     if (this.isTold) appear(this.word.node, 'toast');

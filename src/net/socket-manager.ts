@@ -5,69 +5,77 @@ import { SvrTimeUtils } from '../core/time/svr-time-utils';
 import { type AnswerFrame, HEARTBEAT, readAnswer, readTime, writeRequest } from './frames';
 import { MySocket, socketAddress } from './my-socket';
 
-/** Milliseconds until an opening has failed, and between two heartbeats. */
-const OPENING = 10_000;
-const BEAT = 2000;
-/** After so many heartbeats in which nothing was heard the player should know, and then nobody is there any more. */
-const SILENT = 1;
-const GONE = 22;
-/** So many are enough when the device has another network, or has slept: the line may have died unseen. */
-const DOUBTFUL = 3;
+/** Milliseconds until an attempt to connect fails, and between two heartbeats. */
+const OPEN_TIMEOUT_MS = 10_000;
+const HEARTBEAT_INTERVAL_MS = 2000;
+/**
+ * Number of heartbeats without any message from the server after which the player is told, and after which the
+ * connection counts as lost.
+ */
+const BEATS_UNTIL_SILENT = 1;
+const BEATS_UNTIL_LOST = 22;
+/**
+ * Number of heartbeats that are left for an answer after the device has changed its network or slept: the connection
+ * may have died unnoticed.
+ */
+const BEATS_LEFT_IN_DOUBT = 3;
 
-interface Reports {
+interface ConnectionCallbacks {
   data: (frame: AnswerFrame) => void;
-  /** The heartbeat of that sequence has come back. */
+  /** Called when the heartbeat with this sequence has come back. */
   beat: (sequence: number) => void;
-  /** It has ended, and not because it was closed here. */
-  lost: (wasSentAway: boolean) => void;
+  /** Called when the connection has ended, unless it was closed by `close`. */
+  lost: (wasClosedByServer: boolean) => void;
 }
 
-/** Opens the connection to a game server, and notices when it is gone. */
+/** Opens the connection to a game server, sends heartbeats, and notices when the connection is lost. */
 export class SocketManager {
   private socket?: MySocket;
   private sequence = 0;
-  private unheard = 0;
-  /** When the heartbeats on their way were sent, by their sequence. */
+  private unansweredBeats = 0;
+  /** Times at which heartbeats without an answer were sent, by sequence. */
   private readonly beats = new Map<number, number>();
-  /** The server has answered a heartbeat. One that doesn't know them may be silent for as long as it likes. */
-  private hasPulse = false;
-  /** The server sends the sequence of a request back. Without that only the order tells what it answers. */
+  /** Whether the server has answered a heartbeat. If it doesn't know heartbeats, its silence means nothing. */
+  private answersHeartbeats = false;
+  /**
+   * Whether the server sends the sequence of a request back. Otherwise only the order tells what an answer belongs to.
+   */
   echoes = false;
-  private heart?: ReturnType<typeof setInterval>;
-  /** Nothing comes from the server at the moment. */
+  private heartbeatTimer?: ReturnType<typeof setInterval>;
+  /** Whether nothing comes from the server at the moment. */
   isSilent = false;
-  private stopOpening?: () => void;
-  private endReturns?: () => void;
+  private finishOpening?: () => void;
+  private stopListeningForReturn?: () => void;
 
-  constructor(private readonly reports: Reports) {}
+  constructor(private readonly reports: ConnectionCallbacks) {}
 
   /** Whether something can be sent. */
   get isOpen(): boolean {
-    return this.heart !== undefined;
+    return this.heartbeatTimer !== undefined;
   }
 
-  /** Whether it succeeded. */
+  /** Returns whether the connection could be opened. */
   open(ip: string): Promise<boolean> {
     this.close();
     return new Promise<boolean>((resolve) => {
-      const limit = setTimeout(() => this.close(), OPENING);
-      this.stopOpening = () => {
+      const limit = setTimeout(() => this.close(), OPEN_TIMEOUT_MS);
+      this.finishOpening = () => {
         clearTimeout(limit);
         resolve(this.isOpen);
       };
       this.socket = new MySocket(socketAddress(ip), {
-        open: () => this.begin(),
-        data: (frame) => this.receive(frame),
-        close: (wasSentAway) => (this.isOpen ? this.lose(wasSentAway) : this.close()),
+        open: () => this.startHeartbeats(),
+        data: (frame) => this.handleFrame(frame),
+        close: (wasClosedByServer) => (this.isOpen ? this.closeAsLost(wasClosedByServer) : this.close()),
       });
     }).catch((error) => {
-      MyLog.error(`"${ip}" is no address of a game server:`, error);
+      MyLog.error(`"${ip}" isn't the address of a game server:`, error);
       this.close();
       return false;
     });
   }
 
-  /** Gives the sequence by which the answer will be known. */
+  /** Returns the sequence of the message, which its answer repeats. */
   send(number: number, body: Uint8Array): number {
     const sequence = ++this.sequence;
     this.socket?.send(writeRequest({ number, sequence, body }));
@@ -75,48 +83,48 @@ export class SocketManager {
   }
 
   close(): void {
-    clearInterval(this.heart);
-    this.heart = undefined;
+    clearInterval(this.heartbeatTimer);
+    this.heartbeatTimer = undefined;
     globalThis.removeEventListener?.('offline', this.onOffline);
-    globalThis.removeEventListener?.('online', this.doubt);
-    this.endReturns?.();
+    globalThis.removeEventListener?.('online', this.expectLoss);
+    this.stopListeningForReturn?.();
     this.socket?.close();
     this.socket = undefined;
     this.isSilent = false;
-    this.endOpening();
+    this.endOpenAttempt();
   }
 
-  lose(wasSentAway = false): void {
+  closeAsLost(wasClosedByServer = false): void {
     this.close();
-    this.reports.lost(wasSentAway);
+    this.reports.lost(wasClosedByServer);
   }
 
-  private begin(): void {
-    this.sequence = this.unheard = 0;
-    this.hasPulse = this.echoes = false;
+  private startHeartbeats(): void {
+    this.sequence = this.unansweredBeats = 0;
+    this.answersHeartbeats = this.echoes = false;
     this.beats.clear();
-    this.heart = setInterval(() => this.beat(), BEAT);
+    this.heartbeatTimer = setInterval(() => this.sendHeartbeat(), HEARTBEAT_INTERVAL_MS);
     globalThis.addEventListener?.('offline', this.onOffline);
-    globalThis.addEventListener?.('online', this.doubt);
-    this.endReturns = EventCenter.instance.on(
+    globalThis.addEventListener?.('online', this.expectLoss);
+    this.stopListeningForReturn = EventCenter.instance.on(
       EventType.GAME_ENTER_BG_CHANGE,
-      (isInBackground) => !isInBackground && this.doubt(),
+      (isInBackground) => !isInBackground && this.expectLoss(),
     );
-    this.beat();
-    this.endOpening();
+    this.sendHeartbeat();
+    this.endOpenAttempt();
   }
 
-  private endOpening(): void {
-    this.stopOpening?.();
-    this.stopOpening = undefined;
+  private endOpenAttempt(): void {
+    this.finishOpening?.();
+    this.finishOpening = undefined;
   }
 
-  private beat(): void {
-    if (this.unheard === GONE) {
-      this.lose();
+  private sendHeartbeat(): void {
+    if (this.unansweredBeats === BEATS_UNTIL_LOST) {
+      this.closeAsLost();
       return;
     }
-    if (this.hasPulse && this.unheard++ >= SILENT) this.isSilent = true;
+    if (this.answersHeartbeats && this.unansweredBeats++ >= BEATS_UNTIL_SILENT) this.isSilent = true;
     this.beats.set(this.send(HEARTBEAT, new Uint8Array()), SvrTimeUtils.clientTime);
   }
 
@@ -124,27 +132,30 @@ export class SocketManager {
     this.isSilent = true;
   };
 
-  private readonly doubt = (): void => {
-    this.unheard = Math.max(this.unheard, GONE - DOUBTFUL);
+  private readonly expectLoss = (): void => {
+    this.unansweredBeats = Math.max(this.unansweredBeats, BEATS_UNTIL_LOST - BEATS_LEFT_IN_DOUBT);
   };
 
-  private receive(bytes: unknown): void {
+  private handleFrame(bytes: unknown): void {
     const frame = readAnswer(bytes);
     const time = frame?.number === HEARTBEAT && frame.code === 0 ? readTime(frame.body) : 0;
     if (!frame || time === undefined) {
-      MyLog.error(`a frame of ${bytes instanceof ArrayBuffer ? `${bytes.byteLength} bytes` : 'text'} is no message`);
+      MyLog.error(`unreadable frame: ${bytes instanceof ArrayBuffer ? `${bytes.byteLength} bytes` : 'text'}`);
       return;
     }
-    this.unheard = 0;
+    this.unansweredBeats = 0;
     this.isSilent = false;
     this.echoes ||= frame.sequence > 0;
     if (frame.number !== HEARTBEAT) this.reports.data(frame);
-    else if (frame.code === 0) this.onBeat(frame.sequence, time);
+    else if (frame.code === 0) this.handleHeartbeat(frame.sequence, time);
   }
 
-  /** A time that nobody asked for is another one from now on. */
-  private onBeat(sequence: number, time: number): void {
-    this.hasPulse = true;
+  /**
+   * Compares the clocks. A heartbeat that wasn't requested means that the server's clock was changed, so its time is
+   * taken over.
+   */
+  private handleHeartbeat(sequence: number, time: number): void {
+    this.answersHeartbeats = true;
     const asked = this.echoes ? sequence : (this.beats.keys().next().value ?? 0);
     const askedAt = this.beats.get(asked);
     if (askedAt === undefined) SvrTimeUtils.setServerTime(time);

@@ -14,43 +14,44 @@ import {
 import { NetClient } from './net-client';
 import './schemas';
 
-/** What the client says, as a server reads it: fields that were left out are there, too. */
-interface Asked<N extends RequestId = RequestId> {
+/** A request as a server reads it: fields that were left out have their defaults. */
+interface SentRequest<N extends RequestId = RequestId> {
   id: N;
   body: Requests[N];
-  /** Whether the client waits for it or not. */
+  /** Answers the request, whether the client waits for it or not. */
   answer: (body?: Given<AnswerBody<N>>) => void;
   refuse: (code?: number) => void;
 }
 
-/** All that the client has said, the newest last. */
-export const asked: Asked[] = [];
+/** All requests that the client has sent, the newest last. */
+export const asked: SentRequest[] = [];
 
-export const askedFor = <N extends RequestId>(id: N) => asked.filter((one) => one.id === id) as unknown as Asked<N>[];
+export const askedFor = <N extends RequestId>(id: N) =>
+  asked.filter((one) => one.id === id) as unknown as SentRequest<N>[];
 
-/** The far end of the client's socket. */
-class Line {
-  static last?: Line;
+/** WebSocket whose other end is the test. */
+class FakeSocket {
+  static last?: FakeSocket;
   onopen?: () => void;
   onclose?: (event: { wasClean: boolean }) => void;
   onmessage?: (event: { data: unknown }) => void;
 
   constructor() {
-    Line.last = this;
+    FakeSocket.last = this;
     queueMicrotask(() => this.onopen?.());
   }
 
   send(frame: Uint8Array): void {
     const { number: id, sequence, body } = readRequest(frame)!;
-    if (id === HEARTBEAT) queueMicrotask(() => this.say(id, sequence, 0, writeTime(SvrTimeUtils.svrCurTime)));
+    if (id === HEARTBEAT) queueMicrotask(() => this.deliver(id, sequence, 0, writeTime(SvrTimeUtils.svrCurTime)));
     else {
-      const answer = (answer?: object) => this.say(id, sequence, 0, write(id, answer));
-      const refuse = (code = 1) => this.say(id, sequence, code);
-      asked.push({ id, body: read(id, body), answer, refuse } as Asked);
+      const answer = (answer?: object) => this.deliver(id, sequence, 0, encodeAnswer(id, answer));
+      const refuse = (code = 1) => this.deliver(id, sequence, code);
+      asked.push({ id, body: decodeRequest(id, body), answer, refuse } as SentRequest);
     }
   }
 
-  say(number: number, sequence: number, code: number, body: Uint8Array = new Uint8Array()): void {
+  deliver(number: number, sequence: number, code: number, body: Uint8Array = new Uint8Array()): void {
     this.onmessage?.({ data: writeAnswer({ number, sequence, code, body }).buffer });
   }
 
@@ -58,26 +59,26 @@ class Line {
 }
 
 /**
- * For tests: they play the game server, and all that lies between it and them is the real connection. It closes with
- * the test.
+ * The game server, played by a test. Everything between it and the tested code is the real connection, which is closed
+ * after each test.
  */
 export const server = {
   async open(): Promise<void> {
-    vi.stubGlobal('WebSocket', Line);
+    vi.stubGlobal('WebSocket', FakeSocket);
     await NetClient.connect('ws://game.test');
   },
 
-  /** What nobody has asked for. */
+  /** Sends a message that no request has asked for. */
   push<N extends AnswerId>(id: N, body?: AnswerGiven<N>): void {
-    Line.last!.say(id, 0, 0, write(id, body));
+    FakeSocket.last!.deliver(id, 0, 0, encodeAnswer(id, body));
   },
 
-  /** The connection is lost, or the server has ended it. */
+  /** Ends the connection: by default it is cut, with `wasClean` the server closes it. */
   close(wasClean = false): void {
-    Line.last!.onclose?.({ wasClean });
+    FakeSocket.last!.onclose?.({ wasClean });
   },
 
-  /** The connection is lost with all that was on its way, and stands again. */
+  /** Loses the connection with all messages that were on their way, and opens it again. */
   async lose(): Promise<void> {
     server.close();
     await server.open();
@@ -89,14 +90,14 @@ afterEach(() => {
   asked.length = 0;
 });
 
-function read(id: number, bytes: Uint8Array): unknown {
+function decodeRequest(id: number, bytes: Uint8Array): unknown {
   const type = MessageProto.reqProtoMap.get(id);
   if (!type) return undefined;
   const withoutType = (field: string, value: unknown) => (field === '$typeName' ? undefined : value);
   return JSON.parse(JSON.stringify(fromBinary(type, bytes)), withoutType);
 }
 
-function write(id: number, body?: object): Uint8Array | undefined {
+function encodeAnswer(id: number, body?: object): Uint8Array | undefined {
   const type = MessageProto.respProtoMap.get(id);
   return type && toBinary(type, create(type, body as MessageInitShape<typeof type>));
 }

@@ -1,28 +1,28 @@
 import { titleOf } from './message-proto';
 
-const KEPT = 20;
+const MAX_MESSAGES = 20;
 
-/** The last messages in both directions, for whoever tests the game. */
+/** Remembers the last messages in both directions, for testers. */
 export class Traffic {
-  /** Used again and again: this runs for every message. */
-  private readonly passages = Array.from({ length: KEPT }, () => ({
+  /** These objects are used again and again, as this runs for every message. */
+  private readonly entries = Array.from({ length: MAX_MESSAGES }, () => ({
     side: 'C2S' as 'C2S' | 'S2C',
     number: 0,
     code: 0,
   }));
   private count = 0;
 
-  note(side: 'C2S' | 'S2C', number: number, code = 0): void {
-    const passage = this.passages[this.count++ % KEPT]!;
+  addMessage(side: 'C2S' | 'S2C', number: number, code = 0): void {
+    const passage = this.entries[this.count++ % MAX_MESSAGES]!;
     passage.side = side;
     passage.number = number;
     passage.code = code;
   }
 
-  /** The newest last, such as "C2S_27 (…)" and its answer "S2C_27: 0 (…)". */
-  get last(): string[] {
-    const oldest = this.count % KEPT;
-    const inOrder = [...this.passages.slice(oldest), ...this.passages.slice(0, oldest)].filter(({ number }) => number);
+  /** Titles of the messages, the newest last, such as "C2S_27 (…)" and its answer "S2C_27: 0 (…)". */
+  get messageTitles(): string[] {
+    const oldest = this.count % MAX_MESSAGES;
+    const inOrder = [...this.entries.slice(oldest), ...this.entries.slice(0, oldest)].filter(({ number }) => number);
     return inOrder.map(({ side, number, code }) => titleOf(side, number, side === 'S2C' ? code : undefined));
   }
 }

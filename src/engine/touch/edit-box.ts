@@ -8,10 +8,10 @@ import { Label } from '../texts/label';
 import { InputOverlay } from './input-overlay';
 import { Pressable } from './pressable';
 
-const lettersOf = (text: string): string[] => CanvasTextMetrics.graphemeSegmenter(text);
-const justify = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
+const splitCharacters = (text: string): string[] => CanvasTextMetrics.graphemeSegmenter(text);
+const JUSTIFY_CONTENT = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
 
-/** A text that the player writes. While it has the focus, a field of the page lies over it and does the work. */
+/** Text field for the player's input. While it has the focus, an HTML input lies over it and does the editing. */
 export class EditBox extends Pressable {
   private readonly label = make(Label, { wrap: true, maxLines: 1 });
   private readonly hint = make(Label, { wrap: true, maxLines: 1 });
@@ -20,22 +20,22 @@ export class EditBox extends Pressable {
   protected isFocused = false;
   private lineCount = 1;
   private alignment: Align = 'left';
-  /** In characters as the player counts them: an emoji is one. */
+  /** In characters as the player sees them: an emoji counts as one. */
   maxLength = Number.POSITIVE_INFINITY;
   digitsOnly = false;
   /** Keeps the focus after Enter, for the next message. */
   staysOpen = false;
-  /** The screen round it makes room for the keyboard by itself: `keyboard.covered` says how much. */
+  /** The screen doesn't slide up for the keyboard: its dialog makes room by itself, by `keyboard.covered`. */
   isFixed = false;
-  /** A touch on this leaves the keyboard open, such as one on the button that sends the text. */
+  /** A touch on this component leaves the keyboard open, such as one on the button that sends the text. */
   around: Component = this;
-  /** The player has changed the text. */
+  /** Called when the player has changed the text. */
   onChange?: (text: string) => void;
-  /** The player has pressed Enter. */
+  /** Called when the player has pressed Enter. */
   onSubmit?: (text: string) => void;
   onFocus?: () => void;
   onBlur?: () => void;
-  /** Shows whether it has the focus. */
+  /** Called to show whether the field has the focus. */
   renderFocus?: (focused: boolean) => void;
 
   constructor(node?: Node) {
@@ -53,11 +53,11 @@ export class EditBox extends Pressable {
 
   set text(text: string) {
     this.label.text = text;
-    this.input?.write(text);
-    this.draw();
+    this.input?.setText(text);
+    this.updateLabels();
   }
 
-  /** Stands there as long as there is no text. */
+  /** Shown while the text is empty. */
   set placeholder(text: string) {
     this.hint.text = text;
   }
@@ -77,10 +77,10 @@ export class EditBox extends Pressable {
   set align(align: Align) {
     this.alignment = align;
     this.label.align = this.hint.align = align;
-    this.field.style = { justifyContent: justify[align] };
+    this.field.style = { justifyContent: JUSTIFY_CONTENT[align] };
   }
 
-  /** How many lines there is room for; with one, Enter submits. */
+  /** Number of visible lines. With one, Enter submits. */
   set lines(lines: number) {
     this.lineCount = lines;
     this.label.maxLines = this.hint.maxLines = lines;
@@ -91,9 +91,9 @@ export class EditBox extends Pressable {
   focus(): void {
     if (this.isFocused) return;
     this.isFocused = true;
-    touches.on('press', this.leave, this);
+    touches.on('press', this.blurOnOutsidePress, this);
     if (getRenderer()) this.openInput();
-    this.draw();
+    this.updateLabels();
     this.renderFocus?.(true);
     this.onFocus?.();
   }
@@ -101,19 +101,19 @@ export class EditBox extends Pressable {
   blur(): void {
     if (!this.isFocused) return;
     this.isFocused = false;
-    touches.off('press', this.leave, this);
+    touches.off('press', this.blurOnOutsidePress, this);
     this.input?.close();
     this.input = undefined;
-    this.draw();
+    this.updateLabels();
     this.renderFocus?.(false);
     this.onBlur?.();
   }
 
-  /** The player has written this, with the caret before `after`. Gives what there was room for before the caret. */
+  /** Sets the text to `before` and `after`, the parts around the caret. Returns what was accepted of `before`. */
   enter(before: string, after = ''): string {
-    const tail = this.filter(after);
-    const room = Math.max(0, this.maxLength - lettersOf(tail).length);
-    const head = lettersOf(this.filter(before)).slice(0, room).join('');
+    const tail = this.removeForbidden(after);
+    const room = Math.max(0, this.maxLength - splitCharacters(tail).length);
+    const head = splitCharacters(this.removeForbidden(before)).slice(0, room).join('');
     const text = head + tail;
     if (text === this.text) return head;
     this.text = text;
@@ -130,11 +130,11 @@ export class EditBox extends Pressable {
     this.blur();
   }
 
-  private filter(text: string): string {
+  private removeForbidden(text: string): string {
     return this.digitsOnly ? text.replace(/\D/g, '') : text;
   }
 
-  private leave(point: PointData): void {
+  private blurOnOutsidePress(point: PointData): void {
     if (!this.around.node.contains(point)) this.blur();
   }
 
@@ -145,7 +145,7 @@ export class EditBox extends Pressable {
     this.input = new InputOverlay(this.field.node, this, look);
   }
 
-  private draw(): void {
+  private updateLabels(): void {
     this.label.visible = !this.input;
     this.hint.visible = !this.text;
   }

@@ -3,112 +3,120 @@ import { enterFrames, type Running } from '../frame';
 import type { Node } from '../node';
 import { Pressable } from './pressable';
 
-/** Seconds in which another tap was aimed at what the last one has changed. */
-const REST = 0.3;
-/** The longest pause of somebody who taps in a steady rhythm. */
-const RHYTHM = 0.6;
-/** By then he has seen that something else lies there. */
-const NOTICE = 1.2;
-/** Seconds between two looks at what lies there. */
-const LOOK = 0.05;
-/** How far from the first one a quick second tap may land, in design pixels. */
-const SCATTER = 80;
+/** Seconds after a change on the screen in which taps are ignored: they were aimed at what was there before. */
+const IGNORE_AFTER_CHANGE = 0.3;
+/** Longest pause, in seconds, between two taps of a player who taps in a steady rhythm. */
+const MAX_RHYTHM_PAUSE = 0.6;
+/** Seconds after which a player who taps in a rhythm has noticed a change. */
+const NOTICE_SECONDS = 1.2;
+/** Seconds between two checks of what lies under the last tap. */
+const CHECK_INTERVAL = 0.05;
+/** Maximum distance, in design pixels, at which a second tap counts as aimed at the first one's position. */
+const MAX_TAP_DISTANCE = 80;
 
-const NO_WORDS = /\(.*?\)|\P{L}/gu;
+/** Matches text in brackets, and everything that isn't a letter. */
+const NOT_A_WORD = /\(.*?\)|\P{L}/gu;
 
-/** What a finger would touch. */
-interface Aim {
+/** What a tap at a position would hit. */
+interface TapTarget {
   node: Node | null;
-  /** Shown anew, a node means something new. */
+  /** The node's `showings`: once it has been hidden and shown again, it may mean something else. */
   showings: number;
-  /** So does a button with other words, also on its price, which was "Free". Its numbers may change, and what stands in brackets. */
+  /**
+   * Words on the button, without numbers and text in brackets: a button whose word changes ("Free" becomes a price)
+   * does something else.
+   */
   words: string;
 }
 
-const noAim: Aim = { node: null, showings: 0, words: '' };
+const NO_TARGET: TapTarget = { node: null, showings: 0, words: '' };
 
-function wordsOn(node: Node): string {
+function collectWords(node: Node): string {
   if (!node.visible) return '';
   const own = node.components.map((one) => ('text' in one && typeof one.text === 'string' ? one.text : ''));
-  return [...own, ...node.nodes.map(wordsOn)].join(' ');
+  return [...own, ...node.nodes.map(collectWords)].join(' ');
 }
 
-function aimAt(node: Node | null): Aim {
-  if (!node) return noAim;
-  const words = node.getComponent(Pressable) ? wordsOn(node).replace(NO_WORDS, '') : '';
+function targetOf(node: Node | null): TapTarget {
+  if (!node) return NO_TARGET;
+  const words = node.getComponent(Pressable) ? collectWords(node).replace(NOT_A_WORD, '') : '';
   return { node, showings: node.showings, words };
 }
 
-const isSame = (a: Aim, b: Aim): boolean => a.node === b.node && a.showings === b.showings && a.words === b.words;
-/** Another one of the same kind, as the button of the next row. */
-const isLike = (a: Aim, b: Aim): boolean => a.node?.label === b.node?.label && a.words === b.words;
+const isSameTarget = (a: TapTarget, b: TapTarget): boolean =>
+  a.node === b.node && a.showings === b.showings && a.words === b.words;
+/** Whether two targets are of the same kind, such as the same button in two rows. */
+const isSameKind = (a: TapTarget, b: TapTarget): boolean => a.node?.label === b.node?.label && a.words === b.words;
 
-/** Knows taps that were aimed at what lay there before: a view has closed, a row has moved up, a tip has opened. */
+/** Detects taps that were aimed at what was there before: a view has closed, a row has moved up, a tip has opened. */
 export class HastyTaps implements Running {
   isStarted = true;
   private time = 0;
-  private looksAt = 0;
-  /** Where the finger was last, and what it meant there. */
+  private nextCheckAt = 0;
+  /** Position of the last tap, and what the player meant to hit there. */
   private place?: PointData;
-  private meant = noAim;
+  private meant = NO_TARGET;
   private pressedAt = Number.NEGATIVE_INFINITY;
-  /** What lies there now, and since when something else than before. */
-  private seen = noAim;
+  /** What is at that position now, and since when. */
+  private seen = NO_TARGET;
   private seenAt = Number.NEGATIVE_INFINITY;
   private changedAt = Number.NEGATIVE_INFINITY;
 
-  constructor(private readonly under: (place: PointData) => Node | null) {
+  constructor(private readonly findNodeAt: (place: PointData) => Node | null) {
     enterFrames(this);
   }
 
   lateUpdate(seconds: number): void {
     this.time += seconds;
-    if (!this.place || this.time < this.looksAt) return;
-    this.looksAt = this.time + LOOK;
-    const now = aimAt(this.under(this.place));
-    if (isSame(now, this.seen)) return;
-    // What never stands still would else keep all taps from it.
-    if (this.time - this.seenAt > REST) this.changedAt = this.time;
+    if (!this.place || this.time < this.nextCheckAt) return;
+    this.nextCheckAt = this.time + CHECK_INTERVAL;
+    const now = targetOf(this.findNodeAt(this.place));
+    if (isSameTarget(now, this.seen)) return;
+    // A target that changes all the time, such as an animation, would otherwise block every tap.
+    if (this.time - this.seenAt > IGNORE_AFTER_CHANGE) this.changedAt = this.time;
     this.seen = now;
     this.seenAt = this.time;
   }
 
-  /** Whether a tap at that place does nothing now. */
+  /** Whether a tap at this position has to be ignored. */
   isHasty({ x, y }: PointData): boolean {
     const { place, meant, seen, time } = this;
-    if (!place || Math.hypot(x - place.x, y - place.y) > SCATTER) return false;
-    const now = aimAt(this.under(place));
-    if (isSame(now, meant)) return false;
-    // Nobody has had time to look.
-    if (!isSame(now, seen)) return true;
+    if (!place || Math.hypot(x - place.x, y - place.y) > MAX_TAP_DISTANCE) return false;
+    const now = targetOf(this.findNodeAt(place));
+    if (isSameTarget(now, meant)) return false;
+    // Changed since the last check: the player can't have seen it.
+    if (!isSameTarget(now, seen)) return true;
     const age = time - this.changedAt;
-    return age < REST || (age < NOTICE && time - this.pressedAt < RHYTHM && !isLike(now, meant));
+    return (
+      age < IGNORE_AFTER_CHANGE ||
+      (age < NOTICE_SECONDS && time - this.pressedAt < MAX_RHYTHM_PAUSE && !isSameKind(now, meant))
+    );
   }
 
-  /** A finger has come down there. One that was hasty still means what lay there before. */
+  /** Called when a finger comes down. If its tap is ignored, `meant` keeps the target that was there before. */
   press(place: PointData, isHasty: boolean): void {
     this.pressedAt = this.time;
-    if (!isHasty) this.aim(place);
+    if (!isHasty) this.takeAsSeen(place);
   }
 
-  /** The player knows what lies there now. */
-  aim({ x, y }: PointData): void {
+  /** Takes what is at this position now as what the player sees and means. */
+  takeAsSeen({ x, y }: PointData): void {
     this.place = { x, y };
-    this.meant = this.seen = aimAt(this.under(this.place));
+    this.meant = this.seen = targetOf(this.findNodeAt(this.place));
     this.seenAt = Number.NEGATIVE_INFINITY;
   }
 
-  /** What the finger meant. */
+  /** The node that the player meant to hit with the last tap. */
   get target(): Node | null {
     return this.meant.node;
   }
 
-  /** It shows something else now. */
-  change(): void {
+  /** Marks the last target as changed, when only its picture or a number shows that it does something else now. */
+  markTargetChanged(): void {
     this.meant = this.seen = { ...this.meant, showings: Number.NaN };
   }
 
-  /** The player comes back, and looks before he taps. */
+  /** Forgets the last tap, so that the next one counts wherever it lands. */
   reset(): void {
     this.place = undefined;
   }

@@ -3,53 +3,55 @@ import { getRenderer, stage } from '../game';
 import type { Node } from '../node';
 import { screen } from '../screen';
 
-/** Stays in sight below the field: mostly the edge of the dialog. */
-const MARGIN = 44;
-/** Seconds until a phone has surely taken its keyboard away. */
-const LEAVING = 0.6;
-/** How fast the game slides: the part of the way that is left shrinks by e so many times a second. */
-const HASTE = 20;
+/** Design pixels above and below the field that stay visible, mostly for the edge of the dialog. */
+const FIELD_MARGIN = 44;
+/** Seconds after which a phone has surely closed its keyboard. */
+const CLOSING_SECONDS = 0.6;
+/** Speed at which the game slides: the remaining distance shrinks by the factor e this many times a second. */
+const SLIDE_SPEED = 20;
 
 /**
- * Phones lay their keyboard over the page, or make the page lower by as much. The game keeps its size in both cases and
- * slides up until the player sees what he writes.
+ * Slides the game up until the player sees the field in which he types. Phones lay their keyboard over the page, or
+ * make the page lower by as much. The game keeps its size in both cases.
  */
 class Keyboard {
   private field?: Node;
-  /** The screen stays where it is and makes room by itself. */
+  /** The game doesn't slide: the open dialog makes room by itself. */
   private isFixed = false;
-  /** Gives the game the size of its page again. */
-  private letGo?: () => void;
-  private idle = 0;
-  private readonly frames = { isStarted: true, lateUpdate: (seconds: number) => this.slide(seconds) };
+  /** Lets the game follow the size of the page again. */
+  private releaseSize?: () => void;
+  private secondsSinceClose = 0;
+  private readonly frames = { isStarted: true, lateUpdate: (seconds: number) => this.updateSlide(seconds) };
 
-  /** How much of the game it covers from below, for the screen that makes room by itself. */
+  /**
+   * Height of the lower part of the game that the keyboard covers, for a dialog that makes room by itself. Otherwise 0.
+   */
   get covered(): number {
-    return this.field && this.isFixed ? Math.max(0, screen.height - inSight().bottom) : 0;
+    return this.field && this.isFixed ? Math.max(0, screen.height - visibleRange().bottom) : 0;
   }
 
-  /** The player writes there. */
+  /** Called when the player begins to type in a field. */
   open(field: Node, isFixed = false): void {
     this.field = field;
     this.isFixed = isFixed;
-    this.letGo ??= holdSize();
+    this.releaseSize ??= holdCurrentSize();
     enterFrames(this.frames);
   }
 
   close(field: Node): void {
     if (this.field !== field) return;
     this.field = undefined;
-    this.idle = 0;
+    this.secondsSinceClose = 0;
   }
 
-  private slide(seconds: number): void {
-    this.idle += seconds;
-    const goal = this.field && !this.isFixed ? wayFor(this.field) : 0;
-    const left = (stage.y + goal) * Math.exp(-HASTE * seconds);
+  private updateSlide(seconds: number): void {
+    this.secondsSinceClose += seconds;
+    const goal = this.field && !this.isFixed ? slideDistanceFor(this.field) : 0;
+    const left = (stage.y + goal) * Math.exp(-SLIDE_SPEED * seconds);
     stage.y = Math.abs(left) < 0.5 ? -goal : left - goal;
-    if (this.field || this.idle < LEAVING) return;
-    this.letGo?.();
-    this.letGo = undefined;
+    if (this.field || this.secondsSinceClose < CLOSING_SECONDS) return;
+    this.releaseSize?.();
+    this.releaseSize = undefined;
     stage.y = 0;
     leaveFrames(this.frames);
   }
@@ -57,8 +59,8 @@ class Keyboard {
 
 export const keyboard = new Keyboard();
 
-/** Keeps the game as large as it is, whatever becomes of the page. */
-function holdSize(): () => void {
+/** Keeps the game at its current size, even if the page changes. Returns a function that ends this. */
+function holdCurrentSize(): () => void {
   const host = getRenderer()!.canvas.parentElement!;
   const { width, height, maxWidth } = host.style;
   Object.assign(host.style, {
@@ -70,24 +72,24 @@ function holdSize(): () => void {
     window.removeEventListener('orientationchange', release);
     Object.assign(host.style, { width, height, maxWidth });
   };
-  // The other way round it needs another size at once.
+  // After the phone has been turned, the game needs its new size at once.
   window.addEventListener('orientationchange', release);
   return release;
 }
 
-/** The part of the game that the player sees. */
-function inSight(): { top: number; bottom: number } {
+/** Top and bottom of the part of the game that the player sees, in design pixels. */
+function visibleRange(): { top: number; bottom: number } {
   const page = getRenderer()!.canvas.getBoundingClientRect();
   const { offsetTop, height } = window.visualViewport ?? { offsetTop: 0, height: window.innerHeight };
   const top = (offsetTop - page.top) / screen.scale;
   return { top, bottom: top + height / screen.scale };
 }
 
-/** How far up the stage has to be for a field to be seen, whole or at least from its top on. */
-function wayFor(field: Node): number {
-  const { top, bottom } = inSight();
+/** Distance by which the stage has to slide up so that the player sees the whole field, or at least its top. */
+function slideDistanceFor(field: Node): number {
+  const { top, bottom } = visibleRange();
   const start = field.toGlobal({ x: 0, y: 0 }).y - stage.y;
   const covered = Math.max(0, screen.height - bottom);
-  const way = Math.min(start + field.height + MARGIN - bottom, covered, start - top - MARGIN);
+  const way = Math.min(start + field.height + FIELD_MARGIN - bottom, covered, start - top - FIELD_MARGIN);
   return Math.max(0, Math.round(way));
 }

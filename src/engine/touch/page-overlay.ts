@@ -6,17 +6,19 @@ import { screen } from '../screen';
 import { nodeAt } from './touch';
 
 interface Options {
-  /** Told in each frame whether something of the game lies over the node: the element would lie over that as well. */
+  /**
+   * Called in each frame with whether a part of the game covers the node. The element would wrongly lie over that part.
+   */
   onCover: (isCovered: boolean) => void;
-  /** The element counts in pixels of the page, not of the design. */
+  /** The element's content is laid out in pixels of the page, not of the design. */
   inPagePixels?: boolean;
-  /** How far below the node it lies. */
+  /** Distance of the element below the node, in design pixels. */
   down?: number;
 }
 
-/** Keeps an element of the page exactly over a node, until it is closed. */
+/** Keeps an HTML element exactly over a node until the overlay is closed. */
 export class PageOverlay {
-  private readonly frames = { isStarted: true, lateUpdate: () => this.follow() };
+  private readonly frames = { isStarted: true, lateUpdate: () => this.followNode() };
   private readonly transform = new Matrix();
 
   constructor(
@@ -31,10 +33,11 @@ export class PageOverlay {
       border: 'none',
       boxSizing: 'border-box',
       transformOrigin: '0 0',
-      // Chromium cuts what lies below an opaque element out of the canvas, but counts its lines from the wrong end.
+      // Works around Chromium: it leaves out what an opaque element covers of the canvas, but counts the lines from the
+      // wrong end.
       opacity: '0.999',
     });
-    this.place();
+    this.placeElement();
     getRenderer()!.canvas.after(element);
     enterFrames(this.frames);
   }
@@ -44,14 +47,14 @@ export class PageOverlay {
     this.element.remove();
   }
 
-  private follow(): void {
+  private followNode(): void {
     const { node, transform, options } = this;
-    this.place();
+    this.placeElement();
     const middle = transform.apply({ x: node.width / 2, y: node.height / 2 });
     if (node.width) options.onCover(nodeAt(stage, middle) !== node);
   }
 
-  private place(): void {
+  private placeElement(): void {
     const { node, transform, element, options } = this;
     const { a, d, tx, ty } = node.getGlobalTransform(transform, false);
     const pixel = a * screen.scale;

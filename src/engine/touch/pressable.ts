@@ -2,74 +2,74 @@ import { Component } from '../component';
 import { move, stopMotions } from '../motion';
 import type { Touch, TouchListener } from './touch';
 
-/** How far a finger may stray before its press is no tap any more. */
-const SLACK = 24;
-const LONG_PRESS = 0.5;
-const GREY = 0x9a9a9a;
+/** Design pixels that a finger may move from where it came down, even off the button, and still tap it. */
+const MAX_TAP_MOVE = 24;
+const LONG_PRESS_SECONDS = 0.5;
+const DISABLED_TINT = 0x9a9a9a;
 
-/** Sounds and the like that all taps share; the room that plays them puts its function here. */
+/** `sound` is called on every tap. The module that plays sounds sets it. */
 export const pressHooks = { sound: () => {} };
 
-/** Sinks while it is held and answers to a tap. */
+/** Base of all buttons: shrinks while a finger holds it, and calls `onTap` when the finger is lifted. */
 export class Pressable extends Component implements TouchListener {
   onTap?: () => void;
   /** Runs in place of `onTap` while the button is disabled, to say why. */
   onRefuse?: () => void;
-  /** A press that is held for half a second; its release is no tap then. */
+  /** Called when the button has been held for half a second. Releasing it is no tap then. */
   onLongPress?: () => void;
-  /** Whether it is selected already: tests don't expect a tap on it to change anything then. */
+  /** Whether the button is selected already. Tests don't expect a tap on it to change anything then. */
   isSelected?: () => boolean;
-  /** Seconds after a tap in which another one doesn't count. */
+  /** Seconds after a tap in which further taps are ignored. */
   rest = 0;
-  /** Keeps still when it is pressed. */
+  /** Doesn't move or shrink while it is pressed. */
   firm = false;
   silent = false;
   /** Turns grey while disabled. */
   greys = true;
   private isActive = true;
-  /** Where it comes up again. */
-  private height?: number;
+  /** The node's `y` before it was pressed, to which it returns. `undefined` while it isn't moving. */
+  private restingY?: number;
   private lastTap = Number.NEGATIVE_INFINITY;
   private stopWaiting?: () => void;
 
-  /** A disabled button only says why. */
+  /** Whether a tap calls `onTap`. A disabled button calls `onRefuse` instead. */
   get active(): boolean {
     return this.isActive;
   }
 
   set active(active: boolean) {
     this.isActive = active;
-    if (this.greys) this.node.tint = active ? 0xffffff : GREY;
+    if (this.greys) this.node.tint = active ? 0xffffff : DISABLED_TINT;
   }
 
   onTouchStart(touch: Touch): void {
     if (touch.taker || !(this.onTap || this.onRefuse || this.onLongPress)) return;
     touch.taker = this;
-    this.sink(true);
+    this.animatePress(true);
     if (!this.onLongPress || !this.isActive) return;
     this.stopWaiting = this.scheduleOnce(() => {
       touch.claim(this);
       touch.taker = undefined;
-      this.sink(false);
+      this.animatePress(false);
       this.onLongPress!();
-    }, LONG_PRESS);
+    }, LONG_PRESS_SECONDS);
   }
 
   onTouchMove(touch: Touch): void {
-    if (touch.taker === this && !this.isNear(touch)) this.letGo(touch);
+    if (touch.taker === this && !this.isNearButton(touch)) this.releasePress(touch);
   }
 
   onTouchEnd(touch: Touch): void {
     if (touch.taker !== this) return;
-    this.letGo(touch);
-    this.tap(touch.time);
+    this.releasePress(touch);
+    this.handleTap(touch.time);
   }
 
   onTouchCancel(touch: Touch): void {
-    if (touch.taker === this) this.letGo(touch);
+    if (touch.taker === this) this.releasePress(touch);
   }
 
-  private tap(time: number): void {
+  private handleTap(time: number): void {
     if (time - this.lastTap < this.rest * 1000) return;
     this.lastTap = time;
     if (!this.silent) pressHooks.sound();
@@ -77,27 +77,27 @@ export class Pressable extends Component implements TouchListener {
     else this.onRefuse?.();
   }
 
-  private letGo(touch: Touch): void {
+  private releasePress(touch: Touch): void {
     touch.taker = undefined;
     this.stopWaiting?.();
-    this.sink(false);
+    this.animatePress(false);
   }
 
-  private isNear({ x, y, startX, startY }: Touch): boolean {
-    return this.node.contains({ x, y }) || Math.hypot(x - startX, y - startY) < SLACK;
+  private isNearButton({ x, y, startX, startY }: Touch): boolean {
+    return this.node.contains({ x, y }) || Math.hypot(x - startX, y - startY) < MAX_TAP_MOVE;
   }
 
-  private sink(held: boolean): void {
+  private animatePress(held: boolean): void {
     const { firm, node } = this;
     if (firm) return;
     stopMotions(this);
-    // One that is laid out stands at 0, also when it is touched while it glides in.
-    this.height ??= node.parentNode?.flex ? 0 : node.y;
+    // A node that its parent lays out has `y` 0 at rest, also if it is touched while it still glides in.
+    this.restingY ??= node.parentNode?.flex ? 0 : node.y;
     const motion = move(node, this);
-    if (held) motion.to(0.06, { scale: 0.96, y: this.height + 3 }, 'quadOut');
+    if (held) motion.to(0.06, { scale: 0.96, y: this.restingY + 3 }, 'quadOut');
     else {
-      motion.to(0.12, { scale: 1, y: this.height }, 'backOut').call(() => {
-        this.height = undefined;
+      motion.to(0.12, { scale: 1, y: this.restingY }, 'backOut').call(() => {
+        this.restingY = undefined;
       });
     }
     motion.start();

@@ -1,32 +1,32 @@
 import { Component } from '../component';
 import { DRAG_SLACK, type Touch, type TouchListener } from './touch';
 
-/** A value that a finger sets along a line. How it looks is up to whoever wears it. */
+/** Lets the player set a value by dragging along a horizontal line. The component that uses it draws line and knob. */
 export class Slider extends Component implements TouchListener {
   min = 0;
   max = 1;
-  /** Only whole steps from `min` on; with 0, any value. */
+  /** Distance between allowed values, counted from `min`. With 0, any value is allowed. */
   step = 0;
-  /** How far the ends of the line lie inside the box: half a knob. */
+  /** Distance between the ends of the line and the edges of the node: half a knob. */
   inset = 0;
-  /** The player has moved it. */
+  /** Called when the player has changed the value. */
   onChange?: (value: number) => void;
-  /** Shows the value, as a part from 0 to 1. */
+  /** Called to show the value, as a part from 0 to 1 of the line. */
   renderPart?: (part: number) => void;
   private current = 0;
   private isDragging = false;
 
   get value(): number {
-    return this.bound(this.current);
+    return this.limitToSteps(this.current);
   }
 
   set value(value: number) {
     this.current = value;
-    this.draw();
+    this.renderValue();
   }
 
   onResize(): void {
-    this.draw();
+    this.renderValue();
   }
 
   onTouchStart(touch: Touch): void {
@@ -35,34 +35,34 @@ export class Slider extends Component implements TouchListener {
     this.isDragging = false;
   }
 
-  /** Waits until the finger goes along the line: it may be about to scroll what lies round it. */
+  /** Waits until the finger moves along the line: it may be about to scroll the view around the slider. */
   onTouchMove(touch: Touch): void {
     if (touch.taker !== this) return;
     const way = Math.abs(touch.x - touch.startX);
     if (!this.isDragging && (way < DRAG_SLACK || way < Math.abs(touch.y - touch.startY))) return;
     if (!this.isDragging) touch.claim(this);
     this.isDragging = true;
-    this.follow(touch);
+    this.setFromTouch(touch);
   }
 
   onTouchEnd(touch: Touch): void {
-    if (touch.taker === this) this.follow(touch);
+    if (touch.taker === this) this.setFromTouch(touch);
   }
 
-  private follow(touch: Touch): void {
+  private setFromTouch(touch: Touch): void {
     const { x } = this.node.toLocal({ x: touch.x, y: touch.y });
     const part = (x - this.inset) / (this.node.width - this.inset * 2);
-    const value = this.bound(this.min + part * (this.max - this.min));
+    const value = this.limitToSteps(this.min + part * (this.max - this.min));
     if (value === this.value) return;
     this.value = value;
     this.onChange?.(value);
   }
 
-  private draw(): void {
+  private renderValue(): void {
     this.renderPart?.((this.value - this.min) / (this.max - this.min || 1));
   }
 
-  private bound(value: number): number {
+  private limitToSteps(value: number): number {
     const steps = this.step ? Math.round((value - this.min) / this.step) * this.step : value - this.min;
     // Steps such as 0.1 add up to 0.30000000000000004.
     return Math.min(Math.max(Number((this.min + steps).toFixed(9)), this.min), this.max);

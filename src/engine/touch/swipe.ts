@@ -1,14 +1,14 @@
 import { Component } from '../component';
 import type { Touch, TouchListener } from './touch';
 
-const FAR = 80;
+const MIN_SWIPE_DISTANCE = 80;
 
-/** A pull to the side turns to the next one or back. */
+/** Detects a horizontal swipe, which turns to the next page or back. */
 export class Swipe extends Component implements TouchListener {
-  /** 1: to the next one. */
+  /** Called after a swipe: 1 turns to the next page, -1 to the previous one. */
   onSwipe?: (way: 1 | -1) => void;
 
   onTouchEnd({ x, startX }: Touch): void {
-    if (Math.abs(x - startX) > FAR) this.onSwipe?.(x < startX ? 1 : -1);
+    if (Math.abs(x - startX) > MIN_SWIPE_DISTANCE) this.onSwipe?.(x < startX ? 1 : -1);
   }
 }

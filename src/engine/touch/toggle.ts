@@ -1,11 +1,11 @@
 import { Pressable } from './pressable';
 
-/** A button that is on or off. How it looks is up to whoever wears it. */
+/** Button that is on or off. The component that uses it draws both states. */
 export class Toggle extends Pressable {
   private isOn = false;
-  /** Shows whether it is on. */
+  /** Called to show whether the toggle is on. */
   renderOn?: (on: boolean) => void;
-  /** Refuses with false what the player asks for. */
+  /** Called before the player changes the toggle. Returning false prevents the change. */
   onBeforeChange?: (on: boolean) => boolean;
   onChange?: (on: boolean) => void;
 
@@ -18,35 +18,35 @@ export class Toggle extends Pressable {
     return this.isOn;
   }
 
-  /** Tells nobody. */
+  /** Doesn't call `onChange`. */
   set on(on: boolean) {
     this.isOn = on;
     this.renderOn?.(on);
   }
 
-  /** Tells it, even when it is nothing new. */
+  /** Calls `onChange`, even if nothing has changed. */
   change(on: boolean): void {
     this.on = on;
     this.onChange?.(on);
   }
 }
 
-/** Toggles of which only one is on. */
+/** Group of toggles of which only one is on. */
 export class ToggleGroup {
   readonly toggles: Toggle[] = [];
-  /** A tap on the one that is on turns it off. */
+  /** A tap on the selected toggle turns it off. */
   mayBeEmpty = false;
-  /** A tap on the one that is on is told again. */
+  /** A tap on the selected toggle calls `onSelect` again. */
   repeats = false;
-  /** Refuses with false what the player asks for. */
+  /** Called before the player changes the selection, with -1 for none. Returning false prevents the change. */
   onBeforeSelect?: (index: number) => boolean;
-  /** −1 when none is on. */
+  /** Called with the index of the selected toggle, or -1 if none is selected. */
   onSelect?: (index: number) => void;
   private chosen = -1;
 
   add(toggle: Toggle): void {
     const index = this.toggles.push(toggle) - 1;
-    toggle.onTap = () => this.tap(index);
+    toggle.onTap = () => this.handleTap(index);
     toggle.isSelected = () => index === this.chosen;
     toggle.on = index === this.chosen;
   }
@@ -55,19 +55,19 @@ export class ToggleGroup {
     return this.chosen;
   }
 
-  /** Tells nobody. */
+  /** Doesn't call `onSelect`. */
   set selected(index: number) {
     this.chosen = index;
     for (const [i, toggle] of this.toggles.entries()) toggle.on = i === index;
   }
 
-  /** Tells it, even when it is nothing new. */
+  /** Calls `onSelect`, even if nothing has changed. */
   select(index: number): void {
     this.selected = index;
     this.onSelect?.(index);
   }
 
-  private tap(index: number): void {
+  private handleTap(index: number): void {
     const isOn = index === this.chosen;
     if (isOn && !this.mayBeEmpty && !this.repeats) return;
     const next = isOn && this.mayBeEmpty ? -1 : index;

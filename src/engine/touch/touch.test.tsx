@@ -19,7 +19,7 @@ function tap(x: number, y = 10): void {
   touches.end(1, x, y);
 }
 
-/** Takes the finger once it has moved, as a scrolling area does. */
+/** Claims the touch once the finger has moved, as a scroll view does. */
 class Scroller extends Component implements TouchListener {
   onTouchMove(touch: Touch) {
     touch.claim(this);
@@ -57,7 +57,7 @@ test('a scroll cancels the tap', () => {
   expect(inner).not.toHaveBeenCalled();
 });
 
-test('a finger that strays far off the button taps nothing', () => {
+test('a finger that moves far off the button does not tap it', () => {
   const onTap = vi.fn();
   stage.addChild(make(Pressable, { onTap, style: box(0, 100) }).node);
   step(0);
@@ -67,7 +67,7 @@ test('a finger that strays far off the button taps nothing', () => {
   expect(onTap).not.toHaveBeenCalled();
 });
 
-test('a disabled button says why; a second tap within its rest does not count', () => {
+test('a disabled button says why; a second tap too soon does not count', () => {
   const [onTap, onRefuse] = [vi.fn(), vi.fn()];
   const button = make(Pressable, { onTap, onRefuse, rest: 1, style: box(0, 100) });
   stage.addChild(button.node);
@@ -81,7 +81,7 @@ test('a disabled button says why; a second tap within its rest does not count', 
   expect([onTap.mock.calls.length, onRefuse.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('a long press is no tap', () => {
+test('a long press does not count as a tap', () => {
   const [onTap, onLongPress] = [vi.fn(), vi.fn()];
   stage.addChild(make(Pressable, { onTap, onLongPress, style: box(0, 100) }).node);
   step(0);
@@ -91,7 +91,7 @@ test('a long press is no tap', () => {
   expect([onTap.mock.calls.length, onLongPress.mock.calls.length]).toEqual([0, 1]);
 });
 
-test('a button comes up again where it stood, however often it is pressed meanwhile', () => {
+test('a button returns to its position, however often it is pressed meanwhile', () => {
   const plate = make(Pressable, { onTap: () => {}, style: { width: 100, height: 50 } });
   plate.node.position.set(20, 300);
   const town = new Component();
@@ -106,7 +106,7 @@ test('a button comes up again where it stood, however often it is pressed meanwh
   expect(plate.node.y).toBe(300);
 });
 
-test('a blocking node keeps touches from what lies behind; any press is reported once', () => {
+test('a blocking node keeps touches from the nodes behind it; each press is emitted once', () => {
   const [onTap, press] = [vi.fn(), vi.fn()];
   touches.on('press', press);
   stage.addChild(make(Pressable, { onTap, style: box(0, 100) }).node);
@@ -122,7 +122,7 @@ test('a blocking node keeps touches from what lies behind; any press is reported
   touches.off('press', press);
 });
 
-/** A view over another one, both with a button in the same place. */
+/** Two views, one over the other, both with a button at the same position. */
 function layers(words = ['Try On', 'Transmog']) {
   const taps: string[] = [];
   const [above, below] = words.map((text) => {
@@ -135,7 +135,7 @@ function layers(words = ['Try On', 'Transmog']) {
   return { above: above!, below: below!, taps };
 }
 
-test('a second tap is not for what the first one has uncovered, wherever it lands near it', () => {
+test('a second tap is ignored where the first one has uncovered another button', () => {
   const { above, taps } = layers();
   above.onTap = () => {
     taps.push('Try On');
@@ -143,7 +143,7 @@ test('a second tap is not for what the first one has uncovered, wherever it land
   };
   tap(50);
   tap(50);
-  // The frame in which something opens takes long.
+  // Opening a view makes for one long frame.
   step(0.5);
   tap(60);
   expect(taps).toEqual(['Try On']);
@@ -151,7 +151,7 @@ test('a second tap is not for what the first one has uncovered, wherever it land
   expect(taps).toEqual(['Try On', 'Transmog']);
 });
 
-test('whoever taps in a steady rhythm stops before anything else is done, and can go on then', () => {
+test('tapping in a steady rhythm stops when the button changes, and can go on after a pause', () => {
   const { above, taps } = layers(['Use', 'Sell']);
   const rhythm = (times: number) => {
     for (let i = 0; i < times; i++) {

@@ -4,27 +4,32 @@ import { Node, type NodeComponent } from '../node';
 import { guard } from '../report';
 import { HastyTaps } from './hasty-taps';
 
-/** One finger, from the moment it touches the stage. All places are in design pixels of the stage. */
+/** A finger, from the moment it touches the stage. All positions are in design pixels of the stage. */
 export interface Touch {
   readonly id: number;
   x: number;
   y: number;
   readonly startX: number;
   readonly startY: number;
-  /** The way since the last event. */
+  /** Movement since the last event. */
   dx: number;
   dy: number;
-  /** Milliseconds, as the page counts them. */
+  /** When the last event happened, in milliseconds on the clock of `performance.now()`. */
   time: number;
   /** The top-most node under the finger when it came down. */
   readonly target: Node;
-  /** Whoever answers to the tap: the innermost one takes it, those around it leave it alone. */
+  /**
+   * The listener that answers to the tap. The innermost one enters itself here, and those around it then ignore the
+   * tap.
+   */
   taker?: TouchListener;
-  /** From now on the touch belongs to this listener alone; all others are told that it was cancelled. */
+  /** Gives the touch to this listener alone: all others get `onTouchCancel`. */
   claim(listener: TouchListener): void;
 }
 
-/** A component that has one of these is touched with its node; the innermost is told first. */
+/**
+ * A component with at least one of these methods gets the touches on its node. The innermost component is called first.
+ */
 export interface TouchListener {
   readonly node?: Node;
   onTouchStart?(touch: Touch): void;
@@ -33,26 +38,26 @@ export interface TouchListener {
   onTouchCancel?(touch: Touch): void;
 }
 
-type Hook = Exclude<keyof TouchListener, 'node'>;
+type TouchMethod = Exclude<keyof TouchListener, 'node'>;
 
-/** A component that a mouse wheel turns. */
+/** Component that scrolls with the mouse wheel. */
 interface WheelListener {
-  /** False when it has no use for it: then it is for what lies round it. */
+  /** Returns false if the component doesn't use the movement. The components around it get it then. */
   onWheel(dx: number, dy: number): boolean;
 }
 
-/** How far a finger goes before it drags something, in design pixels. */
+/** Design pixels that a finger has to move before it drags something. */
 export const DRAG_SLACK = 12;
 
-/** Stands for a key among the fingers. Nobody presses it at a place. */
+/** Touch id of a key that presses a button. Keys have no position, so their taps are never ignored as hasty. */
 export const KEY = -1;
 
 interface TouchEvents {
-  /** Any press on the stage, wherever it lands: once for each. */
+  /** Emitted once for each touch on the stage, wherever it lands. */
   press: [touch: PointData];
-  /** A finger has come down and up again without a way: whoever is meant answers next. */
+  /** Emitted for a tap, before the touched component handles it. */
   willTap: [touch: Touch];
-  /** The same, and whoever was meant has answered. */
+  /** Emitted for a tap, after the touched component has handled it. */
   tap: [touch: Touch];
 }
 
@@ -80,7 +85,7 @@ export function nodeAt(root: Node, point: PointData): Node | null {
 export const isWithin = (node: Node | null | undefined, above: Node): boolean =>
   !!node && (node === above || isWithin(node.parentNode, above));
 
-/** Neither the node nor anything above it lets touches through. */
+/** Whether touches reach a node: neither the node nor any above it has `ignoresTouch`. */
 export function takesTouches(node: Node | null): boolean {
   return !node || (!node.ignoresTouch && takesTouches(node.parentNode));
 }
@@ -100,7 +105,7 @@ class Finger implements Touch {
     public y: number,
     public time: number,
     private listeners: TouchListener[],
-    /** What it was aimed at had just changed when it came down, or has since. */
+    /** Whether the target changed just before the finger came down, or has changed since. Its tap is ignored then. */
     public isLate: boolean,
   ) {
     this.startX = x;
@@ -111,28 +116,29 @@ class Finger implements Touch {
   claim(listener: TouchListener): void {
     const others = this.listeners.filter((other) => other !== listener);
     this.listeners = [listener];
-    for (const other of others) this.call(other, 'onTouchCancel');
+    for (const other of others) this.callListener(other, 'onTouchCancel');
   }
 
-  /** It stays with those round the node. */
-  leave(node: Node): void {
+  /** Cancels the touch for listeners inside a node. Those around the node keep it. */
+  cancelWithin(node: Node): void {
     const inside = this.listeners.filter((listener) => isWithin(listener.node, node));
     this.listeners = this.listeners.filter((listener) => !inside.includes(listener));
-    for (const listener of inside) this.call(listener, 'onTouchCancel');
+    for (const listener of inside) this.callListener(listener, 'onTouchCancel');
   }
 
   get isTap(): boolean {
     return !!this.taker || Math.hypot(this.x - this.startX, this.y - this.startY) < DRAG_SLACK;
   }
 
-  /** A tap that was meant for something else. */
+  /** Whether this is a tap that was meant for something else. */
   get isStray(): boolean {
     const { target } = this;
     return this.isTap && (this.isLate || !target.isShown || target.showings !== this.showings);
   }
 
-  tell(hook: Hook): void {
-    for (const listener of [...this.listeners]) if (this.listeners.includes(listener)) this.call(listener, hook);
+  callListeners(hook: TouchMethod): void {
+    for (const listener of [...this.listeners])
+      if (this.listeners.includes(listener)) this.callListener(listener, hook);
   }
 
   moveTo(x: number, y: number, time: number): void {
@@ -143,23 +149,23 @@ class Finger implements Touch {
     this.time = time;
   }
 
-  private call(listener: TouchListener, hook: Hook): void {
+  private callListener(listener: TouchListener, hook: TouchMethod): void {
     if ((listener as { isValid?: boolean }).isValid !== false) guard(hook, () => listener[hook]?.(this));
   }
 }
 
-/** Brings fingers to the nodes under them. */
+/** Passes touches on to the components of the nodes under the fingers. */
 export class Touches extends EventEmitter<TouchEvents> {
   private readonly fingers = new Map<number, Finger>();
   private readonly hasty = new HastyTaps((place) => nodeAt(this.root, place));
-  /** The one that came down last. */
-  private latest = KEY;
+  /** Id of the finger that came down last. */
+  private latestId = KEY;
 
   constructor(private readonly root: Node) {
     super();
   }
 
-  /** Where fingers are now. */
+  /** Current positions of all fingers. */
   get places(): PointData[] {
     return [...this.fingers.values()];
   }
@@ -170,7 +176,7 @@ export class Touches extends EventEmitter<TouchEvents> {
     const isLate = id !== KEY && this.isHasty(point);
     if (id !== KEY) {
       this.hasty.press(point, isLate);
-      this.latest = id;
+      this.latestId = id;
     }
     this.emit('press', point);
     const target = nodeAt(this.root, point);
@@ -180,16 +186,16 @@ export class Touches extends EventEmitter<TouchEvents> {
       listeners.push(...node.components.filter(isListener));
     const finger = new Finger(id, target, x, y, time, listeners, isLate);
     this.fingers.set(id, finger);
-    finger.tell('onTouchStart');
+    finger.callListeners('onTouchStart');
   }
 
   move(id: number, x: number, y: number, time = performance.now()): void {
     const finger = this.fingers.get(id);
     if (!finger) return;
     finger.moveTo(x, y, time);
-    finger.tell('onTouchMove');
-    // Nobody taps there while he drags something. Once he lets go he sees what lies under his finger.
-    if (id === this.latest && !finger.isTap) this.hasty.reset();
+    finger.callListeners('onTouchMove');
+    // A drag isn't followed by a second tap there. When it ends, the player sees what is under his finger.
+    if (id === this.latestId && !finger.isTap) this.hasty.reset();
   }
 
   end(id: number, x: number, y: number, time = performance.now()): void {
@@ -197,19 +203,19 @@ export class Touches extends EventEmitter<TouchEvents> {
     if (!finger) return;
     this.fingers.delete(id);
     finger.moveTo(x, y, time);
-    // A dialog that has closed under the finger gets no tap any more.
+    // A dialog that has closed while the finger was down gets no tap any more.
     const counts = takesTouches(finger.target) && !finger.isStray;
     const { isTap } = finger;
-    if (!isTap && id !== KEY) this.hasty.aim(finger);
+    if (!isTap && id !== KEY) this.hasty.takeAsSeen(finger);
     if (counts && isTap) this.emit('willTap', finger);
-    finger.tell(counts ? 'onTouchEnd' : 'onTouchCancel');
+    finger.callListeners(counts ? 'onTouchEnd' : 'onTouchCancel');
     if (counts && isTap) this.emit('tap', finger);
   }
 
   cancel(id: number): void {
     const finger = this.fingers.get(id);
     this.fingers.delete(id);
-    finger?.tell('onTouchCancel');
+    finger?.callListeners('onTouchCancel');
   }
 
   wheel(x: number, y: number, dx: number, dy: number): void {
@@ -218,23 +224,23 @@ export class Touches extends EventEmitter<TouchEvents> {
     }
   }
 
-  /** Whether a tap at that place does nothing now: something else lay there a moment ago. */
+  /** Whether a tap at this position is ignored now, because something else was there a moment ago. */
   isHasty(point: PointData): boolean {
-    // What has come since the last frame has no place yet.
+    // Nodes that were added since the last frame have no position yet.
     Flex.layOut();
     return this.hasty.isHasty(point);
   }
 
-  /** The node shows something else now: fingers that are on it were aimed at what it showed before. */
+  /** Cancels the touches on a node that shows something else now: they were aimed at what it showed before. */
   leave(node: Node): void {
-    for (const finger of this.fingers.values()) finger.leave(node);
+    for (const finger of this.fingers.values()) finger.cancelWithin(node);
     this.mistrust(node);
   }
 
-  /** The same where a finger may scroll on: only taps on the node were meant for something else. */
+  /** Ignores taps that began on a node before it changed. Unlike `cancelWithin`, it lets those fingers scroll on. */
   mistrust(node: Node): void {
     for (const finger of this.fingers.values()) if (isWithin(finger.target, node)) finger.isLate = true;
-    if (isWithin(this.hasty.target, node)) this.hasty.change();
+    if (isWithin(this.hasty.target, node)) this.hasty.markTargetChanged();
   }
 
   cancelAll(): void {

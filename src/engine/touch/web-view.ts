@@ -2,7 +2,7 @@ import { Component } from '../component';
 import { report } from '../report';
 import { PageOverlay } from './page-overlay';
 
-/** Where an address leads, seen from a page of the game; nothing unless that is a page of the web. */
+/** Parses the address of a web page, relative to `from`. Returns undefined if it isn't http or https. */
 export function webAddress(address: string, from?: string): URL | undefined {
   try {
     const url = new URL(address, from);
@@ -12,7 +12,7 @@ export function webAddress(address: string, from?: string): URL | undefined {
   }
 }
 
-/** Shows a page of the web in its box. */
+/** Shows a web page in the box of its node. */
 export class WebView extends Component {
   private frame?: PageOverlay;
   private address = '';
@@ -36,13 +36,13 @@ export class WebView extends Component {
     if (!this.address || !this.node.isShown || typeof document === 'undefined') return;
     const url = webAddress(this.address, location.href);
     if (url) this.show(url);
-    else report('web view', new Error(`"${this.address}" is no web address`));
+    else report('web view', new Error(`"${this.address}" is not a web address`));
   }
 
   private show(url: URL): void {
     const element = document.createElement('iframe');
     element.sandbox.add('allow-scripts', 'allow-forms', 'allow-popups');
-    // With this a page of the game's own server could take its sandbox away.
+    // Not for pages of the game's own server: with this permission they could remove their own sandbox.
     if (url.origin !== location.origin) element.sandbox.add('allow-same-origin');
     element.src = url.href;
     element.style.background = 'white';
