@@ -1,13 +1,16 @@
 import { Rectangle, Sprite, type Texture, type WebGLRenderer } from 'pixi.js';
-import { closeFrame } from './drawing';
+import { resetAfterError } from './drawing';
 import { getRenderer, stage } from './game';
 import { Node } from './node';
 import { report } from './report';
 
-/** Nobody looks at it for long enough to see more. */
-const SHARPEST = 2;
+/** Maximum resolution of the picture. It is shown too briefly for more to be noticed. */
+const MAX_RESOLUTION = 2;
 
-/** Puts a picture of what a node looks like in front of it. It stays when the node is gone; without a screen there is none. */
+/**
+ * Puts a picture of a node in front of it. It stays when the node is gone, so that it can be animated. Returns
+ * undefined if the node isn't shown, or there is no screen.
+ */
 export function leaveImage(node: Node): Node | undefined {
   const renderer = getRenderer();
   const { parentNode } = node;
@@ -16,7 +19,7 @@ export function leaveImage(node: Node): Node | undefined {
   const start = node.toLocal({ x: 0, y: 0 }, parentNode);
   const end = node.toLocal({ x: width, y: height }, parentNode);
   const frame = new Rectangle(start.x, start.y, end.x - start.x, end.y - start.y);
-  const texture = portray(renderer, node, frame);
+  const texture = renderToTexture(renderer, node, frame);
   if (!texture) return undefined;
   const image = new Node('image');
   image.addChild(new Sprite({ texture, width, height }));
@@ -27,18 +30,19 @@ export function leaveImage(node: Node): Node | undefined {
   return image;
 }
 
-function portray(renderer: WebGLRenderer, node: Node, frame: Rectangle): Texture | undefined {
+function renderToTexture(renderer: WebGLRenderer, node: Node, frame: Rectangle): Texture | undefined {
   const { parent } = node;
   const transform = node.localTransform.clone();
   try {
-    return renderer.generateTexture({ target: node, frame, resolution: Math.min(renderer.resolution, SHARPEST) });
+    return renderer.generateTexture({ target: node, frame, resolution: Math.min(renderer.resolution, MAX_RESOLUTION) });
   } catch (error) {
     report('image', error);
-    // PixiJS takes a node out of its tree for the draw: it would neither go nor stand where it belongs.
+    // PixiJS takes a node out of its tree while it draws it. After an error the node has to be put back, or it could be
+    // neither removed nor positioned.
     node.parent = parent;
     node.renderGroup.renderGroupParent = node.parentRenderGroup;
     node.localTransform.copyFrom(transform);
-    closeFrame(renderer, stage);
+    resetAfterError(renderer, stage);
     return undefined;
   }
 }

@@ -1,19 +1,25 @@
-/** Frames in which something begins: one makes it, and the next one counts how long that took. */
-const FRAMES = 2;
-/** So much of each counts at most. Those of a hidden page are long by themselves, and nothing must be late there. */
-const [SEEN, HIDDEN] = [0.1, 0.5];
+/**
+ * Number of frames in which something begins: the first one creates it, and the time of the second includes how long
+ * that took.
+ */
+const START_FRAMES = 2;
+/**
+ * Maximum number of seconds that such a frame counts, on a visible and on a hidden page. A hidden page has long frames
+ * all the time, and nothing must fall behind there.
+ */
+const [MAX_SECONDS, MAX_HIDDEN_SECONDS] = [0.1, 0.5];
 
-/** What has a time of its own. */
+/** Something with a time of its own: a motion or a timer. */
 export interface Lasting {
-  /** Frames that have counted for it. */
+  /** Number of frames since it began. */
   frames: number;
 }
 
 /**
- * The seconds of a frame that count for something. Those before it could be seen don't: a long frame would let what it
- * brought go at once.
+ * Returns the seconds of a frame that count for a motion or a timer. Long frames at its beginning count less: otherwise
+ * a short motion would be over before the player has seen it.
  */
 export function countFor(one: Lasting, seconds: number): number {
-  if (one.frames++ >= FRAMES) return seconds;
-  return Math.min(seconds, globalThis.document?.hidden === false ? SEEN : HIDDEN);
+  if (one.frames++ >= START_FRAMES) return seconds;
+  return Math.min(seconds, globalThis.document?.hidden === false ? MAX_SECONDS : MAX_HIDDEN_SECONDS);
 }

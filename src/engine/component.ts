@@ -1,16 +1,16 @@
 import type { Style } from './flex';
-import { enterFrames, leaveFrames } from './frame';
+import { addFrameListener, removeFrameListener } from './frame';
 import { Node, type NodeComponent } from './node';
 import { guard } from './report';
 import { schedule } from './schedule';
 
-type Nothing = null | undefined | false | 0 | '';
-export type Child = Component | Nothing | readonly Child[];
+type EmptyChild = null | undefined | false | 0 | '';
+export type Child = Component | EmptyChild | readonly Child[];
 
 /**
- * A behaviour on a node. Made by itself it brings a node of its own.
+ * Base of everything that runs on a node. Without a node in its constructor it creates one.
  *
- * Its life: constructor, `view`, `onLoad` (once, after everything below it), `onEnable`, `start` (once), `update` in
+ * Lifecycle: constructor, `view`, `onLoad` (once, after everything below it), `onEnable`, `start` (once), `update` in
  * each frame, `onDisable`, `onDestroy`. All of these are optional.
  */
 export class Component implements NodeComponent {
@@ -26,18 +26,18 @@ export class Component implements NodeComponent {
     node.components.push(this);
   }
 
-  /** Makes what the component shows, just before `onLoad`. */
+  /** Returns what the component shows. Called once, before `onLoad`. */
   declare view?: () => Child;
 
   onLoad?(): void;
   onEnable?(): void;
   start?(): void;
   update?(seconds: number): void;
-  /** After every `update` and every motion of the frame. */
+  /** Called after every `update` and every motion of the frame. */
   lateUpdate?(seconds: number): void;
   onDisable?(): void;
   onDestroy?(): void;
-  /** The node's rectangle has another size. */
+  /** Called when the node's rectangle has another size. */
   onResize?(width: number, height: number): void;
 
   get isValid(): boolean {
@@ -48,7 +48,7 @@ export class Component implements NodeComponent {
     return this.node.label;
   }
 
-  /** How tests and the guide find the node. */
+  /** Name by which tests and the guide find the node. */
   set name(name: string) {
     this.node.label = name;
   }
@@ -65,7 +65,7 @@ export class Component implements NodeComponent {
     return this.isEnabled;
   }
 
-  /** A component that is off gets no frames; its node stays as it is. */
+  /** A disabled component isn't updated. Its node stays as it is. */
   set enabled(enabled: boolean) {
     this.isEnabled = enabled;
     this.callEnable();
@@ -75,24 +75,27 @@ export class Component implements NodeComponent {
     this.node.style = style;
   }
 
-  /** Adds to the children that are there. */
+  /** Adds children to those that the node has. */
   set children(children: Child) {
     this.append(children);
   }
 
-  /** Ends the children that are there: others take their place. */
+  /** Destroys all children, and adds others. */
   refill(children: Child): void {
     for (const node of this.node.nodes) node.destroy();
     this.append(children);
   }
 
   protected append(children: Child): void {
-    for (const child of [children].flat(9 as 1) as (Component | Nothing)[]) {
+    for (const child of [children].flat(9 as 1) as (Component | EmptyChild)[]) {
       if (child) this.node.addChild(child.node);
     }
   }
 
-  /** Calls once after so many seconds, unless the node is destroyed before. The function that comes back ends it. */
+  /**
+   * Calls a function once after a number of seconds, unless the node is destroyed before. Returns a function that
+   * cancels the call.
+   */
   scheduleOnce(run: () => void, seconds = 0): () => void {
     return schedule(this, run, seconds, 1);
   }
@@ -109,7 +112,7 @@ export class Component implements NodeComponent {
     if (this.isBuilt) return;
     this.isBuilt = true;
     if (!this.view) return;
-    // What stands in a flex layout takes part in it.
+    // Inside a flex layout the component takes part in it, even without a style of its own.
     if (this.node.parentNode?.flex && !this.node.flex) this.style = {};
     guard(`${this.constructor.name}.view`, () => this.append(this.view!()));
   }
@@ -125,10 +128,10 @@ export class Component implements NodeComponent {
     if (running === this.isRunning) return;
     this.isRunning = running;
     if (running) {
-      enterFrames(this);
+      addFrameListener(this);
       if (this.onEnable) guard(`${this.constructor.name}.onEnable`, () => this.onEnable!());
     } else {
-      leaveFrames(this);
+      removeFrameListener(this);
       if (this.onDisable) guard(`${this.constructor.name}.onDisable`, () => this.onDisable!());
     }
   }

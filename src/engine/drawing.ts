@@ -12,37 +12,40 @@ interface DrawEvents {
   after: [];
 }
 
-/** Told in each frame just before it is drawn, and once it has been. */
+/** Emits `before` in each frame just before it is drawn, and `after` once it has been. */
 export const drawing = new EventEmitter<DrawEvents>();
 
 /**
- * Brings places, colours and visibility up to date from `root` down. PixiJS finds what has moved by the lists of children
- * too: whoever swaps them for a draw calls this first.
+ * Updates positions, colours and visibility from `root` down. PixiJS walks the lists of children for that, so this has
+ * to be called before `swapChildren` changes one.
  */
 export function settleViews(root: Container): void {
   root.enableRenderGroup();
-  markChanged(root.renderGroup);
+  markStructureChanged(root.renderGroup);
   updateRenderGroupTransforms(root.renderGroup, true);
 }
 
-/** Another list of children for one draw, after which the old one is put back. Nobody is told, and no child moves. */
+/**
+ * Replaces a container's list of children for one draw, after which the caller puts the old one back. No events are
+ * emitted, and no child moves.
+ */
 export function swapChildren(container: Container, children: Container[]): void {
   container.children = children;
   const group = container.renderGroup ?? container.parentRenderGroup;
   if (group) group.structureDidChange = true;
 }
 
-/** Or PixiJS would pack views for the draw before it has checked whether they still fit in. */
-function markChanged(group: RenderGroup): void {
+/** Without this, PixiJS would batch views for the draw before checking whether they still fit in. */
+function markStructureChanged(group: RenderGroup): void {
   group.structureDidChange = true;
-  for (const inner of group.renderGroupChildren) markChanged(inner);
+  for (const inner of group.renderGroupChildren) markStructureChanged(inner);
 }
 
 /**
- * A frame that has failed in its midst leaves masks and filters open, and lists half done. The next one would be drawn
- * within them, which is nowhere.
+ * Resets the renderer after an error in the middle of a frame. Masks, filters and lists are still open then, and the
+ * next frame would be drawn inside them, where nobody can see it.
  */
-export function closeFrame(renderer: WebGLRenderer, root: Container): void {
+export function resetAfterError(renderer: WebGLRenderer, root: Container): void {
   const { colorMask, filter, renderTarget, stencil } = renderer;
   colorMask.setMask(0b1111);
   stencil.setStencilMode(STENCIL_MODES.DISABLED, 0);
@@ -50,5 +53,5 @@ export function closeFrame(renderer: WebGLRenderer, root: Container): void {
   Object.assign(screen, { stencilMode: STENCIL_MODES.DISABLED, stencilReference: 0, maskStackIndex: 0 });
   Object.assign(filter, { _filterStackIndex: 0 });
   renderer.resetState();
-  if (root.renderGroup) markChanged(root.renderGroup);
+  if (root.renderGroup) markStructureChanged(root.renderGroup);
 }

@@ -7,7 +7,7 @@ const mirrored =
   (t: number): number =>
     1 - ease(1 - t);
 
-/** The course of a motion: both ends are at 0 and 1. */
+/** Easing functions. Each turns the elapsed part of a motion into its progress, both from 0 to 1. */
 export const easings = {
   linear: (t: number) => t,
   sineIn: (t: number) => 1 - Math.cos((t * Math.PI) / 2),

@@ -19,7 +19,7 @@ type Sides<Name extends string, Value> = {
   [Key in Name | `${Name}${'Left' | 'Right' | 'Top' | 'Bottom' | 'Horizontal' | 'Vertical'}`]?: Value;
 };
 
-/** Where a box stands and what it does with its children, in the words of CSS. What isn't given keeps its value. */
+/** Layout properties of a node, with the names and values of CSS. Properties that are left out keep their values. */
 export interface Style extends Sides<'padding', Length>, Sides<'margin', Size> {
   width?: Size;
   height?: Size;
@@ -80,7 +80,7 @@ const sides = {
 };
 
 /** One setter for each side: `padding`, `paddingLeft` … */
-const onSides = <Name extends 'padding' | 'margin'>(
+const sideSetters = <Name extends 'padding' | 'margin'>(
   name: Name,
   set: (yoga: YogaNode, edge: Edge, value: never) => void,
 ) =>
@@ -92,8 +92,8 @@ const onSides = <Name extends 'padding' | 'margin'>(
   ) as { [Key in keyof Sides<Name, unknown>]-?: Setter<never> };
 
 const setters: { [Key in keyof Style]-?: Setter<never> } = {
-  ...onSides('padding', (yoga, edge, value) => yoga.setPadding(edge, value)),
-  ...onSides('margin', (yoga, edge, value) => yoga.setMargin(edge, value)),
+  ...sideSetters('padding', (yoga, edge, value) => yoga.setPadding(edge, value)),
+  ...sideSetters('margin', (yoga, edge, value) => yoga.setMargin(edge, value)),
   width: (yoga, value) => yoga.setWidth(value),
   height: (yoga, value) => yoga.setHeight(value),
   minWidth: (yoga, value) => yoga.setMinWidth(value),
@@ -120,38 +120,41 @@ const setters: { [Key in keyof Style]-?: Setter<never> } = {
   columnGap: (yoga, value) => yoga.setGap(Gutter.Column, value),
 };
 
-/** The node that a box belongs to. */
+/** The node to which a layout box belongs. */
 export interface FlexOwner {
-  /** The boxes right below, in their order. */
+  /** The boxes of the child nodes, in their order. */
   innerBoxes(): Flex[];
   onPlaced(left: number, top: number, width: number, height: number): void;
 }
 
-/** The size that a content takes when it may be `width` wide. */
+/** Returns the size of a content for which `width` is available. */
 export type Measure = (width: number) => { width: number; height: number };
 
-/** Counts what was done: a still screen doesn't move these numbers. */
+/** Number of layouts and of placed boxes so far. Neither grows while nothing changes on the screen. */
 export const flexCount = { passes: 0, boxes: 0 };
 
-/** One box may change others when it learns its size; after so many rounds the next frame goes on. */
-const ROUNDS = 4;
+/**
+ * Maximum number of layouts in one frame. A box that learns its size may change others; whatever is left over waits for
+ * the next frame.
+ */
+const MAX_LAYOUTS = 4;
 
 const roots = new Set<Flex>();
 const disordered = new Set<Flex>();
-let due = false;
+let isLayoutDue = false;
 
-/** The box of a node. */
+/** Layout box of a node, computed like a flexbox in CSS. */
 export class Flex {
   private made?: YogaNode;
   private readonly style: Style = {};
-  /** The box stands where it belongs, as large as it is now. */
+  /** Called when the box has its new position and size. */
   onLaidOut?: () => void;
   private inner: readonly Flex[] = [];
   private content?: MeasureFunction;
-  /** Yoga asks the content how large it is. */
-  private isAsked = false;
+  /** Whether Yoga calls `measure` to get the size of the content. */
+  private hasMeasureFunction = false;
   private size: Measure = () => ({ width: 0, height: 0 });
-  /** How the boxes around have measured the content since it last changed. */
+  /** How the boxes around have measured the content since it last changed: for a given width, freely, or not yet. */
   private measured: 'not yet' | 'freely' | { width: number; height: number } = 'not yet';
   private hidden = false;
   private left = 0;
@@ -161,22 +164,28 @@ export class Flex {
 
   constructor(private readonly owner: FlexOwner) {}
 
-  /** Made when it is first laid out: until then the style may change several times, and each value that it hears costs. */
+  /**
+   * Created at the first layout. The style may change several times before, and each value that is passed to Yoga takes
+   * time.
+   */
   private get yoga(): YogaNode {
-    return this.made ?? this.make();
+    return this.made ?? this.createYogaNode();
   }
 
-  private make(): YogaNode {
+  private createYogaNode(): YogaNode {
     const yoga = Yoga.Node.create();
     this.made = yoga;
     if (!this.style.flexDirection) yoga.setFlexDirection(FlexDirection.Row);
     for (const key in this.style) setters[key as keyof Style](yoga, this.style[key as keyof Style] as never);
     if (this.hidden) yoga.setDisplay(Display.None);
-    this.adopt();
+    this.insertInnerBoxes();
     return yoga;
   }
 
-  /** A hidden box is left out until it is first shown: what stands in it may never be. */
+  /**
+   * Whether the box isn't part of the layout yet. A hidden box is left out until it is first shown, which may never
+   * happen.
+   */
   get isLeftOut(): boolean {
     return !this.made && this.hidden;
   }
@@ -188,19 +197,19 @@ export class Flex {
       if (value === this.style[key] && key in this.style) continue;
       this.style[key] = value;
       if (this.made) setters[key](this.made, value);
-      due = true;
+      isLayoutDue = true;
     }
   }
 
   set shown(shown: boolean) {
     this.hidden = !shown;
     this.made?.setDisplay(shown ? Display.Flex : Display.None);
-    due = true;
+    isLayoutDue = true;
   }
 
   /**
-   * For a box that is as large as its content: call `contentChanged` when that is another. With boxes inside it, it is
-   * as large as these.
+   * For a box that is as large as its content: returns that size. Call `contentChanged` when the content changes. A box
+   * that contains others is as large as these.
    */
   set measure(measure: Measure) {
     this.size = measure;
@@ -210,18 +219,21 @@ export class Flex {
       this.measured = isGiven ? { width, height: size.height } : 'freely';
       return size;
     };
-    this.isAsked = false;
-    if (this.made) this.ask(true);
+    this.hasMeasureFunction = false;
+    if (this.made) this.updateMeasureFunction(true);
   }
 
-  /** Whether the box will be laid out anew. It isn't when the boxes around give the width, and the height stays. */
+  /**
+   * Called when the content has changed. Returns whether the box will be laid out again: not if the boxes around give
+   * its width, and its height stays.
+   */
   contentChanged(): boolean {
     if (this.inner.length) return false;
     const { measured } = this;
     if (typeof measured === 'object' && this.size(measured.width).height === measured.height) return false;
     this.measured = 'not yet';
-    if (this.isAsked) this.yoga.markDirty();
-    due = true;
+    if (this.hasMeasureFunction) this.yoga.markDirty();
+    isLayoutDue = true;
     return true;
   }
 
@@ -229,106 +241,106 @@ export class Flex {
     return typeof this.measured === 'object' && this.measured.width === width;
   }
 
-  /** The boxes right below are others, or stand in another order. */
+  /** Called when there are other boxes inside, or their order has changed. */
   innerChanged(): void {
     if (this.made) disordered.add(this);
-    due = true;
+    isLayoutDue = true;
   }
 
-  /** Leaves the box above at once: it may be freed before the next pass. */
-  leave(): void {
+  /** Removes the box from the one around it at once, because it may be freed before the next layout. */
+  detach(): void {
     if (this.made) this.made.getParent()?.removeChild(this.made);
     roots.delete(this);
-    due = true;
+    isLayoutDue = true;
   }
 
-  /** A box without one above it. */
+  /** Makes the box a root, which has no other box around it. */
   becomeRoot(): void {
     roots.add(this);
-    due = true;
+    isLayoutDue = true;
   }
 
   free(): void {
-    this.leave();
+    this.detach();
     disordered.delete(this);
     const { made } = this;
     if (!made) return;
     while (made.getChildCount()) made.removeChild(made.getChild(0));
     made.free();
-    // The pass that is under way may still come by, and another box has its memory by then.
+    // A running layout may still reach this box, whose memory may belong to another one by then.
     this.made = undefined;
   }
 
   /**
-   * Lays out a box without one above it, at once, for whoever must know its size right now. Where its own style leaves
-   * that open, it fills the room that is given.
+   * Lays out a root at once, for callers that need its size right now. It fills the given width and height where its
+   * own style leaves the size open.
    */
   layOutIn(width?: number, height?: number): void {
-    if (!due && width === this.roomWidth && height === this.roomHeight) return;
+    if (!isLayoutDue && width === this.roomWidth && height === this.roomHeight) return;
     this.roomWidth = width;
     this.roomHeight = height;
-    this.adoptBelow();
+    this.updateInnerBoxes();
     this.calculate();
   }
 
-  /** Where a box without one above it stands. The `x` and `y` of its node stay an offset from there. */
-  standAt(left: number, top: number): void {
+  /** Sets the position of a root. The `x` and `y` of its node are an offset from there. */
+  setRootPosition(left: number, top: number): void {
     if (left === this.left && top === this.top) return;
     this.left = left;
     this.top = top;
-    if (!this.hidden) this.tell();
+    if (!this.hidden) this.tellOwner();
   }
 
-  private adoptBelow(): void {
-    if (disordered.delete(this)) this.adopt();
-    for (const flex of this.inner) if (flex.made) flex.adoptBelow();
+  private updateInnerBoxes(): void {
+    if (disordered.delete(this)) this.insertInnerBoxes();
+    for (const flex of this.inner) if (flex.made) flex.updateInnerBoxes();
   }
 
-  private adopt(): void {
+  private insertInnerBoxes(): void {
     const { yoga } = this;
     if (this.inner.length) while (yoga.getChildCount()) yoga.removeChild(yoga.getChild(0));
     this.inner = this.owner.innerBoxes();
-    // Yoga ends for good when a box has both.
-    this.ask(!!this.content && !this.inner.length);
+    // Yoga crashes if a box has both a measure function and boxes inside.
+    this.updateMeasureFunction(!!this.content && !this.inner.length);
     let count = 0;
     for (const flex of this.inner) if (!flex.isLeftOut) yoga.insertChild(flex.yoga, count++);
   }
 
-  private ask(isAsked: boolean): void {
-    if (isAsked === this.isAsked) return;
-    this.isAsked = isAsked;
+  private updateMeasureFunction(isAsked: boolean): void {
+    if (isAsked === this.hasMeasureFunction) return;
+    this.hasMeasureFunction = isAsked;
     this.yoga.setMeasureFunc(isAsked ? this.content! : null);
   }
 
   private calculate(): void {
     this.yoga.calculateLayout(this.roomWidth, this.roomHeight, Direction.LTR);
-    this.place();
+    this.applyLayout();
   }
 
-  /** What is hidden keeps the size that it had. */
-  private place(): void {
+  /** Passes the results of the layout on. Hidden boxes keep the size that they had. */
+  private applyLayout(): void {
     if (this.hidden || !this.made?.hasNewLayout()) return;
     this.made.markLayoutSeen();
     flexCount.boxes++;
-    this.tell();
+    this.tellOwner();
     this.onLaidOut?.();
-    for (const flex of this.inner) flex.place();
+    for (const flex of this.inner) flex.applyLayout();
   }
 
-  private tell(): void {
+  private tellOwner(): void {
     const { left, top, width, height } = this.yoga.getComputedLayout();
     this.owner.onPlaced(this.left + left, this.top + top, width, height);
   }
 
-  /** Places every box that has changed since the last pass. Costs nothing when none has. */
+  /** Updates the layout of all boxes that have changed since the last call. Costs nothing if there are none. */
   static layOut(): void {
-    for (let round = 0; due && round < ROUNDS; round++) {
-      due = false;
+    for (let round = 0; isLayoutDue && round < MAX_LAYOUTS; round++) {
+      isLayoutDue = false;
       flexCount.passes++;
       for (const root of roots) {
-        // While others were placed, more may have come into it.
+        // While other roots were placed, more boxes may have been added to this one.
         if (disordered.size) {
-          for (const flex of disordered) flex.adopt();
+          for (const flex of disordered) flex.insertInnerBoxes();
           disordered.clear();
         }
         if (!root.isLeftOut && root.yoga.isDirty()) root.calculate();

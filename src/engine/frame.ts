@@ -3,41 +3,43 @@ import { advanceMotions } from './motion';
 import { guard, report } from './report';
 import { advanceTimers } from './schedule';
 
-/** What runs in frames. */
-export interface Running {
+/** An object whose methods are called in frames. */
+export interface FrameListener {
   isStarted: boolean;
   start?(): void;
   update?(seconds: number): void;
   lateUpdate?(seconds: number): void;
 }
 
-const starting = new Set<Running>();
-const updating = new Set<Running>();
-const updatingLate = new Set<Running>();
+const starting = new Set<FrameListener>();
+const updating = new Set<FrameListener>();
+const updatingLate = new Set<FrameListener>();
 
-export function enterFrames(one: Running): void {
+export function addFrameListener(one: FrameListener): void {
   if (!one.isStarted) starting.add(one);
   if (one.update) updating.add(one);
   if (one.lateUpdate) updatingLate.add(one);
 }
 
-export function leaveFrames(one: Running): void {
+export function removeFrameListener(one: FrameListener): void {
   for (const list of [starting, updating, updatingLate]) list.delete(one);
 }
 
-/** Milliseconds that a frame gives to what comes in pieces. */
-const PIECE = 20;
+/** Milliseconds of a frame for work that is spread over several frames. */
+const CHUNK_MS = 20;
 
-/** Takes the first ones from a list, as many as a frame has time for: the others are for the next frames. */
+/**
+ * Takes entries from the start of a list, as many as one frame has time for. The others are left for the next frames.
+ */
 export function* takeInTime<T>(list: T[]): Generator<T> {
-  const end = performance.now() + PIECE;
+  const end = performance.now() + CHUNK_MS;
   while (list.length && performance.now() < end) yield list.shift()!;
 }
 
-/** Those that have begun. */
+/** Number of frames that have begun. */
 export const frames = { count: 0 };
 
-/** One frame of the game without its drawing. Tests call it by hand. */
+/** Runs one frame of the game without drawing it. Tests call it by hand. */
 export function step(seconds: number): void {
   frames.count++;
   for (const one of starting) {

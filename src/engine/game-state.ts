@@ -1,2 +1,2 @@
-/** What the game tells of itself to whoever tests it, field by field. */
+/** Functions that return the state of the game to tests, by the name of the field. */
 export const gameState = new Map<string, () => unknown>();

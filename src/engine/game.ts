@@ -1,6 +1,6 @@
 import { WebGLRenderer } from 'pixi.js';
 import 'pixi.js/filters';
-import { closeFrame, drawing } from './drawing';
+import { drawing, resetAfterError } from './drawing';
 import { step } from './frame';
 import { Node } from './node';
 import { beginFrame, pause } from './pause';
@@ -8,34 +8,43 @@ import { guard, report } from './report';
 import { schedule } from './schedule';
 import { design, fitView, screen } from './screen';
 import './texts/glyph-text';
-import { keepLetters } from './texts/kept-letters';
+import { cacheTexts } from './texts/kept-letters';
 import { Touches } from './touch/touch';
 
 /**
- * Frames a second at most: devices with fast screens needn't draw them all. With a speed below 1 everything happens as
- * slowly.
+ * `limit`: maximum number of frames per second, as not every frame of a fast screen is needed. `speed`: below 1 the
+ * game runs in slow motion.
  */
 export const frameRate = { limit: Number.POSITIVE_INFINITY, speed: 1 };
-const errands = new Set<object>();
-/** A frame is followed by so many times as long as it took, or by so many milliseconds, in which all else has its turn. */
-const ROOM = 2;
-const MOST_ROOM = 200;
-/** So many milliseconds at most does all else wait for an errand: on a slow line most of them have nothing to do. */
-const PATIENCE = 3000;
-let lastErrand = 0;
+const urgentTasks = new Set<object>();
+/**
+ * While an urgent task runs, each frame is followed by a pause for other work: so many times as long as the frame took,
+ * but no more than so many milliseconds.
+ */
+const PAUSE_RATIO = 2;
+const MAX_PAUSE_MS = 200;
+/**
+ * Milliseconds for which other work waits for an urgent task. On a slow connection such tasks mostly wait for data
+ * themselves.
+ */
+const MAX_URGENT_MS = 3000;
+let lastUrgentAt = 0;
 
-/** Until the function that comes back is called, frames leave room for what is awaited: on a slow phone they take it all. */
+/**
+ * Starts an urgent task, such as loading what the player waits for, and returns a function that ends it. Until then
+ * frames leave time for it: on a slow phone they would take it all.
+ */
 export function hurry(): () => void {
   const errand = {};
-  errands.add(errand);
-  lastErrand = performance.now();
-  return () => void errands.delete(errand);
+  urgentTasks.add(errand);
+  lastUrgentAt = performance.now();
+  return () => void urgentTasks.delete(errand);
 }
 
-/** Whether something is awaited, and not for long: what nobody misses yet can wait as well. */
-export const isHurried = (): boolean => errands.size > 0 && performance.now() - lastErrand < PATIENCE;
+/** Whether an urgent task runs, and hasn't taken too long already. Work that nobody misses yet can wait for it. */
+export const isHurried = (): boolean => urgentTasks.size > 0 && performance.now() - lastUrgentAt < MAX_URGENT_MS;
 
-/** Runs with the first frame in which nothing is awaited, if `owner` is still valid. */
+/** Calls a function in the first frame without urgent tasks, if `owner` is still valid. */
 export function whenCalm(owner: { readonly isValid: boolean }, run: () => void): void {
   const look = () => {
     if (isHurried()) return;
@@ -45,19 +54,25 @@ export function whenCalm(owner: { readonly isValid: boolean }, run: () => void):
   const end = schedule(owner, look, 0);
 }
 
-/** Milliseconds by which frames come too early. */
-const EARLY = 4;
+/** Milliseconds by which a frame may come early for the frame rate. */
+const FRAME_TOLERANCE_MS = 4;
 
-/** While the page is hidden it gets no frames: a slow beat keeps clocks and connections alive. */
-const HIDDEN_BEAT = 500;
-/** Of so many beats one draws: until then the renderer keeps all that has changed. */
-const UNSEEN = 60;
+/**
+ * Milliseconds between two steps while the page is hidden. It gets no frames then, but clocks and connections have to
+ * go on.
+ */
+const HIDDEN_STEP_MS = 500;
+/**
+ * On a hidden page one of so many steps is drawn as well. Without that, the renderer would keep everything that has
+ * changed.
+ */
+const HIDDEN_STEPS_PER_DRAW = 60;
 
 /** The root of everything that is shown. */
 export const stage = new Node('stage');
 stage.style = { ...design };
-stage.wake();
-stage.settle();
+stage.enterGame();
+stage.updateShown();
 
 export const touches = new Touches(stage);
 
@@ -69,23 +84,23 @@ export const getRenderer = (): WebGLRenderer | undefined => renderer;
 /** Draws the stage into `host`, fills it, and runs until the page closes. */
 export async function startGame(host: HTMLElement, canvas?: HTMLCanvasElement): Promise<void> {
   await openScreen(host, canvas);
-  beat();
+  runFrames();
 }
 
-/** Makes the screen and listens to its touches; frames are up to the caller. */
+/** Creates the renderer and listens to touches. The caller runs the frames. */
 export async function openScreen(host: HTMLElement, canvas?: HTMLCanvasElement): Promise<WebGLRenderer> {
   const webGL = new WebGLRenderer();
-  // Its extensions would bring touches of their own.
+  // The default extensions would handle touches a second time.
   await webGL.init({ canvas, background: '#161C38', antialias: false, skipExtensionImports: true });
   renderer = webGL;
-  keepLetters(renderer);
-  // Of the pictures that a lost screen has held PixiJS forgets only the first 16.
+  cacheTexts(renderer);
+  // PixiJS itself forgets only the first 16 textures that were bound before the WebGL context was lost.
   webGL.runners.contextChange.add({ contextChange: () => webGL.resetState() });
   host.append(renderer.canvas);
   renderer.canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none';
-  fit(host);
-  new ResizeObserver(() => fit(host)).observe(host);
-  listen(renderer.canvas);
+  fitToHost(host);
+  new ResizeObserver(() => fitToHost(host)).observe(host);
+  listenToTouches(renderer.canvas);
   return renderer;
 }
 
@@ -96,21 +111,21 @@ export function drawFrame(seconds: number): void {
   try {
     renderer!.render({ container: stage });
   } catch (error) {
-    closeFrame(renderer!, stage);
+    resetAfterError(renderer!, stage);
     throw error;
   }
   drawing.emit('after');
 }
 
-function fit(host: HTMLElement): void {
+function fitToHost(host: HTMLElement): void {
   const view = fitView(host.clientWidth || 1, host.clientHeight || 1, devicePixelRatio);
   renderer!.resize(view.width, view.height, view.resolution);
   stage.setSize(view.width, view.height);
-  screen.set(view, insetsOf(host));
+  screen.set(view, measureSafeArea(host));
 }
 
-/** The page measures the safe area through a box that CSS pads with it. */
-function insetsOf(host: HTMLElement) {
+/** Measures the safe area by an element to which CSS gives it as padding. */
+function measureSafeArea(host: HTMLElement) {
   const probe = document.createElement('div');
   probe.style.cssText =
     'position:absolute;visibility:hidden;padding:env(safe-area-inset-top) env(safe-area-inset-right) env(safe-area-inset-bottom) env(safe-area-inset-left)';
@@ -123,7 +138,7 @@ function insetsOf(host: HTMLElement) {
   return { top, right, bottom, left };
 }
 
-function listen(canvas: HTMLCanvasElement): void {
+function listenToTouches(canvas: HTMLCanvasElement): void {
   const on = (
     type: 'pointerdown' | 'pointermove' | 'pointerup' | 'pointercancel',
     run: (event: PointerEvent) => void,
@@ -149,19 +164,22 @@ function listen(canvas: HTMLCanvasElement): void {
   document.addEventListener('visibilitychange', () => touches.cancelAll());
 }
 
-let told = '';
-/** Whatever fails in a frame, the next one comes. What fails in each of them is told once. */
-function survive(frame: typeof drawFrame, seconds: number): void {
+let lastError = '';
+/**
+ * Runs a frame and reports its error, so that the next frame comes in any case. An error that repeats in each frame is
+ * reported once.
+ */
+function runSafely(frame: typeof drawFrame, seconds: number): void {
   try {
     frame(seconds);
   } catch (error) {
-    if (`${error}` !== told) report('frame', error);
-    told = `${error}`;
+    if (`${error}` !== lastError) report('frame', error);
+    lastError = `${error}`;
   }
 }
 
-/** Frames count the real time that has passed, however long it was. */
-function beat(): void {
+/** Runs the frames. Each of them counts the real time that has passed, however long it was. */
+function runFrames(): void {
   let last = performance.now();
   const passed = () => {
     const now = performance.now();
@@ -172,21 +190,22 @@ function beat(): void {
   const next = () => requestAnimationFrame(draw);
   const draw = () => {
     const start = performance.now();
-    // The frame that shows what was awaited leaves room as well: for whoever touches it.
-    const isHasty = errands.size > 0;
+    // The frame that shows the result of an urgent task is followed by a pause too, so that a touch on it is handled at
+    // once.
+    const isHasty = urgentTasks.size > 0;
     beginFrame();
-    if (start - last >= 1000 / frameRate.limit - EARLY) survive(drawFrame, passed() * frameRate.speed);
+    if (start - last >= 1000 / frameRate.limit - FRAME_TOLERANCE_MS) runSafely(drawFrame, passed() * frameRate.speed);
     if (!isHasty) next();
-    // The timer ends when the page shows the frame, which takes time as well.
-    else setTimeout(() => pause(Math.min((performance.now() - start) * ROOM, MOST_ROOM), next));
+    // The timeout runs after the page has shown the frame, so that this time counts too.
+    else setTimeout(() => pause(Math.min((performance.now() - start) * PAUSE_RATIO, MAX_PAUSE_MS), next));
   };
   next();
-  // Pages throttle their own timers when hidden, but not those of a worker. Some policies forbid it.
+  // Browsers throttle the timers of a hidden page, but not those of a worker. Some security policies forbid workers.
   guard('hidden beat', () => {
-    const clock = new Worker(URL.createObjectURL(new Blob([`setInterval(() => postMessage(0), ${HIDDEN_BEAT})`])));
+    const clock = new Worker(URL.createObjectURL(new Blob([`setInterval(() => postMessage(0), ${HIDDEN_STEP_MS})`])));
     let beats = 0;
     clock.onmessage = () => {
-      if (document.hidden) survive(++beats % UNSEEN ? step : drawFrame, passed());
+      if (document.hidden) runSafely(++beats % HIDDEN_STEPS_PER_DRAW ? step : drawFrame, passed());
     };
   });
 }

@@ -1,12 +1,12 @@
 import { Component } from './component';
 import { make, type Settings } from './make';
 
-type Maker = (props: never) => Component;
-type Tag = (new () => Component) | Maker;
+type ComponentFunction = (props: never) => Component;
+type Tag = (new () => Component) | ComponentFunction;
 
 const isClass = (tag: Tag): tag is new () => Component => tag === Component || tag.prototype instanceof Component;
 
-/** TSX makes live components at once. */
+/** Creates the component of a TSX tag at once. There is no virtual DOM. */
 export function jsx(tag: Tag, props: object): Component {
   if (isClass(tag)) return make(tag, props);
   const made = tag(props as never);

@@ -6,31 +6,32 @@ interface Point {
   x: number;
   y: number;
 }
-/** Numbers run to their goal; a point, such as `scale`, takes a point or one number for both sides. */
+/** Target values of a motion. A point, such as `scale`, takes a point or one number for both axes. */
 type Goals<T> = {
   [K in keyof T as T[K] extends number | Point ? K : never]?: T[K] extends number ? number : number | Partial<Point>;
 };
 
-/** What a motion ends with: a node, a component, anything that can become invalid. */
-interface Mortal {
+/** Something that can become invalid, such as a node or a component. Its motions end then. */
+interface Destroyable {
   readonly isValid?: boolean;
 }
 
-/** Part of a motion. `advance` gives the seconds that it didn't need, or −1 as long as it lasts. */
+/** Part of a motion. `advance` returns the seconds that it didn't need, or −1 while it still runs. */
 interface Step {
   begin(): void;
   advance(seconds: number): number;
 }
 
-interface Channel {
+/** A number that a motion changes: the field `key` of the object `on`, from `from` by `way`. */
+interface AnimatedNumber {
   on: Record<string, number>;
   key: string;
   from: number;
   way: number;
 }
 
-class Run implements Step {
-  private channels: Channel[] = [];
+class TweenStep implements Step {
+  private channels: AnimatedNumber[] = [];
   private passed = 0;
 
   constructor(
@@ -43,7 +44,7 @@ class Run implements Step {
 
   begin(): void {
     this.passed = 0;
-    this.channels = Object.entries(this.goals).flatMap(([key, goal]) => this.channelsOf(key, goal));
+    this.channels = Object.entries(this.goals).flatMap(([key, goal]) => this.animatedNumbersOf(key, goal));
   }
 
   advance(seconds: number): number {
@@ -53,21 +54,21 @@ class Run implements Step {
     return this.passed >= this.seconds ? this.passed - this.seconds : -1;
   }
 
-  private channelsOf(key: string, goal: number | Partial<Point>): Channel[] {
+  private animatedNumbersOf(key: string, goal: number | Partial<Point>): AnimatedNumber[] {
     const now = (this.target as Record<string, number | Point>)[key]!;
-    if (typeof now === 'number') return [this.channel(this.target, key, goal as number)];
+    if (typeof now === 'number') return [this.createAnimatedNumber(this.target, key, goal as number)];
     const point = typeof goal === 'number' ? { x: goal, y: goal } : goal;
-    return Object.entries(point).map(([side, value]) => this.channel(now, side, value));
+    return Object.entries(point).map(([side, value]) => this.createAnimatedNumber(now, side, value));
   }
 
-  private channel(target: object, key: string, goal: number): Channel {
+  private createAnimatedNumber(target: object, key: string, goal: number): AnimatedNumber {
     const on = target as Record<string, number>;
     const from = on[key]!;
     return { on, key, from, way: this.relative ? goal : goal - from };
   }
 }
 
-class Call implements Step {
+class CallStep implements Step {
   constructor(private readonly run: () => void) {}
   begin(): void {}
   advance(seconds: number): number {
@@ -76,7 +77,7 @@ class Call implements Step {
   }
 }
 
-class Together implements Step {
+class ParallelStep implements Step {
   private left: Motion<object>[] = [];
   constructor(private readonly motions: readonly Motion<object>[]) {}
   begin(): void {
@@ -96,7 +97,7 @@ class Together implements Step {
 
 const running = new Set<Motion<object>>();
 
-/** Steps one after the other; `start` sets them going. */
+/** Animates the numbers of an object in steps, one after the other. `start` runs it. */
 export class Motion<T extends object> implements Step, Lasting {
   frames = 0;
   private readonly steps: Step[] = [];
@@ -111,39 +112,39 @@ export class Motion<T extends object> implements Step, Lasting {
   ) {}
 
   to(seconds: number, goals: Goals<T>, easing: Easing = 'linear'): this {
-    this.steps.push(new Run(this.target, goals, seconds, easing, false));
+    this.steps.push(new TweenStep(this.target, goals, seconds, easing, false));
     return this;
   }
 
-  /** Like `to`, but counted from where the target stands when its turn comes. */
+  /** Like `to`, but adds to the values that the target has when the step begins. */
   by(seconds: number, ways: Goals<T>, easing: Easing = 'linear'): this {
-    this.steps.push(new Run(this.target, ways, seconds, easing, true));
+    this.steps.push(new TweenStep(this.target, ways, seconds, easing, true));
     return this;
   }
 
   delay(seconds: number): this {
-    this.steps.push(new Run(this.target, {}, seconds, 'linear', false));
+    this.steps.push(new TweenStep(this.target, {}, seconds, 'linear', false));
     return this;
   }
 
   call(run: () => void): this {
-    this.steps.push(new Call(run));
+    this.steps.push(new CallStep(run));
     return this;
   }
 
-  /** Several motions at the same time; the longest one counts. Don't start them. */
+  /** Runs several motions at the same time, until the longest one is over. Don't call their `start`. */
   together(...motions: readonly Motion<object>[]): this {
-    this.steps.push(new Together(motions));
+    this.steps.push(new ParallelStep(motions));
     return this;
   }
 
-  /** The whole row so many times; without a number, for ever. */
+  /** Repeats all steps so many times, or for ever if no number is given. */
   repeat(times = Number.POSITIVE_INFINITY): this {
     this.rounds = times;
     return this;
   }
 
-  /** What has ended meanwhile stays as it is. */
+  /** Does nothing if the target or the tag is invalid already. */
   start(): this {
     if (!this.isAlive) return this;
     this.begin();
@@ -156,7 +157,7 @@ export class Motion<T extends object> implements Step, Lasting {
     if (running.delete(this)) this.ended?.(false);
   }
 
-  /** Fulfilled with true at the end, with false when the motion was stopped before. */
+  /** Resolves to true at the end of the motion, or to false if it is stopped before. */
   get finished(): Promise<boolean> {
     if (!running.has(this)) return Promise.resolve(false);
     return new Promise((resolve) => {
@@ -169,12 +170,12 @@ export class Motion<T extends object> implements Step, Lasting {
   }
 
   get isAlive(): boolean {
-    return (this.target as Mortal).isValid !== false && (this.tag as Mortal | undefined)?.isValid !== false;
+    return (this.target as Destroyable).isValid !== false && (this.tag as Destroyable | undefined)?.isValid !== false;
   }
 
   begin(): void {
     this.roundsLeft = this.rounds;
-    this.turnTo(0);
+    this.beginStep(0);
   }
 
   advance(seconds: number): number {
@@ -183,10 +184,10 @@ export class Motion<T extends object> implements Step, Lasting {
     while (this.at < this.steps.length) {
       spare = this.steps[this.at]!.advance(spare);
       if (spare < 0 || !this.isAlive) return -1;
-      this.turnTo(this.at + 1);
+      this.beginStep(this.at + 1);
       if (this.at < this.steps.length || --this.roundsLeft <= 0) continue;
-      this.turnTo(0);
-      // A round without any length would never let the frame end.
+      this.beginStep(0);
+      // A round without any duration would repeat within this frame for ever.
       if (spare >= atStart) return -1;
       atStart = spare;
     }
@@ -197,13 +198,16 @@ export class Motion<T extends object> implements Step, Lasting {
     if (running.delete(this)) this.ended?.(true);
   }
 
-  private turnTo(step: number): void {
+  private beginStep(step: number): void {
     this.at = step;
     this.steps[step]?.begin();
   }
 }
 
-/** A motion of any object's numbers. It ends with its target, and with its tag if that is something that can end. */
+/**
+ * Creates a motion of any object's numbers. It ends when its target becomes invalid, or its tag if that is a node or a
+ * component.
+ */
 export const move = <T extends object>(target: T, tag?: unknown): Motion<T> => new Motion(target, tag);
 
 /** Stops all motions of a target, or with a tag. */

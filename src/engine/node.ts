@@ -2,7 +2,7 @@ import { Container, type ContainerChild, type PointData } from 'pixi.js';
 import { Flex, type FlexOwner, type Style } from './flex';
 import { guard } from './report';
 
-/** What a node asks of the components on it. */
+/** Methods that a node calls on its components. */
 export interface NodeComponent {
   callView(): void;
   callLoad(): void;
@@ -14,12 +14,12 @@ export interface NodeComponent {
 type Constructor<C> = abstract new (...args: never[]) => C;
 
 /**
- * A place in the game's tree, with components on it. A node that got a `style` is laid out by flex: its `x` and `y`
- * are then an offset from the place that its parent gives it. Any other node stands where `x` and `y` say.
- * Whatever else it draws (sprites, texts) are plain PixiJS children, which the methods here pass over.
+ * A node in the game's tree, with components on it. A node with a `style` is laid out by flex: its `x` and `y` are then
+ * an offset from the position that its parent gives it. Any other node is positioned by `x` and `y`. Sprites and texts
+ * that it draws are plain PixiJS children, which the methods here skip.
  */
 export class Node extends Container implements FlexOwner {
-  /** How many are alive: whoever opens and closes something leaves it as it was. */
+  /** Number of nodes that exist. Tests check that opening and closing a view doesn't change it. */
   static count = 0;
   readonly components: NodeComponent[] = [];
   private box?: Flex;
@@ -33,9 +33,9 @@ export class Node extends Container implements FlexOwner {
   private live = false;
   private isEnding = false;
   private shownInTree = false;
-  /** How often it has come to be shown. */
+  /** How often the node has become visible. */
   showings = 0;
-  /** Touches that hit nothing below end here, instead of reaching what lies behind. */
+  /** Touches that hit nothing below end here, instead of reaching the nodes behind. */
   blocksTouch = false;
   /** Touches go through the node and all below it. */
   ignoresTouch = false;
@@ -55,12 +55,12 @@ export class Node extends Container implements FlexOwner {
     return !this.isEnding;
   }
 
-  /** The node is part of the running game. */
+  /** Whether the node is part of the running game. */
   get isLive(): boolean {
     return this.live;
   }
 
-  /** The node and all above it are visible, and it is part of the running game. */
+  /** Whether the node and all above it are visible, and part of the running game. */
   get isShown(): boolean {
     return this.shownInTree;
   }
@@ -74,7 +74,7 @@ export class Node extends Container implements FlexOwner {
     return this.children.filter((child): child is Node => child instanceof Node);
   }
 
-  /** The place among the siblings. Any number will do: it is brought into the range that there is. */
+  /** Index among the siblings. Numbers outside of the range are limited to it. */
   get siblingIndex(): number {
     return this.parentNode?.nodes.indexOf(this) ?? 0;
   }
@@ -100,10 +100,10 @@ export class Node extends Container implements FlexOwner {
       if (this.box.isLeftOut) this.joinFlex();
       this.box.shown = visible;
     }
-    this.settle();
+    this.updateShown();
   }
 
-  /** 0 to 255; what stands below takes it on as well. */
+  /** From 0 to 255. Everything below the node gets translucent as well. */
   get opacity(): number {
     return this.alpha * 255;
   }
@@ -112,13 +112,13 @@ export class Node extends Container implements FlexOwner {
     this.alpha = opacity / 255;
   }
 
-  /** Merges into the style that the node has. */
+  /** Merges properties into the style that the node has. */
   set style(style: Style) {
     if (!this.box) {
       this.box = new Flex(this);
       if (!this.visible) this.box.shown = false;
       this.joinFlex();
-      for (const child of this.nodes) child.box?.leave();
+      for (const child of this.nodes) child.box?.detach();
       this.box.innerChanged();
     }
     this.box.set(style);
@@ -144,14 +144,14 @@ export class Node extends Container implements FlexOwner {
     this.setSize(this.boxWidth, height);
   }
 
-  /** The size of the node's rectangle; it never changes the scale. */
+  /** Sets the size of the node's rectangle, and never changes the scale. */
   override setSize(size: number | { width: number; height?: number }, height?: number): void {
     const [w, h] = typeof size === 'number' ? [size, height ?? size] : [size.width, size.height ?? size.width];
     if (this.box) this.style = { width: w, height: h };
     else this.resize(w, h);
   }
 
-  /** The point of the rectangle that stands at `x`, `y`: 0, 0 is the upper left corner, 1, 1 the lower right one. */
+  /** Sets the point of the rectangle that lies at `x`, `y`: 0, 0 is the upper left corner, 1, 1 the lower right one. */
   setAnchor(x: number, y: number): void {
     this.anchorX = x;
     this.anchorY = y;
@@ -160,7 +160,7 @@ export class Node extends Container implements FlexOwner {
 
   /** The first node with that name below this one, or at the end of a path such as `foot/btnSort`. */
   find(path: string): Node | null {
-    return path.split('/').reduce<Node | null>((node, name) => node && nearest(node, name), this);
+    return path.split('/').reduce<Node | null>((node, name) => node && findBelow(node, name), this);
   }
 
   getComponent<C>(type: Constructor<C>): C | null {
@@ -223,7 +223,7 @@ export class Node extends Container implements FlexOwner {
     if (width === this.boxWidth && height === this.boxHeight) return;
     this.boxWidth = width;
     this.boxHeight = height;
-    // A laid out node grows and turns round its middle, any other one round its anchor.
+    // A node in a layout scales and rotates around its middle, any other one around its anchor.
     if (this.box) this.origin.set(width / 2, height / 2);
     else this.pivot.set(width * this.anchorX, height * this.anchorY);
     for (const component of this.components) guard('onResize', () => component.onResize?.(width, height));
@@ -232,14 +232,14 @@ export class Node extends Container implements FlexOwner {
   private onAdded(parent: ContainerChild): void {
     this.joinFlex();
     if (!(parent instanceof Node) || !parent.live) return;
-    this.wake();
-    this.settle();
+    this.enterGame();
+    this.updateShown();
   }
 
   private onRemoved(parent: ContainerChild): void {
-    this.box?.leave();
+    this.box?.detach();
     if (parent instanceof Node) parent.box?.innerChanged();
-    if (this.live) this.sleep();
+    if (this.live) this.leaveGame();
   }
 
   private joinFlex(): void {
@@ -249,37 +249,37 @@ export class Node extends Container implements FlexOwner {
     else if (this.live) this.box.becomeRoot();
   }
 
-  /** Comes into the running game: everything below is loaded first. */
-  wake(): void {
+  /** Makes the node part of the running game. Everything below it is loaded first. */
+  enterGame(): void {
     this.live = true;
     if (!this.parentNode?.box) this.box?.becomeRoot();
     for (const component of this.components) component.callView();
-    for (const child of this.nodes) if (!child.live) child.wake();
+    for (const child of this.nodes) if (!child.live) child.enterGame();
     for (const component of this.components) component.callLoad();
   }
 
-  private sleep(): void {
+  private leaveGame(): void {
     this.live = false;
-    if (!this.parentNode?.box) this.box?.leave();
-    this.settle();
-    for (const child of this.nodes) child.sleep();
+    if (!this.parentNode?.box) this.box?.detach();
+    this.updateShown();
+    for (const child of this.nodes) child.leaveGame();
   }
 
-  /** Tells the components below when they start or stop to be shown. */
-  settle(): void {
+  /** Updates whether the node is shown, and tells the components on it and below when that changes. */
+  updateShown(): void {
     const shown = this.live && this.visible && (this.parentNode?.shownInTree ?? true);
     if (shown === this.shownInTree) return;
     this.shownInTree = shown;
     if (shown) this.showings++;
     for (const component of this.components) component.callEnable();
-    for (const child of this.nodes) child.settle();
+    for (const child of this.nodes) child.updateShown();
   }
 }
 
-function nearest(node: Node, name: string): Node | null {
+function findBelow(node: Node, name: string): Node | null {
   const below = node.nodes;
   return (
     below.find((child) => child.label === name) ??
-    below.reduce<Node | null>((found, child) => found ?? nearest(child, name), null)
+    below.reduce<Node | null>((found, child) => found ?? findBelow(child, name), null)
   );
 }

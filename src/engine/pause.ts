@@ -1,17 +1,17 @@
-/** So many milliseconds longer at most does a pause last while there is something else to do. */
-const MOST_WORK = 100;
+/** Maximum number of milliseconds by which a pause gets longer while the browser has other work. */
+const MAX_IDLE_WAIT_MS = 100;
 
 let end = () => {};
 let notBefore = 0;
-/** Something has come since the last frame began. */
+/** Whether `showNow` was called since the last frame began. */
 let isOver = false;
 
-/** What has come until now is shown by this frame. */
+/** Called when a frame begins: it shows everything that has arrived until now. */
 export function beginFrame(): void {
   isOver = false;
 }
 
-/** Leaves all else so many milliseconds, before `next` asks for another frame. */
+/** Leaves so many milliseconds for other work, before `next` requests another frame. */
 export function pause(time: number, next: () => void): void {
   const goOn = () => {
     if (end !== goOn) return;
@@ -22,23 +22,23 @@ export function pause(time: number, next: () => void): void {
   };
   end = goOn;
   if (isOver) goOn();
-  else setTimeout(() => whenIdle(goOn), time);
+  else setTimeout(() => runWhenIdle(goOn), time);
 }
 
-/** What is awaited comes soon: the next frame waits for it, so many milliseconds at most. */
+/** Lets the next frame wait for something that arrives soon, so many milliseconds at most. */
 export function waitForMore(time: number): void {
   notBefore = performance.now() + time;
 }
 
-/** It is there, and the next frame shows it. */
+/** Ends the wait of `waitForMore`: what has arrived is shown in the next frame. */
 export function showNow(): void {
   notBefore = 0;
   isOver = true;
   end();
 }
 
-/** Not every browser knows when it has nothing to do. */
-function whenIdle(run: () => void): void {
-  if ('requestIdleCallback' in globalThis) requestIdleCallback(run, { timeout: MOST_WORK });
+/** Some browsers have no `requestIdleCallback`. */
+function runWhenIdle(run: () => void): void {
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(run, { timeout: MAX_IDLE_WAIT_MS });
   else run();
 }

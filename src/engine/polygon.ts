@@ -1,2 +1,2 @@
-/** The area of a node that isn't a rectangle. */
+/** Shape of the area in which a node can be touched, if that isn't its rectangle. */
 export { Polygon } from 'pixi.js';

@@ -1,9 +1,9 @@
-/** What went wrong in one place must not stop the others: it is told, and the game goes on. */
+/** Logs an error without throwing it, so that the rest of the game goes on. */
 export function report(where: string, error: unknown): void {
   console.error(`${where}:`, error);
 }
 
-/** Runs a hook; an exception in it is reported and ends there. */
+/** Calls a function, and reports an error in it instead of throwing it. */
 export function guard(where: string, run: () => void): void {
   try {
     run();

@@ -12,8 +12,8 @@ interface Timer extends Lasting {
 const timers = new Set<Timer>();
 
 /**
- * Runs `run` every so many seconds, `times` times or for ever, as long as `owner` is valid. The function that comes
- * back ends it. With 0 seconds it runs once a frame, from the next one on.
+ * Calls `run` every so many seconds, `times` times or for ever, as long as `owner` is valid. With 0 seconds it runs
+ * once a frame, from the next one on. Returns a function that ends the calls.
  */
 export function schedule(
   owner: Timer['owner'],
@@ -34,7 +34,7 @@ export function advanceTimers(seconds: number): void {
     if (!timers.has(timer)) continue;
     timer.left -= countFor(timer, seconds);
     if (timer.left > 0) continue;
-    // After a long pause it runs once, not once for every beat that was missed.
+    // After a long pause the function is called once, not once for every interval that was missed.
     timer.left = Math.max(0, timer.left + timer.every);
     if (--timer.times <= 0) timers.delete(timer);
     guard('scheduled call', timer.run);

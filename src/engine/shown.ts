@@ -16,7 +16,7 @@ export function shownNodes(node: Node = stage, found: Node[] = []): Node[] {
   return found;
 }
 
-/** The rectangle of a node on the stage, cut by all that clips it. */
+/** The rectangle of a node on the stage, without the parts that are clipped. */
 export function areaOf(node: Node): Rectangle {
   const a = node.toGlobal({ x: 0, y: 0 });
   const b = node.toGlobal({ x: node.width, y: node.height });

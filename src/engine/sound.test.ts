@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { Sound } from './sound';
 import { arrivals, serve } from './testing/files';
 
-/** What can be heard, by the text in its file. */
+/** The sounds that play, by the texts in their files. */
 let playing: string[];
 let state: string;
 

@@ -2,31 +2,31 @@ import { AssetCache, fetchFile, type Hold } from './pictures/assets';
 import { Rank } from './pictures/line';
 import { turnOf } from './skeleton/turns';
 
-interface Player {
+interface AudioPlayer {
   readonly context: AudioContext;
   readonly music: GainNode;
   readonly effects: GainNode;
 }
 
-/** Milliseconds after which the moment of an effect has passed, and after which its file is given up. */
-const MOMENT = 1000;
-const PATIENCE = 20_000;
+/** Milliseconds after which it is too late to play an effect, and after which its download is given up. */
+const MAX_EFFECT_DELAY_MS = 1000;
+const DOWNLOAD_TIMEOUT_MS = 20_000;
 
 /**
- * One looping track and any number of effects over it. Browsers allow no sound before the first touch: a track that is
- * asked for earlier starts with it. A hidden page is silent.
+ * Plays one looping music track, with any number of effects over it. Browsers allow no sound before the first touch: a
+ * track that is requested earlier starts with it. A hidden page is silent.
  */
 export class Sound {
-  /** Decoded sounds by their address. The kind of the data counts, not what the address ends with. */
+  /** Decoded sounds by their address. The format is recognised by the data, not by the ending of the address. */
   readonly clips = new AssetCache(async (address, signal) => {
-    // A track is larger than all the ground in view.
+    // A track is larger than all map pictures in view, so it is downloaded after everything else.
     const isTrack = address === this.wanted;
     const turn = isTrack && turnOf(address);
     if (turn) await turn;
     const file = await fetchFile(address, signal, { rank: isTrack ? Rank.idle : Rank.world });
     return this.player!.context.decodeAudioData(file);
   });
-  private player?: Player;
+  private player?: AudioPlayer;
   private wanted = '';
   private clip?: Hold;
   private track?: AudioBufferSourceNode;
@@ -34,12 +34,12 @@ export class Sound {
   private effectsGain = 1;
 
   constructor(private readonly page: Document | undefined = globalThis.document) {
-    // Before the game's own listeners, so that the first tap already has its sound.
-    for (const touch of ['pointerup', 'keydown']) page?.addEventListener(touch, () => this.open(), true);
-    page?.addEventListener('visibilitychange', () => this.wake());
+    // These listeners are called before the game's own, so that the first tap already has its sound.
+    for (const touch of ['pointerup', 'keydown']) page?.addEventListener(touch, () => this.handleTouch(), true);
+    page?.addEventListener('visibilitychange', () => this.updatePlayback());
   }
 
-  /** 0 to 1. */
+  /** From 0 to 1. */
   get musicVolume(): number {
     return this.musicGain;
   }
@@ -49,7 +49,7 @@ export class Sound {
     if (this.player) this.player.music.gain.value = volume;
   }
 
-  /** 0 to 1, whatever the music's is. */
+  /** From 0 to 1. Doesn't depend on the volume of the music. */
   get effectsVolume(): number {
     return this.effectsGain;
   }
@@ -59,7 +59,7 @@ export class Sound {
     if (this.player) this.player.effects.gain.value = volume;
   }
 
-  /** From its beginning, and in place of the one that plays. Without an address it is silent. */
+  /** Plays a track from its beginning, in place of the current one. Without an address the music stops. */
   playMusic(address: string): void {
     const { wanted, clip } = this;
     this.track?.stop();
@@ -68,7 +68,7 @@ export class Sound {
     this.wanted = address;
     this.startMusic();
     clip?.release();
-    // A decoded track is large: it is fetched again when it is wanted again.
+    // A decoded track takes much memory, so it is downloaded again when it is needed again.
     this.clips.free(wanted);
   }
 
@@ -76,19 +76,19 @@ export class Sound {
     this.playMusic('');
   }
 
-  /** Once, over all that plays. */
+  /** Plays an effect once. */
   play(address: string, volume = 1): void {
     if (!this.player || this.page?.hidden) return;
     const { context, effects } = this.player;
-    const end = performance.now() + MOMENT;
-    const giveUp = setTimeout(() => hold.release(), PATIENCE);
+    const end = performance.now() + MAX_EFFECT_DELAY_MS;
+    const giveUp = setTimeout(() => hold.release(), DOWNLOAD_TIMEOUT_MS);
     const hold = this.clips.load(address, (clip) => {
       clearTimeout(giveUp);
-      // What is here at once hasn't been handed its hold yet, and isn't late.
+      // A sound that is cached arrives before `hold` is set, and is never late.
       if (performance.now() > end) return hold.release();
       const gain = new GainNode(context, { gain: volume });
       gain.connect(effects);
-      const source = this.start(clip, gain);
+      const source = this.playBuffer(clip, gain);
       source.onended = () => {
         gain.disconnect();
         hold.release();
@@ -100,36 +100,36 @@ export class Sound {
     if (!this.player || !this.wanted) return;
     const { music } = this.player;
     this.clip = this.clips.load(this.wanted, (clip) => {
-      this.track = this.start(clip, music, true);
+      this.track = this.playBuffer(clip, music, true);
     });
   }
 
-  private start(buffer: AudioBuffer, output: AudioNode, loop = false): AudioBufferSourceNode {
+  private playBuffer(buffer: AudioBuffer, output: AudioNode, loop = false): AudioBufferSourceNode {
     const source = new AudioBufferSourceNode(this.player!.context, { buffer, loop });
     source.connect(output);
     source.start();
     return source;
   }
 
-  private open(): void {
+  private handleTouch(): void {
     if (!this.player) {
-      this.player = makePlayer();
+      this.player = createPlayer();
       this.musicVolume = this.musicGain;
       this.effectsVolume = this.effectsGain;
       this.startMusic();
     }
-    this.wake();
+    this.updatePlayback();
   }
 
-  /** Phone calls and other apps may have taken the device away, so each touch asks for it again. */
-  private wake(): void {
+  /** Phone calls and other apps may have taken the audio device away, so each touch requests it again. */
+  private updatePlayback(): void {
     const context = this.player?.context;
     (this.page?.hidden ? context?.suspend() : context?.resume())?.catch(() => {});
   }
 }
 
-/** Nothing on a machine without sound. */
-function makePlayer(): Player | undefined {
+/** Returns undefined on a device without sound. */
+function createPlayer(): AudioPlayer | undefined {
   try {
     const context = new AudioContext();
     const [music, effects] = [new GainNode(context), new GainNode(context)];

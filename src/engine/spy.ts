@@ -9,10 +9,10 @@ import { areaOf, hasArea, middleOf, shownNodes } from './shown';
 import { Pressable } from './touch/pressable';
 import { isWithin, nodeAt, takesTouches } from './touch/touch';
 
-/** Lets tests look at the game from outside, as a player would: `window.game`. Builds for players don't hold it. */
+/** Lets tests see the game from outside, as a player does, by `window.game`. Builds for players don't contain it. */
 
-interface Seen {
-  /** In page pixels, cut to what is shown of it. */
+interface ShownNode {
+  /** Rectangle in page pixels, without the parts that are clipped. */
   x: number;
   y: number;
   width: number;
@@ -22,7 +22,7 @@ interface Seen {
   text: string;
 }
 
-const wordsOf = (component: object): string => {
+const componentText = (component: object): string => {
   if (!('text' in component) || typeof component.text !== 'string') return '';
   return component instanceof RichText
     ? parseRich(component.text)
@@ -31,7 +31,7 @@ const wordsOf = (component: object): string => {
     : component.text;
 };
 
-export const ownText = (node: Node): string => node.components.map(wordsOf).join('');
+export const ownText = (node: Node): string => node.components.map(componentText).join('');
 
 export const textOf = (node: Node): string => ownText(node) || node.nodes.map(textOf).filter(Boolean).join(' ');
 
@@ -53,7 +53,7 @@ export function isEnabled(node: Node): boolean {
   return true;
 }
 
-function see(node: Node): Seen {
+function describeNode(node: Node): ShownNode {
   const { left, top, right, bottom } = areaOf(node);
   const { scale } = screen;
   const canvas = getRenderer()?.canvas.getBoundingClientRect() ?? { x: 0, y: 0 };
@@ -68,22 +68,26 @@ function see(node: Node): Seen {
   };
 }
 
-/** Words are only read: a touch on them is for what lies behind, such as a veil that closes a window. */
+/**
+ * Whether a node that takes the touches lies behind a text. A text is only read: a touch on it is meant for the node
+ * behind it, such as a veil that closes a window.
+ */
 function isBehind(hit: Node, words: Node): boolean {
   const shown = shownNodes();
   const place = shown.indexOf(hit);
-  // What can't be seen lies over them, such as a veil that only keeps fingers away while an answer is due.
+  // A node that isn't among the shown ones lies over the text, such as an invisible veil that blocks touches while an
+  // answer is due.
   return takesTouches(words) && place >= 0 && place < shown.indexOf(words);
 }
 
 export const spy = {
-  /** The top-most shown node with that name, at that path or with that text. */
-  find(what: string): Seen | null {
+  /** Finds the top-most shown node with that name, at that path or with that text. */
+  find(what: string): ShownNode | null {
     const node = findNode(what);
-    return node && see(node);
+    return node && describeNode(node);
   },
 
-  /** What would take a touch in the middle of the node in its place. */
+  /** Returns the name of what would take a touch in the middle of a node, or null if the node would get it. */
   covered(what: string): string | null {
     const node = findNode(what);
     if (!node) return null;
@@ -106,12 +110,12 @@ export const spy = {
 
   state: (): Record<string, unknown> => Object.fromEntries([...gameState].map(([field, answer]) => [field, answer()])),
 
-  /** Only these fields of it, for whoever asks often. */
+  /** Returns only some fields of the state, for tests that ask often. */
   ask: (...fields: string[]): Record<string, unknown> =>
     Object.fromEntries(fields.map((field) => [field, gameState.get(field)?.()])),
 };
 
-/** What higher rooms add to it. */
+/** Functions that other modules add to `window.game`. */
 // biome-ignore lint/suspicious/noEmptyInterface: they declare it here
 export interface Tools {}
 

@@ -1,7 +1,7 @@
-/** What the host didn't take is kept for this run. */
+/** Texts that the host app couldn't store, kept until the page is closed. */
 const unsaved = new Map<string, string>();
 
-function attempt<T>(run: (store: Storage) => T): T | undefined {
+function tryStorage<T>(run: (store: Storage) => T): T | undefined {
   try {
     return run(globalThis.localStorage);
   } catch {
@@ -9,16 +9,16 @@ function attempt<T>(run: (store: Storage) => T): T | undefined {
   }
 }
 
-/** The names of what outlives even `clear`: without it nobody would know who plays here. */
+/** Names of the entries that `clear` keeps. Without them nobody would know who plays here. */
 export const lasting = new Set<string>();
 
-/** Texts that outlive the page, as far as the host allows it: it may be full, forbidden or missing. */
+/** Texts that outlive the page if the host app allows it: its storage may be full, forbidden or missing. */
 export const storage = {
-  get: (key: string): string | null => unsaved.get(key) ?? attempt((store) => store.getItem(key)) ?? null,
+  get: (key: string): string | null => unsaved.get(key) ?? tryStorage((store) => store.getItem(key)) ?? null,
 
-  /** Whether it will be there at the next visit. */
+  /** Returns whether the text will still be there at the next visit. */
   set(key: string, text: string): boolean {
-    const saved = attempt((store) => {
+    const saved = tryStorage((store) => {
       store.setItem(key, text);
       return true;
     });
@@ -29,12 +29,12 @@ export const storage = {
 
   remove(key: string): void {
     unsaved.delete(key);
-    attempt((store) => store.removeItem(key));
+    tryStorage((store) => store.removeItem(key));
   },
 
-  /** Nothing is kept any more but what is `lasting`. */
+  /** Removes everything but the entries in `lasting`. */
   clear(): void {
-    const keys = attempt((store) => Array.from({ length: store.length }, (_, i) => store.key(i)!)) ?? [];
+    const keys = tryStorage((store) => Array.from({ length: store.length }, (_, i) => store.key(i)!)) ?? [];
     for (const key of [...unsaved.keys(), ...keys]) if (!lasting.has(key)) storage.remove(key);
   },
 };

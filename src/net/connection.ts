@@ -137,13 +137,13 @@ export class Connection {
     }
     this.traffic.addMessage('S2C', number, result);
     if (result === 0) messages.deliver(number, body);
-    this.answer(number, sequence, body, result);
+    this.callBack(number, sequence, body, result);
     events.emit(number, result, body);
     if (result !== 0 && !ownTexts.has(number)) tellRefusal(result);
     events.emit(EventType.RECEIVE_MSG, number);
   }
 
-  private answer(number: number, sequence: number, body: object | undefined, code: number): void {
+  private callBack(number: number, sequence: number, body: object | undefined, code: number): void {
     const asked = this.socket.echoes ? sequence : this.findOldestRequest(number);
     const question = this.pendingRequests.get(asked);
     if (!question) return;

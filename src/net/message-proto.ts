@@ -32,7 +32,7 @@ declare module '../core/events/event-center' {
 /** Event arguments of each message from the server. A refusal mostly has no body. */
 type AnswerEvents = { [N in AnswerId]: [code: number, body: Answers[N] | undefined] };
 
-const table = Object.entries<readonly [request: string, answer: string, does: string]>(catalogue).map(
+const catalogueRows = Object.entries<readonly [request: string, answer: string, does: string]>(catalogue).map(
   ([number, sides]) => [Number(number), sides] as const,
 );
 
@@ -40,12 +40,12 @@ const table = Object.entries<readonly [request: string, answer: string, does: st
  * Numbers of all messages by name: `C2S_27` is the client's request, `S2C_27` the server's answer to it, or its push.
  */
 export const MsgId = Object.fromEntries(
-  table.flatMap(([number, sides]) =>
+  catalogueRows.flatMap(([number, sides]) =>
     (['C2S', 'S2C'] as const).flatMap((prefix, side) => (sides[side] === '—' ? [] : [[`${prefix}_${number}`, number]])),
   ),
 ) as object as MessageIds;
 
-const descriptions = new Map(table.map(([number, [, , does]]) => [number, does]));
+const descriptions = new Map(catalogueRows.map(([number, [, , does]]) => [number, does]));
 
 /** Description of a message in the catalogue. Empty in builds for players, which don't contain the descriptions. */
 export const deedOf = (number: number): string => descriptions.get(number) ?? '';
@@ -68,7 +68,7 @@ export class MessageProto {
   static readonly respProtoMap = new Map<number, DescMessage>();
 
   static init(schemas: object): void {
-    for (const [number, [request, answer]] of table) {
+    for (const [number, [request, answer]] of catalogueRows) {
       addBodyType(MessageProto.reqProtoMap, number, request, schemas);
       addBodyType(MessageProto.respProtoMap, number, answer, schemas);
     }

@@ -50,7 +50,7 @@ test.each<[what: string, answers: Answer[], seconds: number, result: string, pat
   vi.stubGlobal('fetch', asked);
   const told = vi.fn();
   fetchText('a', new AbortController().signal, patience).then(told, ({ message }) => told(message.trim()));
-  // The pauses may be a quarter shorter.
+  // The delays may be a quarter shorter.
   await vi.advanceTimersByTimeAsync(seconds * 700);
   if (seconds) expect(told).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(seconds * 300);
@@ -102,7 +102,7 @@ test('a request ends when the last one who waits for it gives up', async () => {
   holds[0]!.release();
   expect(aborted).toEqual([]);
   holds[1]!.release();
-  // The next wish starts anew.
+  // The next request starts a new download.
   texts.load('a', third);
   expect(asked).toEqual(['a', 'a']);
   answer('text');

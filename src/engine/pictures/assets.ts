@@ -1,10 +1,10 @@
 import { ImageSource, Texture, type TextureSource } from 'pixi.js';
 import { guard, report } from '../report';
 import { readAstc } from './astc';
-import { decode } from './decode';
-import { Rank, takeTurn } from './line';
+import { decodePicture } from './decode';
+import { queueDownload, Rank } from './line';
 
-/** One user's share of an asset. Giving it back before the asset has arrived cancels the wish for it. */
+/** A user's share in an asset. If the last one is released before the asset has arrived, the download is cancelled. */
 export interface Hold {
   release(): void;
 }
@@ -21,8 +21,8 @@ interface Asset<T> {
 }
 
 /**
- * Things of one kind by their address. All who want the same one share it and its request. What nobody holds any more
- * stays until `free` is called for it, so that it needn't be fetched again when it is soon wanted again.
+ * Cache for assets of one kind, by their address. All users of an address share the asset and its download. An asset
+ * without users stays until `free` is called, as it may soon be needed again.
  */
 export class AssetCache<T> {
   private readonly assets = new Map<string, Asset<T>>();
@@ -32,7 +32,10 @@ export class AssetCache<T> {
     private readonly dispose: (value: T) => void = () => {},
   ) {}
 
-  /** Answers within the call when the asset is there already. A failure is told to each user once and not kept. */
+  /**
+   * Calls `onReady` at once if the asset is there already. After a failure, all its users are told, and the next call
+   * tries again.
+   */
   load(
     address: string,
     onReady: (value: T) => void,
@@ -42,26 +45,26 @@ export class AssetCache<T> {
     const asset = this.assets.get(address) ?? this.request(address, patience);
     const user = { onReady, onFail };
     asset.users.add(user);
-    if (asset.value !== undefined) this.hand(asset.value, user);
+    if (asset.value !== undefined) this.passTo(asset.value, user);
     return { release: () => this.release(address, asset, user) };
   }
 
-  /** Whether `load` answers within the call. */
+  /** Whether `load` would call `onReady` at once. */
   has(address: string): boolean {
     return this.find(address) !== undefined;
   }
 
-  /** What has arrived, without a share in it. */
+  /** Returns an asset that has arrived, without a share in it. */
   find(address: string): T | undefined {
     return this.assets.get(address)?.value;
   }
 
-  /** The addresses of what has arrived and nobody holds, the longest unused first. */
+  /** Addresses of the assets without users, the longest unused first. */
   unused(): string[] {
     return [...this.assets].filter(([, { value, users }]) => value !== undefined && !users.size).map(([at]) => at);
   }
 
-  /** Lets go of an asset, unless somebody holds it. */
+  /** Removes an asset from memory, unless it has users. Returns whether that was done. */
   free(address: string): boolean {
     const asset = this.assets.get(address);
     if (asset?.value === undefined || asset.users.size) return false;
@@ -74,17 +77,17 @@ export class AssetCache<T> {
     const asset: Asset<T> = { users: new Set(), request: new AbortController() };
     this.assets.set(address, asset);
     this.fetch(address, asset.request.signal, patience).then(
-      (value) => this.arrive(asset, value),
+      (value) => this.setValue(asset, value),
       (error) => this.fail(address, asset, error),
     );
     return asset;
   }
 
-  private arrive(asset: Asset<T>, value: T): void {
-    // Nobody waits for it any more.
+  private setValue(asset: Asset<T>, value: T): void {
+    // All users have released the asset meanwhile.
     if (asset.request.signal.aborted) this.dispose(value);
     else asset.value = value;
-    for (const user of asset.users) this.hand(value, user);
+    for (const user of asset.users) this.passTo(value, user);
   }
 
   private fail(address: string, asset: Asset<T>, error: unknown): void {
@@ -93,7 +96,7 @@ export class AssetCache<T> {
     for (const { onFail } of asset.users) guard('assets', () => onFail(error));
   }
 
-  private hand(value: T, { onReady }: User<T>): void {
+  private passTo(value: T, { onReady }: User<T>): void {
     guard('assets', () => onReady(value));
   }
 
@@ -106,27 +109,30 @@ export class AssetCache<T> {
 }
 
 export interface Patience {
-  /** It is given up after so many failures. Otherwise it is asked for until nobody wants it any more. */
+  /**
+   * Number of failures after which the download is given up. By default it is repeated until nobody needs the file any
+   * more.
+   */
   attempts?: number;
-  /** `reload` asks the server, whatever the browser has kept. */
+  /** `reload` downloads the file again, even if the browser has cached it. */
   cache?: RequestCache;
   /**
-   * Milliseconds in which it has to come whole, once it has begun. The browser keeps a large file together until then: in
-   * parts it would take the page four times as long to read.
+   * Milliseconds in which the whole file has to arrive, once its first part is there. The browser then keeps a large
+   * file together: in parts it would take the page four times as long to read.
    */
   wholeIn?: number;
-  /** Whoever has a better one goes first. */
+  /** Downloads with a better rank go first. */
   rank?: Rank;
 }
 
-/** Milliseconds without a byte after which an answer counts as broken off. */
-const SILENCE = 20_000;
-const LONGEST_PAUSE = 15_000;
+/** Milliseconds without any data after which a download counts as broken off. */
+const SILENCE_TIMEOUT_MS = 20_000;
+const MAX_RETRY_DELAY_MS = 15_000;
 
-/** The server has answered: asking again would change nothing. */
-class Refusal extends Error {}
+/** An error for which trying again is useless, because the server has refused the request. */
+class PermanentError extends Error {}
 
-/** A whole file. What breaks off, or fails on the server's side, is asked for again after pauses that grow. */
+/** Downloads a whole file. After a broken connection or an error of the server it tries again, with growing delays. */
 export async function fetchFile(
   address: string,
   signal: AbortSignal,
@@ -134,30 +140,30 @@ export async function fetchFile(
 ): Promise<ArrayBuffer> {
   for (let failures = 0; ; ) {
     try {
-      const file = await receive(address, signal, how);
+      const file = await downloadOnce(address, signal, how);
       if (file) return file;
     } catch (error) {
-      if (signal.aborted || error instanceof Refusal || ++failures >= attempts) throw error;
-      await pause(Math.min(1000 * 2 ** (failures - 1), LONGEST_PAUSE), signal);
+      if (signal.aborted || error instanceof PermanentError || ++failures >= attempts) throw error;
+      await waitToRetry(Math.min(1000 * 2 ** (failures - 1), MAX_RETRY_DELAY_MS), signal);
     }
   }
 }
 
-/** Nothing when it had to make room for others. */
-async function receive(
+/** Downloads a file once. Returns undefined if it was interrupted for a more urgent one. */
+async function downloadOnce(
   address: string,
   signal: AbortSignal,
   { cache, wholeIn, rank = Rank.page }: Patience,
 ): Promise<ArrayBuffer | undefined> {
   signal.throwIfAborted();
   const request = new AbortController();
-  const turn = takeTurn(rank, () => request.abort());
+  const turn = queueDownload(rank, () => request.abort());
   const giveUp = () => {
     request.abort(signal.reason);
     turn.end();
   };
   let silence: ReturnType<typeof setTimeout> | undefined;
-  const listen = (time = SILENCE) => {
+  const listen = (time = SILENCE_TIMEOUT_MS) => {
     clearTimeout(silence);
     silence = setTimeout(() => request.abort(new Error(`${address}: no answer`)), time);
   };
@@ -167,9 +173,9 @@ async function receive(
     signal.throwIfAborted();
     listen();
     const answer = await fetch(address, { signal: request.signal, cache });
-    turn.arrive(wholeIn);
+    turn.handleData(wholeIn);
     const { ok, status, statusText, body } = answer;
-    if (!ok) throw new (status < 500 ? Refusal : Error)(`${address}: ${status} ${statusText}`);
+    if (!ok) throw new (status < 500 ? PermanentError : Error)(`${address}: ${status} ${statusText}`);
     if (wholeIn) {
       listen(wholeIn);
       return await (await answer.blob()).arrayBuffer();
@@ -178,10 +184,10 @@ async function receive(
     const reader = body?.getReader();
     for (let part = await reader?.read(); part?.value; part = await reader?.read()) {
       listen();
-      turn.arrive();
+      turn.handleData();
       parts.push(part.value);
     }
-    return join(parts);
+    return joinParts(parts);
   } catch (error) {
     if (turn.hasGivenWay) return undefined;
     throw error;
@@ -192,7 +198,7 @@ async function receive(
   }
 }
 
-function join(parts: readonly Uint8Array[]): ArrayBuffer {
+function joinParts(parts: readonly Uint8Array[]): ArrayBuffer {
   const whole = new Uint8Array(parts.reduce((size, { length }) => size + length, 0));
   let at = 0;
   for (const part of parts) {
@@ -202,8 +208,11 @@ function join(parts: readonly Uint8Array[]): ArrayBuffer {
   return whole.buffer;
 }
 
-/** A little shorter by chance, so that a server that comes back isn't met by everything at once. */
-function pause(longest: number, signal: AbortSignal): Promise<void> {
+/**
+ * Waits before the next attempt. The random part keeps clients from sending all requests at once to a server that has
+ * just come back.
+ */
+function waitToRetry(longest: number, signal: AbortSignal): Promise<void> {
   return new Promise((resolve) => {
     const end = () => {
       clearTimeout(timer);
@@ -221,27 +230,27 @@ export const fetchText = async (address: string, signal: AbortSignal, patience?:
 export const fetchJson = async (...request: Parameters<typeof fetchText>): Promise<unknown> =>
   JSON.parse(await fetchText(...request));
 
-let live = 0;
+let liveTextures = 0;
 
-/** How many fetched pictures are in memory: whoever opens and closes something leaves it as it was. */
-export const textureCount = (): number => live;
+/** Number of downloaded pictures in memory. Tests check that opening and closing a view doesn't change it. */
+export const textureCount = (): number => liveTextures;
 
 export async function fetchTexture(address: string, signal: AbortSignal, patience?: Patience): Promise<Texture> {
   const file = await fetchFile(address, signal, patience);
-  // It may have come damaged, or the browser had no memory left for it.
-  const source = await read(address, file).catch(async () =>
-    read(address, await fetchFile(address, signal, { ...patience, cache: 'reload' })),
+  // The file may be damaged, or the browser was out of memory.
+  const source = await decodeTexture(address, file).catch(async () =>
+    decodeTexture(address, await fetchFile(address, signal, { ...patience, cache: 'reload' })),
   );
   source.label = address;
-  live++;
-  source.once('destroy', () => live--);
+  liveTextures++;
+  source.once('destroy', () => liveTextures--);
   return new Texture({ source });
 }
 
-async function read(address: string, file: ArrayBuffer): Promise<TextureSource> {
+async function decodeTexture(address: string, file: ArrayBuffer): Promise<TextureSource> {
   const packed = address.includes('.astc') ? readAstc(file) : undefined;
   if (packed) return packed;
-  const picture = await decode(file);
+  const picture = await decodePicture(file);
   const source = new ImageSource({ resource: picture });
   source.once('destroy', () => picture.close());
   return source;

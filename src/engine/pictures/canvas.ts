@@ -2,7 +2,10 @@ import { type ICanvas, ImageSource, type TextureSourceOptions } from 'pixi.js';
 
 type Options = Omit<TextureSourceOptions<HTMLCanvasElement>, 'resource'>;
 
-/** Makes a canvas the source of textures. With it goes the memory, which some browsers would keep for a long time. */
+/**
+ * Makes a canvas the source of textures. Destroying the source frees the canvas's memory too, which some browsers would
+ * keep for a long time.
+ */
 export function sourceOn(canvas: ICanvas, options: Options): ImageSource {
   const source = new ImageSource({ resource: canvas as HTMLCanvasElement, ...options });
   source.once('destroy', () => Object.assign(canvas, { width: 0, height: 0 }));

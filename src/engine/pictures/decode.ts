@@ -1,8 +1,11 @@
 import { ImageSource } from 'pixi.js';
 import { getRenderer } from '../game';
 
-/** Reading a picture takes several turns of the thread in which it is asked for: the game's own has few to give. */
-const PROGRAM = `onmessage = async ({ data: [id, file] }) => {
+/**
+ * Code of a worker that decodes pictures. Decoding takes several turns of the calling thread, and the game's own has
+ * few to spare.
+ */
+const WORKER_CODE = `onmessage = async ({ data: [id, file] }) => {
   try {
     const picture = await createImageBitmap(file ? new Blob([file]) : new ImageData(1, 1));
     postMessage([id, picture], [picture]);
@@ -14,50 +17,50 @@ const PROGRAM = `onmessage = async ({ data: [id, file] }) => {
 type Answer = [id: number, picture?: ImageBitmap, error?: string];
 
 let worker: Worker | undefined;
-let last = 0;
-const waiting = new Map<number, (...answer: Answer) => void>();
+let lastId = 0;
+const pendingAnswers = new Map<number, (...answer: Answer) => void>();
 
-function open(): Worker {
-  const opened = new Worker(URL.createObjectURL(new Blob([PROGRAM])));
+function startWorker(): Worker {
+  const opened = new Worker(URL.createObjectURL(new Blob([WORKER_CODE])));
   opened.onmessage = ({ data }: MessageEvent<Answer>) => {
-    waiting.get(data[0])?.(...data);
-    waiting.delete(data[0]);
+    pendingAnswers.get(data[0])?.(...data);
+    pendingAnswers.delete(data[0]);
   };
-  // A strict policy forbids it, and tells only so.
+  // A strict security policy forbids workers, and reports only this error.
   opened.onerror = () => {
-    for (const [id, answer] of waiting) answer(id);
+    for (const [id, answer] of pendingAnswers) answer(id);
   };
   return opened;
 }
 
-/** Without a file it is a tiny picture of nothing. */
-async function decodeAside(file?: ArrayBuffer): Promise<ImageBitmap> {
-  worker ??= open();
-  const id = ++last;
+/** Without a file it returns a transparent picture of one pixel, for a test. */
+async function decodeInWorker(file?: ArrayBuffer): Promise<ImageBitmap> {
+  worker ??= startWorker();
+  const id = ++lastId;
   worker.postMessage([id, file], file ? [file] : []);
   return new Promise((resolve, reject) => {
-    waiting.set(id, (_, picture, error) => (picture ? resolve(picture) : reject(new Error(error))));
+    pendingAnswers.set(id, (_, picture, error) => (picture ? resolve(picture) : reject(new Error(error))));
   });
 }
 
-let isAsked = false;
-let isAccepted = false;
+let isTested = false;
+let isWorkerUsable = false;
 
 /**
- * Some browsers refuse to give the graphics chip what another thread has read, and some policies allow no other thread.
- * Nobody waits for the answer: until then the game reads its pictures itself.
+ * Tests once whether a worker can decode pictures: some browsers refuse to pass these to the graphics chip, and some
+ * security policies forbid workers. Until the result is there, the game's own thread decodes them.
  */
 export async function tryWorker(): Promise<void> {
-  if (isAsked) return;
-  isAsked = true;
+  if (isTested) return;
+  isTested = true;
   try {
-    const picture = await decodeAside();
-    // The first error may be somebody else's.
-    isAccepted = canShow(picture) || canShow(picture);
+    const picture = await decodeInWorker();
+    // The first error may come from an earlier WebGL call.
+    isWorkerUsable = canUpload(picture) || canUpload(picture);
   } catch {}
 }
 
-function canShow(picture: ImageBitmap): boolean {
+function canUpload(picture: ImageBitmap): boolean {
   const { texture, gl } = getRenderer()!;
   const source = new ImageSource({ resource: picture });
   texture.initSource(source);
@@ -66,8 +69,8 @@ function canShow(picture: ImageBitmap): boolean {
   return isFine;
 }
 
-/** Makes a picture of a file, which is gone then. */
-export function decode(file: ArrayBuffer): Promise<ImageBitmap> {
+/** Decodes a picture file. The file can't be used afterwards, as its memory may have gone to the worker. */
+export function decodePicture(file: ArrayBuffer): Promise<ImageBitmap> {
   void tryWorker();
-  return isAccepted ? decodeAside(file) : createImageBitmap(new Blob([file]));
+  return isWorkerUsable ? decodeInWorker(file) : createImageBitmap(new Blob([file]));
 }

@@ -2,13 +2,13 @@ import { ColorMatrixFilter, DOMAdapter, type ImageSource, Texture } from 'pixi.j
 import type { Node } from '../node';
 import { sourceOn } from './canvas';
 
-const ROW = [0.3, 0.59, 0.11, 0, 0] as const;
+const GREY_ROW = [0.3, 0.59, 0.11, 0, 0] as const;
 
 let filter: ColorMatrixFilter | undefined;
 
 /**
- * Takes the colours from a node and everything below it. Each such node is drawn on a sheet of its own in every frame:
- * grey the top-most one that is meant. Single pictures have a cheaper way.
+ * Shows a node and everything below it in grey. Each such node is drawn into a texture of its own in every frame, so
+ * call this for the top-most one only. For a single picture `greyTexture` is cheaper.
  */
 export function setGrey(node: Node, isGrey: boolean): void {
   if (isGrey) node.filters = filter ??= makeFilter();
@@ -17,23 +17,26 @@ export function setGrey(node: Node, isGrey: boolean): void {
 
 function makeFilter(): ColorMatrixFilter {
   const grey = new ColorMatrixFilter({ resolution: 'inherit' });
-  grey.matrix = [...ROW, ...ROW, ...ROW, 0, 0, 0, 1, 0];
+  grey.matrix = [...GREY_ROW, ...GREY_ROW, ...GREY_ROW, 0, 0, 0, 1, 0];
   return grey;
 }
 
 type Copies = WeakMap<Texture, Texture>;
 const greys: Copies = new WeakMap();
 const sketches: Copies = new WeakMap();
-/** Lies over the grey of a sketch, and leaves little more than its lines. */
-const PAPER = '#8F93A8';
+/** Colour that is laid over the grey of a sketch, and leaves little more than its lines. */
+const SKETCH_COLOR = '#8F93A8';
 
-/** A grey copy of a picture, made once and gone with it. */
-export const greyTexture = (texture: Texture): Texture => copyIn(greys, texture);
+/** Returns a grey copy of a picture. It is made once, and destroyed together with the picture. */
+export const greyTexture = (texture: Texture): Texture => cachedCopy(greys, texture);
 
-/** A copy of a picture as if nobody had coloured it yet, made once and gone with it. */
-export const sketchTexture = (texture: Texture): Texture => copyIn(sketches, texture, PAPER);
+/**
+ * Returns a copy of a picture that looks like an uncoloured sketch. It is made once, and destroyed together with the
+ * picture.
+ */
+export const sketchTexture = (texture: Texture): Texture => cachedCopy(sketches, texture, SKETCH_COLOR);
 
-function copyIn(copies: Copies, texture: Texture, paper?: string): Texture {
+function cachedCopy(copies: Copies, texture: Texture, paper?: string): Texture {
   let copy = copies.get(texture);
   if (!copy) {
     copy = new Texture({ source: paintGrey(texture, paper) });

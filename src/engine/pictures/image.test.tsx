@@ -23,7 +23,7 @@ function show(settings: Settings<Image>): Image {
   return image;
 }
 
-/** What is drawn: its place in the node, and the part of the texture. */
+/** Returns the position of the picture in the node, and the part of the texture that it shows. */
 function look({ node }: Image) {
   const drawn = node.children.at(-1) as Sprite;
   const { width, height } = drawn.texture.frame;

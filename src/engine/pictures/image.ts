@@ -6,19 +6,19 @@ import { type Hold, textures } from './assets';
 import { type Fill, Filling } from './filling';
 import { greyTexture } from './grey';
 
-const FADE = 0.12;
+const FADE_SECONDS = 0.12;
 
-/** Finds the built-in pictures by their names; the room that paints them puts its function here. */
+/** Finds the built-in pictures by their names. The module that paints them sets `find`. */
 export const builtIn = { find: (_name: string): Texture | undefined => undefined };
 
 /**
- * A built-in picture or one from an address. Without a size in its style it is as large as the picture; in a box of
- * another size it keeps its proportions, unless `fit` says otherwise.
+ * Shows a built-in picture or one from an address. Without a size in its style it is as large as the picture. In a box
+ * of another size it keeps its proportions, unless `fit` says otherwise.
  */
 export class Image extends Component {
-  /** The picture from the address is shown. */
+  /** Called when the picture from the address is shown. */
   onReady?: () => void;
-  /** The picture didn't come. Asking for the same address again tries again. */
+  /** Called when the picture couldn't be loaded. Setting the same address again tries again. */
   onFail?: () => void;
   private drawn: Sprite | NineSliceSprite | Filling = new Sprite();
   private picture?: Texture;
@@ -36,17 +36,20 @@ export class Image extends Component {
     this.node.flex!.measure = (width) => this.measure(width);
   }
 
-  /** A built-in picture. */
+  /** Shows the built-in picture with this name. */
   set frame(name: string) {
     this.src = '';
-    this.show(builtIn.find(name));
+    this.setTexture(builtIn.find(name));
   }
 
   get src(): string {
     return this.address;
   }
 
-  /** An address. What arrives late is faded in; what arrives after another was asked for isn't shown. */
+  /**
+   * Shows the picture at this address. It is faded in if it arrives late, and left out if another address was set
+   * meanwhile.
+   */
   set src(address: string) {
     if (address === this.address) {
       if (address && this.picture) this.onReady?.();
@@ -55,20 +58,20 @@ export class Image extends Component {
     const before = this.hold;
     this.hold = undefined;
     this.address = address;
-    this.show(undefined);
-    if (address) this.fetch(address);
+    this.setTexture(undefined);
+    if (address) this.loadPicture(address);
     before?.release();
   }
 
-  /** The built-in picture that stands there until the one from the address has come. */
+  /** Name of the built-in picture that is shown until the one from the address has arrived. */
   set placeholder(name: string) {
     this.standIn = builtIn.find(name);
-    this.show(this.picture);
+    this.setTexture(this.picture);
   }
 
   set fit(fit: 'contain' | 'cover' | 'stretch') {
     this.fitting = fit;
-    this.place();
+    this.updateSprite();
   }
 
   /** Widths of the edges that keep their size while the middle stretches: one for all, or left, top, right, bottom. */
@@ -79,12 +82,12 @@ export class Image extends Component {
     this.drawWith(new NineSliceSprite({ texture: Texture.EMPTY, leftWidth, topHeight, rightWidth, bottomHeight }));
   }
 
-  /** How the picture fills up: `part` tells how far. */
+  /** Direction in which the picture fills up. `part` sets how far. */
   set fill(fill: Fill) {
     this.filling.fill = fill;
   }
 
-  /** 0 to 1. */
+  /** From 0 to 1. */
   set part(part: number) {
     this.filling.part = part;
   }
@@ -93,14 +96,14 @@ export class Image extends Component {
     this.node.tint = tint;
   }
 
-  /** Only the picture itself; `setGrey` does it to a node with everything below. */
+  /** Shows the picture in grey. `setGrey` does this for a node with everything below it. */
   set grey(grey: boolean) {
     this.isGrey = grey;
-    this.place();
+    this.updateSprite();
   }
 
   onResize(): void {
-    this.place();
+    this.updateSprite();
   }
 
   onDestroy(): void {
@@ -117,10 +120,10 @@ export class Image extends Component {
     return texture && this.isGrey ? greyTexture(texture) : texture;
   }
 
-  private fetch(address: string): void {
+  private loadPicture(address: string): void {
     let isLate = false;
     const arrive = (texture: Texture) => {
-      this.show(texture);
+      this.setTexture(texture);
       if (isLate) this.fadeIn();
       this.onReady?.();
     };
@@ -135,24 +138,24 @@ export class Image extends Component {
   private fadeIn(): void {
     stopMotions(this.drawn);
     this.drawn.alpha = 0;
-    move(this.drawn, this).to(FADE, { alpha: 1 }).start();
+    move(this.drawn, this).to(FADE_SECONDS, { alpha: 1 }).start();
   }
 
   private drawWith<T extends Sprite | NineSliceSprite | Filling>(drawn: T): T {
     this.drawn.destroy();
     this.drawn = drawn;
     this.node.addChildAt(drawn, 0);
-    this.place();
+    this.updateSprite();
     return drawn;
   }
 
-  private show(texture: Texture | undefined): void {
+  private setTexture(texture: Texture | undefined): void {
     this.picture = texture;
     this.node.flex!.contentChanged();
-    this.place();
+    this.updateSprite();
   }
 
-  /** The size that the picture has by itself, or less where there is no room for it. */
+  /** Returns the picture's own size, or a smaller one if there isn't enough room. */
   private measure(room: number): { width: number; height: number } {
     const { shown } = this;
     if (!shown) return { width: 0, height: 0 };
@@ -160,7 +163,7 @@ export class Image extends Component {
     return { width: shown.width * scale, height: shown.height * scale };
   }
 
-  private place(): void {
+  private updateSprite(): void {
     const { drawn, fitting, node } = this;
     const { shown = Texture.EMPTY } = this;
     const scale = fitting === 'contain' ? Math.min(node.width / shown.width, node.height / shown.height) : 0;
@@ -174,7 +177,7 @@ export class Image extends Component {
   }
 }
 
-/** The middle of a picture, in the proportions of a box. */
+/** Cuts the middle out of a picture, in the proportions of a box. */
 function crop({ source, frame }: Texture, proportions: number): Texture {
   const width = Math.min(frame.width, frame.height * proportions);
   const height = width / proportions;

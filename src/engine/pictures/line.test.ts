@@ -3,9 +3,9 @@ import { fetchText } from './assets';
 import { isLineBusy, Rank } from './line';
 
 interface Answer {
-  /** The first of it comes. */
+  /** Sends the first part of the file. */
   begin(): void;
-  /** Some more of it. */
+  /** Sends another part. */
   speak(): void;
   end(): void;
 }
@@ -108,7 +108,7 @@ test('patience counts from the moment in which a file is on its way, and what ha
   expect(asked()).toBe('a b c d e f');
   await pass(200);
   expect(asked()).toBe('a b c d e f g');
-  // By then the others have been asked for anew.
+  // Meanwhile the other files have been requested again.
   await pass(18_500);
   underWay.get('g')!.end();
   expect(await last).toBe('');

@@ -1,24 +1,30 @@
 /**
- * Who goes first: that without which a page is empty, then all that the player has opened or stands on, then the world
- * round him, then what nobody waits for.
+ * Order of downloads: `ground` for what the page is empty without, `page` for what the player has opened or stands on,
+ * `world` for what is around him, and `idle` for what nobody waits for.
  */
 export const Rank = { ground: 0, page: 1, world: 2, idle: 3 } as const;
 export type Rank = (typeof Rank)[keyof typeof Rank];
 
-/** Browsers let so many files travel at once from one host. What they held back would seem to hang. */
-const SIDE_BY_SIDE = 6;
-/** Milliseconds after which a file that comes has the line for itself. On a good one hardly any takes so long. */
-const LONG = 150;
-/** Milliseconds without a byte after which a file keeps nobody else waiting. */
-const HANGING = 3000;
-/** Milliseconds without a wish after which the next ones are for something new. */
-const GAP = 100;
+/**
+ * Number of files that browsers download from one host at the same time. A browser would hold back more, so that they
+ * seem to hang.
+ */
+const MAX_DOWNLOADS = 6;
+/**
+ * Milliseconds after which a download counts as long, so that those with a worse rank wait for it. On a good connection
+ * hardly any takes that long.
+ */
+const LONG_DOWNLOAD_MS = 150;
+/** Milliseconds without any data after which a download doesn't keep others waiting any more. */
+const STALLED_MS = 3000;
+/** Milliseconds without a request after which the next ones belong to something new that the player looks at. */
+const REQUEST_GAP_MS = 100;
 
-/** Somebody's place in the queue, and then on the line. */
-export class Turn {
-  /** Kept when it may begin. Nothing when it may at once. */
+/** A download in the queue, and then among those that run. */
+export class QueuedDownload {
+  /** Resolves when the download may begin. `undefined` if it may begin at once. */
   wait?: Promise<void>;
-  /** It has broken off to make room, and may queue again. */
+  /** Whether the download was interrupted for a more urgent one. It may be queued again. */
   hasGivenWay = false;
   isLong = false;
   private silence?: ReturnType<typeof setTimeout>;
@@ -33,7 +39,7 @@ export class Turn {
 
   queue(): void {
     waiting.add(this);
-    goOn();
+    startNextDownloads();
     if (waiting.has(this))
       this.wait = new Promise((begin) => {
         this.begin = begin;
@@ -42,71 +48,71 @@ export class Turn {
 
   start(): void {
     waiting.delete(this);
-    this.listen();
+    this.restartStallTimer();
     this.begin();
   }
 
-  /** Some of it is here, and more within so many milliseconds. */
-  arrive(patience = HANGING): void {
-    this.listen(patience);
+  /** Called when a part of the file has arrived. The next one has to come within `patience` milliseconds. */
+  handleData(patience = STALLED_MS): void {
+    this.restartStallTimer(patience);
     this.long ??= setTimeout(() => {
       this.isLong = true;
-      for (const turn of underWay) if (turn.rank === Rank.idle && isHeldUp(turn)) turn.giveWay();
-    }, LONG);
+      for (const turn of running) if (turn.rank === Rank.idle && mustWait(turn)) turn.interrupt();
+    }, LONG_DOWNLOAD_MS);
   }
 
   end(): void {
     clearTimeout(this.silence);
     clearTimeout(this.long);
     waiting.delete(this);
-    underWay.delete(this);
+    running.delete(this);
     this.begin();
-    goOn();
+    startNextDownloads();
   }
 
-  private listen(patience = HANGING): void {
+  private restartStallTimer(patience = STALLED_MS): void {
     clearTimeout(this.silence);
-    underWay.add(this);
+    running.add(this);
     this.silence = setTimeout(() => {
-      underWay.delete(this);
-      goOn();
+      running.delete(this);
+      startNextDownloads();
     }, patience);
   }
 
-  private giveWay(): void {
+  private interrupt(): void {
     this.hasGivenWay = true;
     this.breakOff();
   }
 }
 
-const waiting = new Set<Turn>();
-const underWay = new Set<Turn>();
+const waiting = new Set<QueuedDownload>();
+const running = new Set<QueuedDownload>();
 let burst = 0;
-let lastWish = 0;
+let lastRequestAt = 0;
 
-/** Whether a file is on its way, or wants to be. */
-export const isLineBusy = (): boolean => underWay.size + waiting.size > 0;
+/** Whether a file is being downloaded, or waits for it. */
+export const isLineBusy = (): boolean => running.size + waiting.size > 0;
 
-/** Whoever takes a turn ends it, however it goes. */
-export function takeTurn(rank: Rank, breakOff: () => void): Turn {
+/** Queues a download. The caller has to call `end` on the result, even after an error. */
+export function queueDownload(rank: Rank, breakOff: () => void): QueuedDownload {
   const now = performance.now();
-  if (now - lastWish > GAP) burst++;
-  lastWish = now;
-  const turn = new Turn(rank, burst, breakOff);
+  if (now - lastRequestAt > REQUEST_GAP_MS) burst++;
+  lastRequestAt = now;
+  const turn = new QueuedDownload(rank, burst, breakOff);
   turn.queue();
   return turn;
 }
 
-/** What was wished for last is what the player looks at now. */
-const isBefore = (one: Turn, other: Turn): boolean =>
+/** Whether a download goes first. Of those with the same rank, the latest belong to what the player looks at now. */
+const isBefore = (one: QueuedDownload, other: QueuedDownload): boolean =>
   one.rank === other.rank ? one.burst > other.burst : one.rank < other.rank;
 
-const isHeldUp = ({ rank }: Turn): boolean => [...underWay].some((turn) => turn.isLong && turn.rank < rank);
+const mustWait = ({ rank }: QueuedDownload): boolean => [...running].some((turn) => turn.isLong && turn.rank < rank);
 
-function goOn(): void {
-  while (underWay.size < SIDE_BY_SIDE && waiting.size) {
+function startNextDownloads(): void {
+  while (running.size < MAX_DOWNLOADS && waiting.size) {
     const next = [...waiting].reduce((first, turn) => (isBefore(turn, first) ? turn : first));
-    if (isHeldUp(next)) return;
+    if (mustWait(next)) return;
     next.start();
   }
 }

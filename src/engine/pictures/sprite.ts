@@ -1,2 +1,2 @@
-/** A picture that no layout places, for worlds that hold hundreds of them. */
+/** Pictures and texts of PixiJS without a layout, for scenes that contain hundreds of them. */
 export { type BitmapText, type Container, Sprite } from 'pixi.js';

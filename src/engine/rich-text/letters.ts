@@ -3,32 +3,35 @@ import {
   ascentOf,
   type Font,
   indents,
-  type Look,
   type Outline,
+  removeInvisible,
   strokeOf,
   styleOf,
-  visible,
+  type TextLook,
   widthOf,
 } from '../texts/fonts';
 import type { PlacedRun, RichLine } from './lines';
 
 /**
- * Whole lines in all their colours are one PixiJS text, in which every look is a tag: chat shows hundreds of them.
- * PixiJS keeps it sharp, shares it with equal ones, and puts its runs where `widthOf` says, so that pictures, underlines
- * and links can be laid over it.
+ * Styles of tags in PixiJS texts. Whole lines in all their colours are one PixiJS text, as the chat shows hundreds of
+ * them. PixiJS keeps it sharp, shares it with equal ones, and puts its parts where `widthOf` says, so that pictures,
+ * underlines and links can be laid over it.
  */
-const tags: Record<string, TextStyleOptions> = Object.create(null);
+const tagStyles: Record<string, TextStyleOptions> = Object.create(null);
 
-/** No text can hold such a tag: it begins with a character that is never drawn. */
-function tagged(text: string, name: string, style: () => TextStyleOptions): string {
+/**
+ * Puts a text into a tag with a style. The tag's name begins with a character that is never drawn, so that no text can
+ * contain it.
+ */
+function wrapInTag(text: string, name: string, style: () => TextStyleOptions): string {
   const tag = `\u200b${name}`;
-  tags[tag] ??= style();
+  tagStyles[tag] ??= style();
   return `<${tag}>${text}</${tag}>`;
 }
 
-/** Writes lines that follow each other at the usual distance into a room of that width. */
-export function writeLines(text: Text, lines: readonly RichLine[], look: Look, room: number): void {
-  const lookOf = ({ piece }: PlacedRun): Look => ({
+/** Writes lines that follow each other at the usual distance. `room` is the width of the box. */
+export function writeLines(text: Text, lines: readonly RichLine[], look: TextLook, room: number): void {
+  const lookOf = ({ piece }: PlacedRun): TextLook => ({
     ...look,
     color: piece.color ?? look.color,
     outline: piece.outline ?? look.outline,
@@ -38,16 +41,16 @@ export function writeLines(text: Text, lines: readonly RichLine[], look: Look, r
   const write = (run: PlacedRun) => {
     if (run.piece.image) return writeGap(run.width, look.font);
     const { color, outline } = lookOf(run);
-    const words = visible(run.text);
-    if (color === first.color && isSame(outline, first.outline)) return words;
-    return tagged(words, `${color}/${outline?.color}/${outline?.width}`, () => ({
+    const words = removeInvisible(run.text);
+    if (color === first.color && isSameOutline(outline, first.outline)) return words;
+    return wrapInTag(words, `${color}/${outline?.color}/${outline?.width}`, () => ({
       fill: color,
       stroke: strokeOf(outline),
     }));
   };
 
   const content = lines.map((line) => line.runs.map(write).join('')).join('\n');
-  const style = styleOf(first, content.includes('\u200b') ? tags : undefined);
+  const style = styleOf(first, content.includes('\u200b') ? tagStyles : undefined);
   if (text.style !== style) text.style = style;
   text.text = content;
   const edge = Math.max(...runs.map((run) => lookOf(run).outline?.width ?? 0), 0) / 2;
@@ -59,10 +62,11 @@ export function writeLines(text: Text, lines: readonly RichLine[], look: Look, r
   );
 }
 
-/** Room for a picture: two spaces with a gap between them. */
+/** Returns the gap for a picture: two spaces with letter spacing between them. */
 function writeGap(width: number, font: Font): string {
   const letterSpacing = width - widthOf('  ', font);
-  return tagged('  ', `${letterSpacing}`, () => ({ letterSpacing }));
+  return wrapInTag('  ', `${letterSpacing}`, () => ({ letterSpacing }));
 }
 
-const isSame = (a?: Outline | null, b?: Outline | null): boolean => a?.color === b?.color && a?.width === b?.width;
+const isSameOutline = (a?: Outline | null, b?: Outline | null): boolean =>
+  a?.color === b?.color && a?.width === b?.width;

@@ -4,7 +4,7 @@ import { breakLines, type Run } from '../texts/line-break';
 import { PICTURE_HEIGHT, type RichPiece } from './pictures';
 
 export interface PlacedRun extends Run<RichPiece> {
-  /** From the beginning of the line. */
+  /** Distance from the beginning of the line. */
   x: number;
   width: number;
 }
@@ -12,7 +12,7 @@ export interface PlacedRun extends Run<RichPiece> {
 export interface RichLine {
   runs: PlacedRun[];
   width: number;
-  /** The middle of the letters, from the top of the text. */
+  /** Distance from the top of the text to the middle of the letters. */
   middle: number;
 }
 
@@ -22,7 +22,7 @@ export interface RichBlock {
   height: number;
 }
 
-/** Breaks the text at a width. A line with a large picture is as high as that. */
+/** Breaks the text into lines of a maximum width. A line with a large picture is as high as the picture. */
 export function arrangeLines(pieces: readonly RichPiece[], font: Font, width: number): RichBlock {
   const measure = (text: string, { image }: RichPiece) => image?.width ?? widthOf(text, font);
   const half = lineHeightOf(font) / 2;
@@ -36,7 +36,7 @@ export function arrangeLines(pieces: readonly RichPiece[], font: Font, width: nu
       return { ...run, x: x - width, width };
     });
     const images = placed.flatMap(({ piece }) =>
-      piece.image ? { drop: dropOf(piece, font), half: piece.image.height / 2 } : [],
+      piece.image ? { drop: pictureDrop(piece, font), half: piece.image.height / 2 } : [],
     );
     const middle = height + Math.max(half, ...images.map(({ drop, half }) => half - drop));
     height = middle + Math.max(half, ...images.map(({ drop, half }) => half + drop));
@@ -45,10 +45,10 @@ export function arrangeLines(pieces: readonly RichPiece[], font: Font, width: nu
   return { lines, width: Math.max(...lines.map(({ width }) => width)), height: Math.ceil(height - trim) };
 }
 
-/** Letters that stay together where a line is cut. */
-const SLICE = 20;
+/** Number of letters that stay together where a line is cut. */
+const SLICE_LETTERS = 20;
 
-/** A line that is too wide to be drawn at once, in parts that stand beside each other. */
+/** Cuts a line that is too wide for one PixiJS text into parts that stand beside each other. */
 export function cutLine(line: RichLine, font: Font, widest: number): RichLine[] {
   if (line.width <= widest) return [line];
   const parts: PlacedRun[][] = [];
@@ -64,8 +64,8 @@ function sliceRun(run: PlacedRun, font: Font): PlacedRun[] {
   if (run.piece.image) return [run];
   const letters = CanvasTextMetrics.graphemeSegmenter(run.text);
   let { x } = run;
-  return Array.from({ length: Math.ceil(letters.length / SLICE) }, (_, i) => {
-    const text = letters.slice(i * SLICE, (i + 1) * SLICE).join('');
+  return Array.from({ length: Math.ceil(letters.length / SLICE_LETTERS) }, (_, i) => {
+    const text = letters.slice(i * SLICE_LETTERS, (i + 1) * SLICE_LETTERS).join('');
     const width = widthOf(text, font);
     x += width;
     return { ...run, text, width, x: x - width };
@@ -73,10 +73,10 @@ function sliceRun(run: PlacedRun, font: Font): PlacedRun[] {
 }
 
 /**
- * How far the middle of a picture lies below that of the letters. Those of the usual height stand in the middle, if
- * nobody wants them higher or lower.
+ * Returns how far the middle of a picture lies below that of the letters. A picture of the usual height is centred on
+ * the letters, unless its offset says otherwise.
  */
-export function dropOf({ picture, image }: RichPiece, font: Font): number {
+export function pictureDrop({ picture, image }: RichPiece, font: Font): number {
   const rest = (font.size * PICTURE_HEIGHT - image!.height) / 2;
   return { top: -rest, center: 0, bottom: rest }[picture!.align] - picture!.y;
 }

@@ -2,29 +2,29 @@ import { Rectangle } from 'pixi.js';
 import { Pressable } from '../touch/pressable';
 import type { Link } from './parse';
 
-/** How far beside its words a link can still be touched. */
-const SLACK = 8;
+/** Design pixels beside the words of a link where it can still be tapped. */
+const TOUCH_MARGIN = 8;
 
-interface Listener {
+interface LinkListener {
   onLink?: (handler: string, param: string) => void;
 }
 
-/** The words of a link, which may stand in several lines. When nobody listens, touches pass through. */
+/** Touch area of a link, whose words may stand in several lines. Without `onLink` touches pass through. */
 export class LinkWords extends Pressable {
   private areas: Rectangle[] = [];
 
-  constructor(private readonly listener: Listener) {
+  constructor(private readonly listener: LinkListener) {
     super();
     this.firm = true;
     this.node.hitArea = { contains: (x, y) => !!listener.onLink && this.areas.some((area) => area.contains(x, y)) };
   }
 
-  /** The node stands on the first part of the words. */
+  /** Puts the node on the first part of the words, and the touch area on all parts. */
   show({ handler, param }: Link, parts: readonly Rectangle[]): void {
     const { x, y, width, height } = parts[0]!;
     this.node.position.set(x, y);
     this.node.setSize(width, height);
-    this.areas = parts.map((part) => new Rectangle(part.x - x, part.y - y, part.width, part.height).pad(SLACK));
+    this.areas = parts.map((part) => new Rectangle(part.x - x, part.y - y, part.width, part.height).pad(TOUCH_MARGIN));
     this.onTap = () => this.listener.onLink?.(handler, param);
   }
 }

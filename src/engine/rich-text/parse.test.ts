@@ -33,7 +33,7 @@ test.each<[string, object[]]>([
     `<on click="go" param='{"name":"O'Neil's den","more":">"}'>a</on>`,
     [{ text: 'a', link: { handler: 'go', param: `{"name":"O'Neil's den","more":">"}` } }],
   ],
-  // Broken markup never shows a known tag.
+  // Known tags are never shown as text, even in broken markup.
   ['<color=reddish>a</color></color><color=%s>b<color>c', [{ text: 'a' }, { text: 'b' }, { text: 'c' }]],
   [
     '<color=red>a<u>b</color>c',
@@ -44,7 +44,7 @@ test.each<[string, object[]]>([
     ],
   ],
   ["<img src='x/> don't <img src='y'/>", [{ picture: picture('') }, { text: " don't " }, { picture: picture('y') }]],
-  // Whatever is no known tag is text.
+  // Unknown tags are shown as text.
   ['level < 5 & <b>1 > 0</b> <u', [{ text: 'level < 5 & <b>1 > 0</b> <u' }]],
   ['&lt;u&gt; &amp;lt; &copy;', [{ text: '<u> &lt; &copy;' }]],
 ])('%s', (markup, pieces) => {

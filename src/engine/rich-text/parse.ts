@@ -2,7 +2,7 @@ import { Color } from 'pixi.js';
 import type { Outline } from '../texts/fonts';
 import { PICTURE } from '../texts/line-break';
 
-/** Words that do something when they are tapped. */
+/** Link in a rich text. When its words are tapped, `handler` says what to do, with `param`. */
 export interface Link {
   handler: string;
   param: string;
@@ -13,13 +13,13 @@ export interface Picture {
   width?: number;
   height?: number;
   align: 'top' | 'center' | 'bottom';
-  /** To the right. */
+  /** Offset to the right. */
   x: number;
-  /** Upward. */
+  /** Offset upwards. */
   y: number;
 }
 
-/** A part of the text in one look. A picture stands in the text as one letter. */
+/** Part of a rich text in which all letters look the same. The text of a picture is a single placeholder character. */
 export interface Piece {
   text: string;
   color?: string;
@@ -30,33 +30,36 @@ export interface Piece {
 }
 
 type Attributes = Record<string, string | undefined>;
-/** What a tag does to the text inside. */
+/** Changes that a tag makes to the text inside. */
 type Effect = Omit<Piece, 'text'>;
 
-/** Names of colours in texts, beside those of CSS: the kit may add its own, or give others to these. */
+/** Names of colours in texts, besides those of CSS. Other modules may add names here, or redefine CSS names. */
 export const colorNames: Record<string, string> = {};
 
 const TAG = /<(\/?)(color|outline|u|on|img|br)(?=[\s=/>])/gi;
-/** `name=value`. The value of a colour tag stands right behind the tag's own name; quotes may hold other quotes. */
+/**
+ * Matches `name=value`. The value of a colour tag follows the tag's own name directly, and quotes may contain other
+ * quotes.
+ */
 const ATTRIBUTE = /\s*([a-z]*)\s*=\s*(?:(["'])([^<]*?)\2(?=\s*(?:\/?>|[a-z]+=))|([^\s"'<>]*?)(?=\s|\/?>))/iy;
 const entities: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
 
-const decode = (text: string): string => text.replace(/&(lt|gt|amp|quot|apos);/g, (_, name) => entities[name]!);
+const decodeEntities = (text: string): string => text.replace(/&(lt|gt|amp|quot|apos);/g, (_, name) => entities[name]!);
 
-/** Makes any text show exactly as it was typed, also as the value of an attribute. */
+/** Escapes a text, so that it is shown exactly as it was typed, even as the value of an attribute. */
 export const escapeRich = (text: string): string =>
   text.replace(/[<>&"']/g, (char) => `&${Object.keys(entities).find((name) => entities[name] === char)};`);
 
-const known = new Map<string, readonly Piece[]>();
-const MOST_KNOWN = 1000;
+const parsedTexts = new Map<string, readonly Piece[]>();
+const MAX_PARSED_TEXTS = 1000;
 
-/** Reads a text once, however often it is shown. */
+/** Splits a rich text into pieces. Results are cached. */
 export function parseRich(markup: string): readonly Piece[] {
-  const read = known.get(markup);
+  const read = parsedTexts.get(markup);
   if (read) return read;
-  if (known.size >= MOST_KNOWN) known.clear();
+  if (parsedTexts.size >= MAX_PARSED_TEXTS) parsedTexts.clear();
   const pieces = readPieces(markup);
-  known.set(markup, pieces);
+  parsedTexts.set(markup, pieces);
   return pieces;
 }
 
@@ -66,77 +69,77 @@ function readPieces(markup: string): Piece[] {
   const add = (text: string, picture?: Picture) => {
     if (!text) return;
     const piece: Piece = Object.assign({ text, picture }, ...open.map(({ effect }) => effect));
-    // Outlines are dark: without a colour of their own, letters would vanish in them on a light ground.
-    if (piece.outline) piece.color ??= colorOf('white');
+    // Outlines are mostly dark. Dark letters would vanish in them, so the default becomes white.
+    if (piece.outline) piece.color ??= parseColor('white');
     pieces.push(piece);
   };
   let read = 0;
   for (const { 0: start, 1: slash, 2: name, index } of markup.matchAll(TAG)) {
     const { attributes, end } = readTag(markup, index + start.length);
     if (index < read || !end) continue;
-    add(decode(markup.slice(read, index)));
+    add(decodeEntities(markup.slice(read, index)));
     read = end;
     const tag = name!.toLowerCase();
-    if (slash) close(open, tag);
+    if (slash) closeTag(open, tag);
     else if (tag === 'br') add('\n');
     else if (tag === 'img') add(PICTURE, pictureOf(attributes));
     else open.push({ tag, effect: effects[tag]!(attributes) });
   }
-  add(decode(markup.slice(read)));
+  add(decodeEntities(markup.slice(read)));
   return pieces;
 }
 
-/** What stands between the name of a tag and its end; without an end it is no tag. */
+/** Returns the attributes of a tag. `end` is 0 if the tag has no end, and so isn't one. */
 function readTag(markup: string, from: number): { attributes: Attributes; end: number } {
   const attributes: Attributes = {};
   let end = from;
   ATTRIBUTE.lastIndex = from;
   for (let found = ATTRIBUTE.exec(markup); found; found = ATTRIBUTE.exec(markup)) {
     const [, name, , quoted, bare] = found;
-    attributes[name!.toLowerCase()] = decode(quoted ?? bare!);
+    attributes[name!.toLowerCase()] = decodeEntities(quoted ?? bare!);
     end = ATTRIBUTE.lastIndex;
   }
   return { attributes, end: markup.indexOf('>', end) + 1 };
 }
 
-/** The last tag of that name: tags may overlap, and one that was never opened closes nothing. */
-function close(open: { tag: string }[], tag: string): void {
+/** Closes the last open tag of that name. Tags may overlap, and a closing tag without an opening one does nothing. */
+function closeTag(open: { tag: string }[], tag: string): void {
   const at = open.findLastIndex((one) => one.tag === tag);
   if (at >= 0) open.splice(at, 1);
 }
 
-/** What isn't given, or is given wrong, leaves the text as it is outside of the tag. */
+/** What each tag does to the text inside. Missing or wrong attributes change nothing. */
 const effects: Record<string, (attributes: Attributes) => Effect> = {
   color: ({ '': value = '' }) => {
-    const color = colorOf(value);
+    const color = parseColor(value);
     return color ? { color } : {};
   },
-  // Texts count what stands out on each side of a letter.
+  // The attribute counts the part that is visible on each side of a letter, which is half of the width.
   outline: ({ color = '', width }) => ({
-    outline: { color: colorOf(color) ?? colorOf('black')!, width: 2 * (numberOf(width) ?? 2) },
+    outline: { color: parseColor(color) ?? parseColor('black')!, width: 2 * (parseNumber(width) ?? 2) },
   }),
   u: () => ({ underlined: true }),
   on: ({ click, param = '' }) => (click ? { link: { handler: click, param } } : {}),
 };
 
 function pictureOf({ src = '', width, height, align, offset = '' }: Attributes): Picture {
-  const [y = 0, x = 0] = offset.split(',').map(numberOf).reverse();
+  const [y = 0, x = 0] = offset.split(',').map(parseNumber).reverse();
   return {
     name: src,
-    width: numberOf(width),
-    height: numberOf(height),
+    width: parseNumber(width),
+    height: parseNumber(height),
     align: align === 'top' || align === 'center' ? align : 'bottom',
     x,
     y,
   };
 }
 
-function numberOf(text = ''): number | undefined {
+function parseNumber(text = ''): number | undefined {
   const number = Number.parseFloat(text);
   return Number.isNaN(number) ? undefined : number;
 }
 
-function colorOf(text: string): string | undefined {
+function parseColor(text: string): string | undefined {
   try {
     return new Color(colorNames[text.toLowerCase()] ?? text).toHex();
   } catch {

@@ -3,22 +3,25 @@ import { report } from '../report';
 import type { Font } from '../texts/fonts';
 import type { Piece } from './parse';
 
-/** A piece whose picture, if it is one, is known and has a size. */
+/** Piece of a rich text. If it is a picture, `image` holds its texture and size. */
 export interface RichPiece extends Piece {
   image?: { texture: Texture; width: number; height: number };
 }
 
-type Find = (name: string, height: number) => Texture | undefined;
+type FindPicture = (name: string, height: number) => Texture | undefined;
 
-/** The room that has the pictures puts its function here; it may make them for the height in which they are shown. */
-export const richPictures: { find: Find } = { find: () => undefined };
+/**
+ * Finds the pictures in rich texts. The module that has them sets `find`, which may create a picture for the given
+ * height.
+ */
+export const richPictures: { find: FindPicture } = { find: () => undefined };
 
-/** The usual height, in font sizes. */
+/** Default height of a picture, relative to the font size. */
 export const PICTURE_HEIGHT = 1.2;
 
-const unknown = new Set<string>();
+const reportedNames = new Set<string>();
 
-/** Looks up the pictures; those that don't exist are told once and left out. */
+/** Looks up the pictures in a text. Those that don't exist are reported once, and left out. */
 export const findPictures = (pieces: readonly Piece[], font: Font): RichPiece[] =>
   pieces.flatMap((piece) => {
     if (!piece.picture) return piece;
@@ -26,7 +29,7 @@ export const findPictures = (pieces: readonly Piece[], font: Font): RichPiece[] 
     const texture = richPictures.find(name, height);
     if (texture)
       return { ...piece, image: { texture, width: width ?? (height * texture.width) / texture.height, height } };
-    if (name && !unknown.has(name)) report('Rich text', `no picture "${name}"`);
-    unknown.add(name);
+    if (name && !reportedNames.has(name)) report('Rich text', `no picture "${name}"`);
+    reportedNames.add(name);
     return [];
   });

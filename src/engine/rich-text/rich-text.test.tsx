@@ -22,7 +22,7 @@ afterEach(() => {
 
 const make = (settings: Settings<RichText>) => (<RichText font={font} {...settings} />) as RichText;
 
-/** In a row that can be tapped. */
+/** Shows the text in a row that can be tapped. */
 function show(settings: Settings<RichText>, width = 200) {
   const text = make(settings);
   const row = new Component();

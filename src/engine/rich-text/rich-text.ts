@@ -1,16 +1,19 @@
 import { Rectangle, Sprite, Text, Texture } from 'pixi.js';
 import type { Node } from '../node';
 import { indents, lineHeightOf, styleOf } from '../texts/fonts';
-import { latinSigns } from '../texts/signs';
+import { replaceFullWidth } from '../texts/signs';
 import { TextBox } from '../texts/text-box';
 import { writeLines } from './letters';
-import { arrangeLines, cutLine, dropOf, type PlacedRun, type RichBlock, type RichLine } from './lines';
+import { arrangeLines, cutLine, type PlacedRun, pictureDrop, type RichBlock, type RichLine } from './lines';
 import { LinkWords } from './link-words';
 import { type Piece, parseRich } from './parse';
 import { findPictures, type RichPiece } from './pictures';
 
-/** The highest and the widest PixiJS text, in design pixels: at the sharpest just within what all devices can draw. */
-const LARGEST = 1200;
+/**
+ * Maximum width and height of a PixiJS text, in design pixels. At the highest resolution such a text is just small
+ * enough for all devices.
+ */
+const MAX_TEXT_SIZE = 1200;
 
 /**
  * Text with colours, outlines, underlines, pictures and links:
@@ -18,10 +21,10 @@ const LARGEST = 1200;
  * and `<on click="handler" param='…'>`. It wraps at the width that it is given.
  */
 export class RichText extends TextBox<RichBlock> {
-  /** A link was tapped. Without it links are like other words. */
+  /** Called when a link is tapped. Without it, links are ordinary words. */
   onLink?: (handler: string, param: string) => void;
   private markup = '';
-  /** Read when the text is shown, and once. */
+  /** Pieces of the text. They are read when the text is first shown. */
   private read?: RichPiece[];
   private readonly texts: Text[] = [];
   private readonly images: Sprite[] = [];
@@ -49,20 +52,20 @@ export class RichText extends TextBox<RichBlock> {
     this.style = { maxWidth: width };
   }
 
-  /** How large the text is when nothing but `maxWidth` limits it: known at once. */
+  /** Size of the text when only `maxWidth` limits it. Available before the layout. */
   get size(): { width: number; height: number } {
     const { width, height } = this.blockFor(this.widest);
     return { width: Math.ceil(width), height };
   }
 
-  /** Makes room for so many links ahead: a list makes nothing while it is scrolled. */
+  /** Creates so many links in advance, so that a list creates none while it is scrolled. */
   set mostLinks(count: number) {
     while (this.links.length < count) this.addLink();
   }
 
   private get pieces(): RichPiece[] {
     this.read ??= findPictures(
-      parseRich(this.markup).map((piece) => ({ ...this.tone(piece), text: latinSigns(piece.text) })),
+      parseRich(this.markup).map((piece) => ({ ...this.tone(piece), text: replaceFullWidth(piece.text) })),
       this.font,
     );
     return this.read;
@@ -73,7 +76,7 @@ export class RichText extends TextBox<RichBlock> {
     super.contentChanged();
   }
 
-  /** How a piece looks here: its colours may have been chosen for another ground. */
+  /** Returns how a piece looks here. Subclasses change its colours for another background. */
   protected tone(piece: Piece): Piece {
     return piece;
   }
@@ -84,10 +87,10 @@ export class RichText extends TextBox<RichBlock> {
 
   protected show({ lines }: RichBlock, room: number): void {
     const { align, font } = this.appearance;
-    const parts = lines.flatMap((line) => cutLine(line, font, LARGEST));
-    const blocks = evenBlocks(parts, lineHeightOf(font));
+    const parts = lines.flatMap((line) => cutLine(line, font, MAX_TEXT_SIZE));
+    const blocks = groupLines(parts, lineHeightOf(font));
     const style = styleOf(this.appearance);
-    resize(this.texts, blocks.length, () => this.node.addChild(new Text({ style, roundPixels: true })));
+    resizeList(this.texts, blocks.length, () => this.node.addChild(new Text({ style, roundPixels: true })));
     blocks.forEach((block, i) => {
       writeLines(this.texts[i]!, block, this.appearance, room);
       this.texts[i]!.x += block[0]!.runs[0]?.x ?? 0;
@@ -97,32 +100,32 @@ export class RichText extends TextBox<RichBlock> {
       return line.runs.map((run) => ({ ...run, x: left + run.x, middle: line.middle }));
     });
     this.showImages(runs.filter(({ piece }) => piece.image));
-    this.underline(runs.filter(({ piece }) => piece.underlined));
+    this.showUnderlines(runs.filter(({ piece }) => piece.underlined));
     this.showLinks(runs.filter(({ piece }) => piece.link));
   }
 
-  private showImages(runs: readonly StandingRun[]): void {
-    resize(this.images, runs.length, () => this.node.addChild(new Sprite({ anchor: 0.5, roundPixels: true })));
+  private showImages(runs: readonly PositionedRun[]): void {
+    resizeList(this.images, runs.length, () => this.node.addChild(new Sprite({ anchor: 0.5, roundPixels: true })));
     runs.forEach(({ piece, x, width, middle }, i) => {
       const { picture, image } = piece;
       const sprite = this.images[i]!;
       sprite.texture = image!.texture;
       sprite.setSize(image!.width, image!.height);
-      sprite.position.set(x + width / 2 + picture!.x, middle + dropOf(piece, this.font));
+      sprite.position.set(x + width / 2 + picture!.x, middle + pictureDrop(piece, this.font));
     });
   }
 
-  /** Below the letters, so that these cut the lines where they cross them. */
-  private underline(runs: readonly StandingRun[]): void {
+  /** Draws the underlines below the letters, which interrupt the lines where they cross them. */
+  private showUnderlines(runs: readonly PositionedRun[]): void {
     const { font, color, outline } = this.appearance;
     const thickness = Math.max(1, Math.round(font.size / 14));
-    const edgeOf = ({ piece }: StandingRun) => piece.outline ?? outline;
-    // Each lies below the one before.
+    const edgeOf = ({ piece }: PositionedRun) => piece.outline ?? outline;
+    // Each bar is put below the one before.
     const bars = [
       ...runs.map((run) => ({ ...run, fill: run.piece.color ?? color, edge: 0 })),
       ...runs.filter(edgeOf).map((run) => ({ ...run, fill: edgeOf(run)!.color, edge: edgeOf(run)!.width / 2 })),
     ];
-    resize(this.underlines, bars.length, () =>
+    resizeList(this.underlines, bars.length, () =>
       this.node.addChildAt(new Sprite({ texture: Texture.WHITE, roundPixels: true }), 0),
     );
     bars.forEach(({ x, middle, width, fill, edge }, i) => {
@@ -133,7 +136,7 @@ export class RichText extends TextBox<RichBlock> {
     });
   }
 
-  private showLinks(runs: readonly StandingRun[]): void {
+  private showLinks(runs: readonly PositionedRun[]): void {
     const links = [...new Set(runs.map(({ piece }) => piece.link!))];
     const height = lineHeightOf(this.font);
     this.mostLinks = links.length;
@@ -158,25 +161,29 @@ export class RichText extends TextBox<RichBlock> {
   }
 }
 
-/** A run in the text's own box. */
-interface StandingRun extends PlacedRun {
+/** A run with its position in the box of the text. */
+interface PositionedRun extends PlacedRun {
   middle: number;
 }
 
-/** Lines at the usual distance are one PixiJS text, as long as that doesn't become too high. */
-function evenBlocks(lines: readonly RichLine[], distance: number): RichLine[][] {
+/** Groups lines at the usual distance into blocks. Each block is one PixiJS text, and no higher than that may be. */
+function groupLines(lines: readonly RichLine[], distance: number): RichLine[][] {
   const blocks: RichLine[][] = [];
   for (const line of lines) {
     const block = blocks.at(-1);
-    const isNext = block && line.middle - block.at(-1)!.middle === distance && line.middle - block[0]!.middle < LARGEST;
+    const isNext =
+      block && line.middle - block.at(-1)!.middle === distance && line.middle - block[0]!.middle < MAX_TEXT_SIZE;
     if (isNext) block.push(line);
     else blocks.push([line]);
   }
   return blocks;
 }
 
-/** Rows of a list show one text after the other: what is there is used again. */
-function resize<Part extends { destroy(): void }>(parts: Part[], length: number, make: () => Part): void {
+/**
+ * Creates or destroys parts until there are `length`. Existing ones are used again, as the rows of a list show one text
+ * after the other.
+ */
+function resizeList<Part extends { destroy(): void }>(parts: Part[], length: number, make: () => Part): void {
   while (parts.length < length) parts.push(make());
   while (parts.length > length) parts.pop()!.destroy();
 }

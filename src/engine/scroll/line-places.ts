@@ -3,28 +3,31 @@ export type RowAlign = 'nearest' | 'start' | 'center' | 'end';
 export const modulo = (a: number, b: number): number => ((a % b) + b) % b;
 
 /**
- * Where the lines of a long list stand, one after the other. Those that nobody has measured are taken to be as long as
- * the first one was.
+ * Positions of the lines in a long list, one after the other. Lines that aren't measured yet are assumed to be as long
+ * as the first one.
  */
 export class LinePlaces {
-  /** Before the first line and behind the last. */
+  /** Space before the first line and after the last one. */
   padding = 0;
   gap = 0;
-  /** The first line follows the last one, round and round: lines may have any number. All are equally long then. */
+  /**
+   * The first line follows the last one, again and again, so that line numbers have no limits. All lines have the same
+   * length then.
+   */
   isEndless = false;
   private lines = 0;
   private usual = 0;
   private sizes: (number | undefined)[] = [];
   private readonly starts = [0];
-  /** The last line whose start is known. */
+  /** Last line whose start is calculated. */
   private known = 0;
 
-  /** Whether the length of a line is known. */
+  /** Whether the length of any line is known. */
   get isMeasured(): boolean {
     return this.usual > 0;
   }
 
-  /** The way from a line to the next one, where they are all alike. */
+  /** Distance from a line to the next one, if all have the same length. */
   get step(): number {
     return this.usual + this.gap;
   }
@@ -39,12 +42,12 @@ export class LinePlaces {
     this.known = Math.min(this.known, count);
   }
 
-  /** The length of all. */
+  /** Length of all lines together. */
   get size(): number {
     return this.lines && this.startOf(this.lines) - this.gap + this.padding;
   }
 
-  /** The way once round. */
+  /** Length of one round of an endless list. */
   get round(): number {
     return this.lines * this.step;
   }
@@ -53,13 +56,13 @@ export class LinePlaces {
     return this.lines > 0 && (this.isEndless || (line >= 0 && line < this.lines));
   }
 
-  /** Which of the lines that there are stands there. */
-  realOf(line: number): number {
+  /** Index of the line that is shown there. In an endless list line numbers go on after the last line. */
+  indexOf(line: number): number {
     return this.isEndless ? modulo(line, this.lines) : line;
   }
 
   sizeOf(line: number): number {
-    return this.sizes[this.realOf(line)] ?? this.usual;
+    return this.sizes[this.indexOf(line)] ?? this.usual;
   }
 
   startOf(line: number): number {
@@ -75,7 +78,7 @@ export class LinePlaces {
     return this.startOf(line) + this.sizeOf(line);
   }
 
-  /** Notes the length of a line, and gives the difference to what it was taken for. */
+  /** Stores the length of a line. Returns the difference to the length that was assumed. */
   measure(line: number, size: number): number {
     const more = size - this.sizeOf(line);
     if (more) this.known = this.usual && Math.min(this.known, line);
@@ -84,14 +87,16 @@ export class LinePlaces {
     return more;
   }
 
-  /** Other lines: each is as long as the one that it was before, if any. */
+  /** Replaces the lines. `before` holds the old index of each, or −1: lines that were there keep their lengths. */
   rearrange(before: readonly number[]): void {
     this.sizes = before.map((line) => this.sizes[line]);
     this.lines = before.length;
     this.known = 0;
   }
 
-  /** Where a window of that length stands to show a line: the nearest place, unless `align` says which. */
+  /**
+   * Returns the offset at which a window of length `room` shows a line: the nearest one, unless `align` says otherwise.
+   */
   offsetFor(index: number, room: number, align: RowAlign, from: number): number {
     if (!this.lines) return 0;
     const real = Math.min(Math.max(index, 0), this.lines - 1);
@@ -104,15 +109,15 @@ export class LinePlaces {
     return align === 'end' ? end : Math.min(Math.max(from, end), start);
   }
 
-  /** All lengths are to be measured again. */
-  forget(): void {
+  /** Discards all lengths, so that they are measured again. */
+  discardLengths(): void {
     this.usual = 0;
     this.sizes = [];
     this.known = 0;
   }
 
-  /** The line that stands at a place, or the nearest one. */
-  at(place: number): number {
+  /** Line at a position, or the nearest one. */
+  lineAt(place: number): number {
     if (this.isEndless) return this.isMeasured ? Math.floor((place - this.padding) / this.step) : 0;
     let [low, high] = [0, this.lines - 1];
     while (low < high) {

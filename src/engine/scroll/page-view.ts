@@ -2,7 +2,7 @@ import type { Child } from '../component';
 import type { Node } from '../node';
 import { ScrollView } from './scroll-view';
 
-/** Its children are pages as wide as itself, of which one is seen at a time. */
+/** Scroll view whose children are pages as wide as itself. One page is seen at a time. */
 export class PageView extends ScrollView {
   constructor(node?: Node) {
     super(node);

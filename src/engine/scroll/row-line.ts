@@ -1,10 +1,10 @@
 import { Component } from '../component';
 import type { Line } from './line-window';
 
-/** Rows without a length would call for others without end. */
-const THINNEST = 8;
+/** Minimum length of a line. Rows without a length would make the list create more and more of them. */
+const MIN_LENGTH = 8;
 
-/** Rows of a list that stand beside each other: one, or the columns of a grid. */
+/** One line of a list: a row, or the columns of a grid. */
 export class RowLine<Row extends Component> implements Line {
   index = -1;
   private isLayingOut = false;
@@ -14,26 +14,26 @@ export class RowLine<Row extends Component> implements Line {
     private readonly isHorizontal: boolean,
   ) {
     for (const { node } of rows) {
-      // It keeps the size that it has, or else is as large as what it will hold.
+      // A row keeps the size that it has. Without one it is as large as its content.
       if (!node.flex) node.style = node.height ? { width: node.width, height: node.height } : {};
     }
   }
 
-  /** Along the list: that of its longest row. */
+  /** Length along the list, which is that of the longest row. */
   get length(): number {
-    return Math.max(THINNEST, ...this.rows.map(({ node }) => (this.isHorizontal ? node.width : node.height)));
+    return Math.max(MIN_LENGTH, ...this.rows.map(({ node }) => (this.isHorizontal ? node.width : node.height)));
   }
 
   set visible(visible: boolean) {
     for (const row of this.rows) row.visible = visible;
   }
 
-  /** Calls when a row takes another length by itself. */
-  watch(run: () => void): void {
+  /** Calls a function when a row changes its length by itself. */
+  onRowResize(run: () => void): void {
     for (const { node } of this.rows) new Component(node).onResize = () => this.isLayingOut || run();
   }
 
-  /** Rows fill what each of them gets, unless they have a size of their own. */
+  /** Lays the rows out. They fill the given size, unless they have one of their own. */
   layOut(breadth: number, length?: number): void {
     this.isLayingOut = true;
     for (const { node } of this.rows) {
@@ -43,8 +43,11 @@ export class RowLine<Row extends Component> implements Line {
     this.isLayingOut = false;
   }
 
-  /** Rows that are narrower than they might be stay together in the middle; those that are wider move closer together. */
-  standAt(start: number, inset: number, breadth: number, gap: number): void {
+  /**
+   * Sets the positions of the rows. If they are narrower than their columns, they stay together in the middle; if they
+   * are wider, they move closer together.
+   */
+  setPosition(start: number, inset: number, breadth: number, gap: number): void {
     let widest = 0;
     for (const row of this.rows) widest = Math.max(widest, this.breadthOf(row));
     const free = this.rows.length * (breadth - widest);
@@ -54,8 +57,8 @@ export class RowLine<Row extends Component> implements Line {
     for (let column = 0; column < this.rows.length; column++) {
       const row = this.rows[column]!;
       const aside = Math.round(left + column * (widest + gap - less) + (widest - this.breadthOf(row)) / 2);
-      if (this.isHorizontal) row.node.flex!.standAt(start, aside);
-      else row.node.flex!.standAt(aside, start);
+      if (this.isHorizontal) row.node.flex!.setRootPosition(start, aside);
+      else row.node.flex!.setRootPosition(aside, start);
     }
   }
 

@@ -9,7 +9,7 @@ import { ScrollView } from './scroll-view';
 const boxes = (count: number, onTap?: () => void): Child =>
   Array.from({ length: count }, () => <Pressable style={{ width: 100, height: 100 }} onTap={onTap} />);
 
-/** A window of 100×500 on ten boxes, unless told otherwise. */
+/** Shows a scroll view of 100×500 with ten boxes of 100×100. `settings` may change that. */
 function show(settings: object = {}): ScrollView {
   const view = make(ScrollView, { style: { width: 100, height: 500 }, children: boxes(10), ...settings });
   stage.addChild(view.node);

@@ -1,11 +1,11 @@
 import { type Child, Component } from '../component';
 import type { Style } from '../flex';
 import type { Node } from '../node';
-import type { Aim, ScrollAxis } from './scroll-axis';
+import type { ScrollAxis, ScrollGoal } from './scroll-axis';
 import { type ScrollDirection, Scroller } from './scroller';
 
-/** Once the node is gone, the aim stays where it was last. */
-function whileThere(node: Node, find: Aim): Aim {
+/** Scrolls to a node. If the node is destroyed meanwhile, its last position stays the goal. */
+function keepLastGoal(node: Node, find: ScrollGoal): ScrollGoal {
   let last: number | undefined;
   return (from) => {
     if (node.isValid) last = find(from);
@@ -13,7 +13,7 @@ function whileThere(node: Node, find: Aim): Aim {
   };
 }
 
-/** Shows a part of its children, which stand in a row or a column of any length. */
+/** Shows a scrollable part of its children, which stand in a row or a column of any length. */
 export class ScrollView extends Scroller {
   private readonly inside = new Component(this.content);
 
@@ -25,46 +25,49 @@ export class ScrollView extends Scroller {
   }
 
   get direction(): ScrollDirection {
-    return this.way;
+    return this.scrollDirection;
   }
 
   set direction(direction: ScrollDirection) {
-    this.way = direction;
+    this.scrollDirection = direction;
     const flexDirection = direction === 'horizontal' ? 'row' : 'column';
     this.style = { flexDirection, alignItems: direction === 'both' ? 'flex-start' : 'stretch' };
     this.inside.style = { flexDirection };
   }
 
-  /** How the children stand: `gap`, `padding` and the like. */
+  /** Layout of the children: `gap`, `padding` and the like. */
   set contentStyle(style: Style) {
     this.inside.style = style;
   }
 
-  /** The children are others; how far it is scrolled stays. */
+  /** Replaces the children, and keeps the scroll position. */
   override refill(children: Child): void {
     this.inside.refill(children);
   }
 
-  /** Brings something in it into view, by the shortest way, with so much room on both sides as far as there is more. */
+  /**
+   * Scrolls by the shortest distance until something inside is in view, with `room` pixels before and after it, as far
+   * as there is more content.
+   */
   reveal({ node }: Pick<Component, 'node'>, seconds = 0, room = 0): void {
     const bring = (axis: ScrollAxis, side: 'x' | 'y', length: 'width' | 'height') => {
       const find = (from: number) => {
         const start = this.content.toLocal({ x: 0, y: 0 }, node)[side];
         return Math.max(Math.min(from, start - room), start + node[length] + room - axis.room);
       };
-      this.travel(axis, whileThere(node, find), seconds);
+      this.scrollAxis(axis, keepLastGoal(node, find), seconds);
     };
-    if (this.way !== 'vertical') bring(this.across, 'x', 'width');
-    if (this.way !== 'horizontal') bring(this.down, 'y', 'height');
+    if (this.scrollDirection !== 'vertical') bring(this.across, 'x', 'width');
+    if (this.scrollDirection !== 'horizontal') bring(this.down, 'y', 'height');
   }
 
-  /** Brings something in it into the middle, as far as there is more on both sides. */
+  /** Scrolls until something inside is in the middle, as far as the content allows. */
   center({ node }: Pick<Component, 'node'>): void {
     const middle = () => {
       const { y } = this.content.toLocal({ x: 0, y: 0 }, node);
       return Math.max(0, Math.min(y + (node.height - this.down.room) / 2, this.down.limit));
     };
-    this.travel(this.down, whileThere(node, middle), 0);
+    this.scrollAxis(this.down, keepLastGoal(node, middle), 0);
   }
 
   protected override append(children: Child): void {
@@ -73,8 +76,8 @@ export class ScrollView extends Scroller {
 
   protected fit(): void {
     const { width, height } = this.content;
-    this.across.fit(this.node.width, this.way === 'vertical' ? 0 : width);
-    this.down.fit(this.node.height, this.way === 'horizontal' ? 0 : height);
+    this.across.setLengths(this.node.width, this.scrollDirection === 'vertical' ? 0 : width);
+    this.down.setLengths(this.node.height, this.scrollDirection === 'horizontal' ? 0 : height);
     this.draw();
   }
 }

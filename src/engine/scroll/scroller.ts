@@ -1,60 +1,61 @@
 import { Graphics, GraphicsContext, Matrix } from 'pixi.js';
 import { Component } from '../component';
-import { enterFrames, leaveFrames } from '../frame';
+import { addFrameListener, removeFrameListener } from '../frame';
 import { Node } from '../node';
 import { screen } from '../screen';
 import { DRAG_SLACK, type Touch, type TouchListener } from '../touch/touch';
-import { type Aim, ScrollAxis } from './scroll-axis';
+import { ScrollAxis, type ScrollGoal } from './scroll-axis';
 
 /** Seconds in which the content catches up with a mouse wheel. */
-const WHEEL = 0.15;
+const WHEEL_SECONDS = 0.15;
 
 export type ScrollDirection = 'vertical' | 'horizontal' | 'both';
-export type ScrollPlace = number | 'start' | 'end';
+export type ScrollPosition = number | 'start' | 'end';
 
-/** All windows are this one, scaled. */
-const square = new GraphicsContext().rect(0, 0, 1, 1).fill('#FFFFFF');
+/** Mask of all scroll views, scaled to the size of each. */
+const maskSquare = new GraphicsContext().rect(0, 0, 1, 1).fill('#FFFFFF');
 
-/** The content stands on whole pixels of the device, or its texts would blur. */
-const sharp = (offset: number): number => -Math.round(offset * screen.resolution) / screen.resolution;
+/** Rounds an offset to whole pixels of the device, or texts would blur. */
+const roundToDevicePixels = (offset: number): number => -Math.round(offset * screen.resolution) / screen.resolution;
 
-const without = (way: number, slack: number): number => Math.sign(way) * Math.max(0, Math.abs(way) - slack);
+const reduceDistance = (way: number, slack: number): number => Math.sign(way) * Math.max(0, Math.abs(way) - slack);
 
-/** A window on a content that a finger moves: what scroll views, lists and page views share. */
+/** Base of scroll views, lists and page views: a window on content that a finger moves. */
 export abstract class Scroller extends Component implements TouchListener {
   readonly content = new Node('content');
   readonly across = new ScrollAxis();
   readonly down = new ScrollAxis();
   onScroll?: () => void;
-  /** Another page has come into view. */
+  /** Called when another page has come into view. */
   onPage?: (page: number) => void;
-  protected way: ScrollDirection = 'vertical';
-  private readonly window = new Graphics(square);
-  /** Frames are asked for only while something moves. */
+  protected scrollDirection: ScrollDirection = 'vertical';
+  private readonly window = new Graphics(maskSquare);
+  /** Called in frames only while the content moves. */
   private readonly frames = { isStarted: true, update: (seconds: number) => this.advance(seconds) };
   private onceAtRest?: () => void;
   private touch?: Touch;
   private isDragging = false;
   private isMoving = false;
   private shownPage = 0;
-  /** The size of a pixel of the stage here: dialogs may be scaled. */
+  /** Size of a stage pixel inside the scroller, as dialogs may be scaled. */
   private pixel = 1;
 
   constructor(node?: Node) {
     super(node);
     this.node.clipsTouch = true;
-    // Moves as a whole, whatever is in it. A mask on the group itself would be drawn in the wrong place.
+    // A render group moves as a whole, whatever is in it. A mask on the group itself would be drawn in the wrong
+    // position.
     this.content.isRenderGroup = true;
     this.node.addChild(this.window, this.content);
     this.node.mask = this.window;
   }
 
-  /** The line along which it scrolls; the vertical one if there are two. */
+  /** The axis along which the content scrolls: the vertical one if there are two. */
   get main(): ScrollAxis {
-    return this.way === 'horizontal' ? this.across : this.down;
+    return this.scrollDirection === 'horizontal' ? this.across : this.down;
   }
 
-  /** A finger that comes down stops it, and touches nothing else. */
+  /** Whether the content moves so fast that a touch only stops it. */
   get isLively(): boolean {
     return this.isDragging || this.across.isLively || this.down.isLively;
   }
@@ -67,19 +68,19 @@ export abstract class Scroller extends Component implements TouchListener {
     this.scrollTo(offset);
   }
 
-  /** A content that grows while its end is in view keeps it in view, as chats do. */
+  /** If the end is in view when the content grows, it stays in view, as in a chat. */
   set stickToEnd(sticks: boolean) {
     this.main.sticksToEnd = sticks;
   }
 
-  /** Works before the first layout too. */
-  scrollTo(to: ScrollPlace | { x?: ScrollPlace; y?: ScrollPlace }, seconds = 0): void {
+  /** Can be called before the first layout, too. */
+  scrollTo(to: ScrollPosition | { x?: ScrollPosition; y?: ScrollPosition }, seconds = 0): void {
     const { x, y } = typeof to === 'object' ? to : this.main === this.down ? { y: to } : { x: to };
-    if (x !== undefined) this.send(this.across, x, seconds);
-    if (y !== undefined) this.send(this.down, y, seconds);
+    if (x !== undefined) this.scrollAxisTo(this.across, x, seconds);
+    if (y !== undefined) this.scrollAxisTo(this.down, y, seconds);
   }
 
-  /** For contents that rest at whole pages. */
+  /** Number of the page in view, for content that rests at whole pages. */
   get page(): number {
     return this.main.page;
   }
@@ -89,21 +90,24 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   turnTo(page: number, seconds = 0): void {
-    this.travel(this.main, () => page * this.main.pageSize, seconds);
+    this.scrollAxis(this.main, () => page * this.main.pageSize, seconds);
   }
 
-  /** Scrolls by itself, so many pixels a second, until it is stopped with 0 or meets an end. A finger may interrupt it. */
+  /**
+   * Scrolls by itself, so many pixels per second, until it is stopped with 0 or reaches an end. A finger may interrupt
+   * it.
+   */
   autoScroll(speed: number, onEnd?: () => void): void {
-    this.travel(this.main, (from) => from, 0);
+    this.scrollAxis(this.main, (from) => from, 0);
     this.main.drift = speed;
     this.onceAtRest = onEnd;
   }
 
-  /** Sets off with that speed, slows down and comes to rest after that way, or wherever a finger stops it. */
-  run(way: number, speed: number, onEnd?: () => void): void {
+  /** Starts with a speed, slows down, and comes to rest after a distance, or earlier if a finger stops it. */
+  glideBy(way: number, speed: number, onEnd?: () => void): void {
     this.autoScroll(0, onEnd);
-    // The easing begins three times as fast as it is on the average.
-    this.travel(this.main, (from) => from + way, Math.abs((3 * way) / speed));
+    // The easing starts with three times its average speed.
+    this.scrollAxis(this.main, (from) => from + way, Math.abs((3 * way) / speed));
   }
 
   onTouchStart(touch: Touch): void {
@@ -119,8 +123,8 @@ export abstract class Scroller extends Component implements TouchListener {
 
   onTouchMove(touch: Touch): void {
     if (touch !== this.touch) return;
-    if (this.isDragging) this.pull(-touch.dx, -touch.dy, touch.time);
-    else this.catch(touch);
+    if (this.isDragging) this.pullContent(-touch.dx, -touch.dy, touch.time);
+    else this.tryToDrag(touch);
   }
 
   onTouchEnd(touch: Touch): void {
@@ -129,7 +133,7 @@ export abstract class Scroller extends Component implements TouchListener {
     this.isDragging = false;
     this.across.release(touch.time);
     this.down.release(touch.time);
-    this.move();
+    this.keepMoving();
   }
 
   onTouchCancel(touch: Touch): void {
@@ -137,8 +141,8 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   onWheel(x: number, y: number): boolean {
-    const rollsAcross = this.roll(this.across, x);
-    const rollsDown = this.roll(this.down, y);
+    const rollsAcross = this.scrollByWheel(this.across, x);
+    const rollsDown = this.scrollByWheel(this.down, y);
     return rollsAcross || rollsDown;
   }
 
@@ -147,13 +151,13 @@ export abstract class Scroller extends Component implements TouchListener {
     this.fit();
   }
 
-  /** Tells the axes how long the window and the content are. */
+  /** Passes the lengths of the window and of the content to both axes. */
   protected abstract fit(): void;
 
-  /** Brings what is seen up to date with the offsets. */
+  /** Moves the content to the current offsets. */
   protected draw(): void {
-    const x = sharp(this.across.offset);
-    const y = sharp(this.down.offset);
+    const x = roundToDevicePixels(this.across.offset);
+    const y = roundToDevicePixels(this.down.offset);
     if (x === this.content.x && y === this.content.y) return;
     this.content.position.set(x, y);
     this.onScroll?.();
@@ -163,76 +167,79 @@ export abstract class Scroller extends Component implements TouchListener {
     this.onPage?.(page);
   }
 
-  /** Goes on by itself from the next frame, until it has come to rest. */
-  protected move(): void {
+  /** Lets the content move on in the next frames, until it is at rest. */
+  protected keepMoving(): void {
     if (this.touch) return;
     this.isMoving = true;
-    enterFrames(this.frames);
+    addFrameListener(this.frames);
   }
 
-  protected travel(axis: ScrollAxis, aim: Aim, seconds: number): void {
-    axis.travel(aim, seconds);
+  protected scrollAxis(axis: ScrollAxis, aim: ScrollGoal, seconds: number): void {
+    axis.scrollTo(aim, seconds);
     this.draw();
-    this.move();
+    this.keepMoving();
   }
 
   private advance(seconds: number): void {
     if (!this.isMoving || !this.isValid) {
-      leaveFrames(this.frames);
+      removeFrameListener(this.frames);
       return;
     }
     const movesAcross = this.across.advance(seconds);
     const movesDown = this.down.advance(seconds);
     this.isMoving = movesAcross || movesDown;
     this.draw();
-    if (!this.isMoving) this.rest();
+    if (!this.isMoving) this.handleRest();
   }
 
-  private rest(): void {
+  private handleRest(): void {
     const { onceAtRest } = this;
     this.onceAtRest = undefined;
     this.main.drift = 0;
     onceAtRest?.();
   }
 
-  private send(axis: ScrollAxis, to: ScrollPlace, seconds: number): void {
-    // Counted from where it begins: what lies before that may turn out to be longer than thought.
+  private scrollAxisTo(axis: ScrollAxis, to: ScrollPosition, seconds: number): void {
+    // The distance counts from where the movement starts, as the content before that may turn out longer than assumed.
     const way = typeof to === 'number' ? to - axis.offset : 0;
     const aims = { start: () => 0, end: () => axis.limit };
-    this.travel(axis, typeof to === 'number' ? (from) => from + way : aims[to], seconds);
+    this.scrollAxis(axis, typeof to === 'number' ? (from) => from + way : aims[to], seconds);
   }
 
-  /** Begins to scroll once the finger's way shows that this is meant. */
-  private catch(touch: Touch): void {
+  /** Begins to scroll once the finger has moved far enough along an axis. */
+  private tryToDrag(touch: Touch): void {
     const x = touch.startX - touch.x;
     const y = touch.startY - touch.y;
-    if (!this.isFor(this.across, x, y) && !this.isFor(this.down, y, x)) return;
+    if (!this.scrollsAlong(this.across, x, y) && !this.scrollsAlong(this.down, y, x)) return;
     this.isDragging = true;
     touch.claim(this);
-    this.pull(without(x, DRAG_SLACK), without(y, DRAG_SLACK), touch.time);
+    this.pullContent(reduceDistance(x, DRAG_SLACK), reduceDistance(y, DRAG_SLACK), touch.time);
   }
 
-  private pull(x: number, y: number, time: number): void {
+  private pullContent(x: number, y: number, time: number): void {
     this.across.pull(x * this.pixel, time);
     this.down.pull(y * this.pixel, time);
     this.draw();
   }
 
-  private roll(axis: ScrollAxis, by: number): boolean {
+  private scrollByWheel(axis: ScrollAxis, by: number): boolean {
     if (!by || !axis.canMove(by)) return false;
-    this.send(axis, axis.goal + by, WHEEL);
+    this.scrollAxisTo(axis, axis.goal + by, WHEEL_SECONDS);
     return true;
   }
 
-  /** Whether a finger's way is one that this axis follows. */
-  private isFor(axis: ScrollAxis, way: number, aside: number): boolean {
+  /** Whether a movement of the finger scrolls along this axis. */
+  private scrollsAlong(axis: ScrollAxis, way: number, aside: number): boolean {
     if (!axis.followsFinger || Math.abs(way) < DRAG_SLACK) return false;
-    if (this.way !== 'both' && Math.abs(way) < Math.abs(aside)) return false;
-    return axis.canMove(way) || !this.isInsideOf(axis === this.down ? 'down' : 'across', way);
+    if (this.scrollDirection !== 'both' && Math.abs(way) < Math.abs(aside)) return false;
+    return axis.canMove(way) || !this.isInsideMovable(axis === this.down ? 'down' : 'across', way);
   }
 
-  /** At its end it leaves the finger to one around it that can still go that way. */
-  private isInsideOf(axis: 'across' | 'down', way: number): boolean {
+  /**
+   * Whether a scroller around this one can still move in that direction. It gets the finger if this one has reached its
+   * end.
+   */
+  private isInsideMovable(axis: 'across' | 'down', way: number): boolean {
     for (let node = this.node.parentNode; node; node = node.parentNode) {
       if (node.getComponent(Scroller)?.[axis].canMove(way)) return true;
     }

@@ -1,8 +1,8 @@
-/** Milliseconds before a finger lifts that say how fast it was. */
-const WINDOW = 100;
-const MEMORY = 32;
+/** Milliseconds before a finger lifts in which its speed is measured. */
+const MEASURED_MS = 100;
+const MAX_MOVES = 32;
 
-/** How fast something was in its last moments. */
+/** Measures how fast a finger moved in its last moments. */
 export class Speedometer {
   private readonly places: number[] = [];
   private readonly times: number[] = [];
@@ -15,24 +15,24 @@ export class Speedometer {
   }
 
   move(by: number, time: number): void {
-    const place = this.places[this.last % MEMORY]! + by;
+    const place = this.places[this.last % MAX_MOVES]! + by;
     this.last++;
-    this.places[this.last % MEMORY] = place;
-    this.times[this.last % MEMORY] = time;
+    this.places[this.last % MAX_MOVES] = place;
+    this.times[this.last % MAX_MOVES] = time;
   }
 
-  /** The way a second. What has rested since its last move is slower than it was. */
+  /** Returns the distance per second. A finger that has rested since its last movement counts as slower. */
   speed(time: number): number {
     const { last } = this;
-    if (!last || time - this.timeOf(last) > WINDOW) return 0;
-    // A slow device may tell of a single move.
+    if (!last || time - this.timeOf(last) > MEASURED_MS) return 0;
+    // A slow device may report a single movement only.
     let first = last - 1;
-    while (first > 0 && last - first < MEMORY - 1 && time - this.timeOf(first - 1) <= WINDOW) first--;
-    const way = this.places[last % MEMORY]! - this.places[first % MEMORY]!;
+    while (first > 0 && last - first < MAX_MOVES - 1 && time - this.timeOf(first - 1) <= MEASURED_MS) first--;
+    const way = this.places[last % MAX_MOVES]! - this.places[first % MAX_MOVES]!;
     return (way / Math.max(time - this.timeOf(first), 1)) * 1000;
   }
 
   private timeOf(move: number): number {
-    return this.times[move % MEMORY]!;
+    return this.times[move % MAX_MOVES]!;
   }
 }

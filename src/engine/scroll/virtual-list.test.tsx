@@ -27,7 +27,7 @@ function show(settings: object = {}) {
   return { list, makeRow, renderRow };
 }
 
-/** What a player sees: the index of each row and where it begins. */
+/** Returns the index and the start of each row that a player sees. */
 const seen = (list: VirtualList<Row>): [index: number, top: number][] =>
   list.content.nodes
     .filter((node) => node.visible)
@@ -262,7 +262,7 @@ test('drifts for ever, or runs so far and tells its end once', () => {
 
   const onEnd = vi.fn();
   list.scrollToRow(0, 0, 'start');
-  list.run(660 + 220, 2000, onEnd);
+  list.glideBy(660 + 220, 2000, onEnd);
   wait(1.2);
   expect(onEnd).not.toHaveBeenCalled();
   wait(2);

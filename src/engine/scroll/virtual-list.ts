@@ -5,26 +5,31 @@ import { LineWindow } from './line-window';
 import { RowLine } from './row-line';
 import { Scroller } from './scroller';
 
-/** Rows that are measured may bring others into view; after so many rounds the next frame goes on. */
-const ROUNDS = 4;
+/**
+ * Maximum number of passes in one frame. Measuring rows may bring others into view; whatever is left over waits for the
+ * next frame.
+ */
+const MAX_PASSES = 4;
 
-/** A list of any length that owns only as many rows as can be seen, and fills them anew as they come into view. */
+/**
+ * List of any length that creates only as many rows as can be seen, and uses them again for others while it scrolls.
+ */
 export class VirtualList<Row extends Component = Component> extends Scroller {
-  /** Rows beside each other; in a horizontal list, one above the other. Stays as it is once rows are made. */
+  /** Number of rows beside each other; in a horizontal list, one above the other. Can't change once rows exist. */
   columns = 1;
-  /** Rows have lengths of their own: each is measured when it comes into view. */
+  /** Rows have different lengths: each is measured when it comes into view. */
   uneven = false;
-  /** The room on both sides of the rows. */
+  /** Space on both sides of the rows. */
   inset = 0;
-  /** Kept free beside the rows, for a bar, as long as there is something to scroll. */
+  /** Space beside the rows for a scroll bar, left free only if there is something to scroll. */
   barRoom = 0;
-  /** Rows that don't fill the window stand in its middle. */
+  /** If the rows don't fill the window, they stand in its middle. */
   centered = false;
-  /** Goes round: the first row follows the last one. All rows have the same length then. */
+  /** The first row follows the last one, again and again. All rows have the same length then. */
   endless = false;
-  /** It comes to rest at every so many lines only. A line that is a page by itself fills the window. */
+  /** The list rests at multiples of this number of lines only. With 1, each line fills the window. */
   linesPerPage = 0;
-  /** Where rows are costly to make: no more lines than this in a frame. */
+  /** Maximum number of lines that are created in one frame, for rows that are costly to create. */
   linesPerFrame = Number.POSITIVE_INFINITY;
   private rowCount = 0;
   private mayMake = 0;
@@ -32,23 +37,23 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   private readonly places = new LinePlaces();
   private readonly inView = new LineWindow<RowLine<Row>>(this.main, this.places, {
     make: () => this.makeLine(),
-    fill: (line) => this.fill(line),
+    fillLine: (line) => this.fill(line),
   });
 
-  /** Makes an empty row. */
+  /** Creates an empty row. */
   makeRow(): Row {
     throw new Error('a list needs makeRow');
   }
 
-  /** Fills a row: whenever it gets another index, and at each refresh. */
+  /** Fills a row. Called whenever the row gets another index, and at each refresh. */
   renderRow(_row: Row, _index: number): void {}
 
   set horizontal(horizontal: boolean) {
-    this.way = horizontal ? 'horizontal' : 'vertical';
+    this.scrollDirection = horizontal ? 'horizontal' : 'vertical';
     this.inView.axis = this.main;
   }
 
-  /** Follows the finger even when all rows are in view. */
+  /** Lets the list follow the finger even if all rows are in view. */
   set loose(isLoose: boolean) {
     this.main.isLoose = isLoose;
   }
@@ -57,7 +62,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     this.places.gap = gap;
   }
 
-  /** The room before the first row and behind the last one. */
+  /** Space before the first row and after the last one. */
   set padding(padding: number) {
     this.places.padding = padding;
   }
@@ -70,7 +75,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     this.refresh(count);
   }
 
-  /** Fills all rows in view again. */
+  /** Fills all rows in view again. `count` is the new number of rows. */
   refresh(count = this.rowCount): void {
     this.rowCount = count;
     this.places.count = Math.ceil(count / this.columns);
@@ -80,8 +85,8 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   /**
-   * Shows other rows. `before` tells for each of them which index it had, or −1: a row that was in view and still is
-   * there stays as it is, where it is.
+   * Shows other rows. `before` holds the old index of each, or −1. A row that is in view and still exists keeps its
+   * position, and isn't filled again.
    */
   rearrange(before: readonly number[]): void {
     const { inView, places, main } = this;
@@ -97,24 +102,24 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     places.rearrange(before);
     inView.renumber(by);
     inView.trim();
-    // What is above the first row can't be held in view.
-    main.shift(Math.max(places.startOf(kept.index) - start, -Math.max(0, main.offset)));
+    // The list can't scroll back beyond its beginning to hold the row in its position.
+    main.shiftContent(Math.max(places.startOf(kept.index) - start, -Math.max(0, main.offset)));
     for (const line of inView.lines) if (before[line.index] !== line.index - by) this.fill(line);
     this.fit();
   }
 
   refreshRow(index: number): void {
-    for (const [row, at] of this.rows) if (at === index) this.render(row, index);
+    for (const [row, at] of this.rows) if (at === index) this.fillRow(row, index);
   }
 
-  /** The rows that are filled, with the index that each of them shows. */
+  /** The rows that are in use, each with the index that it shows. */
   get rows(): [row: Row, index: number][] {
     return this.inView.lines
       .flatMap((line) => line.rows.map((row, column): [Row, number] => [row, this.indexIn(line, column)]))
       .filter(([, index]) => index < this.rowCount);
   }
 
-  /** The row that shows an index now. */
+  /** The row that shows an index now, if there is one. */
   rowAt(index: number): Row | undefined {
     return this.rows.find(([, at]) => at === index)?.[0];
   }
@@ -124,7 +129,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     return this.rows.find(([one]) => one === row)?.[1] ?? -1;
   }
 
-  /** An endless list counts its pages anew with every round. */
+  /** In an endless list page numbers start again with every round. */
   override get page(): number {
     const pages = Math.ceil(this.places.count / this.linesPerPage);
     return this.places.isEndless && this.linesPerPage ? modulo(super.page, pages) : super.page;
@@ -134,24 +139,27 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     super.page = page;
   }
 
-  /** Brings a row fully into view, by the shortest way unless `align` says where it shall stand. */
+  /** Scrolls until a row is fully in view: by the shortest distance, unless `align` says where the row has to stand. */
   scrollToRow(index: number, seconds = 0, align: RowAlign = 'nearest'): void {
-    this.travel(this.main, (from) => this.offsetFor(index, align, from), seconds);
+    this.scrollAxis(this.main, (from) => this.offsetFor(index, align, from), seconds);
   }
 
-  /** Sets off with that speed, and comes to rest after so many rounds; then with a row in its middle, unless it is −1. */
+  /**
+   * Spins an endless list: starts with a speed, and comes to rest after so many rounds, with the row `index` in the
+   * middle. With −1 it may stop at any row.
+   */
   goRound(rounds: number, index: number, speed: number, onEnd?: () => void): void {
     const { round } = this.places;
     const { offset } = this.main;
     const further = index < 0 ? 0 : modulo(this.offsetFor(index, 'center', offset) - offset, round);
-    this.run(rounds * round + further, speed, onEnd);
+    this.glideBy(rounds * round + further, speed, onEnd);
   }
 
   override onResize(width: number, height: number): void {
     const { page } = this;
     const turnsPages = this.linesPerPage === 1 && this.places.isMeasured;
-    if (turnsPages) this.places.forget();
-    for (const line of this.inView.lines) this.layOut(line);
+    if (turnsPages) this.places.discardLengths();
+    for (const line of this.inView.lines) this.layOutLine(line);
     super.onResize(width, height);
     if (turnsPages) this.page = page;
   }
@@ -166,51 +174,51 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
 
   private fitAxis(room: number): void {
     this.main.pageSize = this.linesPerPage * this.places.step;
-    this.main.fit(room, this.places.size);
+    this.main.setLengths(room, this.places.size);
     const hasBar = this.barRoom > 0 && this.main.limit > 0 && !this.places.isEndless;
     if (hasBar === this.hasBar) return;
     this.hasBar = hasBar;
-    for (const line of this.inView.lines) this.layOut(line);
+    for (const line of this.inView.lines) this.layOutLine(line);
   }
 
   protected override draw(): void {
-    if (this.main.room) this.cover();
+    if (this.main.room) this.showLinesInView();
     super.draw();
   }
 
   private get isHorizontal(): boolean {
-    return this.way === 'horizontal';
+    return this.scrollDirection === 'horizontal';
   }
 
-  /** What a row may take of the window's breadth. */
+  /** Available width for a row; in a horizontal list, its height. */
   private get breadth(): number {
     const side = this.inset * 2 + (this.hasBar ? this.barRoom : 0);
     const all = (this.isHorizontal ? this.node.height : this.node.width) - side;
     return (all - this.places.gap * (this.columns - 1)) / this.columns;
   }
 
-  /** An endless list counts its lines anew with every round, so that it can go on for ever. */
-  private countAnew(): void {
+  /** Subtracts whole rounds from the line numbers and the offset of an endless list, so that it can go on for ever. */
+  private subtractRounds(): void {
     const { places, main } = this;
     const rounds = Math.floor(main.offset / places.round);
     if (!places.isEndless || !places.isMeasured || !main.isFree || !rounds) return;
     this.inView.renumber(-rounds * places.count);
-    main.shift(-rounds * places.round);
+    main.shiftContent(-rounds * places.round);
   }
 
-  private cover(): void {
+  private showLinesInView(): void {
     const { inView, places, main } = this;
-    this.countAnew();
+    this.subtractRounds();
     this.mayMake = this.linesPerFrame;
-    for (let round = 0; round < ROUNDS; round++) {
+    for (let round = 0; round < MAX_PASSES; round++) {
       const { size } = places;
-      inView.cover();
+      inView.showLinesInView();
       if (places.size === size) break;
       this.fitAxis(main.room);
     }
     const free = this.centered && !places.isEndless ? Math.max(0, main.room - places.size) / 2 : 0;
     for (const line of inView.lines) {
-      line.standAt(free + places.startOf(line.index), this.inset, this.breadth, places.gap);
+      line.setPosition(free + places.startOf(line.index), this.inset, this.breadth, places.gap);
     }
     for (const line of inView.spare) line.visible = false;
   }
@@ -224,7 +232,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
       Array.from({ length: this.columns }, () => this.makeRow()),
       this.isHorizontal,
     );
-    if (this.uneven) line.watch(() => this.onLineResize(line));
+    if (this.uneven) line.onRowResize(() => this.onLineResize(line));
     for (const { node } of line.rows) this.content.addChild(node);
     return line;
   }
@@ -233,34 +241,34 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     for (const [column, row] of line.rows.entries()) {
       const index = this.indexIn(line, column);
       row.visible = index < this.rowCount;
-      if (row.visible) this.render(row, index);
+      if (row.visible) this.fillRow(row, index);
     }
-    this.layOut(line);
+    this.layOutLine(line);
   }
 
   private indexIn(line: RowLine<Row>, column: number): number {
-    return this.places.realOf(line.index) * this.columns + column;
+    return this.places.indexOf(line.index) * this.columns + column;
   }
 
-  private render(row: Row, index: number): void {
+  private fillRow(row: Row, index: number): void {
     guard('renderRow', () => this.renderRow(row, index));
   }
 
-  private layOut(line: RowLine<Row>): void {
+  private layOutLine(line: RowLine<Row>): void {
     const room = (this.isHorizontal ? this.node.width : this.node.height) - this.places.padding * 2;
     line.layOut(this.breadth, this.linesPerPage === 1 ? room : undefined);
-    if (this.uneven || !this.places.isMeasured) this.measure(line);
+    if (this.uneven || !this.places.isMeasured) this.measureLine(line);
   }
 
-  private measure({ index, length }: RowLine<Row>): void {
+  private measureLine({ index, length }: RowLine<Row>): void {
     const isAbove = this.places.startOf(index) < this.main.offset;
     const more = this.places.measure(index, length);
-    if (isAbove) this.main.shift(more);
+    if (isAbove) this.main.shiftContent(more);
   }
 
   private onLineResize(line: RowLine<Row>): void {
     if (!this.inView.lines.includes(line)) return;
-    this.measure(line);
+    this.measureLine(line);
     this.fit();
   }
 

@@ -1,11 +1,18 @@
 import { RegionAttachment, type Skeleton, Skin, SpineTexture, TextureRegion } from '@esotericsoftware/spine-pixi-v8';
 import type { Texture } from 'pixi.js';
 
-/** What a slot shows in place of its own picture. */
+/** Picture that a slot shows in place of its own. */
 export type SlotPicture = Texture | 'nothing';
 
-/** Puts on skins over the model's own, as far as it has them, and the pictures of single slots over them. */
-export function dress(skeleton: Skeleton, names: readonly string[], pictures: ReadonlyMap<string, SlotPicture>): void {
+/**
+ * Sets the skins of a figure: first the model's own, then those in `names` that it has, then the pictures of single
+ * slots.
+ */
+export function applySkins(
+  skeleton: Skeleton,
+  names: readonly string[],
+  pictures: ReadonlyMap<string, SlotPicture>,
+): void {
   const { data } = skeleton;
   const skin = new Skin('worn');
   if (data.defaultSkin) skin.addSkin(data.defaultSkin);
@@ -13,11 +20,11 @@ export function dress(skeleton: Skeleton, names: readonly string[], pictures: Re
     const chosen = data.findSkin(name);
     if (chosen) skin.addSkin(chosen);
   }
-  for (const [slot, picture] of pictures) repaint(skin, data.findSlot(slot)?.index ?? -1, picture);
+  for (const [slot, picture] of pictures) replacePicture(skin, data.findSlot(slot)?.index ?? -1, picture);
   skeleton.setSkin(skin);
 }
 
-function repaint(skin: Skin, slot: number, picture: SlotPicture): void {
+function replacePicture(skin: Skin, slot: number, picture: SlotPicture): void {
   for (const [name, attachment] of Object.entries(skin.attachments[slot] ?? {})) {
     if (!(attachment instanceof RegionAttachment)) continue;
     const repainted = attachment.copy() as RegionAttachment;
@@ -32,7 +39,7 @@ function repaint(skin: Skin, slot: number, picture: SlotPicture): void {
 
 const wrapped = new WeakMap<Texture, SpineTexture>();
 
-/** The whole picture, in the frame that the slot's own picture has. */
+/** Region of a whole picture, for a slot whose frame it fills. */
 function regionOf(picture: Texture): TextureRegion {
   let texture = wrapped.get(picture);
   if (!texture) {

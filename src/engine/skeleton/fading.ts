@@ -2,44 +2,45 @@ import { AlphaFilter, Rectangle } from 'pixi.js';
 import { move, stopMotions } from '../motion';
 import type { Node } from '../node';
 
-const WHOLE = 255;
+const OPAQUE = 255;
 
 /**
- * Lets all that a node holds become translucent as one picture: faded one by one, the parts of a figure would be seen
- * through each other. The picture is drawn apart, which costs something; so there is none while the node is whole.
+ * Makes everything in a node translucent as one picture. If the parts of a figure were faded one by one, they would be
+ * seen through each other. The node is drawn into a texture for that, which takes time, so the filter is used only
+ * while the node isn't opaque.
  */
 export class Fading {
   private filter?: AlphaFilter;
-  private shown = WHOLE;
-  private goal = WHOLE;
+  private shown = OPAQUE;
+  private goal = OPAQUE;
 
   /**
-   * `area` is what is drawn apart, round the node's origin, and nothing beyond it: to measure the parts of a figure in
-   * every frame takes long.
+   * `area` is the rectangle around the node's origin that is drawn into the texture, and nothing beyond it. Measuring
+   * the parts of a figure in every frame would take long.
    */
   constructor(
     private readonly node: Node,
     readonly area = new Rectangle(),
   ) {}
 
-  /** 0 to 255. */
+  /** From 0 to 255. */
   get opacity(): number {
     return this.shown;
   }
 
   set opacity(opacity: number) {
-    const wasWhole = this.shown >= WHOLE;
-    const isWhole = opacity >= WHOLE;
+    const wasWhole = this.shown >= OPAQUE;
+    const isWhole = opacity >= OPAQUE;
     this.shown = opacity;
     if (!isWhole && !this.filter) {
       this.filter = new AlphaFilter({ alpha: 1, resolution: 'inherit' });
       this.node.filterArea = this.area;
     }
-    if (this.filter) this.filter.alpha = opacity / WHOLE;
+    if (this.filter) this.filter.alpha = opacity / OPAQUE;
     if (isWhole !== wasWhole) this.node.filters = isWhole ? [] : [this.filter!];
   }
 
-  /** At once, or in so many seconds. */
+  /** Changes the opacity at once, or within so many seconds. */
   fadeTo(opacity: number, seconds = 0): void {
     if (opacity === this.goal) return;
     this.goal = opacity;

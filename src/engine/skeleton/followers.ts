@@ -2,7 +2,7 @@ import type { Skeleton } from '@esotericsoftware/spine-pixi-v8';
 import type { PointData } from 'pixi.js';
 import type { Node } from '../node';
 
-/** What goes along with bones of a figure. */
+/** Nodes that follow the bones of a figure. */
 export class Followers {
   private readonly bones = new Map<Node, string>();
 
@@ -13,8 +13,8 @@ export class Followers {
     this.bones.set(node, bone);
   }
 
-  /** Each to its bone; the figure stands at `origin`. */
-  lead(skeleton: Skeleton, { x, y }: PointData): void {
+  /** Moves each node to its bone. The second argument is the position of the figure. */
+  moveToBones(skeleton: Skeleton, { x, y }: PointData): void {
     for (const [node, name] of this.bones) {
       const bone = skeleton.findBone(name)?.appliedPose;
       if (node.parent !== this.parent) {

@@ -14,25 +14,30 @@ import {
   Shader,
 } from 'pixi.js';
 
-const NAME = 'figure';
-/** Stands in each vertex where 1 would mean whole pixels. */
-const GLOWS = 2;
+const PIPE_NAME = 'figure';
+/** Value in the vertices of parts that glow. It stands where PixiJS has 1 for rounding to whole pixels. */
+const GLOW_MARK = 2;
 
-/** Colour that covers nothing of what lies behind is added to it. */
-const glowBit = { name: 'glow-bit', vertex: { end: `if (aTextureIdAndRound.x == ${GLOWS}.) vColor.a = 0.;` } };
+/**
+ * Shader code for parts that glow. With an alpha of 0 their colour is added to what lies behind, and covers nothing.
+ */
+const glowShaderBit = {
+  name: 'glow-bit',
+  vertex: { end: `if (aTextureIdAndRound.x == ${GLOW_MARK}.) vColor.a = 0.;` },
+};
 
 let shader: Shader | undefined;
 
 function makeShader(maxTextures: number): Shader {
-  const bits = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl, glowBit];
+  const bits = [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl, glowShaderBit];
   return new Shader({
-    glProgram: compileHighShaderGlProgram({ name: NAME, bits }),
+    glProgram: compileHighShaderGlProgram({ name: PIPE_NAME, bits }),
     resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures) },
   });
 }
 
 class FigureBatcher extends DefaultBatcher {
-  override name = NAME as never;
+  override name = PIPE_NAME as never;
 
   constructor(options: ConstructorParameters<typeof DefaultBatcher>[0]) {
     super(options);
@@ -41,16 +46,17 @@ class FigureBatcher extends DefaultBatcher {
   }
 }
 
-type Part = Parameters<Batcher['add']>[0] & { roundPixels: number };
+type FigurePart = Parameters<Batcher['add']>[0] & { roundPixels: number };
 
-/** Draws figures with all that glows on them at once: a change of the blend mode would begin anew each time. */
+/** Draws figures together with all parts that glow. A change of the blend mode would start a new batch each time. */
 export class FigurePipe extends SpinePipe {
   constructor(renderer: Renderer) {
     const { renderPipes } = renderer;
     const addToBatch: BatcherPipe['addToBatch'] = (part, instructions) => {
       if (part.batcherName === 'default') {
-        part.batcherName = NAME;
-        if (part.blendMode === 'add') Object.assign(part as Part, { blendMode: 'normal', roundPixels: GLOWS });
+        part.batcherName = PIPE_NAME;
+        if (part.blendMode === 'add')
+          Object.assign(part as FigurePart, { blendMode: 'normal', roundPixels: GLOW_MARK });
       }
       renderPipes.batch.addToBatch(part, instructions);
     };
@@ -60,6 +66,6 @@ export class FigurePipe extends SpinePipe {
 }
 
 extensions.add(
-  { type: ExtensionType.Batcher, name: NAME, ref: FigureBatcher },
-  { type: ExtensionType.WebGLPipes, name: NAME, ref: FigurePipe },
+  { type: ExtensionType.Batcher, name: PIPE_NAME, ref: FigureBatcher },
+  { type: ExtensionType.WebGLPipes, name: PIPE_NAME, ref: FigurePipe },
 );

@@ -4,17 +4,23 @@ import { AssetCache, fetchJson, fetchText, fetchTexture, type Patience } from '.
 import type { Figure } from './figure';
 import { turnOf } from './turns';
 
-/** A tenth of the title's code, which shows no figure: it comes with the first model. */
+/**
+ * Loads the code that draws figures together with the first model. It would make the code of the title screen, which
+ * shows no figure, a tenth larger.
+ */
 const loadRuntime = () => import('./runtime');
 
-/** What all figures of one kind share. */
+/** Loaded files of a model, which all figures with that model share. */
 export interface Model {
   data: SkeletonData;
   pages: readonly Texture[];
   Figure: typeof Figure;
 }
 
-/** By the address of their files without the endings; what follows a question mark is kept for all of them. */
+/**
+ * Cache of the models, by the address of their files without the endings. A query after a question mark is added to the
+ * address of each file.
+ */
 export const models = new AssetCache(fetchModel, ({ pages }) => {
   for (const page of pages) page.destroy(true);
 });
@@ -35,7 +41,8 @@ async function fetchModel(address: string, signal: AbortSignal, patience?: Patie
     page.catch(() => {});
     return page;
   };
-  // Nearly every model has one page with its own name, which needn't wait until the atlas has told it.
+  // Nearly every model has one page with the model's own name. Its download doesn't wait for the atlas, which lists the
+  // pages.
   fetchPage(`${path.slice(folder.length)}.png`);
   let pages: readonly Texture[] = [];
   try {
@@ -50,7 +57,7 @@ async function fetchModel(address: string, signal: AbortSignal, patience?: Patie
     return { data, pages, Figure };
   } finally {
     signal.removeEventListener('abort', end);
-    // One file that can't be had makes the others useless.
+    // If one file fails, the others are useless.
     end();
     for (const page of fetched.values()) {
       page.then(

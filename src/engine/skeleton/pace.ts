@@ -1,14 +1,17 @@
 import { frames } from '../frame';
 
-let made = 0;
+let paceCount = 0;
 
-/** How often figures get a new pose. Those that move together share one. */
+/** Decides in which frames figures get a new pose. Figures that move together share one. */
 export class Pace {
-  /** On every second frame only, as it does for somebody in a crowd: half of them on one frame, half on the next. */
+  /**
+   * Updates the pose in every second frame only, for characters in a crowd. Half of them have their turn in one frame,
+   * half in the next.
+   */
   isCalm = false;
-  private readonly turn = made++ % 2;
+  private readonly turn = paceCount++ % 2;
 
-  /** `isCulled`: whoever moves them culls them beyond the view, so that they needn't look themselves. */
+  /** `isCulled`: the owner hides these figures outside of the view, so that they needn't check it themselves. */
   constructor(readonly isCulled = false) {}
 
   get isDue(): boolean {

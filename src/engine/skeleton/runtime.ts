@@ -9,8 +9,8 @@ import type { Texture } from 'pixi.js';
 
 export { Figure } from './figure';
 
-/** What stands in a model's files, and the names of its pages. */
-export function readModel(json: unknown, text: string): { data: SkeletonData; names: string[]; paint: Paint } {
+/** Reads the files of a model. `names` are the files of its pages. */
+export function readModel(json: unknown, text: string): { data: SkeletonData; names: string[]; paint: SetTextures } {
   const atlas = new TextureAtlas(text);
   const data = new SkeletonJson(new AtlasAttachmentLoader(atlas)).readSkeletonData(json);
   return {
@@ -22,5 +22,5 @@ export function readModel(json: unknown, text: string): { data: SkeletonData; na
   };
 }
 
-/** Gives the model its pages, in the order of their names. */
-type Paint = (pages: readonly Texture[]) => void;
+/** Gives the model its textures, in the order of `names`. */
+type SetTextures = (pages: readonly Texture[]) => void;

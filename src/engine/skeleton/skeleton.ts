@@ -1,30 +1,30 @@
 import type { Animation, Bone, SkeletonData, Slot } from '@esotericsoftware/spine-pixi-v8';
 import type { PointData } from 'pixi.js';
 import { Component } from '../component';
-import { enterFrames, leaveFrames } from '../frame';
+import { addFrameListener, removeFrameListener } from '../frame';
 import { Node } from '../node';
 import type { Hold } from '../pictures/assets';
 import type { SlotPicture } from './dress';
-import type { BonePlace, Figure } from './figure';
+import type { BonePose, Figure } from './figure';
 import { Followers } from './followers';
 import { type Model, models } from './model';
 import { Pace } from './pace';
 
 export interface PlayOptions {
-  /** `true` is for ever, a number so many cycles. */
+  /** `true` plays for ever, a number so many cycles. */
   loop?: boolean | number;
-  /** Over after this time, wherever its cycle is then. The figure itself goes on. */
+  /** Seconds after which the animation is over, even in the middle of a cycle. The figure itself goes on moving. */
   seconds?: number;
-  /** `false` lets a figure go on that does the same already. */
+  /** `false` continues the animation if the figure plays it already. */
   restart?: boolean;
   /**
-   * After the last cycle, or on the next frame when there is no such model or animation. Not when another took over, and
-   * never for what has no end.
+   * Called after the last cycle, or in the next frame if the model or the animation doesn't exist. Not called if
+   * another animation has replaced this one, or if it has no end.
    */
   onEnd?: () => void;
 }
 
-interface Playing {
+interface CurrentAnimation {
   animation: string;
   cycles: number;
   isTimed: boolean;
@@ -32,116 +32,118 @@ interface Playing {
   onEnd?: () => void;
 }
 
-interface Request {
+interface ModelRequest {
   hold?: Hold;
   model?: Model;
 }
 
 /**
- * A figure that moves. Its node's rectangle is that of the model, with the feet at `x`, `y`; in a box of the layout it
- * stands in the middle of the lower edge.
+ * An animated figure. Its node has the size of the model, with the feet at `x`, `y`. In a layout, the figure stands in
+ * the middle of the box's lower edge.
  */
 export class Skeleton extends Component {
   onReady?: () => void;
   onFail?: () => void;
-  /** A cycle of the animation has ended. */
+  /** Called when a cycle of the animation has ended. */
   onCycle?: () => void;
   timeScale = 1;
-  /** Seconds in which one animation passes into the next. */
+  /** Seconds of the transition from one animation to the next. */
   blend = 0.1;
-  /** Seconds after which a model that hasn't come counts as missing. */
+  /** Seconds after which a model that hasn't arrived counts as missing. */
   patience = Number.POSITIVE_INFINITY;
-  /** Whoever moves with it has the same. */
+  /** Figures that move together share one. */
   pace = new Pace();
-  /** Where the models come from. */
+  /** Cache from which models are loaded. */
   store: Pick<typeof models, 'load'> = models;
   private address = '';
-  private request?: Request;
+  private request?: ModelRequest;
   private hold?: Hold;
   private figure?: Figure;
-  private playing?: Playing;
+  private playing?: CurrentAnimation;
   private skinName = 'default';
   private extras: readonly string[] = [];
   private readonly pictures = new Map<string, SlotPicture>();
-  private readonly places = new Map<string, BonePlace>();
+  private readonly places = new Map<string, BonePose>();
   private readonly followers = new Followers(this.node);
-  /** Runs on while the figure is hidden: somebody may wait for the end of what it does. */
+  /** Runs on while the figure is hidden, as other code may wait for the end of an animation. */
   private readonly clock = { isStarted: true, update: (seconds: number) => this.advance(seconds) };
 
   constructor(node = new Node()) {
     super(node);
-    enterFrames(this.clock);
+    addFrameListener(this.clock);
   }
 
   get src(): string {
     return this.address;
   }
 
-  /** The address of the model's files without their endings. The figure before it stays until this one has come. */
+  /** Address of the model's files without their endings. The old figure stays until the new one has arrived. */
   set src(address: string) {
     if (address === this.address) return;
     this.address = address;
     this.request?.hold?.release();
-    if (address) this.fetch(address);
-    else this.change();
+    if (address) this.loadModel(address);
+    else this.showFigure();
   }
 
-  /** The model that was asked for last is there. */
+  /** Whether the model that was set last is shown. */
   get isReady(): boolean {
     return !!this.figure && !this.request;
   }
 
-  /** What the model that is shown can do and wear. */
+  /** Data of the shown model, such as its animations, skins and slots. */
   get data(): SkeletonData | undefined {
     return this.figure?.skeleton.data;
   }
 
-  /** What the figure does, or will do as soon as it is there; nothing once that is over. */
+  /**
+   * Name of the current animation, or of the one that plays as soon as the model has arrived. Empty once it is over.
+   */
   get animation(): string {
     return this.playing?.animation ?? this.figure?.animation ?? '';
   }
 
-  /** Plays it for ever. */
+  /** Plays an animation for ever. */
   set animation(name: string) {
     this.play(name, { loop: true });
   }
 
-  /** A model without that skin wears its own. */
+  /** Name of the skin. A model that doesn't have it wears its default skin. */
   set skin(name: string) {
     if (name === this.skinName) return;
     this.skinName = name || 'default';
-    if (!this.request) this.dress();
+    if (!this.request) this.updateSkins();
   }
 
-  /** More skins over that one, until another model comes. Those that it doesn't have are left out. */
+  /** Names of more skins over `skin`, until another model is set. Those that the model doesn't have are left out. */
   set clothes(names: readonly string[]) {
     if (names.join() === this.extras.join()) return;
     this.extras = names;
-    this.dress();
+    this.updateSkins();
   }
 
   set tint(tint: string | number) {
     this.node.tint = tint;
   }
 
-  /** From its beginning, as soon as the model is there. Without a name the figure freezes. */
+  /** Plays an animation from its beginning, as soon as the model has arrived. Without a name the figure freezes. */
   play(animation: string, { loop = 1, seconds, restart = true, onEnd }: PlayOptions = {}): void {
     const isTimed = seconds !== undefined;
     const cycles = loop === true || isTimed ? Number.POSITIVE_INFINITY : Number(loop) || 1;
-    const playing: Playing = { animation, cycles, isTimed, hasBegun: false, onEnd };
+    const playing: CurrentAnimation = { animation, cycles, isTimed, hasBegun: false, onEnd };
     this.playing = playing;
     if (isTimed) this.scheduleOnce(() => this.end(playing), seconds);
     if (!this.request) this.begin(restart);
   }
 
-  /** The running cycle becomes the last; what plays for a time is over at once. */
+  /** Ends the animation after the current cycle, or at once if it plays for a given time. */
   finish(): void {
     const { playing, figure } = this;
     if (!playing) return;
     playing.cycles = 1;
     const isIdle = playing.hasBegun && !figure?.animation;
     if (playing.isTimed || isIdle) this.scheduleOnce(() => this.end(playing));
-    else if (playing.hasBegun) figure?.goOn(1);
+    else if (playing.hasBegun) figure?.continueFor(1);
   }
 
   findAnimation(name: string): Animation | null {
@@ -156,54 +158,54 @@ export class Skeleton extends Component {
     return (name && this.figure?.skeleton.findBone(name)) || null;
   }
 
-  /** Pixels from the feet to the top of all that the figure has and wears, as it stands now. */
+  /** Pixels from the feet to the top of everything that the figure has and wears, in its current pose. */
   get highest(): number {
-    this.figure?.freshen();
+    this.figure?.updatePose();
     return this.figure ? -this.figure.skeleton.getBoundsRect().y : 0;
   }
 
-  /** The point of the stage where a bone is. */
+  /** Returns the position of a bone on the stage. */
   bonePosition(name: string): PointData | null {
-    this.figure?.freshen();
+    this.figure?.updatePose();
     const bone = this.findBone(name)?.appliedPose;
     return bone ? this.figure!.toGlobal({ x: bone.worldX, y: bone.worldY }) : null;
   }
 
-  /** Holds a bone in a place of its own, whatever the animation says; `null` lets go of it. */
-  placeBone(name: string, place: BonePlace | null): void {
+  /** Sets the pose of a bone, whatever the animation says. `null` leaves the bone to the animation again. */
+  placeBone(name: string, place: BonePose | null): void {
     if (place) this.places.set(name, place);
     else if (this.places.delete(name)) this.findBone(name)?.setupPose();
   }
 
   /**
-   * Another picture in a slot, for this figure only and in the frame of the slot's own; `null` brings that back, and so
+   * Shows another picture in a slot of this figure, in the frame of the slot's own one. `null` restores that, and so
    * does another model.
    */
   setSlotPicture(slot: string, picture: SlotPicture | null): void {
     if (picture) this.pictures.set(slot, picture);
     else this.pictures.delete(slot);
-    this.dress();
+    this.updateSkins();
   }
 
-  /** Puts something over the figure that goes along with one of its bones. */
+  /** Adds a component over the figure that follows one of its bones. */
   attach({ node }: Component, bone: string): void {
     this.followers.add(node, bone);
   }
 
   onEnable(): void {
-    this.figure?.freshen();
+    this.figure?.updatePose();
   }
 
   onResize(): void {
-    this.stand();
+    this.placeFigure();
   }
 
   onDestroy(): void {
-    leaveFrames(this.clock);
+    removeFrameListener(this.clock);
     this.request?.hold?.release();
     this.hold?.release();
     this.playing = undefined;
-    // It goes with its node: whoever asks later learns that there is none.
+    // The figure is destroyed with its node, and mustn't be used any more.
     this.figure = undefined;
   }
 
@@ -212,34 +214,34 @@ export class Skeleton extends Component {
     if (!figure || !node.isLive) return;
     const { isDue, isCulled } = this.pace;
     const cycleEnded = figure.advance(seconds * this.timeScale, node.isShown && isDue, isCulled);
-    if (isDue) this.followers.lead(figure.skeleton, figure.position);
+    if (isDue) this.followers.moveToBones(figure.skeleton, figure.position);
     if (!cycleEnded) return;
     this.onCycle?.();
     if (playing?.hasBegun && !figure.animation) this.end(playing);
   }
 
-  private fetch(address: string): void {
-    const request: Request = {};
+  private loadModel(address: string): void {
+    const request: ModelRequest = {};
     this.request = request;
     const arrive = (model: Model) => {
       request.model = model;
-      this.take(request);
+      this.applyModel(request);
     };
     request.hold = this.store.load(address, arrive, () => this.fail());
-    this.take(request);
+    this.applyModel(request);
     if (this.request === request && Number.isFinite(this.patience)) {
       this.scheduleOnce(() => this.giveUp(request), this.patience);
     }
   }
 
-  /** The model may be there before the call that asked for it has come back. */
-  private take({ model, hold }: Request): void {
+  /** Called twice, because the model may arrive before `load` has returned its hold. */
+  private applyModel({ model, hold }: ModelRequest): void {
     if (!model || !hold) return;
-    this.change(new model.Figure(model.data, this.places), hold);
+    this.showFigure(new model.Figure(model.data, this.places), hold);
     this.onReady?.();
   }
 
-  private giveUp(request: Request): void {
+  private giveUp(request: ModelRequest): void {
     if (this.request !== request) return;
     request.hold?.release();
     this.fail();
@@ -247,11 +249,11 @@ export class Skeleton extends Component {
 
   private fail(): void {
     this.address = '';
-    this.change();
+    this.showFigure();
     this.onFail?.();
   }
 
-  private change(figure?: Figure, hold?: Hold): void {
+  private showFigure(figure?: Figure, hold?: Hold): void {
     this.request = undefined;
     this.figure?.destroy();
     this.figure = figure;
@@ -260,16 +262,16 @@ export class Skeleton extends Component {
     if (figure) this.node.addChildAt(figure, 0);
     this.pictures.clear();
     this.extras = [];
-    this.dress();
-    this.stand();
+    this.updateSkins();
+    this.placeFigure();
     this.begin();
   }
 
-  private dress(): void {
-    this.figure?.wear([this.skinName, ...this.extras], this.pictures);
+  private updateSkins(): void {
+    this.figure?.setSkins([this.skinName, ...this.extras], this.pictures);
   }
 
-  private stand(): void {
+  private placeFigure(): void {
     const { figure, node } = this;
     if (!figure) return;
     const { x, y, width, height } = figure.skeleton.data;
@@ -287,12 +289,12 @@ export class Skeleton extends Component {
     if (!playing) return;
     const { animation, cycles } = playing;
     playing.hasBegun = true;
-    if (!restart && animation && figure?.animation === animation) figure.goOn(cycles);
+    if (!restart && animation && figure?.animation === animation) figure.continueFor(cycles);
     else figure?.play(animation, cycles, this.blend);
     if (!figure?.animation && cycles < Number.POSITIVE_INFINITY) this.scheduleOnce(() => this.end(playing));
   }
 
-  private end(playing: Playing): void {
+  private end(playing: CurrentAnimation): void {
     if (playing !== this.playing) return;
     this.playing = undefined;
     playing.onEnd?.();

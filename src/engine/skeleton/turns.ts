@@ -1,33 +1,39 @@
-interface Rush {
+interface PriorityLoad {
   isPart: (address: string) => boolean;
   over: Promise<void>;
 }
 
-const rushes = new Set<Rush>();
+const priorityLoads = new Set<PriorityLoad>();
 
-/** Leaves the line to what the player waits for: other models are fetched when it is over. */
+/**
+ * Leaves the connection to the models that the player waits for. Others are downloaded once the returned function is
+ * called.
+ */
 export function rush(isPart: (address: string) => boolean): () => void {
   let end = () => {};
   const over = new Promise<void>((resolve) => {
     end = resolve;
   });
   const one = { isPart, over };
-  rushes.add(one);
+  priorityLoads.add(one);
   return () => {
-    rushes.delete(one);
+    priorityLoads.delete(one);
     end();
   };
 }
 
-let line = Promise.resolve();
+let queue = Promise.resolve();
 const pause = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
 
-/** Nothing when it is the model's turn already. Those that have waited come one by one, with frames between them. */
+/**
+ * Returns undefined if the model may be downloaded at once, otherwise a promise that resolves when it may. Models that
+ * have waited follow one by one, with frames between them.
+ */
 export function turnOf(address: string): Promise<void> | undefined {
-  const before = [...rushes].filter(({ isPart }) => !isPart(address));
+  const before = [...priorityLoads].filter(({ isPart }) => !isPart(address));
   if (!before.length) return undefined;
   return Promise.all(before.map(({ over }) => over)).then(() => {
-    line = line.then(pause);
-    return line;
+    queue = queue.then(pause);
+    return queue;
   });
 }

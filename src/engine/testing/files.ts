@@ -1,29 +1,32 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { vi } from 'vitest';
-// It is part of each model, and mustn't be the last to come.
+// Each model needs this code, which mustn't be the last part to arrive.
 import '../skeleton/runtime';
 
 type File = string | Uint8Array;
 
-const underWay = new Set<Promise<unknown>>();
+const pendingReads = new Set<Promise<unknown>>();
 
 function track<T>(work: Promise<T>): Promise<T> {
-  const forget = () => underWay.delete(work);
-  underWay.add(work);
+  const forget = () => pendingReads.delete(work);
+  pendingReads.add(work);
   work.then(forget, forget);
   return work;
 }
 
-const READINGS = ['arrayBuffer', 'blob', 'json', 'text'] as const;
+const READ_METHODS = ['arrayBuffer', 'blob', 'json', 'text'] as const;
 
-/** An answer that takes its time to be read. */
+/** Returns a response whose body takes some time to be read. */
 function answerWith(file: File): Response {
   const response = new Response(file as BodyInit);
-  for (const name of READINGS) response[name] = () => track(Response.prototype[name].call(response));
+  for (const name of READ_METHODS) response[name] = () => track(Response.prototype[name].call(response));
   return response;
 }
 
-/** Stands in for the network. A file may be a promise, and comes when that is kept; what isn't there is a 404. */
+/**
+ * Replaces the network by these files. A file may be a promise, and arrives when that resolves. Missing files have the
+ * status 404.
+ */
 export function serve(files: Record<string, File | Promise<File>>) {
   const asked: string[] = [];
   const aborted: string[] = [];
@@ -41,12 +44,12 @@ export function serve(files: Record<string, File | Promise<File>>) {
   return { asked, aborted };
 }
 
-/** Waits until all that was asked for has been read. */
+/** Waits until all requested files have been read. */
 export async function arrivals(): Promise<void> {
   do {
-    await Promise.allSettled(underWay);
+    await Promise.allSettled(pendingReads);
     await new Promise(setImmediate);
-  } while (underWay.size);
+  } while (pendingReads.size);
 }
 
 export const picture = (width = 4, height = 4): Uint8Array => createCanvas(width, height).toBuffer('image/png');

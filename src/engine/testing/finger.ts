@@ -1,16 +1,17 @@
 import { step } from '../frame';
 import { touches } from '../game';
 
+/** Seconds of one frame. */
 export const FRAME = 1 / 60;
 
 let time = 0;
 
-interface Way {
+interface Distance {
   x?: number;
   y?: number;
 }
 
-/** Runs frames for so long. */
+/** Runs frames for so many seconds. */
 export function wait(seconds: number, frame = FRAME): void {
   for (let left = seconds; left > 1e-6; left -= frame) {
     time += frame * 1000;
@@ -30,14 +31,14 @@ export function lift(x: number, y: number): void {
   touches.end(1, x, y, time);
 }
 
-/** Puts a finger down, moves it that far within the time, and lifts it: a short time makes a fling. */
-export function swipe(x: number, y: number, by: Way, seconds = 0.1): void {
+/** Puts a finger down, moves it by a distance within a time, and lifts it. A short time makes a fling. */
+export function swipe(x: number, y: number, by: Distance, seconds = 0.1): void {
   drag(x, y, by, seconds);
   lift(x + (by.x ?? 0), y + (by.y ?? 0));
 }
 
-/** Like `swipe`, but the finger stays. */
-export function drag(x: number, y: number, by: Way, seconds = 0.1): void {
+/** Like `swipe`, but the finger stays down. */
+export function drag(x: number, y: number, by: Distance, seconds = 0.1): void {
   press(x, y);
   const frames = Math.round(seconds / FRAME);
   for (let frame = 1; frame <= frames; frame++) {

@@ -3,11 +3,11 @@ import type { Node } from '../node';
 import { Pressable } from '../touch/pressable';
 
 /** All texts that are shown, in one line. */
-export const words = (): string => wordsIn(stage).join(' | ');
+export const words = (): string => textsIn(stage).join(' | ');
 
-const wordsIn = (node: Node): string[] =>
+const textsIn = (node: Node): string[] =>
   node.isShown || node === stage
-    ? [...node.components.flatMap((c) => ('text' in c ? String(c.text) : [])), ...node.nodes.flatMap(wordsIn)]
+    ? [...node.components.flatMap((c) => ('text' in c ? String(c.text) : [])), ...node.nodes.flatMap(textsIn)]
     : [];
 
 export const buttonNamed = (name: string): Pressable => stage.find(name)!.getComponent(Pressable)!;

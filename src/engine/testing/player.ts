@@ -4,10 +4,10 @@ import { spy } from '../spy';
 import { EditBox } from '../touch/edit-box';
 import { FRAME, lift, move, press, tap, wait } from './finger';
 
-/** Seconds of the game's own time until something has to be as a test expects it. */
-const PATIENCE = 15;
+/** Seconds of game time in which an expectation of a test has to come true. */
+const TIMEOUT_SECONDS = 15;
 
-/** Lets a frame pass, and what arrives before it, and says how many seconds that were. */
+/** Runs a frame, after everything that arrives before it. Returns the seconds that have passed. */
 type Clock = () => Promise<number>;
 
 let tick: Clock = async () => {
@@ -16,7 +16,7 @@ let tick: Clock = async () => {
   return FRAME;
 };
 
-/** For whoever isn't alone in his world. */
+/** Sets another clock, for tests with several players in one world. */
 export function playBy(clock: Clock): void {
   tick = clock;
 }
@@ -25,8 +25,8 @@ export async function pass(seconds: number): Promise<void> {
   for (let left = seconds; left > 0; ) left -= await tick();
 }
 
-/** Lets time pass until there is no complaint. */
-export async function until(complaint: () => string | null, patience = PATIENCE): Promise<void> {
+/** Lets time pass until `complaint` returns null. If that takes too long, its text becomes the error. */
+export async function until(complaint: () => string | null, patience = TIMEOUT_SECONDS): Promise<void> {
   for (let left = patience; ; left -= await tick()) {
     const why = complaint();
     if (!why) return;
@@ -34,8 +34,8 @@ export async function until(complaint: () => string | null, patience = PATIENCE)
   }
 }
 
-/** The middle of a node, once it stands still and nothing lies over it. */
-async function reach(what: string) {
+/** Returns the middle of a node, once it stands still and nothing covers it. */
+async function waitForNode(what: string) {
   let place = { x: 0, y: 0, width: 0, height: 0 };
   await until(() => {
     const now = spy.find(what);
@@ -52,12 +52,12 @@ async function reach(what: string) {
 /** Plays as a player does, by looking and touching, but without a browser: hours pass in seconds. */
 export const player = {
   async tap(what: string): Promise<void> {
-    tap(...(await reach(what)));
+    tap(...(await waitForNode(what)));
   },
 
-  /** The finger stays until something has happened. */
+  /** Drags a node, and keeps the finger down until `happen` is done. */
   async drag(what: string, { x = 0, y = 0 }, seconds = 0.3, happen?: () => Promise<unknown>): Promise<void> {
-    const [left, top] = await reach(what);
+    const [left, top] = await waitForNode(what);
     press(left, top);
     for (let part = 0; part < 1; ) {
       part = Math.min(part + (await tick()) / seconds, 1);
@@ -67,7 +67,7 @@ export const player = {
     lift(left + x, top + y);
   },
 
-  /** Writes into a field, in place of what stands there. */
+  /** Replaces the text in a field. */
   async write(field: string, text: string): Promise<void> {
     await player.tap(field);
     const box = stage.find(field)!.getComponent(EditBox)!;
@@ -84,7 +84,7 @@ export const player = {
     });
   },
 
-  /** Waits until neither a text contains it nor a node has that name or path. */
+  /** Waits until no text contains this one, and no node has that name or path. */
   async gone(what: string): Promise<void> {
     await until(() => {
       const shown = spy.texts().find((shown) => shown.includes(what)) ?? (spy.find(what) && what);

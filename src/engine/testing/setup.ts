@@ -10,7 +10,7 @@ Object.assign(globalThis, { Path2D, Image });
 
 const { Cache, CanvasTextMetrics, DOMAdapter, extensions } = await import('pixi.js');
 
-// PixiJS stays when a test file ends. Whatever a game has given to it would keep that whole game in memory.
+// PixiJS stays loaded when a test file ends. What a game has registered in it would keep that whole game in memory.
 const { graphemeSegmenter } = CanvasTextMetrics;
 const { add } = extensions;
 const added: Parameters<typeof add> = [];

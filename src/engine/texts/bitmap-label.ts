@@ -5,15 +5,15 @@ import { type Align, indents, styleOf } from './fonts';
 import { GlyphFont, type GlyphLook, type Sheet } from './glyph-font';
 import { GlyphText } from './glyph-text';
 
-const sets = new Map<string, () => GlyphFont>();
+const glyphSets = new Map<string, () => GlyphFont>();
 
 /**
- * Names a set of characters that are drawn only once, each when a text first needs it. What is written with them may
- * change in every frame. The fonts have to be there before the first text is.
+ * Registers a set of characters that are drawn only once, each when a text first needs it. Texts with them may change
+ * in every frame. The fonts have to be loaded before the first text is created.
  */
 export function makeGlyphs(name: string, look: GlyphLook, sheet: () => Sheet): void {
   let font: GlyphFont | undefined;
-  sets.set(name, () => {
+  glyphSets.set(name, () => {
     if (font) return font;
     font = new GlyphFont(name, look, sheet());
     Cache.set(`${name}-bitmap`, font);
@@ -21,29 +21,32 @@ export function makeGlyphs(name: string, look: GlyphLook, sheet: () => Sheet): v
   });
 }
 
-const styleFor = (name: string, size: number) =>
+const glyphStyle = (name: string, size: number) =>
   styleOf({ font: { family: name, weight: '500', size, lineHeight: 0, middle: 0 }, color: '#FFFFFF' });
-/** Until the glyphs are known. A text that gets none makes one of its own, which takes long. */
-const anyStyle = styleFor('sans-serif', 20);
+/** Style until the glyph set is known. A text without a style creates one of its own, which takes long. */
+const defaultStyle = glyphStyle('sans-serif', 20);
 
-/** A bare view, for parts that there are hundreds of. `color` tints the glyphs. */
+/** Creates a text without a component, for parts that exist in hundreds. `color` tints the glyphs. */
 export function glyphText(name: string, size?: number, color = '#FFFFFF'): BitmapText {
-  const { font } = sets.get(name)!().look;
-  return new GlyphText({ style: styleFor(name, size ?? font.size), tint: color, roundPixels: true });
+  const { font } = glyphSets.get(name)!().look;
+  return new GlyphText({ style: glyphStyle(name, size ?? font.size), tint: color, roundPixels: true });
 }
 
-/** The same, but it stands with the middle of its letters where `x` and `y` say. */
+/** Like `glyphText`, but `x` and `y` are the middle of the letters. */
 export function centredGlyphs(name: string, size?: number, color?: string): BitmapText {
   const text = glyphText(name, size, color);
-  const { look, baseline } = sets.get(name)!();
+  const { look, baseline } = glyphSets.get(name)!();
   text.anchor.x = 0.5;
   text.pivot.y = (baseline - look.font.middle) * text.style.fontSize;
   return text;
 }
 
-/** A number that changes all the time, in a flex layout: it is laid out anew only when its width is another. */
+/**
+ * Label for a number that changes all the time, in a flex layout. The layout is updated only when the width of the text
+ * changes.
+ */
 export class BitmapLabel extends Component {
-  private readonly letters = new GlyphText({ style: anyStyle, roundPixels: true });
+  private readonly letters = new GlyphText({ style: defaultStyle, roundPixels: true });
   private glyphSet?: GlyphFont;
   private ownSize?: number;
   private width = 0;
@@ -58,18 +61,18 @@ export class BitmapLabel extends Component {
 
   /** The name of a glyph set. */
   set glyphs(name: string) {
-    this.glyphSet = sets.get(name)?.();
-    this.dress();
+    this.glyphSet = glyphSets.get(name)?.();
+    this.updateStyle();
   }
 
-  /** That of the glyph set, unless it is given. */
+  /** Font size. By default that of the glyph set. */
   get size(): number {
     return this.ownSize ?? this.glyphSet?.look.font.size ?? 0;
   }
 
   set size(size: number) {
     this.ownSize = size;
-    this.dress();
+    this.updateStyle();
   }
 
   get text(): string {
@@ -88,16 +91,16 @@ export class BitmapLabel extends Component {
 
   set align(align: Align) {
     this.indent = indents[align];
-    this.place();
+    this.placeLetters();
   }
 
   onResize(): void {
-    this.place();
+    this.placeLetters();
   }
 
-  private dress(): void {
+  private updateStyle(): void {
     if (!this.glyphSet) return;
-    this.letters.style = styleFor(this.glyphSet.name, this.size);
+    this.letters.style = glyphStyle(this.glyphSet.name, this.size);
     this.measure();
     this.node.flex!.contentChanged();
   }
@@ -107,10 +110,10 @@ export class BitmapLabel extends Component {
     const changes = Math.ceil(width * scale) !== this.width;
     this.width = Math.ceil(width * scale);
     if (changes) this.node.flex!.contentChanged();
-    this.place();
+    this.placeLetters();
   }
 
-  private place(): void {
+  private placeLetters(): void {
     if (!this.glyphSet) return;
     const { look, baseline } = this.glyphSet;
     this.letters.position.set(

@@ -4,19 +4,19 @@ export interface Font {
   family: string;
   weight: '500' | '600' | '700';
   size: number;
-  /** Distance of the lines, in font sizes. Without it one line is as high as the font. */
+  /** Distance between lines, relative to the font size. Without it, a single line is as high as the font. */
   lineHeight?: number;
-  /** Where the middle of the letters lies above the baseline, in font sizes. */
+  /** Height of the middle of the letters above the baseline, relative to the font size. */
   middle: number;
 }
 
 export interface Outline {
   color: string;
-  /** The full width: half of it shows outside the letters. */
+  /** The full width: half of it is visible outside the letters. */
   width: number;
 }
 
-/** Falls straight down. */
+/** Shadow that falls straight down. */
 export interface Shadow {
   color: string;
   distance: number;
@@ -25,8 +25,8 @@ export interface Shadow {
 
 export type Align = 'left' | 'center' | 'right';
 
-/** All that decides how letters look. */
-export interface Look {
+/** All properties that decide how letters look. */
+export interface TextLook {
   font: Font;
   color: string;
   outline?: Outline | null;
@@ -34,14 +34,17 @@ export interface Look {
   align?: Align;
 }
 
-/** The part of the free room that stands before a line. */
+/** The part of the free width that lies before a line, by alignment. */
 export const indents: Record<Align, number> = { left: 0, center: 0.5, right: 1 };
 
-/** PixiJS splits all that it measures into letters, which takes longer than the rest: plain text is quick to split. */
+/**
+ * PixiJS splits every text that it measures into letters, which takes longer than the rest. ASCII texts can be split
+ * quickly.
+ */
 const { graphemeSegmenter } = CanvasTextMetrics;
 CanvasTextMetrics.graphemeSegmenter = (text) => (/^[ -~]*$/.test(text) ? text.split('') : graphemeSegmenter(text));
 
-/** Never changed once it is made, so that no text has to listen to it. */
+/** Style that never changes once it is created, so that texts needn't listen to it. */
 class SharedStyle extends TextStyle {
   override on(): this {
     return this;
@@ -55,10 +58,10 @@ class SharedStyle extends TextStyle {
 const styles = new Map<string, TextStyle>();
 
 /**
- * Equal looks get the same style: PixiJS draws a text only once for all that share words and style. With `tagStyles`
- * the text may hold tags.
+ * Returns the same style for equal looks, because PixiJS draws a text only once for all that share words and style.
+ * With `tagStyles` the text may contain tags.
  */
-export function styleOf(look: Look, tagStyles?: TextStyleOptions['tagStyles']): TextStyle {
+export function styleOf(look: TextLook, tagStyles?: TextStyleOptions['tagStyles']): TextStyle {
   const { font, color, outline, shadow, align } = look;
   const { family, weight, size, lineHeight } = font;
   const edges = [outline?.color, outline?.width, shadow?.color, shadow?.distance, shadow?.blur];
@@ -72,7 +75,7 @@ export function styleOf(look: Look, tagStyles?: TextStyleOptions['tagStyles']): 
   return style;
 }
 
-export const optionsOf = ({ font, color, outline, shadow, align }: Look): TextStyleOptions => ({
+export const optionsOf = ({ font, color, outline, shadow, align }: TextLook): TextStyleOptions => ({
   fontFamily: font.family,
   fontWeight: font.weight,
   fontSize: font.size,
@@ -86,34 +89,37 @@ export const optionsOf = ({ font, color, outline, shadow, align }: Look): TextSt
 export const strokeOf = (outline: Outline | null | undefined): TextStyleOptions['stroke'] =>
   outline ? { ...outline, join: 'round' } : undefined;
 
-/** Distance of the lines. Whole pixels, so that all are equally sharp. */
+/** Distance between lines. In whole pixels, so that all lines are equally sharp. */
 export const lineHeightOf = ({ size, lineHeight = 1.25 }: Font): number => Math.round(size * lineHeight);
 
-/** What is taken off above the first line and below the last: a font without a line height fills its box. */
+/**
+ * Pixels that are cut off above the first line and below the last one. Without a line height, a font fills its box
+ * exactly.
+ */
 export const trimOf = (font: Font): number => (font.lineHeight ? 0 : (lineHeightOf(font) - font.size) / 2);
 
-/** Many texts hold zero-width spaces: they allow a line to end, and not every device draws them as nothing. */
-export const visible = (text: string): string => text.replace(/[\u200b\r]/g, '');
+/** Removes zero-width spaces. Many texts have them where a line may end, and some devices draw them. */
+export const removeInvisible = (text: string): string => text.replace(/[\u200b\r]/g, '');
 
 const widths = new WeakMap<Font, Map<string, number>>();
-const MOST_WIDTHS = 5000;
+const MAX_CACHED_WIDTHS = 5000;
 
-/** Remembers what it measured: the same words come again and again. */
+/** Returns the width of a text. Results are cached. */
 export function widthOf(text: string, font: Font): number {
   let known = widths.get(font);
-  if (!known || known.size > MOST_WIDTHS) {
+  if (!known || known.size > MAX_CACHED_WIDTHS) {
     known = new Map([['', 0]]);
     widths.set(font, known);
   }
   let width = known.get(text);
   if (width === undefined) {
-    width = CanvasTextMetrics.measureText(visible(text), styleOf({ font, color: 'white' })).maxLineWidth;
+    width = CanvasTextMetrics.measureText(removeInvisible(text), styleOf({ font, color: 'white' })).maxLineWidth;
     known.set(text, width);
   }
   return width;
 }
 
-/** From the upper edge of a PixiJS text to its first baseline, but for the outline. */
+/** Distance from the upper edge of a PixiJS text to its first baseline, without the outline. */
 export function ascentOf(text: string, style: TextStyle): number {
   const { lineAscents, fontProperties } = CanvasTextMetrics.measureText(text || ' ', style);
   return lineAscents?.[0] ?? fontProperties.ascent + Math.max(0, style.lineHeight - fontProperties.fontSize) / 2;

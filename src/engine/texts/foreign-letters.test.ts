@@ -14,7 +14,7 @@ test('a text is drawn anew when the letters have come that it lacked, and others
   expect(foreign.font).toEqual(plain.font);
   await vi.waitFor(() => expect(foreign.font.family).toBe('sans-serif, Foreign'));
   expect(load.mock.calls).toEqual([['世界，']]);
-  // They are here now.
+  // The letters are loaded now.
   expect(make(Label, { text: '界' }).font.family).toBe('sans-serif, Foreign');
   foreign.text = 'Hello';
   expect([foreign.font.family, load.mock.calls.length]).toEqual(['sans-serif', 1]);

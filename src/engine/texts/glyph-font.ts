@@ -1,48 +1,51 @@
 import { AbstractBitmapFont, CanvasTextMetrics, type CharData, DOMAdapter, Rectangle, Texture } from 'pixi.js';
-import type { Font, Look } from './fonts';
+import type { Font, TextLook } from './fonts';
 import { fontFor, isForeign } from './foreign-letters';
 
 type Context = CanvasRenderingContext2D;
 
-/** Where pictures are painted that share a texture. */
+/** Texture on which many pictures are painted. */
 export interface Sheet {
   get(key: string, width: number, height: number, paint: (ctx: Context) => void): Texture;
-  /** Paints a picture anew, of the same size. */
+  /** Paints a picture again, in the same size. */
   repaint(key: string, paint: (ctx: Context) => void): void;
 }
 
-/** A drawing that stands for a character: how wide and high it is, in font sizes, and how far its foot is below the baseline. */
+/**
+ * Drawing that stands for a character. Its size, and its distance `down` from the baseline, are relative to the font
+ * size.
+ */
 export interface GlyphPicture {
   width: number;
   height: number;
   down?: number;
-  /** The size of the font. */
+  /** Paints the drawing for a font of this size. */
   paint: (ctx: Context, size: number) => void;
 }
 
-export interface GlyphLook extends Pick<Look, 'font' | 'outline'> {
-  /** Two are the upper and the lower half of a character cut from paper. */
+export interface GlyphLook extends Pick<TextLook, 'font' | 'outline'> {
+  /** Two colours are for the upper and the lower half of each character, as if it were cut from paper. */
   color: string | readonly [upper: string, lower: string];
-  /** By how much the outline is thicker below. */
+  /** Additional thickness of the outline below the letters. */
   depth?: number;
   /** Characters that stand for something else: a drawing, or a whole word. */
   signs?: Readonly<Record<string, GlyphPicture | string>>;
 }
 
-/** PixiJS lays texts out in this size, whatever the size in which the characters are drawn. */
-const LAYOUT = 100;
+/** Font size in which PixiJS lays texts out, whatever the size in which the characters are drawn. */
+const LAYOUT_SIZE = 100;
 
-let ruler: Context | undefined;
+let measuringContext: Context | undefined;
 
-function measure(text: string, font: string): TextMetrics {
-  ruler ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as Context;
-  ruler.font = font;
-  return ruler.measureText(text);
+function measureText(text: string, font: string): TextMetrics {
+  measuringContext ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as Context;
+  measuringContext.font = font;
+  return measuringContext.measureText(text);
 }
 
-/** Draws each character when a text first needs it: nobody knows what players type. */
+/** Font that draws each character when a text first needs it, as players may type any character. */
 export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
-  /** From the top of a view to its baseline, in font sizes. */
+  /** Distance from the top of a text to its baseline, relative to the font size. */
   readonly baseline: number;
   override readonly applyFillAsTint = false;
   override readonly fontMetrics: ReturnType<typeof CanvasTextMetrics.measureFont>;
@@ -57,11 +60,11 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
   ) {
     super();
     const { size, weight, family } = look.font;
-    this.scale = size / LAYOUT;
-    this.layoutFont = `${weight} ${LAYOUT}px ${family}`;
+    this.scale = size / LAYOUT_SIZE;
+    this.layoutFont = `${weight} ${LAYOUT_SIZE}px ${family}`;
     this.fontMetrics = CanvasTextMetrics.measureFont(this.layoutFont);
     this.lineHeight = this.fontMetrics.fontSize;
-    // Whole pixels, or some characters would stand higher than others.
+    // In whole pixels, or some characters would stand higher than others.
     this.baseline = Math.round(this.fontMetrics.ascent * this.scale) / size;
   }
 
@@ -69,7 +72,7 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
   ensureCharacters(text: string): void {
     let before = '';
     for (const char of CanvasTextMetrics.graphemeSegmenter(text)) {
-      this.chars[char] ??= this.draw(char);
+      this.chars[char] ??= this.drawCharacter(char);
       const { kerning, xAdvance } = this.chars[char];
       const isPlain = !this.look.signs?.[char] && !isForeign(char);
       if (before && isPlain) kerning[before] ??= this.widthOf(before + char) - this.widthOf(before) - xAdvance;
@@ -78,10 +81,10 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
   }
 
   private widthOf(text: string): number {
-    return measure(text, this.layoutFont).width;
+    return measureText(text, this.layoutFont).width;
   }
 
-  private draw(char: string): CharData {
+  private drawCharacter(char: string): CharData {
     const { scale, look } = this;
     const text = look.signs?.[char] ?? char;
     if (typeof text !== 'string') return this.drawPicture(char, text);
@@ -101,10 +104,14 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
     };
   }
 
-  /** What a text covers round the beginning of its line. That of a letter which the device lacks is known beforehand. */
+  /**
+   * Returns the area that a text covers, relative to the start of its baseline. For letters that the device lacks it is
+   * estimated, as they can't be measured yet.
+   */
   private inkOf(text: string): { left: number; top: number; right: number; bottom: number; advance: number } {
-    if (isForeign(text)) return { left: 0, top: -0.9 * LAYOUT, right: LAYOUT, bottom: 0.15 * LAYOUT, advance: LAYOUT };
-    const ink = measure(text, this.layoutFont);
+    if (isForeign(text))
+      return { left: 0, top: -0.9 * LAYOUT_SIZE, right: LAYOUT_SIZE, bottom: 0.15 * LAYOUT_SIZE, advance: LAYOUT_SIZE };
+    const ink = measureText(text, this.layoutFont);
     return {
       left: -ink.actualBoundingBoxLeft,
       top: -ink.actualBoundingBoxAscent,
@@ -120,10 +127,10 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
     return {
       id: char.codePointAt(0) ?? 0,
       xOffset: 0,
-      yOffset: (this.baseline + down - height) * LAYOUT,
-      xAdvance: width * LAYOUT,
+      yOffset: (this.baseline + down - height) * LAYOUT_SIZE,
+      xAdvance: width * LAYOUT_SIZE,
       kerning: {},
-      texture: this.bake(char, w, h, (ctx) => paint(ctx, size)),
+      texture: this.createTexture(char, w, h, (ctx) => paint(ctx, size)),
     };
   }
 
@@ -142,20 +149,20 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
       ctx.fillText(text, -left, -top);
     };
     const font = fontFor(text, look.font, (later) => this.sheet.repaint(this.keyOf(text), write(later)));
-    return this.bake(text, width, height, write(font));
+    return this.createTexture(text, width, height, write(font));
   }
 
   private keyOf(char: string): string {
     return `glyph/${this.name}/${char}`;
   }
 
-  private bake(char: string, width: number, height: number, paint: (ctx: Context) => void): Texture {
+  private createTexture(char: string, width: number, height: number, paint: (ctx: Context) => void): Texture {
     const { source, frame } = this.sheet.get(this.keyOf(char), width, height, paint);
     return new Texture({ source, frame, orig: new Rectangle(0, 0, width / this.scale, height / this.scale) });
   }
 }
 
-/** One colour above a line, another one below it. */
+/** Gradient with one colour above a line and another one below it. */
 function halves(ctx: Context, [upper, lower]: readonly [string, string], y: number): CanvasGradient {
   const gradient = ctx.createLinearGradient(0, y - 1, 0, y);
   gradient.addColorStop(0, upper);

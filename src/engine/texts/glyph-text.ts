@@ -9,15 +9,15 @@ import {
   type Renderer,
 } from 'pixi.js';
 
-const NAME = 'glyphs';
+const PIPE_NAME = 'glyphs';
 
-/** A text in glyphs. PixiJS would draw each of its letters apart, which takes long where hundreds of names move. */
+/** Text made of glyphs. PixiJS would draw each letter separately, which takes long where hundreds of names move. */
 export class GlyphText extends BitmapText {
-  override readonly renderPipeId = NAME as never;
+  override readonly renderPipeId = PIPE_NAME as never;
 }
 
-/** Letters that lie on one picture become one part to draw. */
-function join(parts: BatchableGraphics[]): void {
+/** Joins neighbouring letters from the same texture into one part to draw. */
+function joinParts(parts: BatchableGraphics[]): void {
   let count = 0;
   for (const part of parts) {
     const last = parts[count - 1];
@@ -36,7 +36,7 @@ class GlyphPipe extends BitmapTextPipe {
     const graphicsContext = renderer.graphicsContext as GraphicsContextSystem;
     const { graphics } = renderPipes;
     const addRenderable: typeof graphics.addRenderable = (text, instructions) => {
-      join(graphicsContext.updateGpuContext(text.context).batches);
+      joinParts(graphicsContext.updateGpuContext(text.context).batches);
       graphics.addRenderable(text, instructions);
     };
     const pipes = Object.create(renderPipes, {
@@ -46,5 +46,5 @@ class GlyphPipe extends BitmapTextPipe {
   }
 }
 
-// `game.ts` imports this file: a screen that is open already learns of no other way to draw.
-extensions.add({ type: ExtensionType.WebGLPipes, name: NAME, ref: GlyphPipe });
+// `game.ts` imports this file, because a renderer that exists already can't get new pipes.
+extensions.add({ type: ExtensionType.WebGLPipes, name: PIPE_NAME, ref: GlyphPipe });

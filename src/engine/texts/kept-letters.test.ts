@@ -1,8 +1,8 @@
 import type { Renderer, Text } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
-import { keepLetters } from './kept-letters';
+import { cacheTexts } from './kept-letters';
 
-/** Counts who shows a text, as the renderer does. Each is as large as a quarter of all that is kept. */
+/** Renderer that counts how many objects show a text. Each text takes a quarter of the cache. */
 function makeRenderer() {
   const counts = new Map<string, number>();
   const lost = { contextChange: () => {} };
@@ -18,7 +18,7 @@ function makeRenderer() {
     decreaseReferenceCount: (key: string) => void counts.set(key, counts.get(key)! - 1),
   };
   const runners = { contextChange: { add: (one: typeof lost) => Object.assign(lost, one) } };
-  keepLetters({ canvasText, runners } as unknown as Renderer);
+  cacheTexts({ canvasText, runners } as unknown as Renderer);
   const show = (...keys: string[]) => {
     for (const styleKey of keys) canvasText.getManagedTexture({ styleKey });
     for (const key of keys) canvasText.decreaseReferenceCount(key);

@@ -1,27 +1,28 @@
 import type { Renderer, Texture } from 'pixi.js';
 
-/** Texels of all that is kept. */
-const MOST = 2 ** 21;
+/** Maximum size of the cache, in texels. */
+const MAX_TEXELS = 2 ** 21;
 
-/** Texts that nobody shows any more, by their words and style. The one that was shown last is the last. */
-const kept = new Map<string, Texture>();
+/** Textures of texts that nobody shows any more, by their words and style. The one that was shown last is the last. */
+const unusedTexts = new Map<string, Texture>();
 let texels = 0;
 let release: (key: string) => void = () => {};
 
 const areaOf = ({ source }: Texture): number => source.pixelWidth * source.pixelHeight;
 
 /**
- * Writing letters and bringing them to the graphics card takes longer than all else when a window opens. What stood on the
- * one that was closed, or on rows that were scrolled away, stays written for a while: it often comes again.
+ * Keeps texts for a while after they were last shown. Drawing letters and sending them to the graphics card takes
+ * longer than anything else when a window opens, and texts from a closed window or from rows that were scrolled away
+ * are often shown again.
  */
-export function keepLetters({ canvasText, runners }: Pick<Renderer, 'canvasText' | 'runners'>): void {
+export function cacheTexts({ canvasText, runners }: Pick<Renderer, 'canvasText' | 'runners'>): void {
   const written = new Map<string, Texture>();
   const write = canvasText.getManagedTexture.bind(canvasText);
   const end = canvasText.decreaseReferenceCount.bind(canvasText);
   release = (key) => {
-    const texture = kept.get(key);
+    const texture = unusedTexts.get(key);
     if (!texture) return;
-    kept.delete(key);
+    unusedTexts.delete(key);
     texels -= areaOf(texture);
     if (canvasText.getReferenceCount(key) === 1) written.delete(key);
     end(key);
@@ -39,17 +40,17 @@ export function keepLetters({ canvasText, runners }: Pick<Renderer, 'canvasText'
       end(key);
       return;
     }
-    kept.set(key, texture);
+    unusedTexts.set(key, texture);
     texels += areaOf(texture);
-    for (const oldest of kept.keys()) {
-      if (texels <= MOST) break;
+    for (const oldest of unusedTexts.keys()) {
+      if (texels <= MAX_TEXELS) break;
       release(oldest);
     }
   };
-  // The graphics card has lost them.
+  // The graphics card has lost all textures.
   runners.contextChange.add({ contextChange: forgetLetters });
 }
 
 export function forgetLetters(): void {
-  for (const key of kept.keys()) release(key);
+  for (const key of unusedTexts.keys()) release(key);
 }

@@ -1,29 +1,42 @@
 import { CanvasTextMetrics, Text } from 'pixi.js';
 import type { Node } from '../node';
-import { ascentOf, type Font, indents, type Look, lineHeightOf, styleOf, trimOf, visible, widthOf } from './fonts';
+import {
+  ascentOf,
+  type Font,
+  indents,
+  lineHeightOf,
+  removeInvisible,
+  styleOf,
+  type TextLook,
+  trimOf,
+  widthOf,
+} from './fonts';
 import { breakLines } from './line-break';
-import { latinSigns } from './signs';
+import { replaceFullWidth } from './signs';
 import { type Block, TextBox } from './text-box';
 
-/** How far `fit` shrinks letters before it cuts the end: to this part, but never below what can be read. */
-const SMALLEST = 0.6;
-const LEGIBLE = 20;
+/**
+ * Limits up to which `fit` shrinks letters: a part of the font size, and the smallest size that can be read. Texts that
+ * are still too long are cut.
+ */
+const MIN_SIZE_RATIO = 0.6;
+const MIN_READABLE_SIZE = 20;
 
-interface Lines extends Block {
+interface LabelLines extends Block {
   lines: string[];
   font: Font;
 }
 
-/** Plain text. For more than a screenful take `RichText`: this is one picture. */
-export class Label extends TextBox<Lines> {
+/** Plain text. For more than a screenful use `RichText`, as a label is a single texture. */
+export class Label extends TextBox<LabelLines> {
   private readonly letters: Text;
   private content = '';
   private words = '';
   private wraps = false;
   private fits = false;
   private most = Number.POSITIVE_INFINITY;
-  /** What the letters wear now, and how far below their top the first line stands in it. */
-  private worn?: Look;
+  /** The look of the letters that are drawn, and the distance from their upper edge to the first baseline. */
+  private worn?: TextLook;
   private ascent: number;
 
   constructor(node?: Node) {
@@ -40,43 +53,44 @@ export class Label extends TextBox<Lines> {
   set text(text: string) {
     if (text === this.content) return;
     this.content = text;
-    this.words = latinSigns(text);
+    this.words = replaceFullWidth(text);
     this.contentChanged();
   }
 
-  /** Breaks the text into lines that fit into the box above. */
+  /** Breaks the text into lines that fit into the parent's box. */
   set wrap(wrap: boolean) {
     this.wraps = wrap;
     this.style = { flexShrink: wrap ? 1 : 0 };
     this.contentChanged();
   }
 
-  /** Keeps one line within its box: the letters shrink, and what still doesn't fit is cut. */
+  /** Keeps the text on one line within its box: the letters shrink, and what still doesn't fit is cut. */
   set fit(fit: boolean) {
     this.fits = fit;
     this.style = { flexShrink: fit ? 1 : 0 };
     this.contentChanged();
   }
 
-  /** What is left over ends in dots. */
+  /** Longer texts are cut, and end with dots. */
   set maxLines(most: number) {
     this.most = most;
     this.contentChanged();
   }
 
-  protected arrange(width: number): Lines {
-    if (this.fits) return this.squeeze(width);
+  protected arrange(width: number): LabelLines {
+    if (this.fits) return this.fitOneLine(width);
     const { font } = this.appearance;
     let lines = this.wraps ? this.breakAt(width) : this.words.split('\n');
-    if (lines.length > this.most) lines = [...lines.slice(0, this.most - 1), cut(lines[this.most - 1]!, width, font)];
+    if (lines.length > this.most)
+      lines = [...lines.slice(0, this.most - 1), cutText(lines[this.most - 1]!, width, font)];
     const longest = Math.max(...lines.map((line) => widthOf(line, font)));
-    return { lines, font, width: longest, height: heightOf(lines.length, font) };
+    return { lines, font, width: longest, height: textHeight(lines.length, font) };
   }
 
-  protected show({ lines, font, width }: Lines, room: number): void {
+  protected show({ lines, font, width }: LabelLines, room: number): void {
     const { letters, appearance: look } = this;
-    this.wear(font === look.font ? look : { ...look, font });
-    letters.text = visible(lines.join('\n'));
+    this.applyLook(font === look.font ? look : { ...look, font });
+    letters.text = removeInvisible(lines.join('\n'));
     const edge = (look.outline?.width ?? 0) / 2;
     const middle = lineHeightOf(look.font) / 2 - trimOf(look.font);
     letters.position.set(
@@ -85,7 +99,7 @@ export class Label extends TextBox<Lines> {
     );
   }
 
-  private wear(look: Look): void {
+  private applyLook(look: TextLook): void {
     if (look === this.worn) return;
     this.worn = look;
     const style = styleOf(look);
@@ -99,25 +113,25 @@ export class Label extends TextBox<Lines> {
     return breakLines([{ text: this.words }], width, measure).map(([run]) => run?.text ?? '');
   }
 
-  private squeeze(room: number): Lines {
+  private fitOneLine(room: number): LabelLines {
     const { font } = this.appearance;
-    const height = heightOf(1, font);
+    const height = textHeight(1, font);
     const width = widthOf(this.words, font);
     if (width <= room) return { lines: [this.words], font, width, height };
-    const smallest = Math.max(font.size * SMALLEST, Math.min(font.size, LEGIBLE));
+    const smallest = Math.max(font.size * MIN_SIZE_RATIO, Math.min(font.size, MIN_READABLE_SIZE));
     let size = Math.floor(Math.max((font.size * room) / width, smallest));
-    // Letters don't shrink by exactly as much as their size does.
+    // The width of letters doesn't shrink exactly with their size.
     if (size > smallest && widthOf(this.words, { ...font, size }) > room) size--;
     const smaller = { ...font, size };
-    const line = widthOf(this.words, smaller) <= room ? this.words : cut(this.words, room, smaller);
+    const line = widthOf(this.words, smaller) <= room ? this.words : cutText(this.words, room, smaller);
     return { lines: [line], font: smaller, width: widthOf(line, smaller), height };
   }
 }
 
-const heightOf = (lines: number, font: Font): number => lines * lineHeightOf(font) - 2 * trimOf(font);
+const textHeight = (lines: number, font: Font): number => lines * lineHeightOf(font) - 2 * trimOf(font);
 
-/** As much of the text as there is room for, followed by dots. */
-function cut(text: string, room: number, font: Font): string {
+/** Cuts a text to a width, and adds dots. */
+function cutText(text: string, room: number, font: Font): string {
   const letters = CanvasTextMetrics.graphemeSegmenter(text.trimEnd());
   const first = (count: number) => letters.slice(0, count).join('');
   let [fits, most] = [0, letters.length];

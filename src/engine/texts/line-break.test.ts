@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 import { breakLines, PICTURE } from './line-break';
 
-/** Lines of ten letters. A dot stands for a zero-width space, a star for a picture, a bar between two pieces. */
+/**
+ * Breaks texts into lines of ten letters. A dot stands for a zero-width space, a star for a picture, a bar between two
+ * pieces.
+ */
 const lines = (texts: string[]) =>
   breakLines(
     texts.map((text) => ({ text: text.replaceAll('·', '\u200b').replaceAll('*', PICTURE) })),

@@ -1,25 +1,25 @@
 import { CanvasTextMetrics } from 'pixi.js';
 
-/** What a line holds of one piece of the text. */
+/** Part of a line that belongs to one piece of the text. */
 export interface Run<Piece> {
   readonly piece: Piece;
   text: string;
 }
 
-/** Stands in a text for a picture: it stays with the words beside it, but not with other pictures. */
+/** Placeholder for a picture in a text. A line may end between two pictures, but not between a picture and a word. */
 export const PICTURE = '\ufffc';
 
-/** What stays together. A word may run through several pieces. */
+/** Text that stays on one line. A word may run through several pieces. */
 type Word<Piece> = Run<Piece>[];
 
-const SPACE = /[ \t\r\u2000-\u2006\u2008-\u200b\u3000]/;
-/** Scripts that put no spaces between their words, and full-width signs. */
-const WIDE = /[\u2e80-\ua4cf\uac00-\ud7af\uf900-\ufaff\ufe30-\ufe4f\uff00-\uff60]/;
-const OPENING = /[([“‘（［「『【《〈]/;
-const CLOSING = /[)\]”’…,.!?:;%，。、；：？！）］」』】》〉]/;
+const SPACES = /[ \t\r\u2000-\u2006\u2008-\u200b\u3000]/;
+/** Scripts without spaces between words, and full-width signs. Lines may end between their characters. */
+const WIDE_CHARACTERS = /[\u2e80-\ua4cf\uac00-\ud7af\uf900-\ufaff\ufe30-\ufe4f\uff00-\uff60]/;
+const OPENING_SIGNS = /[([“‘（［「『【《〈]/;
+const CLOSING_SIGNS = /[)\]”’…,.!?:;%，。、；：？！）］」』】》〉]/;
 const LETTER = /\p{L}/u;
 
-/** The lines of a text that may be `width` wide. A word that is longer than that ends wherever the line does. */
+/** Breaks a text into lines of a maximum width. A word that is longer than a line is broken anywhere. */
 export function breakLines<Piece extends { text: string }>(
   pieces: readonly Piece[],
   width: number,
@@ -44,15 +44,15 @@ export function breakLines<Piece extends { text: string }>(
     filled += room;
   };
 
-  for (const word of wordsOf(pieces)) {
+  for (const word of splitWords(pieces)) {
     if (word[0]?.text === '\n') startLine();
-    else if (roomFor(word) > width) lettersOf(word).forEach(add);
+    else if (roomFor(word) > width) splitLetters(word).forEach(add);
     else add(word);
   }
   return lines.map((words) => joinRuns(words.flat()));
 }
 
-function wordsOf<Piece extends { text: string }>(pieces: readonly Piece[]): Word<Piece>[] {
+function splitWords<Piece extends { text: string }>(pieces: readonly Piece[]): Word<Piece>[] {
   const words: Word<Piece>[] = [[]];
   let before = '';
   for (const piece of pieces) {
@@ -69,16 +69,16 @@ function wordsOf<Piece extends { text: string }>(pieces: readonly Piece[]): Word
 function canBreak(before: string, after: string): boolean {
   if (before === '') return false;
   if (before === '\n' || after === '\n') return true;
-  if (SPACE.test(before) || SPACE.test(after)) return SPACE.test(before) !== SPACE.test(after);
-  if (CLOSING.test(after) || OPENING.test(before)) return false;
+  if (SPACES.test(before) || SPACES.test(after)) return SPACES.test(before) !== SPACES.test(after);
+  if (CLOSING_SIGNS.test(after) || OPENING_SIGNS.test(before)) return false;
   if (before === '-' || before === '/') return LETTER.test(after);
   if (before === PICTURE && after === PICTURE) return true;
-  return WIDE.test(before) || WIDE.test(after);
+  return WIDE_CHARACTERS.test(before) || WIDE_CHARACTERS.test(after);
 }
 
-const isSpace = <Piece>(word: Word<Piece>): boolean => SPACE.test(word[0]?.text ?? '');
+const isSpace = <Piece>(word: Word<Piece>): boolean => SPACES.test(word[0]?.text ?? '');
 
-const lettersOf = <Piece>(word: Word<Piece>): Word<Piece>[] =>
+const splitLetters = <Piece>(word: Word<Piece>): Word<Piece>[] =>
   word.flatMap(({ piece, text }) =>
     CanvasTextMetrics.graphemeSegmenter(text).map((letter) => [{ piece, text: letter }]),
   );

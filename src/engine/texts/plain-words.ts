@@ -1,6 +1,6 @@
 import { parseRich } from '../rich-text/parse';
 
-/** The words of a rich text in a single line, for labels: they know neither colours nor pictures. */
+/** Returns the words of a rich text in one line, for labels, which can't show colours or pictures. */
 export const plainWords = (richText: string): string =>
   parseRich(richText)
     .map(({ text, picture }) => (picture ? ' ' : text))

@@ -1,19 +1,19 @@
 import { Component } from '../component';
 import type { Node } from '../node';
-import type { Align, Font, Look, Outline, Shadow } from './fonts';
+import type { Align, Font, Outline, Shadow, TextLook } from './fonts';
 import { fontFor } from './foreign-letters';
 
-/** Lines as they were broken for some width. */
+/** Text that was broken into lines for a width. */
 export interface Block {
-  /** That of the longest line. */
+  /** Width of the longest line. */
   width: number;
   height: number;
 }
 
-/** What plain and rich texts share: a box as large as the letters, without their outline, in a flex layout. */
+/** Base of plain and rich texts. In a flex layout the box is as large as the letters, without their outline. */
 export abstract class TextBox<B extends Block> extends Component {
-  /** Another object whenever something of it changes. */
-  protected appearance: Look & { align: Align } = {
+  /** Replaced by a new object whenever a property changes. */
+  protected appearance: TextLook & { align: Align } = {
     font: { family: 'sans-serif', weight: '500', size: 24, middle: 0.35 },
     color: '#000000',
     align: 'left',
@@ -22,7 +22,7 @@ export abstract class TextBox<B extends Block> extends Component {
   private block?: B;
   private brokenFor = 0;
   private isPlaced = false;
-  /** The letters are drawn once the box has its new size. */
+  /** Whether the letters still have to be drawn, once the box has its new size. */
   private isStale = false;
 
   constructor(node?: Node) {
@@ -42,20 +42,20 @@ export abstract class TextBox<B extends Block> extends Component {
   }
 
   set color(color: string) {
-    if (color !== this.appearance.color) this.dress({ color });
+    if (color !== this.appearance.color) this.changeLook({ color });
   }
 
   set outline(outline: Outline | null) {
-    this.dress({ outline });
+    this.changeLook({ outline });
   }
 
   set shadow(shadow: Shadow | null) {
-    this.dress({ shadow });
+    this.changeLook({ shadow });
   }
 
-  /** Where the lines stand in a box that is wider. */
+  /** Alignment of the lines in a box that is wider than they are. */
   set align(align: Align) {
-    this.dress({ align });
+    this.changeLook({ align });
   }
 
   get font(): Font {
@@ -85,7 +85,10 @@ export abstract class TextBox<B extends Block> extends Component {
     if (!this.isStale) this.draw();
   }
 
-  /** Lines that were broken for one width are right down to that of the longest. Flex rounds up to whole pixels. */
+  /**
+   * Returns the lines for a width. Lines that were broken for one width are also right for any smaller one in which the
+   * longest of them fits. The layout rounds widths up to whole pixels.
+   */
   protected blockFor(width: number): B {
     if (!this.block || width < this.block.width || width > this.brokenFor + 1) {
       this.block = this.arrange(width);
@@ -94,8 +97,8 @@ export abstract class TextBox<B extends Block> extends Component {
     return this.block;
   }
 
-  /** A change of these leaves the size as it is. */
-  private dress(change: Partial<Look>): void {
+  /** Changes properties of the look that leave the size as it is. */
+  private changeLook(change: Partial<TextLook>): void {
     this.appearance = { ...this.appearance, ...change };
     if (!this.isStale) this.draw();
   }

@@ -1,5 +1,5 @@
 import type { PointData } from 'pixi.js';
-import { enterFrames, type Running } from '../frame';
+import { addFrameListener, type FrameListener } from '../frame';
 import type { Node } from '../node';
 import { Pressable } from './pressable';
 
@@ -49,12 +49,12 @@ const isSameTarget = (a: TapTarget, b: TapTarget): boolean =>
 const isSameKind = (a: TapTarget, b: TapTarget): boolean => a.node?.label === b.node?.label && a.words === b.words;
 
 /** Detects taps that were aimed at what was there before: a view has closed, a row has moved up, a tip has opened. */
-export class HastyTaps implements Running {
+export class HastyTaps implements FrameListener {
   isStarted = true;
   private time = 0;
   private nextCheckAt = 0;
   /** Position of the last tap, and what the player meant to hit there. */
-  private place?: PointData;
+  private lastPosition?: PointData;
   private meant = NO_TARGET;
   private pressedAt = Number.NEGATIVE_INFINITY;
   /** What is at that position now, and since when. */
@@ -63,14 +63,14 @@ export class HastyTaps implements Running {
   private changedAt = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly findNodeAt: (place: PointData) => Node | null) {
-    enterFrames(this);
+    addFrameListener(this);
   }
 
   lateUpdate(seconds: number): void {
     this.time += seconds;
-    if (!this.place || this.time < this.nextCheckAt) return;
+    if (!this.lastPosition || this.time < this.nextCheckAt) return;
     this.nextCheckAt = this.time + CHECK_INTERVAL;
-    const now = targetOf(this.findNodeAt(this.place));
+    const now = targetOf(this.findNodeAt(this.lastPosition));
     if (isSameTarget(now, this.seen)) return;
     // A target that changes all the time, such as an animation, would otherwise block every tap.
     if (this.time - this.seenAt > IGNORE_AFTER_CHANGE) this.changedAt = this.time;
@@ -80,7 +80,7 @@ export class HastyTaps implements Running {
 
   /** Whether a tap at this position has to be ignored. */
   isHasty({ x, y }: PointData): boolean {
-    const { place, meant, seen, time } = this;
+    const { lastPosition: place, meant, seen, time } = this;
     if (!place || Math.hypot(x - place.x, y - place.y) > MAX_TAP_DISTANCE) return false;
     const now = targetOf(this.findNodeAt(place));
     if (isSameTarget(now, meant)) return false;
@@ -101,8 +101,8 @@ export class HastyTaps implements Running {
 
   /** Takes what is at this position now as what the player sees and means. */
   takeAsSeen({ x, y }: PointData): void {
-    this.place = { x, y };
-    this.meant = this.seen = targetOf(this.findNodeAt(this.place));
+    this.lastPosition = { x, y };
+    this.meant = this.seen = targetOf(this.findNodeAt(this.lastPosition));
     this.seenAt = Number.NEGATIVE_INFINITY;
   }
 
@@ -118,6 +118,6 @@ export class HastyTaps implements Running {
 
   /** Forgets the last tap, so that the next one counts wherever it lands. */
   reset(): void {
-    this.place = undefined;
+    this.lastPosition = undefined;
   }
 }

@@ -1,4 +1,4 @@
-import { enterFrames, leaveFrames } from '../frame';
+import { addFrameListener, removeFrameListener } from '../frame';
 import { getRenderer, stage } from '../game';
 import type { Node } from '../node';
 import { screen } from '../screen';
@@ -35,7 +35,7 @@ class Keyboard {
     this.field = field;
     this.isFixed = isFixed;
     this.releaseSize ??= holdCurrentSize();
-    enterFrames(this.frames);
+    addFrameListener(this.frames);
   }
 
   close(field: Node): void {
@@ -53,7 +53,7 @@ class Keyboard {
     this.releaseSize?.();
     this.releaseSize = undefined;
     stage.y = 0;
-    leaveFrames(this.frames);
+    removeFrameListener(this.frames);
   }
 }
 

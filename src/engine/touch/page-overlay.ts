@@ -1,5 +1,5 @@
 import { Matrix } from 'pixi.js';
-import { enterFrames, leaveFrames } from '../frame';
+import { addFrameListener, removeFrameListener } from '../frame';
 import { getRenderer, stage } from '../game';
 import type { Node } from '../node';
 import { screen } from '../screen';
@@ -39,11 +39,11 @@ export class PageOverlay {
     });
     this.placeElement();
     getRenderer()!.canvas.after(element);
-    enterFrames(this.frames);
+    addFrameListener(this.frames);
   }
 
   close(): void {
-    leaveFrames(this.frames);
+    removeFrameListener(this.frames);
     this.element.remove();
   }
 
