@@ -8,7 +8,7 @@ import { report } from './report';
 const MAX_RESOLUTION = 2;
 
 /**
- * Puts a picture of a node in front of it. It stays when the node is gone, so that it can be animated. Returns
+ * Puts a picture of a node in front of it. The picture stays when the node is gone, so that it can be animated. Returns
  * undefined if the node isn't shown, or there is no screen.
  */
 export function leaveImage(node: Node): Node | undefined {

@@ -1,17 +1,17 @@
 /**
- * Number of frames in which something begins: the first one creates it, and the time of the second includes how long
- * that took.
+ * Number of frames in which a motion or timer begins: the first frame creates it, and the time of the second includes
+ * how long that took.
  */
 const START_FRAMES = 2;
 /**
- * Maximum number of seconds that such a frame counts, on a visible and on a hidden page. A hidden page has long frames
- * all the time, and nothing must fall behind there.
+ * Maximum number of seconds that count of each of these first frames, on a visible and on a hidden page. A hidden page
+ * has long frames all the time, and nothing must fall behind there.
  */
 const [MAX_SECONDS, MAX_HIDDEN_SECONDS] = [0.1, 0.5];
 
 /** Something with a time of its own: a motion or a timer. */
 export interface Lasting {
-  /** Number of frames since it began. */
+  /** Number of frames since the motion or timer began. */
   frames: number;
 }
 

@@ -34,7 +34,7 @@ class Spoken extends Component {
   }
 }
 
-test('a component lives from load to destroy, children first', () => {
+test('lifecycle methods are called in order, and on children first', () => {
   const said: string[] = [];
   const child = make(Spoken, { name: 'child', said });
   const parent = make(Spoken, { name: 'parent', said, children: child });
@@ -67,7 +67,7 @@ test('a hidden component is loaded, and starts when it is first shown', () => {
   expect(one.said.filter((word) => word === 'one start')).toHaveLength(1);
 });
 
-test('what `view` makes is there in `onLoad`', () => {
+test('the children from `view` exist in `onLoad`', () => {
   class Screen extends Component {
     readonly part = new Component();
     found: Node | null = null;
@@ -81,7 +81,7 @@ test('what `view` makes is there in `onLoad`', () => {
   expect(screen.found?.label).toBe('row');
 });
 
-test('a hook that throws is told, and stops nobody else', () => {
+test('an error in a lifecycle method is reported, and stops no other component', () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   class Broken extends Component {
     update() {
@@ -96,7 +96,7 @@ test('a hook that throws is told, and stops nobody else', () => {
   told.mockRestore();
 });
 
-test('scheduled calls come when they are due, and end with their owner', () => {
+test('scheduled calls run on time, and end with their owner', () => {
   const owner = new Component();
   const [once, often, next] = [vi.fn(), vi.fn(), vi.fn()];
   owner.scheduleOnce(once, 0.25);
@@ -112,7 +112,7 @@ test('scheduled calls come when they are due, and end with their owner', () => {
   expect(often).toHaveBeenCalledTimes(3);
 });
 
-test('siblings take any index, and flex follows their order', () => {
+test('`siblingIndex` accepts any number, and the layout follows the order', () => {
   const row = make(Component, { style: { width: 300, height: 10 } });
   const [a, b, c] = [10, 20, 30].map((width) => make(Component, { style: { width } }).node) as [Node, Node, Node];
   row.node.addChild(a, b, c);
@@ -130,7 +130,7 @@ test('siblings take any index, and flex follows their order', () => {
   expect(places().slice(1)).toEqual([0, 20]);
 });
 
-test('nodes are found by name through nodes without one', () => {
+test('`find` looks for a name in nodes without a name as well', () => {
   const tree = (
     <Component>
       <Component name="head">

@@ -140,7 +140,7 @@ export const flexCount = { passes: 0, boxes: 0 };
 const MAX_LAYOUTS = 4;
 
 const roots = new Set<Flex>();
-const disordered = new Set<Flex>();
+const changedParents = new Set<Flex>();
 let isLayoutDue = false;
 
 /** Layout box of a node, computed like a flexbox in CSS. */
@@ -243,7 +243,7 @@ export class Flex {
 
   /** Called when there are other boxes inside, or their order has changed. */
   innerChanged(): void {
-    if (this.made) disordered.add(this);
+    if (this.made) changedParents.add(this);
     isLayoutDue = true;
   }
 
@@ -262,7 +262,7 @@ export class Flex {
 
   free(): void {
     this.detach();
-    disordered.delete(this);
+    changedParents.delete(this);
     const { made } = this;
     if (!made) return;
     while (made.getChildCount()) made.removeChild(made.getChild(0));
@@ -292,7 +292,7 @@ export class Flex {
   }
 
   private updateInnerBoxes(): void {
-    if (disordered.delete(this)) this.insertInnerBoxes();
+    if (changedParents.delete(this)) this.insertInnerBoxes();
     for (const flex of this.inner) if (flex.made) flex.updateInnerBoxes();
   }
 
@@ -339,9 +339,9 @@ export class Flex {
       flexCount.passes++;
       for (const root of roots) {
         // While other roots were placed, more boxes may have been added to this one.
-        if (disordered.size) {
-          for (const flex of disordered) flex.insertInnerBoxes();
-          disordered.clear();
+        if (changedParents.size) {
+          for (const flex of changedParents) flex.insertInnerBoxes();
+          changedParents.clear();
         }
         if (!root.isLeftOut && root.yoga.isDirty()) root.calculate();
       }

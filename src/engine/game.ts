@@ -18,8 +18,8 @@ import { Touches } from './touch/touch';
 export const frameRate = { limit: Number.POSITIVE_INFINITY, speed: 1 };
 const urgentTasks = new Set<object>();
 /**
- * While an urgent task runs, each frame is followed by a pause for other work: so many times as long as the frame took,
- * but no more than so many milliseconds.
+ * While an urgent task runs, each frame is followed by a pause for other work. The pause is `PAUSE_RATIO` times as long
+ * as the frame, but not longer than `MAX_PAUSE_MS`.
  */
 const PAUSE_RATIO = 2;
 const MAX_PAUSE_MS = 200;
@@ -63,8 +63,8 @@ const FRAME_TOLERANCE_MS = 4;
  */
 const HIDDEN_STEP_MS = 500;
 /**
- * On a hidden page one of so many steps is drawn as well. Without that, the renderer would keep everything that has
- * changed.
+ * Number of steps for each drawn frame while the page is hidden. If nothing was drawn, the renderer would keep
+ * everything that has changed.
  */
 const HIDDEN_STEPS_PER_DRAW = 60;
 

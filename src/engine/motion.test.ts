@@ -25,7 +25,7 @@ test('steps follow each other without losing time between them', () => {
   expect(called).toHaveBeenCalledExactlyOnceWith(150);
 });
 
-test('a motion of no length still reports its end', async () => {
+test('a motion without duration still reports its end', async () => {
   const node = new Node();
   const { finished } = move(node).to(0, { x: 5 }).start();
   step(0);
@@ -33,7 +33,7 @@ test('a motion of no length still reports its end', async () => {
   expect(node.x).toBe(5);
 });
 
-test('side by side, the longest counts', () => {
+test('motions that run together end with the longest one', () => {
   const [a, b] = [new Node(), new Node()];
   const end = vi.fn();
   move(a)
@@ -46,7 +46,7 @@ test('side by side, the longest counts', () => {
   expect([b.x, end.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('a loop without length lets the frame end', () => {
+test('a loop without duration does not block the frame', () => {
   const call = vi.fn();
   const motion = move({}).call(call).repeat().start();
   frames(3);

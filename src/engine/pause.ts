@@ -3,7 +3,7 @@ const MAX_IDLE_WAIT_MS = 100;
 
 let end = () => {};
 let notBefore = 0;
-/** Whether `showNow` was called since the last frame began. */
+/** Whether `endFrameDelay` was called since the last frame began. */
 let isOver = false;
 
 /** Called when a frame begins: it shows everything that has arrived until now. */
@@ -25,12 +25,12 @@ export function pause(time: number, next: () => void): void {
   else setTimeout(() => runWhenIdle(goOn), time);
 }
 
-/** Lets the next frame wait for something that arrives soon, so many milliseconds at most. */
+/** Lets the next frame wait for a picture or the like that arrives soon, but only for so many milliseconds. */
 export function waitForMore(time: number): void {
   notBefore = performance.now() + time;
 }
 
-/** Ends the wait of `waitForMore`: what has arrived is shown in the next frame. */
+/** Ends the wait of `delayNextFrame`: the next frame shows what has arrived. */
 export function showNow(): void {
   notBefore = 0;
   isOver = true;

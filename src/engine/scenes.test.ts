@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Component } from './component';
 import { addScene, currentScene, loadScene, preloadScene, prepareScene } from './scenes';
 
-test('the scene asked for last is shown, however long each takes', async () => {
+test('of several requested scenes the last one is shown, however long each takes to load', async () => {
   let finish = () => {};
   const made = vi.fn();
   const slow = vi.fn(() => new Promise<void>((resolve) => (finish = resolve)));
@@ -26,7 +26,7 @@ test('the scene asked for last is shown, however long each takes', async () => {
   expect(currentScene()).toBe('main');
 });
 
-test('a preparation that failed is tried again', async () => {
+test('a scene whose loading has failed can be loaded again', async () => {
   const prepare = vi.fn<() => Promise<void>>().mockRejectedValueOnce(new Error('offline')).mockResolvedValue();
   addScene('hot-update', { make: () => new Component() });
   prepareScene('hot-update', prepare);

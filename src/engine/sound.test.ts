@@ -41,7 +41,7 @@ beforeEach(() => {
   serve({ 'town.mp3': 'town', 'cave.mp3': 'cave', 'click.mp3': 'click' });
 });
 
-test('the first touch starts the music that was asked for last', async () => {
+test('the first touch starts the music that was requested last', async () => {
   const host = page();
   const sound = new Sound(host);
   sound.play('click.mp3');
@@ -85,7 +85,7 @@ test('a hidden page is silent', () => {
 test.each([
   ['without a page', undefined],
   ['without a sound device', page()],
-])('nothing fails %s', async (_where, host) => {
+])('no error is thrown %s', async (_where, host) => {
   vi.stubGlobal('AudioContext', undefined);
   const sound = new Sound(host);
   if (host) touch(host);

@@ -94,7 +94,7 @@ export const spy = {
     const middle = middleOf(areaOf(node));
     if (touches.isHasty(middle)) return 'what has just changed there';
     for (let at: Node | null = node; at; at = at.parentNode)
-      if (at.getComponent(Scroller)?.isLively) return 'a list that still moves';
+      if (at.getComponent(Scroller)?.isMovingFast) return 'a list that still moves';
     const hit = nodeAt(stage, middle);
     return !hit || isWithin(hit, node) || isWithin(node, hit) || isBehind(hit, node)
       ? null

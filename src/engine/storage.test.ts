@@ -11,7 +11,7 @@ test.each([
   ['missing', undefined],
   ['forbidden', { getItem: forbidden, setItem: forbidden, removeItem: forbidden }],
   ['full', { getItem: () => 'old', setItem: forbidden, removeItem() {} }],
-])('a %s store keeps texts for this run', (_kind, store) => {
+])('if the storage is %s, texts are kept until the page is closed', (_kind, store) => {
   vi.stubGlobal('localStorage', store);
   storage.set('name', 'Tilda');
   expect(storage.get('name')).toBe('Tilda');
@@ -19,7 +19,7 @@ test.each([
   expect(storage.get('name')).not.toBe('Tilda');
 });
 
-test('a store with room again takes over', () => {
+test('texts are stored as soon as the storage has room again', () => {
   const saved = new Map<string, string>();
   let isFull = true;
   vi.stubGlobal('localStorage', {

@@ -1,5 +1,5 @@
 /** Texts that the host app couldn't store, kept until the page is closed. */
-const unsaved = new Map<string, string>();
+const unsavedTexts = new Map<string, string>();
 
 function tryStorage<T>(run: (store: Storage) => T): T | undefined {
   try {
@@ -14,7 +14,7 @@ export const lasting = new Set<string>();
 
 /** Texts that outlive the page if the host app allows it: its storage may be full, forbidden or missing. */
 export const storage = {
-  get: (key: string): string | null => unsaved.get(key) ?? tryStorage((store) => store.getItem(key)) ?? null,
+  get: (key: string): string | null => unsavedTexts.get(key) ?? tryStorage((store) => store.getItem(key)) ?? null,
 
   /** Returns whether the text will still be there at the next visit. */
   set(key: string, text: string): boolean {
@@ -22,19 +22,19 @@ export const storage = {
       store.setItem(key, text);
       return true;
     });
-    if (saved) unsaved.delete(key);
-    else unsaved.set(key, text);
+    if (saved) unsavedTexts.delete(key);
+    else unsavedTexts.set(key, text);
     return saved ?? false;
   },
 
   remove(key: string): void {
-    unsaved.delete(key);
+    unsavedTexts.delete(key);
     tryStorage((store) => store.removeItem(key));
   },
 
-  /** Removes everything but the entries in `lasting`. */
+  /** Removes everything but the entries in `lastingKeys`. */
   clear(): void {
     const keys = tryStorage((store) => Array.from({ length: store.length }, (_, i) => store.key(i)!)) ?? [];
-    for (const key of [...unsaved.keys(), ...keys]) if (!lasting.has(key)) storage.remove(key);
+    for (const key of [...unsavedTexts.keys(), ...keys]) if (!lasting.has(key)) storage.remove(key);
   },
 };

@@ -45,7 +45,7 @@ const pendingRequests = new Map<string, PendingSenders>();
  *
  * `done` is called on success, with the request's body too, as the view may show something else by then. It is also
  * called if the view has replaced the button, but not once the view itself is gone. With `[button, unboundSender]` it
- * is always called. The connection tells the player why a request is refused; `refused` is for messages in `ownTexts`,
+ * is always called. The connection tells the player why a request is refused; `refused` is for messages in `messagesWithOwnTexts`,
  * which it leaves out. `lost` is called when the answer is lost, to find out whether the request succeeded. Without it,
  * the player is told of the loss after the reconnect.
  */

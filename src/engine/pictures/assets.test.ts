@@ -58,7 +58,7 @@ test.each<[what: string, answers: Answer[], seconds: number, result: string, pat
   expect(vi.getTimerCount()).toBe(0);
 });
 
-test('nobody asks again for what was let go meanwhile', async () => {
+test('a released download is not repeated', async () => {
   vi.useFakeTimers();
   const asked = vi.fn(broken);
   vi.stubGlobal('fetch', asked);
@@ -94,7 +94,7 @@ test('users of one address share its request and its picture', async () => {
   expect(textureCount()).toBe(0);
 });
 
-test('a request ends when the last one who waits for it gives up', async () => {
+test('a download is cancelled when its last user releases it', async () => {
   let answer = (_text: string) => {};
   const { asked, aborted } = serve({ a: new Promise<string>((resolve) => (answer = resolve)) });
   const [first, second, third] = [vi.fn(), vi.fn(), vi.fn()];
@@ -111,7 +111,7 @@ test('a request ends when the last one who waits for it gives up', async () => {
   expect([first, second, third].map(({ mock }) => mock.calls)).toEqual([[], [], [['text']]]);
 });
 
-test('a failure is told to each user once, and the next try may succeed', async () => {
+test('each user is told of a failure once, and the next download may succeed', async () => {
   const files: Record<string, string> = {};
   serve(files);
   const [ready, fail] = [vi.fn(), vi.fn()];
@@ -140,7 +140,7 @@ test.each([1, 2])('a picture that could not be read is asked for once more: %i f
   textures.free('icon');
 });
 
-test('a picture packed for the graphics chip is told by what it holds', async () => {
+test('an ASTC picture is recognised by its content', async () => {
   const packed = Uint8Array.of(
     0x13,
     0xab,

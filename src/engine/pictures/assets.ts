@@ -9,13 +9,13 @@ export interface Hold {
   release(): void;
 }
 
-interface User<T> {
+interface AssetUser<T> {
   onReady: (value: T) => void;
   onFail: (error: unknown) => void;
 }
 
 interface Asset<T> {
-  readonly users: Set<User<T>>;
+  readonly users: Set<AssetUser<T>>;
   readonly request: AbortController;
   value?: T;
 }
@@ -42,7 +42,7 @@ export class AssetCache<T> {
     onFail: (error: unknown) => void = (error) => report('assets', error),
     patience?: Patience,
   ): Hold {
-    const asset = this.assets.get(address) ?? this.request(address, patience);
+    const asset = this.assets.get(address) ?? this.startDownload(address, patience);
     const user = { onReady, onFail };
     asset.users.add(user);
     if (asset.value !== undefined) this.passTo(asset.value, user);
@@ -73,12 +73,12 @@ export class AssetCache<T> {
     return true;
   }
 
-  private request(address: string, patience?: Patience): Asset<T> {
+  private startDownload(address: string, patience?: Patience): Asset<T> {
     const asset: Asset<T> = { users: new Set(), request: new AbortController() };
     this.assets.set(address, asset);
     this.fetch(address, asset.request.signal, patience).then(
       (value) => this.setValue(asset, value),
-      (error) => this.fail(address, asset, error),
+      (error) => this.handleFailure(address, asset, error),
     );
     return asset;
   }
@@ -90,17 +90,17 @@ export class AssetCache<T> {
     for (const user of asset.users) this.passTo(value, user);
   }
 
-  private fail(address: string, asset: Asset<T>, error: unknown): void {
+  private handleFailure(address: string, asset: Asset<T>, error: unknown): void {
     if (asset.request.signal.aborted) return;
     this.assets.delete(address);
     for (const { onFail } of asset.users) guard('assets', () => onFail(error));
   }
 
-  private passTo(value: T, { onReady }: User<T>): void {
+  private passTo(value: T, { onReady }: AssetUser<T>): void {
     guard('assets', () => onReady(value));
   }
 
-  private release(address: string, asset: Asset<T>, user: User<T>): void {
+  private release(address: string, asset: Asset<T>, user: AssetUser<T>): void {
     if (!asset.users.delete(user) || asset.users.size || this.assets.get(address) !== asset) return;
     this.assets.delete(address);
     if (asset.value === undefined) asset.request.abort();

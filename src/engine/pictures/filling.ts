@@ -1,7 +1,7 @@
 import { Mesh, MeshGeometry } from 'pixi.js';
 
 /** Direction in which a picture fills up. Radial runs clockwise from 12 o'clock. */
-export type Fill = 'horizontal' | 'vertical' | 'radial';
+export type FillDirection = 'horizontal' | 'vertical' | 'radial';
 
 /** Positions of the corners on the way round a square, where 0 and 1 are the middle of its upper side. */
 const CORNERS = [0, 1 / 8, 3 / 8, 5 / 8, 7 / 8, 1];
@@ -14,7 +14,7 @@ const TRIANGLES = [0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6];
  */
 export class Filling extends Mesh<MeshGeometry> {
   private filled = 1;
-  private direction: Fill = 'radial';
+  private direction: FillDirection = 'radial';
 
   constructor() {
     const points = () => new Float32Array((CORNERS.length + 1) * 2);
@@ -22,7 +22,7 @@ export class Filling extends Mesh<MeshGeometry> {
     this.updateMesh();
   }
 
-  set fill(way: Fill) {
+  set fill(way: FillDirection) {
     this.direction = way;
     this.updateMesh();
   }

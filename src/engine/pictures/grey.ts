@@ -21,22 +21,22 @@ function makeFilter(): ColorMatrixFilter {
   return grey;
 }
 
-type Copies = WeakMap<Texture, Texture>;
-const greys: Copies = new WeakMap();
-const sketches: Copies = new WeakMap();
+type TextureCopies = WeakMap<Texture, Texture>;
+const greyCopies: TextureCopies = new WeakMap();
+const sketchCopies: TextureCopies = new WeakMap();
 /** Colour that is laid over the grey of a sketch, and leaves little more than its lines. */
 const SKETCH_COLOR = '#8F93A8';
 
 /** Returns a grey copy of a picture. It is made once, and destroyed together with the picture. */
-export const greyTexture = (texture: Texture): Texture => cachedCopy(greys, texture);
+export const greyTexture = (texture: Texture): Texture => cachedCopy(greyCopies, texture);
 
 /**
  * Returns a copy of a picture that looks like an uncoloured sketch. It is made once, and destroyed together with the
  * picture.
  */
-export const sketchTexture = (texture: Texture): Texture => cachedCopy(sketches, texture, SKETCH_COLOR);
+export const sketchTexture = (texture: Texture): Texture => cachedCopy(sketchCopies, texture, SKETCH_COLOR);
 
-function cachedCopy(copies: Copies, texture: Texture, paper?: string): Texture {
+function cachedCopy(copies: TextureCopies, texture: Texture, paper?: string): Texture {
   let copy = copies.get(texture);
   if (!copy) {
     copy = new Texture({ source: paintGrey(texture, paper) });

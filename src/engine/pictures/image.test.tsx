@@ -7,7 +7,7 @@ import { stage } from '../game';
 import type { Settings } from '../make';
 import { arrivals, picture, serve } from '../testing/files';
 import { textureCount, textures } from './assets';
-import type { Fill } from './filling';
+import type { FillDirection } from './filling';
 import { builtIn, Image } from './image';
 
 afterEach(() => {
@@ -45,7 +45,7 @@ test.each<[Settings<Image>, box: number[], at: number[], of: number[]]>([
   expect({ box: [image.node.width, image.node.height], ...look(image) }).toEqual({ box, at, of });
 });
 
-test('only what was asked for last is shown, and comes in softly', async () => {
+test('only the picture that was set last is shown, and is faded in', async () => {
   let answer = (_picture: Uint8Array) => {};
   serve({ slow: new Promise<Uint8Array>((resolve) => (answer = resolve)), quick: picture(6, 6) });
   const image = show({ src: 'slow' });
@@ -60,7 +60,7 @@ test('only what was asked for last is shown, and comes in softly', async () => {
   expect((show({ src: 'quick' }).node.children[0] as ViewContainer).alpha).toBe(1);
 });
 
-test('the placeholder stays when nothing comes, and another try may succeed', async () => {
+test('the placeholder stays when the download fails, and another try may succeed', async () => {
   vi.spyOn(builtIn, 'find').mockImplementation((name) => (name === 'unknown' ? Texture.WHITE : undefined));
   const files: Record<string, Uint8Array> = {};
   serve(files);
@@ -74,7 +74,7 @@ test('the placeholder stays when nothing comes, and another try may succeed', as
   expect(look(image).of).toEqual([5, 5]);
 });
 
-test('whoever asks is told when his picture is shown, though it may be there already', async () => {
+test('`onReady` is called even if the picture is cached', async () => {
   serve({ old: picture(), fresh: picture() });
   const told: string[] = [];
   const image = show({ onReady: () => told.push(image.src) });
@@ -85,7 +85,7 @@ test('whoever asks is told when his picture is shown, though it may be there alr
   expect(told).toEqual(['fresh', 'fresh']);
 });
 
-test('a grey picture keeps its shades and its gaps, and is gone with the coloured one', async () => {
+test('a grey copy keeps brightness and transparency, and is destroyed with the original', async () => {
   const canvas = createCanvas(2, 1);
   const ctx = canvas.getContext('2d');
   ctx.fillStyle = '#ff0000';
@@ -101,7 +101,7 @@ test('a grey picture keeps its shades and its gaps, and is gone with the coloure
   expect(source.destroyed).toBe(true);
 });
 
-test('a picture may hold others', () => {
+test('an image can contain other images', () => {
   vi.spyOn(builtIn, 'find').mockReturnValue(Texture.WHITE);
   const badge = new Component();
   badge.style = { width: 7, height: 7 };
@@ -114,7 +114,7 @@ test('a picture may hold others', () => {
   expect(image.node.width).toBe(1);
 });
 
-test.each<[Fill, part: number, inside: number[], outside: number[]]>([
+test.each<[FillDirection, part: number, inside: number[], outside: number[]]>([
   ['radial', 0.25, [0.9, 0.1], [0.9, 0.6]],
   ['radial', 0.6, [0.4, 0.9], [0.1, 0.4]],
   ['horizontal', 0.3, [0.25, 0.5], [0.35, 0.5]],

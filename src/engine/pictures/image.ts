@@ -3,7 +3,7 @@ import { Component } from '../component';
 import { move, stopMotions } from '../motion';
 import type { Node } from '../node';
 import { type Hold, textures } from './assets';
-import { type Fill, Filling } from './filling';
+import { type FillDirection, Filling } from './filling';
 import { greyTexture } from './grey';
 
 const FADE_SECONDS = 0.12;
@@ -83,7 +83,7 @@ export class Image extends Component {
   }
 
   /** Direction in which the picture fills up. `part` sets how far. */
-  set fill(fill: Fill) {
+  set fill(fill: FillDirection) {
     this.filling.fill = fill;
   }
 
@@ -169,7 +169,7 @@ export class Image extends Component {
     const scale = fitting === 'contain' ? Math.min(node.width / shown.width, node.height / shown.height) : 0;
     const [width, height] = scale ? [shown.width * scale, shown.height * scale] : [node.width, node.height];
     const before = this.cropped;
-    this.cropped = fitting === 'cover' && width && height ? crop(shown, width / height) : undefined;
+    this.cropped = fitting === 'cover' && width && height ? cropTexture(shown, width / height) : undefined;
     drawn.texture = this.cropped ?? shown;
     drawn.setSize(width, height);
     drawn.position.set((node.width - width) / 2, (node.height - height) / 2);
@@ -178,7 +178,7 @@ export class Image extends Component {
 }
 
 /** Cuts the middle out of a picture, in the proportions of a box. */
-function crop({ source, frame }: Texture, proportions: number): Texture {
+function cropTexture({ source, frame }: Texture, proportions: number): Texture {
   const width = Math.min(frame.width, frame.height * proportions);
   const height = width / proportions;
   const [x, y] = [frame.x + (frame.width - width) / 2, frame.y + (frame.height - height) / 2];

@@ -59,7 +59,7 @@ const want = (rank: Rank, ...names: string[]) =>
   });
 const asked = () => [...underWay.keys()].join(' ');
 
-test('six at once, and the next is what the player looks at now', async () => {
+test('six downloads run at once, and the latest request is next', async () => {
   want(Rank.idle, 'tune');
   want(Rank.world, 'a', 'b', 'c', 'd', 'e', 'f', 'g');
   want(Rank.page, 'icon1', 'icon2');
@@ -71,7 +71,7 @@ test('six at once, and the next is what the player looks at now', async () => {
   expect(asked()).toBe('tune e town icon1 icon2 f');
 });
 
-test('what takes long has the line for itself, and a tune begins anew later', async () => {
+test('a long download interrupts idle ones, which start again later', async () => {
   want(Rank.idle, 'tune');
   underWay.get('tune')!.begin();
   want(Rank.page, 'town');
@@ -84,7 +84,7 @@ test('what takes long has the line for itself, and a tune begins anew later', as
   expect(asked()).toBe('wolf tune');
 });
 
-test('who falls silent half-way keeps nobody waiting, and goes on when he speaks again', async () => {
+test('a stalled download does not keep others waiting, and can go on later', async () => {
   want(Rank.ground, 'ground');
   underWay.get('ground')!.begin();
   await pass(500);
@@ -101,7 +101,7 @@ test('who falls silent half-way keeps nobody waiting, and goes on when he speaks
   expect(asked()).toBe('ground wolf');
 });
 
-test('patience counts from the moment in which a file is on its way, and what hangs lets others pass', async () => {
+test('the timeout counts from the start of the download, and stalled downloads let others start', async () => {
   const [first] = want(Rank.world, 'a', 'b', 'c', 'd', 'e', 'f');
   const [last] = want(Rank.world, 'g');
   await pass(2900);

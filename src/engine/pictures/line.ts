@@ -38,16 +38,16 @@ export class QueuedDownload {
   ) {}
 
   queue(): void {
-    waiting.add(this);
+    waitingDownloads.add(this);
     startNextDownloads();
-    if (waiting.has(this))
+    if (waitingDownloads.has(this))
       this.wait = new Promise((begin) => {
         this.begin = begin;
       });
   }
 
   start(): void {
-    waiting.delete(this);
+    waitingDownloads.delete(this);
     this.restartStallTimer();
     this.begin();
   }
@@ -57,24 +57,24 @@ export class QueuedDownload {
     this.restartStallTimer(patience);
     this.long ??= setTimeout(() => {
       this.isLong = true;
-      for (const turn of running) if (turn.rank === Rank.idle && mustWait(turn)) turn.interrupt();
+      for (const turn of runningDownloads) if (turn.rank === Rank.idle && mustWait(turn)) turn.interrupt();
     }, LONG_DOWNLOAD_MS);
   }
 
   end(): void {
     clearTimeout(this.silence);
     clearTimeout(this.long);
-    waiting.delete(this);
-    running.delete(this);
+    waitingDownloads.delete(this);
+    runningDownloads.delete(this);
     this.begin();
     startNextDownloads();
   }
 
   private restartStallTimer(patience = STALLED_MS): void {
     clearTimeout(this.silence);
-    running.add(this);
+    runningDownloads.add(this);
     this.silence = setTimeout(() => {
-      running.delete(this);
+      runningDownloads.delete(this);
       startNextDownloads();
     }, patience);
   }
@@ -85,13 +85,13 @@ export class QueuedDownload {
   }
 }
 
-const waiting = new Set<QueuedDownload>();
-const running = new Set<QueuedDownload>();
+const waitingDownloads = new Set<QueuedDownload>();
+const runningDownloads = new Set<QueuedDownload>();
 let burst = 0;
 let lastRequestAt = 0;
 
 /** Whether a file is being downloaded, or waits for it. */
-export const isLineBusy = (): boolean => running.size + waiting.size > 0;
+export const isLineBusy = (): boolean => runningDownloads.size + waitingDownloads.size > 0;
 
 /** Queues a download. The caller has to call `end` on the result, even after an error. */
 export function queueDownload(rank: Rank, breakOff: () => void): QueuedDownload {
@@ -104,14 +104,15 @@ export function queueDownload(rank: Rank, breakOff: () => void): QueuedDownload 
 }
 
 /** Whether a download goes first. Of those with the same rank, the latest belong to what the player looks at now. */
-const isBefore = (one: QueuedDownload, other: QueuedDownload): boolean =>
+const goesFirst = (one: QueuedDownload, other: QueuedDownload): boolean =>
   one.rank === other.rank ? one.burst > other.burst : one.rank < other.rank;
 
-const mustWait = ({ rank }: QueuedDownload): boolean => [...running].some((turn) => turn.isLong && turn.rank < rank);
+const mustWait = ({ rank }: QueuedDownload): boolean =>
+  [...runningDownloads].some((turn) => turn.isLong && turn.rank < rank);
 
 function startNextDownloads(): void {
-  while (running.size < MAX_DOWNLOADS && waiting.size) {
-    const next = [...waiting].reduce((first, turn) => (isBefore(turn, first) ? turn : first));
+  while (runningDownloads.size < MAX_DOWNLOADS && waitingDownloads.size) {
+    const next = [...waitingDownloads].reduce((first, turn) => (goesFirst(turn, first) ? turn : first));
     if (mustWait(next)) return;
     next.start();
   }

@@ -20,7 +20,7 @@ export class LinkWords extends Pressable {
   }
 
   /** Puts the node on the first part of the words, and the touch area on all parts. */
-  show({ handler, param }: Link, parts: readonly Rectangle[]): void {
+  showLink({ handler, param }: Link, parts: readonly Rectangle[]): void {
     const { x, y, width, height } = parts[0]!;
     this.node.position.set(x, y);
     this.node.setSize(width, height);

@@ -31,17 +31,17 @@ export interface Piece {
 
 type Attributes = Record<string, string | undefined>;
 /** Changes that a tag makes to the text inside. */
-type Effect = Omit<Piece, 'text'>;
+type TagEffect = Omit<Piece, 'text'>;
 
 /** Names of colours in texts, besides those of CSS. Other modules may add names here, or redefine CSS names. */
 export const colorNames: Record<string, string> = {};
 
-const TAG = /<(\/?)(color|outline|u|on|img|br)(?=[\s=/>])/gi;
+const TAG_PATTERN = /<(\/?)(color|outline|u|on|img|br)(?=[\s=/>])/gi;
 /**
  * Matches `name=value`. The value of a colour tag follows the tag's own name directly, and quotes may contain other
  * quotes.
  */
-const ATTRIBUTE = /\s*([a-z]*)\s*=\s*(?:(["'])([^<]*?)\2(?=\s*(?:\/?>|[a-z]+=))|([^\s"'<>]*?)(?=\s|\/?>))/iy;
+const ATTRIBUTE_PATTERN = /\s*([a-z]*)\s*=\s*(?:(["'])([^<]*?)\2(?=\s*(?:\/?>|[a-z]+=))|([^\s"'<>]*?)(?=\s|\/?>))/iy;
 const entities: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'" };
 
 const decodeEntities = (text: string): string => text.replace(/&(lt|gt|amp|quot|apos);/g, (_, name) => entities[name]!);
@@ -65,7 +65,7 @@ export function parseRich(markup: string): readonly Piece[] {
 
 function readPieces(markup: string): Piece[] {
   const pieces: Piece[] = [];
-  const open: { tag: string; effect: Effect }[] = [];
+  const open: { tag: string; effect: TagEffect }[] = [];
   const add = (text: string, picture?: Picture) => {
     if (!text) return;
     const piece: Piece = Object.assign({ text, picture }, ...open.map(({ effect }) => effect));
@@ -74,7 +74,7 @@ function readPieces(markup: string): Piece[] {
     pieces.push(piece);
   };
   let read = 0;
-  for (const { 0: start, 1: slash, 2: name, index } of markup.matchAll(TAG)) {
+  for (const { 0: start, 1: slash, 2: name, index } of markup.matchAll(TAG_PATTERN)) {
     const { attributes, end } = readTag(markup, index + start.length);
     if (index < read || !end) continue;
     add(decodeEntities(markup.slice(read, index)));
@@ -82,8 +82,8 @@ function readPieces(markup: string): Piece[] {
     const tag = name!.toLowerCase();
     if (slash) closeTag(open, tag);
     else if (tag === 'br') add('\n');
-    else if (tag === 'img') add(PICTURE, pictureOf(attributes));
-    else open.push({ tag, effect: effects[tag]!(attributes) });
+    else if (tag === 'img') add(PICTURE, parsePicture(attributes));
+    else open.push({ tag, effect: tagEffects[tag]!(attributes) });
   }
   add(decodeEntities(markup.slice(read)));
   return pieces;
@@ -93,11 +93,11 @@ function readPieces(markup: string): Piece[] {
 function readTag(markup: string, from: number): { attributes: Attributes; end: number } {
   const attributes: Attributes = {};
   let end = from;
-  ATTRIBUTE.lastIndex = from;
-  for (let found = ATTRIBUTE.exec(markup); found; found = ATTRIBUTE.exec(markup)) {
+  ATTRIBUTE_PATTERN.lastIndex = from;
+  for (let found = ATTRIBUTE_PATTERN.exec(markup); found; found = ATTRIBUTE_PATTERN.exec(markup)) {
     const [, name, , quoted, bare] = found;
     attributes[name!.toLowerCase()] = decodeEntities(quoted ?? bare!);
-    end = ATTRIBUTE.lastIndex;
+    end = ATTRIBUTE_PATTERN.lastIndex;
   }
   return { attributes, end: markup.indexOf('>', end) + 1 };
 }
@@ -109,7 +109,7 @@ function closeTag(open: { tag: string }[], tag: string): void {
 }
 
 /** What each tag does to the text inside. Missing or wrong attributes change nothing. */
-const effects: Record<string, (attributes: Attributes) => Effect> = {
+const tagEffects: Record<string, (attributes: Attributes) => TagEffect> = {
   color: ({ '': value = '' }) => {
     const color = parseColor(value);
     return color ? { color } : {};
@@ -122,7 +122,7 @@ const effects: Record<string, (attributes: Attributes) => Effect> = {
   on: ({ click, param = '' }) => (click ? { link: { handler: click, param } } : {}),
 };
 
-function pictureOf({ src = '', width, height, align, offset = '' }: Attributes): Picture {
+function parsePicture({ src = '', width, height, align, offset = '' }: Attributes): Picture {
   const [y = 0, x = 0] = offset.split(',').map(parseNumber).reverse();
   return {
     name: src,

@@ -38,7 +38,7 @@ function show(settings: Settings<RichText>, width = 200) {
 const drawn = <T,>({ node }: RichText, type: abstract new (...args: never[]) => T): T[] =>
   node.children.filter((child): child is T & typeof child => child instanceof type);
 
-test('the size is known at once, and is that of the box', () => {
+test('the size is known before the layout, and equals that of the box', () => {
   const markup = '<outline>Ann</outline> needs <color=red><u>crystals</u></color> for the smith in Moonwatch';
   const one = make({ text: markup });
   expect(one.size.height).toBe(30);
@@ -50,7 +50,7 @@ test('the size is known at once, and is that of the box', () => {
   expect([narrow.node.width <= 120, narrow.node.height]).toEqual([true, 120]);
 });
 
-test('a link of two lines can be tapped on both, and taps beside it reach the row', () => {
+test('a link on two lines can be tapped on both, and taps beside it reach the row', () => {
   const onLink = vi.fn();
   const { text, onTap } = show(
     { text: `See the <on click="open" param='1'>Privacy <u>Policy</u></on> now`, onLink },
@@ -72,7 +72,7 @@ test('a link of two lines can be tapped on both, and taps beside it reach the ro
   expect(onTap).toHaveBeenCalledTimes(3);
 });
 
-test('a line is one PixiJS text, which puts its parts where pictures and links expect them', () => {
+test('a line is one PixiJS text, whose parts have the positions of pictures and links', () => {
   const { text } = show(
     {
       text: '<outline width=3><color=red>Ann</color>: 3 < 5 <b> <img src=coins width=30/>500<u>!</u></outline> each',
@@ -84,7 +84,7 @@ test('a line is one PixiJS text, which puts its parts where pictures and links e
   expect(Math.ceil(letters!.width - 6)).toBe(text.size.width);
 });
 
-test('pictures make their line higher when they must; unknown ones take no room and are told once', () => {
+test('large pictures make their line higher; unknown ones take no room and are reported once', () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   const plain = make({ text: 'Cost: 5' }).size;
   expect(make({ text: 'Cost: <img src=nothing/>5<img src=nothing/>' }).size).toEqual(plain);
@@ -93,7 +93,7 @@ test('pictures make their line higher when they must; unknown ones take no room 
   expect(make({ text: 'Cost: 5<img src=coins height=50/>' }).size.height).toBe(53);
 });
 
-test('a long text is several pictures of a size that every device can draw; a short one after it leaves none', () => {
+test('a long text consists of several textures that every device can draw, and a shorter one removes them', () => {
   const { text } = show({ text: 'A rule of the game.<br/>'.repeat(200) });
   const heights = drawn(text, Text).map(({ height }) => height);
   expect(Math.max(...heights)).toBeLessThan(4096 / 3);
@@ -103,7 +103,7 @@ test('a long text is several pictures of a size that every device can draw; a sh
   expect(text.node.children).toHaveLength(1);
 });
 
-test('a line that is wider than a picture can be stands in several texts, one beside the other', () => {
+test('a line that is too wide for a texture consists of several texts beside each other', () => {
   const { text } = show({
     text: `<color=red>${'Ann has won. '.repeat(200)}</color><img src=coins/>`,
     style: { flexShrink: 0, width: 40_000 },

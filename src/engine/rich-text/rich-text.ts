@@ -81,11 +81,11 @@ export class RichText extends TextBox<RichBlock> {
     return piece;
   }
 
-  protected arrange(width: number): RichBlock {
+  protected breakIntoLines(width: number): RichBlock {
     return arrangeLines(this.pieces, this.font, width);
   }
 
-  protected show({ lines }: RichBlock, room: number): void {
+  protected drawLines({ lines }: RichBlock, room: number): void {
     const { align, font } = this.appearance;
     const parts = lines.flatMap((line) => cutLine(line, font, MAX_TEXT_SIZE));
     const blocks = groupLines(parts, lineHeightOf(font));
@@ -146,7 +146,7 @@ export class RichText extends TextBox<RichBlock> {
       words.name = link ? this.pieces.map((piece) => (piece.link === link ? piece.text : '')).join('') : '';
       if (!link) return;
       const own = runs.filter(({ piece }) => piece.link === link);
-      words.show(
+      words.showLink(
         link,
         own.map(({ x, middle, width }) => new Rectangle(x, middle - height / 2, width, height)),
       );

@@ -28,7 +28,7 @@ export class LinePlaces {
   }
 
   /** Distance from a line to the next one, if all have the same length. */
-  get step(): number {
+  get lineDistance(): number {
     return this.usual + this.gap;
   }
 
@@ -48,11 +48,11 @@ export class LinePlaces {
   }
 
   /** Length of one round of an endless list. */
-  get round(): number {
-    return this.lines * this.step;
+  get roundLength(): number {
+    return this.lines * this.lineDistance;
   }
 
-  has(line: number): boolean {
+  hasLine(line: number): boolean {
     return this.lines > 0 && (this.isEndless || (line >= 0 && line < this.lines));
   }
 
@@ -66,7 +66,7 @@ export class LinePlaces {
   }
 
   startOf(line: number): number {
-    if (this.isEndless) return this.padding + line * this.step;
+    if (this.isEndless) return this.padding + line * this.lineDistance;
     this.starts[0] = this.padding;
     for (; this.known < line; this.known++) {
       this.starts[this.known + 1] = this.starts[this.known]! + this.sizeOf(this.known) + this.gap;
@@ -79,7 +79,7 @@ export class LinePlaces {
   }
 
   /** Stores the length of a line. Returns the difference to the length that was assumed. */
-  measure(line: number, size: number): number {
+  setLineLength(line: number, size: number): number {
     const more = size - this.sizeOf(line);
     if (more) this.known = this.usual && Math.min(this.known, line);
     this.usual ||= size;
@@ -100,7 +100,7 @@ export class LinePlaces {
   offsetFor(index: number, room: number, align: RowAlign, from: number): number {
     if (!this.lines) return 0;
     const real = Math.min(Math.max(index, 0), this.lines - 1);
-    const rounds = this.isEndless && this.isMeasured ? Math.round((from - this.startOf(real)) / this.round) : 0;
+    const rounds = this.isEndless && this.isMeasured ? Math.round((from - this.startOf(real)) / this.roundLength) : 0;
     const line = real + rounds * this.lines;
     const start = this.startOf(line) - this.padding;
     const end = this.endOf(line) + this.padding - room;
@@ -118,7 +118,7 @@ export class LinePlaces {
 
   /** Line at a position, or the nearest one. */
   lineAt(place: number): number {
-    if (this.isEndless) return this.isMeasured ? Math.floor((place - this.padding) / this.step) : 0;
+    if (this.isEndless) return this.isMeasured ? Math.floor((place - this.padding) / this.lineDistance) : 0;
     let [low, high] = [0, this.lines - 1];
     while (low < high) {
       const middle = (low + high + 1) >> 1;

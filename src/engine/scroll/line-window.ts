@@ -39,18 +39,19 @@ export class LineWindow<L extends Line> {
     return this.axis.offset + this.axis.room + VIEW_MARGIN;
   }
 
-  private get first(): number {
+  private get firstIndex(): number {
     return this.lines[0]!.index;
   }
 
-  private get last(): number {
+  private get lastIndex(): number {
     return this.lines.at(-1)!.index;
   }
 
   /** Removes lines at both ends that don't exist in the list any more. */
-  trim(): void {
-    while (this.lines.length && this.first < 0 && !this.places.has(this.first)) this.spare.push(this.lines.shift()!);
-    while (this.lines.length && !this.places.has(this.last)) this.spare.push(this.lines.pop()!);
+  removeMissingLines(): void {
+    while (this.lines.length && this.firstIndex < 0 && !this.places.hasLine(this.firstIndex))
+      this.spare.push(this.lines.shift()!);
+    while (this.lines.length && !this.places.hasLine(this.lastIndex)) this.spare.push(this.lines.pop()!);
   }
 
   /** Adds a number to the index of each line. */
@@ -61,19 +62,23 @@ export class LineWindow<L extends Line> {
   /** Adds every line that is in view. */
   showLinesInView(): void {
     const { lines, spare, places } = this;
-    if (lines.length && (places.startOf(this.first) > this.bottom || places.endOf(this.last) < this.top))
+    if (lines.length && (places.startOf(this.firstIndex) > this.bottom || places.endOf(this.lastIndex) < this.top))
       spare.push(...lines.splice(0));
     this.createLines();
     if (!lines.length && !this.addLine(places.lineAt(this.top))) return;
-    while (places.startOf(this.last + 1) < this.bottom && this.addLine(this.last + 1));
-    while (places.has(this.first - 1) && places.endOf(this.first - 1) > this.top && this.addLine(this.first - 1));
-    while (spare.length && (this.addLine(this.last + 1) || this.addLine(this.first - 1)));
+    while (places.startOf(this.lastIndex + 1) < this.bottom && this.addLine(this.lastIndex + 1));
+    while (
+      places.hasLine(this.firstIndex - 1) &&
+      places.endOf(this.firstIndex - 1) > this.top &&
+      this.addLine(this.firstIndex - 1)
+    );
+    while (spare.length && (this.addLine(this.lastIndex + 1) || this.addLine(this.firstIndex - 1)));
   }
 
   /** Creates all lines that the window can ever show at once, so that none has to be created while it scrolls. */
   private createLines(): void {
     const { places, lines, spare } = this;
-    const most = places.isMeasured ? Math.ceil((this.bottom - this.top) / places.step) + 1 : 1;
+    const most = places.isMeasured ? Math.ceil((this.bottom - this.top) / places.lineDistance) + 1 : 1;
     while (lines.length + spare.length < Math.min(most, places.isEndless ? most : places.count)) {
       const line = this.maker.make();
       if (!line) return;
@@ -82,9 +87,9 @@ export class LineWindow<L extends Line> {
   }
 
   private addLine(index: number): boolean {
-    if (!this.places.has(index)) return false;
-    const isBefore = this.lines.length > 0 && index < this.first;
-    const line = this.spare.pop() ?? this.takeUnseen(isBefore) ?? this.maker.make();
+    if (!this.places.hasLine(index)) return false;
+    const isBefore = this.lines.length > 0 && index < this.firstIndex;
+    const line = this.spare.pop() ?? this.takeLineOutOfView(isBefore) ?? this.maker.make();
     if (!line) return false;
     line.index = index;
     if (isBefore) this.lines.unshift(line);
@@ -93,9 +98,9 @@ export class LineWindow<L extends Line> {
     return true;
   }
 
-  private takeUnseen(fromEnd: boolean): L | undefined {
+  private takeLineOutOfView(fromEnd: boolean): L | undefined {
     if (!this.lines.length) return undefined;
-    if (fromEnd) return this.places.startOf(this.last) > this.bottom ? this.lines.pop() : undefined;
-    return this.places.endOf(this.first) < this.top ? this.lines.shift() : undefined;
+    if (fromEnd) return this.places.startOf(this.lastIndex) > this.bottom ? this.lines.pop() : undefined;
+    return this.places.endOf(this.firstIndex) < this.top ? this.lines.shift() : undefined;
   }
 }

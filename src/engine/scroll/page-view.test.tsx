@@ -41,7 +41,7 @@ test('each of some quick flicks turns a page', () => {
   expect(onPage.mock.calls.flat()).toEqual([1, 2, 3]);
 });
 
-test('the same page is there when the window gets another width', () => {
+test('the same page stays in view when the width changes', () => {
   const { view } = show({ page: 2 });
   view.style = { width: 300 };
   wait(0.1);

@@ -77,7 +77,7 @@ export class ScrollAxis {
   private held = { time: 0, offset: 0, velocity: 0, page: 0 };
   private readonly speedometer = new Speedometer();
 
-  get isLively(): boolean {
+  get isMovingFast(): boolean {
     return Math.abs(this.velocity) > speeds.lively || Math.abs(this.goal - this.offset) > TAP_DISTANCE;
   }
 
@@ -92,7 +92,7 @@ export class ScrollAxis {
   }
 
   /** Whether nothing but the content's own speed moves it. */
-  get isFree(): boolean {
+  get movesFreely(): boolean {
     return !this.journey && this.rest === undefined && this.pulled === undefined;
   }
 
@@ -116,7 +116,7 @@ export class ScrollAxis {
     else if (this.limit < limit) this.offset -= clamp(this.offset - this.limit, 0, limit - this.limit);
     else if (this.limit > limit && sticks) this.jumpTo(this.limit);
     // Lines before the window may turn out to be shorter than assumed.
-    if (this.isFree && !this.velocity) this.offset = this.limitToEnds(this.offset);
+    if (this.movesFreely && !this.velocity) this.offset = this.limitToEnds(this.offset);
     if (this.rest !== undefined) this.rest = this.limitToEnds(this.rest);
     if (this.pulled !== undefined) this.pulled = this.removeResistance(this.offset);
   }
@@ -138,7 +138,7 @@ export class ScrollAxis {
   }
 
   /** Called when a finger comes down. */
-  hold(time: number): void {
+  startPull(time: number): void {
     if (!this.followsFinger) return;
     const page = this.pageAt(this.rest ?? this.offset);
     this.held = { time, offset: this.offset, velocity: this.velocity, page };
@@ -169,7 +169,7 @@ export class ScrollAxis {
     if (this.pulled !== undefined) return false;
     if (this.journey) return this.advanceAnimation(this.journey, seconds);
     const left = this.rest === undefined && this.velocity ? this.glide(seconds) : seconds;
-    if (this.rest !== undefined) return this.spring(this.rest, left);
+    if (this.rest !== undefined) return this.springBack(this.rest, left);
     if (this.velocity) return true;
     this.offset = this.limitToEnds(this.offset + this.drift * seconds);
     return this.drift !== 0 && (!this.room || this.canMove(this.drift));
@@ -248,7 +248,7 @@ export class ScrollAxis {
     return way && seconds * (1 - free / way);
   }
 
-  private spring(rest: number, seconds: number): boolean {
+  private springBack(rest: number, seconds: number): boolean {
     const push = this.velocity + (this.offset - rest) * SPRING_STRENGTH;
     const fade = Math.exp(-SPRING_STRENGTH * seconds);
     const gone = (this.offset - rest + push * seconds) * fade;

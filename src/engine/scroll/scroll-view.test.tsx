@@ -40,7 +40,7 @@ test('a fling ends exactly at the end', () => {
   expect(view.offset).toBe(500);
 });
 
-test('a press that stops a fling is no tap, and neither is a scroll', () => {
+test('a press that stops a fling does not count as a tap, and neither does a scroll', () => {
   const onTap = vi.fn();
   const view = show({ children: boxes(100, onTap) });
   swipe(50, 400, { y: -90 });
@@ -81,14 +81,14 @@ test('stays at the end of a content that grows', () => {
   expect(view.offset).toBe(300);
 });
 
-test('goes to a place that was given before the first layout', () => {
+test('scrolls to a position that was set before the first layout', () => {
   expect(show({ offset: 120 }).offset).toBe(120);
 });
 
 test.each([
-  ['stood there', FRAME, 600],
-  ['had just come', 0, 0],
-])('others may take the place of a child that %s when it was brought into view', (_, seconds, offset) => {
+  ['was laid out before', FRAME, 600],
+  ['was just added', 0, 0],
+])('children can be replaced right after `reveal` of one that %s', (_, seconds, offset) => {
   const told = vi.spyOn(console, 'error');
   const view = show();
   const child = make(Component, { style: { width: 100, height: 100 } });

@@ -56,8 +56,8 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   /** Whether the content moves so fast that a touch only stops it. */
-  get isLively(): boolean {
-    return this.isDragging || this.across.isLively || this.down.isLively;
+  get isMovingFast(): boolean {
+    return this.isDragging || this.across.isMovingFast || this.down.isMovingFast;
   }
 
   get offset(): number {
@@ -111,12 +111,12 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   onTouchStart(touch: Touch): void {
-    const wasLively = this.isLively;
+    const wasLively = this.isMovingFast;
     this.touch = touch;
     this.isDragging = wasLively;
     this.pixel = 1 / this.node.getGlobalTransform(new Matrix(), false).a;
-    this.across.hold(touch.time);
-    this.down.hold(touch.time);
+    this.across.startPull(touch.time);
+    this.down.startPull(touch.time);
     this.isMoving = false;
     if (wasLively) touch.claim(this);
   }

@@ -40,7 +40,7 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-test('a long fling makes no rows and leaves no gaps', () => {
+test('a long fling creates no rows and leaves no gaps', () => {
   const { list, makeRow } = show();
   const made = makeRow.mock.calls.length;
   swipe(50, 450, { y: -400 });
@@ -84,7 +84,7 @@ test.each([
   expect(seen(list)).toEqual(rows);
 });
 
-test('fills each row once when its data come', () => {
+test('fills each row once when its data arrive', () => {
   const { list, renderRow } = show({ count: 0 });
   list.refresh(3);
   expect(renderRow.mock.calls.map(([, index]) => index)).toEqual([0, 1, 2]);
@@ -136,7 +136,7 @@ test('a grid ends in the middle of a line', () => {
   expect(list.indexOf(list.rowAt(97)!)).toBe(97);
 });
 
-test('a list that was hidden is as it was', () => {
+test('a list keeps its state while it is hidden', () => {
   const { list, renderRow } = show();
   list.scrollToRow(500);
   wait(0.1);
@@ -150,7 +150,7 @@ test('a list that was hidden is as it was', () => {
   expect(renderRow).not.toHaveBeenCalled();
 });
 
-test('costly rows are made a few at a time', () => {
+test('`linesPerFrame` limits the rows that are created at a time', () => {
   const { makeRow } = show({ linesPerFrame: 2 });
   expect(makeRow).toHaveBeenCalledTimes(2);
   wait(FRAME);
@@ -189,7 +189,7 @@ test('a page of one row fills the window, and stays in view when that changes', 
   expect([seen(list)[0], list.rowAt(3)!.node.height]).toEqual([[3, 0], 400]);
 });
 
-test('cells that are smaller than their room stay together', () => {
+test('cells that are smaller than their columns stay together', () => {
   const makeRow = () => make(Row, { style: { width: 50, height: 100 } });
   const { list } = show({ columns: 3, makeRow, count: 5 });
   expect([0, 1, 2, 3].map((index) => list.rowAt(index)!.node.toGlobal({ x: 0, y: 0 }).x)).toEqual([65, 125, 185, 65]);
@@ -250,7 +250,7 @@ test.each([
   expect(seen(list)).toEqual([]);
 });
 
-test('drifts for ever, or runs so far and tells its end once', () => {
+test('scrolls by itself for ever, or for a distance with one callback at its end', () => {
   const { list } = show({ count: 6, endless: true });
   list.autoScroll(100);
   const tops = [20, 1, 20].map((seconds) => {

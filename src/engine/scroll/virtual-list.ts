@@ -37,7 +37,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   private readonly places = new LinePlaces();
   private readonly inView = new LineWindow<RowLine<Row>>(this.main, this.places, {
     make: () => this.makeLine(),
-    fillLine: (line) => this.fill(line),
+    fillLine: (line) => this.fillLine(line),
   });
 
   /** Creates an empty row. */
@@ -79,8 +79,8 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   refresh(count = this.rowCount): void {
     this.rowCount = count;
     this.places.count = Math.ceil(count / this.columns);
-    this.inView.trim();
-    for (const line of this.inView.lines) this.fill(line);
+    this.inView.removeMissingLines();
+    for (const line of this.inView.lines) this.fillLine(line);
     this.fit();
   }
 
@@ -101,10 +101,10 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     this.rowCount = before.length;
     places.rearrange(before);
     inView.renumber(by);
-    inView.trim();
+    inView.removeMissingLines();
     // The list can't scroll back beyond its beginning to hold the row in its position.
     main.shiftContent(Math.max(places.startOf(kept.index) - start, -Math.max(0, main.offset)));
-    for (const line of inView.lines) if (before[line.index] !== line.index - by) this.fill(line);
+    for (const line of inView.lines) if (before[line.index] !== line.index - by) this.fillLine(line);
     this.fit();
   }
 
@@ -149,7 +149,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
    * middle. With −1 it may stop at any row.
    */
   goRound(rounds: number, index: number, speed: number, onEnd?: () => void): void {
-    const { round } = this.places;
+    const { roundLength: round } = this.places;
     const { offset } = this.main;
     const further = index < 0 ? 0 : modulo(this.offsetFor(index, 'center', offset) - offset, round);
     this.glideBy(rounds * round + further, speed, onEnd);
@@ -173,7 +173,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   }
 
   private fitAxis(room: number): void {
-    this.main.pageSize = this.linesPerPage * this.places.step;
+    this.main.pageSize = this.linesPerPage * this.places.lineDistance;
     this.main.setLengths(room, this.places.size);
     const hasBar = this.barRoom > 0 && this.main.limit > 0 && !this.places.isEndless;
     if (hasBar === this.hasBar) return;
@@ -200,10 +200,10 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
   /** Subtracts whole rounds from the line numbers and the offset of an endless list, so that it can go on for ever. */
   private subtractRounds(): void {
     const { places, main } = this;
-    const rounds = Math.floor(main.offset / places.round);
-    if (!places.isEndless || !places.isMeasured || !main.isFree || !rounds) return;
+    const rounds = Math.floor(main.offset / places.roundLength);
+    if (!places.isEndless || !places.isMeasured || !main.movesFreely || !rounds) return;
     this.inView.renumber(-rounds * places.count);
-    main.shiftContent(-rounds * places.round);
+    main.shiftContent(-rounds * places.roundLength);
   }
 
   private showLinesInView(): void {
@@ -237,7 +237,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
     return line;
   }
 
-  private fill(line: RowLine<Row>): void {
+  private fillLine(line: RowLine<Row>): void {
     for (const [column, row] of line.rows.entries()) {
       const index = this.indexIn(line, column);
       row.visible = index < this.rowCount;
@@ -262,7 +262,7 @@ export class VirtualList<Row extends Component = Component> extends Scroller {
 
   private measureLine({ index, length }: RowLine<Row>): void {
     const isAbove = this.places.startOf(index) < this.main.offset;
-    const more = this.places.measure(index, length);
+    const more = this.places.setLineLength(index, length);
     if (isAbove) this.main.shiftContent(more);
   }
 

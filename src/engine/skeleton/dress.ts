@@ -37,14 +37,14 @@ function replacePicture(skin: Skin, slot: number, picture: SlotPicture): void {
   }
 }
 
-const wrapped = new WeakMap<Texture, SpineTexture>();
+const spineTextures = new WeakMap<Texture, SpineTexture>();
 
 /** Region of a whole picture, for a slot whose frame it fills. */
 function regionOf(picture: Texture): TextureRegion {
-  let texture = wrapped.get(picture);
+  let texture = spineTextures.get(picture);
   if (!texture) {
     texture = SpineTexture.from(picture.source);
-    wrapped.set(picture, texture);
+    spineTextures.set(picture, texture);
   }
   const { x0, y0, x2, y2 } = picture.uvs;
   const { width, height } = picture;

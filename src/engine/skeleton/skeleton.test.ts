@@ -129,7 +129,7 @@ test.each<[string, (figure: Skeleton) => void]>([
   Object.assign(stage, { culled: false });
 });
 
-test('in a crowd figures take turns with their poses, and all end on time', async () => {
+test('in a crowd half of the figures update their poses in each frame, and all animations end on time', async () => {
   const crowd = [show(), show()];
   const ends = vi.fn();
   await arrivals();
@@ -150,14 +150,14 @@ test('in a crowd figures take turns with their poses, and all end on time', asyn
   expect(ends).toHaveBeenCalledTimes(2);
 });
 
-test('an animation can be seen in the frame in which it was asked for', async () => {
+test('an animation is visible in the frame in which it was started', async () => {
   const figure = show();
   await arrivals();
   figure.animation = 'pose';
   expect(arm(figure)).toBe(-90);
 });
 
-test('figures blink now and then, and do the rest as before', async () => {
+test('figures blink now and then during their animation', async () => {
   const figure = show();
   await arrivals();
   figure.animation = 'walk';
@@ -180,7 +180,7 @@ test('a model that is missing ends its animation', async () => {
   expect([onFail.mock.calls.length, onEnd.mock.calls.length]).toEqual([1, 1]);
 });
 
-test('the model asked for last is shown, and the old one until then', async () => {
+test('the old model stays until the last requested one has arrived', async () => {
   const figure = show();
   await arrivals();
   const old = figure.findBone('hand');
@@ -219,7 +219,7 @@ test('a figure wears its own skin and pictures', async () => {
   expect(worn(armed)).toEqual([0, 10]);
 });
 
-test('bones lead what hangs on them, and may be placed by hand', async () => {
+test('attached nodes follow their bones, which can be positioned by code', async () => {
   const figure = show();
   const flag = new Component();
   figure.attach(flag, 'hand');
@@ -239,7 +239,7 @@ test('bones lead what hangs on them, and may be placed by hand', async () => {
   expect(at(figure.bonePosition('arm')!)).toEqual([300, 440]);
 });
 
-test('in a box of the layout a figure stands on the lower edge', async () => {
+test('in a layout a figure stands on the lower edge of its box', async () => {
   const figure = show();
   figure.style = { width: 200, height: 150 };
   await arrivals();
@@ -247,7 +247,7 @@ test('in a box of the layout a figure stands on the lower edge', async () => {
   expect(figure.bonePosition('root')).toEqual({ x: 400, y: 650 });
 });
 
-test('during a rush other models wait, and load when it is over', async () => {
+test('other models wait until the prioritized ones are loaded', async () => {
   const end = rush((address) => address.startsWith('m/a'));
   const [hero, other] = [show(), show('m/b?v=3')];
   await arrivals();

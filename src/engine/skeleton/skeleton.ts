@@ -132,8 +132,8 @@ export class Skeleton extends Component {
     const cycles = loop === true || isTimed ? Number.POSITIVE_INFINITY : Number(loop) || 1;
     const playing: CurrentAnimation = { animation, cycles, isTimed, hasBegun: false, onEnd };
     this.playing = playing;
-    if (isTimed) this.scheduleOnce(() => this.end(playing), seconds);
-    if (!this.request) this.begin(restart);
+    if (isTimed) this.scheduleOnce(() => this.endAnimation(playing), seconds);
+    if (!this.request) this.startAnimation(restart);
   }
 
   /** Ends the animation after the current cycle, or at once if it plays for a given time. */
@@ -142,7 +142,7 @@ export class Skeleton extends Component {
     if (!playing) return;
     playing.cycles = 1;
     const isIdle = playing.hasBegun && !figure?.animation;
-    if (playing.isTimed || isIdle) this.scheduleOnce(() => this.end(playing));
+    if (playing.isTimed || isIdle) this.scheduleOnce(() => this.endAnimation(playing));
     else if (playing.hasBegun) figure?.continueFor(1);
   }
 
@@ -217,7 +217,7 @@ export class Skeleton extends Component {
     if (isDue) this.followers.moveToBones(figure.skeleton, figure.position);
     if (!cycleEnded) return;
     this.onCycle?.();
-    if (playing?.hasBegun && !figure.animation) this.end(playing);
+    if (playing?.hasBegun && !figure.animation) this.endAnimation(playing);
   }
 
   private loadModel(address: string): void {
@@ -227,7 +227,7 @@ export class Skeleton extends Component {
       request.model = model;
       this.applyModel(request);
     };
-    request.hold = this.store.load(address, arrive, () => this.fail());
+    request.hold = this.store.load(address, arrive, () => this.handleFailure());
     this.applyModel(request);
     if (this.request === request && Number.isFinite(this.patience)) {
       this.scheduleOnce(() => this.giveUp(request), this.patience);
@@ -244,10 +244,10 @@ export class Skeleton extends Component {
   private giveUp(request: ModelRequest): void {
     if (this.request !== request) return;
     request.hold?.release();
-    this.fail();
+    this.handleFailure();
   }
 
-  private fail(): void {
+  private handleFailure(): void {
     this.address = '';
     this.showFigure();
     this.onFail?.();
@@ -264,7 +264,7 @@ export class Skeleton extends Component {
     this.extras = [];
     this.updateSkins();
     this.placeFigure();
-    this.begin();
+    this.startAnimation();
   }
 
   private updateSkins(): void {
@@ -284,17 +284,17 @@ export class Skeleton extends Component {
     }
   }
 
-  private begin(restart = true): void {
+  private startAnimation(restart = true): void {
     const { figure, playing } = this;
     if (!playing) return;
     const { animation, cycles } = playing;
     playing.hasBegun = true;
     if (!restart && animation && figure?.animation === animation) figure.continueFor(cycles);
     else figure?.play(animation, cycles, this.blend);
-    if (!figure?.animation && cycles < Number.POSITIVE_INFINITY) this.scheduleOnce(() => this.end(playing));
+    if (!figure?.animation && cycles < Number.POSITIVE_INFINITY) this.scheduleOnce(() => this.endAnimation(playing));
   }
 
-  private end(playing: CurrentAnimation): void {
+  private endAnimation(playing: CurrentAnimation): void {
     if (playing !== this.playing) return;
     this.playing = undefined;
     playing.onEnd?.();

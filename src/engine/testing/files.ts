@@ -7,7 +7,7 @@ type File = string | Uint8Array;
 
 const pendingReads = new Set<Promise<unknown>>();
 
-function track<T>(work: Promise<T>): Promise<T> {
+function trackRead<T>(work: Promise<T>): Promise<T> {
   const forget = () => pendingReads.delete(work);
   pendingReads.add(work);
   work.then(forget, forget);
@@ -17,9 +17,9 @@ function track<T>(work: Promise<T>): Promise<T> {
 const READ_METHODS = ['arrayBuffer', 'blob', 'json', 'text'] as const;
 
 /** Returns a response whose body takes some time to be read. */
-function answerWith(file: File): Response {
+function createResponse(file: File): Response {
   const response = new Response(file as BodyInit);
-  for (const name of READ_METHODS) response[name] = () => track(Response.prototype[name].call(response));
+  for (const name of READ_METHODS) response[name] = () => trackRead(Response.prototype[name].call(response));
   return response;
 }
 
@@ -35,12 +35,12 @@ export function serve(files: Record<string, File | Promise<File>>) {
     const end = new Promise<never>((_resolve, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
     end.catch(() => aborted.push(address));
     const file = await Promise.race([files[address], end]);
-    return file === undefined ? new Response(null, { status: 404 }) : answerWith(file);
+    return file === undefined ? new Response(null, { status: 404 }) : createResponse(file);
   };
   const decode = async (blob: Blob) =>
     Object.assign(await loadImage(Buffer.from(await blob.arrayBuffer())), { close() {} });
-  vi.stubGlobal('fetch', (address: string, { signal }: { signal: AbortSignal }) => track(answer(address, signal)));
-  vi.stubGlobal('createImageBitmap', (blob: Blob) => track(decode(blob)));
+  vi.stubGlobal('fetch', (address: string, { signal }: { signal: AbortSignal }) => trackRead(answer(address, signal)));
+  vi.stubGlobal('createImageBitmap', (blob: Blob) => trackRead(decode(blob)));
   return { asked, aborted };
 }
 

@@ -24,7 +24,7 @@ const sheet = {
 };
 const font = { family: 'Signika', weight: '700', size: 20, middle: 0.325 } as const;
 
-test('a running number is laid out anew only when it gets wider, and ends where its box does', () => {
+test('a number is laid out again only when its width changes, and is aligned in its box', () => {
   makeGlyphs('counts', { font, color: 'white' }, () => sheet);
   const label = (
     <BitmapLabel glyphs="counts" text="10" align="right" style={{ minWidth: 40, alignSelf: 'flex-start' }} />
@@ -44,7 +44,7 @@ test('a running number is laid out anew only when it gets wider, and ends where 
   label.destroy();
 });
 
-test('characters are drawn when a text first needs them, and stand as close as the font wants', () => {
+test('characters are drawn when a text first needs them, with the kerning of the font', () => {
   makeGlyphs('names', { font, color: 'white', outline: { color: 'black', width: 5 } }, () => sheet);
   drawn.length = 0;
   const name = centredGlyphs('names');
@@ -57,7 +57,7 @@ test('characters are drawn when a text first needs them, and stand as close as t
   expect(drawn).toEqual(['glyph/names/A', 'glyph/names/V', 'glyph/names/界']);
 });
 
-test('a letter that the device lacks is drawn anew in its place when its font has come', async () => {
+test('a missing letter is drawn again in its position once its font is loaded', async () => {
   makeGlyphs('foreign', { font, color: 'white' }, () => sheet);
   Object.assign(foreignFont, { family: 'Foreign', load: async () => {} });
   const name = centredGlyphs('foreign');

@@ -2,7 +2,7 @@ import { BitmapFontManager, type BitmapText, Cache } from 'pixi.js';
 import { Component } from '../component';
 import type { Node } from '../node';
 import { type Align, indents, styleOf } from './fonts';
-import { GlyphFont, type GlyphLook, type Sheet } from './glyph-font';
+import { GlyphFont, type GlyphLook, type GlyphSheet } from './glyph-font';
 import { GlyphText } from './glyph-text';
 
 const glyphSets = new Map<string, () => GlyphFont>();
@@ -11,7 +11,7 @@ const glyphSets = new Map<string, () => GlyphFont>();
  * Registers a set of characters that are drawn only once, each when a text first needs it. Texts with them may change
  * in every frame. The fonts have to be loaded before the first text is created.
  */
-export function makeGlyphs(name: string, look: GlyphLook, sheet: () => Sheet): void {
+export function makeGlyphs(name: string, look: GlyphLook, sheet: () => GlyphSheet): void {
   let font: GlyphFont | undefined;
   glyphSets.set(name, () => {
     if (font) return font;

@@ -70,12 +70,12 @@ export function styleOf(look: TextLook, tagStyles?: TextStyleOptions['tagStyles'
   if (known) return known;
   // PixiJS leaves too little room below the last line: for outlines, and for anything at all when there are tags.
   const padding = Math.ceil((tagStyles ? size / 2 : 0) + (outline?.width ?? 0) / 2 + (shadow?.blur ?? 0));
-  const style = new SharedStyle({ ...optionsOf(look), padding, tagStyles });
+  const style = new SharedStyle({ ...styleOptions(look), padding, tagStyles });
   styles.set(key, style);
   return style;
 }
 
-export const optionsOf = ({ font, color, outline, shadow, align }: TextLook): TextStyleOptions => ({
+export const styleOptions = ({ font, color, outline, shadow, align }: TextLook): TextStyleOptions => ({
   fontFamily: font.family,
   fontWeight: font.weight,
   fontSize: font.size,
@@ -101,15 +101,15 @@ export const trimOf = (font: Font): number => (font.lineHeight ? 0 : (lineHeight
 /** Removes zero-width spaces. Many texts have them where a line may end, and some devices draw them. */
 export const removeInvisible = (text: string): string => text.replace(/[\u200b\r]/g, '');
 
-const widths = new WeakMap<Font, Map<string, number>>();
+const cachedWidths = new WeakMap<Font, Map<string, number>>();
 const MAX_CACHED_WIDTHS = 5000;
 
 /** Returns the width of a text. Results are cached. */
 export function widthOf(text: string, font: Font): number {
-  let known = widths.get(font);
+  let known = cachedWidths.get(font);
   if (!known || known.size > MAX_CACHED_WIDTHS) {
     known = new Map([['', 0]]);
-    widths.set(font, known);
+    cachedWidths.set(font, known);
   }
   let width = known.get(text);
   if (width === undefined) {

@@ -7,7 +7,7 @@ afterEach(() => {
   foreignFont.load = undefined;
 });
 
-test('a text is drawn anew when the letters have come that it lacked, and others cost nothing', async () => {
+test('a text is drawn again once its missing letters are loaded, and other texts load nothing', async () => {
   const load = vi.fn(async () => {});
   Object.assign(foreignFont, { family: 'Foreign', load });
   const [plain, foreign] = ['Hello', '世界，1'].map((text) => make(Label, { text })) as [Label, Label];

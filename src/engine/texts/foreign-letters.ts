@@ -12,7 +12,7 @@ export const foreignFont = {
 };
 
 /** Whether the device lacks a letter. All such letters are as wide as they are high. */
-export const isForeign = (letter: string): boolean =>
+export const isMissingLetter = (letter: string): boolean =>
   !!foreignFont.load && letter.search(FOREIGN_LETTERS) >= 0 && foreignFont.isMissing();
 
 const loadedLetters = new Set<string>();
@@ -26,16 +26,16 @@ export function fontFor(text: string, font: Font, onCome: (font: Font) => void):
   const { load } = foreignFont;
   const letters = load && text.match(FOREIGN_LETTERS);
   if (!letters || !foreignFont.isMissing()) return font;
-  if (letters.every((letter) => loadedLetters.has(letter))) return withForeign(font);
+  if (letters.every((letter) => loadedLetters.has(letter))) return fontWithForeign(font);
   load(letters.join('')).then(() => {
     for (const letter of letters) loadedLetters.add(letter);
-    onCome(withForeign(font));
+    onCome(fontWithForeign(font));
   }, console.error);
   return font;
 }
 
 /** Returns a font object of its own, so that nothing measured or drawn without the letters is taken from a cache. */
-function withForeign(font: Font): Font {
+function fontWithForeign(font: Font): Font {
   const known = fontsWithForeign.get(font) ?? {
     ...font,
     family: `${font.family.split(',')[0]}, ${foreignFont.family}`,

@@ -1,14 +1,14 @@
 import { AbstractBitmapFont, CanvasTextMetrics, type CharData, DOMAdapter, Rectangle, Texture } from 'pixi.js';
 import type { Font, TextLook } from './fonts';
-import { fontFor, isForeign } from './foreign-letters';
+import { fontFor, isMissingLetter } from './foreign-letters';
 
-type Context = CanvasRenderingContext2D;
+type CanvasContext = CanvasRenderingContext2D;
 
 /** Texture on which many pictures are painted. */
-export interface Sheet {
-  get(key: string, width: number, height: number, paint: (ctx: Context) => void): Texture;
+export interface GlyphSheet {
+  get(key: string, width: number, height: number, paint: (ctx: CanvasContext) => void): Texture;
   /** Paints a picture again, in the same size. */
-  repaint(key: string, paint: (ctx: Context) => void): void;
+  repaint(key: string, paint: (ctx: CanvasContext) => void): void;
 }
 
 /**
@@ -20,7 +20,7 @@ export interface GlyphPicture {
   height: number;
   down?: number;
   /** Paints the drawing for a font of this size. */
-  paint: (ctx: Context, size: number) => void;
+  paint: (ctx: CanvasContext, size: number) => void;
 }
 
 export interface GlyphLook extends Pick<TextLook, 'font' | 'outline'> {
@@ -35,10 +35,10 @@ export interface GlyphLook extends Pick<TextLook, 'font' | 'outline'> {
 /** Font size in which PixiJS lays texts out, whatever the size in which the characters are drawn. */
 const LAYOUT_SIZE = 100;
 
-let measuringContext: Context | undefined;
+let measuringContext: CanvasContext | undefined;
 
 function measureText(text: string, font: string): TextMetrics {
-  measuringContext ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as Context;
+  measuringContext ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as CanvasContext;
   measuringContext.font = font;
   return measuringContext.measureText(text);
 }
@@ -56,7 +56,7 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
   constructor(
     readonly name: string,
     readonly look: GlyphLook,
-    private readonly sheet: Sheet,
+    private readonly sheet: GlyphSheet,
   ) {
     super();
     const { size, weight, family } = look.font;
@@ -74,7 +74,7 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
     for (const char of CanvasTextMetrics.graphemeSegmenter(text)) {
       this.chars[char] ??= this.drawCharacter(char);
       const { kerning, xAdvance } = this.chars[char];
-      const isPlain = !this.look.signs?.[char] && !isForeign(char);
+      const isPlain = !this.look.signs?.[char] && !isMissingLetter(char);
       if (before && isPlain) kerning[before] ??= this.widthOf(before + char) - this.widthOf(before) - xAdvance;
       before = char;
     }
@@ -89,7 +89,7 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
     const text = look.signs?.[char] ?? char;
     if (typeof text !== 'string') return this.drawPicture(char, text);
     const edge = (look.outline?.width ?? 0) / 2;
-    const ink = this.inkOf(text);
+    const ink = this.textBounds(text);
     const left = Math.floor(ink.left * scale - edge);
     const top = Math.floor(ink.top * scale - edge);
     const width = Math.ceil(ink.right * scale + edge) - left;
@@ -108,8 +108,8 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
    * Returns the area that a text covers, relative to the start of its baseline. For letters that the device lacks it is
    * estimated, as they can't be measured yet.
    */
-  private inkOf(text: string): { left: number; top: number; right: number; bottom: number; advance: number } {
-    if (isForeign(text))
+  private textBounds(text: string): { left: number; top: number; right: number; bottom: number; advance: number } {
+    if (isMissingLetter(text))
       return { left: 0, top: -0.9 * LAYOUT_SIZE, right: LAYOUT_SIZE, bottom: 0.15 * LAYOUT_SIZE, advance: LAYOUT_SIZE };
     const ink = measureText(text, this.layoutFont);
     return {
@@ -137,7 +137,7 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
   private paint(text: string, left: number, top: number, width: number, height: number): Texture {
     const { look } = this;
     const { color, outline, depth = 0 } = look;
-    const write = (font: Font) => (ctx: Context) => {
+    const write = (font: Font) => (ctx: CanvasContext) => {
       ctx.font = `${font.weight} ${font.size}px ${font.family}`;
       if (outline) {
         ctx.strokeStyle = outline.color;
@@ -145,7 +145,7 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
         ctx.lineJoin = 'round';
         for (let down = depth; down >= 0; down--) ctx.strokeText(text, -left, down - top);
       }
-      ctx.fillStyle = typeof color === 'string' ? color : halves(ctx, color, -top - font.size * font.middle);
+      ctx.fillStyle = typeof color === 'string' ? color : twoColorGradient(ctx, color, -top - font.size * font.middle);
       ctx.fillText(text, -left, -top);
     };
     const font = fontFor(text, look.font, (later) => this.sheet.repaint(this.keyOf(text), write(later)));
@@ -156,14 +156,14 @@ export class GlyphFont extends AbstractBitmapFont<GlyphFont> {
     return `glyph/${this.name}/${char}`;
   }
 
-  private createTexture(char: string, width: number, height: number, paint: (ctx: Context) => void): Texture {
+  private createTexture(char: string, width: number, height: number, paint: (ctx: CanvasContext) => void): Texture {
     const { source, frame } = this.sheet.get(this.keyOf(char), width, height, paint);
     return new Texture({ source, frame, orig: new Rectangle(0, 0, width / this.scale, height / this.scale) });
   }
 }
 
 /** Gradient with one colour above a line and another one below it. */
-function halves(ctx: Context, [upper, lower]: readonly [string, string], y: number): CanvasGradient {
+function twoColorGradient(ctx: CanvasContext, [upper, lower]: readonly [string, string], y: number): CanvasGradient {
   const gradient = ctx.createLinearGradient(0, y - 1, 0, y);
   gradient.addColorStop(0, upper);
   gradient.addColorStop(1, lower);

@@ -26,7 +26,7 @@ function makeRenderer() {
   return { show, write, lost };
 }
 
-test('a text that is shown again is written again only when much else was shown since, or the screen was lost', () => {
+test('a text that is shown again is drawn again only if it has left the cache, or the WebGL context was lost', () => {
   const { show, write, lost } = makeRenderer();
   const writes = (...keys: string[]) => {
     write.mockClear();

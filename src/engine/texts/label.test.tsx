@@ -27,7 +27,7 @@ function show(settings: Settings<Label>, width = 200): Label {
 const drawn = ({ node }: Label) => node.children[0] as Text;
 const end = (label: Label) => Math.round(drawn(label).x + drawn(label).width);
 
-test('the box is that of the letters, without their outline', () => {
+test('the box is as large as the letters, without their outline', () => {
   const plain = show({ text: 'Go' });
   const outlined = show({ text: 'Go', outline: { color: 'black', width: 6 } });
   expect([outlined.node.width, outlined.node.height]).toEqual([plain.node.width, 30]);
@@ -58,7 +58,7 @@ test.each([
   expect(end(label)).toBeLessThanOrEqual(width);
 });
 
-test('`fit` cuts nothing for which smaller letters have room', () => {
+test('`fit` cuts no text that fits with smaller letters', () => {
   const text = 'Gleaming Fernhollow Coif';
   for (const width of [260, 283, 294]) {
     const label = show({ text, fit: true, font: { ...font, size: 28 } }, width);
@@ -78,7 +78,7 @@ test.each([10, 100, 1000, 10_000])('a text of %i letters is cut where the line e
   measured.mockRestore();
 });
 
-test('the letters stand right in a box of a given size, also when only the text changes', () => {
+test('letters are aligned in a box of a given size, also after a change of the text', () => {
   const label = show({ text: 'Go', align: 'right', style: { width: 150, height: 30 } });
   expect(end(label)).toBe(150);
   label.text = 'Go there';
@@ -88,7 +88,7 @@ test('the letters stand right in a box of a given size, also when only the text 
   expect(end(label) + Math.round(drawn(label).x)).toBe(150);
 });
 
-test('what is set again does no work, and equal texts share their style, with which PixiJS finds their picture', () => {
+test('setting the same value does nothing, and equal texts share their style', () => {
   const [label, other] = [show({ text: 'Go' }), show({ text: 'Go', color: 'red' })];
   const { passes } = flexCount;
   label.text = 'Go';

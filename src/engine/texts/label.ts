@@ -13,7 +13,7 @@ import {
 } from './fonts';
 import { breakLines } from './line-break';
 import { replaceFullWidth } from './signs';
-import { type Block, TextBox } from './text-box';
+import { type TextBlock, TextBox } from './text-box';
 
 /**
  * Limits up to which `fit` shrinks letters: a part of the font size, and the smallest size that can be read. Texts that
@@ -22,7 +22,7 @@ import { type Block, TextBox } from './text-box';
 const MIN_SIZE_RATIO = 0.6;
 const MIN_READABLE_SIZE = 20;
 
-interface LabelLines extends Block {
+interface LabelLines extends TextBlock {
   lines: string[];
   font: Font;
 }
@@ -77,17 +77,17 @@ export class Label extends TextBox<LabelLines> {
     this.contentChanged();
   }
 
-  protected arrange(width: number): LabelLines {
+  protected breakIntoLines(width: number): LabelLines {
     if (this.fits) return this.fitOneLine(width);
     const { font } = this.appearance;
-    let lines = this.wraps ? this.breakAt(width) : this.words.split('\n');
+    let lines = this.wraps ? this.breakAtWidth(width) : this.words.split('\n');
     if (lines.length > this.most)
       lines = [...lines.slice(0, this.most - 1), cutText(lines[this.most - 1]!, width, font)];
     const longest = Math.max(...lines.map((line) => widthOf(line, font)));
     return { lines, font, width: longest, height: textHeight(lines.length, font) };
   }
 
-  protected show({ lines, font, width }: LabelLines, room: number): void {
+  protected drawLines({ lines, font, width }: LabelLines, room: number): void {
     const { letters, appearance: look } = this;
     this.applyLook(font === look.font ? look : { ...look, font });
     letters.text = removeInvisible(lines.join('\n'));
@@ -108,7 +108,7 @@ export class Label extends TextBox<LabelLines> {
     this.ascent = ascentOf('', style);
   }
 
-  private breakAt(width: number): string[] {
+  private breakAtWidth(width: number): string[] {
     const measure = (text: string) => widthOf(text, this.appearance.font);
     return breakLines([{ text: this.words }], width, measure).map(([run]) => run?.text ?? '');
   }

@@ -58,7 +58,7 @@ function splitWords<Piece extends { text: string }>(pieces: readonly Piece[]): W
   for (const piece of pieces) {
     for (const char of piece.text) {
       if (canBreak(before, char)) words.push([]);
-      append(words.at(-1)!, { piece, text: char });
+      appendRun(words.at(-1)!, { piece, text: char });
       before = char;
     }
   }
@@ -83,7 +83,7 @@ const splitLetters = <Piece>(word: Word<Piece>): Word<Piece>[] =>
     CanvasTextMetrics.graphemeSegmenter(text).map((letter) => [{ piece, text: letter }]),
   );
 
-function append<Piece>(runs: Run<Piece>[], { piece, text }: Run<Piece>): void {
+function appendRun<Piece>(runs: Run<Piece>[], { piece, text }: Run<Piece>): void {
   const last = runs.at(-1);
   if (last?.piece === piece) last.text += text;
   else runs.push({ piece, text });
@@ -91,6 +91,6 @@ function append<Piece>(runs: Run<Piece>[], { piece, text }: Run<Piece>): void {
 
 function joinRuns<Piece>(parts: readonly Run<Piece>[]): Run<Piece>[] {
   const runs: Run<Piece>[] = [];
-  for (const part of parts) append(runs, part);
+  for (const part of parts) appendRun(runs, part);
   return runs;
 }

@@ -4,14 +4,14 @@ import type { Align, Font, Outline, Shadow, TextLook } from './fonts';
 import { fontFor } from './foreign-letters';
 
 /** Text that was broken into lines for a width. */
-export interface Block {
+export interface TextBlock {
   /** Width of the longest line. */
   width: number;
   height: number;
 }
 
 /** Base of plain and rich texts. In a flex layout the box is as large as the letters, without their outline. */
-export abstract class TextBox<B extends Block> extends Component {
+export abstract class TextBox<B extends TextBlock> extends Component {
   /** Replaced by a new object whenever a property changes. */
   protected appearance: TextLook & { align: Align } = {
     font: { family: 'sans-serif', weight: '500', size: 24, middle: 0.35 },
@@ -74,8 +74,8 @@ export abstract class TextBox<B extends Block> extends Component {
   }
 
   /** Breaks the text into lines. */
-  protected abstract arrange(width: number): B;
-  protected abstract show(block: B, width: number): void;
+  protected abstract breakIntoLines(width: number): B;
+  protected abstract drawLines(block: B, width: number): void;
 
   protected contentChanged(): void {
     const font = fontFor(this.text, this.plainFont, () => this.isValid && this.contentChanged());
@@ -91,7 +91,7 @@ export abstract class TextBox<B extends Block> extends Component {
    */
   protected blockFor(width: number): B {
     if (!this.block || width < this.block.width || width > this.brokenFor + 1) {
-      this.block = this.arrange(width);
+      this.block = this.breakIntoLines(width);
       this.brokenFor = width;
     }
     return this.block;
@@ -105,6 +105,6 @@ export abstract class TextBox<B extends Block> extends Component {
 
   private draw(): void {
     this.isStale = false;
-    if (this.isPlaced) this.show(this.blockFor(this.node.width), this.node.width);
+    if (this.isPlaced) this.drawLines(this.blockFor(this.node.width), this.node.width);
   }
 }

@@ -15,7 +15,7 @@ test.each([
   expect(box.text).toBe(text);
 });
 
-test('tells of what the player does, not of what the game writes', () => {
+test('`onChange` is called for changes by the player, not for those by the game', () => {
   const told = vi.fn();
   const box = make(EditBox, {
     text: 'old',

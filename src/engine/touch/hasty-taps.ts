@@ -94,7 +94,7 @@ export class HastyTaps implements FrameListener {
   }
 
   /** Called when a finger comes down. If its tap is ignored, `meant` keeps the target that was there before. */
-  press(place: PointData, isHasty: boolean): void {
+  handlePress(place: PointData, isHasty: boolean): void {
     this.pressedAt = this.time;
     if (!isHasty) this.takeAsSeen(place);
   }

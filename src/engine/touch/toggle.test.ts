@@ -23,7 +23,7 @@ test.each([
   expect(onSelect.mock.calls.flat()).toEqual(told);
 });
 
-test('tells of a selection only when it is asked to, then also of an old one', () => {
+test('`select` calls `onSelect` even for the selected index, setting `selected` never does', () => {
   const { one, onSelect } = group();
   one.selected = 1;
   expect(onSelect).not.toHaveBeenCalled();

@@ -49,7 +49,9 @@ interface WheelListener {
 /** Design pixels that a finger has to move before it drags something. */
 export const DRAG_SLACK = 12;
 
-/** Touch id of a key that presses a button. Keys have no position, so their taps are never ignored as hasty. */
+/**
+ * Touch id of a keyboard key that presses a button. Keys have no position, so their taps are never ignored as hasty.
+ */
 export const KEY = -1;
 
 interface TouchEvents {
@@ -175,7 +177,7 @@ export class Touches extends EventEmitter<TouchEvents> {
     const point = { x, y };
     const isLate = id !== KEY && this.isHasty(point);
     if (id !== KEY) {
-      this.hasty.press(point, isLate);
+      this.hasty.handlePress(point, isLate);
       this.latestId = id;
     }
     this.emit('press', point);
