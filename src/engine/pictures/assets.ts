@@ -4,7 +4,9 @@ import { readAstc } from './astc';
 import { decodePicture } from './decode';
 import { queueDownload, Rank } from './line';
 
-/** A user's share in an asset. If the last one is released before the asset has arrived, the download is cancelled. */
+/**
+ * A user's share in an asset. If the last share is released before the asset has arrived, the download is cancelled.
+ */
 export interface Hold {
   release(): void;
 }

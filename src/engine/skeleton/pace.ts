@@ -2,7 +2,7 @@ import { frames } from '../frame';
 
 let paceCount = 0;
 
-/** Decides in which frames figures get a new pose. Figures that move together share one. */
+/** Decides in which frames figures get a new pose. Figures that move together share a `Pace`. */
 export class Pace {
   /**
    * Updates the pose in every second frame only, for characters in a crowd. Half of them have their turn in one frame,

@@ -51,7 +51,7 @@ export class Skeleton extends Component {
   blend = 0.1;
   /** Seconds after which a model that hasn't arrived counts as missing. */
   patience = Number.POSITIVE_INFINITY;
-  /** Figures that move together share one. */
+  /** Decides in which frames the figure gets a new pose. Figures that move together share a `Pace`. */
   pace = new Pace();
   /** Cache from which models are loaded. */
   store: Pick<typeof models, 'load'> = models;

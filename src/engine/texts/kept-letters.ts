@@ -3,7 +3,10 @@ import type { Renderer, Texture } from 'pixi.js';
 /** Maximum size of the cache, in texels. */
 const MAX_TEXELS = 2 ** 21;
 
-/** Textures of texts that nobody shows any more, by their words and style. The one that was shown last is the last. */
+/**
+ * Textures of texts that nobody shows any more, by their words and style. The last entry is the text that was shown
+ * last.
+ */
 const unusedTexts = new Map<string, Texture>();
 let texels = 0;
 let release: (key: string) => void = () => {};
