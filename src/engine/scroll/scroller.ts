@@ -236,8 +236,8 @@ export abstract class Scroller extends Component implements TouchListener {
   }
 
   /**
-   * Whether a scroller around this one can still move in that direction. It gets the finger if this one has reached its
-   * end.
+   * Whether a scroller around this one can still move in that direction. If this scroller has reached its end, the
+   * outer one gets the finger.
    */
   private isInsideMovable(axis: 'across' | 'down', way: number): boolean {
     for (let node = this.node.parentNode; node; node = node.parentNode) {
