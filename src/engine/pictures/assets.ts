@@ -35,8 +35,8 @@ export class AssetCache<T> {
   ) {}
 
   /**
-   * Calls `onReady` at once if the asset is there already. After a failure, all its users are told, and the next call
-   * tries again.
+   * Calls `onReady` at once if the asset is there already. After a failure `onFail` is called for all users of the
+   * asset, and the next call tries again.
    */
   load(
     address: string,
