@@ -49,19 +49,19 @@ const QUEST = 'delivered quest';
 
 // biome-ignore format: a table, one row to a line or two
 export const kinds: readonly Kind[] = [
-  { id: '10010', type: BASIC, name: 'Warm Hands', icon: 'gauntlet', desc: 'Nobody strikes well with cold fingers. Raises attack power for all your characters. ', gives: 'attackStrenVal', value: 2 },
-  { id: '10020', type: BASIC, name: 'Full Pot', icon: 'cooking-pot', desc: 'There is always soup for one more. Raises health for all your characters. ', gives: 'hpVal', value: 40 },
-  { id: '10030', type: BASIC, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'Smoke makes a coat stiff. Raises armor for all your characters. ', gives: 'defenseVal', value: 5 },
-  { id: '10040', type: BASIC, name: 'Bright Sparks', icon: 'sparkles', desc: 'More light, better aim. Raises Critical for all your characters. ', gives: 'baoJiVal', value: 2 },
-  { id: '10050', type: BASIC, name: 'Dry Kindling', icon: 'flame', desc: 'Quick to light, quick to fight. Raises Haste for all your characters. ', gives: 'jiSuVal', value: 2 },
-  { id: '10060', type: BASIC, name: 'Shared Blankets', icon: 'rolled-cloth', desc: 'Whoever sits close learns from everybody. Raises Versatility for all your characters. ', gives: 'quanNengVal', value: 2 },
+  { id: '10010', type: BASIC, name: 'Warm Hands', icon: 'gauntlet', desc: 'Nobody strikes well with cold fingers. Attack power for all your characters: ', gives: 'attackStrenVal', value: 2 },
+  { id: '10020', type: BASIC, name: 'Full Pot', icon: 'cooking-pot', desc: 'There is always soup for one more. Health for all your characters: ', gives: 'hpVal', value: 40 },
+  { id: '10030', type: BASIC, name: 'Thick Smoke', icon: 'vibrating-shield', desc: 'Smoke makes a coat stiff. Armor for all your characters: ', gives: 'defenseVal', value: 5 },
+  { id: '10040', type: BASIC, name: 'Bright Sparks', icon: 'sparkles', desc: 'More light, better aim. Critical for all your characters: ', gives: 'baoJiVal', value: 2 },
+  { id: '10050', type: BASIC, name: 'Dry Kindling', icon: 'flame', desc: 'Quick to light, quick to fight. Haste for all your characters: ', gives: 'jiSuVal', value: 2 },
+  { id: '10060', type: BASIC, name: 'Shared Blankets', icon: 'rolled-cloth', desc: 'Whoever sits close learns from everybody. Versatility for all your characters: ', gives: 'quanNengVal', value: 2 },
 
   { id: EXPERIENCE, type: SPECIAL, name: 'Tales of Old', icon: 'secret-book', gives: 'experience', value: 0.04, rises: [6, DAILY],
     desc: 'Monsters give this character +s% more XP: the higher the level of your best character, the more. Daily quests raise this skill.' },
   { id: '20000', type: SPECIAL, name: 'Night Watch', icon: 'owl', gives: 'shanDuoVal', value: 3, rises: [4, QUEST],
-    desc: 'Somebody is always awake. Handing in quests raises Dodge for all your characters. ' },
+    desc: 'Somebody is always awake. Handing in quests raises this skill. Dodge for all your characters: ' },
   { id: '30000', type: SPECIAL, name: 'Smoke Signals', icon: 'target-arrows', gives: 'mingZhongVal', value: 3, rises: [9, DAILY],
-    desc: 'You see enemies before they see you. Daily quests raise Hit for all your characters. ' },
+    desc: 'You see enemies before they see you. Daily quests raise this skill. Hit for all your characters: ' },
   { id: SHIRT, type: SPECIAL, name: 'Shirt', icon: 'robe', gives: 'shirt', value: 4, rises: [6, QUEST],
     desc: 'Wool dries fast by the fire. Handing in quests makes shirt upgrades cheaper for all your characters. Percent off: ' },
   { id: TWO_LINES, type: SPECIAL, name: 'Last Embers', icon: 'burning-embers', gives: 'hpVal', value: 60, rises: [12, DAILY],

@@ -77,6 +77,6 @@ addPacks(
 );
 
 addRows<SpecialRow>(DataFileName.ChuanShuoPFAttr, [
-  { id: '1', specialAttrDesc: 'All five stars' },
-  { id: '2', specialAttrDesc: 'All five stars, +%s talent points' },
+  { id: '1', specialAttrDesc: 'Comes with all 5 stars' },
+  { id: '2', specialAttrDesc: 'Comes with all 5 stars and +%s talent points' },
 ]);

@@ -4,6 +4,8 @@ import { PowerPlate } from '../../items/widgets/power-plate';
 import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
 import { AttributeList } from './attribute-list';
 
 /** All that makes up the character's strength. It follows every change. */
@@ -30,6 +32,13 @@ export class AttrDlg extends BaseDialog {
             {[atkAttrNode, specialAttrNode]}
           </Column>
         </Row>
+        <Label
+          look="caption"
+          color={textColor.vellum.muted}
+          align="center"
+          text="AP: seconds per hit · SP: attack power · Sta: stamina"
+          wrap
+        />
       </Popup>
     );
   };

@@ -29,7 +29,7 @@ export class CangPinJihuoDlg extends CardDlg<Card> {
   protected override makeContent = () => (
     <Column gap={8}>
       <Row justify="space-between" style={{ height: 40, paddingHorizontal: 14 }}>
-        <Label color={muted} text="Activation level" />
+        <Label color={muted} text="Character level needed" />
         {this.txtLevel}
       </Row>
       <Row gap={20} justify="space-between" style={{ minHeight: 40, paddingHorizontal: 14 }}>

@@ -70,6 +70,7 @@ export class ChuanShuoPiFuDlg extends BaseDialog {
           <Icon icon="finest" size={36} />
           {this.special}
         </Row>
+        <Label look="caption" color={textColor.vellum.muted} align="center" text="Also in the pack" />
         <Row gap={14} justify="center">
           <Row name="btnBox" onTap={() => this.openBox()}>
             <Icon icon="chestClosed" size={72} />

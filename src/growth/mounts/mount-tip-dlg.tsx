@@ -56,8 +56,18 @@ export class MountTipDlg extends BaseDialog<MountRecord> {
     this.lbDesc.text = mount.zuoQiDescribe;
     this.lbAccess.text = StringUtils.formatStr(LanguageConst.mountGetType, mount.huoQuDesc);
     this.nodeProperty.list = bonusesOf(mount);
-    this.itemConsume.visible = !mount.isHave;
-    this.itemConsume.refill(!mount.isHave && <ItemLine mount={mount} />);
+    this.itemConsume.visible = !mount.isHave || mount.isShow;
+    this.itemConsume.refill(
+      mount.isHave ? (
+        <Label
+          look="caption"
+          color={textColor.vellum.muted}
+          text={mount.isRide ? 'You are riding this mount' : 'This mount is on display'}
+        />
+      ) : (
+        <ItemLine mount={mount} />
+      ),
+    );
     this.button.mount = mount;
   }
 

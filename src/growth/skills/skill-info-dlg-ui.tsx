@@ -135,10 +135,10 @@ export class SkillInfoDlgUI extends BaseDialog<WhichSkill> {
     if (this.foot.visible) this.showStep(skill);
   }
 
-  private showStep({ id, lv, model }: LearnedSkill): void {
+  private showStep({ id, model }: LearnedSkill): void {
     const isLow = !hasLevelFor(model);
     this.foot.step = {
-      goal: `Lv ${lv + 1}`,
+      goal: 'Next level',
       costs: pricesOf(model),
       lacks: isLow ? `Needs Lv ${model.roleLv}` : '',
     };

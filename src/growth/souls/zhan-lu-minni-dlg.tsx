@@ -38,7 +38,7 @@ export class ZhanLuMinniDlg extends BaseDialog<number> {
   private readonly txtLevel = make(Label, { color: textColor.vellum.muted });
   private readonly txtQuality = make(Label, { look: 'heavy' });
   private readonly stars = new Stars();
-  private readonly tab = make(Tab, { name: 'soulTabs', look: 'inner', tabs: ['Upgrade', 'Upstar'] });
+  private readonly tab = make(Tab, { name: 'soulTabs', look: 'inner', tabs: ['Level', 'Stars'] });
   private readonly table = new GrowthTable();
   private readonly btnRespec = make(Button, {
     name: 'btnRespec',

@@ -17,8 +17,8 @@ import { ZhanLuManager } from './zhan-lu-manager';
 
 const { good, muted } = textColor.vellum;
 const kinds = [
-  { text: 'Total Lv', icon: 'levelUp', of: 'lv' },
-  { text: 'Total Star Rating', icon: 'first', of: 'zhanHunStar' },
+  { text: 'War soul levels', icon: 'levelUp', of: 'lv' },
+  { text: 'War soul stars', icon: 'first', of: 'zhanHunStar' },
 ] as const;
 
 /** Two lists of milestones: for the levels of all souls, and for their stars. */
@@ -29,6 +29,13 @@ export class ZhanLujinianDlg extends BaseDialog {
 
   view = () => (
     <Popup title="Cranial Chronicle" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch' }}>
+      <Label
+        look="caption"
+        color={muted}
+        align="center"
+        text="Rewards for levels and stars of all your war souls"
+        wrap
+      />
       {this.rows}
     </Popup>
   );

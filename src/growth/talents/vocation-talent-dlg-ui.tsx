@@ -135,7 +135,7 @@ export class VocationTalentDlgUI extends BaseDialog<WhichTalent> {
     this.foot.visible = !onlyShow && !isOther && !missing.length && lv < row.maxLv;
     this.upgradeBtn.active = left > 0;
     this.price.refill(
-      left > 0 ? <PriceTag text={`1 of ${left} points`} /> : <PriceTag text="No points left" isShort />,
+      left > 0 ? <PriceTag text={`Cost: 1 point · you have ${left}`} /> : <PriceTag text="No points left" isShort />,
     );
   }
 

@@ -1,5 +1,6 @@
 import { EventType } from '../../core/events/event-type';
 import { make } from '../../engine/make';
+import { getItemName } from '../../items/model/item-rows';
 import { PaidStep } from '../../items/widgets/paid-step';
 import { priceOf, tellShort } from '../../items/widgets/prices';
 import { MsgId } from '../../net/message-proto';
@@ -77,7 +78,7 @@ export class XunlianUpDlg extends BaseDialog<Step> {
   override refresh(step?: Step): void {
     this.step = step;
     if (!step) return;
-    this.frame.title = nameOf(step);
+    this.frame.title = `Training: ${nameOf(step)}`;
     // As large as on the page: so its picture is there at once.
     this.icon.size = SIZES[step.type];
     this.icon.ground = grounds[step.type];
@@ -96,8 +97,10 @@ export class XunlianUpDlg extends BaseDialog<Step> {
     this.btnActivated.visible = state === 'done';
     this.btnUnactivated.visible = state === 'later';
     const lack = lackOf(step);
-    const lacks = lack && `Needs ${lack}`;
-    if (state === 'next') this.btnActive.step = { goal: 'Cost', costs: [priceOf(id, Number(count))], lacks };
+    const price = priceOf(id, Number(count));
+    const short = price.have < price.need && getItemName(id);
+    const lacks = lack && `Needs ${[lack, short].filter(Boolean).join(' and ')}`;
+    if (state === 'next') this.btnActive.step = { goal: 'Cost', costs: [price], lacks };
     this.needs.text = `Needs ${[stepBefore(step), lack].filter(Boolean).join(', ')}`;
     this.showGains(step, state === 'next');
   }
@@ -105,7 +108,7 @@ export class XunlianUpDlg extends BaseDialog<Step> {
   /** The next one also tells what becomes of the sum. */
   private showGains({ data }: Step, isNext: boolean): void {
     const sum = sumNow();
-    this.gains.heads = { name: 'Server-wide', now: isNext ? 'Now' : '', next: isNext ? 'Next' : undefined };
+    this.gains.heads = { name: 'All characters', now: isNext ? 'Now' : '', next: isNext ? 'Next' : undefined };
     const gains = gainsOf(data);
     const sumWith = (more: number) => gains.map(([id, gain]): Gain => [id, (sum.get(id) ?? 0) + more * gain]);
     this.gains.growths = isNext

@@ -19,6 +19,7 @@ export class HuanSuitPreviewDlg extends BaseDialog<string> {
 
   view = () => {
     this.frame.children = [
+      <Label look="caption" color={textColor.vellum.muted} text="Transmog set: tap a look to unlock it" />,
       this.pieces,
       <Column gap={4} align="center" style={{ alignSelf: 'stretch' }}>
         <Label look="caption" color={textColor.vellum.muted} text="Get from:" />

@@ -5,7 +5,9 @@ import { Row } from '../../ui/kit/box';
 import { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
 import { Icon } from '../../ui/kit/icon';
+import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
+import { textColor } from '../../ui/kit/theme';
 import { MsgManager } from '../../ui/messages/msg-manager';
 import { ItemGrid } from '../../ui/rewards/item-grid';
 import { TipsBtnType } from '../../ui/tips/tips-const';
@@ -64,6 +66,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
     },
     { mostRows: 3, makeRow: () => new ChoiceCell(), look: OPTIONS },
   );
+  private readonly count = make(Label, { name: 'count', color: textColor.vellum.muted });
   private readonly empty = make(Row, {
     justify: 'center',
     style: { height: 240 },
@@ -87,7 +90,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
 
   view = () => (
     <Popup title="Choose Gear" onClose={this.onClickCloseBtn}>
-      {[this.list, this.empty]}
+      {[this.count, this.list, this.empty]}
       <Row gap={22} style={{ alignSelf: 'stretch' }}>
         {this.btnQuick}
         {this.btnConfirm}
@@ -114,7 +117,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
   /** As the pieces are now: one may have been locked, or be gone. */
   private draw(): void {
     this.items = (this.request?.list ?? []).flatMap(({ uuid }) => findPiece(uuid) ?? []);
-    this.list.visible = this.btnQuick.visible = this.items.length > 0;
+    this.list.visible = this.count.visible = this.btnQuick.visible = this.items.length > 0;
     this.empty.visible = !this.items.length;
     this.list.setData(this.items);
     this.mark();
@@ -128,6 +131,7 @@ export class ChooseEquipDlg extends BaseDialog<ChoiceRequest> {
 
   private mark(): void {
     this.list.updateAll();
+    this.count.text = `Chosen for this order: ${chosenPieces.size}/${this.request?.max ?? 0}`;
     this.btnConfirm.active = chosenPieces.size > 0;
   }
 

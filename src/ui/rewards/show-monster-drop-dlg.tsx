@@ -1,6 +1,8 @@
 import { BaseDialog } from '../dialogs/base-dialog';
 import { Button } from '../kit/button';
 import { Popup } from '../kit/frame';
+import { Label } from '../kit/label';
+import { textColor } from '../kit/theme';
 import { ItemGrid } from './item-grid';
 import { type RewardEntry, toItem } from './reward-entry';
 
@@ -12,8 +14,9 @@ export class ShowMonsterDropDlg extends BaseDialog<readonly RewardEntry[]> {
 
   view = () => (
     <Popup title="Monster Drops" onClose={this.onClickCloseBtn}>
+      <Label color={textColor.vellum.muted} text="This monster can drop:" />
       {this.list}
-      <Button text="Confirm" look="primary" style={{ width: 290 }} onTap={() => this.onClickCloseBtn()} />
+      <Button text="OK" look="primary" style={{ width: 290 }} onTap={() => this.onClickCloseBtn()} />
     </Popup>
   );
 

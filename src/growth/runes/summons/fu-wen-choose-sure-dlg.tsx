@@ -30,7 +30,7 @@ export class FuWenChooseSureDlg extends BaseDialog<number> {
 
   override refresh(vocation = 0): void {
     const pool = poolChoiceTable.get(vocation);
-    this.runes.text = pool?.desc ?? '';
+    this.runes.text = vocation && pool ? `Summon only ${pool.name} runes this week?` : (pool?.desc ?? '');
     this.question.text = StringUtils.formatStr(LanguageConst.fuwenChooseTxt2, pool?.name ?? '');
     this.buttons.btnCancel.onTap = this.onClickCloseBtn;
     this.buttons.btnOk.onTap = (button) => Summons.getInstance().choose(button, vocation, () => this.close());

@@ -91,7 +91,15 @@ export class FuwenChanceDlg extends BaseDialog {
 
   view = () => (
     <Popup title="Aggro Chance" onClose={this.onClickCloseBtn} pageStyle={{ alignItems: 'stretch' }}>
-      {[this.about, this.list]}
+      {this.about}
+      <Label
+        look="caption"
+        color={textColor.vellum.muted}
+        align="center"
+        text="Chance of each quality. Tap one to see its runes."
+        wrap
+      />
+      {this.list}
     </Popup>
   );
 

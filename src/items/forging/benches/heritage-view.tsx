@@ -115,7 +115,7 @@ export class HeritageView extends Bench {
     const own = piece ? linesOf(piece).refined : [];
     const lines = from ? linesOf(from).refined : [];
     list.title = this.isDone ? 'Has now' : giver && piece ? 'Will have' : 'Current';
-    list.hint = 'Your Gear’s stats';
+    list.hint = 'Your dungeon Gear’s stats';
     list.rolled = lines.map(({ id, value, text, quality, amount }) => {
       const before = own.find((line) => line.id === id);
       return { text: `${value} ${text}`, grade: quality, way: before && Math.sign(amount - before.amount) };

@@ -46,6 +46,7 @@ export class JingzaoView extends RollBench<'refine'> {
   constructor() {
     super(refine);
     this.current.onLock = (index, isLocked) => this.lock(index, isLocked);
+    this.current.hint = 'Your dungeon Gear’s stats';
   }
 
   override onLoad(): void {

@@ -15,7 +15,7 @@ export const transform: Growing = {
   choice: { isZhuanHua: true },
   refusal: '\u200B\u200BPlease select Gear First\u200B\u200B',
   highest: '',
-  notes: [],
+  notes: ['Dungeon (DG) Gear becomes Abyss Gear of the same level'],
   groups: [...basics, 'additional'],
   heads(piece, next) {
     const lv = `${fullLevelOf(piece)}`;
