@@ -173,7 +173,9 @@ export class DaShiGuanUpLvDlg extends BaseDialog<Readonly<EmbassyRow>> {
     this.gear.visible = isGear;
     // It takes goods.
     this.foot.visible = !isGear;
-    this.hint.text = isGear ? 'Tap Gear to see what it earns' : 'Tap goods to donate them for points';
+    this.hint.text = isGear
+      ? 'Tap Gear to see what it earns'
+      : 'Tap goods to donate one. Quick upgrade donates all it needs.';
     if (!isGear) {
       this.btnQuick.look = contributionInBag() ? 'primary' : 'secondary';
       this.goods.setData(donationTable.all());

@@ -80,7 +80,7 @@ export class ZhanLuMaxDlg extends BaseDialog {
     this.table.heads = { name: 'Attribute', now: `Lv ${lv}`, next: next && `Lv ${lv + 1}` };
     this.table.growths = growthsBetween(gainsOf(badgeTable.get(lv)), next && gainsOf(next), { sign: '+' });
     this.average.visible = !!next;
-    this.txtAverage.text = `${manager.average} / ${next?.average}`;
+    this.txtAverage.text = `War souls: ${manager.average} / ${next?.average}`;
     this.txtAverage.color = next && manager.average >= next.average ? good : bad;
     this.foot.button.visible = !!next;
     if (next) {

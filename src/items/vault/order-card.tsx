@@ -38,7 +38,7 @@ export class OrderCard extends Column {
   private readonly award = make(GiftCells, { size: 72, scrolls: true });
   /** Where there are more than three, the others come with a pull. */
   private readonly awards = make(Strip, {
-    style: { marginTop: 'auto', maxWidth: 290 },
+    style: { maxWidth: 290 },
     children: this.award,
   });
   private readonly btnR0 = make(Button, {
@@ -94,7 +94,10 @@ export class OrderCard extends Column {
           >
             <SkinPicture skin="cross" tint="#8A7350" />
           </Row>
-          {this.awards}
+          <Column gap={4} align="flex-end" style={{ marginTop: 'auto' }}>
+            <Label look="caption" color={muted} text="Reward" />
+            {this.awards}
+          </Column>
         </Column>
       </Row>,
       <Row gap={12}>
