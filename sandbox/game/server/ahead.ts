@@ -1,14 +1,16 @@
 import { players } from './player.ts';
 
-/** Make what somebody may soon look for, one at a time, and tell whether there was anything left to make. */
-export const makers: (() => boolean)[] = [];
+/**
+ * Functions that each prepare one thing before a player asks for it. Each returns whether there was anything left to
+ * prepare.
+ */
+export const preparationSteps: (() => boolean)[] = [];
 
-/** Milliseconds: whoever asks for something meanwhile hardly waits. */
-const PAUSE = 25;
+const PREPARATION_INTERVAL_MS = 25;
 
-/** As soon as somebody plays, the first of them begins. */
+/** Starts to prepare things in the background as soon as a player is connected, and stops when nothing is left. */
 export function makeAhead(): void {
   const work = setInterval(() => {
-    if (players.size && !makers.some((makeNext) => makeNext())) clearInterval(work);
-  }, PAUSE).unref();
+    if (players.size && !preparationSteps.some((makeNext) => makeNext())) clearInterval(work);
+  }, PREPARATION_INTERVAL_MS).unref();
 }

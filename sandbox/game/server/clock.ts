@@ -1,11 +1,11 @@
-let ahead = 0;
+let offsetMs = 0;
 
-/** The server's time in milliseconds, which an order can move. */
-export const svrTime = (): number => Date.now() + ahead;
+/** The server's time in milliseconds since 1970. A GM order can move it. */
+export const svrTime = (): number => Date.now() + offsetMs;
 
 export function setSvrTime(ms: number): void {
-  ahead = ms - Date.now();
+  offsetMs = ms - Date.now();
 }
 
-/** When the server was opened. */
+/** Time in milliseconds at which the game server was opened. */
 export const OPENED = Date.now() - 20 * 86_400_000;

@@ -5,17 +5,17 @@ import { hear } from './handlers.ts';
 import { Inbox } from './inbox.ts';
 import { Player, players } from './player.ts';
 
-/** Milliseconds. A page that is hidden may keep quiet for a minute. */
-const LONGEST_SILENCE = 180_000;
-/** Bytes of a frame. */
-const LONGEST_FRAME = 1_000_000;
+/** Milliseconds without a message after which a connection is closed. A hidden page may send nothing for a minute. */
+const IDLE_TIMEOUT_MS = 180_000;
+/** Largest size of a WebSocket frame in bytes. */
+const MAX_FRAME_BYTES = 1_000_000;
 
 /** The players' connections to the game server, at `/game/<index of the server>`. */
 export class Connections {
-  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: LONGEST_FRAME });
+  private readonly sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
 
   open(request: IncomingMessage, stream: Duplex, head: Buffer): void {
-    this.sockets.handleUpgrade(request, stream, head, welcome);
+    this.sockets.handleUpgrade(request, stream, head, acceptConnection);
   }
 
   close(): void {
@@ -23,10 +23,10 @@ export class Connections {
   }
 }
 
-function welcome(socket: WebSocket): void {
+function acceptConnection(socket: WebSocket): void {
   const player = new Player(socket);
   players.add(player);
-  const silence = setTimeout(() => player.kick(), LONGEST_SILENCE);
+  const silence = setTimeout(() => player.kick(), IDLE_TIMEOUT_MS);
   const guard = (work: () => void) => {
     try {
       work();
@@ -39,7 +39,7 @@ function welcome(socket: WebSocket): void {
   const inbox = new Inbox((request) => guard(() => hear(player, request)));
   socket.on('message', (data: Buffer) => {
     silence.refresh();
-    guard(() => inbox.take(data));
+    guard(() => inbox.receive(data));
   });
   socket.on('pong', (data) => player.hearPong(Number(data)));
   socket.on('error', (error) => console.error(`A connection broke: ${error.message}`));

@@ -52,21 +52,21 @@ afterAll(async () => {
 });
 
 interface Ending {
-  /** By which the period is known; without it, it ends for each player by himself. */
+  /** Name of the period, as in `periodNames()`. `undefined`: it ends for each player at a time of his own. */
   period?: string;
   account: string;
   serverId?: string;
-  /** Nobody plays there any more when it ends. */
+  /** Nobody plays the character when the period ends. */
   isAway?: boolean;
-  /** He is deleted by then, and others of his account are left. */
+  /** The character is deleted when the period ends; the account has others left. */
   isDeleted?: boolean;
-  /** Reaches something, pays something, and tells what that brings. */
+  /** Reaches and pays for something, and returns the rewards that are due for it. */
   earn: (guest: Guest, role: Role) => Promise<Awards> | Awards;
   end: (role: Role) => number;
   title: string;
 }
 
-/** He has paid with money. */
+/** Records a purchase with real money for the character. */
 const pay = (role: Role, id: string, rmb = purchases.get(id)!.rmb, at = svrTime()): void =>
   sold.tell(role, { row: { ...purchases.get(id)!, rmb }, choice: ['', ''] }, {
     account: accounts.get('patron'),
@@ -76,14 +76,14 @@ const goodsOf = (rows: readonly { awards: Awards }[]): Awards => rows.flatMap(({
 const bothTracks = (rows: readonly { rewards: unknown; superRewards: unknown }[]): Awards =>
   rows.flatMap(({ rewards, superRewards }) => [...(rewards as Awards), ...(superRewards as Awards)]);
 
-/** With somebody who is there when it ends, and with somebody who isn't, or is deleted by then. */
+/** The same case twice: for a character who is online when the period ends, and for one who is offline or deleted. */
 const forBoth = (
   accounts: readonly [there: string, other: string],
   ending: Omit<Ending, 'account'>,
   change: 'isAway' | 'isDeleted' = 'isAway',
 ): Ending[] => accounts.map((account, i) => ({ ...ending, account, [change]: i > 0 }));
 
-/** Does all of a day's work, and leaves the chests. */
+/** Does all of a day's tasks, and leaves the chests unclaimed. */
 async function workForADay(guest: Guest): Promise<void> {
   const { tasks } = (await guest.ask(MsgId.C2S_424)).body as Answers[424];
   await guest.order('daily,all');
@@ -101,7 +101,7 @@ async function sign(guest: Guest): Promise<void> {
 
 const endings: readonly Ending[] = [
   {
-    // Before anything that ends later.
+    // Comes first, because the clock is moved on by all later cases.
     period: 'races',
     account: 'smith',
     earn: async (guest) => {
@@ -295,7 +295,7 @@ const endings: readonly Ending[] = [
   ...forBoth(['guard', 'healer'], {
     period: 'sign-in',
     earn: async (guest) => {
-      // He has been there on three of four days before.
+      // The sign-in calendar needs three days of signing in on four.
       for (let day = 5; day < 9; day++) await sign(guest);
       await guest.ask(MsgId.C2S_453, { str: signSums[0]!.id });
       return signSums[1]!.rewards;
@@ -322,7 +322,7 @@ const endings: readonly Ending[] = [
       await guest.order(`give,${spring.ticket},5`);
       const [first, second] = tabOf(spring, 'packs')!.shelves;
       const free = [first, second].map((shelf) => (tables.get(shelf!.table) as readonly FeastPackRow[])[0]!);
-      // Five tickets are left, and nobody has opened the red envelope.
+      // Five tickets are left, and the red envelope is unopened.
       return [...goodsOf(free), [spring.currency, 50], [goods.boundDiamonds, 100]];
     },
     end: () => endOf(springPlan),
@@ -337,12 +337,12 @@ function sum(awards: Awards): Record<string, number> {
 }
 
 /**
- * Lost on purpose, because it is there anew in the same moment, or of no use any more:
- * - what a day or a week gives for nothing: gifts of days that were missed, daily quests and a day's chests, free packs,
- *   free attempts, films;
- * - attempts that were not used, and what a shop would still have sold;
+ * Lost on purpose, because it begins anew in the same moment or is useless afterwards:
+ * - free rewards of a day or a week: gifts of missed days, daily quests and their chests, free packs, free attempts,
+ * video ads;
+ * - attempts that were not used, and stock that a shop would still have sold;
  * - shells and crystals for a bell that has been cast;
- * - openings of the vault after a duel: the letter tells until when it is open, and others were faster.
+ * - openings of the vault after a duel: the mail says until when it is open, and others were faster.
  */
 test.each(endings)('$title ($account, $period): what was reached and paid for comes by letter', async (ending) => {
   const { account, serverId, isAway, isDeleted, earn, end, title } = ending;
@@ -394,7 +394,7 @@ test('what somebody has ordered while he could inherit brings his crystals, howe
   expect([home.claimable, ...items.map(({ tempId, count }) => [tempId, count])]).toEqual([0, [ORIGIN_CRYSTAL, 30]]);
 });
 
-/** Nothing waits there to be fetched: it is sent at once, stays as it is, or only begins anew. */
+/** Periods that leave nothing to claim: their rewards are sent at once, or nothing is lost when they begin anew. */
 const others = [
   'week of the arenas',
   'week of the valley',
@@ -412,7 +412,7 @@ const others = [
 
 test('whoever lets something end says here what becomes of what is due', () => {
   const known = [...endings.map(({ period }) => period), ...others];
-  // Games of a day send their prizes; feasts have a test of their own, with all that there is to do.
+  // Contests of a day send their prizes themselves; seasonal events have a test of their own.
   const rest = periodNames().filter((name) => !known.includes(name) && !/^(contest|feast) /.test(name));
   expect(rest).toEqual([]);
 });

@@ -1,11 +1,14 @@
-/** Answers a request over HTTP. The query holds what the client sends along. */
+/** Answers an HTTP request. `query` holds the parameters that the client sends. */
 type Endpoint = (query: URLSearchParams) => Answer | Promise<Answer>;
-/** JSON, or a text in a form of its own. */
+/** Body of an HTTP answer: an object is sent as JSON, a string as it is. */
 type Answer = object | string;
 
-/** By their path after `/api/`. Each feature adds its own in its file in this folder. */
+/** Endpoints by their path after `/api/`. Each feature adds its own in its file. */
 export const endpoints = new Map<string, Endpoint>();
 
-/** What nobody knows yet succeeds with nothing, so that every screen opens from its first day. */
+/**
+ * Answers a request to `/api/<name>`. Unknown endpoints succeed with an empty result, so that every screen opens before
+ * its server part exists.
+ */
 export const askEndpoint = async (name: string, query: URLSearchParams): Promise<Answer> =>
   (await endpoints.get(name)?.(query)) ?? { code: 0, message: '', result: {} };

@@ -5,8 +5,8 @@ test('who asks for much at once lets others go first, and is heard in his order'
   const heard: string[] = [];
   const listen = (who: string) => new Inbox((request) => heard.push(`${who}${request}`));
   const [loud, calm] = [listen('loud'), listen('calm')];
-  for (let i = 0; i < 120; i++) loud.take(Buffer.from(`${i}`));
-  calm.take(Buffer.from('0'));
+  for (let i = 0; i < 120; i++) loud.receive(Buffer.from(`${i}`));
+  calm.receive(Buffer.from('0'));
   for (let turn = 0; turn < 120; turn++) await new Promise(setImmediate);
   expect(heard.slice(0, 120)).toContain('calm0');
   expect(heard.filter((one) => one !== 'calm0')).toEqual(Array.from({ length: 120 }, (_, i) => `loud${i}`));
@@ -15,6 +15,6 @@ test('who asks for much at once lets others go first, and is heard in his order'
 test('who lets too many requests wait is sent away', () => {
   const inbox = new Inbox(() => {});
   expect(() => {
-    for (let i = 0; i < 10_000; i++) inbox.take(Buffer.from(''));
+    for (let i = 0; i < 10_000; i++) inbox.receive(Buffer.from(''));
   }).toThrow();
 });

@@ -1,32 +1,35 @@
-/** So many requests of one player are heard in a row before others have their turn, and so many may wait. */
-const IN_A_ROW = 50;
-const MOST = 1000;
+/** Number of one player's requests that are handled in a row before other connections have their turn. */
+const MAX_IN_A_ROW = 50;
+/** Number of waiting requests above which the connection ends. */
+const MAX_WAITING = 1000;
 
-/** What a player sends, in its order. Whoever asks for much at once waits, and not all others. */
+/**
+ * Queue of a player's requests, handled in order. A player who sends many at once waits, and doesn't block the others.
+ */
 export class Inbox {
   private waiting: Buffer[] = [];
-  private heard = 0;
+  private handledInARow = 0;
 
-  constructor(private readonly hear: (request: Buffer) => void) {}
+  constructor(private readonly handle: (request: Buffer) => void) {}
 
-  take(request: Buffer): void {
-    if (this.waiting.push(request) > MOST) throw new Error(`more than ${MOST} requests wait`);
-    this.work();
+  receive(request: Buffer): void {
+    if (this.waiting.push(request) > MAX_WAITING) throw new Error(`more than ${MAX_WAITING} requests wait`);
+    this.handleWaiting();
   }
 
   empty(): void {
     this.waiting = [];
   }
 
-  private work(): void {
-    while (this.waiting.length && this.heard < IN_A_ROW) {
-      if (!this.heard++) setImmediate(() => this.goOn());
-      this.hear(this.waiting.shift()!);
+  private handleWaiting(): void {
+    while (this.waiting.length && this.handledInARow < MAX_IN_A_ROW) {
+      if (!this.handledInARow++) setImmediate(() => this.resume());
+      this.handle(this.waiting.shift()!);
     }
   }
 
-  private goOn(): void {
-    this.heard = 0;
-    this.work();
+  private resume(): void {
+    this.handledInARow = 0;
+    this.handleWaiting();
   }
 }

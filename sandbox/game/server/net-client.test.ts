@@ -57,7 +57,7 @@ const happens = (key: EventKey) =>
     });
   });
 
-/** Into the game, with all that the server tells on the way. */
+/** Enters the game, and waits for all that the server sends meanwhile. */
 async function enter() {
   const [body] = await ask(MsgId.C2S_1, account);
   const [{ id }] = (body as { players: { id: string }[] }).players as [{ id: string }];
@@ -102,7 +102,7 @@ test('each message goes to managers, to who asked, to its listeners, and on', as
   messages.add(MsgId.S2C_500, 'test', (body) => note('manager', body));
   const ends = [
     events.on(MsgId.S2C_500, (_code, body) => note('listener', body)),
-    // People may be talking meanwhile.
+    // Simulated players may be chatting meanwhile.
     events.on(EventType.RECEIVE_MSG, (id) => id === MsgId.S2C_500 && log.push(`RECEIVE_MSG ${id}`)),
   ];
   NetClient.sendMsgCallBack(MsgId.C2S_500, { str: '0' }, (tab, body) => note(tab, body), 'first tab');
@@ -158,7 +158,7 @@ test('whoever fails to take a message stops nobody else', async () => {
   const ends = [events.on(MsgId.S2C_39, fail), events.on(MsgId.S2C_39, heard)];
   NetClient.sendMsgCallBack(MsgId.C2S_39, {}, fail);
   await happens(EventType.RECEIVE_MSG);
-  // What nobody can read has no body.
+  // A message of an unknown number has no body.
   player.send(Uint8Array.of(39, 0, 0, 0, 0, 0, 0, 0, 0, 0, 255));
   await vi.waitFor(() => expect(heard).toHaveBeenCalledTimes(2));
   for (const end of ends) end();

@@ -6,15 +6,15 @@ import { playAlone } from '../world/testing/alone.ts';
 import { Guest } from '../world/testing/guest.ts';
 import { visitors } from '../world/visitors.ts';
 
-/** They end the connection, or the character. */
-const ends: readonly number[] = [MsgId.C2S_1, MsgId.C2S_2, MsgId.C2S_3, MsgId.C2S_35];
+/** Requests that end the connection or delete the character. */
+const endingRequests: readonly number[] = [MsgId.C2S_1, MsgId.C2S_2, MsgId.C2S_3, MsgId.C2S_35];
 
 const questions = Object.entries(catalogue).flatMap(([key, [question]]) =>
-  question === '—' || !Number(key) || ends.includes(Number(key)) ? [] : (Number(key) as RequestId),
+  question === '—' || !Number(key) || endingRequests.includes(Number(key)) ? [] : (Number(key) as RequestId),
 );
 
-/** A body in which every field says that. */
-function fill(type: DescMessage | undefined, text: string, number: number): object {
+/** Builds a body in which every field holds `text`. */
+function fillBody(type: DescMessage | undefined, text: string, number: number): object {
   if (!type) return {};
   const fields = type.fields.map((field) => {
     const value = 'scalar' in field && field.scalar === 9 ? text : number;
@@ -31,7 +31,7 @@ test.each([
 ])('whoever asks for %s is refused, and nothing breaks', async (_, text, number) => {
   const { guest } = await playAlone('ava');
   const report = vi.spyOn(console, 'error');
-  for (const id of questions) await guest.ask(id, fill(MessageProto.reqProtoMap.get(id), text, number) as never);
+  for (const id of questions) await guest.ask(id, fillBody(MessageProto.reqProtoMap.get(id), text, number) as never);
   expect(report.mock.calls.map((words) => words.join(' '))).toEqual([]);
 });
 
@@ -43,7 +43,7 @@ test('nor does it when somebody asks as soon as he is there', async () => {
     const guest = await Guest.connect();
     await guest.logIn('ava');
     await guest.ask(MsgId.C2S_23);
-    await guest.ask(id, fill(MessageProto.reqProtoMap.get(id), 'x', 1) as never);
+    await guest.ask(id, fillBody(MessageProto.reqProtoMap.get(id), 'x', 1) as never);
     guest.leave();
   }
   expect(report.mock.calls.map((words) => words.join(' '))).toEqual([]);

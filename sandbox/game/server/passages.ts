@@ -2,7 +2,10 @@ import { deedOf } from '../../../src/net/message-proto.ts';
 import { accounts } from '../login/accounts.ts';
 import { endpoints } from './endpoints.ts';
 
-/** `/api/messages?account=ava`: what its last connection has carried, for people, and for tests that see only the page. */
+/**
+ * `/api/messages?account=ava` returns the messages of that account's last connection, for developers and for tests that
+ * see only the page.
+ */
 endpoints.set('messages', (query) => {
   const account = accounts.get(query.get('account') ?? '');
   const passages = account?.player?.passages ?? [];

@@ -31,7 +31,7 @@ test('each period is settled once, the oldest first, wherever the clock jumps', 
   expect(jumpTo(1)).toEqual(['day -3']);
   expect(jumpTo(-30)).toEqual([]);
   expect(jumpTo(1)).toEqual([]);
-  // Who fails is told of, and keeps nobody else from what is his.
+  // An error in one `settle` is logged, and doesn't keep the others from running.
   expect(jumpTo(4)).toEqual(['day -2', 'day -1', 'day 0', 'week 0', 'season 0']);
   expect(complaint).toHaveBeenCalledTimes(1);
   const later = jumpTo(4 + 364);

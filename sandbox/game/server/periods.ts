@@ -2,14 +2,14 @@ import { guard } from '../../../src/engine/report.ts';
 import { svrTime } from './clock.ts';
 import { endOfDay, endOfWeek } from './days.ts';
 
-/** When the period ends in which a moment lies. */
+/** Returns when the period ends in which the time `ms` lies. */
 type EndOf = (ms: number) => number;
 
-const lengths = { day: endOfDay, week: endOfWeek };
+const endOfNamed = { day: endOfDay, week: endOfWeek };
 
 interface Period {
   endOf: EndOf;
-  /** Of the one that runs. */
+  /** End of the period that runs now, in milliseconds. */
   end: number;
   settle: (end: number) => void;
 }
@@ -17,31 +17,31 @@ interface Period {
 const periods = new Map<string, Period>();
 
 /**
- * Settles whatever ends: a ranking, a season, what is on offer today.
+ * Calls `settle` at the end of each day, week or other period: for a ranking, a season, or today's offers.
  *
  *     atEndOf('week', 'arena', (end) => { rewardTheBest(); beginAnew(); });
  *
- * Each period is settled once, the oldest first, however far the clock jumps. Set back, it settles nothing again: what
- * is gathered by then belongs to the period that still runs. So a ranking keeps its own book, and doesn't ask the clock
- * which week it is. What is due by then and was never fetched goes out with `sendLeftovers`; what is lost on purpose
- * stands in `endings.test.ts`, which tries them all. Whatever goes on longer, such as a run, counts for the period in
- * which it began: it keeps the book of that one.
+ * Each period is settled once, the oldest first, however far the clock jumps. If the clock is set back, nothing is
+ * settled again: what players earn then still counts for the running period. So a ranking keeps its own records, and
+ * doesn't ask the clock which week it is. Rewards that are due but unclaimed are sent with `sendLeftovers`; what is
+ * lost on purpose is listed in `endings.test.ts`, which tests all periods. Anything that outlasts the period, such as a
+ * dungeon run, counts for the one in which it began.
  */
-export function atEndOf(each: keyof typeof lengths | EndOf, name: string, settle: (end: number) => void): void {
+export function atEndOf(each: keyof typeof endOfNamed | EndOf, name: string, settle: (end: number) => void): void {
   if (periods.has(name)) throw new Error(`"${name}" is settled twice`);
-  const endOf = typeof each === 'string' ? lengths[each] : each;
+  const endOf = typeof each === 'string' ? endOfNamed[each] : each;
   periods.set(name, { endOf, end: endOf(svrTime()), settle });
 }
 
 const NEVER = Number.MAX_SAFE_INTEGER;
 
-/** For what doesn't begin anew. */
+/** For something that ends at `end` and never begins anew. */
 export const once =
   (end: number): EndOf =>
   (ms) =>
     ms < end ? end : NEVER;
 
-/** Settles something that has just begun, once. Begun anew before, it ends only then. */
+/** Calls `settle` once, at `end`. Called again with the same name, it replaces the end. */
 export function endAt(end: number, name: string, settle: () => void): void {
   const settleLast = () => {
     periods.delete(name);
@@ -50,13 +50,19 @@ export function endAt(end: number, name: string, settle: () => void): void {
   periods.set(name, { endOf: () => NEVER, end, settle: settleLast });
 }
 
-/** Of all that end. */
+/** Names of everything that is settled at the end of a period. */
 export const periodNames = (): string[] => [...periods.keys()];
 
-/** Of what ends in the same moment the shorter comes first: the week still counts for the season that ends with it. */
+/**
+ * Sorts by end. Of periods that end in the same moment the shorter comes first: the week still counts for the season
+ * that ends with it.
+ */
 const byEnd = (a: Period, b: Period): number => a.end - b.end || a.endOf(a.end) - b.endOf(b.end);
 
-/** Before anybody is answered and before the world goes on, so that nobody finds what should be over. */
+/**
+ * Settles all periods that are over. Called before each answer and each step of the world, so that no player sees what
+ * should have ended.
+ */
 export function settlePeriods(): void {
   const now = svrTime();
   for (;;) {

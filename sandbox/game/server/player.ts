@@ -7,57 +7,63 @@ import type { Role } from '../characters/role.ts';
 import type { Account } from '../login/accounts.ts';
 import { svrTime } from './clock.ts';
 import { addReason, refuse } from './refusals.ts';
-import { isShuffling, type Letter, makeChance, ordered, shuffle } from './shuffling.ts';
+import { isShuffling, makeRandom, neverShuffled, type OutgoingMessage, shuffle } from './shuffling.ts';
 
-/** So many messages are kept for whoever tests the game. */
-const KEPT = 500;
+/** Number of messages that are kept in a player's log for `/api/messages`. */
+const MAX_LOGGED_MESSAGES = 500;
 const NOT_IN_GAME = addReason(10001, 'Your character is not in the game.');
 
-interface Passage {
+interface LoggedMessage {
   from: 'client' | 'server';
   number: number;
   code?: number;
   body?: object;
 }
 
-/** Answers that the catalogue doesn't call pushed: nobody who connects another server would tell them unasked. */
-const unannounced = new Set(
+/**
+ * Messages whose line in the catalogue doesn't say "pushed": whoever writes another server wouldn't know that they come
+ * without a request.
+ */
+const notMarkedPushed = new Set(
   Object.entries(catalogue)
     .filter(([, [request, , does]]) => request !== '—' && !/\bpushed\b/.test(does))
     .map(([number]) => Number(number)),
 );
 
-/** All who are connected now. */
+/** All players who are connected now. */
 export const players = new Set<Player>();
 
-/** Somebody plays him, has his character before him, and his line is open. */
+/** Whether a connected player plays this character now and sees it on his screen. */
 export const isHere = ({ player }: Role): boolean => !!player?.canSee && players.has(player);
 
-/** Someone who is connected to the game server. */
+/** A player's connection to the game server. */
 export class Player {
   account?: Account;
-  /** With which he has logged in. */
+  /** Token with which the player has logged in. */
   token = '';
-  /** The channel of his build. */
+  /** Distribution channel of the player's build. */
   channel = '';
-  readonly passages: Passage[] = [];
-  /** Everything reaches him so many milliseconds late, and by chance up to so many more. */
+  readonly passages: LoggedMessage[] = [];
+  /** Milliseconds by which every message to the player is late, and the most that chance adds to that. */
   delay = 0;
   jitter = isShuffling ? 100 : 0;
-  /** He has his character before him: after a login he says when, after a lost connection at once. */
+  /**
+   * Whether the client shows the character. After a login the client says when; after a lost connection this is true at
+   * once.
+   */
   canSee = false;
   private played?: Role;
   private readonly outbox: (() => void)[] = [];
-  private readonly chance = makeChance();
-  /** What has followed from his last request so far, as long as that may come in any order. */
-  private pile?: Letter[];
-  /** By the pings that they wait for. */
-  private readonly receipts = new Map<number, () => void>();
+  private readonly chance = makeRandom();
+  /** Messages that follow from the last request and will be sent in any order. `undefined` if the order is kept. */
+  private shuffledMessages?: OutgoingMessage[];
+  /** Callbacks by the number of the ping whose answer they wait for. */
+  private readonly callbacksByPing = new Map<number, () => void>();
   private pings = 0;
 
   constructor(private readonly socket: Pick<WebSocket, 'send' | 'terminate'> & Partial<Pick<WebSocket, 'ping'>>) {}
 
-  /** The character in play. Who has none can't do what others do with theirs. */
+  /** The character in play. Throws a refusal if the player has none, so that handlers needn't check. */
   get role(): Role {
     return this.played ?? refuse(NOT_IN_GAME);
   }
@@ -79,7 +85,7 @@ export class Player {
     this.played = role;
   }
 
-  /** His character leaves the world, and he stays connected. */
+  /** Takes the character out of the world. The player stays connected. */
   endGame(): void {
     const role = this.played;
     this.played = undefined;
@@ -89,15 +95,15 @@ export class Player {
     role.isInGame = false;
   }
 
-  /** Tells him something that he didn't ask for. */
+  /** Sends a message that the player didn't request. */
   push<N extends AnswerId>(id: N, body?: AnswerGiven<N>): void {
-    // Thrown at once, it would only refuse the request that this follows from.
-    if (process.env.VITEST && unannounced.delete(id))
+    // Thrown at once, the error would only refuse the request that led here.
+    if (process.env.VITEST && notMarkedPushed.delete(id))
       Promise.reject(new Error(`${titleOf('S2C', id)} is pushed: its line in the catalogue has to say when`));
     this.tell(id, body);
   }
 
-  /** The same for messages of which nobody knows before what they are, and for what the catalogue needn't tell: orders. */
+  /** Like `push`, but for any number and without the check of the catalogue: for GM orders. */
   tell(number: number, body: object = {}): void {
     if (number === HEARTBEAT) {
       this.tellTime();
@@ -112,7 +118,7 @@ export class Player {
   }
 
   answer(number: number, sequence: number, code: number, body?: object): void {
-    this.note({ from: 'server', number, code, body });
+    this.logMessage({ from: 'server', number, code, body });
     const type = MessageProto.respProtoMap.get(number);
     const hasBody = type && (code === 0 || body);
     const bytes = hasBody ? toBinary(type, create(type, body as MessageInitShape<typeof type>)) : new Uint8Array();
@@ -121,55 +127,60 @@ export class Player {
 
   send(frame: Uint8Array, number = HEARTBEAT): void {
     const send = () => this.socket.send(frame);
-    if (this.pile) this.pile.push({ number, send });
-    else this.post(send);
+    if (this.shuffledMessages) this.shuffledMessages.push({ number, send });
+    else this.sendLater(send);
   }
 
-  /** He is told until others have their turn what follows from this request. */
-  hearRequest(number: number): void {
-    this.endPile();
-    if (!isShuffling || ordered.includes(number)) return;
-    this.pile = [];
-    setTimeout(() => this.endPile());
+  /**
+   * Called before a request is handled. If messages are shuffled, those that follow from it are collected until the
+   * next turn of the event loop.
+   */
+  startRequest(number: number): void {
+    this.sendShuffled();
+    if (!isShuffling || neverShuffled.includes(number)) return;
+    this.shuffledMessages = [];
+    setTimeout(() => this.sendShuffled());
   }
 
-  private endPile(): void {
-    const { pile = [] } = this;
-    this.pile = undefined;
-    for (const { send } of shuffle(pile, this.chance)) this.post(send);
+  private sendShuffled(): void {
+    const { shuffledMessages: pile = [] } = this;
+    this.shuffledMessages = undefined;
+    for (const { send } of shuffle(pile, this.chance)) this.sendLater(send);
   }
 
-  /** Calls back once he has got all that he was told so far. A line can be dead for long before anybody notices. */
+  /**
+   * Calls back once the client has received all that was sent so far. A dead connection can stay unnoticed for long.
+   */
   whenHeard(done: () => void): void {
     const ping = ++this.pings;
-    this.receipts.set(ping, done);
-    this.endPile();
-    this.post(() => this.socket.ping?.(`${ping}`));
+    this.callbacksByPing.set(ping, done);
+    this.sendShuffled();
+    this.sendLater(() => this.socket.ping?.(`${ping}`));
   }
 
-  /** He has answered a ping, and with it those before. */
+  /** Handles the answer to a ping, which confirms all earlier ones as well. */
   hearPong(last: number): void {
-    for (const [ping, done] of this.receipts) {
+    for (const [ping, done] of this.callbacksByPing) {
       if (ping > last) continue;
-      this.receipts.delete(ping);
+      this.callbacksByPing.delete(ping);
       done();
     }
   }
 
-  /** Never at once, and always in the same order. */
-  private post(letter: () => void): void {
+  /** Sends a message later, never at once, and keeps the order. */
+  private sendLater(letter: () => void): void {
     const send = () => this.outbox.shift()!();
     this.outbox.push(letter);
     if (this.delay || this.jitter) setTimeout(send, this.delay + this.chance() * this.jitter);
     else queueMicrotask(send);
   }
 
-  note(passage: Passage): void {
+  logMessage(passage: LoggedMessage): void {
     this.passages.push(passage);
-    if (this.passages.length > KEPT) this.passages.shift();
+    if (this.passages.length > MAX_LOGGED_MESSAGES) this.passages.shift();
   }
 
-  /** Ends the connection. A character who is forgotten as well can't simply come back. */
+  /** Ends the connection. With `forgets` the character leaves the game too, and the client has to log in anew. */
   kick(forgets = false): void {
     if (forgets) this.role.isInGame = false;
     this.socket.terminate();

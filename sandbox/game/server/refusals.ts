@@ -13,7 +13,7 @@ export function refuse(code: number): never {
   throw new Refusal(code);
 }
 
-/** Why something is refused; 0: it isn't. */
+/** Runs a check and returns the code of its refusal, or 0 if nothing is refused. */
 export function codeOf(check: () => void): number {
   try {
     check();
@@ -24,7 +24,7 @@ export function codeOf(check: () => void): number {
   }
 }
 
-/** Gives a code the text that the player reads. One that has another text already throws. */
+/** Adds the text that players read for a refusal code, and returns the code. Throws if the code has a text already. */
 export function addReason(code: number, desc: string): number {
   if (tables.get(DataFileName.ErrorData)?.some((row) => 'id' in row && row.id === `${code}`))
     throw new Error(`two reasons for code ${code}`);

@@ -8,7 +8,7 @@ import { tallyOf } from './tallies.ts';
 afterEach(() => setSvrTime(Date.now()));
 
 test('days and weeks end when the countdowns of the client do', () => {
-  // From a Sunday on, at hours before and after its midnight.
+  // Every five hours of eight days, from a Sunday on, to meet hours before and after midnight.
   for (let hour = 0; hour < 8 * 24; hour += 5) {
     const now = Date.UTC(2027, 0, 3, hour, 7);
     SvrTimeUtils.setServerTime(now);
@@ -28,7 +28,7 @@ test('days and weeks end when the countdowns of the client do', () => {
 
 test('what can be had only so often is counted for each by himself, until the day or the week is over', () => {
   const [ava, bram] = [{}, {}];
-  // A Thursday: the week ends on the third midnight.
+  // Begins on a Thursday, so that the week ends on the third midnight.
   setSvrTime(Date.UTC(2027, 0, 7, 12));
   tallyOf('ticket', ava, 'day').count++;
   tallyOf('ticket', ava, 'week').count += 2;

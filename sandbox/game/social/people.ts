@@ -12,7 +12,7 @@ import { changeAtOnce, restore } from '../characters/strength.ts';
 import { accounts } from '../login/accounts.ts';
 import { belongings } from '../login/entering.ts';
 import { newestServer } from '../login/servers.ts';
-import { makers } from '../server/ahead.ts';
+import { preparationSteps } from '../server/ahead.ts';
 import { svrTime } from '../server/clock.ts';
 import { players } from '../server/player.ts';
 import type { Being } from '../world/beings/being.ts';
@@ -110,7 +110,7 @@ export const othersOf = oneForEach(({ name, index, serverId }: Person): readonly
 });
 
 // Then nobody waits who looks for a name, or at a ranking.
-makers.push(() => !!people().find(({ isBorn }) => !isBorn)?.role);
+preparationSteps.push(() => !!people().find(({ isBorn }) => !isBorn)?.role);
 
 /** The same people after every start, in chat, on the map and in all lists. */
 export const people = (): Person[] => [...neighbours];

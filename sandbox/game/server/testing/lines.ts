@@ -1,65 +1,66 @@
 import type { Socket } from 'node:net';
 import { WebSocket } from 'ws';
 
-/** A connection. Both its ends are in this process. */
-interface Line {
-  ends: Set<WebSocket>;
-  /** So many messages that one of them has sent and the other hasn't heard. */
-  unheard: number;
+/** A WebSocket connection in a test. Both ends are in this process. */
+interface Connection {
+  sockets: Set<WebSocket>;
+  /** Number of messages that one end has sent and the other hasn't received. */
+  undelivered: number;
   isBroken: boolean;
 }
 
-/** By the ports of the clients. */
-const lines = new Map<number, Line>();
+/** Connections by the port of the client. */
+const connections = new Map<number, Connection>();
 const ports = new WeakMap<WebSocket, number>();
 
 const SENDING = ['send', 'ping', 'pong'] as const;
-const HEARING = ['message', 'ping', 'pong'];
+const RECEIVING = ['message', 'ping', 'pong'];
 const { send, ping, pong, emit } = WebSocket.prototype;
 
-/** Whether all that was said is heard, and nobody talks to somebody who has hung up. */
-export const isCalm = (): boolean => [...lines.values()].every(({ unheard, isBroken }) => !unheard && !isBroken);
+/** Whether all messages have arrived, and neither end sends to one that is closed. */
+export const isCalm = (): boolean =>
+  [...connections.values()].every(({ undelivered: unheard, isBroken }) => !unheard && !isBroken);
 
-/** Listens to all connections. What comes back ends that. */
+/** Watches all connections of this process. The function that is returned stops that. */
 export function tap(): () => void {
   const own = { send, ping, pong } as Record<string, (...message: unknown[]) => void>;
   for (const name of SENDING)
     WebSocket.prototype[name] = function (this: WebSocket, ...message: unknown[]) {
-      const line = lineOf(this);
-      if (line && this.readyState === WebSocket.OPEN) line.unheard++;
+      const line = connectionOf(this);
+      if (line && this.readyState === WebSocket.OPEN) line.undelivered++;
       own[name]!.apply(this, message);
     };
   WebSocket.prototype.emit = function (this: WebSocket, ...event: Parameters<typeof emit>) {
     const [name] = event as [unknown] as [string];
-    const line = lineOf(this);
-    if (line && HEARING.includes(name)) line.unheard--;
-    if (line && name === 'close') hangUp(this, line);
+    const line = connectionOf(this);
+    if (line && RECEIVING.includes(name)) line.undelivered--;
+    if (line && name === 'close') removeSocket(this, line);
     return emit.apply(this, event);
   };
   return () => {
     Object.assign(WebSocket.prototype, { send, ping, pong, emit });
-    lines.clear();
+    connections.clear();
   };
 }
 
-function lineOf(end: WebSocket): Line | undefined {
+function connectionOf(end: WebSocket): Connection | undefined {
   const { _socket: socket, _isServer: isServer } = end as unknown as { _socket?: Socket; _isServer: boolean };
   const port = ports.get(end) ?? (isServer ? socket?.remotePort : socket?.localPort);
   if (!port) return undefined;
   ports.set(end, port);
-  const known = lines.get(port);
-  // Whoever still talks to an end that has closed would keep the line for ever.
+  const known = connections.get(port);
+  // An end that has closed isn't added again: the entry would never be removed.
   if (end.readyState === WebSocket.CLOSED) return known;
-  const line = known ?? { ends: new Set(), unheard: 0, isBroken: false };
-  lines.set(port, line);
-  line.ends.add(end);
+  const line = known ?? { sockets: new Set(), undelivered: 0, isBroken: false };
+  connections.set(port, line);
+  line.sockets.add(end);
   return line;
 }
 
-/** What was still on its way is lost. */
-function hangUp(end: WebSocket, line: Line): void {
-  line.ends.delete(end);
-  line.unheard = 0;
+/** Removes a closed end. Messages that were still on their way are lost. */
+function removeSocket(end: WebSocket, line: Connection): void {
+  line.sockets.delete(end);
+  line.undelivered = 0;
   line.isBroken = true;
-  if (!line.ends.size) lines.delete(ports.get(end)!);
+  if (!line.sockets.size) connections.delete(ports.get(end)!);
 }

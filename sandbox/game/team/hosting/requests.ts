@@ -2,7 +2,7 @@ import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import { accounts } from '../../login/accounts.ts';
-import { bars, on } from '../../server/handlers.ts';
+import { requestChecks, on } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { sleepersFor } from '../rare/sleepers.ts';
@@ -69,7 +69,7 @@ const deeds: readonly number[] = [
   MsgId.C2S_710,
 ];
 
-bars.push((player, number) => {
+requestChecks.push((player, number) => {
   if (deeds.includes(number) && [...hostings.keys()].some((role) => role.player === player)) refuse(LED);
 });
 

@@ -4,7 +4,7 @@ import { companies } from '../../../tables/mercenaries.ts';
 import { canDo, Duty, dutyOn } from '../../combat/duty.ts';
 import { pageFor, plansOf } from '../../dungeon/companions/likeness.ts';
 import { MARK } from '../../dungeon/companions/partners.ts';
-import { makers } from '../../server/ahead.ts';
+import { preparationSteps } from '../../server/ahead.ts';
 import { type Person, people } from '../../social/people.ts';
 import { Firm, type Recruit } from './firm.ts';
 
@@ -55,7 +55,7 @@ export function strangers(): readonly Firm[] {
 }
 
 // After the people of whom they consist.
-makers.push(() => {
+preparationSteps.push(() => {
   const next = strangers().find(({ isKnown }) => !isKnown);
   next?.teamFor(next.raids[0]!);
   return !!next;
