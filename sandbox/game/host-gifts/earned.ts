@@ -5,20 +5,20 @@ import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { tallyOf } from '../server/tallies.ts';
 
-const OPEN = 1;
-const READY = 2;
-const TAKEN = 3;
+const NOT_REACHED = 1;
+const CLAIMABLE = 2;
+const CLAIMED = 3;
 const NOT_READY = addReason(10771, 'There is nothing to claim.');
 
 interface Gift {
-  /** How often something has to be done for it. */
+  /** Number of times that the task has to be done. */
   need: number;
   item: readonly (readonly string[])[];
 }
 
 const { wechatTasks, alipayTasks, invitations, levels, places, visits, joinReward } = hostGifts;
 
-/** By the ids of their rows. */
+/** Gifts by the ids of their rows. */
 const gifts = new Map<string, Gift>([
   ...[...wechatTasks, ...alipayTasks, ...invitations, ...levels].map(
     ({ id, taskNeed: need, item }) => [id, { need, item }] as const,
@@ -28,44 +28,50 @@ const gifts = new Map<string, Gift>([
   ['joinReward', { need: 1, item: joinReward }],
 ]);
 
-/** What is done in a club and the gift for playing at a computer begin anew each day. All others come once. */
-const daily: ReadonlySet<string> = new Set([...wechatTasks, ...alipayTasks].map(({ id }) => id)).add('DianNaoJiangLi');
+/**
+ * Gifts that can be claimed once a day: those for club tasks and for playing on a computer. All others can be claimed
+ * once.
+ */
+const dailyGifts: ReadonlySet<string> = new Set([...wechatTasks, ...alipayTasks].map(({ id }) => id)).add(
+  'DianNaoJiangLi',
+);
 
-/** What an account has done for the gifts of its host, and what it has taken. */
-class Earned {
-  /** Who has invited the player. */
+/** An account's progress towards the gifts of its host app, and which ones it has claimed. */
+class GiftProgress {
+  /** Invitation code of the friend who has invited the player; empty: nobody has. */
   boundCode = '';
 
   private tallyOf(what: 'done' | 'taken', id: string) {
-    return tallyOf(`${what} ${id}`, this, daily.has(id) ? 'day' : 'ever');
+    return tallyOf(`${what} ${id}`, this, dailyGifts.has(id) ? 'day' : 'ever');
   }
 
   countOf(id: string): number {
     return this.tallyOf('done', id).count;
   }
 
-  count(id: string, times: number): void {
+  setCount(id: string, times: number): void {
     if (gifts.has(id)) this.tallyOf('done', id).count = times;
   }
 
   statusOf(id: string): number {
-    if (this.tallyOf('taken', id).count) return TAKEN;
-    return this.countOf(id) >= (gifts.get(id)?.need ?? Number.POSITIVE_INFINITY) ? READY : OPEN;
+    if (this.tallyOf('taken', id).count) return CLAIMED;
+    return this.countOf(id) >= (gifts.get(id)?.need ?? Number.POSITIVE_INFINITY) ? CLAIMABLE : NOT_REACHED;
   }
 
-  take(id: string): Gift {
-    if (this.statusOf(id) !== READY) refuse(NOT_READY);
+  claimGift(id: string): Gift {
+    if (this.statusOf(id) !== CLAIMABLE) refuse(NOT_READY);
     this.tallyOf('taken', id).count++;
     return gifts.get(id)!;
   }
 }
 
-const accounts = new Map<string, Earned>();
+const progressByAccount = new Map<string, GiftProgress>();
 
-export function earnedBy({ id }: Account): Earned {
-  const earned = accounts.get(id) ?? new Earned();
-  accounts.set(id, earned);
+export function giftProgressOf({ id }: Account): GiftProgress {
+  const earned = progressByAccount.get(id) ?? new GiftProgress();
+  progressByAccount.set(id, earned);
   return earned;
 }
 
-export const claim = (player: Player, id: string): void => award(player, earnedBy(player.account!).take(id).item);
+export const claim = (player: Player, id: string): void =>
+  award(player, giftProgressOf(player.account!).claimGift(id).item);

@@ -5,12 +5,12 @@ import { type Account, accounts } from '../login/accounts.ts';
 import { on } from '../server/handlers.ts';
 import { addOrder } from '../server/orders.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { claim, earnedBy } from './earned.ts';
+import { claim, giftProgressOf } from './earned.ts';
 
 const UNREADABLE = addReason(10775, 'The host sends something that nobody can read.');
 
-/** What players do in a club, by the host's numbers, and the gifts that it counts for. */
-const deeds: Readonly<Record<number, readonly string[]>> = {
+/** Ids of the gifts that each club task counts for, by the number that the host app gives the task. */
+const giftsByClubTask: Readonly<Record<number, readonly string[]>> = {
   1: ['joinReward', 'JiaRuJiangLi'],
   4: ['1002', '2001'],
   5: ['1003', '2002'],
@@ -19,64 +19,67 @@ const deeds: Readonly<Record<number, readonly string[]>> = {
 
 type Tasks = Given<Answers[773]['clubReward']>;
 
-const describe = (account: Account, rows: readonly { id: string }[]): Tasks => {
-  const earned = earnedBy(account);
+const describeTasks = (account: Account, rows: readonly { id: string }[]): Tasks => {
+  const earned = giftProgressOf(account);
   return rows.map(({ id }) => ({ id, status: earned.statusOf(id), list: [{ it2: earned.countOf(id) }] }));
 };
 
-const codeOf = ({ id }: Account): string => id.toUpperCase();
+const inviteCodeOf = ({ id }: Account): string => id.toUpperCase();
 
-/** Friends count from the moment at which they have bound a player's code, and their levels as well. */
+/** Counts the friends who have bound this account's code, and notes the highest level among their characters. */
 function countFriends(account: Account): void {
-  const earned = earnedBy(account);
-  const friends = [...accounts.values()].filter((other) => earnedBy(other).boundCode === codeOf(account));
+  const earned = giftProgressOf(account);
+  const friends = [...accounts.values()].filter((other) => giftProgressOf(other).boundCode === inviteCodeOf(account));
   const roles = friends.flatMap((friend) => [...friend.roles.values()].flat());
-  for (const { id } of hostGifts.invitations) earned.count(id, friends.length);
-  for (const { id } of hostGifts.levels) earned.count(id, Math.max(0, ...roles.map(({ record }) => record.lv)));
+  for (const { id } of hostGifts.invitations) earned.setCount(id, friends.length);
+  for (const { id } of hostGifts.levels) earned.setCount(id, Math.max(0, ...roles.map(({ record }) => record.lv)));
 }
 
 function wechatGifts(account: Account): Given<Answers[773]> {
   countFriends(account);
-  const earned = earnedBy(account);
+  const earned = giftProgressOf(account);
   return {
-    clubReward: describe(account, hostGifts.wechatTasks),
-    inviteReward: describe(account, hostGifts.invitations),
-    levelReward: describe(account, hostGifts.levels),
+    clubReward: describeTasks(account, hostGifts.wechatTasks),
+    inviteReward: describeTasks(account, hostGifts.invitations),
+    levelReward: describeTasks(account, hostGifts.levels),
     joinStatus: earned.statusOf('joinReward'),
-    inviteCode: codeOf(account),
+    inviteCode: inviteCodeOf(account),
     boundCode: earned.boundCode,
   };
 }
 
 function alipayGifts(account: Account): Given<Answers[824]> {
-  const earned = earnedBy(account);
-  const has = (id: string) => earned.statusOf(id) === 3;
+  const earned = giftProgressOf(account);
+  const isClaimed = (id: string) => earned.statusOf(id) === 3;
   const visits = earned.countOf('SheShouJiangLi');
   return {
-    clubReward: describe(account, hostGifts.alipayTasks),
+    clubReward: describeTasks(account, hostGifts.alipayTasks),
     joinStatus: earned.statusOf('JiaRuJiangLi'),
     systemOpen: 1,
-    sheshouRewardStatus: { it1: has('SheShouJiangLi') ? 2 : visits },
-    fufangRewardStatus: { it1: has('FuFangJiangLi') ? 2 : visits, it2: earned.countOf('FuFangJiangLi') },
+    sheshouRewardStatus: { it1: isClaimed('SheShouJiangLi') ? 2 : visits },
+    fufangRewardStatus: { it1: isClaimed('FuFangJiangLi') ? 2 : visits, it2: earned.countOf('FuFangJiangLi') },
   };
 }
 
 const placeGifts = (account: Account): Given<Answers[777]> => {
-  const [sideBar, desktop] = hostGifts.places.map(({ id }) => Number(earnedBy(account).statusOf(id) === 3));
+  const [sideBar, desktop] = hostGifts.places.map(({ id }) => Number(giftProgressOf(account).statusOf(id) === 3));
   return { it1: sideBar, it2: desktop, it3: desktop };
 };
 
-/** The stand-ins for hosts don't encrypt anything: they only write it in another way. */
+/**
+ * Reads the club tasks that the host app sends, and counts them. The sandbox's stand-ins for host apps only encode the
+ * data, without encryption.
+ */
 function readClubData(account: Account, data: string): string {
-  const { text, dataList } = unseal(data);
-  const earned = earnedBy(account);
+  const { text, dataList } = decodeClubData(data);
+  const earned = giftProgressOf(account);
   for (const { type, value } of dataList) {
-    for (const id of deeds[type] ?? []) earned.count(id, Math.max(value, earned.countOf(id)));
+    for (const id of giftsByClubTask[type] ?? []) earned.setCount(id, Math.max(value, earned.countOf(id)));
   }
   return text;
 }
 
-function unseal(data: string): { text: string; dataList: { type: number; value: number }[] } {
+function decodeClubData(data: string): { text: string; dataList: { type: number; value: number }[] } {
   try {
     const text = atob(data);
     const { dataList } = JSON.parse(text);
@@ -87,10 +90,10 @@ function unseal(data: string): { text: string; dataList: { type: number; value: 
 
 on(MsgId.C2S_771, (player, { strValue }) => claim(player, strValue));
 on(MsgId.C2S_772, ({ account }, { str }) => {
-  const friend = [...accounts.values()].find((other) => codeOf(other) === str.trim().toUpperCase());
-  const earned = earnedBy(account!);
+  const friend = [...accounts.values()].find((other) => inviteCodeOf(other) === str.trim().toUpperCase());
+  const earned = giftProgressOf(account!);
   if (!friend || friend === account || earned.boundCode) return { it: 0 };
-  earned.boundCode = codeOf(friend);
+  earned.boundCode = inviteCodeOf(friend);
   return { it: 1 };
 });
 on(MsgId.C2S_773, ({ account }) => wechatGifts(account!));
@@ -98,7 +101,7 @@ on(MsgId.C2S_775, ({ account }, { encryptedData, sessionKey }) => {
   if (sessionKey !== 'key') refuse(UNREADABLE);
   return { str: readClubData(account!, encryptedData) };
 });
-on(MsgId.C2S_776, ({ account }) => earnedBy(account!).count('1001', 1));
+on(MsgId.C2S_776, ({ account }) => giftProgressOf(account!).setCount('1001', 1));
 on(MsgId.C2S_777, ({ account }) => placeGifts(account!));
 on(MsgId.C2S_778, (player, { str }) => claim(player, str));
 on(MsgId.C2S_821, ({ account }) => ({ str: `signed-${account!.id}` }));
@@ -107,19 +110,19 @@ on(MsgId.C2S_823, (player, { strValue }) => claim(player, strValue));
 on(MsgId.C2S_824, ({ account }) => alipayGifts(account!));
 on(MsgId.C2S_825, ({ account }, { str }) => void readClubData(account!, str));
 on(MsgId.C2S_826, ({ account }) => {
-  const earned = earnedBy(account!);
-  if (earned.countOf('SheShouJiangLi')) earned.count('FuFangJiangLi', earned.countOf('FuFangJiangLi') + 1);
-  else earned.count('SheShouJiangLi', 1);
+  const earned = giftProgressOf(account!);
+  if (earned.countOf('SheShouJiangLi')) earned.setCount('FuFangJiangLi', earned.countOf('FuFangJiangLi') + 1);
+  else earned.setCount('SheShouJiangLi', 1);
 });
 on(MsgId.C2S_827, (player) => claim(player, 'DianNaoJiangLi'));
-on(MsgId.C2S_828, ({ account }) => ({ it: Number(earnedBy(account!).statusOf('DianNaoJiangLi') === 3) }));
+on(MsgId.C2S_828, ({ account }) => ({ it: Number(giftProgressOf(account!).statusOf('DianNaoJiangLi') === 3) }));
 
 addOrder(
   { cmd: 'club', name: 'Club task', desc: 'Its id, such as 1002, and how often it was done' },
   ([id = '', times], role) => {
     const account = role.player?.account;
     if (!account) return [];
-    earnedBy(account).count(id, Number(times) || 0);
+    giftProgressOf(account).setCount(id, Number(times) || 0);
     return [
       { id: MsgId.S2C_773, body: wechatGifts(account) },
       { id: MsgId.S2C_824, body: alipayGifts(account) },

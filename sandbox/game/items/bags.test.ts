@@ -14,14 +14,14 @@ import { Refusal, refuse } from '../server/refusals.ts';
 import { lettersIn } from '../social/mail.ts';
 import { bagsOf } from './bags.ts';
 import type { Draft } from './draft.ts';
-import { sort } from './sorting.ts';
+import { sortContainer } from './sorting.ts';
 import { takeOff, wear } from './wearing.ts';
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank } = ItemIndex;
 const CONTAINERS = [pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank];
 
-/** Somebody whose client follows what it is told. */
-function hero(vocation: number = VOCATION.WARRIOR) {
+/** A character whose client keeps its own copy of the bags, updated only by the server's messages. */
+function makeObservedRole(vocation: number = VOCATION.WARRIOR) {
   const role = newRole({ serverId: 's1', name: 'Hero', race: 1, vocation, lv: 20 });
   const bags = bagsOf(role);
   const seen: Containers = CONTAINERS.reduce<Containers>((all, one) => {
@@ -39,13 +39,13 @@ function hero(vocation: number = VOCATION.WARRIOR) {
   return { role, bags, seen, told };
 }
 
-/** One line for each thing: long lists are compared faster so. */
-const known = (slots: Containers[number] = []) =>
+/** One line of text for each item, because long lists are compared faster this way. */
+const describeSlots = (slots: Containers[number] = []) =>
   slots.map((item, slot) => (item ? `${[slot, item.uuid, item.count, item.isLock, item.isBind]}\n` : '')).join('');
 
 test('whatever happens to his things, the player knows where each of them is, and none is lost or doubled', () => {
   const random = new Random('bags');
-  const { role, bags, seen } = hero();
+  const { role, bags, seen } = makeObservedRole();
   const goods = ['I0010001', 'I0030001', 'I0030002'];
   const gear = ['E0010002', 'E0010003', 'E0010005', 'E0030001', 'E0030002', 'F0010002', 'E2103002', 'E2103000'];
   const sum = new Map<string, number>();
@@ -79,7 +79,7 @@ test('whatever happens to his things, the player knows where each of them is, an
       draft.use(item);
       return [item.tempId, -1];
     },
-    (draft) => void sort(draft, random.pick([pteEquipBag, pBag])),
+    (draft) => void sortContainer(draft, random.pick([pteEquipBag, pBag])),
   ];
   let refused = 0;
   for (let i = 0; i < 4000; i++) {
@@ -93,7 +93,8 @@ test('whatever happens to his things, the player knows where each of them is, an
       if (!(error instanceof Refusal)) throw error;
       refused++;
     }
-    if (i % 20 === 0) for (const one of CONTAINERS) expect(known(seen[one])).toBe(known([...bags.slotsOf(one)]));
+    if (i % 20 === 0)
+      for (const one of CONTAINERS) expect(describeSlots(seen[one])).toBe(describeSlots([...bags.slotsOf(one)]));
   }
   const held = new Map<string, number>();
   const uuids = new Set<string>();
@@ -109,7 +110,7 @@ test('whatever happens to his things, the player knows where each of them is, an
 });
 
 test('who is promised something that does not exist gets nothing, and it is said why', () => {
-  const { role, bags } = hero();
+  const { role, bags } = makeObservedRole();
   const awards = [
     ['E0010002', 1],
     ['gold', 500],
@@ -119,12 +120,12 @@ test('who is promised something that does not exist gets nothing, and it is said
 });
 
 test('what he has no room for comes by mail, and what burns for an hour is gone after it', () => {
-  const { role, bags, told } = hero();
+  const { role, bags, told } = makeObservedRole();
   const parcels = () => lettersIn(role, MailType.sys).map(({ items }) => items.length);
   bags.give('E0010002', 62);
   expect([bags.slotsOf(pteEquipBag).filter(Boolean).length, parcels()]).toEqual([60, [2]]);
   expect(told.mock.calls).toEqual([[MsgId.S2C_20, { code: 10853, pars: [expect.any(String)] }]]);
-  // The parcel is packed until it is full.
+  // The item is split into stacks until the bag is full.
   bags.give('E0010002', 4);
   expect(parcels()).toEqual([5, 1]);
 
@@ -141,7 +142,7 @@ test.each([
   ['a greatsword needs both hands', ['E2010001', 'E2010012', 'E2010000'], ['E2010000', undefined]],
   ['a second blade goes into the free hand', ['E2010001', 'E2010001'], ['E2010001', 'E2010001']],
 ])('%s', (_what, wanted, hands) => {
-  const { role, bags } = hero();
+  const { role, bags } = makeObservedRole();
   const worn = () => [0, 1].map((place) => bags.slotsOf(bodyEquip1)[place]);
   bags.change((draft) => {
     for (const item of worn()) takeOff(draft, item!);

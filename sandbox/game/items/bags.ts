@@ -12,34 +12,37 @@ import { rolesOf } from '../login/accounts.ts';
 import { settlePeriods } from '../server/periods.ts';
 import { addReason } from '../server/refusals.ts';
 import { forward } from '../social/mail.ts';
-import { Draft, type Slots, type Stock } from './draft.ts';
+import { Draft, type ItemContainers, type Slots } from './draft.ts';
 import { bagFor, type Item, makeItem, rowOf } from './goods.ts';
 
 const POSTED = addReason(10853, 'Your bag is full. Now in your mailbox: %s');
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan, foodBag, runePackage } = ItemIndex;
-const WORN_SET = 16;
+const WORN_SLOTS = 16;
 
-/** Who has just claimed something else would look for that in his mailbox. */
-function listOf(posted: readonly Item[]): string {
+/** Names the items that were sent by mail, so that the player knows what to look for there. */
+function describePosted(posted: readonly Item[]): string {
   const [first = '', ...others] = new Set(posted.map(({ tempId }) => rowOf(tempId)?.name ?? tempId));
   return others.length ? `${first} and ${others.length} more` : first;
 }
 
-/** All characters of an account on a server put things into the same one. */
+/** Slots of the bank, which all characters of an account on a server share. */
 const bankOf = oneForEach((_owner: object) => ({ slots: [] as Slots }));
 
-/** What a character owns. Whatever changes it goes through here, is done whole or not at all, and is told at once. */
-export class Bags implements Stock {
+/**
+ * All items of a character. Every change goes through `change`, which does all of it or nothing, and tells the client
+ * at once.
+ */
+export class Bags implements ItemContainers {
   private readonly containers = new Map<number, Slots>();
-  private toldFull = 0;
+  private lastFullNotice = 0;
 
   constructor(private readonly role: Role) {
     const worn = weaponsOf(role.vocation).map((tempId, currIndexY) =>
       makeItem(tempId, 1, { isBind: 1, currIndexX: bodyEquip1, currIndexY }),
     );
     this.containers.set(bodyEquip1, worn);
-    // Everybody sets out with some.
+    // A new character begins with some potions.
     this.containers.set(pBag, [makeItem(goods.healthPotion, 5, { currIndexX: pBag, currIndexY: 0 })]);
   }
 
@@ -52,8 +55,8 @@ export class Bags implements Stock {
     const rooms: Readonly<Record<number, number>> = {
       [pteEquipBag]: constants.pteBagInit + read(NET_ATT.net_packExpand),
       [pBag]: constants.pBag,
-      [bodyEquip1]: WORN_SET,
-      [bodyEquip2]: WORN_SET,
+      [bodyEquip1]: WORN_SLOTS,
+      [bodyEquip2]: WORN_SLOTS,
       [storage]: constants.storageInit + read(NET_ATT.net_storeExpand),
       [bank]: constants.bankLattice,
       [tuoguan]: constants.bagMax,
@@ -64,19 +67,19 @@ export class Bags implements Stock {
   }
 
   /**
-   * What has no room comes by mail. `operate` 5: the bag was only sorted. For so many milliseconds `silence` doesn't tell
-   * once more that the bag is full.
+   * Carries out a change. Items that find no room are sent by mail. `operate` 5 tells the client that the bag was only
+   * sorted. The message that the bag is full isn't repeated for `silence` milliseconds.
    */
   change(run: (draft: Draft) => void, operate = 0, silence = 0): void {
     const { role } = this;
     const draft = new Draft(this);
     run(draft);
-    const news = draft.describe();
+    const news = draft.describeChanges();
     for (const [container, slots] of draft.slots) {
-      if (container === bank) this.changeBank(slots);
+      if (container === bank) this.updateBank(slots);
       else this.containers.set(container, slots);
     }
-    if (draft.left.length) forward(role, draft.left);
+    if (draft.withoutRoom.length) forward(role, draft.withoutRoom);
     if (news.delList.length + news.addList.length + news.uptList.length)
       role.player?.push(MsgId.S2C_10, { operate, ...news });
     const diamonds = role.netData.getNumber(NET_ATT.net_gold);
@@ -84,20 +87,20 @@ export class Bags implements Stock {
     if (spent > 0) moments.spends.tell(role, spent);
     const attrs = attributes(draft.values);
     if (attrs.length) role.become(attrs);
-    if (draft.left.length && Date.now() >= this.toldFull + silence) {
-      this.toldFull = Date.now();
-      role.player?.push(MsgId.S2C_20, { code: POSTED, pars: [listOf(draft.left)] });
+    if (draft.withoutRoom.length && Date.now() >= this.lastFullNotice + silence) {
+      this.lastFullNotice = Date.now();
+      role.player?.push(MsgId.S2C_20, { code: POSTED, pars: [describePosted(draft.withoutRoom)] });
     }
     if (draft.slots.has(bodyEquip1) || draft.slots.has(bodyEquip2)) moments.dresses.tell(role);
     for (const container of draft.slots.keys()) moments.packs.tell(role, container);
   }
 
-  /** What lasts only so long goes. */
+  /** Removes items whose time is over. */
   live(now: number): void {
     const findEnded = () =>
       [...this.containers.values()].flat().filter((item) => item?.overTime && item.overTime <= now);
     if (!findEnded().length) return;
-    // A feast that ends in the same moment still gives something for its tickets.
+    // Events that end in the same moment still have to pay for unused tickets.
     settlePeriods();
     const ended = findEnded();
     if (!ended.length) return;
@@ -112,13 +115,13 @@ export class Bags implements Stock {
     this.change((draft) => draft.give(tempId, count));
   }
 
-  /** How many he has in his bags, and may give away. */
+  /** Number of these items in the bags that aren't locked. */
   count(tempId: string): number {
     const own = this.slotsOf(bagFor(tempId)).filter((item) => item?.tempId === tempId && item.isLock !== 1);
     return own.reduce((sum, item) => sum + item!.count, 0);
   }
 
-  /** He pays so much of each currency: all of it or nothing. */
+  /** Pays the price in each currency: all of it, or it refuses and takes nothing. */
   pay(prices: Readonly<Partial<Record<keyof typeof NET_ATT, number>>>): void {
     this.change((draft) => {
       for (const [name, price] of Object.entries(prices))
@@ -126,8 +129,8 @@ export class Bags implements Stock {
     });
   }
 
-  /** Whoever plays another character of the account on another phone sees it, too. */
-  private changeBank(slots: Slots): void {
+  /** Changes the bank, and tells the players of the account's other characters, who may be online on another phone. */
+  private updateBank(slots: Slots): void {
     const before = this.bank.slots;
     this.bank.slots = slots;
     const delList = before.filter((item) => item && !slots.includes(item)) as Item[];

@@ -102,7 +102,7 @@ test('his settings work on what he finds, and on nothing else', async () => {
   expect(kept(ring(1, 1))).toBe(true);
   const settings = { qualityInfo: QUALITIES.map((it2) => ({ it1: it2 === 1 ? 1 : 0, it2, it3: 20 })), isHigtScore: 1 };
   await guest.ask(MsgId.C2S_60, settings);
-  // He wears no ring yet.
+  // The character wears no ring yet, so that any ring is better.
   expect(kept(ring(1, 1))).toBe(true);
   await guest.order('gear,10,3');
   const before = bags().count(starDust);

@@ -22,41 +22,49 @@ const INCOMPLETE = addReason(10892, 'Something is missing in these settings.');
 
 const { pteEquipBag, bodyEquip2 } = ItemIndex;
 
-/** What comes back of what its owner has put into a piece. Whoever lets him put something into it adds it. */
+/**
+ * Functions that return the materials which come back when a piece is dissolved. Each feature that lets players put
+ * materials into gear adds one.
+ */
 export const refunds: ((item: Item) => Amounts)[] = [
   (item) => (item.stone && returnsStones(item) ? [[goods.refineStone, item.stone]] : []),
 ];
 
-/** Whether a piece has a look that its owner lacks, as whoever gives looks knows it. */
+/**
+ * Functions that tell whether a piece has an appearance that its owner hasn't unlocked. The features that have
+ * appearances add them.
+ */
 export const unseenLooks: ((role: Role, tempId: string) => boolean)[] = [];
 
-/** Of each kind. */
-const STONES = 5;
+/** Temper stones of each kind that come out of the best gear. */
+const STONES_PER_KIND = 5;
 
-/** By quality: how much dust there is for what its level is worth. */
-const DUST = [0.25, 0.5, 1, 2, 4, 8];
+/** Star dust from a piece, by its quality, as a factor on what its level is worth. */
+const DUST_FACTORS = [0.25, 0.5, 1, 2, 4, 8];
 
-const refundFor = (item: Item): Amounts => refunds.flatMap((refund) => refund(item));
+const refundsFor = (item: Item): Amounts => refunds.flatMap((refund) => refund(item));
 
-/** The piece goes for good, and its owner keeps what he has put into it. */
+/** Removes a piece for good, and gives its owner back the materials that he has put into it. */
 export function part(role: Role, draft: Draft, item: Item): void {
   draft.remove(item);
-  for (const [id, count] of refundFor(item)) draft.earn(role, id, count);
+  for (const [id, count] of refundsFor(item)) draft.earn(role, id, count);
 }
 
 function contentOf(piece: Held): Amounts {
-  const dust = Math.ceil(worthAt(levelOf(piece)) * DUST[piece.row.quality]!);
-  return [[goods.starDust, dust], ...stonesIn(piece), ...refundFor(piece.item)];
+  const dust = Math.ceil(worthAt(levelOf(piece)) * DUST_FACTORS[piece.row.quality]!);
+  return [[goods.starDust, dust], ...temperStonesIn(piece), ...refundsFor(piece.item)];
 }
 
-/** The best gear for adventures holds the stones that its attributes are tempered with. */
-function stonesIn({ row, item }: Held): Amounts {
+/**
+ * Temper stones in a piece: only the best gear of the adventure set holds them, one kind for each of its random stats.
+ */
+function temperStonesIn({ row, item }: Held): Amounts {
   if (row.pType !== bodyEquip2 || row.itemLv < levels.at(-1)! || row.quality < GearQuality.EPIC) return [];
   const own = stonesForTemper.filter(({ id }) => item.appAttr.some(({ strValue }) => strValue === id));
-  return own.map(({ itemId }) => [itemId, STONES]);
+  return own.map(({ itemId }) => [itemId, STONES_PER_KIND]);
 }
 
-/** They leave the bag; what comes out of them is told, each thing once. */
+/** Removes these pieces from the bag, and returns what comes out of them, with one entry for each item. */
 function dissolve(draft: Draft, uuids: readonly string[]): Amounts {
   const sums = new Map<string, number>();
   for (const uuid of uuids) {
@@ -84,27 +92,30 @@ on(MsgId.C2S_60, ({ role }, { qualityInfo, isHigtScore, isBind, isUnlockedHuanhu
   role.extension = { ...role.extension, decomposeSet };
 });
 
-/** Something that he has found goes into his bags, and gear that he doesn't want as what is in it: so much he has then. */
+/**
+ * Puts an item that the character has found into his bags. Gear that his filter rejects is dissolved at once. Returns
+ * what he has got.
+ */
 export function find(role: Role, draft: Draft, tempId: string, count = 1): Amounts {
   if (isGear(tempId)) return Array.from({ length: count }, () => findGear(role, draft, makeFind(tempId))).flat();
   draft.give(tempId, count);
   return [[tempId, count]];
 }
 
-/** The same for a piece. */
+/** The same as `find` for a piece that exists already. */
 export function findGear(role: Role, draft: Draft, item: Item): Amounts {
   const piece = pieceOf(item);
-  if (!piece || !isUnwanted(role, draft, piece)) {
+  if (!piece || !shouldDissolve(role, draft, piece)) {
     draft.add(item);
     return [[item.tempId, 1]];
   }
-  draft.passed.push(item);
+  draft.dissolvedAtOnce.push(item);
   const content = contentOf(piece);
   for (const [id, count] of content) draft.earn(role, id, count);
   return content;
 }
 
-function isUnwanted(role: Role, draft: Draft, piece: Held): boolean {
+function shouldDissolve(role: Role, draft: Draft, piece: Held): boolean {
   const { extension, record } = role;
   const { decomposeSet } = extension;
   if (!decomposeSet) return false;

@@ -2,14 +2,14 @@ import type { Given } from '../../../src/net/bodies.ts';
 import { nameOf, type Values } from '../characters/attributes.ts';
 import type { Role } from '../characters/role.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { bagFor, endOf, type Item, isGear, makeItem, rowOf, STACK } from './goods.ts';
+import { bagFor, expiryOf, type Item, isGear, makeItem, rowOf, STACK } from './goods.ts';
 
 export type Slots = readonly (Item | undefined)[];
 
-/** Where somebody's things lie, by container. */
-export interface Stock {
+/** Where a character's items lie: the slots of each container. */
+export interface ItemContainers {
   slotsOf(container: number): Slots;
-  /** How many slots he may use. */
+  /** Number of slots in a container that the character may use. */
   roomIn(container: number): number;
 }
 
@@ -19,17 +19,19 @@ export const BAG_FULL = addReason(11194, 'Your bag is full. Make some room first
 const TOO_FEW = addReason(10852, 'You do not have enough of it.');
 export const POOR = addReason(10854, 'You do not have enough money.');
 
-/** A change of what somebody owns. Nothing of it is true before it is carried out as a whole. */
+/**
+ * A planned change of a character's items and money. Nothing changes before all of it is carried out by `Bags.change`.
+ */
 export class Draft {
   readonly slots = new Map<number, (Item | undefined)[]>();
-  /** Money and the like, as it will be. */
+  /** Attributes such as money, with the values that they will have. */
   readonly values: { -readonly [Name in keyof Values]: Values[Name] } = {};
-  /** What found no room. */
-  readonly left: Item[] = [];
-  /** What has come and was taken apart at once: it has lain nowhere. */
-  readonly passed: Item[] = [];
+  /** Items that found no room: they will be sent by mail. */
+  readonly withoutRoom: Item[] = [];
+  /** Gear that was found and dissolved at once: it never lay in a slot, but the client is told of it. */
+  readonly dissolvedAtOnce: Item[] = [];
 
-  constructor(private readonly stock: Stock) {}
+  constructor(private readonly stock: ItemContainers) {}
 
   in(container: number): Slots {
     return this.slots.get(container) ?? this.stock.slotsOf(container);
@@ -39,49 +41,49 @@ export class Draft {
     return this.in(container)[slot];
   }
 
-  /** A piece that must lie there. */
+  /** The item with this id in a container. Refuses if there is none. */
   find(uuid: string, container: number): Item {
     return this.in(container).find((item) => item?.uuid === uuid) ?? refuse(GONE);
   }
 
-  /** The first free slot; -1: there is none. */
+  /** Index of the first free slot, or -1. */
   freeIn(container: number): number {
     const slots = this.in(container);
     for (let slot = 0; slot < this.stock.roomIn(container); slot++) if (!slots[slot]) return slot;
     return -1;
   }
 
-  /** The piece is another from now on. */
+  /** Changes fields of an item, and returns the new item. */
   change(item: Item, values: Partial<Item>): Item {
     const changed = { ...item, ...values };
-    this.write(item.currIndexX, item.currIndexY, changed);
+    this.setSlot(item.currIndexX, item.currIndexY, changed);
     return changed;
   }
 
-  /** What lies there takes its place. Without a slot it goes to the first free one. */
+  /** Moves an item to a slot, by default the first free one. If another item lies there, the two change places. */
   move(item: Item, container: number, slot = this.freeIn(container)): Item {
     if (slot < 0 || slot >= this.stock.roomIn(container)) refuse(container === bagFor(item.tempId) ? BAG_FULL : FULL);
     const { currIndexX, currIndexY } = item;
     const other = this.at(container, slot);
     const moved = { ...item, currIndexX: container, currIndexY: slot };
-    this.write(currIndexX, currIndexY, other && { ...other, currIndexX, currIndexY });
-    this.write(container, slot, moved);
+    this.setSlot(currIndexX, currIndexY, other && { ...other, currIndexX, currIndexY });
+    this.setSlot(container, slot, moved);
     return moved;
   }
 
   remove({ currIndexX, currIndexY }: Item): void {
-    this.write(currIndexX, currIndexY, undefined);
+    this.setSlot(currIndexX, currIndexY, undefined);
   }
 
-  /** Fills the stacks that there are first. What finds no room waits for some. */
+  /** Adds new items, to stacks that exist first. Those without room end up in `left`. */
   give(tempId: string, count = 1, more: Partial<Item> = {}): void {
     if (isGear(tempId)) {
       for (let i = 0; i < count; i++) this.add(makeItem(tempId, 1, more));
       return;
     }
     let rest = count;
-    // What ends at the same moment lies together, too.
-    const overTime = endOf(tempId);
+    // Items stack only if they expire at the same moment.
+    const overTime = expiryOf(tempId);
     for (const item of this.in(bagFor(tempId))) {
       if (item?.tempId !== tempId || item.overTime !== overTime || item.count >= STACK || !rest) continue;
       const fitting = Math.min(rest, STACK - item.count);
@@ -91,7 +93,7 @@ export class Draft {
     for (; rest > 0; rest -= STACK) this.add(makeItem(tempId, Math.min(rest, STACK), more));
   }
 
-  /** Something of a list of rewards, which may also be money: an attribute with the same number. */
+  /** Adds a reward: an item, or money, whose id is the number of its attribute. */
   earn({ netData }: Pick<Role, 'netData'>, tempId: string, count: number): void {
     const name = nameOf.get(Number(tempId));
     if (name) this.values[name] = Number(this.values[name] ?? netData.getNumber(Number(tempId))) + count;
@@ -99,7 +101,7 @@ export class Draft {
     else throw new Error(`there is no "${tempId}" to earn`);
   }
 
-  /** The other way round: he pays with it. */
+  /** Takes a price: items, or money, whose id is the number of its attribute. Refuses if there isn't enough. */
   spend({ netData }: Pick<Role, 'netData'>, tempId: string, count: number): void {
     const name = nameOf.get(Number(tempId));
     if (!name) {
@@ -111,7 +113,7 @@ export class Draft {
     this.values[name] = left;
   }
 
-  /** Does all of it, or nothing when there isn't room for all. Whether it was done. */
+  /** Carries out `run` if there is room for everything in it, or else nothing. Returns whether it was done. */
   fits(run: (trial: Draft) => void): boolean {
     const trial = new Draft({
       slotsOf: (container) => this.in(container),
@@ -119,13 +121,13 @@ export class Draft {
     });
     Object.assign(trial.values, this.values);
     run(trial);
-    if (trial.left.length) return false;
+    if (trial.withoutRoom.length) return false;
     for (const [container, slots] of trial.slots) this.slots.set(container, slots);
     Object.assign(this.values, trial.values);
     return true;
   }
 
-  /** Pieces that lie nowhere yet. */
+  /** Puts new items into the first free slots of their bags. */
   add(...items: readonly Item[]): void {
     const full = new Set<number>();
     for (const item of items) {
@@ -135,16 +137,16 @@ export class Draft {
         this.put(item, container, slot);
       } else {
         full.add(container);
-        this.left.push(item);
+        this.withoutRoom.push(item);
       }
     }
   }
 
   put(item: Item, currIndexX: number, currIndexY: number): void {
-    this.write(currIndexX, currIndexY, { ...item, currIndexX, currIndexY });
+    this.setSlot(currIndexX, currIndexY, { ...item, currIndexX, currIndexY });
   }
 
-  /** Uses up so many, but none that is locked. The smallest stacks go first. */
+  /** Takes this number of items, the smallest stacks first. Locked ones are left alone. */
   take(tempId: string, count = 1): void {
     const own = this.in(bagFor(tempId)).filter((item) => item?.tempId === tempId && item.isLock !== 1) as Item[];
     let rest = count;
@@ -156,28 +158,28 @@ export class Draft {
     if (rest > 0) refuse(TOO_FEW);
   }
 
-  /** So many of this very stack. */
+  /** Takes this number from one stack. */
   use(item: Item, count = 1): void {
     if (count > item.count || count < 0) refuse(TOO_FEW);
     if (count === item.count) this.remove(item);
     else if (count) this.change(item, { count: item.count - count });
   }
 
-  private write(container: number, slot: number, item: Item | undefined): void {
+  private setSlot(container: number, slot: number, item: Item | undefined): void {
     const slots = this.slots.get(container) ?? [...this.stock.slotsOf(container)];
     slots[slot] = item;
     this.slots.set(container, slots);
   }
 
-  /** As the player is told of it. */
-  describe(): Required<Given<{ delList: Item[]; addList: Item[]; uptList: Item[] }>> {
+  /** The change as it is told to the client: removed, new and changed items. */
+  describeChanges(): Required<Given<{ delList: Item[]; addList: Item[]; uptList: Item[] }>> {
     const places = (list: Iterable<Slots>) =>
       new Map([...list].flatMap((slots) => slots.flatMap((item) => (item ? [[item.uuid, item] as const] : []))));
     const before = places([...this.slots.keys()].map((container) => this.stock.slotsOf(container)));
     const after = places(this.slots.values());
     const steps = [...after.values()].filter((item) => before.has(item.uuid) && before.get(item.uuid) !== item);
     return {
-      delList: [...before.values()].filter(({ uuid }) => !after.has(uuid)).concat(this.passed),
+      delList: [...before.values()].filter(({ uuid }) => !after.has(uuid)).concat(this.dissolvedAtOnce),
       addList: [...after.values()].filter(({ uuid }) => !before.has(uuid)),
       uptList: steps.map((item) => {
         const { currIndexX, currIndexY } = before.get(item.uuid)!;

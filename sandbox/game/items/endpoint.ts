@@ -3,7 +3,9 @@ import { accounts, rolesOf } from '../login/accounts.ts';
 import { endpoints } from '../server/endpoints.ts';
 import { bagsOf } from './bags.ts';
 
-/** `/api/items?account=ava`: how many its character has of each piece, by container, for tests that see only the page. */
+/**
+ * `/api/items?account=ava` returns the number of items in each stack, by container, for tests that see only the page.
+ */
 endpoints.set('items', (query) => {
   const account = accounts.get(query.get('account') ?? '');
   const role = account && (rolesOf(account).find(({ isInGame }) => isInGame) ?? rolesOf(account)[0]);

@@ -44,7 +44,7 @@ test('what is refused costs nothing', async () => {
   };
   await refuses(16);
   await refuses(0, bodyEquip2);
-  // At level 12 he may go up to 130.
+  // At level 12 the sum of all enhancement levels may reach 130.
   await guest.order('enhance,130');
   await refuses(3);
   await guest.order('enhance,600');
@@ -63,6 +63,6 @@ test('the chain rises by a tier when all places have reached it', async () => {
   await guest.order('enhance,20');
   const before = read('net_zhanli');
   expect([await ascend(), await ascend(), await ascend()]).toEqual([true, true, false]);
-  // 7.5 % of what 16 places on level 20 are worth.
+  // Expected: 7.5 % of what 16 slots at level 20 are worth.
   expect(read('net_zhanli')).toBe(before + 120);
 });

@@ -22,23 +22,24 @@ const NOT_YET = addReason(10915, 'Some places are still too low for that.');
 const { bodyEquip1 } = ItemIndex;
 const { PubStrengthen, SelfStrengthen } = ITEM_ID;
 
-/** Of so many monsters one leaves stones, to whoever can use them. */
-const LUCK = 2;
-const BEGIN = 5;
+/** Number of monsters, on average, of which one drops enhancement stones. */
+const MONSTERS_PER_DROP = 2;
+const MIN_LEVEL = 5;
 
-const levelsOf = ({ extension }: Role): number[] =>
+const enhanceLevelsOf = ({ extension }: Role): number[] =>
   extension.zbStrengLvs!.find(({ weidu }) => weidu === bodyEquip1)!.lvs.map(({ it2 }) => it2);
 
-const tierOf = ({ extension }: Role): number => extension.zbStrengSuits!.find(({ it1 }) => it1 === bodyEquip1)!.it2;
+const chainTierOf = ({ extension }: Role): number =>
+  extension.zbStrengSuits!.find(({ it1 }) => it1 === bodyEquip1)!.it2;
 
-function keepLevels(role: Role, levels: readonly number[]): void {
+function saveLevels(role: Role, levels: readonly number[]): void {
   const lvs = levels.map((it2, it1) => ({ it1, it2 }));
   const others = role.extension.zbStrengLvs!.filter(({ weidu }) => weidu !== bodyEquip1);
   role.extension = { ...role.extension, zbStrengLvs: [{ weidu: bodyEquip1, lvs }, ...others] };
   refresh(role);
 }
 
-function keepTier(role: Role, it2: number) {
+function saveChainTier(role: Role, it2: number) {
   const own = { it1: bodyEquip1, it2 };
   const others = role.extension.zbStrengSuits!.filter(({ it1 }) => it1 !== bodyEquip1);
   role.extension = { ...role.extension, zbStrengSuits: [own, ...others] };
@@ -47,18 +48,18 @@ function keepTier(role: Role, it2: number) {
 }
 
 on(MsgId.C2S_53, ({ role }, { weidu, buwei }) => {
-  const levels = levelsOf(role);
+  const levels = enhanceLevelsOf(role);
   const level = levels[buwei];
   if (weidu !== bodyEquip1 || level === undefined) refuse(NOWHERE);
   if (level === HIGHEST) refuse(LAST);
   pay(role, costAt(level));
   levels[buwei] = level + 1;
-  keepLevels(role, levels);
+  saveLevels(role, levels);
   moments.does.tell(role, 'enhanced');
   return { lv: level + 1, buwei };
 });
 
-/** With stones that only he can use first. */
+/** Takes the price, using stones that are bound to the character first. */
 function pay(role: Role, { needLv, gold, stones }: ReturnType<typeof costAt>): void {
   const bags = bagsOf(role);
   const left = role.netData.getNumber(NET_ATT.net_bind_money) - gold;
@@ -74,19 +75,22 @@ function pay(role: Role, { needLv, gold, stones }: ReturnType<typeof costAt>): v
 }
 
 on(MsgId.C2S_54, ({ role }, { it }) => {
-  const tier = tierOf(role);
+  const tier = chainTierOf(role);
   const next = chain[tier];
   if (it !== bodyEquip1) refuse(NOWHERE);
   if (!next) refuse(LAST);
-  if (levelsOf(role).some((level) => level < next.strengLv)) refuse(NOT_YET);
-  return keepTier(role, tier + 1);
+  if (enhanceLevelsOf(role).some((level) => level < next.strengLv)) refuse(NOT_YET);
+  return saveChainTier(role, tier + 1);
 });
 
-/** What places, their chain and gear from the abyss give, whatever he wears. */
+/**
+ * Stats from the enhancement levels of all slots, from their chain, and from worn gear of the abyss. The levels count
+ * even for empty slots.
+ */
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
-  const levels = levelsOf(owner);
-  const tier = chain[tierOf(owner) - 1];
+  const levels = enhanceLevelsOf(owner);
+  const tier = chain[chainTierOf(owner) - 1];
   const more = tier?.strengVal[0] ?? 0;
   const ofAbyss = bagsOf(owner)
     .slotsOf(bodyEquip1)
@@ -104,16 +108,16 @@ strengthSources.push((owner) => {
 
 moments.strikesDown.add('enhancing', ({ monster, killers: [best] }) => {
   const { lv } = monster.strength;
-  if (!best?.role.player || best.strength.lv < BEGIN || Math.random() >= 1 / LUCK) return;
+  if (!best?.role.player || best.strength.lv < MIN_LEVEL || Math.random() >= 1 / MONSTERS_PER_DROP) return;
   drop(monster, best, PubStrengthen, 1 + Math.floor(lv / 10));
 });
 
 addTryout('enhance', 'Enhance', 'A level for all sixteen places', (self, [wanted]) => {
   const { role } = self;
   const lv = Math.min(Math.max(Math.floor(Number(wanted)) || 0, 0), HIGHEST);
-  const levels = levelsOf(role).fill(lv);
-  keepLevels(role, levels);
+  const levels = enhanceLevelsOf(role).fill(lv);
+  saveLevels(role, levels);
   for (const buwei of levels.keys()) role.player?.tell(MsgId.S2C_53, { lv, buwei });
   const reached = chain.filter(({ strengLv }) => strengLv <= lv).length;
-  if (reached < tierOf(role)) role.player?.tell(MsgId.S2C_54, keepTier(role, reached));
+  if (reached < chainTierOf(role)) role.player?.tell(MsgId.S2C_54, saveChainTier(role, reached));
 });

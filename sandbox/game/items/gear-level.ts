@@ -9,14 +9,14 @@ import { pieceOf } from './goods.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 
-/** Of all that he wears in a set. */
+/** Average level of the gear that a character wears in a set. */
 export const gearLevelIn = (role: Role, set: number = bodyEquip1): number =>
   gearLevelOf(bagsOf(role).slotsOf(set).map(pieceOf));
 
-/** The highest that he has ever had opens raids, whatever he wears by now. */
-function noteLevel(role: Role): void {
+/** Keeps the highest gear level that the character has ever had. It unlocks raids, whatever he wears later. */
+function recordHighestLevel(role: Role): void {
   const best = Math.max(...[bodyEquip1, bodyEquip2].map((set) => gearLevelIn(role, set)));
   if (best > role.netData.getNumber(NET_ATT.net_historyEquipLv)) role.become(attributes({ net_historyEquipLv: best }));
 }
-moments.dresses.add('gear level', noteLevel);
-moments.enters.add('gear level', noteLevel);
+moments.dresses.add('gear level', recordHighestLevel);
+moments.enters.add('gear level', recordHighestLevel);

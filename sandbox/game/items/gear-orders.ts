@@ -29,14 +29,14 @@ const UNFIT = addReason(10882, 'That is not what the order asks for.');
 const NO_MORE = addReason(10883, 'There is nothing to watch any more.');
 
 const FACTION = 1;
-const PLACES = 3;
-/** Searches of a day. */
-const FREE = 3;
-const FOR_GOLD = 5;
-const ADVERTS = 3;
+const ORDER_SLOTS = 3;
+/** Searches for new orders per day: first the free ones, then those for gold. */
+const FREE_SEARCHES = 3;
+const GOLD_SEARCHES = 5;
+const MAX_ADS = 3;
 const [BY_ADVERT, BY_PRICE, GIVE_UP] = [0, 1, 2];
 
-interface Order {
+interface GearOrder {
   id: string;
   row: OrderRow;
   adverts: number;
@@ -44,57 +44,60 @@ interface Order {
 
 const rows = (tables.get(DataFileName.HuozhanData) ?? []) as readonly OrderRow[];
 
-/** What a merchant wants of somebody. */
+/** The orders that merchants have for one character. */
 class OrderBook {
-  readonly places: (Order | undefined)[] = Array(PLACES).fill(undefined);
-  /** What was asked for last in each place, also when it is gone. */
+  readonly places: (GearOrder | undefined)[] = Array(ORDER_SLOTS).fill(undefined);
+  /** Row of the last order in each slot, kept after the order is gone, so that it doesn't come again at once. */
   private readonly latest: string[] = [];
   private readonly searches: ReturnType<typeof tallyOf>;
   private demand?: { day: number; ids: readonly string[] };
 
-  /** Somebody has asked already when he comes for the first time. */
+  /** A new book has one order from the start. */
   constructor(private readonly role: Role) {
     this.searches = tallyOf('searches for orders', role, 'day');
-    this.put(0, this.next());
+    this.setOrder(0, this.pickNextRow());
   }
 
-  /** Searches that are left today: free ones, and for gold. */
-  get left(): { free: number; forGold: number } {
+  /** Searches that are left today: free ones, and those for gold. */
+  get searchesLeft(): { free: number; forGold: number } {
     const { count } = this.searches;
-    return { free: Math.max(0, FREE - count), forGold: Math.min(FOR_GOLD, Math.max(0, FREE + FOR_GOLD - count)) };
+    return {
+      free: Math.max(0, FREE_SEARCHES - count),
+      forGold: Math.min(GOLD_SEARCHES, Math.max(0, FREE_SEARCHES + GOLD_SEARCHES - count)),
+    };
   }
 
-  /** What is dear today. */
-  get goods(): readonly string[] {
+  /** Ids of the goods that are in demand today. */
+  get wantedGoods(): readonly string[] {
     const day = dayOf(svrTime());
-    if (this.demand?.day !== day) this.demand = { day, ids: shuffled(rows.map(({ id }) => id)).slice(0, PLACES) };
+    if (this.demand?.day !== day) this.demand = { day, ids: shuffled(rows.map(({ id }) => id)).slice(0, ORDER_SLOTS) };
     return this.demand.ids;
   }
 
   search(): OrderRow {
-    const { free, forGold } = this.left;
+    const { free, forGold } = this.searchesLeft;
     if (!free) {
       const { XSCostMoney: net_money, XSCostBGold: net_bind_gold } = constants;
       bagsOf(this.role).pay(forGold ? { net_money } : { net_bind_gold });
     }
     this.searches.count++;
-    return this.next();
+    return this.pickNextRow();
   }
 
-  /** None twice, nor the one just given up, and only what somebody of his level can find. */
-  next(): OrderRow {
+  /** A random row that isn't among the latest ones, and whose gear a character of this level can find. */
+  pickNextRow(): OrderRow {
     const level = gearLevelAt(this.role.record.lv);
     const isFair = ({ type, param: [levels = []] }: OrderRow) =>
       type !== GEAR_ORDER || (Number(levels[0]) <= level && level <= Number(levels[1]));
     return pick(rows.filter((row) => isFair(row) && !this.latest.includes(row.id)));
   }
 
-  find(id: string): number {
+  slotOf(id: string): number {
     const place = this.places.findIndex((order) => order?.id === id);
     return place < 0 ? refuse(GONE) : place;
   }
 
-  put(place: number, row: OrderRow, adverts = 0) {
+  setOrder(place: number, row: OrderRow, adverts = 0) {
     const id = randomUUID();
     this.places[place] = { id, row, adverts };
     this.latest[place] = row.id;
@@ -102,10 +105,10 @@ class OrderBook {
   }
 }
 
-const bookOf = oneForEach((role: Role) => new OrderBook(role));
+const orderBookOf = oneForEach((role: Role) => new OrderBook(role));
 
 on(MsgId.C2S_504, ({ role }) => {
-  const { left, goods, places } = bookOf(role);
+  const { searchesLeft: left, wantedGoods: goods, places } = orderBookOf(role);
   const infos = places.map((order) => ({
     intValue: order?.adverts ?? 0,
     strValue: order?.row.id ?? '',
@@ -119,39 +122,39 @@ on(MsgId.C2S_504, ({ role }) => {
 });
 
 on(MsgId.C2S_501, ({ role }, { it1, it2 }) => {
-  const book = bookOf(role);
-  if (it1 !== FACTION || it2 < 0 || it2 >= PLACES || book.places[it2]) refuse(TAKEN);
-  return book.put(it2, book.search());
+  const book = orderBookOf(role);
+  if (it1 !== FACTION || it2 < 0 || it2 >= ORDER_SLOTS || book.places[it2]) refuse(TAKEN);
+  return book.setOrder(it2, book.search());
 });
 
 on(MsgId.C2S_502, ({ role }, { intValue: how, strValue, strValue2: advert }) => {
-  const book = bookOf(role);
-  const place = book.find(strValue);
+  const book = orderBookOf(role);
+  const place = book.slotOf(strValue);
   const { adverts, row } = book.places[place]!;
   if (how === GIVE_UP) {
     book.places[place] = undefined;
     return {};
   }
   if (how === BY_PRICE) bagsOf(role).pay({ net_bind_gold: row.bindGoldConsume });
-  else if (how !== BY_ADVERT || adverts >= ADVERTS || !isUnlimited(advert)) refuse(NO_MORE);
+  else if (how !== BY_ADVERT || adverts >= MAX_ADS || !isUnlimited(advert)) refuse(NO_MORE);
   else useView(role, advert);
-  return book.put(place, book.next(), how === BY_ADVERT ? adverts + 1 : adverts);
+  return book.setOrder(place, book.pickNextRow(), how === BY_ADVERT ? adverts + 1 : adverts);
 });
 
-/** It takes the one piece that is named, also when the order wants two. */
+/** Hands in one piece, even if the order's text asks for two. */
 on(MsgId.C2S_503, ({ role }, { id, strs: [uuid = ''] }) => {
-  const book = bookOf(role);
-  const place = book.find(id);
+  const book = orderBookOf(role);
+  const place = book.slotOf(id);
   const { row } = book.places[place]!;
   bagsOf(role).change((draft) => {
-    draft.use(fitting(draft, row, uuid));
+    draft.use(requireFitting(draft, row, uuid));
     for (const [tempId = '', count] of row.award) draft.earn(role, tempId, Number(count));
   });
   book.places[place] = undefined;
   moments.does.tell(role, 'handed in an order');
 });
 
-function fitting(draft: Draft, order: OrderRow, uuid: string): Item {
+function requireFitting(draft: Draft, order: OrderRow, uuid: string): Item {
   const [[id = ''] = []] = order.param;
   const isForGear = order.type === GEAR_ORDER;
   const item = draft.find(uuid, isForGear ? ItemIndex.pteEquipBag : bagFor(id));
@@ -162,5 +165,5 @@ function fitting(draft: Draft, order: OrderRow, uuid: string): Item {
 
 addTryout('order', 'Gear order', 'A row of the gear orders comes to your first place', ({ role }, [id = '']) => {
   const row = rows.find((one) => one.id === id);
-  if (row) bookOf(role).put(0, row);
+  if (row) orderBookOf(role).setOrder(0, row);
 });

@@ -10,22 +10,22 @@ import { lasting } from '../../tables/scrolls-and-boxes.ts';
 import { tables } from '../../tables/tables.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import { svrTime } from '../server/clock.ts';
-import { roll } from './rolling.ts';
+import { rollGear } from './rolling.ts';
 
 export type Item = Body<'ItemInfo'>;
 type Row = GearRow | GoodsRow;
 
-/** So many lie in one slot. */
+/** Largest number of equal items in one slot. */
 export const STACK = 999;
 
 export const isGear = (tempId: string): boolean => tempId.startsWith('E') || tempId.startsWith('F');
 
-/** A table to which somebody has added rows is another one. */
-const byId = oneForEach((rows: readonly object[]) => new Map((rows as Row[]).map((row) => [row.tempId, row])));
+/** Rows by their `tempId`. Adding rows makes a new table, so that this map is made again. */
+const rowsById = oneForEach((rows: readonly object[]) => new Map((rows as Row[]).map((row) => [row.tempId, row])));
 
 export function rowOf(tempId: string): Row | undefined {
   const rows = tables.get(isGear(tempId) ? DataFileName.Equip : DataFileName.Item);
-  return rows && byId(rows).get(tempId);
+  return rows && rowsById(rows).get(tempId);
 }
 
 export function pieceOf(item: Item | undefined): OwnPiece | undefined {
@@ -33,26 +33,26 @@ export function pieceOf(item: Item | undefined): OwnPiece | undefined {
   return row && { row, item: item! };
 }
 
-/** The bag where it belongs. */
+/** The bag in which an item belongs. */
 export const bagFor = (tempId: string): number =>
   rowOf(tempId)?.packageType ?? (isGear(tempId) ? ItemIndex.pteEquipBag : ItemIndex.pBag);
 
-/** Some gear belongs to whoever picks it up. */
+/** Value of `binding` for gear that is bound to the player who picks it up. */
 const BINDS_ON_PICKUP = 1;
-const asFound = (row: GearRow): Partial<Item> => ({
+const rolledFields = (row: GearRow): Partial<Item> => ({
   isBind: row.binding === BINDS_ON_PICKUP ? 1 : 0,
-  ...roll(row),
+  ...rollGear(row),
 });
 
-/** A piece of gear of a level that its row doesn't know. */
+/** Makes a piece of gear with another level than its row has. */
 export const makePieceAt = (lv: number, tempId: string): Item =>
-  makeItem(tempId, 1, roll(rowOf(tempId) as GearRow, lv));
+  makeItem(tempId, 1, rollGear(rowOf(tempId) as GearRow, lv));
 
-/** When one that comes now ends by itself; 0: never. */
-export const endOf = (tempId: string): number =>
+/** Time at which an item expires if it is made now; 0: never. */
+export const expiryOf = (tempId: string): number =>
   lasting[tempId] ? svrTime() + lasting[tempId] : (endings.get(tempId)?.() ?? 0);
 
-/** One that nobody has had before. */
+/** Makes a new item with an id of its own. */
 export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): Item => ({
   tempId,
   uuid: randomUUID(),
@@ -81,12 +81,12 @@ export const makeItem = (tempId: string, count = 1, more: Partial<Item> = {}): I
   forgeScore: [],
   reForgeCount: 0,
   huanHEquipId: '',
-  overTime: endOf(tempId),
-  ...(isGear(tempId) && asFound(rowOf(tempId) as GearRow)),
+  overTime: expiryOf(tempId),
+  ...(isGear(tempId) && rolledFields(rowOf(tempId) as GearRow)),
   ...more,
 });
 
-/** One as it is found. Nobody would buy gear of the first places: it belongs to whoever finds it. */
+/** Makes an item as it is found in the world. Gear of the first maps is bound, because nobody would buy it. */
 export const makeFind = (tempId: string, count = 1, more: Partial<Item> = {}): Item => {
   const row = isGear(tempId) ? (rowOf(tempId) as GearRow) : undefined;
   return makeItem(tempId, count, row && row.itemLv < ADVENTURE ? { ...more, isBind: 1 } : more);

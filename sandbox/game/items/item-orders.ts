@@ -11,18 +11,18 @@ import { dress, outfit } from './outfits.ts';
 
 const { pteEquipBag } = ItemIndex;
 
-/** A whole number between these, whatever somebody has written. */
-const within = (least: number, most: number, text: string | number): number =>
+/** Reads a whole number and limits it to this range. Anything else becomes `least`. */
+const parseWithin = (least: number, most: number, text: string | number): number =>
   Math.min(Math.max(Math.floor(Number(text)) || least, least), most);
 
 addTryout('give', 'Give', 'An item and how many, such as I0010001,20', ({ role }, [tempId = '', count = 1]) => {
-  if (rowOf(tempId)) bagsOf(role).change((draft) => draft.earn(role, tempId, within(1, STACK, count)));
+  if (rowOf(tempId)) bagsOf(role).change((draft) => draft.earn(role, tempId, parseWithin(1, STACK, count)));
 });
 
 const desc = 'Level; quality from 0 to 5; a place from 0 to 15, or "all": worn at once';
 addTryout('gear', 'Gear', desc, ({ role }, [level = 1, wanted = 2, place = 'all']) => {
   const lv = gearLevelAt(Number(level));
-  const quality = within(GearQuality.NORMAL, GearQuality.MYTHIC, wanted);
+  const quality = parseWithin(GearQuality.NORMAL, GearQuality.MYTHIC, wanted);
   if (place === 'all') {
     dress(role, lv, quality);
     return;
@@ -40,7 +40,7 @@ addTryout('dissolve', 'Dissolve finds', 'Up to a quality from 1 to 4; 0: none', 
 
 addTryout('bag', 'Bag', 'So many pieces by chance', ({ role }, [count = 40]) => {
   const { lv } = role.record;
-  const most = within(0, STACK, count);
+  const most = parseWithin(0, STACK, count);
   bagsOf(role).change((draft) => {
     for (let i = 0; i < most && draft.freeIn(pteEquipBag) >= 0; ) {
       const tempId = gearFrom({ lv: 1 + below(lv), isLord: i % 5 === 0 }, role);

@@ -12,7 +12,7 @@ import { dress, outfit } from './outfits.ts';
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { NORMAL, UNCOMMON, RARE, EPIC, LEGEND, MYTHIC } = GearQuality;
 
-/** What is seen of things in a bag: [id, what it has of its own]. */
+/** An item in a bag, and the fields in which it differs from a new one. */
 type Piece = readonly [tempId: string, more?: Partial<Item>];
 
 const goods: readonly (readonly [tempId: string, count: number])[] = [
@@ -42,7 +42,7 @@ const goods: readonly (readonly [tempId: string, count: number])[] = [
   ['I0053107', 1],
 ];
 
-/** Worn gear, and things in the bags that show every mark there is: for whoever wants to see them all at once. */
+/** The account "ava" has worn gear, and items in the bags that show every mark a slot can have. */
 luggage.ava = (role) => {
   const { vocation } = role.record;
   dress(role, 10, UNCOMMON);

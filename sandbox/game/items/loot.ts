@@ -11,14 +11,16 @@ import { outfit } from './outfits.ts';
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { UNCOMMON, EPIC, LEGEND } = GearQuality;
 
-/** Of so many monsters one leaves a piece. */
-const LUCK = 8;
-/** How often it is Normal, Uncommon, Rare and Epic. */
-const QUALITIES = [0.55, 0.3, 0.12, 0.03];
+/** Number of monsters, on average, of which one drops a piece of gear. */
+const MONSTERS_PER_DROP = 8;
+/** Chances that a dropped piece is Normal, Uncommon, Rare or Epic. */
+const QUALITY_CHANCES = [0.55, 0.3, 0.12, 0.03];
 
 const beginners = oneForEach((_role: Role) => ({ hasFound: false }));
 
-/** The piece of gear that a monster leaves to whoever has beaten it; mostly none. */
+/**
+ * The piece of gear that a monster drops for a character, mostly none. A beginner gets a weapon from his first monster.
+ */
 export function gearFrom(monster: { lv: number; isLord: boolean }, role: Role): string | undefined {
   const { record } = role;
   const beginner = beginners(role);
@@ -26,28 +28,32 @@ export function gearFrom(monster: { lv: number; isLord: boolean }, role: Role): 
     beginner.hasFound = true;
     return outfit(record.vocation, levels[0], UNCOMMON)[0];
   }
-  if (!monster.isLord && Math.random() >= 1 / LUCK) return undefined;
+  if (!monster.isLord && Math.random() >= 1 / MONSTERS_PER_DROP) return undefined;
   const set = monster.lv < ADVENTURE || monster.isLord ? bodyEquip1 : bodyEquip2;
-  return anyPiece(role, { set, lv: gearLevelAt(monster.lv), quality: monster.isLord ? EPIC + below(2) : anyQuality() });
+  return anyPiece(role, {
+    set,
+    lv: gearLevelAt(monster.lv),
+    quality: monster.isLord ? EPIC + below(2) : randomQuality(),
+  });
 }
 
-/** Kinds of gear that his class can wear. */
-export const kindsFor = ({ record }: Role): Make['kind'][] =>
+/** Kinds of gear that the character's class can wear. */
+export const wearableKinds = ({ record }: Role): Make['kind'][] =>
   kinds.filter((kind) => fitsVocation({ row: kind }, record.vocation));
 
-/** Mostly he can use it. */
+/** A random piece for a character. In most cases his class can wear it. */
 export function anyPiece(role: Role, { set, lv, quality }: Omit<Make, 'kind'>): string {
-  // Half of what is legendary belongs to a suit of his own.
+  // Half of the legendary pieces belong to a suit of his class.
   const suit = quality === LEGEND && Math.random() < 0.5 ? suitOf(role.record.vocation, lv) : undefined;
   if (suit) return pick(suit.pieces).tempId;
-  return gearId({ set, lv, quality, kind: pick(Math.random() < 0.7 ? kindsFor(role) : kinds) });
+  return gearId({ set, lv, quality, kind: pick(Math.random() < 0.7 ? wearableKinds(role) : kinds) });
 }
 
-function anyQuality(): number {
+function randomQuality(): number {
   let luck = Math.random();
   return Math.max(
     0,
-    QUALITIES.findIndex((part) => {
+    QUALITY_CHANCES.findIndex((part) => {
       luck -= part;
       return luck < 0;
     }),

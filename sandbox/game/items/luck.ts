@@ -1,4 +1,4 @@
-/** A whole number from 0 on. */
+/** A random whole number from 0 to `count` - 1. */
 export const below = (count: number): number => Math.floor(Math.random() * count);
 
 export const pick = <T>(list: readonly T[]): T => list[below(list.length)]!;

@@ -7,8 +7,8 @@ import type { Role } from '../characters/role.ts';
 import { bagsOf } from './bags.ts';
 import { makeItem, makePieceAt } from './goods.ts';
 
-/** What somebody of a vocation mostly holds. */
-const arms: Readonly<Record<number, readonly string[]>> = {
+/** Kinds of weapons that each class holds, main hand first. */
+const weaponKinds: Readonly<Record<number, readonly string[]>> = {
   [VOCATION.WARRIOR]: ['Sword', 'Shield'],
   [VOCATION.MAGE]: ['Staff'],
   [VOCATION.PRIEST]: ['Mace', 'Relic'],
@@ -17,9 +17,9 @@ const arms: Readonly<Record<number, readonly string[]>> = {
   [VOCATION.PALADIN]: ['Mace', 'Shield'],
 };
 
-/** By place of the worn set. */
+/** Ids of a full set of gear for a class, by slot; empty: nothing fits there. */
 export function outfit(vocation: number, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): string[] {
-  const [mainHand, offHand] = arms[vocation]!.map(kindOf);
+  const [mainHand, offHand] = weaponKinds[vocation]!.map(kindOf);
   const clothes = (place: number): Kind | undefined =>
     kinds.find((kind) => kind.place.includes(place) && fitsVocation({ row: kind }, vocation));
   const worn = [mainHand, offHand, ...Array.from({ length: 14 }, (_, i) => clothes(i + 2))];
@@ -28,7 +28,7 @@ export function outfit(vocation: number, lv: number, quality: number, set: numbe
   return worn.map((kind, place) => ofSuit(place) ?? (kind ? gearId({ set, lv, quality, kind }) : ''));
 }
 
-/** Puts all of it on at once. Between the levels of rows, and above them, the pieces have a level of their own. */
+/** Makes a character wear a full set of gear. For a level that no row has, the pieces get that level themselves. */
 export function dress(role: Role, lv: number, quality: number, set: number = ItemIndex.bodyEquip1): void {
   bagsOf(role).change((draft) => {
     const isOwn = lv !== gearLevelAt(lv);

@@ -6,14 +6,14 @@ import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { bagsOf } from './bags.ts';
-import { sort } from './sorting.ts';
+import { sortContainer } from './sorting.ts';
 import { takeOff, wear } from './wearing.ts';
 
 const NOT_THERE = addReason(10859, 'It does not belong there.');
 const BOUND = addReason(10860, 'It is bound to you: the bank keeps only what anybody can use.');
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank, tuoguan } = ItemIndex;
-const SORTED = 5;
+const OPERATE_SORTED = 5;
 
 belongings.items = (role, container) =>
   bagsOf(role)
@@ -22,14 +22,14 @@ belongings.items = (role, container) =>
 
 belongings.worn = (role, set) => Array.from(bagsOf(role).slotsOf(set), (item) => item ?? {});
 
-/** Where what he puts on may lie: also among what he has found while he was away. */
-const WARDROBES: readonly number[] = [pteEquipBag, pBag, tuoguan];
+/** Containers from which gear can be put on: the bags, and what was found while the character was AFK. */
+const WEAR_SOURCES: readonly number[] = [pteEquipBag, pBag, tuoguan];
 
 on(MsgId.C2S_52, ({ role }, { uuid, currIndexX, tarIndexX, tarIndexY }) => {
-  if (!WARDROBES.includes(currIndexX)) refuse(NOT_THERE);
+  if (!WEAR_SOURCES.includes(currIndexX)) refuse(NOT_THERE);
   bagsOf(role).change((draft) => {
     const item = draft.find(uuid, currIndexX);
-    // What he wore goes to where his gear lies.
+    // The piece that is replaced goes into the gear bag, so the new one has to come from there too.
     const own = currIndexX === tuoguan ? draft.move(item, pteEquipBag) : item;
     wear(draft, role, own, tarIndexX < 0 ? -1 : tarIndexY);
   });
@@ -40,7 +40,9 @@ on(MsgId.C2S_51, ({ role }, { uuid, currIndexX }) => {
   bagsOf(role).change((draft) => takeOff(draft, draft.find(uuid, currIndexX)));
 });
 
-/** Between bag and storage. A slot that was free when he asked may be taken by now. */
+/**
+ * Moves gear between bag and storage. If the slot that the client chose is taken by now, the first free one is used.
+ */
 on(MsgId.C2S_57, ({ role }, body) => {
   const { Id, currIndexX, tarIndexX, tarIndexY } = body;
   const way = [currIndexX, tarIndexX];
@@ -52,7 +54,7 @@ on(MsgId.C2S_57, ({ role }, body) => {
   return body;
 });
 
-/** 0: into the bank; 1: out of it. */
+/** Moves an item into the bank (`type` 0) or out of it (1). */
 on(MsgId.C2S_551, ({ role }, { id, type }) => {
   const [from, to] = type === 1 ? [bank, pteEquipBag] : [pteEquipBag, bank];
   bagsOf(role).change((draft) => {
@@ -74,7 +76,7 @@ on(MsgId.C2S_56, ({ role }, { intValue, strValue }) => {
 
 on(MsgId.C2S_12, ({ role }, { it }) => {
   if (it !== pteEquipBag && it !== pBag) refuse(NOT_THERE);
-  bagsOf(role).change((draft) => sort(draft, it), SORTED);
+  bagsOf(role).change((draft) => sortContainer(draft, it), OPERATE_SORTED);
 });
 
 on(MsgId.C2S_58, (player, { it }) => {

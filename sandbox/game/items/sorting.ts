@@ -3,16 +3,16 @@ import { nameOf } from '../characters/attributes.ts';
 import type { Draft } from './draft.ts';
 import { type Item, isGear, pieceOf, rowOf, STACK } from './goods.ts';
 
-/** Merges what fits together, then the best comes first. */
-export function sort(draft: Draft, container: number): void {
-  const items = merge(draft.in(container).filter((item) => item !== undefined)).sort(byWorth);
+/** Sorts a container: merges stacks, then puts the best items first. */
+export function sortContainer(draft: Draft, container: number): void {
+  const items = merge(draft.in(container).filter((item) => item !== undefined)).sort(compareWorth);
   draft.slots.set(
     container,
     items.map((item, currIndexY) => (item.currIndexY === currIndexY ? item : { ...item, currIndexY })),
   );
 }
 
-/** Things of one kind lie together, as many as a slot holds. Money lies in none: it is one heap. */
+/** Merges equal items into as few stacks as possible. Money has no limit: it becomes one entry. */
 export function merge(items: readonly Item[]): Item[] {
   const merged: Item[] = [];
   for (const item of items) {
@@ -28,17 +28,17 @@ export function merge(items: readonly Item[]): Item[] {
   return merged;
 }
 
-/** Only gear has a score. */
-function worthOf(item: Item): number {
+/** Score by which gear is sorted; 0 for all other items. */
+function sortScoreOf(item: Item): number {
   const piece = pieceOf(item);
   return piece ? scoreOf(piece) : 0;
 }
 
-export function byWorth(a: Item, b: Item): number {
+export function compareWorth(a: Item, b: Item): number {
   const [one, other] = [rowOf(a.tempId), rowOf(b.tempId)];
   return (
     (other?.quality ?? 0) - (one?.quality ?? 0) ||
-    worthOf(b) - worthOf(a) ||
+    sortScoreOf(b) - sortScoreOf(a) ||
     (one?.mainType ?? 0) - (other?.mainType ?? 0) ||
     a.tempId.localeCompare(b.tempId) ||
     b.count - a.count

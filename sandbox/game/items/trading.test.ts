@@ -19,7 +19,7 @@ const codeOf = async <N extends RequestId>(id: N, body: RequestBody<N>) => (awai
 const answerOf = async <N extends RequestId>(id: N, body: RequestBody<N>) =>
   (await guest.ask(id, body)).body as AnswerBody<N>;
 
-/** His things in a bag, with what has come since he entered. */
+/** The character's items in a bag: those on entering, with all changes since. */
 const carried = (bag: number) => {
   const items = new Map(
     guest
@@ -44,7 +44,7 @@ test('chests are opened by tens, and their reward is claimed once', async () => 
   expect(counts).toEqual([15, 5, 0]);
   expect(await claim(0)).toBe(DONE);
   expect(await claim(0)).toBeGreaterThan(DONE);
-  // Without room for what is in them they stay closed.
+  // Chests stay closed while there is no room for what they hold.
   await guest.order('bag,999');
   expect(await codeOf(MsgId.C2S_102, { str: '1' })).toBeGreaterThan(DONE);
 });
@@ -83,7 +83,7 @@ test('what one character puts into the bank, another of the account takes out', 
   bagsOf([...players].at(-1)!.role).give('E0010003');
   await two.ask(MsgId.C2S_60);
   const { uuid } = two.all(MsgId.S2C_10).flatMap(({ addList }) => addList)[0]!;
-  // On another phone he plays the first one meanwhile.
+  // Meanwhile the account's first character is played on another phone.
   const other = await Guest.enter('two', ENTRY);
   expect((await two.ask(MsgId.C2S_551, { id: uuid, type: 0 })).code).toBe(DONE);
   await other.ask(MsgId.C2S_60);

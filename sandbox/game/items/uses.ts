@@ -30,16 +30,16 @@ const DEAD = addReason(10865, 'It is too late for that.');
 const WELL = addReason(10874, 'You are in full health.');
 const FRESH = addReason(10875, 'You have all your mana.');
 
-/** What a use does, besides using it up. Features that have something usable add it. */
+/** What using an item does, by its id. The item itself is taken by `use`. Each feature adds its usable items. */
 export const uses = new Map<string, (role: Role, draft: Draft, count: number) => void>();
 
-/** When he may use the next one, by what rests together. */
-const restsOf = oneForEach((_role: Role) => new Map<string, number>());
-const read = ({ netData }: Role, key: number): number => netData.getNumber(key);
+/** Time at which the cooldown of each group of items ends. */
+const cooldownEndsOf = oneForEach((_role: Role) => new Map<string, number>());
+const attributeOf = ({ netData }: Role, key: number): number => netData.getNumber(key);
 
-/** The experience of so many scrolls: each one counts from the level that those before it have brought. */
-function loreOf(role: Role, count: number): number {
-  let [sum, lv, exp] = [0, read(role, NET_ATT.net_lv), read(role, NET_ATT.net_exp)];
+/** Experience from several scrolls: each one depends on the level that the ones before have brought. */
+function scrollExperience(role: Role, count: number): number {
+  let [sum, lv, exp] = [0, attributeOf(role, NET_ATT.net_lv), attributeOf(role, NET_ATT.net_exp)];
   for (let i = 0; i < count; i++) {
     const lore = Math.round(strengthOf(0, lv).maxExp / 20);
     sum += lore;
@@ -49,27 +49,27 @@ function loreOf(role: Role, count: number): number {
 }
 
 for (const [tempId, percent] of Object.entries(healing)) {
-  // What food does takes time.
+  // Food heals over time, and is handled elsewhere.
   if (bagFor(tempId) === ItemIndex.foodBag) continue;
   uses.set(tempId, (role, draft) => {
-    const most = read(role, NET_ATT.net_maxHp);
+    const most = attributeOf(role, NET_ATT.net_maxHp);
     const gain = Math.round(((most * percent) / 100) * relish(role));
-    draft.values.net_currHp = Math.min(most, read(role, NET_ATT.net_currHp) + gain);
+    draft.values.net_currHp = Math.min(most, attributeOf(role, NET_ATT.net_currHp) + gain);
   });
 }
 uses.set(goods.manaPotion, (role, draft) => {
-  const most = read(role, NET_ATT.net_maxMp);
+  const most = attributeOf(role, NET_ATT.net_maxMp);
   const gain = Math.round((most / 2) * relish(role));
-  draft.values.net_currMp = Math.min(most, read(role, NET_ATT.net_currMp) + gain);
+  draft.values.net_currMp = Math.min(most, attributeOf(role, NET_ATT.net_currMp) + gain);
 });
 uses.set(goods.wayHome, ({ player, record }) => {
   if (player) rescue(player, homeOf(record.race));
 });
 uses.set('I0020030', (role, draft, count) => {
-  Object.assign(draft.values, learned(role, loreOf(role, count)));
+  Object.assign(draft.values, learned(role, scrollExperience(role, count)));
 });
 uses.set('I0020031', (role, draft, count) => {
-  draft.values.net_bind_money = read(role, NET_ATT.net_bind_money) + PURSE * count;
+  draft.values.net_bind_money = attributeOf(role, NET_ATT.net_bind_money) + PURSE * count;
 });
 uses.set('I0020033', (role, draft, count) => {
   const lv = gearLevelAt(role.record.lv);
@@ -77,15 +77,15 @@ uses.set('I0020033', (role, draft, count) => {
     find(role, draft, anyPiece(role, { set: ItemIndex.bodyEquip1, lv, quality: GearQuality.EPIC + below(2) }));
 });
 
-/** Whether nothing that he has used keeps him from using it now. */
-export function isReady(role: Role, tid: string): boolean {
+/** Whether the item isn't on cooldown. */
+export function isOffCooldown(role: Role, tid: string): boolean {
   const { useCD } = rowOf(tid) as GoodsRow;
-  return Date.now() >= (restsOf(role).get(useCD || tid) ?? 0);
+  return Date.now() >= (cooldownEndsOf(role).get(useCD || tid) ?? 0);
 }
 
-/** A potion is too good to be drunk for nothing. Food isn't: a meal works on. */
-function refuseFull(role: Role, tid: string): void {
-  const isFull = (now: number, most: number) => read(role, now) >= read(role, most);
+/** Refuses a potion that would have no effect. Food is allowed, because it works on for a while. */
+function refuseUselessPotion(role: Role, tid: string): void {
+  const isFull = (now: number, most: number) => attributeOf(role, now) >= attributeOf(role, most);
   if (tid === goods.manaPotion) {
     if (isFull(NET_ATT.net_currMp, NET_ATT.net_maxMp)) refuse(FRESH);
   } else if (tid in healing && bagFor(tid) !== ItemIndex.foodBag) {
@@ -93,16 +93,16 @@ function refuseFull(role: Role, tid: string): void {
   }
 }
 
-export function use(role: Role, { tid, count, uuid, indexNum }: Requests[6]): void {
+export function useItem(role: Role, { tid, count, uuid, indexNum }: Requests[6]): void {
   const row = rowOf(tid) as GoodsRow | undefined;
   const deed = uses.get(tid);
   const chosen = row?.choice?.[indexNum - 1];
   if (!row?.canUse || (!deed && !chosen)) refuse(USELESS);
-  if (read(role, NET_ATT.net_dead)) refuse(DEAD);
-  if (row.needLv > read(role, NET_ATT.net_lv)) refuse(TOO_LOW);
+  if (attributeOf(role, NET_ATT.net_dead)) refuse(DEAD);
+  if (row.needLv > attributeOf(role, NET_ATT.net_lv)) refuse(TOO_LOW);
   if (count < 1 || (count > 1 && !row.canBatch)) refuse(ONE_BY_ONE);
-  if (row.useCDPars && !isReady(role, tid)) refuse(NOT_READY);
-  refuseFull(role, tid);
+  if (row.useCDPars && !isOffCooldown(role, tid)) refuse(NOT_READY);
+  refuseUselessPotion(role, tid);
   bagsOf(role).change((draft) => {
     const item = draft.find(uuid, bagFor(tid));
     if (item.tempId !== tid) refuse(USELESS);
@@ -111,7 +111,7 @@ export function use(role: Role, { tid, count, uuid, indexNum }: Requests[6]): vo
     deed?.(role, draft, count);
     if (chosen) draft.give(chosen[0]!, Number(chosen[1]) * count);
   });
-  if (row.useCDPars) restsOf(role).set(row.useCD || tid, Date.now() + row.useCDPars);
+  if (row.useCDPars) cooldownEndsOf(role).set(row.useCD || tid, Date.now() + row.useCDPars);
 }
 
-on(MsgId.C2S_6, ({ role }, wish) => use(role, wish));
+on(MsgId.C2S_6, ({ role }, wish) => useItem(role, wish));

@@ -23,29 +23,30 @@ import { below, pick } from './luck.ts';
 const { pteEquipBag, pBag, bodyEquip1 } = ItemIndex;
 const NONE = addReason(10870, 'You have no such chest.');
 const TOO_EARLY = addReason(10871, 'Open some more of them first.');
-/** Whoever has just made room for gear would look there again. */
+/** Says which bag is full: the player may have made room only for gear. */
 const ITEMS_FULL = addReason(10872, 'There is no room left among your items. Use some of them up first.');
 
 const chests = (tables.get(DataFileName.baoXiangData) ?? []) as readonly ChestRow[];
 const milestones = (tables.get(DataFileName.baoXiangLvData) ?? []) as readonly MilestoneRow[];
-const GOODS = 'I0020005 I0030040 I0010001 I0030004 I0020041'.split(' ');
-/** Half of what else is in the best kind of chests. */
-const FOR_SMITHS = [goods.luckyCoin, goods.breakthroughStone, goods.abyssShard];
+const COMMON_CONTENT = 'I0020005 I0030040 I0010001 I0030004 I0020041'.split(' ');
+/** Materials for forging, which are half of what the best chests hold. */
+const FORGING_CONTENT = [goods.luckyCoin, goods.breakthroughStone, goods.abyssShard];
 
-const countOf = ({ extension }: Role, id: string): number => extension.boxs?.find(({ key }) => key === id)?.value ?? 0;
+const chestCountOf = ({ extension }: Role, id: string): number =>
+  extension.boxs?.find(({ key }) => key === id)?.value ?? 0;
 
-function setCount(role: Role, id: string, value: number): void {
+function setChestCount(role: Role, id: string, value: number): void {
   const others = role.extension.boxs?.filter(({ key }) => key !== id) ?? [];
   role.extension = { ...role.extension, boxs: [...others, { key: id, value }] };
 }
 
-type Score = NonNullable<Role['extension']['boxjf']>[number];
+type MilestoneScore = NonNullable<Role['extension']['boxjf']>[number];
 
-/** How near he is to the next milestone of a kind. */
-const scoreOf = ({ extension }: Role, kind: number): Score =>
+/** A character's points towards the next milestone of this kind of chest. */
+const scoreOf = ({ extension }: Role, kind: number): MilestoneScore =>
   extension.boxjf?.find(({ uuid }) => uuid === `${kind}`) ?? refuse(TOO_EARLY);
 
-function setScore(role: Role, score: Score): Score {
+function setScore(role: Role, score: MilestoneScore): MilestoneScore {
   const { score: need } = milestones.find(({ index }) => index === score.index)!;
   const now = { ...score, status: score.num >= need ? 1 : 0 };
   const others = role.extension.boxjf?.filter(({ uuid }) => uuid !== score.uuid) ?? [];
@@ -56,30 +57,32 @@ function setScore(role: Role, score: Score): Score {
 on(MsgId.C2S_102, (player, { str }) => {
   const { role } = player;
   const chest = chests.find(({ id }) => id === str) ?? refuse(NONE);
-  const held = countOf(role, str);
+  const held = chestCountOf(role, str);
   if (!held) refuse(NONE);
   const found = new Map<string, number>();
   let opened = 0;
   bagsOf(role).change((draft) => {
-    // The others stay closed until there is room for what is in them.
+    // Chests stay closed until there is room for what they hold.
     const hasRoom = () => [pteEquipBag, pBag].every((bag) => draft.freeIn(bag) >= 0);
     for (; opened < Math.min(held, MOST_AT_ONCE) && hasRoom(); opened++) {
-      const content = contentOf(chest).flatMap(([id, count]) => find(role, draft, id, count));
+      const content = rollContent(chest).flatMap(([id, count]) => find(role, draft, id, count));
       for (const [id, count] of content) found.set(id, (found.get(id) ?? 0) + count);
     }
     if (!opened) refuse(draft.freeIn(pBag) < 0 ? ITEMS_FULL : BAG_FULL);
   });
-  setCount(role, str, held - opened);
+  setChestCount(role, str, held - opened);
   const score = scoreOf(role, chest.grade);
   player.push(MsgId.S2C_101, setScore(role, { ...score, num: score.num + opened * SCORE }));
   return { id: str, count: held - opened, boxRewards: [...found].map(([key, value]) => ({ key, value })) };
 });
 
-/** Always something for the smith, and now and then something for one's looks, or a piece of gear. */
-function contentOf({ grade, index }: ChestRow): [id: string, count: number][] {
+/** Random content of a chest: always materials, sometimes an item for appearances or a piece of gear. */
+function rollContent({ grade, index }: ChestRow): [id: string, count: number][] {
   const { lv } = chestKinds[grade]!;
   const isBest = grade === chestKinds.length - 1;
-  const found: [string, number][] = [[pick(isBest && below(2) ? FOR_SMITHS : GOODS), 1 + below(3 * index)]];
+  const found: [string, number][] = [
+    [pick(isBest && below(2) ? FORGING_CONTENT : COMMON_CONTENT), 1 + below(3 * index)],
+  ];
   if (below(3) === 0) found.push([pick([INK, WAX, THREAD]), index + below(3 * index)]);
   if (below(12) < index) found.push([pick(lookKeys), 1]);
   if (Math.random() < 0.25) {
@@ -98,30 +101,30 @@ on(MsgId.C2S_101, ({ role }, { it }) => {
   return setScore(role, { ...score, index: next.index, num: next === row ? score.num - row.score : score.num });
 });
 
-/** More of them wait in his vault, and so does the reward for opening them. */
-function keepFor(player: Player, { id, grade }: ChestRow, more: number): void {
+/** Adds chests to the player's vault, and tells him his score. */
+function addChests(player: Player, { id, grade }: ChestRow, more: number): void {
   const { role } = player;
-  const count = countOf(role, id) + more;
-  setCount(role, id, count);
+  const count = chestCountOf(role, id) + more;
+  setChestCount(role, id, count);
   player.push(MsgId.S2C_102, { id, count });
   player.push(MsgId.S2C_101, setScore(role, scoreOf(role, grade)));
 }
 
-/** Of so many monsters one has a chest, and a lord always has. */
-const LUCK = 12;
+/** Number of monsters, on average, of which one drops a chest. Lords always drop one. */
+const MONSTERS_PER_DROP = 12;
 
 moments.strikesDown.add('vault', ({ monster, killers }) => {
   const isLord = monster.row.mainType === LORD;
   const kind = chestKinds.findLastIndex(({ lv }) => lv <= monster.strength.lv);
   for (const { role } of killers) {
     const isWorth = monster.region.keeper?.isWorth(monster, role) ?? true;
-    if (!role.player || !isWorth || (!isLord && Math.random() >= 1 / LUCK)) continue;
+    if (!role.player || !isWorth || (!isLord && Math.random() >= 1 / MONSTERS_PER_DROP)) continue;
     const index = isLord ? 3 + below(2) : 1 + Math.floor(Math.random() ** 2 * 3);
     const chest = chests.find((one) => one.grade === kind && one.index === index);
-    if (chest) keepFor(role.player, chest, 1);
+    if (chest) addChests(role.player, chest, 1);
   }
 });
 
 addTryout('chests', 'Chests', 'Some of each kind', ({ role: { player } }) => {
-  if (player) for (const [i, chest] of chests.entries()) keepFor(player, chest, [64, 25, 12, 3][i % 4]!);
+  if (player) for (const [i, chest] of chests.entries()) addChests(player, chest, [64, 25, 12, 3][i % 4]!);
 });

@@ -16,41 +16,45 @@ const ONLY_ONE = addReason(10858, 'You can only wear one of them.');
 
 const { ZHUSHOU, FUSHOU } = BodyEquipParts;
 const { pteEquipBag } = ItemIndex;
-/** Levels that a privilege takes off. */
-const EARLIER = premium.find(({ id }) => id === `${PRIVILEGE.SOLO}`)!.equipLv;
-/** It never belongs to anybody alone. */
+/** Number of levels by which a privilege lowers the level that gear needs. */
+const PRIVILEGE_LEVELS = premium.find(({ id }) => id === `${PRIVILEGE.SOLO}`)!.equipLv;
+/** Value of `binding` for gear that is never bound. */
 const NEVER_BINDS = 3;
 
-/** Puts a piece on: where he wants it, or at the first free place where it fits. */
+/** Puts a piece on, in the slot `wanted`, or (-1) in the first free one that fits. */
 export function wear(draft: Draft, role: Role, item: Item, wanted = -1): void {
   const piece = pieceOf(item) ?? refuse(NO_GEAR);
   const { row } = piece;
   const set = row.pType;
   if (!fitsVocation(piece, role.vocation)) refuse(OTHERS);
-  if (role.netData.getNumber(NET_ATT.net_lv) < neededLevel(piece, hasPrivilege(role, PRIVILEGE.SOLO) ? EARLIER : 0))
+  if (
+    role.netData.getNumber(NET_ATT.net_lv) <
+    neededLevel(piece, hasPrivilege(role, PRIVILEGE.SOLO) ? PRIVILEGE_LEVELS : 0)
+  )
     refuse(TOO_LOW);
   const bothHands = isTwoHanded(pieceOf(draft.at(set, ZHUSHOU)));
   const free = row.place.find((place) => !draft.at(set, place) && !(place === FUSHOU && bothHands));
   const place = wanted >= 0 ? wanted : (free ?? row.place[0]!);
   if (!row.place.includes(place)) refuse(NO_GEAR);
-  if (draft.in(set).some((other, at) => other && at !== place && excludes(piece, pieceOf(other)))) refuse(ONLY_ONE);
+  if (draft.in(set).some((other, at) => other && at !== place && cannotWearTogether(piece, pieceOf(other))))
+    refuse(ONLY_ONE);
   const bound = row.binding === NEVER_BINDS ? item : draft.change(item, { isBind: 1 });
-  draft.move(takeLook(draft, draft.at(set, place), bound), set, place);
-  emptyHands(draft, piece, place);
+  draft.move(keepAppearance(draft, draft.at(set, place), bound), set, place);
+  freeOtherHand(draft, piece, place);
 }
 
-/** What a place looks like stays so, whatever is worn there next. */
-function takeLook(draft: Draft, before: Item | undefined, next: Item): Item {
+/** Keeps the appearance that was set for a slot when another piece is worn there. */
+function keepAppearance(draft: Draft, before: Item | undefined, next: Item): Item {
   if (!before?.huanHEquipId || next.huanHEquipId) return next;
   draft.change(before, { huanHEquipId: '' });
   return draft.change(next, { huanHEquipId: before.huanHEquipId });
 }
 
-const excludes = ({ row }: Piece, other: Piece | undefined): boolean =>
+const cannotWearTogether = ({ row }: Piece, other: Piece | undefined): boolean =>
   !!other && ((row.sole === 1 && other.row.tempId === row.tempId) || !!row.mutexId?.includes(other.row.tempId));
 
-/** What the hands can't hold beside the new piece goes into the bag. */
-function emptyHands(draft: Draft, piece: Piece, place: number): void {
+/** Moves a weapon into the bag if it can't be held together with the new one. */
+function freeOtherHand(draft: Draft, piece: Piece, place: number): void {
   const set = piece.row.pType;
   const other = place === ZHUSHOU ? FUSHOU : place === FUSHOU ? ZHUSHOU : undefined;
   const held = other === undefined ? undefined : draft.at(set, other);

@@ -10,7 +10,7 @@ import { visitors } from '../world/visitors.ts';
 import { bagsOf } from './bags.ts';
 import { pieceOf } from './goods.ts';
 
-/** What the worn set in use gives: just what its pieces say, and their suits. */
+/** Stats from the pieces of the worn set in use, and from their suits. */
 strengthSources.push((owner) => {
   if (!(owner instanceof Role)) return [];
   const set = owner.netData.getNumber(NET_ATT.net_usingEquipIndex) || ItemIndex.bodyEquip1;
@@ -31,6 +31,6 @@ strengthSources.push((owner) => {
 moments.dresses.add('strength', refresh);
 moments.dresses.add('figure', (role) => {
   const wearer = visitors.get(role);
-  // Whoever sees him sees what he holds.
+  // Players nearby see the new weapon.
   wearer?.region?.tell(wearer.figure, MsgId.S2C_16, { players: [wearer.describe(Date.now())] });
 });

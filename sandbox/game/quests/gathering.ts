@@ -35,7 +35,7 @@ on(MsgId.C2S_542, (player, { str }) => {
 on(MsgId.C2S_543, ({ role }, { str }) => {
   const self = visitors.get(role);
   if (self) {
-    works.get(self)?.thing.leave(role);
+    works.get(self)?.thing.cancelGathering(role);
     works.delete(self);
   }
   return { str };

@@ -10,7 +10,7 @@ import { newRole } from '../characters/new-role.ts';
 import { grow, rewardOf, strengthOf } from '../combat/rules.ts';
 import { bagsOf } from '../items/bags.ts';
 import { pieceOf } from '../items/goods.ts';
-import { mightOf } from '../world/beings/monsters.ts';
+import { rankFactorOf } from '../world/beings/monsters.ts';
 import { payFor } from './payment.ts';
 
 const wild = tables.get(DataFileName.MonsterData) as readonly WildRow[];
@@ -22,7 +22,7 @@ test.each(['TM1', 'TM2'])('quests %s… and their fights bring the level that th
     const [id, count] = quest.finishConditionPars;
     const prey = wild.find((row) => row.id === id);
     for (let i = 0; prey && i < Number(count); i++) {
-      now = grow(now.lv, now.exp + rewardOf(prey.lv, mightOf(prey), now.lv).exp);
+      now = grow(now.lv, now.exp + rewardOf(prey.lv, rankFactorOf(prey), now.lv).exp);
     }
     const [percent = 0] = quest.finishResultPars[quest.finishResult.indexOf('addExp')] ?? [];
     now = grow(now.lv, now.exp + (strengthOf(0, now.lv).maxExp * Number(percent)) / 100);

@@ -1,13 +1,13 @@
-/** The time of a region, and what is due there. */
+/** Clock and timers of a region. */
 export interface Clock {
   readonly now: number;
-  /** As soon as whoever speaks has spoken: the answer to a cast is heard before what comes of it. */
+  /** Runs something right after the current code, so that the answer to a cast is sent before its effects. */
   soon(run: () => void): void;
-  /** In so many milliseconds. */
+  /** Runs something after this many milliseconds. */
   after(ms: number, run: () => void): void;
 }
 
-/** Where players are, it is the machine's. */
+/** The real clock, for regions in which players are. */
 export const liveClock: Clock = {
   get now() {
     return Date.now();
@@ -16,7 +16,7 @@ export const liveClock: Clock = {
   after: (ms, run) => void setTimeout(run, ms),
 };
 
-/** Goes on when it is told to: so hours pass in a moment. */
+/** A clock that moves only when told to, so that tests and simulated fights take no time. */
 export class SteppedClock implements Clock {
   private due: { time: number; run: () => void }[] = [];
 
@@ -32,7 +32,7 @@ export class SteppedClock implements Clock {
     this.due.splice(later < 0 ? this.due.length : later, 0, { time, run });
   }
 
-  /** All that is due until then happens in its order, each at its own time. */
+  /** Moves the clock to `time`, and runs everything that is due until then, in order and each at its own time. */
   goTo(time: number): void {
     while (this.due[0] && this.due[0].time <= time) {
       const next = this.due.shift()!;

@@ -11,53 +11,53 @@ import type { Role } from '../characters/role.ts';
 import type { Danger } from '../combat/danger.ts';
 import { isFighter } from '../combat/fighter.ts';
 import { liveWithBuffs } from '../combat/lasting.ts';
-import { type Being, byItself } from './beings/being.ts';
+import { type Being, runGuarded } from './beings/being.ts';
 import type { Character } from './beings/characters.ts';
 import type { Monster } from './beings/monsters.ts';
 import { type Clock, liveClock } from './clock.ts';
 import type { Sight } from './sight.ts';
 
-/** Cells between two who both show their names: else one would stand before the other, or under his name. */
-const APART = { x: 3, y: 3 };
+/** Smallest distance in cells between two characters who stand, so that neither covers the other's name. */
+const MIN_DISTANCE = { x: 3, y: 3 };
 
-/** Decides what is different where a party is by itself: there all have a part in whatever falls. */
+/** Rules for a region that belongs to one party, such as a dungeon: who is there, and who gets which loot. */
 export interface Keeper {
-  /** Those who are away included. */
+  /** Characters of the party, including those who are offline. */
   readonly members: readonly Character[];
-  /** The same in groups: each player with his partners behind him. */
+  /** Members in groups: each player, followed by his partners. */
   readonly sides: readonly (readonly Character[])[];
-  /** Whether it still brings him more than money. */
+  /** Whether the character gets more than money for this monster. */
   isWorth(monster: Monster, role: Role): boolean;
-  /** The piece of gear that it leaves to him; mostly none. */
+  /** The piece of gear that a monster gives to a character; mostly none. */
   gearFrom(monster: Monster, role: Role): string | undefined;
-  /** What it leaves to him doesn't fall to the ground. */
+  /** Takes the loot that a character gets from a monster, in place of dropping it on the ground. */
   take(monster: Monster, owner: Character, tempId: string, count: number): void;
 }
 
-/** How many regions parties have had. */
-let parted = 0;
+/** Number of party regions so far, used for their ids. */
+let partyRegionCount = 0;
 
-/** A map with all that is on it. */
+/** A map, or a party's own copy of it, with everything on it. */
 export class Region {
   readonly beings = new Set<Being>();
-  /** What the players there see. */
+  /** Views of the players who are there. */
   readonly sights = new Set<Sight>();
-  /** What is about to fall on a place there, from its warning to its blow. */
+  /** Attacks on an area that are announced but haven't hit yet. */
   readonly dangers = new Set<Danger>();
 
-  /** Rules that make it harder there. */
+  /** Special rules that make a dungeon harder. */
   affixes: ReadonlySet<Affix> = new Set();
 
-  /** Its monsters have so many times the health, and do so many times the harm. */
+  /** Factor for the health and damage of its monsters. */
   hardness = 1;
 
-  /** Where players arrive. */
+  /** Cell where players arrive. `undefined` if the map isn't in the table. */
   readonly entry?: Point;
 
-  /** Where somebody gets up again who has fallen, and after how many milliseconds: else where players arrive. */
+  /** Where characters revive, and after how many milliseconds. Without it they revive where players arrive. */
   refuge?: { wait: number; of(character: Character): Point };
 
-  /** Of all who hear each other there. */
+  /** Id of the chat channel that everybody in the region shares. */
   readonly id: string;
 
   constructor(
@@ -65,11 +65,11 @@ export class Region {
     readonly keeper?: Keeper,
     readonly clock: Clock = liveClock,
   ) {
-    this.id = keeper ? `${mapId} ${++parted}` : mapId;
+    this.id = keeper ? `${mapId} ${++partyRegionCount}` : mapId;
     this.entry = zones.find(({ id }) => id === mapId)?.entry;
   }
 
-  /** On its clock, in milliseconds. */
+  /** Time on the region's clock in milliseconds. */
   get now(): number {
     return this.clock.now;
   }
@@ -78,7 +78,7 @@ export class Region {
     return grids.get(this.mapId) ?? MapGrid.unknown;
   }
 
-  /** Round the place where players arrive. In a dungeon nobody can rest there. */
+  /** Whether a cell is near the place where players arrive, where they recover faster. Dungeons have no such place. */
   isCamp({ x, y }: Point): boolean {
     const { entry } = this;
     return !!entry && this.mapId.startsWith('m') && Math.hypot(x - entry.x, y - entry.y) < CAMP_RADIUS;
@@ -90,14 +90,14 @@ export class Region {
     this.beings.add(being);
   }
 
-  /** Another one is there in its place, and nobody notices. */
+  /** Puts another being in the place of one, without telling the players. */
   replace(one: Being, other: Being): void {
     this.beings.delete(one);
     this.add(other);
     for (const { known } of this.sights) if (known.delete(one)) known.add(other);
   }
 
-  /** It goes without a word to those who see it. */
+  /** Removes a being without telling the players. */
   forget(being: Being): void {
     this.beings.delete(being);
     for (const { known } of this.sights) known.delete(being);
@@ -108,15 +108,15 @@ export class Region {
     return undefined;
   }
 
-  /** Whether no player or NPC stands there or comes there, and nobody arrives there. */
-  hasRoom({ x, y }: Point, self?: Being): boolean {
+  /** Whether nobody stands on that cell or near it, is on the way there, or arrives there. */
+  isFree({ x, y }: Point, self?: Being): boolean {
     const others = [...this.beings].filter((being) => being !== self && (being.kind === 'player' || being.isLandmark));
     return [this.entry, ...others.map(({ goal }) => goal)].every(
-      (place) => !place || Math.abs(place.x - x) >= APART.x || Math.abs(place.y - y) >= APART.y,
+      (place) => !place || Math.abs(place.x - x) >= MIN_DISTANCE.x || Math.abs(place.y - y) >= MIN_DISTANCE.y,
     );
   }
 
-  /** To all who see it. */
+  /** Sends a message to all players who see `about`. */
   tell<N extends AnswerId>(about: Being, id: N, body: AnswerGiven<N>): void {
     for (const sight of this.sights) if (sight.known.has(about)) sight.push(id, body);
   }
@@ -126,7 +126,7 @@ export class Region {
       if (danger.from.isDead || !this.beings.has(danger.from)) this.dangers.delete(danger);
     }
     for (const being of this.beings) {
-      byItself(being, () => {
+      runGuarded(being, () => {
         this.spreadNews(being);
         if (isFighter(being)) liveWithBuffs(being, now);
         being.live(now);
@@ -134,27 +134,27 @@ export class Region {
     }
   }
 
-  /** What has changed of it, to all who see it. */
+  /** Tells all players who see a being which of its attributes have changed. */
   spreadNews(being: Being): void {
-    const news = being.takeNews();
+    const news = being.takeChanges();
     if (!news.length) return;
-    const looks = news.filter(isLook);
+    const looks = news.filter(isAppearance);
     const others = news.filter((change) => !looks.includes(change));
     if (others.length) this.tell(being, MsgId.S2C_11, { id: being.id, attrs: others });
     if (looks.length) this.tell(being, MsgId.S2C_24, { id: being.id, attrs: looks });
   }
 }
 
-/** Only the view needs it. Names matter to more than that. */
-const isLook = ({ key }: Attribute): boolean =>
+/** Whether an attribute concerns only the appearance. The name doesn't, because more than the view uses it. */
+const isAppearance = ({ key }: Attribute): boolean =>
   Number(key) >= NET_ATT.net_type && Number(key) < NET_ATT.net_serverid && Number(key) !== NET_ATT.net_name;
 
 const regions = new Map<string, Region>();
 
-/** Parties have regions of their own. Whoever knows of such places adds where somebody is there. */
+/** Functions that return the party region in which a character is, if any. Each feature with such regions adds one. */
 export const parties: ((role: Role, mapId: string) => Region | undefined)[] = [];
 
-/** What is on a map, for somebody who stands there: with his party he is by himself. */
+/** The region of a map, for a character: his party's own one, or the one that all players share. */
 export function regionOf(mapId: string, role?: Role): Region {
   const own = role && parties.map((regionOf) => regionOf(role, mapId)).find((region) => region);
   if (own?.mapId === mapId) return own;

@@ -15,7 +15,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-/** Open ground with a wall along x = 21, and a door at its lower end. */
+/** Open ground with a wall along x = 21, and a gap at its lower end. */
 function buildWall(): void {
   const cells = new Uint8Array(50 * 40);
   for (let y = 0; y < 39; y++) cells[y * 50 + 21] = 1;
@@ -33,7 +33,7 @@ test.each([
   const [ava, bram] = await Promise.all([Guest.enter('ava', cell), Guest.enter('bram', cell)]);
   await pass(1, ava, bram);
   await ava.setOut(...cells);
-  // On its way before he knew: right by itself, but not from where he is by clock.now.
+  // Sent before the client knew of the correction: possible by itself, but not from where the server has put him.
   await ava.setOut(...[19, 18].map((x) => inPixels({ x, y: 17 })));
   const back = [20, 18].map((x) => inPixels({ x, y: 17 }));
   await ava.setOut(...back);
@@ -71,7 +71,7 @@ test('an honest player is never put back, however late his messages come', async
   let [time, lastArrival] = [start, start];
   const mail: { id: 13 | 14; arrival: number; body: RequestBody<13> }[] = [];
   const send = (id: 13 | 14, ...points: Point[]) => {
-    // Now and then all wait for the first, and come in a bunch.
+    // Now and then one message is late, and the following ones arrive together with it.
     const delay = random.chance(0.03) ? 900 : random.between(50, 250);
     lastArrival = Math.max(lastArrival, time + delay);
     mail.push({ id, arrival: lastArrival, body: { mapId: MAP, time, points: points.map(pointOf) } });

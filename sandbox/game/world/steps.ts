@@ -4,62 +4,68 @@ import { AStarPath } from '../../../src/world/grid/a-star-path.ts';
 import type { MapGrid } from '../../../src/world/grid/map-grid.ts';
 import { isWayFree } from '../../../src/world/player/free-way.ts';
 import { type Being, standingOn } from './beings/being.ts';
-import { Way } from './way.ts';
+import { WalkPath } from './way.ts';
 
 interface Walker extends Being {
   push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void;
 }
 
-/** Pixels by which he may be elsewhere than we think. */
-const TOLERANCE = 3 * CELL;
-/** Messages may come in a bunch: he can have walked for so many seconds, a little faster than he does. */
-const LATENESS = 1;
-const HASTE = 1.2;
-/** Milliseconds in which whoever was put back has to set out from there. */
-const PATIENCE = 2000;
-/** The same for whoever begins anew: what he has said before is on its way no longer than that. */
-const OLD_NEWS = 5000;
+/** Pixels by which a reported position may differ from the expected one. */
+const POSITION_TOLERANCE = 3 * CELL;
+/**
+ * Messages may arrive in a bunch: seconds of walking that may be reported at once, and the factor by which a player may
+ * seem faster than he is.
+ */
+const MAX_BURST_SECONDS = 1;
+const SPEED_TOLERANCE = 1.2;
+/** Milliseconds in which a player who was put back has to start from the corrected cell. */
+const CORRECTION_MS = 2000;
+/** The same after a map has begun anew: reports from before can't arrive later than that. */
+const RESTART_MS = 5000;
 
 const distance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y);
 const cellOf = ({ x, y }: Point) => ThingUtils.pixesPos2LogicPos(x, y);
 const isSame = (a: Point, b: Point) => a.x === b.x && a.y === b.y;
 
-/** What a player says of his walks. Others hear of it when it can be true; else he is put back. */
-export class Steps {
-  /** His clock minus ours. */
-  private lead = 0;
-  /** Pixels that he may have walked by now. */
-  private purse = Number.POSITIVE_INFINITY;
-  private paidAt = 0;
-  /** He was on his way when he died or was held, and has told where that was. */
-  private isSettled = false;
-  /** Where he has to begin after he was put back. */
+/**
+ * Checks the moves that a player's client reports. Possible ones are sent to others; after an impossible one he is put
+ * back.
+ */
+export class MoveValidator {
+  /** The player's clock minus the server's, in milliseconds. */
+  private clockOffset = 0;
+  /** Pixels that the player may have walked ahead of what the server expects. */
+  private distanceBudget = Number.POSITIVE_INFINITY;
+  private budgetAt = 0;
+  /** The player has reported where he stopped when he died or was held. */
+  private hasReportedStop = false;
+  /** Cell from which the player has to start after he was put back, and the time until then. */
   private correction?: { cell: Point; end: number };
-  /** His map has begun anew, and he hasn't set out there yet. */
-  isAnew = false;
+  /** The map has begun anew, and the player hasn't moved there yet. */
+  isMapRestarted = false;
 
   constructor(private readonly walker: Walker) {}
 
   clockAt(now: number): number {
-    return now + this.lead;
+    return now + this.clockOffset;
   }
 
-  /** He was put somewhere else, perhaps on another map, and may set out from there. */
-  forget(isElsewhere = false): void {
+  /** Accepts moves from a new position, because the player was put there. */
+  acceptNewPosition(isElsewhere = false): void {
     this.correction = undefined;
-    if (isElsewhere) this.isAnew = false;
+    if (isElsewhere) this.isMapRestarted = false;
   }
 
-  /** Where he is now has the same map as before: steps that he has taken there move him no more. */
-  startOver(cell: Point, now: number): void {
-    this.correction = { cell, end: now + OLD_NEWS };
-    this.isAnew = true;
+  /** Ignores reports from before: the player is now in another copy of the same map. */
+  restartMap(cell: Point, now: number): void {
+    this.correction = { cell, end: now + RESTART_MS };
+    this.isMapRestarted = true;
   }
 
-  hear(id: 13 | 14, { mapId, time, points }: Requests[13], now: number): void {
+  handleMove(id: 13 | 14, { mapId, time, points }: Requests[13], now: number): void {
     const { walker, correction } = this;
     if (mapId !== walker.region.mapId || !this.mayMove(id)) return;
-    this.lead = time - now;
+    this.clockOffset = time - now;
     const places = points.slice(0, id === MsgId.C2S_13 ? undefined : 1).map(({ px, py }) => ({ x: px, y: py }));
     const [first] = places;
     const isAnswer = id === MsgId.C2S_13 && first && correction && isSame(cellOf(first), correction.cell);
@@ -69,19 +75,19 @@ export class Steps {
       this.putBack(now);
       return;
     }
-    this.isAnew = false;
-    walker.way = new Way(places, walker.speed, now);
+    this.isMapRestarted = false;
+    walker.way = new WalkPath(places, walker.speed, now);
     walker.region.tell(walker, id, walker.describeMove(places, now));
   }
 
   /**
-   * Whoever has fallen has one last word: on his own screen he has come a little farther than we saw. Steps that he took
-   * before may still be on their way to us.
+   * Whether a player may move now. If he has died or is held, he may report once where he stopped: on his screen he has
+   * come a little farther. Moves that he sent before may still arrive.
    */
   private mayMove(id: 13 | 14): boolean {
     const isStuck = this.walker.isDead || this.walker.isHeld;
-    const isLastWord = isStuck && id === MsgId.C2S_14 && !this.isSettled;
-    this.isSettled = isStuck && (this.isSettled || isLastWord);
+    const isLastWord = isStuck && id === MsgId.C2S_14 && !this.hasReportedStop;
+    this.hasReportedStop = isStuck && (this.hasReportedStop || isLastWord);
     return !isStuck || isLastWord;
   }
 
@@ -90,42 +96,45 @@ export class Steps {
     const [first] = places;
     const place = way.placeAt(now);
     const expected = distance(way.points[0]!, place);
-    this.earn(expected, now);
-    const rest = this.purse + expected - distance(way.points[0]!, first);
+    this.refillBudget(expected, now);
+    const rest = this.distanceBudget + expected - distance(way.points[0]!, first);
     const isRight =
       places.every(({ x, y }) => Number.isFinite(x + y)) &&
       rest >= 0 &&
-      way.distanceBehind(first, now) <= TOLERANCE &&
-      isWayRound(place, first, region.grid) &&
+      way.distanceBehind(first, now) <= POSITION_TOLERANCE &&
+      hasPathAround(place, first, region.grid) &&
       places.every((next, i) => isWayFree(places[i - 1] ?? next, next, region.grid));
-    if (isRight) this.purse = rest;
+    if (isRight) this.distanceBudget = rest;
     return isRight;
   }
 
-  /** The way that we saw him walk is paid for: only what he is ahead of it costs him something. */
-  private earn(walked: number, now: number): void {
+  /** Refills the budget. Walking where the server expects the player costs nothing, only being ahead does. */
+  private refillBudget(walked: number, now: number): void {
     const { speed } = this.walker;
-    // Whoever has just been slowed down hears of it late.
-    const most = Math.max(speed * LATENESS, TOLERANCE);
-    this.purse = Math.min(most, this.purse + (speed * HASTE * (now - this.paidAt)) / 1000 - walked);
-    this.paidAt = now;
+    // A player who was just slowed down hears of it late.
+    const most = Math.max(speed * MAX_BURST_SECONDS, POSITION_TOLERANCE);
+    this.distanceBudget = Math.min(
+      most,
+      this.distanceBudget + (speed * SPEED_TOLERANCE * (now - this.budgetAt)) / 1000 - walked,
+    );
+    this.budgetAt = now;
   }
 
   private putBack(now: number): void {
     const { walker } = this;
     const cell = walker.cellAt(now);
-    this.correction = { cell, end: now + PATIENCE };
+    this.correction = { cell, end: now + CORRECTION_MS };
     walker.way = standingOn(cell);
     walker.push(MsgId.S2C_19, { id: walker.id, ...cell });
     walker.region.tell(walker, MsgId.S2C_14, walker.describeMove(walker.way.points, now));
   }
 }
 
-/** Whether he can be there without having climbed over a wall. He may have gone round a corner meanwhile. */
-function isWayRound(from: Point, to: Point, grid: MapGrid): boolean {
+/** Whether the player can have walked there without crossing a wall, perhaps round a corner. */
+function hasPathAround(from: Point, to: Point, grid: MapGrid): boolean {
   if (isWayFree(from, to, grid)) return true;
   const [start, end] = [cellOf(from), cellOf(to)];
   const turns = AStarPath.find(start, end, grid) ?? [];
   const cells = turns.reduce((sum, turn, i) => sum + distance(turns[i - 1] ?? start, turn), 0);
-  return isSame(turns.at(-1) ?? start, end) && cells * CELL <= 2 * TOLERANCE;
+  return isSame(turns.at(-1) ?? start, end) && cells * CELL <= 2 * POSITION_TOLERANCE;
 }

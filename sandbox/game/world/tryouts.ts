@@ -12,7 +12,7 @@ import { anyRole, Wanderer } from './beings/wanderers.ts';
 import { anyPlace } from './strolling.ts';
 import { type Visitor, visitors } from './visitors.ts';
 
-/** Adds an order that does something to the world round whoever gives it. */
+/** Adds a GM order that does something to the player's character, or to the world round it. */
 export function addTryout(
   cmd: string,
   name: string,
@@ -26,7 +26,7 @@ export function addTryout(
   });
 }
 
-const words: Readonly<Record<string, number>> = {
+const attributeWords: Readonly<Record<string, number>> = {
   ...NET_ATT,
   health: NET_ATT.net_currHp,
   death: NET_ATT.net_dead,
@@ -35,7 +35,7 @@ const words: Readonly<Record<string, number>> = {
 addTryout('attr', 'Attribute', '"me", "near" or an id; speed, health, death … or a number; its value', (self, args) => {
   const [who = '', word = '', value = ''] = args;
   const being = who === 'me' ? self : who === 'near' ? findNearest(self) : self.region.find(who);
-  const key = words[word] ?? words[`net_${word}`] ?? Number(word);
+  const key = attributeWords[word] ?? attributeWords[`net_${word}`] ?? Number(word);
   if (!being || !key) return;
   if (key === NET_ATT.net_dead) being.setDead(Number(value) === 1);
   else if (key === NET_ATT.net_currHp && Number(value) <= 0) being.setDead(true);
@@ -48,27 +48,27 @@ function findNearest(self: Visitor): Being | undefined {
   return others.sort((a, b) => distanceBetween(self, a, now) - distanceBetween(self, b, now))[0];
 }
 
-/** Who came by order, by whoever gave it. */
+/** Beings that were added by order, by the character of the player who gave it. */
 const crowds = new Map<Role, Being[]>();
 
-/** More would keep the server busy with nothing else. */
-const LARGEST_CROWD = 300;
+/** More of them would keep the server too busy. */
+const MAX_CROWD_SIZE = 300;
 
-/** Takes the place of those who came before. */
+/** Adds a crowd near the character, and removes the one before. */
 export function bringCrowd(self: Visitor, count: number, make: (i: number) => Being): void {
-  sendAway(self.role);
-  const crowd = Array.from({ length: Math.min(count, LARGEST_CROWD) }, (_, i) => make(i));
+  removeCrowd(self.role);
+  const crowd = Array.from({ length: Math.min(count, MAX_CROWD_SIZE) }, (_, i) => make(i));
   for (const being of crowd) self.region.add(being);
   crowds.set(self.role, crowd);
 }
 
-function sendAway(role: Role): void {
+function removeCrowd(role: Role): void {
   for (const being of crowds.get(role) ?? []) being.region.beings.delete(being);
   crowds.delete(role);
 }
-moments.isGone.add('crowd', sendAway);
+moments.isGone.add('crowd', removeCrowd);
 
-addTryout('crowd', 'Crowd', `How many walk round you, up to ${LARGEST_CROWD}; 0 sends them away`, (self, [count]) => {
+addTryout('crowd', 'Crowd', `How many walk round you, up to ${MAX_CROWD_SIZE}; 0 sends them away`, (self, [count]) => {
   const { region } = self;
   const ground = { centre: self.cellAt(Date.now()), radius: 8, rest: 0 };
   bringCrowd(self, Number(count) || 0, (i) =>

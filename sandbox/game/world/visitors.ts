@@ -12,29 +12,29 @@ import { standingOn } from './beings/being.ts';
 import { Character } from './beings/characters.ts';
 import { type Region, regionOf } from './region.ts';
 import { Sight } from './sight.ts';
-import { Steps } from './steps.ts';
+import { MoveValidator } from './steps.ts';
 
-/** Milliseconds after which somebody has left for good. */
-const PATIENCE = 60_000;
+/** Milliseconds after a lost connection until the character counts as gone. */
+const RECONNECT_MS = 60_000;
 
-/** A character whom somebody plays. */
+/** A character whom a player plays. */
 export class Visitor extends Character {
   readonly sight = new Sight(this);
-  readonly steps = new Steps(this);
+  readonly moves = new MoveValidator(this);
   readonly death = new Death(this);
-  /** The connection with which he is in the world. */
+  /** The connection that plays the character now. `undefined` while he is offline. */
   private player?: Player;
-  /** Where he has walked. When his character is elsewhere, somebody has put him there. */
+  /** Position as of the last step. If the character's own one differs, something has moved him meanwhile. */
   private place?: Place;
   private awaySince?: number;
-  /** Who leads his character in his place. He only looks on then. */
+  /** A character that the server moves in place of this one, when the player only watches. */
   standIn?: Character;
 
   constructor(role: Role) {
     super(role, role.place);
   }
 
-  /** As whom others see him. */
+  /** The character that others see: this one, or the one that stands in for him. */
   get figure(): Character {
     return this.standIn ?? this;
   }
@@ -43,8 +43,8 @@ export class Visitor extends Character {
     this.player?.push(id, body);
   }
 
-  /** A message of which nobody knows before which one it is. */
-  tell(number: number, body: object): void {
+  /** Like `push`, but for any message number. */
+  pushAny(number: number, body: object): void {
     this.player?.tell(number, body);
   }
 
@@ -52,8 +52,8 @@ export class Visitor extends Character {
     return this.death.willRise(now);
   }
 
-  override clockAt(now: number): number {
-    return this.steps.clockAt(now);
+  override reportedTime(now: number): number {
+    return this.moves.clockAt(now);
   }
 
   override live(now: number): void {
@@ -65,7 +65,7 @@ export class Visitor extends Character {
     moments.lives.tell(this.role, svrTime());
   }
 
-  /** Another level or page of talents brings other skills, and talents make others of those that he has. */
+  /** Tells the player which skills he has gained, lost or changed since the last step, by a new level or by talents. */
   learn(now: number): void {
     const book = skillbookOf(this.role);
     const { learned, lost } = book.study();
@@ -75,69 +75,72 @@ export class Visitor extends Character {
     if (areOthers) this.push(MsgId.S2C_188, { list: book.describeSlots() });
   }
 
-  /** Follows what has happened to him elsewhere. Tells whether he is in the world. */
+  /** Follows changes of the connection and of the position. Returns whether the character is in the world. */
   attend(now: number): boolean {
     const { player, place } = this.role;
     const isHere = player?.canSee && players.has(player) && player.role === this.role;
-    if (!isHere || player !== this.player) this.leave(now);
-    this.takeLeave(!!isHere, now);
+    if (!isHere || player !== this.player) this.goOffline(now);
+    this.trackAbsence(!!isHere, now);
     if (!isHere) return false;
     this.player = player;
-    if (place !== this.place) this.put(place);
+    if (place !== this.place) this.placeOnMap(place);
     if (this.standIn) this.way = this.standIn.way;
-    const { isAnew } = this.steps;
+    const { isMapRestarted: isAnew } = this.moves;
     this.place = this.role.place = { mapId: this.region.mapId, ...this.cellAt(now), ...(isAnew && { anew: 1 }) };
     return true;
   }
 
-  /** Whoever has lost his connection is mostly back soon. */
-  private takeLeave(isHere: boolean, now: number): void {
+  /**
+   * Tells other modules when the player leaves, and again when he hasn't come back for a while. Most lost connections
+   * are back soon.
+   */
+  private trackAbsence(isHere: boolean, now: number): void {
     if (isHere) this.awaySince = undefined;
     else if (this.awaySince === undefined) {
       this.awaySince = now;
       moments.leaves.tell(this.role);
-    } else if (now - this.awaySince > PATIENCE) {
+    } else if (now - this.awaySince > RECONNECT_MS) {
       this.awaySince = Number.POSITIVE_INFINITY;
       moments.isGone.tell(this.role);
     }
   }
 
-  private leave(now: number): void {
+  private goOffline(now: number): void {
     this.way = this.way.haltAt(now);
     this.place = undefined;
-    this.quit();
+    this.leaveRegion();
   }
 
-  private put({ mapId, x, y }: Place): void {
+  private placeOnMap({ mapId, x, y }: Place): void {
     const region = regionOf(mapId, this.role);
     this.way = standingOn({ x, y });
     const isElsewhere = region !== this.region;
-    if (isElsewhere && mapId === this.region?.mapId) this.steps.startOver({ x, y }, Date.now());
-    else this.steps.forget(isElsewhere);
+    if (isElsewhere && mapId === this.region?.mapId) this.moves.restartMap({ x, y }, Date.now());
+    else this.moves.acceptNewPosition(isElsewhere);
     if (region.beings.has(this)) region.tell(this, MsgId.S2C_19, { id: this.id, x, y });
-    else this.join(region);
+    else this.joinRegion(region);
   }
 
-  private join(region: Region): void {
-    this.quit();
+  private joinRegion(region: Region): void {
+    this.leaveRegion();
     this.region = region;
     if (!this.standIn) region.add(this);
     region.sights.add(this.sight);
     this.sight.clear();
-    if (this.standIn) this.sight.follow(this.standIn, Date.now());
+    if (this.standIn) this.sight.showStandIn(this.standIn, Date.now());
     if (this.isRiding) this.push(MsgId.S2C_686, { strs: [this.id] });
     const buffs = describeBuffs(this, this, Date.now());
     if (buffs.length) this.push(MsgId.S2C_112, { id: this.id, buffs });
   }
 
-  private quit(): void {
+  private leaveRegion(): void {
     this.region?.beings.delete(this);
     this.region?.sights.delete(this.sight);
   }
 }
 
-/** All who have been in the world, by their characters. */
+/** All characters that players have played since the server started. */
 export const visitors = new Map<Role, Visitor>();
 
-/** How somebody looks, whether he plays now or not. */
+/** A character as other players see him, also if he is offline. */
 export const seenOf = (role: Role) => (visitors.get(role) ?? new Character(role, role.place)).describe(Date.now());

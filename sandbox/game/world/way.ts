@@ -2,14 +2,14 @@ import type { Point } from '../../../src/world/geometry/thing-utils.ts';
 
 const distance = (a: Point, b: Point) => Math.hypot(b.x - a.x, b.y - a.y);
 
-/** A walk at an even pace over the pixels of a map. Who stands has a way of one point. */
-export class Way {
-  /** In milliseconds, like the start. */
+/** A walk along points of a map at an even speed. A path of one point means standing still. */
+export class WalkPath {
+  /** Time of arrival in milliseconds, on the same clock as `start`. */
   readonly end: number;
 
   constructor(
     readonly points: readonly Point[],
-    /** Pixels a second. */
+    /** Speed in pixels per second. */
     readonly speed = 0,
     readonly start = 0,
   ) {
@@ -17,7 +17,7 @@ export class Way {
     this.end = length ? start + (length / speed) * 1000 : start;
   }
 
-  /** What is behind him and what is ahead. Both hold the place where he is. */
+  /** The points behind and ahead of the position at `now`. Both lists contain that position. */
   splitAt(now: number): { behind: Point[]; ahead: Point[] } {
     const { points } = this;
     let left = (Math.max(0, now - this.start) / 1000) * this.speed;
@@ -37,12 +37,12 @@ export class Way {
     return now >= this.end ? this.points.at(-1)! : this.splitAt(now).ahead[0]!;
   }
 
-  /** He stands still from now on. */
-  haltAt(now: number): Way {
-    return new Way([this.placeAt(now)]);
+  /** A path that stands still at the position at `now`. */
+  haltAt(now: number): WalkPath {
+    return new WalkPath([this.placeAt(now)]);
   }
 
-  /** How far a place lies from what he has walked so far. */
+  /** Distance in pixels from a point to the part of the path that has been walked. */
   distanceBehind(place: Point, now: number): number {
     const { behind } = this.splitAt(now);
     return Math.min(...behind.map((point, i) => distanceToLeg(place, behind[i - 1] ?? point, point)));

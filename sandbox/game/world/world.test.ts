@@ -12,7 +12,7 @@ import { clock, ENTRY, Guest, inPixels, MAP, openWorld, pass, pointOf } from './
 let close: () => Promise<void>;
 beforeAll(async () => {
   close = await openWorld();
-  // Travellers who hunt would thin out the monsters that are watched here.
+  // Simulated characters who hunt would kill the monsters that these tests watch.
   vi.spyOn(Adventurer.prototype as unknown as { act: () => boolean }, 'act').mockReturnValue(false);
 });
 afterAll(() => close());
@@ -32,7 +32,7 @@ test('players see each other walk, also when they come while one is on his way',
   await pass(0.2, orla);
   const walksOf = (guest: Guest) => guest.all(MsgId.S2C_13).filter(({ id }) => id === ava.id);
   expect(walksOf(bram)).toMatchObject([{ mapId: MAP, time: start, points: [from, to].map(pointOf) }]);
-  // The server looks round by itself: she may see him a little earlier.
+  // The server also looks for new beings on its own timer, so Orla may see Ava a little earlier.
   const [seen] = walksOf(orla);
   const way = (seen!.time - start) * 0.25;
   expect(way).toBeGreaterThanOrEqual(100);
@@ -135,7 +135,7 @@ test('who falls on his way lies where he himself saw it, and crawls nowhere', as
   await pass(0.2, bram);
   const before = bram.all(MsgId.S2C_14).length;
   const { x, y } = inPixels(ENTRY);
-  // A step that was on its way when he fell.
+  // A move that was still on its way when the character died.
   await ava.setOut({ x, y: y + 60 }, { x, y: y + 90 });
   for (const way of [80, 100]) {
     await ava.ask(MsgId.C2S_14, { mapId: MAP, time: clock.now, points: [pointOf({ x, y: y + way })] });

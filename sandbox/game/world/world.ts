@@ -4,15 +4,15 @@ import { grids } from '../../content/maps.ts';
 import { Listeners } from '../characters/listeners.ts';
 import { on } from '../server/handlers.ts';
 import { settlePeriods } from '../server/periods.ts';
-import { byItself, STEP } from './beings/being.ts';
-import { settle } from './beings/inhabitants.ts';
+import { runGuarded, STEP } from './beings/being.ts';
+import { populate } from './beings/inhabitants.ts';
 import type { Region } from './region.ts';
 import { Visitor, visitors } from './visitors.ts';
 
-/** Maps whose people are there. */
-const settled = new WeakSet<Region>();
+/** Regions whose monsters, NPCs and simulated characters have been added. */
+const populatedRegions = new WeakSet<Region>();
 
-/** What goes on whether players are there or not. Each feature that knows something adds it. */
+/** Functions that run with each step of the world, also while no player is online. Each feature can add one. */
 export const clocks = new Listeners<[now: number]>();
 
 on(MsgId.C2S_23, (player) => {
@@ -25,27 +25,27 @@ for (const id of [MsgId.C2S_13, MsgId.C2S_14] as const) {
   on(id, ({ role }, move) => {
     const visitor = visitors.get(role);
     const now = Date.now();
-    if (visitor?.attend(now) && !visitor.standIn) visitor.steps.hear(id, move, now);
+    if (visitor?.attend(now) && !visitor.standIn) visitor.moves.handleMove(id, move, now);
   });
 }
 
-/** All that goes on by itself. Where nobody looks, time stands still. */
-export function step(now: number): void {
+/** Moves the world on by one step. Regions without players stand still. */
+export function stepWorld(now: number): void {
   settlePeriods();
   const here: Visitor[] = [];
   for (const visitor of visitors.values())
-    byItself(visitor, () => {
+    runGuarded(visitor, () => {
       if (visitor.attend(now)) here.push(visitor);
     });
   for (const region of new Set(here.map((visitor) => visitor.region))) {
-    if (!settled.has(region) && grids.has(region.mapId)) {
-      settled.add(region);
-      settle(region);
+    if (!populatedRegions.has(region) && grids.has(region.mapId)) {
+      populatedRegions.add(region);
+      populate(region);
     }
     region.step(now);
   }
   clocks.tell(now);
-  for (const visitor of here) byItself(visitor, () => visitor.sight.look(now));
+  for (const visitor of here) runGuarded(visitor, () => visitor.sight.refresh(now));
 }
 
-setInterval(() => guard('world', () => step(Date.now())), STEP).unref();
+setInterval(() => guard('world', () => stepWorld(Date.now())), STEP).unref();

@@ -13,33 +13,34 @@ export const NOTHING_ROLLED = addReason(10902, 'There is nothing new to keep.');
 const TOO_EARLY = addReason(10903, 'Your level is too low for that.');
 
 const { bodyEquip1, bodyEquip2, pteEquipBag } = ItemIndex;
-/** Worn, or in the bag: nothing else comes onto the anvil. */
-export const AT_HAND: readonly number[] = [bodyEquip1, bodyEquip2, pteEquipBag];
+/** Containers whose gear can be forged: both worn sets and the gear bag. */
+export const FORGING_CONTAINERS: readonly number[] = [bodyEquip1, bodyEquip2, pteEquipBag];
 
-export const lyingIn = (container: number): readonly number[] => AT_HAND.filter((one) => one === container);
+export const onlyContainer = (container: number): readonly number[] =>
+  FORGING_CONTAINERS.filter((one) => one === container);
 
-export function bring(draft: Draft, uuid: string, containers = AT_HAND): OwnPiece {
+export function findPiece(draft: Draft, uuid: string, containers = FORGING_CONTAINERS): OwnPiece {
   const item = containers.flatMap((one) => draft.in(one)).find((one) => one?.uuid === uuid);
   return pieceOf(item) ?? refuse(GONE);
 }
 
-export function askLevel({ record }: Role, lv: number): void {
+export function requireLevel({ record }: Role, lv: number): void {
   if (record.lv < lv) refuse(TOO_EARLY);
 }
 
-/** What is asked for a piece, and what it becomes. */
-type Offer = readonly [price: Amounts, change: Partial<Item>];
+/** Price of a step of forging, and the fields of the piece that it changes. */
+type ForgeStep = readonly [price: Amounts, change: Partial<Item>];
 
-/** He has paid and the piece is another, or nothing has happened. */
+/** Takes the price and changes the piece, or refuses and changes nothing. Returns the new piece. */
 export function forge(
   role: Role,
   uuid: string,
   containers: readonly number[],
-  offer: (piece: OwnPiece) => Offer,
+  offer: (piece: OwnPiece) => ForgeStep,
 ): OwnPiece {
   let forged: OwnPiece | undefined;
   bagsOf(role).change((draft) => {
-    const { row, item } = bring(draft, uuid, containers);
+    const { row, item } = findPiece(draft, uuid, containers);
     const [price, change] = offer({ row, item });
     for (const [id, count] of price) draft.spend(role, id, count);
     forged = { row, item: draft.change(item, change) };

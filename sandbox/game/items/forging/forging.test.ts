@@ -12,8 +12,8 @@ import { accounts } from '../../login/accounts.ts';
 import { Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { bagsOf } from '../bags.ts';
 import { type Item, makeItem } from '../goods.ts';
-import { supply } from './orders.ts';
-import { spentOn } from './prices.ts';
+import { giveForgingMaterials } from './orders.ts';
+import { materialsSpentOn } from './prices.ts';
 
 const { pteEquipBag, pBag, bodyEquip1, bodyEquip2, storage, bank } = ItemIndex;
 const { RARE, EPIC, LEGEND } = GearQuality;
@@ -37,11 +37,11 @@ beforeAll(async () => {
   role = accounts.get('smith')!.player!.role;
 });
 afterAll(() => close());
-/** He has materials, money, and what he wears. */
+/** Gives the character materials, money and worn gear. */
 beforeEach(() =>
   bagsOf(role).change((draft) => {
     for (const bag of [pteEquipBag, pBag]) for (const item of draft.in(bag)) if (item) draft.remove(item);
-    supply(draft, role);
+    giveForgingMaterials(draft, role);
   }),
 );
 
@@ -60,15 +60,15 @@ const find = ({ uuid }: Item): Item =>
     .flatMap((one) => bagsOf(role).slotsOf(one))
     .find((item) => item?.uuid === uuid)!;
 
-/** Another piece of his, as it was found. */
+/** Adds a new piece of the given kind to the character's bag. */
 function own(kind: string, set: number = bodyEquip1, more: Partial<Item> = {}, quality: number = EPIC): Item {
   const item = makeItem(gearId({ set, lv: 60, quality, kind: kindOf(kind) }), 1, { itemLv: 60, ...more });
   bagsOf(role).change((draft) => draft.add(item));
   return find(item);
 }
 
-/** All that he has, things and money. */
-const wealth = () =>
+/** All items and money of the character as a text, to compare before and after. */
+const describeWealth = () =>
   JSON.stringify([
     Array.from({ length: ItemIndex.Max }, (_, one) => bagsOf(role).slotsOf(one)),
     read(NET_ATT.net_bind_money),
@@ -77,7 +77,7 @@ const wealth = () =>
 const { refineStone, luckyCoin, soulEssence, breakthroughStone, abyssShard } = goods;
 const materials = [refineStone, luckyCoin, soulEssence, breakthroughStone, abyssShard, ...Object.values(temperStones)];
 
-/** What he has paid meanwhile. */
+/** Materials and money that `act` has cost. */
 async function pricesOf(act: () => Promise<unknown>): Promise<Readonly<Record<string, number>>> {
   const count = (): Record<string, number> => ({
     gold: read(NET_ATT.net_bind_money),
@@ -139,11 +139,11 @@ test('what can not be done is refused with its reason, and changes nothing', asy
     [UNFIT, preview(own('Sword', bodyEquip1, { itemLv: 63 }))],
     [UNFIT, transform(own('Sword', bodyEquip1, { itemLv: 70, source: 1 }))],
   ];
-  const before = wealth();
+  const before = describeWealth();
   const codes = [];
   for (const [, request] of refusals) codes.push(await codeOf(request));
   expect(codes).toEqual(refusals.map(([code]) => code));
-  expect(wealth()).toBe(before);
+  expect(describeWealth()).toBe(before);
 });
 
 test('each step is paid once, and twice as dear for what fills both hands', async () => {
@@ -182,9 +182,9 @@ test('whoever is short of anything pays nothing, and locked materials are not to
     temper(adventure),
   ];
   const refuseAll = async () => {
-    const before = wealth();
+    const before = describeWealth();
     for (const step of steps) expect([step, await codeOf(step)]).toEqual([step, expect.toBeOneOf([TOO_FEW, POOR])]);
-    expect(wealth()).toBe(before);
+    expect(describeWealth()).toBe(before);
   };
   const lockAll = (isLock: number) =>
     bagsOf(role).change((draft) => {
@@ -215,7 +215,7 @@ test('locked lines stay where they are, no attribute comes twice, and a full met
     } else expect([4, 5, 6, 7, 8, 9, 10]).toContain(gain);
     points = lucky;
     expect([find(blade).lucky, find(blade).stone]).toEqual([lucky, stone]);
-    if (i % 10 === 0) bagsOf(role).change((draft) => supply(draft, role));
+    if (i % 10 === 0) bagsOf(role).change((draft) => giveForgingMaterials(draft, role));
   }
   expect(fills).toBeGreaterThan(2);
   expect(find(blade).forgeAttr).toEqual(blade.forgeAttr);
@@ -294,7 +294,7 @@ test('what rank, temper and breakthrough have taken can be given back', async ()
     for (let i = 0; i < 5; i++) await ask(...leap(dungeon));
   });
   const { gold: _, ...things } = paid;
-  expect(Object.fromEntries([adventure, dungeon].flatMap((item) => spentOn(find(item))))).toEqual(things);
+  expect(Object.fromEntries([adventure, dungeon].flatMap((item) => materialsSpentOn(find(item))))).toEqual(things);
   expect(find(adventure).zhanli).toBeGreaterThan(adventure.zhanli);
 });
 

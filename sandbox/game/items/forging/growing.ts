@@ -6,12 +6,12 @@ import { constants } from '../../../tables/constants.ts';
 import { ranks, tempers } from '../../../tables/forging.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
-import { askLevel, forge, HIGHEST, lyingIn, UNFIT } from './bench.ts';
+import { forge, HIGHEST, onlyContainer, requireLevel, UNFIT } from './bench.ts';
 import { priceOfBreakthrough, priceOfRank, priceOfTemper } from './prices.ts';
 
 on(MsgId.C2S_63, ({ role }, { strValue, intValue }) => {
-  askLevel(role, constants.upgradeLv);
-  const { item } = forge(role, strValue, lyingIn(intValue), (piece) => {
+  requireLevel(role, constants.upgradeLv);
+  const { item } = forge(role, strValue, onlyContainer(intValue), (piece) => {
     const { row, item } = piece;
     if (!canRankUp(piece)) refuse(UNFIT);
     if (item.upgradeJieji >= row.maxUpgradeJieji) refuse(HIGHEST);
@@ -21,8 +21,8 @@ on(MsgId.C2S_63, ({ role }, { strValue, intValue }) => {
 });
 
 on(MsgId.C2S_64, ({ role }, { strValue, intValue }) => {
-  askLevel(role, constants.upgradeLv);
-  const { item } = forge(role, strValue, lyingIn(intValue), (piece) => {
+  requireLevel(role, constants.upgradeLv);
+  const { item } = forge(role, strValue, onlyContainer(intValue), (piece) => {
     const { row, item } = piece;
     if (!canTemper(piece) || !item.appAttr.length) refuse(UNFIT);
     if (item.refineJieji >= row.maxRefineJieji) refuse(HIGHEST);
@@ -32,7 +32,7 @@ on(MsgId.C2S_64, ({ role }, { strValue, intValue }) => {
 });
 
 on(MsgId.C2S_68, ({ role }, { strValue, intValue }) => {
-  const { item } = forge(role, strValue, lyingIn(intValue), (piece) => {
+  const { item } = forge(role, strValue, onlyContainer(intValue), (piece) => {
     const { row, item } = piece;
     if (row.tzupgrade !== 1) refuse(UNFIT);
     if (item.leapEquipLv >= MOST_BREAKTHROUGHS) refuse(HIGHEST);

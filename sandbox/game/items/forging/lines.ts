@@ -5,18 +5,18 @@ import { refinePool, refineRates, reforgePool } from '../../../tables/forging.ts
 import type { Item } from '../goods.ts';
 import { below } from '../luck.ts';
 
-export type Refined = Pick<Item, 'forgeAttr' | 'forgeScore'>;
+export type RefinedStats = Pick<Item, 'forgeAttr' | 'forgeScore'>;
 
-/** Of a hundred lines so many have each grade. */
-const LUCK = [30, 28, 20, 13, 7, 2];
-export const RED = LUCK.length - 1;
-/** The best grade of what is found, or begun anew. */
-const LOW = 2;
-/** The lowest grade begins with this part of the most that there is. */
-const LEAST = 0.3;
+/** Chance of each grade of a refined stat, in percent, from the lowest grade to red. */
+const GRADE_PERCENTAGES = [30, 28, 20, 13, 7, 2];
+export const RED_GRADE = GRADE_PERCENTAGES.length - 1;
+/** Best grade that a stat can have on a piece that was just found or reset. */
+const MAX_GRADE_WHEN_FOUND = 2;
+/** Share of a stat's maximum at which the lowest grade begins. */
+const MIN_SHARE = 0.3;
 
-function anyGrade(best: number): number {
-  const possible = LUCK.slice(0, best + 1);
+function randomGrade(best: number): number {
+  const possible = GRADE_PERCENTAGES.slice(0, best + 1);
   let luck = below(possible.reduce((sum, part) => sum + part));
   return possible.findIndex((part) => {
     luck -= part;
@@ -24,58 +24,61 @@ function anyGrade(best: number): number {
   });
 }
 
-function amountFor({ maxValue }: PoolRow, grade: number): string {
-  const part = LEAST + ((1 - LEAST) * (grade + Math.random())) / LUCK.length;
+function randomAmount({ maxValue }: PoolRow, grade: number): string {
+  const part = MIN_SHARE + ((1 - MIN_SHARE) * (grade + Math.random())) / GRADE_PERCENTAGES.length;
   return `${Math.max(1, Math.round(maxValue * part))}`;
 }
 
-type Kind = Pick<GearRow, 'place'>;
+type GearKind = Pick<GearRow, 'place'>;
 
-/** What smiths can give to gear of a level, in any order. */
-const poolFor = (pool: readonly PoolRow[], { place: [own = 0] }: Kind, lv: number): PoolRow[] =>
+/** Stats that forging can give to this kind of gear at this level, in random order. */
+const statPoolFor = (pool: readonly PoolRow[], { place: [own = 0] }: GearKind, lv: number): PoolRow[] =>
   pool
     .filter(({ place, lvs: [low = 0, high = 0] }) => place.includes(own) && low <= lv && lv <= high)
     .sort(() => Math.random() - 0.5);
 
-/** So many other attributes besides what it is made for. */
-export const reforged = (kind: Kind, lv: number, count: number): Item['appAttr'] =>
-  poolFor(reforgePool, kind, lv)
+/** Random stats of a piece besides its main ones, as reforging rolls them. */
+export const rollRandomStats = (kind: GearKind, lv: number, count: number): Item['appAttr'] =>
+  statPoolFor(reforgePool, kind, lv)
     .slice(0, count)
-    .map((row) => ({ strValue: row.attrId, strValue2: amountFor(row, anyGrade(RED)) }));
+    .map((row) => ({ strValue: row.attrId, strValue2: randomAmount(row, randomGrade(RED_GRADE)) }));
 
-/** Other lines in the places that aren't locked, and no attribute twice. `isLucky`: one of them is red. */
-export function refined(
-  kind: Kind,
+/**
+ * Rolls new refined stats in place of those that aren't locked. No stat appears twice. With `isLucky` one of them is
+ * red.
+ */
+export function rerollRefinedStats(
+  kind: GearKind,
   lv: number,
   lines: Item['forgeAttr'],
   locks: readonly number[],
   isLucky: boolean,
-): Refined {
+): RefinedStats {
   const kept = lines.filter((_, i) => locks.includes(i)).map(({ attrName }) => attrName);
-  const rows = poolFor(refinePool, kind, lv)
+  const rows = statPoolFor(refinePool, kind, lv)
     .filter(({ attrId }) => !kept.includes(attrId))
     .slice(0, lines.length - kept.length);
   const lucky = isLucky ? below(rows.length) : -1;
-  const fresh = rows.map((row, i) => toLine(row, i === lucky ? RED : anyGrade(RED)));
+  const fresh = rows.map((row, i) => makeRefinedStat(row, i === lucky ? RED_GRADE : randomGrade(RED_GRADE)));
   return withScore(lines.map((line, i) => (locks.includes(i) ? line : fresh.shift()!)));
 }
 
-/** As a piece has them when it is found. */
-export const plainlyRefined = (kind: Kind, lv: number, count: number): Refined =>
+/** Refined stats as a piece has them when it is found. */
+export const rollRefinedStats = (kind: GearKind, lv: number, count: number): RefinedStats =>
   withScore(
-    poolFor(refinePool, kind, lv)
+    statPoolFor(refinePool, kind, lv)
       .slice(0, count)
-      .map((row) => toLine(row, anyGrade(LOW))),
+      .map((row) => makeRefinedStat(row, randomGrade(MAX_GRADE_WHEN_FOUND))),
   );
 
-const toLine = (row: PoolRow, quality: number): Item['forgeAttr'][number] => ({
+const makeRefinedStat = (row: PoolRow, quality: number): Item['forgeAttr'][number] => ({
   attrName: row.attrId,
-  attrParam: amountFor(row, quality),
+  attrParam: randomAmount(row, quality),
   quality,
 });
 
-/** By how much there is of each attribute, and a little for its grade. */
-function withScore(forgeAttr: Item['forgeAttr']): Refined {
+/** Adds the score of refined stats, which follows from their amounts and a little from their grades. */
+function withScore(forgeAttr: Item['forgeAttr']): RefinedStats {
   const scores = forgeAttr.map(({ attrName, attrParam, quality }) => {
     const worth = Number(attrParam) / (refineRates[attrName] ?? 1);
     return Math.round(worth * (0.4 + 0.04 * quality));

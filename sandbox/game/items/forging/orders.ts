@@ -9,23 +9,23 @@ import { type Item, STACK } from '../goods.ts';
 
 const { refineStone, luckyCoin, soulEssence, breakthroughStone, abyssShard, enhancementStone } = goods;
 const materials = [refineStone, luckyCoin, soulEssence, breakthroughStone, abyssShard, enhancementStone];
-const GOLD = 10_000_000;
+const GOLD_AMOUNT = 10_000_000;
 
-/** Enough of all that forging costs. */
-export function supply(draft: Draft, role: Role): void {
+/** Gives the character plenty of all materials and money that forging costs. */
+export function giveForgingMaterials(draft: Draft, role: Role): void {
   for (const tempId of [...materials, ...Object.values(temperStones)]) draft.give(tempId, STACK);
-  for (const money of [goods.gold, goods.boundGold]) draft.earn(role, money, GOLD);
+  for (const money of [goods.gold, goods.boundGold]) draft.earn(role, money, GOLD_AMOUNT);
 }
 
 addTryout('materials', 'Materials', 'For all that smiths can do, and money', ({ role }) =>
-  bagsOf(role).change((draft) => supply(draft, role)),
+  bagsOf(role).change((draft) => giveForgingMaterials(draft, role)),
 );
 
-const WORN_SET = 16;
-/** They say which piece it is, and where it lies. */
-const fixed = ['tempId', 'uuid', 'currIndexX', 'currIndexY'];
+const WORN_SLOTS = 16;
+/** Fields that the order may not change: they identify the piece and say where it lies. */
+const fixedFields = ['tempId', 'uuid', 'currIndexX', 'currIndexY'];
 
-function read(text: string): unknown {
+function parseValue(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
@@ -35,11 +35,11 @@ function read(text: string): unknown {
 
 const desc = 'A worn place from 0 to 15, or from 16 to 31 in the adventure set; a field such as lucky; its value';
 addTryout('piece', 'Worn piece', desc, ({ role }, [slot = '', field = '', ...rest]) => {
-  const set = Number(slot) < WORN_SET ? ItemIndex.bodyEquip1 : ItemIndex.bodyEquip2;
-  const value = read(rest.join());
+  const set = Number(slot) < WORN_SLOTS ? ItemIndex.bodyEquip1 : ItemIndex.bodyEquip2;
+  const value = parseValue(rest.join());
   bagsOf(role).change((draft) => {
-    const item = draft.at(set, Number(slot) % WORN_SET);
-    const isFitting = item && !fixed.includes(field) && typeof value === typeof item[field as keyof Item];
+    const item = draft.at(set, Number(slot) % WORN_SLOTS);
+    const isFitting = item && !fixedFields.includes(field) && typeof value === typeof item[field as keyof Item];
     if (isFitting) draft.change(item, { [field]: value });
   });
 });

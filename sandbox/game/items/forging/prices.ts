@@ -37,8 +37,8 @@ export const priceOfTemper = (piece: OwnPiece): Amounts => temperPrice(piece, te
 export const priceOfBreakthrough = (piece: OwnPiece): Amounts => breakthroughPrice(piece, breakthroughs);
 export const priceOfTransform = (piece: OwnPiece): Amounts => transformPrice(piece, transformPrices);
 
-/** All that has gone into a piece besides money and refining: whoever takes it apart gets it back. */
-export function spentOn(item: Item): Amounts {
+/** Materials spent on a piece, without money and without refining: they come back when the piece is dissolved. */
+export function materialsSpentOn(item: Item): Amounts {
   const piece = pieceOf(item);
   if (!piece) return [];
   const sumOf = (
@@ -56,4 +56,4 @@ export function spentOn(item: Item): Amounts {
   return [...spent];
 }
 
-refunds.push(spentOn);
+refunds.push(materialsSpentOn);

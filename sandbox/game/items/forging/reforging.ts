@@ -7,34 +7,34 @@ import type { Role } from '../../characters/role.ts';
 import { on } from '../../server/handlers.ts';
 import { refuse } from '../../server/refusals.ts';
 import type { Item } from '../goods.ts';
-import { AT_HAND, askLevel, forge, NOTHING_ROLLED, UNFIT } from './bench.ts';
-import { reforged } from './lines.ts';
+import { FORGING_CONTAINERS, forge, NOTHING_ROLLED, requireLevel, UNFIT } from './bench.ts';
+import { rollRandomStats } from './lines.ts';
 import { priceOfReforge } from './prices.ts';
 
-/** What was rolled last, by the very attributes that it would replace. */
-const rolls = new WeakMap<Item['appAttr'], Item['appAttr']>();
+/** Random stats that were rolled last and not saved yet, by the list that they would replace. */
+const unsavedRolls = new WeakMap<Item['appAttr'], Item['appAttr']>();
 
 on(MsgId.C2S_67, ({ role }, { type, equipUUID }) => {
-  askLevel(role, constants.chongZhuLv);
-  return { type, ...(type === SAVE ? save : roll)(role, equipUUID) };
+  requireLevel(role, constants.chongZhuLv);
+  return { type, ...(type === SAVE ? saveStats : rollStats)(role, equipUUID) };
 });
 
-function roll(role: Role, uuid: string) {
-  const paid = forge(role, uuid, AT_HAND, (piece) => {
+function rollStats(role: Role, uuid: string) {
+  const paid = forge(role, uuid, FORGING_CONTAINERS, (piece) => {
     const { appAttr, reForgeCount } = piece.item;
     if (!canReforge(piece) || !appAttr.length) refuse(UNFIT);
     return [priceOfReforge(piece), { reForgeCount: reForgeCount + 1 }];
   });
   const { row, item } = paid;
-  const appAttr = reforged(row, levelOf(paid), item.appAttr.length);
-  rolls.set(item.appAttr, appAttr);
+  const appAttr = rollRandomStats(row, levelOf(paid), item.appAttr.length);
+  unsavedRolls.set(item.appAttr, appAttr);
   return { appAttr, count: item.reForgeCount };
 }
 
-function save(role: Role, uuid: string) {
-  const { appAttr, reForgeCount: count } = forge(role, uuid, AT_HAND, ({ item }) => [
+function saveStats(role: Role, uuid: string) {
+  const { appAttr, reForgeCount: count } = forge(role, uuid, FORGING_CONTAINERS, ({ item }) => [
     [],
-    scored(item, { appAttr: rolls.get(item.appAttr) ?? refuse(NOTHING_ROLLED) }),
+    scored(item, { appAttr: unsavedRolls.get(item.appAttr) ?? refuse(NOTHING_ROLLED) }),
   ]).item;
   return { appAttr, count };
 }

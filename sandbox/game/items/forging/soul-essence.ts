@@ -4,7 +4,7 @@ import { goods } from '../../../tables/items.ts';
 import { moments } from '../../characters/moments.ts';
 import { bagsOf } from '../bags.ts';
 
-/** What somebody learns on the last level becomes Soul Essences. */
+/** Turns the experience that a character gains at the last level into Soul Essences. */
 moments.lives.add('soul essence', (role) => {
   const spirit = role.netData.getNumber(NET_ATT.net_spiritExp);
   const count = Math.floor(spirit / constants.spiritMaxExp);

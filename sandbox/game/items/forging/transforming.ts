@@ -9,17 +9,20 @@ import { refuse } from '../../server/refusals.ts';
 import { bagsOf } from '../bags.ts';
 import { Draft } from '../draft.ts';
 import type { Item } from '../goods.ts';
-import { AT_HAND, bring, forge, UNFIT } from './bench.ts';
+import { FORGING_CONTAINERS, findPiece, forge, UNFIT } from './bench.ts';
 import { priceOfTransform } from './prices.ts';
 
-/** The abyss reaches into the bank too. */
-const REACH = [...AT_HAND, ItemIndex.bank];
-const FROM_THE_ABYSS = 1;
+/** Containers whose gear the abyss can transform: here the bank counts too. */
+const TRANSFORM_CONTAINERS = [...FORGING_CONTAINERS, ItemIndex.bank];
+const SOURCE_ABYSS = 1;
 
-type Lists = Pick<Item, 'mainAttr' | 'specificAttr' | 'appAttr'>;
+type StatLists = Pick<Item, 'mainAttr' | 'specificAttr' | 'appAttr'>;
 
-/** Each line a little better. As long as the piece has the same lines, the abyss makes the same of it. */
-function transformed(piece: OwnPiece): Lists {
+/**
+ * Raises each stat of a piece a little. The result is random, but always the same for the same piece with the same
+ * stats, so that the preview is true.
+ */
+function transformedStats(piece: OwnPiece): StatLists {
   if (!canTransform(piece)) refuse(UNFIT);
   const { uuid, mainAttr, specificAttr, appAttr } = piece.item;
   const random = new Random(JSON.stringify([uuid, mainAttr, specificAttr, appAttr]));
@@ -29,10 +32,12 @@ function transformed(piece: OwnPiece): Lists {
   return { mainAttr: improve(mainAttr), specificAttr: improve(specificAttr), appAttr: improve(appAttr) };
 }
 
-on(MsgId.C2S_1291, ({ role }, { str }) => transformed(bring(new Draft(bagsOf(role)), str, REACH)));
+on(MsgId.C2S_1291, ({ role }, { str }) =>
+  transformedStats(findPiece(new Draft(bagsOf(role)), str, TRANSFORM_CONTAINERS)),
+);
 
 on(MsgId.C2S_1292, ({ role }, { str }) => {
-  const become = (piece: OwnPiece) => scored(piece.item, { ...transformed(piece), source: FROM_THE_ABYSS });
-  forge(role, str, REACH, (piece) => [priceOfTransform(piece), become(piece)]);
+  const become = (piece: OwnPiece) => scored(piece.item, { ...transformedStats(piece), source: SOURCE_ABYSS });
+  forge(role, str, TRANSFORM_CONTAINERS, (piece) => [priceOfTransform(piece), become(piece)]);
   return { str };
 });

@@ -8,51 +8,51 @@ import { luggage } from '../../characters/veterans.ts';
 import { bagsOf } from '../bags.ts';
 import { type Item, makeItem, pieceOf } from '../goods.ts';
 import { dress } from '../outfits.ts';
-import { RED, refined } from './lines.ts';
-import { supply } from './orders.ts';
+import { RED_GRADE, rerollRefinedStats } from './lines.ts';
+import { giveForgingMaterials } from './orders.ts';
 
 const { bodyEquip1, bodyEquip2 } = ItemIndex;
 const { RARE, EPIC, LEGEND, MYTHIC } = GearQuality;
 
-/** Something that was done to a piece before. */
-type Work = (piece: OwnPiece) => Partial<Item>;
+/** Returns the fields of a piece that forging has changed. */
+type ForgingWork = (piece: OwnPiece) => Partial<Item>;
 
-const having =
-  (values: Partial<Item>): Work =>
+const withValues =
+  (values: Partial<Item>): ForgingWork =>
   () =>
     values;
 
-/** The same again, so many times. */
-const times =
-  (count: number, work: (piece: OwnPiece, step: number) => Partial<Item>): Work =>
+/** Repeats a step of forging this many times. */
+const repeated =
+  (count: number, work: (piece: OwnPiece, step: number) => Partial<Item>): ForgingWork =>
   ({ row, item }) => {
     let worked = item;
     for (let i = 0; i < count; i++) worked = { ...worked, ...work({ row, item: worked }, i) };
     return worked;
   };
 
-const ranked = (count: number) => times(count, ({ row, item }, i) => rankedUp(item, row, ranks[i]!));
-const temperedBy = (count: number) => times(count, ({ item }, i) => tempered(item, tempers[i]!));
-const brokenThroughBy = (count: number) => times(count, (piece) => brokenThrough(piece.item, fullLevelOf(piece)));
+const rankedUpTimes = (count: number) => repeated(count, ({ row, item }, i) => rankedUp(item, row, ranks[i]!));
+const temperedTimes = (count: number) => repeated(count, ({ item }, i) => tempered(item, tempers[i]!));
+const brokenThroughTimes = (count: number) => repeated(count, (piece) => brokenThrough(piece.item, fullLevelOf(piece)));
 
-/** Each time luck is full, and what is red already stays. */
-const withReds = (count: number): Work =>
-  times(count, (piece) => {
+/** Refines a piece this many times with full luck; each time one more stat becomes red and stays locked. */
+const withReds = (count: number): ForgingWork =>
+  repeated(count, (piece) => {
     const { row, item } = piece;
-    const reds = item.forgeAttr.flatMap(({ quality }, i) => (quality === RED ? [i] : []));
-    return { ...refined(row, levelOf(piece), item.forgeAttr, reds, true), stone: item.stone + 40 };
+    const reds = item.forgeAttr.flatMap(({ quality }, i) => (quality === RED_GRADE ? [i] : []));
+    return { ...rerollRefinedStats(row, levelOf(piece), item.forgeAttr, reds, true), stone: item.stone + 40 };
   });
 
-type Workpiece = readonly [kind: string, set: number, quality: number, lv?: number, ...works: Work[]];
+type Workpiece = readonly [kind: string, set: number, quality: number, lv?: number, ...works: ForgingWork[]];
 
-/** One in each of the last stages: whatever he wears finds an heir. */
-const heirs = ['Sword', 'Shield', 'Helm', 'Breastplate', 'Greaves', 'Ring'].flatMap((kind) =>
-  [61, 66, 71].map((itemLv): Workpiece => [kind, bodyEquip1, EPIC, 60, having({ itemLv })]),
+/** Gear of the last three stages, so that each worn piece finds a partner for exchanging its refining. */
+const heritagePartners = ['Sword', 'Shield', 'Helm', 'Breastplate', 'Greaves', 'Ring'].flatMap((kind) =>
+  [61, 66, 71].map((itemLv): Workpiece => [kind, bodyEquip1, EPIC, 60, withValues({ itemLv })]),
 );
 
 // biome-ignore format: a table, one piece to a line
 const workpieces: readonly Workpiece[] = [
-  ...heirs,
+  ...heritagePartners,
   ['Relic', bodyEquip1, EPIC],
   ['Relic', bodyEquip1, EPIC],
   ['Greatsword', bodyEquip1, EPIC],
@@ -62,23 +62,23 @@ const workpieces: readonly Workpiece[] = [
   ['Necklace', bodyEquip1, MYTHIC],
   ['Gauntlets', bodyEquip1, RARE],
   ['Sword', bodyEquip1, EPIC, 40],
-  ['Cloak', bodyEquip1, EPIC, 60, having({ itemLv: 67, source: 1 })],
-  ['Charm', bodyEquip1, LEGEND, 60, having({ itemLv: 70, source: 1 })],
+  ['Cloak', bodyEquip1, EPIC, 60, withValues({ itemLv: 67, source: 1 })],
+  ['Charm', bodyEquip1, LEGEND, 60, withValues({ itemLv: 70, source: 1 })],
   ['Pauldrons', bodyEquip1, EPIC, 60, withReds(3)],
-  ['Vambraces', bodyEquip1, EPIC, 60, having({ lucky: 96 })],
-  ['Waistguard', bodyEquip1, EPIC, 60, having({ itemLv: 64 }), brokenThroughBy(5)],
-  ['Sabatons', bodyEquip1, EPIC, 60, having({ isLock: 1 })],
+  ['Vambraces', bodyEquip1, EPIC, 60, withValues({ lucky: 96 })],
+  ['Waistguard', bodyEquip1, EPIC, 60, withValues({ itemLv: 64 }), brokenThroughTimes(5)],
+  ['Sabatons', bodyEquip1, EPIC, 60, withValues({ isLock: 1 })],
 
   ['Sword', bodyEquip2, EPIC],
-  ['Sword', bodyEquip2, LEGEND, 60, ranked(9)],
-  ['Shield', bodyEquip2, EPIC, 60, ranked(10)],
+  ['Sword', bodyEquip2, LEGEND, 60, rankedUpTimes(9)],
+  ['Shield', bodyEquip2, EPIC, 60, rankedUpTimes(10)],
   ['Relic', bodyEquip2, EPIC],
-  ['Greatsword', bodyEquip2, EPIC, 60, ranked(3)],
+  ['Greatsword', bodyEquip2, EPIC, 60, rankedUpTimes(3)],
   ['Bow', bodyEquip2, LEGEND],
-  ['Helm', bodyEquip2, EPIC, 60, temperedBy(1)],
-  ['Breastplate', bodyEquip2, EPIC, 60, temperedBy(9)],
-  ['Greaves', bodyEquip2, EPIC, 60, ranked(5), temperedBy(10)],
-  ['Ring', bodyEquip2, EPIC, 60, having({ isLock: 1 })],
+  ['Helm', bodyEquip2, EPIC, 60, temperedTimes(1)],
+  ['Breastplate', bodyEquip2, EPIC, 60, temperedTimes(9)],
+  ['Greaves', bodyEquip2, EPIC, 60, rankedUpTimes(5), temperedTimes(10)],
+  ['Ring', bodyEquip2, EPIC, 60, withValues({ isLock: 1 })],
   ['Ring', bodyEquip2, MYTHIC],
   ['Necklace', bodyEquip2, RARE],
   ['Cloak', bodyEquip2, EPIC],
@@ -88,18 +88,18 @@ const workpieces: readonly Workpiece[] = [
   ['Sabatons', bodyEquip2, EPIC],
 ];
 
-function make([name, set, quality, lv = 60, ...works]: Workpiece): Item {
+function makeWorkpiece([name, set, quality, lv = 60, ...works]: Workpiece): Item {
   let item = makeItem(gearId({ set, lv, quality, kind: kindOf(name) }));
   for (const work of works) item = { ...item, ...work(pieceOf(item)!) };
   return item;
 }
 
-/** A piece for everything that a smith can do, and for everything that he refuses. */
+/** The account "smith" has a piece for everything that a smith can do, and for everything that he refuses. */
 luggage.smith = (role) => {
   dress(role, 60, EPIC);
   dress(role, 60, EPIC, bodyEquip2);
   bagsOf(role).change((draft) => {
-    draft.add(...workpieces.map(make));
-    supply(draft, role);
+    draft.add(...workpieces.map(makeWorkpiece));
+    giveForgingMaterials(draft, role);
   });
 };

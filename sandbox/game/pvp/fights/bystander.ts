@@ -27,7 +27,7 @@ export class Bystander extends Character {
   }
 
   look(): void {
-    this.sight.look(this.region.now);
+    this.sight.refresh(this.region.now);
   }
 
   get log(): Log {
@@ -35,10 +35,10 @@ export class Bystander extends Character {
   }
 
   push<N extends AnswerId>(id: N, body: AnswerGiven<N>): void {
-    this.tell(id, body ?? {});
+    this.pushAny(id, body ?? {});
   }
 
-  tell(number: number, body: object): void {
+  pushAny(number: number, body: object): void {
     const type = MessageProto.respProtoMap.get(number)!;
     const told = number === MsgId.S2C_112 ? inTenths(body as AnswerGiven<112>) : body;
     const bytes = toBinary(type, create(type, told as MessageInitShape<typeof type>));

@@ -73,8 +73,8 @@ export class Duelist extends Combatant {
   }
 
   /** Whoever looks on sees all that he has to fight with. */
-  protected override get seen(): readonly number[] {
-    return [...super.seen, ...POWER];
+  protected override get visibleAttributes(): readonly number[] {
+    return [...super.visibleAttributes, ...POWER];
   }
 
   /** The message with which he comes doesn't tell it. */
@@ -138,7 +138,7 @@ export class Duelist extends Combatant {
   }
 
   /** Whoever is held still has his hands free. */
-  protected override endure(now: number): void {
+  protected override actWhileHeld(now: number): void {
     this.act(now);
   }
 

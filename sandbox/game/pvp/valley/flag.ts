@@ -92,7 +92,7 @@ export class Flag extends Gatherable {
   attend(fighter: Character, now: number): void {
     const work = this.works.get(fighter.role);
     if (!work) return;
-    if (isDisturbed(fighter, work) || !this.region.beings.has(this)) this.leave(fighter.role);
+    if (isDisturbed(fighter, work) || !this.region.beings.has(this)) this.cancelGathering(fighter.role);
     else if (now >= work.end) this.field.capture(this, fighter.role);
   }
 
@@ -100,7 +100,7 @@ export class Flag extends Gatherable {
   watch(now: number): void {
     for (const [role, work] of [...this.works]) {
       const fighter = this.field.fighterOf(role);
-      if (!fighter || isDisturbed(fighter, work) || now > work.end + WORK) this.leave(role);
+      if (!fighter || isDisturbed(fighter, work) || now > work.end + WORK) this.cancelGathering(role);
     }
   }
 
@@ -109,12 +109,12 @@ export class Flag extends Gatherable {
     this.field.capture(this, role);
   }
 
-  override leave(role: Role): void {
+  override cancelGathering(role: Role): void {
     const fighter = this.field.fighterOf(role);
     if (this.works.delete(role) && fighter) this.field.tellRaising(fighter, false);
   }
 
   leaveAll(): void {
-    for (const role of [...this.works.keys()]) this.leave(role);
+    for (const role of [...this.works.keys()]) this.cancelGathering(role);
   }
 }

@@ -8,7 +8,7 @@ import type { Role } from '../../characters/role.ts';
 import { giveBuff, hasBuff } from '../../combat/buffs.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { bagFor } from '../../items/goods.ts';
-import { isReady, use, uses } from '../../items/uses.ts';
+import { isOffCooldown, useItem, uses } from '../../items/uses.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { addTryout } from '../../world/tryouts.ts';
@@ -63,9 +63,9 @@ const foodFor = (role: Role) =>
 
 function eatByHimself(role: Role, visitor: Visitor): void {
   const tid = role.extension.zidongjinshiId;
-  if (!tid || visitor.hp >= visitor.maxHp * HUNGRY || hasBuff(visitor, MEAL.id) || !isReady(role, tid)) return;
+  if (!tid || visitor.hp >= visitor.maxHp * HUNGRY || hasBuff(visitor, MEAL.id) || !isOffCooldown(role, tid)) return;
   const food = foodFor(role);
-  if (food) use(role, { tid, count: 1, uuid: food.uuid, indexNum: 0 } as Parameters<typeof use>[1]);
+  if (food) useItem(role, { tid, count: 1, uuid: food.uuid, indexNum: 0 } as Parameters<typeof useItem>[1]);
 }
 
 /** Takes one where nobody sees him. Tells whether there was any. */

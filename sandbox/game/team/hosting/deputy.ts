@@ -3,7 +3,7 @@ import { isFighter } from '../../combat/fighter.ts';
 import { bring } from '../../dungeon/runs/outside.ts';
 import { players } from '../../server/player.ts';
 import { standingOn } from '../../world/beings/being.ts';
-import type { Character, Steward } from '../../world/beings/characters.ts';
+import type { AfkRecorder, Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import type { Visitor } from '../../world/visitors.ts';
@@ -13,7 +13,9 @@ import { Hunter } from './hunter.ts';
 /** He goes on where the other one stands, in the same fight. Nobody notices, monsters neither. */
 function changePlaces(from: Character, to: Character): void {
   const { region, fight, way, dir } = from;
-  Object.assign(to, { fight, way, dir });
+  to.fight = fight;
+  to.way = way;
+  to.dir = dir;
   region.replace(from, to);
   for (const one of region.beings) {
     if (!isFighter(one)) continue;
@@ -34,7 +36,7 @@ export class Deputy {
 
   constructor(
     private readonly visitor: Visitor,
-    private readonly steward: Steward,
+    private readonly steward: AfkRecorder,
     now: number,
   ) {
     this.spot = { mapId: visitor.region.mapId, ...visitor.cellAt(now) };
@@ -96,7 +98,7 @@ export class Deputy {
     if (!isWatched) this.keepPlace(now);
     changePlaces(body, visitor);
     visitor.sight.known.delete(visitor);
-    visitor.steps.forget(true);
+    visitor.moves.acceptNewPosition(true);
     visitor.attend(now);
   }
 

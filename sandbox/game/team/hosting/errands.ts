@@ -3,7 +3,7 @@ import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { regionOf } from '../../world/region.ts';
-import { beforeBoss, payFare } from '../../world/travel/maps.ts';
+import { payFare, placeNearBoss } from '../../world/travel/maps.ts';
 import { RareBoss } from '../rare/rare-boss.ts';
 import { SLEEP, type Sleeper, sleepersFor } from '../rare/sleepers.ts';
 import type { Deputy } from './deputy.ts';
@@ -51,7 +51,7 @@ export class Errands {
     if (!sleeper) return;
     this.host = sleeper;
     const isFar = sleeper.boss.haunt.mapId !== deputy.spot.mapId;
-    deputy.challenge(() => sleeper.being, isFar ? beforeBoss(sleeper.id) : undefined);
+    deputy.challenge(() => sleeper.being, isFar ? placeNearBoss(sleeper.id) : undefined);
   }
 
   /** He has fallen. */

@@ -6,7 +6,7 @@ import { isSearching } from '../../dungeon/rooms/matching.ts';
 import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { isWaiting } from '../../pvp/valley/muster.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { change as ride } from '../../world/travel/riding.ts';
+import { setRiding as ride } from '../../world/travel/riding.ts';
 import { visitors } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
 import { isLaden } from './finds.ts';

@@ -9,7 +9,7 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { strengthOf } from '../../combat/rules.ts';
 import { isGear, rowOf } from '../../items/goods.ts';
-import type { Character, Steward } from '../../world/beings/characters.ts';
+import type { AfkRecorder, Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { type Find, putAway } from './finds.ts';
 
@@ -31,7 +31,7 @@ function learnedBy(lv: number, exp: number): number {
 }
 
 /** What somebody earns in the time in which he is left to himself, and what he tells of it. */
-export class Journal implements Steward {
+export class Journal implements AfkRecorder {
   /** Up to when he tells it. */
   time = 0;
   /** What has passed for him alone. */
@@ -66,7 +66,7 @@ export class Journal implements Steward {
     this.ahead += time;
   }
 
-  earns({ net_bind_money: money, net_exp: exp, net_lv: lv, net_spiritExp: spirit }: Values): void {
+  recordEarnings({ net_bind_money: money, net_exp: exp, net_lv: lv, net_spiritExp: spirit }: Values): void {
     const read = (key: number) => this.role.netData.getNumber(key);
     if (money !== undefined) this.sums.money += Math.max(0, Number(money) - read(NET_ATT.net_bind_money));
     if (exp === undefined) return;
@@ -105,7 +105,7 @@ export class Journal implements Steward {
     const occasion = isLord ? id : `${Math.floor((this.time + this.ahead) / LESSON)}`;
     if (this.counted.has(occasion)) return;
     this.counted.add(occasion);
-    moments.strikesDown.tell({ monster: isLord ? monster : monster.kinAt(this.level), killers: [self] });
+    moments.strikesDown.tell({ monster: isLord ? monster : monster.copyAtLevel(this.level), killers: [self] });
   }
 
   describe(): AnswerGiven<406> {

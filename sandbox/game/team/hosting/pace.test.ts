@@ -13,7 +13,7 @@ import { STEP } from '../../world/beings/being.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { Visitor, visitors } from '../../world/visitors.ts';
-import { step } from '../../world/world.ts';
+import { stepWorld } from '../../world/world.ts';
 import { hostings, start } from './hostings.ts';
 
 afterEach(() => {
@@ -46,7 +46,7 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
     player.canSee = true;
     players.add(player);
     visitors.set(role, new Visitor(role));
-    step(now);
+    stepWorld(now);
     start(role, now);
 
     const { journal } = hostings.get(role)!;
@@ -54,11 +54,11 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
       const { exp = 0, money = 0, monsterNum = 0 } = journal.describeSums(0);
       return [exp, money, monsterNum];
     };
-    for (const end = now + TIME; now < end; now += STEP) step(now);
+    for (const end = now + TIME; now < end; now += STEP) stepWorld(now);
     const seen = yieldBy();
     players.delete(player);
     now += TIME;
-    step(now);
+    stepWorld(now);
     const all = yieldBy();
     const parts = all.map((sum, i) => (sum - seen[i]!) / seen[i]!);
     for (const part of parts) expect(Math.abs(part - 1)).toBeLessThan(0.1);

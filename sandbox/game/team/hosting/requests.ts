@@ -2,7 +2,7 @@ import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { MsgId } from '../../../../src/net/message-proto.ts';
 import { constants } from '../../../tables/constants.ts';
 import { accounts } from '../../login/accounts.ts';
-import { requestChecks, on } from '../../server/handlers.ts';
+import { on, requestChecks } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { sleepersFor } from '../rare/sleepers.ts';

@@ -5,7 +5,7 @@ import { GearQuality, gearId, gearLevelAt } from '../../../tables/gear.ts';
 import type { Role } from '../../characters/role.ts';
 import { rowOf } from '../../dungeon/rooms/kinds.ts';
 import { type Find, findAll } from '../../dungeon/runs/purse.ts';
-import { kindsFor } from '../../items/loot.ts';
+import { wearableKinds } from '../../items/loot.ts';
 import { below, pick } from '../../items/luck.ts';
 import { uses } from '../../items/uses.ts';
 
@@ -19,7 +19,7 @@ function chooseContents(role: Role, place: number): Find[] {
     set: ItemIndex.bodyEquip1,
     lv: gearLevelAt(there[0]!.lv),
     quality: GearQuality.EPIC + below(2),
-    kind: pick(kindsFor(role)),
+    kind: pick(wearableKinds(role)),
   });
   const materials = new Set(there.flatMap(({ id }) => rowOf(id)!.dropsGoods.map(([material]) => material)));
   return [[gear, 1], ...Array.from(materials, (id): Find => [id, MATERIALS])];

@@ -7,29 +7,29 @@ import type { Role } from '../../characters/role.ts';
 import { canDo } from '../../combat/buffs.ts';
 import { isFighter } from '../../combat/fighter.ts';
 import type { Region } from '../region.ts';
-import { Way } from '../way.ts';
+import { WalkPath } from '../way.ts';
 
 /** Milliseconds between two steps of the world. */
 export const STEP = 200;
 
-/** Whatever players see on a map. */
+/** Anything that players see on a map: characters, monsters, NPCs, items, traps. */
 export abstract class Being {
   abstract readonly id: string;
   abstract readonly kind: 'player' | 'creature' | 'item' | 'trap';
-  /** When it came into its first region. */
+  /** Time at which it came into its first region. */
   bornAt!: number;
-  /** Seen from all over the map. */
+  /** Players see it from anywhere on the map. */
   readonly isLandmark: boolean = false;
   isRiding = false;
   region!: Region;
-  way: Way;
+  way: WalkPath;
   dir: number = DIR.DIR_RIGHT;
 
   constructor(cell: Point) {
     this.way = standingOn(cell);
   }
 
-  /** Pixels a second. */
+  /** Speed in pixels per second. */
   get speed(): number {
     return 0;
   }
@@ -42,48 +42,48 @@ export abstract class Being {
     return false;
   }
 
-  /** Something keeps it where it is. */
+  /** A buff keeps it from moving. */
   get isHeld(): boolean {
     return isFighter(this) && !canDo(this, 'MOVE');
   }
 
-  /** Nobody sees it, though it is still there; or this one doesn't. */
+  /** Whether players don't see it now, or this one player doesn't, although it is still on the map. */
   isHidden(_now: number, _watcher: { role: Role }): boolean {
     return false;
   }
 
-  /** As it is told to whoever gets to see it. */
+  /** Body of the message that shows it to a player. */
   abstract describe(now: number): object;
 
-  /** Its attributes from now on. Others hear of them with the next step. */
+  /** Changes attributes. Players who see it are told with the next step of the world. */
   change(_attributes: readonly Attribute[]): void {}
 
-  /** Life and health go together. */
+  /** Sets health to 0 or to its maximum as well. */
   setDead(isDead: boolean): void {
     this.change(attributes({ net_dead: Number(isDead), net_currHp: isDead ? 0 : this.maxHp }));
   }
 
-  /** What has changed since the last step. */
-  takeNews(): Attribute[] {
+  /** Returns the attributes that have changed since the last call. */
+  takeChanges(): Attribute[] {
     return [];
   }
 
   live(now: number): void {
     if (this.isDead && this.way.end > now) this.halt(now);
     else if (this.speed !== this.way.speed && this.way.end > now) {
-      this.way = new Way(this.way.splitAt(now).ahead, this.speed, now);
+      this.way = new WalkPath(this.way.splitAt(now).ahead, this.speed, now);
     }
   }
 
-  /** The cell where its walk ends. */
+  /** The cell where its path ends. */
   get goal(): Point {
     const { x, y } = this.way.points.at(-1)!;
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
-  /** A place in pixels. */
+  /** Puts it at a position in pixels, without telling anybody. */
   standAt(place: Point): void {
-    this.way = new Way([place]);
+    this.way = new WalkPath([place]);
   }
 
   cellAt(now: number): Point {
@@ -91,18 +91,18 @@ export abstract class Being {
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
-  /** All shall see it in the same place. */
+  /** Stops it where it is, and tells everybody who sees it. */
   halt(now: number): void {
     this.way = this.way.haltAt(now);
     this.region.tell(this, MsgId.S2C_14, this.describeMove(this.way.points, now));
   }
 
-  /** The time on the clock by which it tells its moves. */
-  clockAt(now: number): number {
+  /** The time that messages about its moves carry: for players it is their own clock's. */
+  reportedTime(now: number): number {
     return now;
   }
 
-  /** What 13 and 14 say of it: pixels of the map that it walks to, or where it stands. */
+  /** Body of messages 13 and 14: the points of the path ahead in pixels, or the position if it stands. */
   describeMove(points: readonly Point[], now: number) {
     const [from, to] = points;
     if (from && to) this.dir = ThingUtils.getPixesPosDir(from.x, from.y, to.x, to.y);
@@ -110,13 +110,13 @@ export abstract class Being {
       id: this.id,
       mapId: this.region.mapId,
       dir: this.dir,
-      time: this.clockAt(now),
+      time: this.reportedTime(now),
       points: points.map(({ x, y }) => ({ ...ThingUtils.pixesPos2LogicPos(x, y), px: x, py: y })),
     };
   }
 }
 
-/** When one fails, the others live on. */
-export const byItself = (being: Being, run: () => void): void => guard(`${being.constructor.name} ${being.id}`, run);
+/** Runs a step of one being, so that an error in it doesn't stop the others. */
+export const runGuarded = (being: Being, run: () => void): void => guard(`${being.constructor.name} ${being.id}`, run);
 
-export const standingOn = ({ x, y }: Point): Way => new Way([ThingUtils.logicPos2PixesPos(x, y)]);
+export const standingOn = ({ x, y }: Point): WalkPath => new WalkPath([ThingUtils.logicPos2PixesPos(x, y)]);

@@ -12,8 +12,8 @@ import { guildOf } from '../../social/guilds/guilds.ts';
 import { Being } from './being.ts';
 import type { Monster } from './monsters.ts';
 
-/** Of a character, others see these, and how it looks. */
-const SEEN: readonly number[] = [
+/** Attributes of a character that other players are told of when they change. */
+const VISIBLE_ATTRIBUTES: readonly number[] = [
   NET_ATT.net_speed,
   NET_ATT.net_currHp,
   NET_ATT.net_maxHp,
@@ -26,30 +26,30 @@ const SEEN: readonly number[] = [
   NET_ATT.net_guild_name,
 ];
 
-/** Somebody whose character fights without him has his earnings counted, and his finds put away. */
-export interface Steward {
-  /** Not all that he brings down counts. */
+/** Records what a character earns while he hunts AFK: it is shown and handed over later. */
+export interface AfkRecorder {
+  /** Notes a kill. Some monsters don't count. */
   fells(monster: Monster, self: Character): void;
-  earns(values: Values): void;
+  recordEarnings(values: Values): void;
   finds(tempId: string, count: number): void;
 }
 
-/** A character as others see it, whoever moves it. */
+/** A character as others see him, whether a player or the server moves him. */
 export class Character extends Being implements Fighter {
   readonly kind = 'player';
   fight = new Fight();
-  steward?: Steward;
+  steward?: AfkRecorder;
   private readonly rest = new Recovery(this);
-  private told: Map<string, string>;
+  private lastSent: Map<string, string>;
 
   constructor(
     readonly role: Role,
     cell: Point,
-    /** Of a partner. */
+    /** Name of the player to whom this partner belongs; empty for everybody else. */
     readonly masterName = '',
   ) {
     super(cell);
-    this.told = this.role.read(this.seen);
+    this.lastSent = this.role.read(this.visibleAttributes);
   }
 
   get id(): string {
@@ -93,12 +93,12 @@ export class Character extends Being implements Fighter {
   setHealth(hp: number): void {
     const attrs = attributes({ net_currHp: hp, net_dead: hp > 0 ? 0 : 1 });
     this.role.follow(MsgId.S2C_11, { attrs });
-    for (const { key, value } of attrs) this.told.set(key, value);
+    for (const { key, value } of attrs) this.lastSent.set(key, value);
   }
 
-  /** True at once, but he hears of it only after the answer that he waits for. */
+  /** Changes the attributes at once, but tells the player only after the answer to his request. */
   keep(values: Values): void {
-    this.steward?.earns(values);
+    this.steward?.recordEarnings(values);
     const attrs = attributes(values);
     this.role.follow(MsgId.S2C_11, { attrs });
     const { player } = this.role;
@@ -129,7 +129,7 @@ export class Character extends Being implements Fighter {
         currHp: read(NET_ATT.net_currHp),
         maxHp: this.maxHp,
         death: read(NET_ATT.net_dead),
-        // All are born with the same one: until it changes, nobody is on anybody's side.
+        // Faction in a fight. All characters begin with the same one, so that nobody is an ally until it changes.
         group: read(NET_ATT.net_group),
         chenghaoId: belongings.title(this.role),
         touxiangId: belongings.avatar(this.role),
@@ -152,16 +152,16 @@ export class Character extends Being implements Fighter {
     this.role.become(attrs);
   }
 
-  override takeNews(): Attribute[] {
-    const before = this.told;
-    this.told = this.role.read(this.seen);
-    return Array.from(this.told, ([key, value]) => ({ key, value })).filter(
+  override takeChanges(): Attribute[] {
+    const before = this.lastSent;
+    this.lastSent = this.role.read(this.visibleAttributes);
+    return Array.from(this.lastSent, ([key, value]) => ({ key, value })).filter(
       ({ key, value }) => before.get(key) !== value,
     );
   }
 
-  /** What others are told of him as soon as it changes. */
-  protected get seen(): readonly number[] {
-    return SEEN;
+  /** Attributes that other players are told of as soon as they change. */
+  protected get visibleAttributes(): readonly number[] {
+    return VISIBLE_ATTRIBUTES;
   }
 }

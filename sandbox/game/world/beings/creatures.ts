@@ -6,10 +6,10 @@ import type { Attribute } from '../../characters/attributes.ts';
 import type { Role } from '../../characters/role.ts';
 import { Being } from './being.ts';
 
-export type Looks = NonNullable<AnswerGiven<17>['list']>[number];
+export type CreatureInfo = NonNullable<AnswerGiven<17>['list']>[number];
 
-/** Where the message keeps an attribute. */
-const FIELDS: Readonly<Record<string, keyof Looks>> = {
+/** Field of the message that holds each attribute. */
+const FIELD_BY_ATTRIBUTE: Readonly<Record<string, keyof CreatureInfo>> = {
   [NET_ATT.net_speed]: 'speed',
   [NET_ATT.net_currHp]: 'currHp',
   [NET_ATT.net_maxHp]: 'maxHp',
@@ -19,20 +19,20 @@ const FIELDS: Readonly<Record<string, keyof Looks>> = {
   [NET_ATT.net_name]: 'name',
 };
 
-/** Milliseconds after a death until the body goes, and until the dead come back. */
-const DECAY = 5000;
-const REST = 10_000;
+/** Milliseconds after a death until the body disappears, and until the creature comes back. */
+const BODY_MS = 5000;
+const RESPAWN_MS = 10_000;
 
-/** An NPC or a pet; monsters can do more. */
+/** An NPC or a pet, and the base of monsters. */
 export class Creature extends Being {
   readonly kind = 'creature';
   readonly id: string;
   override readonly isLandmark: boolean;
-  private news: Attribute[] = [];
+  private changes: Attribute[] = [];
   private diedAt = 0;
 
   constructor(
-    protected looks: Looks & { id: string; type: number },
+    protected looks: CreatureInfo & { id: string; type: number },
     cell: Point,
   ) {
     super(cell);
@@ -54,37 +54,37 @@ export class Creature extends Being {
   }
 
   override isHidden(now: number, _watcher: { role: Role }): boolean {
-    return this.isDead && now > this.diedAt + DECAY;
+    return this.isDead && now > this.diedAt + BODY_MS;
   }
 
-  override describe(now: number): Looks {
+  override describe(now: number): CreatureInfo {
     return { ...this.looks, ...this.cellAt(now), dir: this.dir };
   }
 
   override change(attributes: readonly Attribute[]): void {
-    const looks: Looks = {};
+    const looks: CreatureInfo = {};
     for (const { key, value } of attributes) {
-      const field = FIELDS[key];
+      const field = FIELD_BY_ATTRIBUTE[key];
       if (field) Object.assign(looks, { [field]: field === 'name' ? value : Number(value) });
     }
     this.become(looks);
-    this.news.push(...attributes);
+    this.changes.push(...attributes);
   }
 
-  /** Nobody is told. */
-  protected become(looks: Looks): void {
+  /** Changes fields without telling the players. */
+  protected become(looks: CreatureInfo): void {
     const wasDead = this.isDead;
     this.looks = { ...this.looks, ...looks } as typeof this.looks;
     if (this.isDead && !wasDead) this.diedAt = this.region.now;
   }
 
-  override takeNews(): Attribute[] {
-    return this.news.splice(0);
+  override takeChanges(): Attribute[] {
+    return this.changes.splice(0);
   }
 
   override live(now: number): void {
     super.live(now);
-    if (this.isDead && now > this.diedAt + REST) this.comeBack();
+    if (this.isDead && now > this.diedAt + RESPAWN_MS) this.comeBack();
   }
 
   protected comeBack(): void {

@@ -4,44 +4,44 @@ import type { GatherableRow } from '../../../tables/gatherables.ts';
 import type { Role } from '../../characters/role.ts';
 import type { Region } from '../region.ts';
 import type { Ground } from '../strolling.ts';
-import type { Looks } from './creatures.ts';
-import { Native } from './monsters.ts';
+import type { CreatureInfo } from './creatures.ts';
+import { RespawningCreature } from './monsters.ts';
 
-/** Cells, and some more for whoever is seen a little behind on a slow line. */
-const REACH = 8 + 3;
+/** Cells from which something can be gathered, with some more for players whose position arrives late. */
+const MAX_DISTANCE = 8 + 3;
 
-/** Grows or lies somewhere, and waits for whoever gathers it. */
-export abstract class Gatherable extends Native {
-  /** In cells. */
-  readonly reach: number = REACH;
+/** Base of plants, chests and other things on a map that players gather. */
+export abstract class Gatherable extends RespawningCreature {
+  /** Largest distance to the player in cells. */
+  readonly reach: number = MAX_DISTANCE;
 
   constructor(
     readonly row: GatherableRow,
     ground: Ground,
     home: Region,
-    looks: Required<Pick<Looks, 'collectTime'>> & Looks,
+    looks: Required<Pick<CreatureInfo, 'collectTime'>> & CreatureInfo,
   ) {
     super({ type: ThingType.THING_COLLECT, tempId: row.id, currHp: 1, maxHp: 1, ...looks }, ground, home);
   }
 
-  /** Milliseconds that it takes. */
+  /** Milliseconds that gathering takes. */
   get work(): number {
     return this.looks.collectTime!;
   }
 
-  /** Nothing of it stays. */
+  /** Disappears at once when it has been gathered. */
   override isHidden(_now: number, _watcher: { role: Role }): boolean {
     return this.isDead;
   }
 
-  /** To whoever begins; whoever can't have it is refused. */
+  /** A player begins to gather. Refuses if he can't have it; returns the answer to his request. */
   begin(_role: Role): AnswerGiven<541> {
     return { strValue: this.id, intValue: this.work };
   }
 
-  /** He has let go of it. */
-  leave(_role: Role): void {}
+  /** The player has stopped before he was done. */
+  cancelGathering(_role: Role): void {}
 
-  /** He is done, and has it. */
+  /** The player is done: gives him the content. */
   abstract gather(role: Role): void;
 }

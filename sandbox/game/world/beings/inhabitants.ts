@@ -17,15 +17,15 @@ import { Monster, nextId } from './monsters.ts';
 import { Plant } from './plants.ts';
 import { anyRole, Partner, Wanderer } from './wanderers.ts';
 
-const GROUP = 5;
-const PLANTS = 4;
-/** They stroll round the camp; two more hunt. */
-const TRAVELLERS = 3;
+const MONSTERS_PER_GROUND = 5;
+const PLANTS_PER_PATCH = 4;
+/** Number of simulated characters who stroll round the camp. On each hunting ground but the first, one more hunts. */
+const TRAVELLER_COUNT = 3;
 
 const rowsOf = <Row>(name: DataFileName) => (tables.get(name) ?? []) as readonly Row[];
 
-/** Brings everybody to a map who lives there. */
-export function settle(region: Region): void {
+/** Adds the NPCs, monsters, plants and simulated characters of a map. */
+export function populate(region: Region): void {
   const { mapId } = region;
   const place = zones.findIndex(({ id }) => id === mapId);
   const entry = zones[place]?.entry;
@@ -38,16 +38,17 @@ export function settle(region: Region): void {
     region.add(new Creature(looks, { x: initX, y: initY }));
   }
 
-  /** The cell itself, or the nearest to which a way leads. */
+  /** The cell itself, or the nearest one that can be reached. */
   const near = (cell: Point): Point => AStarPath.find(entry, cell, region.grid)?.at(-1) ?? entry;
-  // Whoever goes there wants to see the mirrors.
+  // The garden stays empty: players come for its mirrors.
   if (isGarden(mapId)) return;
   const grounds: Ground[] = [];
   for (const { id, mapId: home, x, y } of herds) {
     if (home !== mapId) continue;
     const ground = { centre: near({ x, y }), radius: 5, rest: 6000 };
-    // The first ground is left to players who have just arrived. On the others somebody hunts: one more is his.
-    const count = grounds.length ? GROUP + 1 : GROUP;
+    // The first ground is left to players who have just arrived. On each other one a simulated character hunts, so it
+    // has one monster more.
+    const count = grounds.length ? MONSTERS_PER_GROUND + 1 : MONSTERS_PER_GROUND;
     for (let i = 0; i < count; i++) region.add(new Monster(monsterRow(id), ground, region));
     grounds.push(ground);
   }
@@ -55,12 +56,12 @@ export function settle(region: Region): void {
   for (const { mapId: home, plant, ...cell } of patches) {
     if (home !== mapId) continue;
     const ground = { centre: near(cell), radius: 4, rest: 0 };
-    for (let i = 0; i < PLANTS; i++) region.add(new Plant(plant, ground, region));
+    for (let i = 0; i < PLANTS_PER_PATCH; i++) region.add(new Plant(plant, ground, region));
   }
 
   const camp = { centre: entry, radius: 12, rest: 5000 };
-  // One after the other: each keeps off those who are there.
-  const people = Array.from({ length: TRAVELLERS }, () => {
+  // Added one after the other, because each keeps a distance to those who are there.
+  const people = Array.from({ length: TRAVELLER_COUNT }, () => {
     const traveller = new Wanderer(anyRole(region), camp, region);
     traveller.isRiding = traveller.read(NET_ATT.net_mountId) > 0;
     region.add(traveller);
@@ -73,7 +74,7 @@ export function settle(region: Region): void {
   region.add(new Pet(people[1]!));
 }
 
-/** Walks beside its owner. Clients move it themselves. */
+/** A pet beside its owner. Clients move it themselves. */
 class Pet extends Creature {
   constructor(private readonly owner: Wanderer) {
     const looks = {

@@ -11,12 +11,13 @@ import { nextId } from './monsters.ts';
 
 const GONE = addReason(10111, 'Somebody else was faster.');
 
-/** Milliseconds that they last. */
-const ITEM = 60_000;
-const TRAP = 10_000;
-/** Whoever hunts on with a full bag has read that: milliseconds until he is told again. */
-const SILENCE = 60_000;
+/** Milliseconds after which dropped items and traps disappear. */
+const ITEM_LIFETIME_MS = 60_000;
+const TRAP_LIFETIME_MS = 10_000;
+/** Milliseconds until a player who keeps hunting with a full bag is told of it again. */
+const FULL_NOTICE_INTERVAL_MS = 60_000;
 
+/** An item on the ground. Only its owner can pick it up. */
 export class GroundItem extends Being {
   readonly kind = 'item';
   readonly id = nextId('i');
@@ -32,7 +33,7 @@ export class GroundItem extends Being {
   }
 
   override live(now: number): void {
-    if (now > this.bornAt + ITEM) this.region.beings.delete(this);
+    if (now > this.bornAt + ITEM_LIFETIME_MS) this.region.beings.delete(this);
   }
 
   describe(now: number): NonNullable<AnswerGiven<18>['list']>[number] {
@@ -49,15 +50,15 @@ export class Trap extends Being {
     private readonly tempId: string,
     private readonly ownerId: string,
     cell: Point,
-    /** What has laid it, with its level. */
+    /** Skill that has laid the trap, with its level. */
     private readonly skillId = '',
   ) {
     super(cell);
   }
 
-  /** Its last effect plays on, so nobody is told to take it away. */
+  /** Removed without telling the players, so that the trap's last effect plays to its end. */
   override live(now: number): void {
-    if (now > this.bornAt + TRAP) this.region.forget(this);
+    if (now > this.bornAt + TRAP_LIFETIME_MS) this.region.forget(this);
   }
 
   describe(now: number): NonNullable<AnswerGiven<26>['list']>[number] {
@@ -69,7 +70,7 @@ export class Trap extends Being {
       skillId,
       ...this.cellAt(now),
       dir: DIR.DIR_RIGHT,
-      leftTime: this.bornAt + TRAP - now,
+      leftTime: this.bornAt + TRAP_LIFETIME_MS - now,
     };
   }
 }
@@ -78,8 +79,8 @@ on(MsgId.C2S_55, ({ role }, { id }) => {
   const finder = visitors.get(role);
   const item = finder?.attend(Date.now()) ? finder.region.find(id) : undefined;
   if (!finder || !(item instanceof GroundItem) || (item.ownerId && item.ownerId !== role.id)) refuse(GONE);
-  bagsOf(role).change((draft) => find(role, draft, item.tempId, item.count), 0, SILENCE);
-  // To him it comes flying.
+  bagsOf(role).change((draft) => find(role, draft, item.tempId, item.count), 0, FULL_NOTICE_INTERVAL_MS);
+  // The finder's client makes the item fly to him, so it isn't told that the item disappears.
   finder.sight.known.delete(item);
   item.region.tell(item, MsgId.S2C_28, { str: id });
   item.region.forget(item);

@@ -8,29 +8,29 @@ import { Fight, type Fighter } from '../../combat/fighter.ts';
 import { wildStrengthOf } from '../../combat/rules.ts';
 import { type Spell, Temper } from '../../combat/temper.ts';
 import type { Region } from '../region.ts';
-import { anyPlace, type Ground, inPixels, stroll } from '../strolling.ts';
-import { Way } from '../way.ts';
-import { Creature, type Looks } from './creatures.ts';
+import { anyPlace, findStroll, type Ground, inPixels } from '../strolling.ts';
+import { WalkPath } from '../way.ts';
+import { Creature, type CreatureInfo } from './creatures.ts';
 
-/** Pixels a second, times 100 as all speeds travel. */
-const PACE = 9000;
+/** Speed of monsters in pixels per second, times 100 as in all messages. */
+const BASE_SPEED = 9000;
 
-let born = 0;
-/** Nobody ever has the same one again. */
-export const nextId = (letter: string): string => `${letter}${++born}`;
+let lastNumber = 0;
+/** Returns an id that no other being has ever had. */
+export const nextId = (letter: string): string => `${letter}${++lastNumber}`;
 
-/** What lives on a ground and comes back as another one when it has died. */
-export class Native extends Creature {
+/** A creature with a home area, in which a new one takes its place after its death. */
+export class RespawningCreature extends Creature {
   constructor(
-    looks: Looks & { type: number },
+    looks: CreatureInfo & { type: number },
     protected readonly ground: Ground,
     protected readonly home: Region,
   ) {
     super({ ...looks, id: nextId('m') }, anyPlace(ground, home.grid));
   }
 
-  protected heir(): Native {
-    return new Native({ ...this.looks, death: 0, currHp: this.looks.maxHp }, this.ground, this.home);
+  protected heir(): RespawningCreature {
+    return new RespawningCreature({ ...this.looks, death: 0, currHp: this.looks.maxHp }, this.ground, this.home);
   }
 
   protected override comeBack(): void {
@@ -39,29 +39,29 @@ export class Native extends Creature {
   }
 }
 
-/** Harder ones are worth more. */
-const MIGHT: Readonly<Record<number, number>> = { [HARD]: 1.5, [LORD]: 15 };
-export const mightOf = ({ mainType }: WildRow): number => MIGHT[mainType] ?? 1;
+/** Factor for health and attack, by the rank of a monster. */
+const RANK_FACTORS: Readonly<Record<number, number>> = { [HARD]: 1.5, [LORD]: 15 };
+export const rankFactorOf = ({ mainType }: WildRow): number => RANK_FACTORS[mainType] ?? 1;
 
-/** Strolls about on its ground. */
-export class Monster extends Native implements Fighter {
+/** A monster that strolls about in its home area and fights. */
+export class Monster extends RespawningCreature implements Fighter {
   readonly fight = new Fight();
-  /** Who has called it. */
+  /** The character or monster that has summoned it. */
   readonly master?: Fighter;
   protected readonly temper = this.makeTemper();
-  private restsUntil = this.home.now + Math.random() * this.ground.rest;
+  private standsUntil = this.home.now + Math.random() * this.ground.rest;
 
   constructor(
     readonly row: WildRow,
     ground: Ground,
     home: Region,
   ) {
-    const maxHp = Math.round(wildStrengthOf(row.lv, mightOf(row)).maxHp * home.hardness);
-    const strength = { lv: row.lv, currHp: maxHp, maxHp, speed: PACE, monsterType: 1 };
+    const maxHp = Math.round(wildStrengthOf(row.lv, rankFactorOf(row)).maxHp * home.hardness);
+    const strength = { lv: row.lv, currHp: maxHp, maxHp, speed: BASE_SPEED, monsterType: 1 };
     super({ type: ThingType.THING_MONSTER, tempId: row.id, ...strength }, ground, home);
   }
 
-  /** On its way home nothing can hurt it. */
+  /** Nothing can hurt it on its way back home. */
   get isImmune(): boolean {
     return this.temper.isReturning;
   }
@@ -71,7 +71,7 @@ export class Monster extends Native implements Fighter {
   }
 
   get might(): number {
-    return mightOf(this.row);
+    return rankFactorOf(this.row);
   }
 
   get strength(): Fighter['strength'] {
@@ -85,36 +85,36 @@ export class Monster extends Native implements Fighter {
     this.become({ currHp: hp, death: hp > 0 ? 0 : 1 });
   }
 
-  /** It does nothing else until that is over. */
+  /** Casts this spell, and does nothing else until it is over; `undefined`: stops casting. */
   begin(spell: Spell | undefined): void {
     this.temper.spell = spell;
   }
 
-  /** Pixels of the map, the first one being where it is. */
+  /** Walks along these points in pixels, the first of which is its position. */
   run(points: readonly Point[], now: number): void {
-    this.way = new Way(points, this.speed, now);
+    this.way = new WalkPath(points, this.speed, now);
     this.home.tell(this, MsgId.S2C_13, this.describeMove(points, now));
   }
 
-  /** Without its buffs, times 100 as all speeds travel. */
+  /** Speed without its buffs, times 100 as in all messages. */
   get ownSpeed(): number {
     return (this.speed * 100) / paceOf(this);
   }
 
-  /** As fast as its buffs let it. Others must know it before they see it run. */
+  /** Sets the speed, to which buffs are added. Players are told before they see it run. */
   hurry(ownSpeed: number): void {
     this.change(attributes({ net_speed: Math.round(ownSpeed * paceOf(this)) }));
     this.home.spreadNews(this);
   }
 
-  /** Nobody is after it any more. */
+  /** Ends its fight and restores its health, when nobody attacks it any more. */
   recover(): void {
     this.fight.forget();
     if (this.hp < this.maxHp) this.change(attributes({ net_currHp: this.maxHp }));
   }
 
-  /** A common one of its kind at another level. */
-  kinAt(lv: number): Monster {
+  /** A normal monster of the same kind at another level. */
+  copyAtLevel(lv: number): Monster {
     const { row, ground, home, region } = this;
     return Object.assign(new Monster(rowOf(row.id, lv, row.name, row.resId), ground, home), { region });
   }
@@ -130,15 +130,15 @@ export class Monster extends Native implements Fighter {
   override live(now: number): void {
     super.live(now);
     if (this.isDead || this.temper.cast(now) || this.isHeld || this.temper.live(now)) return;
-    if (!this.speed || now < Math.max(this.restsUntil, this.way.end)) return;
-    const turns = stroll(this.cellAt(now), this.ground, this.home.grid);
+    if (!this.speed || now < Math.max(this.standsUntil, this.way.end)) return;
+    const turns = findStroll(this.cellAt(now), this.ground, this.home.grid);
     if (!turns) return;
     this.run([this.way.placeAt(now), ...turns.map(inPixels)], now);
-    this.restsUntil = this.way.end + Math.random() * this.ground.rest;
+    this.standsUntil = this.way.end + Math.random() * this.ground.rest;
   }
 }
 
-/** Somebody has called it: when it has fallen, nothing comes back in its place. */
+/** A monster that was summoned: none comes back after its death. */
 export class Summoned extends Monster {
   protected override comeBack(): void {
     this.home.beings.delete(this);

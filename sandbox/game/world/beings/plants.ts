@@ -7,13 +7,13 @@ import type { Region } from '../region.ts';
 import type { Ground } from '../strolling.ts';
 import { Gatherable } from './gatherable.ts';
 
-/** Milliseconds that it takes to gather one. */
-const WORK = 3000;
+/** Milliseconds that it takes to gather a plant. */
+const GATHER_MS = 3000;
 
-/** Who has it takes it along, and elsewhere on its ground it grows again. */
+/** A plant disappears when it has been gathered, and grows again elsewhere in its area. */
 export class Plant extends Gatherable {
   constructor(row: GatherableRow, ground: Ground, home: Region) {
-    super(row, ground, home, { collectTime: WORK });
+    super(row, ground, home, { collectTime: GATHER_MS });
   }
 
   override gather(role: Role): void {

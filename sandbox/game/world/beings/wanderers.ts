@@ -9,30 +9,30 @@ import type { Role } from '../../characters/role.ts';
 import { below, pick } from '../../items/luck.ts';
 import { isAwake, isOutside, people, personOf, walkers } from '../../social/people.ts';
 import type { Region } from '../region.ts';
-import { anyPlace, type Ground, inPixels, strollWhere } from '../strolling.ts';
-import { Way } from '../way.ts';
+import { anyPlace, findStrollWhere, type Ground, inPixels } from '../strolling.ts';
+import { WalkPath } from '../way.ts';
 import { STEP } from './being.ts';
 import { Character } from './characters.ts';
 
-/** Milliseconds. */
-const RECOVERY = 10_000;
-/** Cells by which a partner may be away from his master, and where he stops then. */
-const FAR = 4;
-const BESIDE: readonly Point[] = [
+/** Milliseconds until a simulated character who has died revives. */
+const REVIVE_MS = 10_000;
+/** Largest distance in cells between a partner and his master, and the offsets from the master at which he stops. */
+const MAX_DISTANCE_TO_MASTER = 4;
+const PARTNER_OFFSETS: readonly Point[] = [
   { x: -3, y: 0 },
   { x: 3, y: 0 },
   { x: 0, y: 2 },
   { x: 0, y: -2 },
 ];
 
-/** A character whom nobody plays, and who walks as players do: one leg at a time. */
+/** A character whom the server plays. He walks like a player: one leg of his path at a time. */
 export class Wanderer extends Character {
-  protected readonly recovery: number = RECOVERY;
+  protected readonly recovery: number = REVIVE_MS;
   private turns: Point[] = [];
-  private restsUntil: number;
+  private standsUntil: number;
   private diedAt = 0;
-  /** The leg whose end he will not miss. */
-  private watched?: Way;
+  /** The leg after which the next one is already scheduled. */
+  private scheduledLeg?: WalkPath;
 
   constructor(
     role: Role,
@@ -42,18 +42,18 @@ export class Wanderer extends Character {
   ) {
     super(
       role,
-      anyPlace(ground, home.grid, (place) => home.hasRoom(place)),
+      anyPlace(ground, home.grid, (place) => home.isFree(place)),
       masterName,
     );
-    // Somebody may only be like him.
+    // A copy of a simulated character doesn't count as the person himself.
     if (personOf(role.id)?.role === role) this.arrive(home.mapId);
-    this.restsUntil = home.now + Math.random() * ground.rest;
+    this.standsUntil = home.now + Math.random() * ground.rest;
   }
 
   private arrive(mapId: string): void {
     walkers.set(this.id, this);
     this.role.place = { mapId, ...this.goal };
-    // He may have died where he was before.
+    // The character may have died on another map.
     this.setDead(false);
   }
 
@@ -63,29 +63,29 @@ export class Wanderer extends Character {
 
   override live(now: number): void {
     super.live(now);
-    if (this.isDead) this.recover(now);
-    else if (this.isHeld) this.endure(now);
+    if (this.isDead) this.reviveWhenDue(now);
+    else if (this.isHeld) this.actWhileHeld(now);
     else if (this.act(now)) return;
-    else if (this.way.end > now) this.watchEnd(now);
-    else if (this.way.points.length > 1) this.goOn(now);
-    else if (now > this.restsUntil && this.speed) {
+    else if (this.way.end > now) this.scheduleNextLeg(now);
+    else if (this.way.points.length > 1) this.startNextLeg(now);
+    else if (now > this.standsUntil && this.speed) {
       this.turns = this.findWay(this.cellAt(now)) ?? [];
-      if (this.turns.length) this.goOn(now);
+      if (this.turns.length) this.startNextLeg(now);
     }
   }
 
-  /** Tells whether he has something better to do than to walk about. */
+  /** Does something more important than walking about, and returns whether it did. */
   protected act(_now: number): boolean {
     return false;
   }
 
-  /** What he does when he can't take a step. */
-  protected endure(_now: number): void {}
+  /** Called in place of walking while something holds the character. */
+  protected actWhileHeld(_now: number): void {}
 
   protected setOut(turns: Point[], now: number): void {
     this.turns = turns;
     this.way = this.way.haltAt(now);
-    this.goOn(now);
+    this.startNextLeg(now);
   }
 
   override halt(now: number): void {
@@ -93,10 +93,10 @@ export class Wanderer extends Character {
   }
 
   protected findWay(from: Point): Point[] | undefined {
-    return strollWhere((goal) => this.region.hasRoom(goal, this), from, this.ground, this.region.grid);
+    return findStrollWhere((goal) => this.region.isFree(goal, this), from, this.ground, this.region.grid);
   }
 
-  private recover(now: number): void {
+  private reviveWhenDue(now: number): void {
     this.turns = [];
     this.diedAt ||= now;
     if (!this.mayRise(now - this.diedAt, now)) return;
@@ -104,30 +104,33 @@ export class Wanderer extends Character {
     this.setDead(false);
   }
 
-  /** `time`: how long he has been lying there. */
+  /** Whether the character may revive after lying dead for `time` milliseconds. */
   protected mayRise(time: number, _now: number): boolean {
     return time >= this.recovery;
   }
 
-  /** The next leg begins when this one ends, not with the next step of the world: others would see him halt. */
-  private watchEnd(now: number): void {
+  /**
+   * Schedules the next leg for the moment at which this one ends. If it began with the next step of the world, other
+   * players would see a halt.
+   */
+  private scheduleNextLeg(now: number): void {
     const { way } = this;
-    if (this.watched === way || way.end > now + STEP) return;
-    this.watched = way;
-    this.region.clock.after(way.end - now, () => this.way === way && this.goOn(way.end));
+    if (this.scheduledLeg === way || way.end > now + STEP) return;
+    this.scheduledLeg = way;
+    this.region.clock.after(way.end - now, () => this.way === way && this.startNextLeg(way.end));
   }
 
-  private goOn(now: number): void {
+  private startNextLeg(now: number): void {
     const from = this.way.points.at(-1)!;
     const to = this.turns.shift();
-    this.way = to ? new Way([from, inPixels(to)], this.speed, now) : new Way([from]);
+    this.way = to ? new WalkPath([from, inPixels(to)], this.speed, now) : new WalkPath([from]);
     this.region.tell(this, to ? MsgId.S2C_13 : MsgId.S2C_14, this.describeMove(this.way.points, now));
-    if (to) this.watchEnd(now);
-    else this.restsUntil = now + Math.random() * this.ground.rest;
+    if (to) this.scheduleNextLeg(now);
+    else this.standsUntil = now + Math.random() * this.ground.rest;
   }
 }
 
-/** Fights beside another one, and goes where he goes. */
+/** A simulated character who follows another one and fights beside him. */
 export class Partner extends Wanderer {
   protected override readonly recovery = 30_000;
 
@@ -135,45 +138,50 @@ export class Partner extends Wanderer {
     private readonly master: Wanderer,
     home: Region,
   ) {
-    super(anyRole(home), { centre: master.goal, radius: FAR, rest: 0 }, home, master.role.record.name);
+    super(
+      anyRole(home),
+      { centre: master.goal, radius: MAX_DISTANCE_TO_MASTER, rest: 0 },
+      home,
+      master.role.record.name,
+    );
   }
 
   protected override findWay(from: Point): Point[] | undefined {
     const { x, y } = this.master.goal;
-    if (Math.hypot(x - from.x, y - from.y) <= FAR) return undefined;
-    const beside = BESIDE.map((step) => ({ x: x + step.x, y: y + step.y }));
-    const place = beside.find((cell) => this.region.hasRoom(cell, this));
+    if (Math.hypot(x - from.x, y - from.y) <= MAX_DISTANCE_TO_MASTER) return undefined;
+    const beside = PARTNER_OFFSETS.map((step) => ({ x: x + step.x, y: y + step.y }));
+    const place = beside.find((cell) => this.region.isFree(cell, this));
     return place && AStarPath.find(from, place, this.region.grid);
   }
 }
 
-/** From here on the roads of both halves of the world have met. */
-const MEETING = 35;
-/** How much it matters that somebody plays at this hour, in levels. */
-const ASLEEP = 5;
-/** People of that level are met anywhere. */
-const RANGE = 6;
+/** Level from which on maps belong to both factions. */
+const SHARED_MAPS_LEVEL = 35;
+/** Levels by which a character who is offline at this hour counts as less suitable. */
+const OFFLINE_PENALTY = 5;
+/** Largest difference in level at which a character suits a map. */
+const LEVEL_RANGE = 6;
 
 /**
- * Somebody who could be met there: of that half of the world, about as strong as what lives there, and nowhere else now.
- * Where so many are wanted that none is left, people come who are only passing through.
+ * A simulated character who fits a region: of its faction, near this level, online if possible, and on no other map. If
+ * none is left, a stranger is made up.
  */
-export function anyRole(region: Region, lv = levelOf(region) + below(RANGE)): Role {
-  const free = people().filter(({ id, race }) => !isOutside(id) && livesThere(race, region));
-  const unfit = (person: (typeof free)[number]) => Math.abs(person.lv - lv) + (isAwake(person) ? 0 : ASLEEP);
+export function anyRole(region: Region, lv = levelOf(region) + below(LEVEL_RANGE)): Role {
+  const free = people().filter(({ id, race }) => !isOutside(id) && isOfFaction(race, region));
+  const unfit = (person: (typeof free)[number]) => Math.abs(person.lv - lv) + (isAwake(person) ? 0 : OFFLINE_PENALTY);
   const best = free.reduce((one, other) => (unfit(other) < unfit(one) ? other : one), free[0]!);
-  return best && unfit(best) <= 2 * RANGE ? best.role : passerBy(region, lv);
+  return best && unfit(best) <= 2 * LEVEL_RANGE ? best.role : makeStranger(region, lv);
 }
 
 const levelOf = ({ mapId }: Region): number => zones.find(({ id }) => id === mapId)?.lv ?? 1;
 
-const livesThere = (race: number, region: Region): boolean =>
+const isOfFaction = (race: number, region: Region): boolean =>
   !region.mapId.startsWith('m') ||
-  levelOf(region) >= MEETING ||
+  levelOf(region) >= SHARED_MAPS_LEVEL ||
   factionOf(race) === (region.mapId.startsWith('m2') ? 2 : 1);
 
-/** No two there have the same name. */
-function passerBy({ mapId, beings }: Region, lv: number): Role {
+/** Makes up a character whose name nobody else in the region has. */
+function makeStranger({ mapId, beings }: Region, lv: number): Role {
   const taken = new Set([...beings].map((being) => being instanceof Character && being.role.record.name));
   const name = pick(passersBy.filter((one) => !taken.has(`s1.${one}`))) ?? pick(passersBy);
   const race = mapId.startsWith('m2') ? 5 + below(3) : 1 + below(4);

@@ -22,7 +22,10 @@ export const ENTRY = { x: 18, y: 17 };
 export const inPixels = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
 export const pointOf = ({ x: px, y: py }: Point) => ({ ...ThingUtils.pixesPos2LogicPos(px, py), px, py });
 
-/** The world's, which stands still until a test puts it forward: then what should have happened meanwhile hasn't. */
+/**
+ * The clock of the world, which stands still until a test moves it. Set directly, it skips what should have happened
+ * meanwhile; `pass` doesn't.
+ */
 export const clock = {
   get now() {
     return Date.now();
@@ -33,7 +36,7 @@ export const clock = {
 };
 let port = 0;
 
-/** What comes back closes the world. Mistakes that the server has only reported fail the tests then. */
+/** Starts a server for tests. The function that is returned closes it, and fails if the server has logged errors. */
 export async function openWorld(): Promise<() => Promise<void>> {
   const report = vi.spyOn(console, 'error');
   const server = await startServer({ port: 0, client: false });
@@ -48,36 +51,36 @@ export async function openWorld(): Promise<() => Promise<void>> {
   };
 }
 
-/** Milliseconds. The server hangs up on whoever is silent for much longer. */
-const BREATH = 60_000;
-let lastBreath = 0;
-/** All who are connected. */
-const present = new Set<Guest>();
+/** Milliseconds between two signs of life: the server disconnects players who are silent for longer. */
+const KEEP_ALIVE_MS = 60_000;
+let lastKeepAlive = 0;
+/** All test clients that are connected. */
+const connectedGuests = new Set<Guest>();
 
-/** Lets the world go on, and waits until these guests have heard of it. */
+/** Lets this many seconds pass in the world, and waits until these test clients have received everything. */
 export async function pass(seconds: number, ...guests: Guest[]): Promise<void> {
   while (!isCalm()) await new Promise(setImmediate);
-  for (let left = seconds * 1000; left > 0; left -= BREATH) {
-    vi.advanceTimersByTime(Math.min(left, BREATH));
-    if (Math.abs(clock.now - lastBreath) < BREATH) continue;
-    lastBreath = clock.now;
-    for (const guest of present) await guest.breathe();
+  for (let left = seconds * 1000; left > 0; left -= KEEP_ALIVE_MS) {
+    vi.advanceTimersByTime(Math.min(left, KEEP_ALIVE_MS));
+    if (Math.abs(clock.now - lastKeepAlive) < KEEP_ALIVE_MS) continue;
+    lastKeepAlive = clock.now;
+    for (const guest of connectedGuests) await guest.breathe();
   }
   for (const guest of guests) await guest.ask(MsgId.C2S_60);
 }
 
-/** A client that hears all and does nothing by itself. */
+/** A test client that records all messages and does nothing by itself. */
 export class Guest {
   id = '';
   private sequence = 0;
-  private heard: { number: number; sequence: number; code: number; body: unknown }[] = [];
+  private received: { number: number; sequence: number; code: number; body: unknown }[] = [];
 
   private constructor(private readonly socket: WebSocket) {
-    present.add(this);
-    socket.on('close', () => present.delete(this));
+    connectedGuests.add(this);
+    socket.on('close', () => connectedGuests.delete(this));
     socket.on('message', (data: Buffer) => {
       const { number, sequence, code, body } = readAnswer(Uint8Array.from(data).buffer)!;
-      this.heard.push({ number, sequence, code, body: ProtoUtil.decode(number, code, body) });
+      this.received.push({ number, sequence, code, body: ProtoUtil.decode(number, code, body) });
     });
   }
 
@@ -95,39 +98,39 @@ export class Guest {
     return guest;
   }
 
-  /** He sees nothing yet. */
+  /** Logs in with the account's first character, who isn't on a map yet. */
   async logIn(account: string): Promise<void> {
     await this.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account) });
     this.id = this.all(MsgId.S2C_1)[0]!.players[0]!.id;
     await this.ask(MsgId.C2S_3, { str: this.id });
   }
 
-  /** Gives the answer as soon as it is there. */
+  /** Sends a request and waits for its answer. */
   async ask<N extends RequestId>(number: N, body?: RequestBody<N>): Promise<{ code: number; body: unknown }> {
     const sequence = ++this.sequence;
     this.socket.send(writeRequest({ number, sequence, body: ProtoUtil.encode(number, body) }));
     for (;;) {
-      const answer = this.heard.find((one) => one.sequence === sequence);
+      const answer = this.received.find((one) => one.sequence === sequence);
       if (answer) return answer;
-      if (!present.has(this)) throw new Error(`C2S_${number} has no answer: the line is dead.`);
+      if (!connectedGuests.has(this)) throw new Error(`C2S_${number} has no answer: the line is dead.`);
       await new Promise(setImmediate);
     }
   }
 
-  /** Shows that he is still there, if he is. */
+  /** Keeps the connection alive. Errors are ignored, because it may be closed. */
   breathe = () => this.ask(MsgId.C2S_60).catch(() => {});
 
   order = (str: string) => this.ask(MsgId.C2S_9, { str });
 
   setOut = (...points: Point[]) => this.ask(MsgId.C2S_13, { mapId: MAP, time: clock.now, points: points.map(pointOf) });
 
-  /** What the server has told without being asked. */
+  /** All messages with this number that the server has sent without a request. */
   all<N extends AnswerId>(id: N): Answers[N][] {
     const isTold = id === MsgId.S2C_1 ? () => true : ({ sequence }: { sequence: number }) => !sequence;
-    return this.heard.filter((one) => one.number === id && isTold(one)).map(({ body }) => body as Answers[N]);
+    return this.received.filter((one) => one.number === id && isTold(one)).map(({ body }) => body as Answers[N]);
   }
 
-  /** All that he has seen, by their ids. */
+  /** All characters that the client has been shown, by id. */
   players = () =>
     Object.fromEntries(
       this.all(MsgId.S2C_16).flatMap(({ players }) => players.map(({ playerMsg }) => [playerMsg!.id, playerMsg])),

@@ -3,9 +3,9 @@ import { MoveReports } from '../../../../src/world/player/move-reports.ts';
 import { Steering, type Walker } from '../../../../src/world/player/steering.ts';
 import { inPixels } from './guest.ts';
 
-const SPEED = 200;
+const PIXELS_PER_SECOND = 200;
 
-/** Somebody who runs to and fro under a restless finger, seen as his own client sees him. */
+/** A simulated client whose player steers to and fro with a finger: it reports its moves as the real one does. */
 export class Runner implements Walker {
   readonly canWalk = true;
   readonly isDashing = false;
@@ -16,7 +16,7 @@ export class Runner implements Walker {
 
   constructor(cell: Point, line: Omit<ConstructorParameters<typeof MoveReports>[0], 'speed'>) {
     this.place = inPixels(cell);
-    this.reports = new MoveReports({ ...line, speed: () => SPEED });
+    this.reports = new MoveReports({ ...line, speed: () => PIXELS_PER_SECOND });
   }
 
   get isWalking(): boolean {
@@ -40,7 +40,7 @@ export class Runner implements Walker {
     const { place, target } = this;
     if (target) {
       const [width, height] = [target.x - place.x, target.y - place.y];
-      const part = Math.min(1, (SPEED * seconds) / Math.hypot(width, height));
+      const part = Math.min(1, (PIXELS_PER_SECOND * seconds) / Math.hypot(width, height));
       place.x += width * part;
       place.y += height * part;
       if (part === 1) {

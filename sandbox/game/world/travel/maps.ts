@@ -23,10 +23,10 @@ const NO_WAY = addReason(10102, 'No way leads there.');
 const SHUT = addReason(11830, 'The garden does not let you in yet.');
 const FOREIGN = addReason(10104, 'That zone belongs to the other faction.');
 
-/** Cells from which a gate can be reached: on a slow line he is seen that far behind. */
-const REACH = 4;
+/** Largest distance to a gate in cells. On a slow connection the server sees the player this far behind. */
+const GATE_DISTANCE = 4;
 
-/** The asked cell, or the nearest one where somebody can stand; without a cell, where all arrive. */
+/** The requested cell or the nearest one that can be reached. Without a cell, the one where players arrive. */
 export function placeOn(mapId = '', x = Number.NaN, y = Number.NaN): Place {
   const zones = (tables.get(DataFileName.MapConfig) ?? []) as readonly ZoneRow[];
   const zone = zones.find(({ id }) => id === mapId) ?? refuse(NO_WAY);
@@ -37,12 +37,12 @@ export function placeOn(mapId = '', x = Number.NaN, y = Number.NaN): Place {
   return { mapId, ...cell };
 }
 
-/** The only places that ask how experienced somebody is. */
+/** Refuses if the character's level is too low for the garden. No other map has such a limit. */
 function checkGarden({ record }: Role, mapId: string): void {
   if (isGarden(mapId) && record.lv < zones.find(({ id }) => id === mapId)!.lv) refuse(SHUT);
 }
 
-/** Dungeons have doors of their own, and nobody is flown into the zones of the other faction: he may walk there. */
+/** Refuses maps to which nobody can fly: dungeons, and zones of the other faction, into which players have to walk. */
 function checkFlight(role: Role, mapId: string): void {
   if (isDungeon(mapId)) refuse(NO_WAY);
   checkGarden(role, mapId);
@@ -55,28 +55,28 @@ on(MsgId.C2S_210, (player, { mapId, targetId }) => {
   const at = player.role.place;
   const gate = gates.find((one) => one.mapId === mapId && one.targetId === targetId);
   const isNear =
-    gate && at.mapId === mapId && Math.max(Math.abs(gate.currX - at.x), Math.abs(gate.currY - at.y)) <= REACH;
+    gate && at.mapId === mapId && Math.max(Math.abs(gate.currX - at.x), Math.abs(gate.currY - at.y)) <= GATE_DISTANCE;
   if (!isNear) refuse(TOO_FAR);
   checkGarden(player.role, targetId);
   const back = gates.find((one) => one.mapId === targetId && one.targetId === mapId);
-  // In the garden he arrives in the middle of what he has come for.
+  // In the garden players arrive in the middle, not at the gate.
   const cell = back && !isGarden(targetId) ? frontOf(back) : undefined;
   queueMicrotask(() => player.push(MsgId.S2C_37, placeOn(targetId, cell?.x, cell?.y)));
 });
 
-/** Whoever is flown somewhere pays for it. */
+/** Takes the price of a flight, unless the character has the privilege of free flights. */
 export function payFare(role: Role): void {
   if (!hasPrivilege(role, PRIVILEGE.FLIGHTS)) bagsOf(role).pay({ net_bind_money: constants.transferMoney });
 }
 
-/** Beside a rare boss: not so near that he is in the way. */
-export function beforeBoss(id: string): Place {
+/** A cell beside a rare boss, not so near that he attacks. */
+export function placeNearBoss(id: string): Place {
   const { mapId, x, y } = rareBosses.find(({ row }) => row.id === id)?.haunt ?? refuse(NO_WAY);
   return placeOn(mapId, x, y);
 }
 
 on(MsgId.C2S_211, (player, { strValue: mapId, strValue2: boss }) => {
-  const place = boss ? beforeBoss(boss) : placeOn(mapId);
+  const place = boss ? placeNearBoss(boss) : placeOn(mapId);
   checkFlight(player.role, place.mapId);
   payFare(player.role);
   queueMicrotask(() => player.push(MsgId.S2C_37, place));
@@ -86,7 +86,7 @@ on(MsgId.C2S_201, (player, { intValue: x, intValue2: y, strValue: mapId }) => {
   const { role } = player;
   checkFlight(role, mapId);
   const place = placeOn(mapId, x, y);
-  // Below that level nobody is asked whether he wants to.
+  // Below this level the client doesn't ask whether to pay, so the flight is free.
   if (role.record.lv >= constants.transmissionLvTips) payFare(role);
   role.place = place;
   return player.role.place;

@@ -7,10 +7,10 @@ import { placeOn } from './maps.ts';
 
 export const FIGHTING = addReason(10103, 'Not while you are fighting.');
 
-/** Whoever knows of fights answers this. */
+/** Whether a character is fighting. The combat module replaces this function, so that this module needn't import it. */
 export const combat = { isFighting: (_role: Role): boolean => false };
 
-/** Brings a character to that cell, or to where all arrive on the map. */
+/** Moves a character to a cell, or to where players arrive on that map. Refuses during a fight. */
 export function rescue(player: Player, mapId: string, cell?: Point): void {
   if (combat.isFighting(player.role)) refuse(FIGHTING);
   queueMicrotask(() => player.push(MsgId.S2C_37, placeOn(mapId, cell?.x, cell?.y)));

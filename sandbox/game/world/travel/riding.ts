@@ -11,8 +11,8 @@ import { combat, FIGHTING } from './rescue.ts';
 
 const NO_MOUNT = addReason(10108, 'You have no mount that could carry you.');
 
-/** How much faster a rider is. */
-const HASTE = 1.5;
+/** Factor for the speed of a rider. */
+const RIDING_SPEED_FACTOR = 1.5;
 
 on(MsgId.C2S_686, (player) => {
   const rider = riderOf(player);
@@ -20,18 +20,18 @@ on(MsgId.C2S_686, (player) => {
   const rows = (tables.get(DataFileName.MountSystemData) ?? []) as readonly MountRow[];
   if (!rows.some(({ id, isRide }) => id === mountId && isRide === 1)) refuse(NO_MOUNT);
   if (combat.isFighting(player.role)) refuse(FIGHTING);
-  return change(rider, true);
+  return setRiding(rider, true);
 });
 
-on(MsgId.C2S_687, (player) => change(riderOf(player), false));
+on(MsgId.C2S_687, (player) => setRiding(riderOf(player), false));
 
 const riderOf = ({ role }: Player): Visitor => visitors.get(role) ?? refuse(NO_MOUNT);
 
-/** All who see him hear of it. */
-export function change(rider: Visitor, isRiding: boolean): { strs: string[] } {
+/** Mounts or dismounts, and tells everybody who sees the character. */
+export function setRiding(rider: Visitor, isRiding: boolean): { strs: string[] } {
   const strs = [rider.id];
   if (rider.isRiding !== isRiding) {
-    const speed = rider.speed * 100 * (isRiding ? HASTE : 1 / HASTE);
+    const speed = rider.speed * 100 * (isRiding ? RIDING_SPEED_FACTOR : 1 / RIDING_SPEED_FACTOR);
     rider.isRiding = isRiding;
     rider.change([{ key: `${NET_ATT.net_speed}`, value: `${Math.round(speed)}` }]);
     rider.region?.tell(rider, isRiding ? MsgId.S2C_686 : MsgId.S2C_687, { strs });

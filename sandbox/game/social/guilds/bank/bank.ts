@@ -11,7 +11,7 @@ import type { Role } from '../../../characters/role.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { BAG_FULL } from '../../../items/draft.ts';
 import { type Item, pieceOf } from '../../../items/goods.ts';
-import { byWorth } from '../../../items/sorting.ts';
+import { compareWorth } from '../../../items/sorting.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { nameOf } from '../../talk/stage.ts';
 import { Event, type Guild } from '../guild.ts';
@@ -39,7 +39,7 @@ const rowOf = (item: Item) => pieceOf(item)!.row;
 export const isBankFull = ({ bank, lv }: Guild): boolean => bank.length >= bankCells(lv);
 
 /** The best comes first, as in a bag that was sorted. */
-export const sortBank = (items: readonly Item[]): Item[] => items.toSorted(byWorth);
+export const sortBank = (items: readonly Item[]): Item[] => items.toSorted(compareWorth);
 
 function keep(guild: Guild, items: readonly Item[]): void {
   guild.bank = sortBank(items);
