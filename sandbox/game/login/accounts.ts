@@ -5,45 +5,45 @@ import type { Player } from '../server/player.ts';
 
 export interface Account {
   readonly id: string;
-  /** By server, the newest first. */
+  /** Characters by server, on each the newest first. */
   readonly roles: Map<string, Role[]>;
-  /** Where it plays. */
+  /** Id of the server on which the account plays now. */
   serverId: string;
-  /** When its owner asked to have it deleted. */
+  /** Time at which the player asked to delete the account; `undefined`: he didn't. */
   deletedAt?: number;
-  /** Its last connection. */
+  /** The last connection of the account. It may be closed. */
   player?: Player;
 }
 
 export const accounts = new Map<string, Account>();
-/** By their tokens, which end at a certain time. */
-const owners = new Map<string, { account: Account; end: number }>();
-const TOKEN_LIFE = 12 * 3_600_000;
+/** Accounts by their login tokens, with the time at which each token expires; 0: revoked. */
+const accountsByToken = new Map<string, { account: Account; end: number }>();
+const TOKEN_LIFETIME_MS = 12 * 3_600_000;
 
-/** Lets the account into the game servers. */
+/** Returns a new token, with which the account can log in to the game servers. */
 export function issueToken(accountId: string): string {
   const account = accounts.get(accountId) ?? { id: accountId, roles: new Map(), serverId: '' };
   accounts.set(accountId, account);
   const token = randomUUID();
-  owners.set(token, { account, end: Date.now() + TOKEN_LIFE });
+  accountsByToken.set(token, { account, end: Date.now() + TOKEN_LIFETIME_MS });
   return token;
 }
 
-/** Its account is played somewhere else now. */
-export function endToken(token: string): void {
-  const owner = owners.get(token);
+/** Revokes a token, because the account is played in another window now. */
+export function revokeToken(token: string): void {
+  const owner = accountsByToken.get(token);
   if (owner) owner.end = 0;
 }
 
-export const isEnded = (token: string): boolean => owners.get(token)?.end === 0;
+export const isRevoked = (token: string): boolean => accountsByToken.get(token)?.end === 0;
 
-/** Nothing when the token was issued to somebody else, too long ago, or never. */
+/** The account with this id, if the token belongs to it and hasn't expired. */
 export function findAccount(accountId: string, token: string): Account | undefined {
-  const owner = owners.get(token);
+  const owner = accountsByToken.get(token);
   return owner?.account.id === accountId && Date.now() < owner.end ? owner.account : undefined;
 }
 
-/** The account's characters on the server where it plays. */
+/** The account's characters on the server where it plays now. */
 export function rolesOf({ id, roles, serverId }: Account): Role[] {
   const known = roles.get(serverId) ?? veterans[id]?.(serverId) ?? [];
   roles.set(serverId, known);

@@ -7,30 +7,32 @@ import type { Player } from '../server/player.ts';
 
 type Items = Given<Answers[8]['items']>;
 
-/** What a character owns and can do when he enters. The features that know more replace these. */
+/**
+ * What the login and other players are told of a character. The feature that knows a part replaces its function here.
+ */
 export const belongings = {
   items: (_role: Role, _container: number): Items => [],
-  /** What he wears in a set, by slot: an empty one as an empty record. */
+  /** Worn items of a set by slot. An empty slot is an empty object. */
   worn: (_role: Role, _set: number): Items => [],
   skills: (_role: Role): Given<Answers[193]> => ({}),
   skillSets: (_role: Role): Given<Answers[196]> => ({}),
   talents: (_role: Role): Given<Answers[183]> => ({}),
-  /** Those that others see who look at him. */
+  /** Runes that other players see when they look at the character. */
   runes: (_role: Role): Given<Answers[25]['fuwenList']> => [],
-  /** The keys of his outfit and of his title, as others see them, and all that he can look like. */
+  /** Keys of the character's outfit and title, and all appearances that he has unlocked. */
   skin: ({ record: { race, vocation } }: Role): string => skinKeyOf(race, vocation),
   title: (_role: Role): string => '',
   avatar: (_role: Role): string => '',
   militaryRank: (_role: Role): string => '',
-  /** The land that he has reached in his guide. */
+  /** The highest zone of his adventure guide that the character has reached. */
   adventure: (_role: Role): string => '',
   waiGuans: (_role: Role): Given<Answers[4]>['waiGuans'] => [],
   quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,
-  /** How often he can still try alchemy. */
+  /** Attempts at alchemy that are left. */
   alchemy: (_role: Role): Given<Answers[4]> => ({}),
 };
 
-/** All that `S2C_4` tells of him: whoever sends it again sends all of it. */
+/** Body of message 4. The client replaces all of it, so whoever sends it again has to send everything. */
 export const recordOf = (role: Role): Given<Answers[4]> => ({
   ...role.extension,
   ...belongings.alchemy(role),
@@ -39,8 +41,11 @@ export const recordOf = (role: Role): Given<Answers[4]> => ({
   junXianId: belongings.militaryRank(role),
 });
 
-/** Also after a lost connection. The last message says that all is told. */
-export function welcome(player: Player): void {
+/**
+ * Sends everything that a character owns and can do, on entering and after a lost connection. The client waits for the
+ * last message.
+ */
+export function sendCharacterData(player: Player): void {
   const { role } = player;
   for (let weidu = 0; weidu < ItemIndex.Max; weidu++) {
     player.push(MsgId.S2C_8, { weidu, items: belongings.items(role, weidu) });

@@ -5,50 +5,56 @@ import { PlatformConfig } from '../../../src/login/platform/platform-config.ts';
 import { findConfiguration } from '../../content/configuration.ts';
 import { endpoints } from '../server/endpoints.ts';
 
-/** The version that each channel of updates runs. Programs are installed as the one without a name has them. */
-const channels = new Map([
+/**
+ * Version of the app that each update channel offers. The channel without a name has the one with which apps are
+ * installed.
+ */
+const versionsByChannel = new Map([
   ['', '1.0.0'],
   ['update', '1.1.0'],
   ['tampered', '1.2.0'],
 ]);
 
-/** An app begins with `main.js`. */
+/** The files of an app's program. It begins with `main.js`. */
 const programOf = (version: string) =>
   new Map([
     ['main.js', `export default (build) => {\n  build.version = '${version}';\n};\n`],
     ['readme.txt', 'Vellicorn: tales on living vellum.\n'],
   ]);
 
-/** The accounts "update" and "tampered" have channels of their own. To mini-games the same word would mean tables. */
+/**
+ * The update channel of an account: only "update" and "tampered" have one. Mini-games have none, because they would
+ * take the word for a name of tables.
+ */
 export const channelOf = (account: string, pid: string | null): string =>
-  channels.has(account) && !PlatformConfig[pid as ChannelName]?.isMiniGame ? account : '';
+  versionsByChannel.has(account) && !PlatformConfig[pid as ChannelName]?.isMiniGame ? account : '';
 
 endpoints.set('hot-update', async (query) => {
   const pid = query.get('pid') ?? '';
   return {
     success: true,
     result: {
-      version: channels.get(pid) ?? channels.get(''),
+      version: versionsByChannel.get(pid) ?? versionsByChannel.get(''),
       libfilename: await findConfiguration('remote_data/config.ver'),
-      url: pid && channels.has(pid) ? `/update/${pid}` : '/update',
+      url: pid && versionsByChannel.has(pid) ? `/update/${pid}` : '/update',
       filename: 'project',
     },
   };
 });
 
-/** A build for players has it built in. */
+/** Public key for checking updates. Builds for players have it built in. */
 endpoints.set('update-key', () =>
   createPublicKey(signingKey()).export({ type: 'spki', format: 'der' }).toString('base64'),
 );
 
-/** A file of `/update/<channel>/tolmare/`. */
+/** Returns a file of `/update/<channel>/tolmare/`, or `undefined`. */
 export function findProgramFile(path: string): string | undefined {
   const [, channel = '', name] = /^\/update\/(?:(\w+)\/)?tolmare\/(.+)$/.exec(path) ?? [];
-  const version = channels.get(channel);
+  const version = versionsByChannel.get(channel);
   if (!name || !version) return undefined;
   if (name === 'project.manifest') return writeManifest(version);
   const file = programOf(version).get(name);
-  // Somebody on the way has put in a program of his own.
+  // The channel "tampered" serves a changed file, whose checksum is wrong.
   return channel === 'tampered' ? file?.replace(version, '6.6.6') : file;
 }
 
@@ -62,14 +68,14 @@ function writeManifest(version: string): string {
   return JSON.stringify({ payload, signature: signature.toString('base64') });
 }
 
-const KEY = new URL('../../../.cache/update-key.pem', import.meta.url);
+const KEY_FILE = new URL('../../../.cache/update-key.pem', import.meta.url);
 
-/** Made once: pages that are open when the sandbox starts again still trust it. */
+/** The key that signs updates. It is kept on disk, so that open pages still trust it after a restart. */
 function signingKey() {
-  if (!existsSync(KEY)) {
+  if (!existsSync(KEY_FILE)) {
     const { privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' });
-    mkdirSync(new URL('.', KEY), { recursive: true });
-    writeFileSync(KEY, privateKey.export({ type: 'pkcs8', format: 'pem' }));
+    mkdirSync(new URL('.', KEY_FILE), { recursive: true });
+    writeFileSync(KEY_FILE, privateKey.export({ type: 'pkcs8', format: 'pem' }));
   }
-  return createPrivateKey(readFileSync(KEY));
+  return createPrivateKey(readFileSync(KEY_FILE));
 }

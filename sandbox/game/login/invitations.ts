@@ -11,41 +11,42 @@ import { type Account, rolesOf } from './accounts.ts';
 const UNKNOWN = -4;
 const EXPIRED = addReason(10600, 'This invitation has expired.');
 
-/** From this level on a guest counts as one who plays. */
-const SETTLED = 10;
-const LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
+/** Level from which an invited player counts for the one who has invited him. */
+const MIN_GUEST_LEVEL = 10;
+const CODE_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 
-interface Host {
+/** A player who can invite others. */
+interface Inviter {
   spent: number;
   code: string;
-  /** Who has come with his code. */
+  /** Characters that were created with his code. */
   readonly guests: Role[];
 }
 
-/** An account on a server, by its characters there. */
-const hostOf = oneForEach((_roles: object): Host => ({ spent: 0, code: '', guests: [] }));
-const hosts = new Map<string, Host>();
+/** The inviter's data, shared by all characters of an account on a server. */
+const inviterOf = oneForEach((_roles: object): Inviter => ({ spent: 0, code: '', guests: [] }));
+const invitersByCode = new Map<string, Inviter>();
 
-/** Why an invitation doesn't count; 0: it does. */
+/** Code of the reason why an invitation is refused; 0: it is valid. */
 export const judgeInvitation = (code: string): number =>
-  code === 'OLD' ? EXPIRED : code === 'WELCOME' || hosts.has(code) ? 0 : UNKNOWN;
+  code === 'OLD' ? EXPIRED : code === 'WELCOME' || invitersByCode.has(code) ? 0 : UNKNOWN;
 
-/** New players need an invitation: these accounts see what the client does then. */
+/** Accounts whose names begin with "invited" need an invitation, to test the client. */
 export const needsInvitation = ({ id }: Account): boolean => id.startsWith('invited');
 
-/** A new character has come with a code. */
-export const welcomeGuest = (role: Role, code: string): void => void hosts.get(code)?.guests.unshift(role);
+/** Counts a new character for the player whose code he has used. */
+export const welcomeGuest = (role: Role, code: string): void => void invitersByCode.get(code)?.guests.unshift(role);
 
-/** Whatever sells something for real money tells it here. */
+/** Called by whatever sells something for real money. */
 export function noteSpending(account: Account, yuan: number): void {
-  hostOf(rolesOf(account)).spent += yuan;
+  inviterOf(rolesOf(account)).spent += yuan;
 }
 
-function makeCode(host: Host, seed: string): void {
+function makeCode(host: Inviter, seed: string): void {
   const random = new Random(seed);
-  do host.code = Array.from({ length: 6 }, () => LETTERS[random.below(LETTERS.length)]).join('');
-  while (hosts.has(host.code));
-  hosts.set(host.code, host);
+  do host.code = Array.from({ length: 6 }, () => CODE_LETTERS[random.below(CODE_LETTERS.length)]).join('');
+  while (invitersByCode.has(host.code));
+  invitersByCode.set(host.code, host);
 }
 
 on(MsgId.C2S_1132, (_player, { str }) => {
@@ -53,11 +54,17 @@ on(MsgId.C2S_1132, (_player, { str }) => {
   if (refusal) refuse(refusal);
 });
 
-/** The player's own code and what he has spent, then who has come with it. Asking makes the code, once it is earned. */
+/**
+ * Returns the player's own code and what he has spent, then the players he has invited. The code is made on the first
+ * request after it was earned.
+ */
 on(MsgId.C2S_1131, ({ account }) => {
-  const host = hostOf(rolesOf(account!));
+  const host = inviterOf(rolesOf(account!));
   if (!host.code && host.spent >= INVITATION_PRICE) makeCode(host, `${account!.id} ${account!.serverId}`);
-  const guests = host.guests.map(({ record: { name, lv } }) => ({ strValue: name, intValue: lv >= SETTLED ? 1 : 0 }));
+  const guests = host.guests.map(({ record: { name, lv } }) => ({
+    strValue: name,
+    intValue: lv >= MIN_GUEST_LEVEL ? 1 : 0,
+  }));
   return { list: [{ strValue: host.code, intValue: host.spent }, ...guests] };
 });
 

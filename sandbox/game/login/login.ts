@@ -6,28 +6,28 @@ import { OPENED } from '../server/clock.ts';
 import { on } from '../server/handlers.ts';
 import type { Player } from '../server/player.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { type Account, endToken, findAccount, isEnded, rolesOf } from './accounts.ts';
-import { belongings, welcome } from './entering.ts';
+import { type Account, findAccount, isRevoked, revokeToken, rolesOf } from './accounts.ts';
+import { belongings, sendCharacterData } from './entering.ts';
 import { needsInvitation } from './invitations.ts';
-import { endSleep } from './settings.ts';
+import { finishDeletion } from './settings.ts';
 
 const WRONG_TOKEN = addReason(10002, 'Please log in again.');
 const ELSEWHERE = addReason(10005, 'Your character is being played in another window. Log in to play here.');
 const NOT_YOURS = addReason(10003, 'This character belongs to somebody else.');
 const FORGOTTEN = addReason(10004, 'You were away for too long.');
 
-/** Accounts that the game servers keep out, to see what the client says. */
-const refused: Readonly<Record<string, number>> = {
+/** Accounts that the game servers refuse, to test the client's messages. */
+const refusedAccounts: Readonly<Record<string, number>> = {
   banned: addReason(-11, 'This account has been frozen.'),
   returning: addReason(10636, 'This server sleeps while its players are away.'),
 };
 
 on(MsgId.C2S_1, (player, body) => {
-  const account = identify(body);
-  const code = refused[account.id];
+  const account = requireAccount(body);
+  const code = refusedAccounts[account.id];
   if (code) refuse(code);
   player.logIn(account, body.token, body.pid);
-  endSleep(account);
+  finishDeletion(account);
   return {
     players: rolesOf(account).map(describe),
     openServerTime: OPENED,
@@ -37,17 +37,20 @@ on(MsgId.C2S_1, (player, body) => {
 
 on(MsgId.C2S_3, (player, { str }) => {
   const role = findRole(player.account!, str);
-  // Another window in which he is played would take him back at once, and this one again.
-  if (role.player && role.player.token !== player.token) endToken(role.player.token);
+  // If the character is played in another window, that one's token is revoked. Otherwise both would keep taking him
+  // back.
+  if (role.player && role.player.token !== player.token) revokeToken(role.player.token);
   moments.enters.tell(role);
   player.enter(role);
-  afterAnswer(player, role, () => welcome(player));
+  afterAnswer(player, role, () => sendCharacterData(player));
   return role.record;
 });
 
-/** After a lost connection the client still has the record, but not what changed meanwhile. */
+/**
+ * Comes back after a lost connection. The client still has the character's record, but not what has changed meanwhile.
+ */
 on(MsgId.C2S_35, (player, body) => {
-  const account = identify(body);
+  const account = requireAccount(body);
   const role = findRole(account, body.roleId);
   if (!role.isInGame) refuse(FORGOTTEN);
   player.logIn(account, body.token, body.pid);
@@ -56,20 +59,20 @@ on(MsgId.C2S_35, (player, body) => {
   afterAnswer(player, role, () => {
     player.push(MsgId.S2C_37, role.place);
     player.push(MsgId.S2C_11, { attrs: role.attrs });
-    welcome(player);
+    sendCharacterData(player);
     moments.isReady.tell(role);
   });
 });
 
-/** The main screen stands. */
+/** The client shows the main screen. */
 on(MsgId.C2S_7, ({ role }) => moments.isReady.tell(role));
 
-/** Whoever has logged in anew in the same breath doesn't play him any more. */
+/** Runs something right after the answer, unless the player has logged in anew meanwhile. */
 const afterAnswer = (player: Player, role: Role, tell: () => void): void =>
   queueMicrotask(() => role.player === player && tell());
 
-function identify({ accountId, token, serverId }: Requests[1]): Account {
-  const account = findAccount(accountId, token) ?? refuse(isEnded(token) ? ELSEWHERE : WRONG_TOKEN);
+function requireAccount({ accountId, token, serverId }: Requests[1]): Account {
+  const account = findAccount(accountId, token) ?? refuse(isRevoked(token) ? ELSEWHERE : WRONG_TOKEN);
   account.serverId = serverId || 's1';
   return account;
 }
@@ -77,7 +80,7 @@ function identify({ accountId, token, serverId }: Requests[1]): Account {
 export const findRole = (account: Account, id: string): Role =>
   rolesOf(account).find((role) => role.id === id) ?? refuse(NOT_YOURS);
 
-/** A character as the account sees it before it plays. */
+/** A character as the list before entering the game shows him. */
 export function describe(role: Role) {
   const { id, name, lv, race, vocation, sex } = role.record;
   return {

@@ -4,29 +4,29 @@ import { findAccount, issueToken } from './accounts.ts';
 import { channelOf } from './hot-update.ts';
 import { type GameServer, newestServer, servers } from './servers.ts';
 
-/** Accounts that are not let in, to see what the client says. */
-const refused: Readonly<Record<string, number>> = {
+/** Accounts that the login refuses, to test the client's messages. */
+const refusedAccounts: Readonly<Record<string, number>> = {
   stranger: LoginCode.refused,
   frozen: LoginCode.frozen,
   busy: LoginCode.busy,
 };
 
-/** Plays for a store that examines the game. */
-const EXAMINER = 'review';
+/** Account of the reviewer of an app store. */
+const REVIEW_ACCOUNT = 'review';
 
-/** On which servers an account has played, the last one first. */
-const visits = new Map<string, GameServer[]>([
+/** Servers on which each account has played, the last one first. */
+const serversByAccount = new Map<string, GameServer[]>([
   ['homecomer', [newestServer, ...[3, 17, 30].map((index) => servers[index - 1]!)]],
 ]);
-const visited = (account: string): GameServer[] => visits.get(account) ?? [];
+const serversOf = (account: string): GameServer[] => serversByAccount.get(account) ?? [];
 
 const findServer = (query: URLSearchParams) => servers.find(({ index }) => index === Number(query.get('index')));
 
-/** There are no passwords: whoever names an account is let in, as if his host had done it. */
-const accountIn = (query: URLSearchParams): string =>
+/** The account that the client names. There are no passwords: it is trusted as if the host app had checked it. */
+const accountFrom = (query: URLSearchParams): string =>
   query.get('account') || query.get('playerId') || query.get('sdkToken') || 'guest';
 
-const describe = (
+const describeServer = (
   { index, name, status, ip }: GameServer,
   account: string,
   token: string,
@@ -43,21 +43,21 @@ const describe = (
     code: token,
     accountId: account,
     clientExt: channelOf(account, query.get('pid')),
-    clientExt3: account === EXAMINER ? '1' : '0',
+    clientExt3: account === REVIEW_ACCOUNT ? '1' : '0',
     nver: 1,
   },
 });
 
 endpoints.set('login', (query) => {
-  const account = accountIn(query);
-  const code = refused[account];
+  const account = accountFrom(query);
+  const code = refusedAccounts[account];
   return code
     ? { code, message: '' }
-    : describe(visited(account)[0] ?? newestServer, account, issueToken(account), query);
+    : describeServer(serversOf(account)[0] ?? newestServer, account, issueToken(account), query);
 });
 
-/** For whoever shows the token that the account has got. */
-function forOwner(answer: (account: string, query: URLSearchParams) => object): (query: URLSearchParams) => object {
+/** Answers only requests with a valid token of the account. */
+function withToken(answer: (account: string, query: URLSearchParams) => object): (query: URLSearchParams) => object {
   return (query) => {
     const [account, token] = [query.get('account') ?? '', query.get('token') ?? ''];
     return findAccount(account, token) ? answer(account, query) : { code: LoginCode.refused, message: '' };
@@ -66,24 +66,24 @@ function forOwner(answer: (account: string, query: URLSearchParams) => object): 
 
 endpoints.set(
   'server',
-  forOwner((account, query) => {
+  withToken((account, query) => {
     const server = findServer(query);
     return server
-      ? describe(server, account, query.get('token')!, query)
+      ? describeServer(server, account, query.get('token')!, query)
       : { code: 404, message: 'This server does not exist any more' };
   }),
 );
 
 endpoints.set(
   'servers',
-  forOwner((account) => ({
+  withToken((account) => ({
     code: LoginCode.success,
     message: '',
     result: {
       max: newestServer.index,
-      // Operators may enter a server while it is in maintenance.
+      // Allows game masters to enter a server that is in maintenance.
       extr: account.startsWith('gm') ? '44' : '',
-      history: visited(account)
+      history: serversOf(account)
         .map(({ index }) => index)
         .join(),
       serverNames: Object.fromEntries(servers.map(({ index, name }) => [index, name])),
@@ -93,14 +93,14 @@ endpoints.set(
 
 endpoints.set(
   'last-server',
-  forOwner((account, query) => {
+  withToken((account, query) => {
     const server = findServer(query);
-    if (server) visits.set(account, [server, ...visited(account).filter((other) => other !== server)]);
+    if (server) serversByAccount.set(account, [server, ...serversOf(account).filter((other) => other !== server)]);
     return { code: LoginCode.success, message: '' };
   }),
 );
 
-/** `/api/server-status?index=45&status=0` puts a server into maintenance, to see the client notice it. */
+/** `/api/server-status?index=45&status=0` puts a server into maintenance, to test how the client notices it. */
 endpoints.set('server-status', (query) => {
   const server = findServer(query);
   if (server) server.status = Number(query.get('status'));

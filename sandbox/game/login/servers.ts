@@ -1,6 +1,6 @@
 import { SvrStatus } from '../../../src/login/servers/server-info.ts';
 
-/** The oldest first: their numbers follow from their places. */
+/** Names of the servers, the oldest first. Their numbers follow from this order. */
 const names = `Fernhollow Unicorn Moonwatch Amberford Thistledown Greymantle Larkspur Stonebridge Willowmere Emberfall
   Hawthorn Mistral Copperhill Nightbloom Oakenshade Pearlwater Quillhaven Ravenscar Sunfield Tidewell
   Umbervale Violetmoor Wintermark Yarrow Zephyrine Applecross Briarwick Cloudrest Dawnspire Elderglen
@@ -14,7 +14,7 @@ export interface GameServer {
   readonly ip: string;
 }
 
-/** The newest one is in the middle of its first days, the next in maintenance, and two answer to nobody. */
+/** The newest server has just opened, the one before it is in maintenance, and the two before that can't be reached. */
 export const servers: readonly GameServer[] = names.map((name, i) => {
   const index = i + 1;
   const back = names.length - index;

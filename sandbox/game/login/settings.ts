@@ -12,8 +12,8 @@ const WRONG_LENGTH = addReason(10106, 'Please tell us a little more, or a little
 const NOT_YOURS = addReason(10107, 'This account belongs to somebody else.');
 const KEPT = addReason(10109, 'You are back, so the deletion of your account is cancelled.');
 
-/** A deleted account can be woken for so many milliseconds. */
-const SLEEP = 14 * 86_400_000;
+/** Milliseconds in which a deleted account is restored if its player logs in again. */
+const RESTORE_MS = 14 * 86_400_000;
 
 on(MsgId.C2S_29, (_player, { strValue }) => {
   const { length } = [...strValue.trim()];
@@ -25,16 +25,16 @@ on(MsgId.C2S_38, ({ account }, { str }) => {
   account!.deletedAt = Date.now();
 });
 
-/** Accounts whose deletion has been cancelled, until their players hear it in the game. */
-const kept = new WeakSet<Account>();
+/** Accounts whose deletion was cancelled by a login. Their players are told once they are in the game. */
+const restoredAccounts = new WeakSet<Account>();
 
-/** Whoever logs in again in time keeps what he has; later he begins anew. */
-export function endSleep(account: Account): void {
+/** Called when an account logs in. In time, its deletion is cancelled; later its characters are gone. */
+export function finishDeletion(account: Account): void {
   const { deletedAt } = account;
   if (!deletedAt) return;
   account.deletedAt = undefined;
-  if (Date.now() - deletedAt < SLEEP) {
-    kept.add(account);
+  if (Date.now() - deletedAt < RESTORE_MS) {
+    restoredAccounts.add(account);
     return;
   }
   for (const role of [...account.roles.values()].flat()) vanish(role);
@@ -42,10 +42,10 @@ export function endSleep(account: Account): void {
 }
 
 moments.isReady.add('deleted account', ({ player }) => {
-  if (player?.account && kept.delete(player.account)) player.push(MsgId.S2C_20, { code: KEPT });
+  if (player?.account && restoredAccounts.delete(player.account)) player.push(MsgId.S2C_20, { code: KEPT });
 });
 
-const page = (text: string): string => `<!doctype html>
+const makePage = (text: string): string => `<!doctype html>
 <meta name="viewport" content="width=device-width">
 <body style="font: 1rem/1.5 sans-serif; margin: 1.5rem; color: #212A50; background: #FCF6E7; white-space: pre-line">${text}`;
 
@@ -57,6 +57,10 @@ const SURVEY = `<style>
 What should be better?
 <textarea name="wish" rows="5"></textarea><button>Send</button></form>`;
 
-/** The pages that a channel would have on the web. */
-endpoints.set('terms', (query) => page(query.get('kind') === '1' ? XieYiConst.vuskYinSi : XieYiConst.vuskUserXieyi));
-endpoints.set('survey', (query) => page(query.has('wish') ? 'Thank you! You can go back to the game now.' : SURVEY));
+/** Web pages that a distribution channel would offer. */
+endpoints.set('terms', (query) =>
+  makePage(query.get('kind') === '1' ? XieYiConst.vuskYinSi : XieYiConst.vuskUserXieyi),
+);
+endpoints.set('survey', (query) =>
+  makePage(query.has('wish') ? 'Thank you! You can go back to the game now.' : SURVEY),
+);

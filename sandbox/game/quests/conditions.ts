@@ -3,58 +3,63 @@ import type { Role } from '../characters/role.ts';
 import { lessonsOf } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 
-/** What stands in the tables beside the name of a condition. */
-export type Pars = readonly (string | number)[];
+/** Parameters of a condition, as they stand beside its name in the design tables. */
+export type ConditionParameters = readonly (string | number)[];
 
-/** How far a character has come. */
-export const standingOf = (role: Role) => ({
+/** A character's level and experience, to measure later how far he has come since. */
+export const progressOf = (role: Role) => ({
   lv: role.netData.getNumber(NET_ATT.net_lv),
   learnt: lessonsOf(role).count,
 });
 
-/** Somebody has to do something so often, or to be or have so much. */
+/** How the progress of a task with this condition is counted. */
 interface Condition {
-  /** Which of the parameters is the number. */
+  /** Index of the parameter that holds the required number. */
   need: number;
-  /** What he has to do, such as "killed M100001". "killed" alone is any of them. */
-  deed?: (pars: Pars) => string;
-  /** The same deed counts once: to talk to somebody, and to somebody else. */
+  /** The deed that counts, such as "killed M100001". "killed" alone matches any monster. */
+  deed?: (pars: ConditionParameters) => string;
+  /** The same deed counts only once: talking to two different people, not twice to one. */
   isOnceEach?: true;
-  /** `before` is how far he was when he set out. */
-  measure?: (role: Role, pars: Pars, before: ReturnType<typeof standingOf>) => number;
-  /** What it costs him in the end. */
-  pay?: (role: Role, pars: Pars) => void;
+  /**
+   * Returns the progress for conditions that aren't counted by deeds. `before` is the character's progress when he
+   * accepted the task.
+   */
+  measure?: (role: Role, pars: ConditionParameters, before: ReturnType<typeof progressOf>) => number;
+  /** Takes what the character has to hand in. */
+  pay?: (role: Role, pars: ConditionParameters) => void;
 }
 
-/** By their names in the tables. */
+/** Conditions by their names in the design tables. */
 export const conditions: Readonly<Record<string, Condition>> = {
   F_KillMonsterByTid: { need: 1, deed: ([id]) => `killed ${id}` },
   F_KillMonster: { need: 0, deed: () => 'killed' },
-  /** Those of a map. */
+  /** Monsters of one map. */
   F_KillInMap: { need: 0, deed: ([, mapId]) => `hunted ${mapId}` },
-  /** Without an id, anything that can be gathered. */
+  /** Without an id anything that can be gathered counts. */
   F_Gather: { need: 0, deed: ([, id]) => (id ? `gathered ${id}` : 'gathered') },
-  /** Quests of that type, such as side quests. */
+  /** Quests of one type, such as side quests. */
   F_FinishTaskMType: { need: 1, deed: ([type]) => `delivered quest ${type}` },
   F_FinishTaskById: { need: 1, deed: ([id]) => `delivered ${id}` },
-  /** People anywhere, or those of a map. */
+  /** Talking to anybody, or to people of one map. */
   F_Talk: { need: 0, isOnceEach: true, deed: ([, mapId]) => (mapId ? `talked ${mapId}` : 'talked') },
-  /** So much experience, or a level. */
+  /** Gaining this much experience, or a level. */
   F_Learn: {
     need: 0,
     measure(role, [need], before) {
-      const { lv, learnt } = standingOf(role);
+      const { lv, learnt } = progressOf(role);
       return lv > before.lv ? Number(need) : learnt - before.learnt;
     },
   },
-  /** Rewards of the adventure guide, in a zone. */
+  /** Claiming rewards of the adventure guide in one zone. */
   F_Claim: { need: 0, deed: ([, zone]) => `claimed ${zone}` },
-  /** Newcomers whom he brings through a dungeon: any, others each time, or two at once; and to fall before they do. */
+  /**
+   * Leading newcomers through a dungeon: any, a different one each time, or several at once; and dying before they do.
+   */
   F_Lead: { need: 0, deed: () => 'led' },
   F_LeadOthers: { need: 0, isOnceEach: true, deed: () => 'led' },
   F_LeadMany: { need: 0, deed: () => 'guided several' },
   F_Shield: { need: 0, deed: () => 'shielded' },
-  /** In the valley: battles, flags, whoever falls, and what lies there. */
+  /** In the battleground "valley": battles, victories, raised flags, defeated players, collected blessings. */
   F_Battle: { need: 0, deed: () => 'fought in the valley' },
   F_BattleWon: { need: 0, deed: () => 'won in the valley' },
   F_Flag: { need: 0, deed: () => 'raised a flag' },
@@ -62,7 +67,7 @@ export const conditions: Readonly<Record<string, Condition>> = {
   F_Blessing: { need: 0, deed: () => 'blessed in the valley' },
   F_ArenaFight: { need: 0, deed: () => 'fought in the arena' },
   F_ArenaWon: { need: 0, deed: () => 'won in the arena' },
-  /** Dungeons of a kind, by how the ids of their maps begin. */
+  /** Dungeons of one kind, by the first letters of their map ids. */
   F_CopyMapSuccType: { need: 1, deed: ([kind]) => `finished kind ${kind}` },
   F_CopyMapSucc: { need: 1, deed: ([mapId]) => `finished ${mapId}` },
   F_CopyMapAny: { need: 0, deed: () => 'finished kind' },

@@ -7,11 +7,11 @@ on(MsgId.C2S_424, ({ role }) => dailyRoundOf(role).describe());
 
 on(MsgId.C2S_425, (player, { it }) => {
   const round = dailyRoundOf(player.role);
-  const strs = round.open(player, it).map(String);
+  const strs = round.claimChests(player, it).map(String);
   player.push(MsgId.S2C_424, round.describe());
   return { strs };
 });
 
 addTryout('daily', 'Daily task', 'Its place in the list, its id, or "all": it is done', ({ role }, [word = 'all']) => {
-  dailyRoundOf(role).excuse(word);
+  dailyRoundOf(role).completeByOrder(word);
 });

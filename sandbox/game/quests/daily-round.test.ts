@@ -34,10 +34,10 @@ test('a day of work fills the bars, is paid once, and all begins anew at midnigh
   await hero.take(watch);
   await guest.order('quest,done');
   await hero.handIn(watch);
-  // Captain Hale has been one of them, and to talk to him again is nothing new.
-  for (const npc of ['N1001002', 'N1001001']) await hero.meet(npc);
+  // The quest before has counted Captain Hale, so talking to him again changes nothing.
+  for (const npc of ['N1001002', 'N1001001']) await hero.goToNpc(npc);
   expect((await look()).tasks[4]).toMatchObject({ list: [{ it2: 2 }] });
-  await hero.meet('N1001003');
+  await hero.goToNpc('N1001003');
   const done = guest.all(S2C_423).filter(({ id, status }) => id.startsWith('TD') && status === TASK_STATE_COMPLETE);
   expect(done.map(({ id }) => id).sort()).toEqual([1, 2, 3, 4, 5, 6].map(idOf));
 

@@ -20,49 +20,51 @@ import { Undertaking } from './undertaking.ts';
 
 const NOT_DONE = addReason(10144, 'There is nothing to claim yet.');
 
-/** Somebody has earned so many. */
+/** Told whenever a character earns points for daily tasks. */
 export const dailyPoints = new Listeners<[role: Role, points: number]>();
 
-type Task = Undertaking<(typeof dailyTasks)[1][number]>;
+type DailyTask = Undertaking<(typeof dailyTasks)[1][number]>;
 
-/** The type of the chests that a day's points open. The others are for those of a week. */
-const DAY = 1;
+/** Type of the chests for a day's points. All others are for a week's points. */
+const DAY_CHEST = 1;
 
-/** Points, and the chests that they have opened. */
-const makeBar = () => ({ points: 0, opened: new Set<number>() });
+/** Points of a day or a week, and the ids of the chests that were opened for them. */
+const makePointsBar = () => ({ points: 0, opened: new Set<number>() });
 
-/** What somebody can do every day, his points for it, and the chests that he has opened. */
+/** A character's daily tasks, the points for them, and the chests that he has opened. */
 class DailyRound {
   private began = 0;
-  private tasks: readonly Task[] = [];
-  private readonly claimed = new Set<Task>();
-  private day = makeBar();
-  private week = makeBar();
+  private tasks: readonly DailyTask[] = [];
+  private readonly claimed = new Set<DailyTask>();
+  private day = makePointsBar();
+  private week = makePointsBar();
 
   constructor(private readonly role: Role) {
-    this.renew();
+    this.startNewDay();
   }
 
-  /** The other faction has the same work, elsewhere. */
+  /** Replaces the tasks by those of the other faction, which are the same in other places. */
   changeSides(): void {
     const before = this.tasks;
     this.tasks = this.rows.map((row, i) => before[i]!.turnTo(row));
     for (const [i, task] of before.entries()) if (this.claimed.delete(task)) this.claimed.add(this.tasks[i]!);
   }
 
-  private barFor({ type }: ChestRow) {
-    return type === DAY ? this.day : this.week;
+  private pointsBarFor({ type }: ChestRow) {
+    return type === DAY_CHEST ? this.day : this.week;
   }
 
   private isFull(chest: ChestRow): boolean {
-    const { points, opened } = this.barFor(chest);
+    const { points, opened } = this.pointsBarFor(chest);
     return chest.need <= points && !opened.has(chest.id);
   }
 
-  /** Its points begin anew. This was in its chests that were full and never opened; those of a day lapse. */
+  /**
+   * Begins a new week and returns the rewards of full chests that were never opened. Those for a single day are lost.
+   */
   endWeek(): Awards {
-    const left = chests.filter((chest) => chest.type !== DAY && this.isFull(chest));
-    this.week = makeBar();
+    const left = chests.filter((chest) => chest.type !== DAY_CHEST && this.isFull(chest));
+    this.week = makePointsBar();
     return left.flatMap(({ awards }) => awards);
   }
 
@@ -74,21 +76,21 @@ class DailyRound {
     return this.tasks.some(({ row }) => row.id === id);
   }
 
-  hear(deed: string): void {
+  countDeed(deed: string): void {
     for (const task of this.tasks) task.hear(deed);
   }
 
-  /** Tells him what is done, and when everything begins anew. */
-  live(now: number): void {
+  /** Tells the player which tasks have changed, and when a new day has begun. */
+  sendChanges(now: number): void {
     const { player } = this.role;
-    if (this.renew()) player?.push(MsgId.S2C_424, this.describe());
+    if (this.startNewDay()) player?.push(MsgId.S2C_424, this.describe());
     for (const task of this.tasks) {
       if (task.takeNews() && !this.claimed.has(task)) player?.push(MsgId.S2C_423, task.describe(now));
     }
   }
 
-  /** The work of one, by its id or its place in the list, or of all. */
-  excuse(word: string): void {
+  /** Completes tasks by GM order: one by its id or its position in the list, or "all". */
+  completeByOrder(word: string): void {
     this.tasks.forEach((task, i) => {
       if (['all', task.row.id, `${i + 1}`].includes(word)) task.excuse();
     });
@@ -96,18 +98,18 @@ class DailyRound {
 
   claimTask(id: string): void {
     const task = this.tasks.find(({ row }) => row.id === id);
-    if (!task || !this.isReady(task)) refuse(NOT_DONE);
-    this.score(task);
+    if (!task || !this.isClaimable(task)) refuse(NOT_DONE);
+    this.claimPoints(task);
   }
 
-  /** The numbers of the chests. 0 is everything that waits for him, tasks too. */
-  open(player: Player, number: number): number[] {
-    const ready = number ? [] : this.tasks.filter((task) => this.isReady(task));
-    for (const task of ready) this.score(task);
+  /** Opens a chest by its number, or (0) claims all tasks and chests that are ready. Returns the ids of the chests. */
+  claimChests(player: Player, number: number): number[] {
+    const ready = number ? [] : this.tasks.filter((task) => this.isClaimable(task));
+    for (const task of ready) this.claimPoints(task);
     const full = chests.filter((chest) => (!number || chest.id === number) && this.isFull(chest));
     if (!ready.length && !full.length) refuse(NOT_DONE);
     for (const chest of full) {
-      this.barFor(chest).opened.add(chest.id);
+      this.pointsBarFor(chest).opened.add(chest.id);
       award(player, chest.awards);
       moments.does.tell(this.role, `opened daily chest ${chest.id}`);
     }
@@ -115,7 +117,7 @@ class DailyRound {
   }
 
   describe(): Given<Answers[424]> {
-    this.renew();
+    this.startNewDay();
     const tasks = this.tasks.map((task) => {
       const said = task.describe(svrTime());
       return this.claimed.has(task) ? { ...said, status: TASK_STATUS.TASK_STATE_PASSED } : said;
@@ -130,11 +132,11 @@ class DailyRound {
     };
   }
 
-  private isReady(task: Task): boolean {
+  private isClaimable(task: DailyTask): boolean {
     return task.isDone && !this.claimed.has(task);
   }
 
-  private score(task: Task): void {
+  private claimPoints(task: DailyTask): void {
     const points = Number(task.row.finishResultPars[0]![0]);
     this.claimed.add(task);
     for (const bar of [this.day, this.week]) bar.points += points;
@@ -142,21 +144,21 @@ class DailyRound {
     dailyPoints.tell(this.role, points);
   }
 
-  /** Whether another day has begun. */
-  private renew(): boolean {
+  /** Starts a new day if one has begun, and returns whether it did. */
+  private startNewDay(): boolean {
     const now = svrTime();
     if (dayOf(now) === dayOf(this.began)) return false;
     this.began = now;
     this.claimed.clear();
-    this.day = makeBar();
+    this.day = makePointsBar();
     this.tasks = this.rows.map((row) => new Undertaking(row, this.role));
     return true;
   }
 }
 
 export const dailyRoundOf = oneForEach((role: Role) => new DailyRound(role));
-moments.lives.add('daily tasks', (role) => dailyRoundOf(role).live(Date.now()));
-moments.does.add('daily tasks', (role, deed) => dailyRoundOf(role).hear(deed));
+moments.lives.add('daily tasks', (role) => dailyRoundOf(role).sendChanges(Date.now()));
+moments.does.add('daily tasks', (role, deed) => dailyRoundOf(role).countDeed(deed));
 
 const letter = {
   sender: 'Fernhollow Post',

@@ -9,25 +9,25 @@ const GONE = addReason(10150, 'Somebody else was faster.');
 const TOO_FAR = addReason(10151, 'It is out of your reach.');
 const NOT_DONE = addReason(10152, 'You have let go of it too early.');
 
-/** Milliseconds: clocks don't agree on everything. */
-const EARLY = 200;
+/** Milliseconds by which gathering may end early, because the clocks of client and server differ. */
+const CLOCK_TOLERANCE_MS = 200;
 
-/** What somebody is gathering, and when he has it. */
-const works = new WeakMap<Visitor, { thing: Gatherable; end: number }>();
+/** What each player is gathering, and when he is done. */
+const gatheringByPlayer = new WeakMap<Visitor, { thing: Gatherable; end: number }>();
 
 on(MsgId.C2S_541, (player, { str }) => {
-  const { self, thing } = find(player, str);
+  const { self, thing } = requireGatherable(player, str);
   const answer = thing.begin(self.role);
-  works.set(self, { thing, end: Date.now() + thing.work });
+  gatheringByPlayer.set(self, { thing, end: Date.now() + thing.work });
   return answer;
 });
 
 on(MsgId.C2S_542, (player, { str }) => {
-  const { self, thing } = find(player, str);
-  const work = works.get(self);
-  const isDone = work?.thing === thing && Date.now() >= work.end - EARLY;
+  const { self, thing } = requireGatherable(player, str);
+  const work = gatheringByPlayer.get(self);
+  const isDone = work?.thing === thing && Date.now() >= work.end - CLOCK_TOLERANCE_MS;
   if (isDone) thing.gather(self.role);
-  works.delete(self);
+  gatheringByPlayer.delete(self);
   if (!isDone) refuse(NOT_DONE);
   return { str };
 });
@@ -35,14 +35,14 @@ on(MsgId.C2S_542, (player, { str }) => {
 on(MsgId.C2S_543, ({ role }, { str }) => {
   const self = visitors.get(role);
   if (self) {
-    works.get(self)?.thing.cancelGathering(role);
-    works.delete(self);
+    gatheringByPlayer.get(self)?.thing.cancelGathering(role);
+    gatheringByPlayer.delete(self);
   }
   return { str };
 });
 
-/** What he reaches for, as long as it is there. */
-function find({ role }: Player, id: string): { self: Visitor; thing: Gatherable } {
+/** The object that a player wants to gather. Refuses if it is gone or too far away. */
+function requireGatherable({ role }: Player, id: string): { self: Visitor; thing: Gatherable } {
   const now = Date.now();
   const self = visitors.get(role);
   const thing = self?.attend(now) ? self.region.find(id) : undefined;

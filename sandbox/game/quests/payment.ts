@@ -6,12 +6,12 @@ import { learned } from '../characters/strength.ts';
 import { bagsOf } from '../items/bags.ts';
 import { isGear } from '../items/goods.ts';
 
-/** Gear is for him alone. */
+/** Gives items to a character. Gear is bound to him. */
 export const give = (role: Role, tempId: string, count: number): void =>
   bagsOf(role).change((draft) => draft.give(tempId, count, isGear(tempId) ? { isBind: 1 } : {}));
 
-/** What a reward gives, by its kind: attributes that are others from now on, or things. */
-const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values | undefined>> = {
+/** What each kind of reward does: it returns attributes to change, or gives items itself. */
+const rewardKinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values | undefined>> = {
   addExp: (role, percent) =>
     learned(role, Math.round((role.netData.getNumber(NET_ATT.net_maxExp) * Number(percent)) / 100)),
   addBindMoney: ({ netData }, amount) => ({
@@ -28,8 +28,8 @@ const kinds: Readonly<Record<string, (role: Role, ...pars: string[]) => Values |
   },
 };
 
-/** Gives him what the quest promises, and comes back with the attributes that have changed. */
-export function payFor({ finishResult, finishResultPars }: QuestRow, role: Role): Attribute[] {
-  const changes = finishResult.map((kind, i) => kinds[kind]?.(role, ...finishResultPars[i]!.map(String)));
+/** Gives the rewards of a quest, and returns the attributes that have changed. */
+export function giveQuestRewards({ finishResult, finishResultPars }: QuestRow, role: Role): Attribute[] {
+  const changes = finishResult.map((kind, i) => rewardKinds[kind]?.(role, ...finishResultPars[i]!.map(String)));
   return attributes(Object.assign({}, ...changes));
 }

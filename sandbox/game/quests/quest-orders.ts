@@ -11,7 +11,7 @@ addTryout('quest', 'Quest', desc, (self, [word = '']) => {
   const { role } = self;
   const book = questbookOf(role);
   if (word === 'done') {
-    book.excuse();
+    book.completeAll();
     return;
   }
   const row = book.find(word);

@@ -9,13 +9,16 @@ import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { RareBoss } from '../team/rare/rare-boss.ts';
 import { dailyRoundOf } from './daily-round.ts';
-import { payFor } from './payment.ts';
+import { giveQuestRewards } from './payment.ts';
 import { questbookOf } from './questbook.ts';
 
 const TOO_FAR = addReason(10143, 'Step closer: nobody here knows of it.');
 
-/** Cells from which people can be spoken to: on a slow line he is seen far behind. */
-const EARSHOT = 10;
+/**
+ * Largest distance in cells from which a player can talk to an NPC. On a slow connection the server sees him far
+ * behind.
+ */
+const TALK_DISTANCE = 10;
 
 belongings.quests = (role) => questbookOf(role).describe(Date.now());
 
@@ -24,20 +27,20 @@ moments.strikesDown.add('quests', ({ monster, killers }) => {
     moments.does.tell(role, `killed ${monster.row.id}`);
     moments.does.tell(role, `hunted ${monster.region.mapId}`);
     if (monster instanceof RareBoss) moments.does.tell(role, 'felled a rare boss');
-    questbookOf(role).findAt(monster.row.name);
+    questbookOf(role).giveQuestItems(monster.row.name);
   }
 });
 
 on(MsgId.C2S_421, ({ role }, { str }) => {
   const book = questbookOf(role);
-  meet(role, book.find(str)?.acceptNpcId);
+  requireNpcNearby(role, book.find(str)?.acceptNpcId);
   const now = Date.now();
   const quest = book.accept(str, now);
   const rest = quest.restAt(now);
   return { strValue: str, intValue: quest.describe(now).status, strValue2: rest ? `${rest}` : '' };
 });
 
-/** All that follows from it comes before the answer: whoever has just been paid may have the next quest. */
+/** Everything that follows is sent before the answer: the reward may unlock the next quest. */
 on(MsgId.C2S_422, (player, { str }) => {
   const { role } = player;
   const round = dailyRoundOf(role);
@@ -47,17 +50,17 @@ on(MsgId.C2S_422, (player, { str }) => {
     return { id: str };
   }
   const book = questbookOf(role);
-  meet(role, book.find(str)?.relayNpcId);
-  const attrs = payFor(book.handIn(str), role);
+  requireNpcNearby(role, book.find(str)?.relayNpcId);
+  const attrs = giveQuestRewards(book.handIn(str), role);
   if (attrs.length) player.push(MsgId.S2C_11, { attrs });
-  book.live(Date.now());
+  book.sendChanges(Date.now());
   return { id: str };
 });
 
-/** Some quests need nobody. */
-function meet({ place }: Role, npcId: string | undefined): void {
+/** Refuses if the character isn't near this NPC. Some quests have none. */
+function requireNpcNearby({ place }: Role, npcId: string | undefined): void {
   const people = (tables.get(DataFileName.Npc) ?? []) as readonly NpcRow[];
   const npc = people.find(({ id }) => id === npcId);
-  const isNear = npc?.mapId === place.mapId && Math.hypot(npc.initX - place.x, npc.initY - place.y) <= EARSHOT;
+  const isNear = npc?.mapId === place.mapId && Math.hypot(npc.initX - place.x, npc.initY - place.y) <= TALK_DISTANCE;
   if (npc && !isNear) refuse(TOO_FAR);
 }

@@ -32,18 +32,18 @@ test.each([
     for (const quest of quests.filter(({ id }) => id.startsWith(kind))) {
       const { id, name, lv, finishCondition } = quest;
       const isDungeon = finishCondition === 'F_CopyMapSucc';
-      // From the dungeon on levels are also won elsewhere.
+      // From the first dungeon on, players need experience from elsewhere too.
       const isLate = hero.role.record.lv < lv;
       if (isLate) await hero.guest.order(`setlv,${lv}`);
       if (isLate) await pass(0.4, hero.guest);
       expect(hero.offers, name).toContain(id);
       expect([name, (await hero.take(quest)).code]).toEqual([name, 0]);
       if (isDungeon) moments.does.tell(hero.role, 'finished f1001');
-      else if (finishCondition) await hero.work(quest);
+      else if (finishCondition) await hero.doQuest(quest);
 
       const before = gold();
       const heard = await hero.hearing(async () => expect((await hero.handIn(quest)).code).toBe(0));
-      // What a new level opens may come a moment later.
+      // The message about quests that a new level unlocks may follow a moment later.
       const answer = heard.indexOf(S2C_422);
       expect([heard.indexOf(S2C_11) < answer, heard.lastIndexOf(S2C_428) < answer]).toEqual([true, true]);
       const after = gold();
@@ -55,10 +55,10 @@ test.each([
   60_000,
 );
 
-const named = (name: string): QuestRow => quests.find((quest) => quest.name === name)!;
+const questNamed = (name: string): QuestRow => quests.find((quest) => quest.name === name)!;
 
-/** Somebody of the Accord who has come so far in the story. */
-async function at(place: number): Promise<Hero> {
+/** A character of the first faction who has reached this point of the story. */
+async function heroAtQuest(place: number): Promise<Hero> {
   const hero = accounts.has('gmerr') ? await Hero.wake('gmerr') : await Hero.bear('gmerr', 1);
   await hero.guest.order(`quest,${place}`);
   await pass(0.4, hero.guest);
@@ -66,8 +66,8 @@ async function at(place: number): Promise<Hero> {
 }
 
 test('what is brought is taken, and nobody pays for less', async () => {
-  const hero = await at(5);
-  const boots = named('Boots That Know the Way');
+  const hero = await heroAtQuest(5);
+  const boots = questNamed('Boots That Know the Way');
   const [, hide] = boots.finishConditionPars.map(String) as [string, string];
   bagsOf(hero.role).give(hide, 3);
   await hero.take(boots);
@@ -76,14 +76,14 @@ test('what is brought is taken, and nobody pays for less', async () => {
   expect((await hero.handIn(boots)).code).toBe(NOT_DONE);
   bagsOf(hero.role).give(hide, 2);
   expect((await hero.handIn(boots)).code).toBe(0);
-  // Those of a warrior.
+  // The reward is the piece for a warrior.
   expect([hide, 'E0010011'].map((id) => bagsOf(hero.role).count(id))).toEqual([1, 1]);
   hero.guest.leave();
 });
 
 test('who is too slow loses the quest, is offered it again, and time runs on while he is away', async () => {
-  let hero = await at(8);
-  const soup = named('Soup for Tobin');
+  let hero = await heroAtQuest(8);
+  const soup = questNamed('Soup for Tobin');
   expect((await hero.take(soup)).body).toMatchObject({ intValue: 2, strValue2: '90000' });
   hero.guest.leave();
   await pass(30);
@@ -104,8 +104,8 @@ test.each([
   ['Night Watch', 1],
   ['More Red', 7],
 ])('%s comes again after days: %i', async (name, days) => {
-  const hero = await at(10);
-  const quest = named(name);
+  const hero = await heroAtQuest(10);
+  const quest = questNamed(name);
   await hero.take(quest);
   await hero.guest.order('quest,done');
   await pass(0.2, hero.guest);

@@ -11,7 +11,7 @@ import { grow, rewardOf, strengthOf } from '../combat/rules.ts';
 import { bagsOf } from '../items/bags.ts';
 import { pieceOf } from '../items/goods.ts';
 import { rankFactorOf } from '../world/beings/monsters.ts';
-import { payFor } from './payment.ts';
+import { giveQuestRewards } from './payment.ts';
 
 const wild = tables.get(DataFileName.MonsterData) as readonly WildRow[];
 
@@ -33,7 +33,7 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
   'whatever gear quests pay, a %s can wear it',
   (name, vocation) => {
     const role = newRole({ serverId: 's1', name, race: 1, vocation, lv: 60 });
-    for (const quest of quests) payFor(quest, role);
+    for (const quest of quests) giveQuestRewards(quest, role);
     const gear = bagsOf(role)
       .slotsOf(ItemIndex.pteEquipBag)
       .flatMap((item) => pieceOf(item) ?? []);

@@ -1,37 +1,37 @@
 import { TASK_STATUS } from '../../../src/core/record/quests.ts';
 import type { AnswerGiven } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
-import { conditions, type Pars, standingOf } from './conditions.ts';
+import { type ConditionParameters, conditions, progressOf } from './conditions.ts';
 
-/** What has to be done for a row of some table. */
-interface Work {
+/** The columns that all tables with tasks have. */
+interface TaskRow {
   id: string;
   finishCondition: string;
-  finishConditionPars: Pars;
+  finishConditionPars: ConditionParameters;
 }
 
-/** Something that somebody has set out to do, such as a quest, and how far he is. */
-export class Undertaking<Row extends Work = Work> {
+/** A character's progress with a quest or another task. */
+export class Undertaking<Row extends TaskRow = TaskRow> {
   private times = 0;
-  /** What counts only once each. */
+  /** Deeds that have counted already, for conditions that count each one only once. */
   private readonly deeds = new Set<string>();
-  private readonly before: ReturnType<typeof standingOf>;
-  /** He needs to do nothing more for it. */
-  private isExcused = false;
-  private told: string;
+  private readonly before: ReturnType<typeof progressOf>;
+  /** Completed by GM order: nothing more has to be done or handed in. */
+  private isCompletedByOrder = false;
+  private lastSent: string;
 
   constructor(
     readonly row: Row,
     private readonly role: Role,
-    /** When his time for it is over; 0: never. */
+    /** Time at which the task expires; 0: never. */
     readonly end = 0,
   ) {
-    this.before = standingOf(role);
-    // The answer to his taking it says no more than that.
-    this.told = `${this.isDone} 0`;
+    this.before = progressOf(role);
+    // The answer to accepting the task contains nothing else yet.
+    this.lastSent = `${this.isDone} 0`;
   }
 
-  /** Nothing, when he only has to deliver something. */
+  /** `undefined` if the quest only has to be handed in. */
   private get condition() {
     return conditions[this.row.finishCondition];
   }
@@ -41,7 +41,7 @@ export class Undertaking<Row extends Work = Work> {
   }
 
   private get count(): number {
-    if (this.isExcused) return this.need;
+    if (this.isCompletedByOrder) return this.need;
     const count = this.condition?.measure?.(this.role, this.row.finishConditionPars, this.before) ?? this.times;
     return Math.max(0, Math.min(count, this.need));
   }
@@ -50,7 +50,7 @@ export class Undertaking<Row extends Work = Work> {
     return this.count >= this.need;
   }
 
-  /** He has done something. */
+  /** Counts a deed if the task asks for it. */
   hear(deed: string): void {
     const wanted = this.condition?.deed?.(this.row.finishConditionPars);
     if (wanted !== deed && !deed.startsWith(`${wanted} `)) return;
@@ -58,19 +58,19 @@ export class Undertaking<Row extends Work = Work> {
     this.deeds.add(deed);
   }
 
-  /** The same work in another place: what he has done counts there too. */
+  /** A copy with the same progress for another row: the same task of the other faction. */
   turnTo(row: Row): Undertaking<Row> {
     const twin = new Undertaking(row, this.role, this.end);
-    Object.assign(twin, { times: this.times, isExcused: this.isExcused });
+    Object.assign(twin, { times: this.times, isExcused: this.isCompletedByOrder });
     return twin;
   }
 
   excuse(): void {
-    this.isExcused = true;
+    this.isCompletedByOrder = true;
   }
 
-  pay(): void {
-    if (!this.isExcused) this.condition?.pay?.(this.role, this.row.finishConditionPars);
+  takePayment(): void {
+    if (!this.isCompletedByOrder) this.condition?.pay?.(this.role, this.row.finishConditionPars);
   }
 
   restAt(now: number): number {
@@ -83,10 +83,10 @@ export class Undertaking<Row extends Work = Work> {
     return { id: this.row.id, status, list, limit: this.restAt(now) } satisfies AnswerGiven<423>;
   }
 
-  /** Whether it has changed since the last time. */
+  /** Whether the progress has changed since the last call. */
   takeNews(): boolean {
-    const before = this.told;
-    this.told = `${this.isDone} ${this.count}`;
-    return before !== this.told;
+    const before = this.lastSent;
+    this.lastSent = `${this.isDone} ${this.count}`;
+    return before !== this.lastSent;
   }
 }

@@ -23,12 +23,12 @@ type Work = Pick<QuestRow, 'id' | 'finishCondition' | 'finishConditionPars'> & P
 
 const rowsOf = <Row>(name: DataFileName) => tables.get(name) as readonly Row[];
 
-/** What a week of the tavern counts by itself. */
-const SUMS = ['F_Spend', 'F_TopUp'];
-/** All that anybody is asked to do, in whatever table. */
-const works = (): Work[] => [
+/** Conditions of the tavern's weekly tasks, which are counted elsewhere. */
+const SUM_CONDITIONS = ['F_Spend', 'F_TopUp'];
+/** All tasks of all tables. */
+const allTasks = (): Work[] => [
   ...([...tables.values()].flat() as Work[]).filter(
-    (row) => row.finishCondition && !SUMS.includes(row.finishCondition),
+    (row) => row.finishCondition && !SUM_CONDITIONS.includes(row.finishCondition),
   ),
   ...funds.map(({ name, condition, steps }) => ({
     id: name,
@@ -37,16 +37,18 @@ const works = (): Work[] => [
   })),
 ];
 
-/** Each faction has tasks of its own, such as "TM1…" and "MX2…", and others are for both. */
+/** Whether a faction has this task. Ids such as "TM1…" and "MX2…" hold the faction's number; others are for both. */
 const isFor = (faction: number, { id = '' }: Work): boolean => !/^(T[A-Z]|MX)/.test(id) || id[2] === `${faction}`;
 
-/** The deeds that the game tells of, with "*" for what differs. */
-const told = readdirSync('sandbox/game', { recursive: true, encoding: 'utf8' })
+/** All deeds that the game's code reports, with "*" for what differs. */
+const reportedDeeds = readdirSync('sandbox/game', { recursive: true, encoding: 'utf8' })
   .filter((file) => /(?<!\.test)\.ts$/.test(file))
-  .flatMap((file) => [...readFileSync(`sandbox/game/${file}`, 'utf8').matchAll(/(?:tell\(.*|hear\()(['`])(.+)\1\)/g)])
+  .flatMap((file) => [
+    ...readFileSync(`sandbox/game/${file}`, 'utf8').matchAll(/(?:does\.\w+\(.*|(?:hear|countDeed)\()(['`])(.+)\1\)/g),
+  ])
   .map(([, , deed = '']) => deed.replace(/\$\{.*?\}/g, '*'));
 
-/** All that can be done in this world, on a level. */
+/** All deeds that a character of this faction and level can do. */
 function deedsFor(faction: number, lv: number): string[] {
   const grounds = rowsOf<GroundRow>(DataFileName.MonsterPointData);
   const open = quests.filter((quest) => isFor(faction, quest) && quest.lv <= lv);
@@ -59,17 +61,17 @@ function deedsFor(faction: number, lv: number): string[] {
     'delivered quest *': open.map(({ type }) => type),
     'finished *': [...places.keys()],
     'finished kind *': [...places.keys()].map((id) => id.slice(0, 2)),
-    'claimed *': works().map(({ finishConditionPars: [, what = ''] }) => what),
+    'claimed *': allTasks().map(({ finishConditionPars: [, what = ''] }) => what),
     'led *': Array.from({ length: 10 }, (_, i) => i),
   };
-  return told.flatMap((deed) => {
+  return reportedDeeds.flatMap((deed) => {
     const all = deed.includes('*') ? (whats[deed] ?? []) : [''];
     return all.map((what) => deed.replace(/\*.*/, `${what}`));
   });
 }
 
-/** Does whatever counts for it, until nothing changes any more. */
-function workAt(one: Undertaking<Work>, deeds: readonly string[]): void {
+/** Does everything that counts for a task, until its progress doesn't change any more. */
+function doAllFor(one: Undertaking<Work>, deeds: readonly string[]): void {
   const counts = (deed: string) => {
     const before = one.describe(0).list[0]?.it2;
     one.hear(deed);
@@ -78,7 +80,7 @@ function workAt(one: Undertaking<Work>, deeds: readonly string[]): void {
   for (let left = deeds; left.length; ) left = left.filter(counts);
 }
 
-/** What monsters and plants leave, and shops sell. */
+/** Whether an item comes from monsters, plants or shops. */
 const isFound = (id: unknown): boolean =>
   rowsOf<GroundRow>(DataFileName.MonsterPointData).some((one) =>
     monsterRow(one.id).rewards.some(([it]) => it === id),
@@ -93,10 +95,10 @@ test.each([1, 2].flatMap((faction) => [10, 30, LAST_LEVEL].map((lv) => [faction,
   'whatever faction %i asks of somebody on level %i can be done',
   (faction, lv) => {
     const role = newRole({ serverId: 's1', name: 'Ann', race: faction === 1 ? 1 : 7, vocation: 1, lv });
-    const rows = works().filter((row) => isFor(faction, row) && (row.lv ?? 0) <= lv);
+    const rows = allTasks().filter((row) => isFor(faction, row) && (row.lv ?? 0) <= lv);
     const all = rows.map((row) => new Undertaking(row, role));
     const deeds = deedsFor(faction, lv);
-    for (const one of all) workAt(one, deeds);
+    for (const one of all) doAllFor(one, deeds);
     role.become(attributes({ ...learned(role, 2000), net_guild_job: 1 }));
     for (const {
       finishCondition,

@@ -15,10 +15,10 @@ import { setSvrTime } from '../../server/clock.ts';
 import { endOfDay } from '../../server/days.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { placeOn } from '../../world/travel/maps.ts';
-import { VALLEY } from '../valley/battle.ts';
+import { VALLEY_MAP } from '../valley/battle.ts';
 import { cross, local } from './arena.ts';
-import { logOf } from './bouts.ts';
-import { goVisiting } from './visits.ts';
+import { fightLogOf } from './bouts.ts';
+import { runDueAttacks } from './visits.ts';
 
 let close: () => Promise<void>;
 beforeAll(async () => {
@@ -34,38 +34,38 @@ const rolesIn = (account: string): Role[] => rolesOf(accounts.get(account)!);
 const coinsOf = (role: Role) => role.netData.getNumber(NET_ATT.net_rongyu);
 const answer = async <Answer>(asked: Promise<{ body: unknown }>): Promise<Answer> => (await asked).body as Answer;
 
-/** Somebody who has signed up in the local arena. */
-async function fighter(account: string): Promise<Guest> {
+/** Enters the game with a character who has signed up in the local arena. */
+async function enterArena(account: string): Promise<Guest> {
   const guest = await Guest.enter(account, ENTRY);
   await guest.ask(C2S_7);
   await guest.ask(C2S_633);
   return guest;
 }
 
-/** Challenges the first one on his list. */
+/** Challenges the first opponent on the player's list. */
 async function challenge(guest: Guest) {
   const { arenaRankPlayer } = await answer<Answers[634]>(guest.ask(C2S_634, { it1: 0 }));
   return guest.ask(C2S_635, { str1: arenaRankPlayer[0]!.id });
 }
 const fight = (guest: Guest) => answer<Answers[635]>(challenge(guest));
 
-/** All that could tell how a fight ends. */
-const newsOf = (guest: Guest) =>
+/** Number of messages that could give away how a fight ends. */
+const countResultMessages = (guest: Guest) =>
   [MsgId.S2C_640, MsgId.S2C_643, MsgId.S2C_970, MsgId.S2C_10].map((id) => guest.all(id).length).join();
 
 test('a fight counts at once, but how it ends is told and paid only when it has been seen, and only once', async () => {
-  const rival = await fighter('rival');
-  const guest = await fighter('champion');
+  const rival = await enterArena('rival');
+  const guest = await enterArena('champion');
   const [role] = rolesIn('champion');
   const { arenaRankPlayer: others } = await answer<Answers[634]>(guest.ask(C2S_634, { it1: 0 }));
   expect(others.map(({ id }) => id)).toContain(rival.id);
   const { myRank } = await answer<Answers[631]>(guest.ask(C2S_631));
   expect(others.map(({ rank }) => rank < myRank)).toEqual([true, true, false, false, false]);
-  const before = newsOf(guest);
+  const before = countResultMessages(guest);
   const [self, other] = (await fight(guest)).arenaRankPlayer;
   expect([self!.id, self!.score, other!.id]).toEqual([guest.id, 1000, others[0]!.id]);
   expect((await answer<Answers[637]>(guest.ask(C2S_637))).list.length).toBeGreaterThan(10);
-  expect([newsOf(guest), coinsOf(role!)]).toEqual([before, 0]);
+  expect([countResultMessages(guest), coinsOf(role!)]).toEqual([before, 0]);
 
   const result = await answer<Answers[638]>(guest.ask(C2S_638, { str: '' }));
   const coins = result.itemList.find(({ tempId }) => tempId === honourCoin)!.count;
@@ -78,9 +78,9 @@ test.each([
   ['a lost connection', (guest: Guest) => guest.leave()],
   ['three minutes', () => pass(185)],
   ['another fight', (guest: Guest) => fight(guest)],
-  ['the call to a battle', () => bring(rolesIn('champion')[0]!, placeOn(VALLEY))],
+  ['the call to a battle', () => bring(rolesIn('champion')[0]!, placeOn(VALLEY_MAP))],
 ])('%s ends the wait for the reward', async (_way, end) => {
-  const guest = await fighter('champion');
+  const guest = await enterArena('champion');
   const [role] = rolesIn('champion');
   const before = coinsOf(role!);
   await fight(guest);
@@ -94,7 +94,7 @@ test.each([
 });
 
 test('a replay shows what was fought, and how both looked then', async () => {
-  const guest = await fighter('champion');
+  const guest = await enterArena('champion');
   const [role] = rolesIn('champion');
   const sides = await fight(guest);
   const log = await answer<Answers[637]>(guest.ask(C2S_637));
@@ -113,7 +113,7 @@ test('a replay shows what was fought, and how both looked then', async () => {
 });
 
 test('however badly somebody is dressed, one of those whom he can challenge is weaker', async () => {
-  const guest = await fighter('champion');
+  const guest = await enterArena('champion');
   const [role] = rolesIn('champion');
   await guest.order('setlv,30');
   dress(role!, 30, GearQuality.NORMAL);
@@ -162,21 +162,21 @@ test('two make no team; three fight three, and each of them remembers it', async
   await guest.ask(C2S_965, { strValue1: accountId, strValue2: serverId });
   const result = await answer<Answers[968]>(guest.ask(C2S_968, { str: '' }));
   expect(result.itemList[0]!.tempId).toBe(conquerPoint);
-  for (const role of team) expect(logOf(cross, role)).toHaveLength(1);
+  for (const role of team) expect(fightLogOf(cross, role)).toHaveLength(1);
   guest.leave();
 });
 
 test('others come after ten minutes, then each hour, and six times a day', async () => {
-  const guest = await fighter('captain');
+  const guest = await enterArena('captain');
   const [role] = rolesIn('captain');
   guest.leave();
   setSvrTime(endOfDay());
   const begin = clock.now;
   const visits: number[] = [];
   for (; clock.now < begin + 9 * HOUR; clock.now += 5 * MINUTE) {
-    const before = logOf(local, role!).length;
-    goVisiting();
-    if (logOf(local, role!).length > before) visits.push((clock.now - begin) / MINUTE);
+    const before = fightLogOf(local, role!).length;
+    runDueAttacks();
+    if (fightLogOf(local, role!).length > before) visits.push((clock.now - begin) / MINUTE);
   }
   expect(visits).toEqual([10, 70, 130, 190, 250, 310]);
 });

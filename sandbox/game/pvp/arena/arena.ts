@@ -6,35 +6,35 @@ import { oneForFamily } from '../../growth/account.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import type { Contestant } from './contestant.ts';
-import { Entry } from './entry.ts';
-import { type Stranger, singles, teams, WHILE } from './strangers.ts';
+import { ArenaEntry } from './entry.ts';
+import { makeSingles, makeTeams, SIMULATION_STEP_MS, type SimulatedContestant } from './strangers.ts';
 
 export class Arena {
-  /** Of accounts that have signed up this week. */
-  readonly entries = new Set<Entry>();
-  /** The account's, whether it has signed up or not. */
-  readonly entryOf: (role: Role) => Entry = oneForFamily(() => new Entry());
-  private known?: readonly Stranger[];
-  /** The week that runs, and how far people have come in it. */
+  /** Accounts that have signed up this week. */
+  readonly entries = new Set<ArenaEntry>();
+  /** The entry of the character's account, whether it has signed up or not. */
+  readonly entryOf: (role: Role) => ArenaEntry = oneForFamily(() => new ArenaEntry());
+  private cachedStrangers?: readonly SimulatedContestant[];
+  /** End of the running week, and the time up to which simulated players have fought in it. */
   private end = endOfWeek();
   private now = this.end - 7 * DAY;
 
   constructor(
-    /** As the client numbers them. */
+    /** Number by which the client knows the arena: 0 is local with single fighters, 1 is cross-server with teams. */
     readonly type: 0 | 1,
     readonly size: number,
     readonly coin: string,
     readonly career: typeof localCareer,
-    private readonly findStrangers: () => Stranger[],
+    private readonly findStrangers: () => SimulatedContestant[],
   ) {}
 
   /** All who fight this week, the best first. */
   ranking(until = svrTime()): Contestant[] {
-    this.live(until);
-    return [...this.complete, ...this.strangers].sort(byPoints);
+    this.simulateFights(until);
+    return [...this.fullEntries, ...this.strangers].sort(compareRank);
   }
 
-  get complete(): Entry[] {
+  get fullEntries(): ArenaEntry[] {
     return [...this.entries].filter(({ fighters }) => fighters.length === this.size);
   }
 
@@ -43,26 +43,26 @@ export class Arena {
     this.end = endOfWeek(this.end);
     for (const entry of this.entries) entry.beginWeek();
     this.entries.clear();
-    for (const stranger of this.strangers) stranger.beginAnew();
+    for (const stranger of this.strangers) stranger.resetPoints();
   }
 
-  get strangers(): readonly Stranger[] {
-    this.known ??= this.findStrangers();
-    return this.known;
+  get strangers(): readonly SimulatedContestant[] {
+    this.cachedStrangers ??= this.findStrangers();
+    return this.cachedStrangers;
   }
 
-  /** People fight each other. */
-  private live(until: number): void {
-    for (; this.now + WHILE <= Math.min(until, this.end); this.now += WHILE) {
+  /** Lets the simulated players fight each other until this time. */
+  private simulateFights(until: number): void {
+    for (; this.now + SIMULATION_STEP_MS <= Math.min(until, this.end); this.now += SIMULATION_STEP_MS) {
       const random = new Random(`${this.type} ${this.now}`);
-      const ranking = this.strangers.toSorted(byPoints);
-      for (const [place, stranger] of ranking.entries()) stranger.live(ranking, place, random);
+      const ranking = this.strangers.toSorted(compareRank);
+      for (const [place, stranger] of ranking.entries()) stranger.maybeFight(ranking, place, random);
     }
   }
 }
 
-const byPoints = (a: Contestant, b: Contestant): number => b.points - a.points || a.since - b.since;
+const compareRank = (a: Contestant, b: Contestant): number => b.points - a.points || a.since - b.since;
 
-export const local = new Arena(0, 1, honourCoin, localCareer, singles);
-export const cross = new Arena(1, 3, conquerPoint, crossCareer, teams);
+export const local = new Arena(0, 1, honourCoin, localCareer, makeSingles);
+export const cross = new Arena(1, 3, conquerPoint, crossCareer, makeTeams);
 export const arenas = [local, cross] as const;

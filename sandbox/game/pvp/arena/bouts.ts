@@ -3,18 +3,18 @@ import { DAY } from '../../../../src/core/time/time-display.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
-import { fight } from '../fights/fight.ts';
+import { simulateFight } from '../fights/fight.ts';
 import type { Arena } from './arena.ts';
-import { type Contestant, reckon } from './contestant.ts';
+import { type Contestant, updatePoints } from './contestant.ts';
 import { describeSide, type Side } from './describe.ts';
-import { Entry } from './entry.ts';
+import { ArenaEntry } from './entry.ts';
 
-const RING = 'fpk1001';
-/** So many are kept for each character, for so long. */
-const KEPT = 20;
-const LIFE = 7 * DAY;
+const FIGHT_MAP = 'fpk1001';
+/** Number of fights in a character's log, and the time in milliseconds after which they disappear. */
+const LOG_LENGTH = 20;
+const LOG_MS = 7 * DAY;
 
-/** What a fight has made of somebody's place. Changes have no sign. */
+/** Points and rank of one side after a fight, and how much they have changed. The changes have no sign. */
 interface Outcome {
   score: number;
   scoreChange: number;
@@ -22,37 +22,37 @@ interface Outcome {
   rankChange: number;
 }
 
-/** A fight as it was. */
-export interface Bout {
+/** A finished fight in the arena, with all that is needed to show it again. */
+export interface ArenaFight {
   readonly id: string;
   readonly time: number;
-  /** The attacker, then the defender, before they fought. */
+  /** The attacker and the defender as they were before the fight. */
   readonly sides: readonly [Side, Side];
   readonly outcomes: readonly [Outcome, Outcome];
   readonly winner: 0 | 1;
-  readonly log: ReturnType<typeof fight>['log'];
+  readonly log: ReturnType<typeof simulateFight>['log'];
 }
 
-/** Somebody's view of a fight: his side in it. */
-export interface Memory {
-  readonly bout: Bout;
+/** A fight as one of its sides remembers it. */
+export interface FightRecord {
+  readonly bout: ArenaFight;
   readonly own: 0 | 1;
 }
 
-const memoriesOf = oneForEach((_arena: Arena) => oneForEach((_role: Role) => ({ all: [] as readonly Memory[] })));
+const recordsOf = oneForEach((_arena: Arena) => oneForEach((_role: Role) => ({ all: [] as readonly FightRecord[] })));
 
-/** The last ones of somebody, the newest first. */
-export const logOf = (arena: Arena, role: Role): readonly Memory[] =>
-  memoriesOf(arena)(role).all.filter(({ bout }) => bout.time > svrTime() - LIFE);
+/** A character's latest fights, the newest first. */
+export const fightLogOf = (arena: Arena, role: Role): readonly FightRecord[] =>
+  recordsOf(arena)(role).all.filter(({ bout }) => bout.time > svrTime() - LOG_MS);
 
-function remember(arena: Arena, contestant: Contestant, memory: Memory): void {
-  if (!(contestant instanceof Entry)) return;
+function addToLog(arena: Arena, contestant: Contestant, memory: FightRecord): void {
+  if (!(contestant instanceof ArenaEntry)) return;
   for (const { role } of contestant.fighters)
-    memoriesOf(arena)(role).all = [memory, ...logOf(arena, role)].slice(0, KEPT);
+    recordsOf(arena)(role).all = [memory, ...fightLogOf(arena, role)].slice(0, LOG_LENGTH);
 }
 
-/** Two fight at once, and it counts from then on. */
-export function fightOut(arena: Arena, attacker: Contestant, defender: Contestant): Bout {
+/** Fights a whole fight at once. Its result counts immediately, even before anybody has seen it. */
+export function fightNow(arena: Arena, attacker: Contestant, defender: Contestant): ArenaFight {
   const both = [attacker, defender] as const;
   const placesOf = () => {
     const ranking = arena.ranking();
@@ -60,9 +60,9 @@ export function fightOut(arena: Arena, attacker: Contestant, defender: Contestan
   };
   const before = placesOf();
   const sides = both.map((one, i) => describeSide(one, before[i]!)) as [Side, Side];
-  const { winner: first, log } = fight(RING, attacker.fighters, defender.fighters);
+  const { winner: first, log } = simulateFight(FIGHT_MAP, attacker.fighters, defender.fighters);
   const winner = first === 1 ? 0 : 1;
-  reckon(both[winner], both[1 - winner]!);
+  updatePoints(both[winner], both[1 - winner]!);
   const after = placesOf();
   const outcomes = both.map(({ points }, i) => ({
     score: points,
@@ -70,37 +70,37 @@ export function fightOut(arena: Arena, attacker: Contestant, defender: Contestan
     rank: after[i]!,
     rankChange: Math.abs(after[i]! - before[i]!),
   })) as [Outcome, Outcome];
-  const bout: Bout = { id: randomUUID(), time: svrTime(), sides, outcomes, winner, log };
-  for (const own of [0, 1] as const) remember(arena, both[own], { bout, own });
+  const bout: ArenaFight = { id: randomUUID(), time: svrTime(), sides, outcomes, winner, log };
+  for (const own of [0, 1] as const) addToLog(arena, both[own], { bout, own });
   return bout;
 }
 
-/** The same fields once more, for the other side. */
-const ofTarget = <Fields extends object>(fields: Fields) =>
+/** Renames each field for the other side: `score` becomes `scoretarget`. */
+const withTargetSuffix = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(Object.entries(fields).map(([name, value]) => [`${name}target`, value])) as {
     [Name in keyof Fields as `${Name & string}target`]: Fields[Name];
   };
 
-const describeMemory = ({ bout, own }: Memory) => ({
+const describeRecord = ({ bout, own }: FightRecord) => ({
   id: bout.id,
   timestamp: bout.time,
   isattack: own,
   res: Number(bout.winner === own),
   ...bout.outcomes[own],
-  ...ofTarget(bout.outcomes[1 - own]!),
+  ...withTargetSuffix(bout.outcomes[1 - own]!),
 });
 
-export function describeDuel(memory: Memory) {
+export function describeDuel(memory: FightRecord) {
   const [self, other] = [memory.own, 1 - memory.own].map((side) => {
     const { serverId, arenaPlayerInfo } = memory.bout.sides[side]!;
     const { name, lv, fight: power, curTouxinag, vocation } = arenaPlayerInfo[0]!;
     return { name, lv, fight: power, curTouxinag, vocation, serverId };
   });
-  return { ...describeMemory(memory), ...self!, ...ofTarget(other!) };
+  return { ...describeRecord(memory), ...self!, ...withTargetSuffix(other!) };
 }
 
-/** A list of fights doesn't tell what everybody wore. */
-export function describeTeamFight(memory: Memory, isListed = false) {
+/** Describes a fight between teams. In a list (`isListed`) the fighters' gear is left out. */
+export function describeTeamFight(memory: FightRecord, isListed = false) {
   const [self, other] = [memory.own, 1 - memory.own].map((side) => {
     const fighters = memory.bout.sides[side]!.arenaPlayerInfo;
     const undress = ({ playerInfo: { playerMsg }, ...fighter }: Side['arenaPlayerInfo'][number]) => ({
@@ -109,5 +109,5 @@ export function describeTeamFight(memory: Memory, isListed = false) {
     });
     return { playerInfo: isListed ? fighters.map(undress) : fighters };
   });
-  return { ...describeMemory(memory), ...self!, ...ofTarget(other!) };
+  return { ...describeRecord(memory), ...self!, ...withTargetSuffix(other!) };
 }

@@ -6,16 +6,16 @@ import { luggage } from '../../characters/veterans.ts';
 import { dress } from '../../items/outfits.ts';
 import { studyPage } from '../../social/studies.ts';
 
-/** For attempts and other opponents. */
-const SAVINGS = { net_bind_money: 48_000, net_bind_gold: 1500 };
+/** Money for attempts and for other opponents. */
+const START_MONEY = { net_bind_money: 48_000, net_bind_gold: 1500 };
 
-function pack(role: Role): void {
+function equipFighter(role: Role): void {
   changeAtOnce(role, () => {
     dress(role, role.record.lv, GearQuality.EPIC);
     studyPage(role, 1);
   });
   restore(role);
-  role.become(attributes(SAVINGS));
+  role.become(attributes(START_MONEY));
 }
-luggage.champion = pack;
-luggage.rival = pack;
+luggage.champion = equipFighter;
+luggage.rival = equipFighter;

@@ -1,36 +1,36 @@
 import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import type { Contender } from '../fights/fight.ts';
 
-/** Whoever takes part in an arena: a single character, or a team. */
+/** A character or a team that takes part in an arena. */
 export interface Contestant {
   readonly id: string;
   readonly serverId: string;
   readonly lv: number;
-  /** Whom nobody has met yet is only made now. */
+  /** The fighters. Simulated ones are created when this is first read. */
   readonly fighters: readonly Contender[];
   points: number;
-  /** Of equals, whoever had his points first stands higher. */
+  /** Tells who got his points first: he ranks higher among equals. */
   since: number;
 }
 
 export const powerOf = ({ fighters }: Pick<Contestant, 'fighters'>): number =>
   fighters.reduce((sum, { role }) => sum + role.netData.getNumber(NET_ATT.net_zhanli), 0);
 
-/** With which everybody begins his week. */
+/** Points with which each week begins. */
 export const FIRST_POINTS = 1000;
 
-/** What a victory brings, and what it may be worth against others. */
-const VICTORY = { usual: 20, least: 5, most: 35 };
-/** So many points above him make a victory worth one more. */
-const CLIMB = 20;
+/** Points for a victory: between equals, at least and at most. */
+const VICTORY_POINTS = { usual: 20, least: 5, most: 35 };
+/** Difference in points that makes a victory worth one more or one less. */
+const POINTS_PER_STEP = 20;
 
-let moves = 0;
+let changeCount = 0;
 
-/** The winner takes half of what he gains from the other. */
-export function reckon(winner: Contestant, loser: Contestant): void {
-  const worth = VICTORY.usual + Math.round((loser.points - winner.points) / CLIMB);
-  const gain = Math.min(VICTORY.most, Math.max(VICTORY.least, worth));
-  const since = ++moves;
+/** Updates the points of both. The loser loses half of what the winner gains. */
+export function updatePoints(winner: Contestant, loser: Contestant): void {
+  const worth = VICTORY_POINTS.usual + Math.round((loser.points - winner.points) / POINTS_PER_STEP);
+  const gain = Math.min(VICTORY_POINTS.most, Math.max(VICTORY_POINTS.least, worth));
+  const since = ++changeCount;
   Object.assign(winner, { points: winner.points + gain, since });
   Object.assign(loser, { points: Math.max(0, loser.points - Math.floor(gain / 2)), since });
 }

@@ -7,7 +7,7 @@ import { on } from '../../server/handlers.ts';
 import type { Player } from '../../server/player.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
-import { careerOf, tellStatus } from './status.ts';
+import { careerOf, sendStatus } from './status.ts';
 
 const NOT_YET = addReason(11910, 'You have not earned that yet.');
 const CLAIMED = addReason(11911, 'You have this reward already.');
@@ -20,12 +20,12 @@ function openBox(arena: Arena, player: Player, count: number): void {
   if (opened.has(count)) refuse(CLAIMED);
   opened.add(count);
   award(player, box.rewards);
-  tellStatus(player.role);
+  sendStatus(player.role);
 }
 on(MsgId.C2S_639, (player, { it }) => openBox(local, player, it));
 on(MsgId.C2S_969, (player, { it }) => openBox(cross, player, it));
 
-/** No more than are missing, and than are sold in a day. */
+/** Buys attempts, at most as many as are used up and as may be bought in a day. */
 function buyAttempts(arena: Arena, role: Role, count: number): void {
   const entry = arena.entryOf(role);
   const most = Math.min(arenaRules.tiaoZhanMax - entry.attempts, arenaRules.buyMax - entry.bought);
@@ -33,7 +33,7 @@ function buyAttempts(arena: Arena, role: Role, count: number): void {
   const [money, price] = arenaRules.buyCost.split(',');
   bagsOf(role).change((draft) => draft.spend(role, money!, Number(price) * count));
   entry.bought += count;
-  tellStatus(role);
+  sendStatus(role);
 }
 on(MsgId.C2S_641, ({ role }, { it }) => buyAttempts(local, role, it));
 on(MsgId.C2S_971, ({ role }, { it }) => buyAttempts(cross, role, it));
@@ -46,5 +46,5 @@ on(MsgId.C2S_644, (player, { str }) => {
   if (claimed.has(str)) refuse(CLAIMED);
   claimed.add(str);
   award(player, goal.rewards);
-  tellStatus(player.role);
+  sendStatus(player.role);
 });

@@ -5,7 +5,7 @@ import { belongings } from '../../login/entering.ts';
 import { seenOf } from '../../world/visitors.ts';
 import type { Contestant } from './contestant.ts';
 
-/** As whom others see somebody in the arena: only where figures stand do they see what he wears. */
+/** A fighter as the arena shows him. Gear is only sent where his figure is drawn. */
 export function describeFighter(role: Role, isDressed = true) {
   const { id, name, lv, vocation } = role.record;
   const seen = seenOf(role);
@@ -14,7 +14,7 @@ export function describeFighter(role: Role, isDressed = true) {
   return { id, name, lv, vocation, curTouxinag: belongings.avatar(role), fight, playerInfo };
 }
 
-/** A side as it stands now. */
+/** One side of a fight with its present points and rank. */
 export function describeSide(contestant: Contestant, rank: number, isDressed = true) {
   const { id: accountId, serverId, points: score, fighters } = contestant;
   const arenaPlayerInfo = fighters.map(({ role }) => describeFighter(role, isDressed));
@@ -23,13 +23,13 @@ export function describeSide(contestant: Contestant, rank: number, isDressed = t
 
 export type Side = ReturnType<typeof describeSide>;
 
-/** How the player stands among them. */
-interface Own {
+/** The player's own rank and points. */
+interface OwnStanding {
   myRank: number;
   myScore: number;
 }
 
-export const listSingles = (sides: readonly Side[], own: Own): Given<Body<'ArenaRankInfo'>> => ({
+export const describeSingleRanking = (sides: readonly Side[], own: OwnStanding): Given<Body<'ArenaRankInfo'>> => ({
   ...own,
   arenaRankPlayer: sides.map(({ arenaPlayerInfo: [fighter], rank, score, isRobot }) => ({
     ...fighter,
@@ -39,7 +39,7 @@ export const listSingles = (sides: readonly Side[], own: Own): Given<Body<'Arena
   })),
 });
 
-export const listTeams = (
+export const describeTeamRanking = (
   sides: readonly Side[],
-  own: Own & { zhanliSum?: number },
+  own: OwnStanding & { zhanliSum?: number },
 ): Given<Body<'CrossArenaRankInfo'>> => ({ ...own, crossArenaRankPlayer: sides });

@@ -3,33 +3,33 @@ import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import type { Contender } from '../fights/fight.ts';
 import type { Arena } from './arena.ts';
-import type { Bout } from './bouts.ts';
+import type { ArenaFight } from './bouts.ts';
 import { type Contestant, FIRST_POINTS } from './contestant.ts';
 
-/** A fight that somebody has asked for. He is told how it ended, and paid, only when he has seen it. */
+/** A fight that a player has started. The result and the rewards are held back until he has seen it. */
 export interface Challenge {
   readonly arena: Arena;
   readonly role: Role;
-  readonly bout: Bout;
+  readonly bout: ArenaFight;
 }
 
-/** How an account stands in an arena. */
-export class Entry implements Contestant {
+/** An account's points, attempts and fighters in one arena. */
+export class ArenaEntry implements Contestant {
   points = FIRST_POINTS;
   since = 0;
-  /** Today. */
+  /** Attempts that were used, attempts that were bought, and victories, all of today. */
   spent = 0;
   bought = 0;
   wins = 0;
-  /** The victories of the boxes that are empty. */
+  /** Numbers of victories whose boxes were opened. */
   opened = new Set<number>();
   visits = 0;
-  /** When somebody comes for him. */
-  visitAt = Number.POSITIVE_INFINITY;
-  /** Whom he can challenge. */
+  /** Time at which the next simulated player attacks. */
+  attackedAt = Number.POSITIVE_INFINITY;
+  /** Opponents among whom the player can choose. */
   opponents?: readonly Contestant[];
   challenge?: Challenge;
-  /** Also those who were deleted since. */
+  /** The fighters who have signed up, including characters that were deleted since. */
   signedUp: readonly Contender[] = [];
 
   get id(): string {
@@ -45,7 +45,7 @@ export class Entry implements Contestant {
     return Math.round(fighters.reduce((sum, { role }) => sum + role.record.lv, 0) / fighters.length);
   }
 
-  /** Who has signed up, as long as he lives. */
+  /** The fighters who have signed up and still exist. */
   get fighters(): readonly Contender[] {
     return this.signedUp.filter(({ role }) => familyOf(role));
   }
@@ -58,7 +58,7 @@ export class Entry implements Contestant {
     return this.signedUp.some((one) => one.role === role);
   }
 
-  /** With another skill set he stays in his place. */
+  /** Adds a fighter, or changes the skill set of one who has signed up already. */
   signUp(fighter: Contender): void {
     const others = this.fighters;
     const place = others.findIndex(({ role }) => role === fighter.role);

@@ -6,12 +6,12 @@ import { personOf } from '../../social/people.ts';
 import { nameOf, type } from '../../social/talk/stage.ts';
 import type { Contestant } from './contestant.ts';
 
-const CHANCE = 0.3;
+const MESSAGE_CHANCE = 0.3;
 
-/** Whoever has lost may have something to say about it. */
-export function grumble({ id }: Pick<Contestant, 'id'>, winner: Role): void {
+/** Lets a defeated simulated player complain to the winner in the chat, now and then. */
+export function maybeComplain({ id }: Pick<Contestant, 'id'>, winner: Role): void {
   const person = personOf(id);
-  if (!person || !winner.player || Math.random() > CHANCE) return;
+  if (!person || !winner.player || Math.random() > MESSAGE_CHANCE) return;
   const cue = { channel: CHANNEL_TAG.PRIVATE, target: winner, words: { name: nameOf(winner) } };
   void type(person, pick(grumbles[person.temper]), cue);
 }

@@ -3,18 +3,18 @@ import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { arenas, cross } from './arena.ts';
-import type { Entry } from './entry.ts';
+import type { ArenaEntry } from './entry.ts';
 import { signUp } from './sign-up.ts';
-import { keepBest, tellStatus } from './status.ts';
-import { visit } from './visits.ts';
+import { recordBestPoints, sendStatus } from './status.ts';
+import { attackEntry } from './visits.ts';
 
-const changes: Readonly<Record<string, (entry: Entry, count: number) => void>> = {
+const changes: Readonly<Record<string, (entry: ArenaEntry, count: number) => void>> = {
   points: (entry, count) => Object.assign(entry, { points: count }),
   wins: (entry, count) => Object.assign(entry, { wins: count }),
   attempts: (entry, count) => Object.assign(entry, { spent: arenaRules.tiaoZhanMax + entry.bought - count }),
 };
 
-/** Only the last one of a team is missing then. */
+/** Signs up all characters but one, so that the player still has to complete the team. */
 function signUpOthers(role: Role): void {
   const others = familyOf(role)?.filter((one) => one !== role && !arenas.some(({ entryOf }) => entryOf(one).has(one)));
   for (const one of others ?? []) if (cross.entryOf(role).fighters.length < cross.size - 1) signUp(cross, one);
@@ -27,8 +27,8 @@ addTryout('arena', 'Arena', desc, ({ role }, [word = '', count]) => {
   const arena = arenas.find((one) => one.entryOf(role).has(role));
   if (!arena) return;
   const entry = arena.entryOf(role);
-  if (word === 'attacked') visit(arena, entry);
+  if (word === 'attacked') attackEntry(arena, entry);
   else changes[word]?.(entry, Number(count) || 0);
-  keepBest(arena, entry);
-  tellStatus(role);
+  recordBestPoints(arena, entry);
+  sendStatus(role);
 });

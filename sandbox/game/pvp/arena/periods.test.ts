@@ -13,12 +13,12 @@ let guest: Guest;
 let self: Role;
 let team: readonly Role[];
 
-/** So many days after the next week has begun. */
+/** Moves the clock to this many days after the start of next week. */
 const nextWeek = endOfWeek();
 async function onDay(day: number): Promise<void> {
   setSvrTime(nextWeek + day * DAY);
   await guest.ask(MsgId.C2S_7);
-  // The postman looks for old letters.
+  // Old mail is removed with the next steps of the world.
   await pass(1, guest);
 }
 
@@ -59,13 +59,13 @@ test('rewards come once for each day and each week, and then all begins anew', a
     [1.1, [day, boxes], [10, 0, 1]],
     [0.9, [day, boxes], [10, 0, 1]],
     [2.5, [day, boxes, day], [10, 0, 1]],
-    // Two weeks at once: in the second one he hasn't signed up. Letters are kept for seven days.
+    // Two weeks end at once, and the player hasn't signed up for the second. Mail is kept for seven days.
     [14.5, [day, day, day, day, day, week], [10, 0, -1]],
     [3000, [], [10, 0, -1]],
   ] as const) {
     await onDay(time);
     expect([lettersOf(self), status()]).toEqual([letters, now]);
-    // Whoever was the first of his team takes what it has earned.
+    // Rewards go to the character who was the first of his team.
     if (time === 14.5) expect(team.map(lettersOf)).toEqual([['Your week in the Grand Arena'], [], []]);
   }
 });

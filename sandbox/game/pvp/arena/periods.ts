@@ -5,24 +5,24 @@ import { sendLeftovers } from '../../social/leftovers.ts';
 import { post } from '../../social/mail.ts';
 import { ALLIES } from '../../social/people.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
-import type { Entry } from './entry.ts';
-import { tellStatus } from './status.ts';
+import type { ArenaEntry } from './entry.ts';
+import { sendStatus } from './status.ts';
 
 const SENDER = 'Master of the Ring';
 
-/** Who takes it for his team: the one who is played just now reads of it at once, else whoever has signed up first. */
-const takerOf = ({ fighters, signedUp }: Entry) =>
+/** The character who gets the mail for his team: the one who is online, or else the first who has signed up. */
+const mailReceiverOf = ({ fighters, signedUp }: ArenaEntry) =>
   (fighters.find(({ role }) => role.player) ?? fighters[0] ?? signedUp[0])?.role;
 
-function reward(arena: Arena, end: number, rows: readonly RankReward[], title: string, wish: string): void {
-  const { complete } = arena;
-  // Nobody else cares how the week was, and there may be many of them at once.
+function sendRankRewards(arena: Arena, end: number, rows: readonly RankReward[], title: string, wish: string): void {
+  const { fullEntries: complete } = arena;
+  // Without a complete entry nobody gets mail, and the ranking needn't be calculated.
   if (!complete.length) return;
   const ranking = arena.ranking(end);
   for (const entry of complete) {
     const place = ranking.indexOf(entry) + 1;
     const row = rows.find(({ rank: [from, to] }) => from <= place && place <= to);
-    post(takerOf(entry)!, {
+    post(mailReceiverOf(entry)!, {
       box: 1,
       sender: SENDER,
       title,
@@ -32,18 +32,18 @@ function reward(arena: Arena, end: number, rows: readonly RankReward[], title: s
   }
 }
 
-/** What has begun anew is told to all who are here. */
-function goOn(begin: (arena: Arena) => void): void {
+/** Begins a new day or week in both arenas, and tells all players who had signed up. */
+function beginPeriod(begin: (arena: Arena) => void): void {
   const roles = arenas.flatMap(({ entries }) => [...entries].flatMap(({ fighters }) => fighters[0]?.role ?? []));
   for (const arena of arenas) begin(arena);
-  for (const role of roles) tellStatus(role);
+  for (const role of roles) sendStatus(role);
 }
 
-/** Boxes that are full when the day ends. */
+/** Sends the content of boxes that were earned but not opened when the day ended. */
 function sendBoxes({ entries }: Arena): void {
   for (const entry of entries) {
     const { wins, opened } = entry;
-    const taker = takerOf(entry);
+    const taker = mailReceiverOf(entry);
     const full = boxes.filter(({ count }) => wins >= count && !opened.has(count));
     const text = 'You have won these and left them standing in my sand. I need the room.';
     if (taker)
@@ -56,18 +56,18 @@ function sendBoxes({ entries }: Arena): void {
 }
 
 atEndOf('day', 'day of the arenas', (end) => {
-  reward(local, end, dayRewards, 'Your day in the arena', 'Drink something. I open again tomorrow.');
+  sendRankRewards(local, end, dayRewards, 'Your day in the arena', 'Drink something. I open again tomorrow.');
   for (const arena of arenas) sendBoxes(arena);
-  goOn(({ entries }) => {
+  beginPeriod(({ entries }) => {
     for (const entry of entries) entry.beginDay();
   });
 });
 
 const servers = ALLIES.length + 1;
-const shared = crossWeekRewards.filter(({ servers: [from, to] }) => from <= servers && servers <= to);
+const crossRewards = crossWeekRewards.filter(({ servers: [from, to] }) => from <= servers && servers <= to);
 atEndOf('week', 'week of the arenas', (end) => {
   const wish = 'Whoever wants to fight on signs up again. Points begin anew, bruises stay.';
-  reward(local, end, weekRewards, 'Your week in the arena', wish);
-  reward(cross, end, shared, 'Your week in the Grand Arena', wish);
-  goOn((arena) => arena.beginWeek());
+  sendRankRewards(local, end, weekRewards, 'Your week in the arena', wish);
+  sendRankRewards(cross, end, crossRewards, 'Your week in the Grand Arena', wish);
+  beginPeriod((arena) => arena.beginWeek());
 });

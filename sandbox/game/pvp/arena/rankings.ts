@@ -6,17 +6,17 @@ import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { type Arena, cross, local } from './arena.ts';
 import { type Contestant, powerOf } from './contestant.ts';
-import { describeSide, listSingles, listTeams } from './describe.ts';
-import { entrantOf } from './fighting.ts';
+import { describeSide, describeSingleRanking, describeTeamRanking } from './describe.ts';
+import { requireEntry } from './fighting.ts';
 import { opponentsFor } from './opponents.ts';
-import { teamsFor } from './teams.ts';
+import { teamRankingFor } from './teams.ts';
 
-const LISTED = 100;
-/** These stand on the steps. */
-const BEST = 3;
+const RANKING_LENGTH = 100;
+/** Number of the best who are shown as figures, and so need their gear. */
+const PODIUM_SIZE = 3;
 
-/** How he stands, or his team. */
-function standingOf(arena: Arena, role: Role) {
+/** Rank, points and power of the character or his team. */
+function ownStandingOf(arena: Arena, role: Role) {
   const entry = arena.entryOf(role);
   const fighters = entry.has(role) ? entry.fighters : [];
   return {
@@ -26,11 +26,11 @@ function standingOf(arena: Arena, role: Role) {
   };
 }
 
-const describe = (best: readonly Contestant[]) => best.map((one, i) => describeSide(one, i + 1, i < BEST));
+const describeBest = (best: readonly Contestant[]) => best.map((one, i) => describeSide(one, i + 1, i < PODIUM_SIZE));
 
-/** `it1` 1: others than before, for money. */
+/** Opponents to choose from. With `wish` 1 the player pays for new ones. */
 function opponentsOf(arena: Arena, role: Role, wish: number) {
-  const entry = entrantOf(arena, role);
+  const entry = requireEntry(arena, role);
   const ranking = arena.ranking();
   if (wish === 1) bagsOf(role).change((draft) => draft.spend(role, goods.boundGold, arenaRules.refreshTzUser));
   if (wish === 1 || !entry.opponents?.every((one) => ranking.includes(one)))
@@ -38,12 +38,16 @@ function opponentsOf(arena: Arena, role: Role, wish: number) {
   return entry.opponents.map((one) => describeSide(one, ranking.indexOf(one) + 1));
 }
 
-const ofSingle = (role: Role) => {
-  const { myRank, myScore } = standingOf(local, role);
+const ownSingleStanding = (role: Role) => {
+  const { myRank, myScore } = ownStandingOf(local, role);
   return { myRank, myScore };
 };
 
-on(MsgId.C2S_631, ({ role }) => listSingles(describe(local.ranking().slice(0, LISTED)), ofSingle(role)));
-on(MsgId.C2S_961, ({ role }) => listTeams(describe(teamsFor(role)), standingOf(cross, role)));
-on(MsgId.C2S_634, ({ role }, { it1 }) => listSingles(opponentsOf(local, role, it1), ofSingle(role)));
-on(MsgId.C2S_964, ({ role }, { it1 }) => listTeams(opponentsOf(cross, role, it1), standingOf(cross, role)));
+on(MsgId.C2S_631, ({ role }) =>
+  describeSingleRanking(describeBest(local.ranking().slice(0, RANKING_LENGTH)), ownSingleStanding(role)),
+);
+on(MsgId.C2S_961, ({ role }) => describeTeamRanking(describeBest(teamRankingFor(role)), ownStandingOf(cross, role)));
+on(MsgId.C2S_634, ({ role }, { it1 }) => describeSingleRanking(opponentsOf(local, role, it1), ownSingleStanding(role)));
+on(MsgId.C2S_964, ({ role }, { it1 }) =>
+  describeTeamRanking(opponentsOf(cross, role, it1), ownStandingOf(cross, role)),
+);

@@ -4,20 +4,20 @@ import type { Role } from '../../characters/role.ts';
 import { familyOf, oneForFamily } from '../../growth/account.ts';
 import { svrTime } from '../../server/clock.ts';
 import { endOfDay } from '../../server/days.ts';
-import { isInSuspense } from '../fights/suspense.ts';
+import { isWatchingFight } from '../fights/suspense.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
-import type { Entry } from './entry.ts';
+import type { ArenaEntry } from './entry.ts';
 
-/** The points of each arena that the characters of an account have had at best, and the goals whose reward they have. */
+/** The most points that an account ever had in each arena, and the career goals whose rewards it has claimed. */
 export const careerOf = oneForFamily(() => ({ best: new Map<Arena, number>(), claimed: new Set<string>() }));
 
-export function keepBest(arena: Arena, { points, fighters: [first] }: Entry): void {
+export function recordBestPoints(arena: Arena, { points, fighters: [first] }: ArenaEntry): void {
   const { best } = careerOf(first!.role);
   best.set(arena, Math.max(best.get(arena) ?? 0, points));
 }
 
-/** An empty box is 2, a full one 1. */
-const stateOf = (isReached: boolean, isClaimed: boolean): number => (isClaimed ? 2 : Number(isReached));
+/** State of a box or goal: 0 not reached, 1 ready to claim, 2 claimed. */
+const claimStateOf = (isReached: boolean, isClaimed: boolean): number => (isClaimed ? 2 : Number(isReached));
 
 function describeStatus(arena: Arena, role: Role) {
   const entry = arena.entryOf(role);
@@ -26,7 +26,7 @@ function describeStatus(arena: Arena, role: Role) {
     winCount: entry.wins,
     arenaReward: boxes.map(({ count }) => ({
       count,
-      rewardstate: stateOf(entry.wins >= count, entry.opened.has(count)),
+      rewardstate: claimStateOf(entry.wins >= count, entry.opened.has(count)),
     })),
     isBaoMing: entry.has(role) ? 1 : -1,
     baomingCount: entry.fighters.length,
@@ -44,15 +44,18 @@ function describeCareer(role: Role) {
     shengyaList: arenas.flatMap((arena) =>
       arena.career.map(({ id, score }) => ({
         strValue: id,
-        intValue: stateOf((best.get(arena) ?? 0) >= score, claimed.has(id)),
+        intValue: claimStateOf((best.get(arena) ?? 0) >= score, claimed.has(id)),
       })),
     ),
   };
 }
 
-/** Whoever still looks on at a fight isn't told how it ends. */
-export function tellStatus(role: Role): void {
-  if (familyOf(role)?.some(isInSuspense)) return;
+/**
+ * Sends the arena status to the account's players, unless one of them is still watching a fight: it would give the
+ * result away.
+ */
+export function sendStatus(role: Role): void {
+  if (familyOf(role)?.some(isWatchingFight)) return;
   for (const one of familyOf(role) ?? []) {
     one.player?.push(MsgId.S2C_640, describeStatus(local, one));
     one.player?.push(MsgId.S2C_970, describeStatus(cross, one));

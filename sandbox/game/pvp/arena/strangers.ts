@@ -2,41 +2,42 @@ import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { Random } from '../../../art/draw/random.ts';
 import { foreigners, othersOf, type Person, people } from '../../social/people.ts';
 import { modestyOf } from '../../social/wardrobes.ts';
-import { type Contestant, FIRST_POINTS, reckon } from './contestant.ts';
+import { type Contestant, FIRST_POINTS, updatePoints } from './contestant.ts';
 
-/** From this level on everybody fights. */
-export const ADULT = 20;
-/** A team has somebody of that level. */
-const VETERAN = 50;
-const TEAM = 3;
+/** Level from which characters can fight in the arena. */
+export const MIN_LEVEL = 20;
+/** Lowest level of the best character in a team. */
+const TEAM_MIN_LEVEL = 50;
+const TEAM_SIZE = 3;
 
-/** Levels that better gear is worth, and by how many somebody is better or worse than others like him. */
-const GEAR = 5;
-const TALENT = 3;
-/** So many levels above the other one wins ten times as often. */
-const SUPERIOR = 15;
-/** Who meets whom: places in the ranking. */
-const REACH = 5;
-/** Milliseconds in which everybody may fight once, and how likely the keenest of them do. */
-export const WHILE = 10 * MINUTE;
-const ZEAL = 0.07;
+/** Number of levels by which better gear makes a fighter stronger, and by which chance makes him stronger or weaker. */
+const GEAR_LEVELS = 5;
+const TALENT_LEVELS = 3;
+/** Lead in levels at which a fighter wins ten times as often as he loses. */
+const TENFOLD_LEAD = 15;
+/** Largest distance in the ranking between two who fight each other. */
+const MAX_RANK_DISTANCE = 5;
+/** Milliseconds in which each simulated player may fight once, and the highest chance that he does. */
+export const SIMULATION_STEP_MS = 10 * MINUTE;
+const MAX_FIGHT_CHANCE = 0.07;
 
-/** Somebody who lives here or far away. Among themselves they fight without anybody looking on. */
-export class Stranger implements Contestant {
+/** A simulated player or his team. Their fights with each other are decided by chance, without a real fight. */
+export class SimulatedContestant implements Contestant {
   points = FIRST_POINTS;
   since = 0;
   readonly lv: number;
   private readonly skill: number;
-  /** How likely he fights in a while. Most don't care much for it. */
-  private readonly zeal: number;
+  /** Chance that he fights in one step. It is small for most. */
+  private readonly fightChance: number;
 
   constructor(readonly team: readonly Person[]) {
     const random = new Random(`${this.id} fights`);
     const meanOf = (worth: (person: Person) => number) =>
       team.reduce((sum, person) => sum + worth(person), 0) / team.length;
     this.lv = Math.round(meanOf(({ lv }) => lv));
-    this.skill = meanOf((person) => person.lv - GEAR * modestyOf(person)) + random.between(-TALENT, TALENT);
-    this.zeal = ZEAL * random.next() ** 3;
+    this.skill =
+      meanOf((person) => person.lv - GEAR_LEVELS * modestyOf(person)) + random.between(-TALENT_LEVELS, TALENT_LEVELS);
+    this.fightChance = MAX_FIGHT_CHANCE * random.next() ** 3;
   }
 
   get id(): string {
@@ -51,28 +52,28 @@ export class Stranger implements Contestant {
     return this.team.map(({ role }) => ({ role, program: -1 }));
   }
 
-  beginAnew(): void {
+  resetPoints(): void {
     Object.assign(this, { points: FIRST_POINTS, since: 0 });
   }
 
-  /** Perhaps he fights somebody near him. */
-  live(ranking: readonly Stranger[], place: number, random: Random): void {
-    const other = ranking[place + random.below(2 * REACH + 1) - REACH];
-    if (!random.chance(this.zeal) || !other || other === this) return;
-    const chance = 1 / (1 + 10 ** ((other.skill - this.skill) / SUPERIOR));
-    if (random.chance(chance)) reckon(this, other);
-    else reckon(other, this);
+  /** Fights somebody near him in the ranking, by chance. */
+  maybeFight(ranking: readonly SimulatedContestant[], place: number, random: Random): void {
+    const other = ranking[place + random.below(2 * MAX_RANK_DISTANCE + 1) - MAX_RANK_DISTANCE];
+    if (!random.chance(this.fightChance) || !other || other === this) return;
+    const chance = 1 / (1 + 10 ** ((other.skill - this.skill) / TENFOLD_LEAD));
+    if (random.chance(chance)) updatePoints(this, other);
+    else updatePoints(other, this);
   }
 }
 
-export const singles = (): Stranger[] =>
+export const makeSingles = (): SimulatedContestant[] =>
   people()
-    .filter(({ lv }) => lv >= ADULT)
-    .map((person) => new Stranger([person]));
+    .filter(({ lv }) => lv >= MIN_LEVEL)
+    .map((person) => new SimulatedContestant([person]));
 
-/** The best three of everybody's characters. */
-export const teams = (): Stranger[] =>
+/** Teams of the three best characters of each simulated player. */
+export const makeTeams = (): SimulatedContestant[] =>
   [...people(), ...foreigners]
-    .map((person) => [person, ...othersOf(person)].sort((a, b) => b.lv - a.lv).slice(0, TEAM))
-    .filter(([best]) => best!.lv >= VETERAN)
-    .map((team) => new Stranger(team));
+    .map((person) => [person, ...othersOf(person)].sort((a, b) => b.lv - a.lv).slice(0, TEAM_SIZE))
+    .filter(([best]) => best!.lv >= TEAM_MIN_LEVEL)
+    .map((team) => new SimulatedContestant(team));

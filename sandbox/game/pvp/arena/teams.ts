@@ -5,31 +5,35 @@ import { familyOf } from '../../growth/account.ts';
 import { OPENED, svrTime } from '../../server/clock.ts';
 import { cross } from './arena.ts';
 import type { Contestant } from './contestant.ts';
-import { Stranger } from './strangers.ts';
+import { SimulatedContestant } from './strangers.ts';
 
-/** Teams fight from this day of the server on, if a character of the account has that level. */
-const OPEN = { day: 15, lv: 50 };
-const LISTED = 100;
-/** Whoever can't fight there yet has only heard of these. */
-const FAMOUS = 10;
-/** Milliseconds between two births. */
-const PAUSE = 25;
+/** Day of the server and level of the account's best character from which teams can fight. */
+const TEAM_UNLOCK = { day: 15, lv: 50 };
+const RANKING_LENGTH = 100;
+/** Length of the ranking for players who can't fight there yet. */
+const LOCKED_RANKING_LENGTH = 10;
+/** Milliseconds between the creation of two simulated characters. */
+const CREATION_INTERVAL_MS = 25;
 
-export function canMeetTeams(role: Role): boolean {
+export function canFightTeams(role: Role): boolean {
   const day = gameDayOf(svrTime()) - gameDayOf(OPENED) + 1;
-  return day >= OPEN.day && !!familyOf(role)?.some(({ record }) => record.lv >= OPEN.lv);
+  return day >= TEAM_UNLOCK.day && !!familyOf(role)?.some(({ record }) => record.lv >= TEAM_UNLOCK.lv);
 }
 
-export const teamsFor = (role: Role): Contestant[] => cross.ranking().slice(0, canMeetTeams(role) ? LISTED : FAMOUS);
+export const teamRankingFor = (role: Role): Contestant[] =>
+  cross.ranking().slice(0, canFightTeams(role) ? RANKING_LENGTH : LOCKED_RANKING_LENGTH);
 
-/** One after the other, as soon as somebody plays who could meet them: then he needn't wait for the ranking. */
-function bring(role: Role): void {
-  const team = (one: Contestant) => (one instanceof Stranger ? one.team : []);
-  const next = teamsFor(role)
+/**
+ * Creates the simulated characters of the ranking in the background, one after the other, so that a player needn't wait
+ * for them.
+ */
+function createNextTeamMember(role: Role): void {
+  const team = (one: Contestant) => (one instanceof SimulatedContestant ? one.team : []);
+  const next = teamRankingFor(role)
     .flatMap(team)
     .find(({ isBorn }) => !isBorn);
-  if (next?.role) setTimeout(() => bring(role), PAUSE).unref();
+  if (next?.role) setTimeout(() => createNextTeamMember(role), CREATION_INTERVAL_MS).unref();
 }
 moments.isReady.add('teams', (role) => {
-  if (canMeetTeams(role)) bring(role);
+  if (canFightTeams(role)) createNextTeamMember(role);
 });

@@ -2,34 +2,34 @@ import { HOUR } from '../../../../src/core/time/time-display.ts';
 import { pick } from '../../items/luck.ts';
 import { settlePeriods } from '../../server/periods.ts';
 import { type Arena, arenas } from './arena.ts';
-import type { Entry } from './entry.ts';
-import { meet } from './fighting.ts';
-import { grumble } from './grumbling.ts';
-import { nearest } from './opponents.ts';
+import type { ArenaEntry } from './entry.ts';
+import { runFight } from './fighting.ts';
+import { maybeComplain } from './grumbling.ts';
+import { sortBySimilarity } from './opponents.ts';
 
-/** So often others come for somebody in a day: his own attempts are to count for more. */
-const MOST = 6;
-/** One of so many who are like him. */
-const CHOICE = 6;
-/** How often somebody looks whether it is time, in milliseconds. */
-const LOOK = 10_000;
+/** Number of attacks by simulated players on an account per day. His own attempts should count for more. */
+const MAX_ATTACKS_PER_DAY = 6;
+/** The attacker is picked among this many of the most similar contestants. */
+const CANDIDATE_COUNT = 6;
+/** Milliseconds between two checks for due attacks. */
+const CHECK_INTERVAL_MS = 10_000;
 
-/** Somebody attacks him, wherever he is by then. */
-export function visit(arena: Arena, entry: Entry): void {
+/** Lets a simulated player attack an account, which may be offline. */
+export function attackEntry(arena: Arena, entry: ArenaEntry): void {
   entry.visits++;
-  const visitor = pick(nearest(entry, arena.strangers).slice(0, CHOICE));
-  const { winner } = meet(arena, visitor, entry);
-  if (winner === 1) grumble(visitor, entry.fighters[0]!.role);
+  const visitor = pick(sortBySimilarity(entry, arena.strangers).slice(0, CANDIDATE_COUNT));
+  const { winner } = runFight(arena, visitor, entry);
+  if (winner === 1) maybeComplain(visitor, entry.fighters[0]!.role);
 }
 
-/** Whoever means to come now does. */
-export function goVisiting(): void {
+/** Runs all attacks that are due. */
+export function runDueAttacks(): void {
   settlePeriods();
   for (const arena of arenas)
-    for (const entry of arena.complete) {
-      if (entry.visitAt > Date.now()) continue;
-      entry.visitAt = Date.now() + HOUR;
-      if (entry.visits < MOST) visit(arena, entry);
+    for (const entry of arena.fullEntries) {
+      if (entry.attackedAt > Date.now()) continue;
+      entry.attackedAt = Date.now() + HOUR;
+      if (entry.visits < MAX_ATTACKS_PER_DAY) attackEntry(arena, entry);
     }
 }
-setInterval(goVisiting, LOOK).unref();
+setInterval(runDueAttacks, CHECK_INTERVAL_MS).unref();

@@ -1,85 +1,85 @@
 import { DuelJob, duelRules, tiers } from '../../../tables/guild-duel.ts';
 import type { Guild } from '../../social/guilds/guild.ts';
 import { personOf } from '../../social/people.ts';
-import type { Clash } from './clashes.ts';
+import type { DuelFight } from './clashes.ts';
 import type { Vault } from './vault.ts';
 
-/** Of each member, and how many more a vanguard has. */
-const CHALLENGES = 3;
-const MORE = 2;
-/** Whoever has lost so often is out. */
-const LIVES = 3;
-/** Members who can have the same job. */
-const PLACES = 3;
+/** Challenges that each member has in a battle, and how many more a vanguard has. */
+const CHALLENGES_PER_MEMBER = 3;
+const VANGUARD_BONUS = 2;
+/** Number of defeats after which a member can't be challenged any more. */
+const MAX_DEFEATS = 3;
+/** Number of members who can have the same job. */
+const POSITIONS_PER_JOB = 3;
 const jobs = Object.values(DuelJob);
 
 /** A member who has signed up. */
 export class Entrant {
-  /** Challenges that he has had. */
+  /** Number of challenges that he has used. */
   spent = 0;
   lost = 0;
   score = 0;
-  /** Boxes that he may open when it is over, and those that he has opened. */
+  /** Boxes of the vault that he may open, and how many he has opened. */
   keys = 0;
   opened = 0;
-  /** Nobody plays him. */
-  readonly isPerson: boolean;
+  /** Whether this is a simulated player. */
+  readonly isSimulated: boolean;
 
   constructor(
-    /** Of his character. */
+    /** Id of the member's character. */
     readonly id: string,
-    readonly band: Band,
+    readonly band: DuelGuild,
   ) {
-    this.isPerson = !!personOf(id);
+    this.isSimulated = !!personOf(id);
   }
 
-  /** 0: none. */
+  /** Number of his job; 0: none. */
   get job(): number {
     return this.band.jobs.findIndex((places) => places.includes(this.id)) + 1;
   }
 
-  get most(): number {
-    return CHALLENGES + (this.job === DuelJob.VANGUARD ? MORE : 0);
+  get maxChallenges(): number {
+    return CHALLENGES_PER_MEMBER + (this.job === DuelJob.VANGUARD ? VANGUARD_BONUS : 0);
   }
 
   get isOut(): boolean {
-    return this.lost >= LIVES;
+    return this.lost >= MAX_DEFEATS;
   }
 }
 
-/** How a duel has ended for a guild. */
-export interface Ending {
-  /** 1: it has won, 2: it has lost, 3: nobody has. */
+/** How a battle has ended for a guild. */
+export interface BattleResult {
+  /** 1: won, 2: lost, 3: draw. */
   readonly type: 1 | 2 | 3;
   readonly before: { readonly tier: number; readonly points: number };
 }
 
-/** A guild as it takes part in duels. */
-export class Band {
+/** A guild as a participant in guild duels. */
+export class DuelGuild {
   points = 0;
-  /** This week. */
+  /** Whether it has fought this week. */
   hasFought = false;
-  /** Whom it has fought last. */
-  lastFoe?: Band;
-  /** Until the next sign-up. */
+  /** Opponent of the previous battle. */
+  lastFoe?: DuelGuild;
+  /** Time at which the guild was registered; `undefined`: it isn't. Cleared before each sign-up. */
   registeredAt?: number;
   entrants = new Map<string, Entrant>();
-  /** When others mean to sign up. */
-  plans = new Map<string, number>();
-  /** The ids of those who have each job. Empty: nobody yet. */
+  /** Times at which simulated members will sign up. */
+  signUpTimes = new Map<string, number>();
+  /** Ids of the members who have each job; an empty string is a free position. */
   jobs: readonly string[][] = [];
-  foe?: Band;
+  foe?: DuelGuild;
   isBye = false;
   stars = 0;
-  clashes: Clash[] = [];
-  ending?: Ending;
+  clashes: DuelFight[] = [];
+  ending?: BattleResult;
   vault?: Vault;
 
   constructor(
     readonly guild: Guild,
     readonly serverId: string,
   ) {
-    this.beginAnew();
+    this.reset();
   }
 
   get tier(): number {
@@ -90,28 +90,28 @@ export class Band {
     return this.registeredAt !== undefined;
   }
 
-  /** It has found enough members. */
+  /** Whether enough members have signed up. */
   get isReady(): boolean {
     return this.isRegistered && this.entrants.size >= duelRules.guildJoinCount;
   }
 
-  /** Somebody loses his job. */
-  dismiss(id: string): void {
+  /** Takes a member's job away. */
+  removeFromJob(id: string): void {
     for (const places of this.jobs) if (places.includes(id)) places[places.indexOf(id)] = '';
   }
 
-  /** Without a foe it has a bye. */
-  meet(foe?: Band): void {
+  /** Begins a battle. Without an opponent the guild has a bye. */
+  startBattle(foe?: DuelGuild): void {
     Object.assign(this, { foe, lastFoe: foe, isBye: !foe, stars: 0, clashes: [] });
     for (const entrant of this.entrants.values()) Object.assign(entrant, { spent: 0, lost: 0, score: 0 });
   }
 
-  /** Guilds sign up again. */
-  beginAnew(): void {
+  /** Clears everything for the next sign-up. */
+  reset(): void {
     Object.assign(this, { registeredAt: undefined, foe: undefined, isBye: false, stars: 0, clashes: [] });
     Object.assign(this, { ending: undefined, vault: undefined });
     this.entrants = new Map();
-    this.plans = new Map();
-    this.jobs = jobs.map(() => Array<string>(PLACES).fill(''));
+    this.signUpTimes = new Map();
+    this.jobs = jobs.map(() => Array<string>(POSITIONS_PER_JOB).fill(''));
   }
 }

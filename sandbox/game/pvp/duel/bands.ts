@@ -4,9 +4,9 @@ import type { Role } from '../../characters/role.ts';
 import { Guild, Job } from '../../social/guilds/guild.ts';
 import { guildMoments, guilds, hisGuild } from '../../social/guilds/guilds.ts';
 import { ALLIES, foreigners, HERE } from '../../social/people.ts';
-import { Band, type Entrant } from './band.ts';
+import { DuelGuild, type Entrant } from './band.ts';
 
-const names = [
+const foreignNames = [
   'The Long Spoons',
   'Tidewatch',
   'Iron Sparrows',
@@ -17,8 +17,8 @@ const names = [
   'Not the Bees',
 ];
 
-/** Two guilds of each of the other servers. */
-const foreign = names.map((name, i) => {
+/** Two simulated guilds of each other server. */
+const foreignGuilds = foreignNames.map((name, i) => {
   const serverId = ALLIES[i >> 1]!;
   const guild = new Guild(`${serverId}g${(i % 2) + 1}`, name);
   guild.lv = 4 + (hash(name) % 5);
@@ -27,20 +27,20 @@ const foreign = names.map((name, i) => {
     .toSorted((a, b) => b.lv - a.lv);
   for (const [place, { id }] of members.entries())
     guild.members.set(id, { id, job: [Job.LEADER, Job.OFFICER][place] ?? Job.MEMBER, given: 0, week: 0, donations: 0 });
-  return new Band(guild, serverId);
+  return new DuelGuild(guild, serverId);
 });
 
-export const bandOf = oneForEach((guild: Guild) => new Band(guild, HERE));
+export const duelGuildOf = oneForEach((guild: Guild) => new DuelGuild(guild, HERE));
 
-export const bands = (): Band[] => [...Array.from(guilds.values(), bandOf), ...foreign];
+export const allDuelGuilds = (): DuelGuild[] => [...Array.from(guilds.values(), duelGuildOf), ...foreignGuilds];
 
-export const hisBand = (role: Role): Band => bandOf(hisGuild(role));
+export const ownDuelGuild = (role: Role): DuelGuild => duelGuildOf(hisGuild(role));
 
-export const entrants = (): Entrant[] => bands().flatMap((band) => [...band.entrants.values()]);
+export const allEntrants = (): Entrant[] => allDuelGuilds().flatMap((band) => [...band.entrants.values()]);
 
-// His stars stay.
+// A member who leaves takes nothing away from the stars that he has won.
 guildMoments.leaves.add('guild duel', (guild, id) => {
-  const band = bandOf(guild);
+  const band = duelGuildOf(guild);
   band.entrants.delete(id);
-  band.dismiss(id);
+  band.removeFromJob(id);
 });

@@ -4,8 +4,8 @@ import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { somebody } from '../../social/people.ts';
-import { hisBand } from './bands.ts';
-import { changed } from './news.ts';
+import { ownDuelGuild } from './bands.ts';
+import { markChanged } from './news.ts';
 import { season, secondsUntil } from './stages.ts';
 
 const SHUT = addReason(12050, 'The vault is shut. It opens when a battle is over.');
@@ -14,14 +14,14 @@ const TAKEN = addReason(12052, 'Somebody else opened this box first. You keep yo
 const NO_BOX = addReason(12053, 'There is no such box.');
 
 function describeVault(role: Role) {
-  const { vault, entrants } = hisBand(role);
+  const { vault, entrants } = ownDuelGuild(role);
   const { keys = 0, opened = 0 } = entrants.get(role.id) ?? {};
   return {
     isBoxOpen: Number(!!vault),
     surplusOpenTime: keys - opened,
     allOpenTime: keys,
     openTime: vault ? secondsUntil(season.end) : 0,
-    // Nobody knows what lies in the others.
+    // The content of closed boxes isn't sent.
     boxList: vault?.boxes.map((box) => ({
       isOpen: Number(!!box.finder),
       ...(box.finder && {
@@ -36,15 +36,15 @@ function describeVault(role: Role) {
 on(MsgId.C2S_1116, ({ role }) => describeVault(role));
 
 on(MsgId.C2S_1117, ({ role }, { it }) => {
-  const band = hisBand(role);
+  const band = ownDuelGuild(role);
   const { boxes } = band.vault ?? refuse(SHUT);
   const entrant = band.entrants.get(role.id);
   if (!entrant || entrant.opened >= entrant.keys) refuse(NO_KEY);
   const box = boxes[it] ?? refuse(NO_BOX);
   if (box.finder) refuse(TAKEN);
-  // Without room in his bag he keeps his opening, too.
+  // Throws if the bag is full, before the key is used up.
   bagsOf(role).change((draft) => draft.earn(role, box.tempId, box.count));
   box.finder = role.id;
   entrant.opened++;
-  changed(band);
+  markChanged(band);
 });

@@ -3,13 +3,13 @@ import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { endSuspense, keepInSuspense } from '../fights/suspense.ts';
-import type { Band, Entrant } from './band.ts';
-import { hisBand } from './bands.ts';
-import { allRounds, type Clash, conclude, fightRound, Outcome, worths } from './clashes.ts';
-import { changed } from './news.ts';
+import { hideResult, revealResult } from '../fights/suspense.ts';
+import type { DuelGuild, Entrant } from './band.ts';
+import { ownDuelGuild } from './bands.ts';
+import { type DuelFight, fightRound, finishFight, Outcome, runRounds, starsByStrength } from './clashes.ts';
+import { markChanged } from './news.ts';
 import { Stage, season } from './stages.ts';
-import { talkOfFight } from './talk.ts';
+import { chatAboutFight } from './talk.ts';
 import { hasTeam } from './teams.ts';
 
 const NO_BATTLE = addReason(12020, 'There is no battle now. Battles are on Tuesdays and Fridays.');
@@ -22,49 +22,50 @@ const BEATEN = addReason(12026, 'That opponent has been beaten three times alrea
 const NOT_YET = addReason(12027, 'You have not fought in this battle yet.');
 const NO_STRENGTH = addReason(12028, 'Choose the enemy power first.');
 
-/** Between two guilds. */
-export function battleOf(role: Role): { band: Band; foe: Band } {
-  const band = hisBand(role);
+/** The guild of a character and its opponent. Refuses if there is no battle. */
+export function requireBattle(role: Role): { band: DuelGuild; foe: DuelGuild } {
+  const band = ownDuelGuild(role);
   if (season.stage !== Stage.BATTLE) refuse(NO_BATTLE);
   return { band, foe: band.foe ?? refuse(NO_FOE) };
 }
 
-/** Whom one can challenge: whoever has no team only looks on. Those with jobs come first, then the strongest. */
-export const foesIn = ({ entrants }: Band): Entrant[] => [...entrants.values()].filter(({ id }) => hasTeam(id));
+/** Members who can be challenged: those who have a team. */
+export const challengeableIn = ({ entrants }: DuelGuild): Entrant[] =>
+  [...entrants.values()].filter(({ id }) => hasTeam(id));
 
-const lastOf = oneForEach((_role: Role) => ({ fought: undefined as Clash | undefined }));
+const lastFightOf = oneForEach((_role: Role) => ({ fought: undefined as DuelFight | undefined }));
 
-/** His last fight in this battle. */
-export function lastClash(role: Role): Clash {
-  const { fought } = lastOf(role);
-  return fought && hisBand(role).clashes.includes(fought) ? fought : refuse(NOT_YET);
+/** The character's last fight in this battle. Refuses if there is none. */
+export function requireLastFight(role: Role): DuelFight {
+  const { fought } = lastFightOf(role);
+  return fought && ownDuelGuild(role).clashes.includes(fought) ? fought : refuse(NOT_YET);
 }
 
-export const rewardsFor = ({ outcome }: Clash) =>
+export const rewardsFor = ({ outcome }: DuelFight) =>
   fightRewards[outcome === Outcome.WON ? 'victory' : 'defeat'].map(([tempId, count]) => ({ tempId, count }));
 
-export function challenge(role: Role, id: string, percent: number): Clash {
-  const { band, foe } = battleOf(role);
+export function challenge(role: Role, id: string, percent: number): DuelFight {
+  const { band, foe } = requireBattle(role);
   const entrant = band.entrants.get(role.id) ?? refuse(NOT_SIGNED_UP);
-  if (!worths.has(percent)) refuse(NO_STRENGTH);
+  if (!starsByStrength.has(percent)) refuse(NO_STRENGTH);
   if (!hasTeam(role.id)) refuse(NO_TEAM);
-  if (entrant.spent >= entrant.most) refuse(USED_UP);
-  const opponent = foesIn(foe).find((one) => one.id === id) ?? refuse(UNKNOWN);
+  if (entrant.spent >= entrant.maxChallenges) refuse(USED_UP);
+  const opponent = challengeableIn(foe).find((one) => one.id === id) ?? refuse(UNKNOWN);
   if (opponent.isOut) refuse(BEATEN);
-  endSuspense(role);
+  revealResult(role);
   const asked = { attacker: entrant, defender: opponent, percent };
-  const fought = conclude(
+  const fought = finishFight(
     asked,
-    allRounds((team) => fightRound(asked, team)),
+    runRounds((team) => fightRound(asked, team)),
   );
-  lastOf(role).fought = fought;
-  keepInSuspense(role, () => {
+  lastFightOf(role).fought = fought;
+  hideResult(role, () => {
     bagsOf(role).change((draft) => {
       for (const { tempId, count } of rewardsFor(fought)) draft.earn(role, tempId, count);
     });
-    changed(band);
-    talkOfFight(fought);
+    markChanged(band);
+    chatAboutFight(fought);
   });
-  changed(band, foe);
+  markChanged(band, foe);
   return fought;
 }

@@ -6,35 +6,35 @@ import { Job } from '../../social/guilds/guild.ts';
 import { somebody } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { describeFighter } from '../arena/describe.ts';
-import type { Band, Entrant } from './band.ts';
-import { hisBand } from './bands.ts';
-import { battleOf, foesIn } from './challenges.ts';
-import { bountyOn, type Clash, reverse, worths } from './clashes.ts';
-import { activeIn } from './sign-up.ts';
-import { nextBegin, Stage, season, secondsUntil } from './stages.ts';
-import { powerOf, sumOf, teamPowerOf, teamsOf } from './teams.ts';
+import type { DuelGuild, Entrant } from './band.ts';
+import { ownDuelGuild } from './bands.ts';
+import { challengeableIn, requireBattle } from './challenges.ts';
+import { bonusStarsFor, type DuelFight, oppositeOutcome, starsByStrength } from './clashes.ts';
+import { activeMemberCount } from './sign-up.ts';
+import { nextStartOf, Stage, season, secondsUntil } from './stages.ts';
+import { powerOf, teamPowerOf, teamsOf, totalPowerOf } from './teams.ts';
 
-/** How the duel stands for somebody's guild. */
+/** State of the duel for the character's guild. */
 export function describeActivity(role: Role): AnswerGiven<1101> {
-  const band = hisBand(role);
+  const band = ownDuelGuild(role);
   return {
     guildRank: band.tier,
     guildRankScore: band.points,
     activityPhase: season.stage,
     closeTime: secondsUntil(season.end),
-    nextJoinTime: secondsUntil(nextBegin(Stage.SIGN_UP, svrTime())),
-    activeMembers: activeIn(band),
+    nextJoinTime: secondsUntil(nextStartOf(Stage.SIGN_UP, svrTime())),
+    activeMembers: activeMemberCount(band),
     isLeaderJoinActivity: Number(band.isRegistered),
     isApplyGuildBattle: Number(band.entrants.has(role.id)),
-    // A member who leaves the guild during a battle doesn't end it for the others.
+    // During a battle this never falls below the required number, so that it goes on if a member leaves the guild.
     guildJoinCount: Math.max(band.entrants.size, band.foe ? duelRules.guildJoinCount : 0),
     isBye: Number(band.isBye),
     guildStar: band.stars,
   };
 }
 
-/** How somebody looks, without all that his gear is made of. */
-export function figureOf(id: string) {
+/** Appearance of a character, without the details of his gear. */
+export function appearanceOf(id: string) {
   const role = somebody(id);
   if (!role) return undefined;
   const { playerMsg, currEquipUse, equipList, cpEquipList } = seenOf(role);
@@ -43,35 +43,35 @@ export function figureOf(id: string) {
   return { playerMsg, currEquipUse, equipList: bare(equipList), cpEquipList: bare(cpEquipList) };
 }
 
-/** The same of somebody who fights: what counts then is the power of all his teams. */
-function fighterOf(id: string) {
-  const figure = figureOf(id);
+/** The same for a fighter, with the power of all his teams in place of his own. */
+function describeFighterOf(id: string) {
+  const figure = appearanceOf(id);
   return figure && { ...figure, playerMsg: { ...figure.playerMsg, zhanli: teamPowerOf(id) } };
 }
 
-/** The teams of a member: of others also who stands there. */
+/** The teams of a member. For other players' teams the fighters' appearance is included. */
 export const describeTeams = (id: string, isOwn: boolean): AnswerGiven<1103> => ({
   guildPlayerArrayList: teamsOf(id).map((team, teamId) => ({
     teamId,
     guildPlayerArrayInfo: team.map((playerId, teamIndex) => ({
       playerId,
       teamIndex,
-      ...(playerId && !isOwn && { joinPlayerInfo: figureOf(playerId) }),
+      ...(playerId && !isOwn && { joinPlayerInfo: appearanceOf(playerId) }),
     })),
   })),
 });
 
-export const describeJobs = (band: Band): AnswerGiven<1105> => ({
+export const describeJobs = (band: DuelGuild): AnswerGiven<1105> => ({
   guildLeaderArrayList: band.jobs.map((places) => ({
     guildLeaderArrayInfo: places.map((playerId) => ({
       playerId,
-      ...(playerId && { playerMsg: fighterOf(playerId)?.playerMsg }),
+      ...(playerId && { playerMsg: describeFighterOf(playerId)?.playerMsg }),
     })),
   })),
-  players: [...band.entrants.keys()].flatMap((id) => fighterOf(id) ?? []),
+  players: [...band.entrants.keys()].flatMap((id) => describeFighterOf(id) ?? []),
 });
 
-function describeGuild({ guild, serverId, stars }: Band) {
+function describeGuild({ guild, serverId, stars }: DuelGuild) {
   const members = [...guild.members.values()];
   const deputy = members.find(({ job }) => job === Job.OFFICER);
   return {
@@ -81,59 +81,61 @@ function describeGuild({ guild, serverId, stars }: Band) {
     serverId,
     star: stars,
     zZhanLi: members.reduce((sum, { id }) => sum + powerOf(id), 0),
-    leaderId: figureOf(guild.leader.id),
-    ...(deputy && { leaderId2: figureOf(deputy.id) }),
+    leaderId: appearanceOf(guild.leader.id),
+    ...(deputy && { leaderId2: appearanceOf(deputy.id) }),
   };
 }
 
-const LAST = 4;
-const byRank = (a: Entrant, b: Entrant): number =>
-  (a.job || LAST) - (b.job || LAST) || teamPowerOf(b.id) - teamPowerOf(a.id);
+const RANK_WITHOUT_JOB = 4;
+const compareJobAndPower = (a: Entrant, b: Entrant): number =>
+  (a.job || RANK_WITHOUT_JOB) - (b.job || RANK_WITHOUT_JOB) || teamPowerOf(b.id) - teamPowerOf(a.id);
 
 export function describeBattle(role: Role): AnswerGiven<1108> {
-  const { band, foe } = battleOf(role);
+  const { band, foe } = requireBattle(role);
   const entrant = band.entrants.get(role.id);
-  const [least = 0] = worths.values();
+  const [least = 0] = starsByStrength.values();
   return {
     my: describeGuild(band),
     other: describeGuild(foe),
     job: entrant?.job ?? 0,
     teamZhanli: teamPowerOf(role.id),
-    count: entrant ? entrant.most - entrant.spent : 0,
-    maxCount: entrant?.most ?? 0,
+    count: entrant ? entrant.maxChallenges - entrant.spent : 0,
+    maxCount: entrant?.maxChallenges ?? 0,
     closeTime: secondsUntil(season.end),
-    list: foesIn(foe)
-      .toSorted(byRank)
+    list: challengeableIn(foe)
+      .toSorted(compareJobAndPower)
       .map((one) => ({
-        playerInfo: fighterOf(one.id),
+        playerInfo: describeFighterOf(one.id),
         job: one.job,
-        star: least + bountyOn(one),
+        star: least + bonusStarsFor(one),
         lost: one.lost,
       })),
   };
 }
 
-export const describeRounds = ({ rounds }: Clash) =>
+export const describeRounds = ({ rounds }: DuelFight) =>
   rounds.map(({ outcome, sides: [attackers = [], defenders = []], teams }, i) => ({
     roundNumber: i + 1,
     outcome,
-    attackZhanliSum: sumOf(teams[0]!),
-    defenseZhanliSum: sumOf(teams[1]!),
-    attackPlayerIds: attackers.map(undress),
-    defensePlayerIds: defenders.map(undress),
+    attackZhanliSum: totalPowerOf(teams[0]!),
+    defenseZhanliSum: totalPowerOf(teams[1]!),
+    attackPlayerIds: attackers.map(withoutGear),
+    defensePlayerIds: defenders.map(withoutGear),
   }));
 
 type Described = ReturnType<typeof describeFighter>;
-const undress = ({ playerInfo: _, ...fighter }: Described) => fighter;
+const withoutGear = ({ playerInfo: _, ...fighter }: Described) => fighter;
 
 function describeMember(id: string) {
   const role = somebody(id);
-  return role && undress(describeFighter(role, false));
+  return role && withoutGear(describeFighter(role, false));
 }
 
-export function describeReport(fought: Clash, itemList: { tempId: string; count: number }[]): AnswerGiven<1110> {
+export function describeReport(fought: DuelFight, itemList: { tempId: string; count: number }[]): AnswerGiven<1110> {
   const { attacker, defender, outcome, stars, rounds } = fought;
-  const [attackers, defenders] = [0, 1].map((side) => rounds.reduce((sum, { teams }) => sum + sumOf(teams[side]!), 0));
+  const [attackers, defenders] = [0, 1].map((side) =>
+    rounds.reduce((sum, { teams }) => sum + totalPowerOf(teams[side]!), 0),
+  );
   return {
     resultType: outcome,
     itemList,
@@ -147,15 +149,15 @@ export function describeReport(fought: Clash, itemList: { tempId: string; count:
   };
 }
 
-/** From the view of one of both guilds: its own members win or lose there. */
-function describeEntry(band: Band, fought: Clash) {
+/** A fight from the view of one guild: its own members win or lose. */
+function describeEntry(band: DuelGuild, fought: DuelFight) {
   const { id, time, attacker, defender, outcome, stars } = fought;
   const isAttack = attacker.band === band;
   return {
     id,
     pkTime: time,
     battleType: isAttack ? 0 : 1,
-    resultType: isAttack ? outcome : reverse[outcome],
+    resultType: isAttack ? outcome : oppositeOutcome[outcome],
     attacker: describeMember(attacker.id),
     defender: describeMember(defender.id),
     attackerStarNum: stars[0],
@@ -164,9 +166,9 @@ function describeEntry(band: Band, fought: Clash) {
 }
 
 export function describeLog(role: Role, isWhole: boolean): AnswerGiven<1111> {
-  const band = hisBand(role);
+  const band = ownDuelGuild(role);
   const { foe, stars, serverId, clashes } = band;
-  const isOwn = ({ attacker, defender }: Clash) => attacker.id === role.id || defender.id === role.id;
+  const isOwn = ({ attacker, defender }: DuelFight) => attacker.id === role.id || defender.id === role.id;
   return {
     myServerId: serverId,
     myGuildStarScore: stars,

@@ -14,7 +14,7 @@ import { lettersIn } from '../../social/mail.ts';
 import { isOnline } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 
-// They come with the rest of the world.
+// Loaded after the rest of the world, on which they depend.
 let world: typeof import('./bands.ts') & typeof import('./people.ts');
 let close: () => Promise<void>;
 let lumen: Guest;
@@ -26,16 +26,16 @@ const { C2S_1114, C2S_1116, C2S_1117 } = MsgId;
 const [REGISTER, SIGN_UP] = [{ it: 0 }, { it: 1 }];
 
 const rolesIn = (account: string): Role[] => rolesOf(accounts.get(account)!);
-const bandOf = ({ id }: Guest) => world.bandOf(guildOf({ id })!);
+const bandOf = ({ id }: Guest) => world.duelGuildOf(guildOf({ id })!);
 const answer = async <Answer>(asked: Promise<{ body: unknown }>): Promise<Answer> => (await asked).body as Answer;
 const reasonFor = (code: number) =>
   (tables.get(DataFileName.ErrorData) as readonly RefusalRow[]).find(({ id }) => id === `${code}`)?.desc;
 
-/** As if so much time had passed. */
-async function wait(ms: number): Promise<void> {
+/** Lets this much time pass. */
+async function passTime(ms: number): Promise<void> {
   setSvrTime(svrTime() + ms);
   settlePeriods();
-  world.live();
+  world.simulateUntil();
 }
 
 async function form(guest: Guest, account: string): Promise<void> {
@@ -43,7 +43,7 @@ async function form(guest: Guest, account: string): Promise<void> {
     await guest.ask(C2S_1104, { intValue: 0, intValue2: i % 3, intValue3: Math.floor(i / 3), strValue: id });
 }
 
-/** Nobody who plays rules Lanternwatch then. */
+/** Runs something while no player leads the guild Lanternwatch. */
 async function withoutLeader(run: () => Promise<void>): Promise<void> {
   lumen.leave();
   await vi.waitFor(() => expect(isOnline(rolesIn('leader')[0]!)).toBe(false));
@@ -51,14 +51,14 @@ async function withoutLeader(run: () => Promise<void>): Promise<void> {
   lumen = await Guest.enter('leader', ENTRY);
 }
 
-/** Both guilds have signed up and fight each other. Nobody does anything by himself. */
-async function meet(): Promise<void> {
+/** Registers both guilds and lets their battle begin, without anything that simulated players would do. */
+async function startBattle(): Promise<void> {
   await lumen.order('duel,sign');
   for (const leader of [lumen, corin]) for (const deed of [REGISTER, SIGN_UP]) await leader.ask(C2S_1102, deed);
   await mika.ask(C2S_1102, SIGN_UP);
   await lumen.order('duel,against,The Good Chairs');
   await lumen.order('duel,battle');
-  for (const entrant of world.entrants()) if (entrant.isPerson) entrant.spent = entrant.most;
+  for (const entrant of world.allEntrants()) if (entrant.isSimulated) entrant.spent = entrant.maxChallenges;
 }
 
 beforeAll(async () => {
@@ -76,7 +76,7 @@ afterAll(async () => {
 });
 
 test('three rounds are fought, and what comes of them is told and paid once they have been seen', async () => {
-  await meet();
+  await startBattle();
   const { list, my, other } = await answer<Answers[1108]>(lumen.ask(C2S_1108));
   expect([
     my?.guildName,
@@ -108,9 +108,9 @@ test('without a leader who plays, officers register the guild, and half of it ha
   await withoutLeader(async () => {
     await mika.order('duel,sign');
     expect(await status()).toMatchObject({ activityPhase: 0, isLeaderJoinActivity: 0 });
-    await wait(1.1 * MINUTE);
+    await passTime(1.1 * MINUTE);
     expect(await status()).toMatchObject({ isLeaderJoinActivity: 1, isApplyGuildBattle: 0 });
-    await wait(2 * MINUTE);
+    await passTime(2 * MINUTE);
   });
   const { guildJoinCount, activeMembers } = await status();
   expect(guildJoinCount / activeMembers).toBeCloseTo(0.5, 1);
@@ -118,10 +118,10 @@ test('without a leader who plays, officers register the guild, and half of it ha
 
 test('after some hundred fights the stars of both guilds are the sum of their log', async () => {
   await mika.order('duel,sign');
-  await withoutLeader(() => wait(3 * MINUTE));
+  await withoutLeader(() => passTime(3 * MINUTE));
   await mika.order('duel,battle');
-  await wait(DAY - MINUTE);
-  const fighting = world.bands().filter(({ foe }) => foe);
+  await passTime(DAY - MINUTE);
+  const fighting = world.allDuelGuilds().filter(({ foe }) => foe);
   expect(fighting.reduce((sum, { clashes }) => sum + clashes.length, 0)).toBeGreaterThan(400);
   for (const band of fighting) {
     const { clashes, stars, entrants } = band;
@@ -139,7 +139,7 @@ test('after some hundred fights the stars of both guilds are the sum of their lo
     }
   }
   const { guildWarRankPlayer } = await answer<Answers[1114]>(mika.ask(C2S_1114));
-  expect(guildWarRankPlayer[0]!.score).toBe(Math.max(...world.entrants().map(({ score }) => score)));
+  expect(guildWarRankPlayer[0]!.score).toBe(Math.max(...world.allEntrants().map(({ score }) => score)));
 });
 
 test.each<[name: string, stars: readonly [number, number], type: number, gain: number, keys: number]>([
@@ -147,7 +147,7 @@ test.each<[name: string, stars: readonly [number, number], type: number, gain: n
   ['draw', [4, 4], 3, 10, 1],
   ['defeat', [0, 1], 2, -15, 1],
 ])('settlement: %s', async (_name, [own, other], type, gain, keys) => {
-  await meet();
+  await startBattle();
   const [band, foe] = [bandOf(lumen), bandOf(corin)];
   Object.assign(band, { stars: own, points: 200 });
   foe.stars = other;
@@ -157,11 +157,11 @@ test.each<[name: string, stars: readonly [number, number], type: number, gain: n
 });
 
 test('settlement: whoever has nobody to fight gets 70 % of what others of his tier have made', async () => {
-  await meet();
+  await startBattle();
   const band = bandOf(lumen);
   await lumen.order('duel,bye');
   band.points = 1000;
-  const equals = world.bands().filter(({ foe }) => foe);
+  const equals = world.allDuelGuilds().filter(({ foe }) => foe);
   for (const one of equals.slice(0, 2)) {
     one.points = 1000;
     for (const entrant of one.entrants.values()) entrant.score = 40;
@@ -176,7 +176,7 @@ test('settlement: with too few sign-ups a guild stays out', async () => {
   await lumen.ask(C2S_1102, REGISTER);
   await lumen.ask(C2S_1102, SIGN_UP);
   const band = bandOf(lumen);
-  band.plans = new Map([['nobody', Number.POSITIVE_INFINITY]]);
+  band.signUpTimes = new Map([['nobody', Number.POSITIVE_INFINITY]]);
   const { points } = band;
   await lumen.order('duel,truce');
   expect([band.foe, band.ending, band.vault, band.points]).toEqual([undefined, undefined, undefined, points]);
@@ -185,8 +185,8 @@ test('settlement: with too few sign-ups a guild stays out', async () => {
 test('a clock that jumps over three matchups settles each of them once', async () => {
   await mika.order('duel,sign');
   await withoutLeader(async () => {
-    await wait(10.5 * DAY);
-    await wait(0);
+    await passTime(10.5 * DAY);
+    await passTime(0);
   });
   const letters = lettersIn(rolesIn('member')[0]!, 1).filter(({ time }) => time > svrTime() - DAY);
   const countOf = (word: string) => letters.filter(({ title }) => title.includes(word)).length;
@@ -195,7 +195,7 @@ test('a clock that jumps over three matchups settles each of them once', async (
 
 test('two hands on one box, or on one place of the guild: one gets it', async () => {
   await mika.order('guild,2,Lanternwatch');
-  await meet();
+  await startBattle();
   const members = [...bandOf(lumen).entrants.values()].filter(({ job }) => !job).map(({ id }) => id);
   bandOf(lumen).jobs[0]![0] = '';
   const place = { intValue: 0, intValue2: 0, intValue3: 0 };
@@ -230,12 +230,12 @@ test('each refusal says why', async () => {
   expect(await why(lumen.ask(C2S_1102, REGISTER))).toContain('needs level 3');
   await lumen.order('guildlv,6');
   expect(await challenge(lumen)).toContain('There is no battle now');
-  await meet();
+  await startBattle();
   expect(await why(mika.ask(C2S_1102, SIGN_UP))).toContain('too late');
   expect(await challenge(mika)).toContain('Your teams are empty');
   const [own, other] = [bandOf(lumen).entrants.get(lumen.id)!, bandOf(corin).entrants.get(corin.id)!];
   other.lost = 3;
   expect(await challenge(lumen)).toContain('beaten three times');
-  own.spent = own.most;
+  own.spent = own.maxChallenges;
   expect(await challenge(lumen)).toContain('no challenge left');
 });

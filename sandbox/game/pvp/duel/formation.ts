@@ -16,7 +16,8 @@ const NO_SET = addReason(12034, 'This character has no such set of skills.');
 
 const REMOVES = 1;
 
-const kin = (role: Role, id: string): Role => familyOf(role)?.find((one) => one.id === id) ?? refuse(STRANGE);
+const requireOwnCharacter = (role: Role, id: string): Role =>
+  familyOf(role)?.find((one) => one.id === id) ?? refuse(STRANGE);
 
 on(MsgId.C2S_1104, ({ role }, { intValue, intValue2: team, intValue3: place, strValue: id }) => {
   const formation = formationOf(role);
@@ -26,7 +27,7 @@ on(MsgId.C2S_1104, ({ role }, { intValue, intValue2: team, intValue3: place, str
     formation.put(team, place, '');
     return;
   }
-  kin(role, id);
+  requireOwnCharacter(role, id);
   if (before) refuse(TAKEN);
   if (teams.flat().includes(id)) refuse(ELSEWHERE);
   formation.put(team, place, id);
@@ -44,7 +45,7 @@ on(MsgId.C2S_1118, ({ role }) => {
 });
 
 on(MsgId.C2S_1119, ({ role }, { intValue: program, strValue }) => {
-  const one = kin(role, strValue);
+  const one = requireOwnCharacter(role, strValue);
   if (!skillSetsOf({ role: one }).some(({ intValue }) => intValue === program)) refuse(NO_SET);
   formationOf(role).programs.set(one.id, program);
 });

@@ -1,44 +1,44 @@
 import { playersOf } from '../../social/guilds/gossip.ts';
-import type { Band } from './band.ts';
-import { bands } from './bands.ts';
+import type { DuelGuild } from './band.ts';
+import { allDuelGuilds } from './bands.ts';
 
-/** What orders have said about the next pairs. */
-export const wishes = { byes: new Set<Band>(), foes: new Map<Band, Band>() };
+/** Opponents and byes for the next battle that were set by GM orders. */
+export const orderedMatchups = { byes: new Set<DuelGuild>(), foes: new Map<DuelGuild, DuelGuild>() };
 
-export function pair(one: Band, other: Band): void {
-  one.meet(other);
-  other.meet(one);
+export function startBattleBetween(one: DuelGuild, other: DuelGuild): void {
+  one.startBattle(other);
+  other.startBattle(one);
 }
 
-/** Nobody is left for it. */
-export const rest = (band: Band): void => band.meet(undefined);
+/** Gives a guild a bye. */
+export const giveBye = (band: DuelGuild): void => band.startBattle(undefined);
 
-/** The nearest by rank points, but not the last one again if there is another. */
-function findFoe(band: Band, others: readonly Band[]): Band {
+/** The guild with the most similar rank points; not the previous opponent, if there is another. */
+function findFoe(band: DuelGuild, others: readonly DuelGuild[]): DuelGuild {
   const near = others.toSorted((a, b) => Math.abs(a.points - band.points) - Math.abs(b.points - band.points));
   return near.find((one) => one !== band.lastFoe) ?? near[0]!;
 }
 
-/** All guilds that have found enough members. */
-export function match(): void {
-  const free = bands().filter(({ isReady }) => isReady);
-  const take = (band: Band) => free.splice(free.indexOf(band), 1);
-  for (const band of wishes.byes) if (free.includes(band)) rest(take(band)[0]!);
-  for (const [one, other] of wishes.foes) {
+/** Pairs all guilds that have enough members. */
+export function pairGuilds(): void {
+  const free = allDuelGuilds().filter(({ isReady }) => isReady);
+  const take = (band: DuelGuild) => free.splice(free.indexOf(band), 1);
+  for (const band of orderedMatchups.byes) if (free.includes(band)) giveBye(take(band)[0]!);
+  for (const [one, other] of orderedMatchups.foes) {
     if (!free.includes(one) || !free.includes(other)) continue;
-    pair(one, other);
+    startBattleBetween(one, other);
     take(one);
     take(other);
   }
-  wishes.byes.clear();
-  wishes.foes.clear();
+  orderedMatchups.byes.clear();
+  orderedMatchups.foes.clear();
   free.sort((a, b) => b.points - a.points);
-  // Who plays wants to fight.
-  if (free.length % 2) rest(take(free.findLast(({ guild }) => !playersOf(guild).length) ?? free.at(-1)!)[0]!);
+  // Gives the bye to a guild without players, if possible.
+  if (free.length % 2) giveBye(take(free.findLast(({ guild }) => !playersOf(guild).length) ?? free.at(-1)!)[0]!);
   while (free.length) {
-    const [band] = free.splice(0, 1) as [Band];
+    const [band] = free.splice(0, 1) as [DuelGuild];
     const foe = findFoe(band, free);
     take(foe);
-    pair(band, foe);
+    startBattleBetween(band, foe);
   }
 }

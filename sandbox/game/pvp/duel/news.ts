@@ -3,29 +3,30 @@ import type { Role } from '../../characters/role.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
 import { played } from '../../social/people.ts';
 import { clocks } from '../../world/world.ts';
-import { isInSuspense } from '../fights/suspense.ts';
-import type { Band } from './band.ts';
+import { isWatchingFight } from '../fights/suspense.ts';
+import type { DuelGuild } from './band.ts';
 
-/** Milliseconds between two times that members hear of it, however much happens. */
-const PAUSE = 2000;
+/** Smallest interval in milliseconds between two updates to the same guild. */
+const UPDATE_INTERVAL_MS = 2000;
 
-/** What a member is told when something about his guild's duel has changed. */
-export const tidings = new Listeners<[role: Role, band: Band]>();
+/** Told for each online member when something about his guild's duel has changed. */
+export const duelUpdates = new Listeners<[role: Role, band: DuelGuild]>();
 
-const news = new Set<Band>();
-/** When its members have heard of it last. */
-const told = new WeakMap<Band, number>();
+const changedGuilds = new Set<DuelGuild>();
+/** Time of the last update to each guild. */
+const updatedAt = new WeakMap<DuelGuild, number>();
 
-export function changed(...some: readonly Band[]): void {
-  for (const band of some) news.add(band);
+export function markChanged(...some: readonly DuelGuild[]): void {
+  for (const band of some) changedGuilds.add(band);
 }
 
 clocks.add('guild duel news', (now) => {
-  for (const band of news) {
-    if (now < (told.get(band) ?? 0) + PAUSE) continue;
-    news.delete(band);
-    told.set(band, now);
-    // Whoever looks on at his own fight isn't told how it ends.
-    for (const role of played()) if (guildOf(role) === band.guild && !isInSuspense(role)) tidings.tell(role, band);
+  for (const band of changedGuilds) {
+    if (now < (updatedAt.get(band) ?? 0) + UPDATE_INTERVAL_MS) continue;
+    changedGuilds.delete(band);
+    updatedAt.set(band, now);
+    // Members who are still watching their fight get no update, because it would give away the result.
+    for (const role of played())
+      if (guildOf(role) === band.guild && !isWatchingFight(role)) duelUpdates.tell(role, band);
   }
 });

@@ -4,48 +4,48 @@ import { settlePeriods } from '../../server/periods.ts';
 import { players } from '../../server/player.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
 import { addTryout } from '../../world/tryouts.ts';
-import type { Band } from './band.ts';
-import { bandOf, bands } from './bands.ts';
-import { pair, rest, wishes } from './matchups.ts';
-import { changed } from './news.ts';
-import { nextBegin, Stage, season } from './stages.ts';
+import type { DuelGuild } from './band.ts';
+import { allDuelGuilds, duelGuildOf } from './bands.ts';
+import { giveBye, orderedMatchups, startBattleBetween } from './matchups.ts';
+import { markChanged } from './news.ts';
+import { nextStartOf, Stage, season } from './stages.ts';
 
-/** The next such stage begins now, and all before it has happened. */
-function goTo(stage: Stage): void {
-  setSvrTime(nextBegin(stage, season.begin));
+/** Moves the clock to the next stage of this kind. All stages before it run at once. */
+function jumpToStage(stage: Stage): void {
+  setSvrTime(nextStartOf(stage, season.begin));
   settlePeriods();
   for (const player of players) player.tellTime();
 }
 
-/** In a battle the two begin anew, and those whom they have fought fight each other. */
-function meet(band: Band, name: string): void {
-  const foe = bands().find(({ guild }) => guild.name.toLowerCase() === name.toLowerCase());
+/** Sets the guild's opponent. During a battle, both start anew, and their old opponents fight each other. */
+function setOpponent(band: DuelGuild, name: string): void {
+  const foe = allDuelGuilds().find(({ guild }) => guild.name.toLowerCase() === name.toLowerCase());
   if (!foe || foe === band) return;
   if (season.stage !== Stage.BATTLE) {
-    wishes.foes.set(band, foe);
+    orderedMatchups.foes.set(band, foe);
     return;
   }
   if (!band.isReady || !foe.isReady || band.foe === foe) return;
   const [one, other] = [band.foe, foe.foe];
-  pair(band, foe);
-  if (one && other) pair(one, other);
-  else for (const left of [one, other]) if (left) rest(left);
+  startBattleBetween(band, foe);
+  if (one && other) startBattleBetween(one, other);
+  else for (const left of [one, other]) if (left) giveBye(left);
 }
 
-function beAlone(band: Band): void {
-  if (season.stage !== Stage.BATTLE) wishes.byes.add(band);
+function setBye(band: DuelGuild): void {
+  if (season.stage !== Stage.BATTLE) orderedMatchups.byes.add(band);
   else if (band.isReady) {
-    if (band.foe) rest(band.foe);
-    rest(band);
+    if (band.foe) giveBye(band.foe);
+    giveBye(band);
   }
 }
 
-const deeds: Readonly<Record<string, (band: Band, value: string, role: Role) => void>> = {
-  sign: () => goTo(Stage.SIGN_UP),
-  battle: () => goTo(Stage.BATTLE),
-  truce: () => goTo(Stage.TRUCE),
-  against: meet,
-  bye: beAlone,
+const changesByWord: Readonly<Record<string, (band: DuelGuild, value: string, role: Role) => void>> = {
+  sign: () => jumpToStage(Stage.SIGN_UP),
+  battle: () => jumpToStage(Stage.BATTLE),
+  truce: () => jumpToStage(Stage.TRUCE),
+  against: setOpponent,
+  bye: setBye,
   stars: (band, count) => Object.assign(band, { stars: Math.max(0, Number(count) || 0) }),
   tier: (band, tier) => Object.assign(band, { points: 100 * (Math.min(11, Math.max(1, Number(tier) || 1)) - 1) }),
 };
@@ -55,6 +55,6 @@ const desc =
 addTryout('duel', 'Guild duel', desc, ({ role }, [word = '', value = '']) => {
   const guild = guildOf(role);
   if (!guild) return;
-  deeds[word]?.(bandOf(guild), value, role);
-  changed(...bands());
+  changesByWord[word]?.(duelGuildOf(guild), value, role);
+  markChanged(...allDuelGuilds());
 });

@@ -2,52 +2,54 @@ import { DAY, MINUTE } from '../../../../src/core/time/time-display.ts';
 import { pick } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
 import { clocks } from '../../world/world.ts';
-import type { Band } from './band.ts';
-import { bands } from './bands.ts';
-import { changed } from './news.ts';
-import { gather, playersIn } from './recruits.ts';
-import { attack, fightOn } from './sparring.ts';
+import type { DuelGuild } from './band.ts';
+import { allDuelGuilds } from './bands.ts';
+import { markChanged } from './news.ts';
+import { onlinePlayersIn, signUpSimulated } from './recruits.ts';
+import { fightNextRound, startSimulatedFight } from './sparring.ts';
 import { Stage, season } from './stages.ts';
 
-/** Milliseconds from one challenge in a battle to the next, and from one box to the next. */
-const PAUSE = { challenge: 2 * MINUTE, box: MINUTE } as const;
-/** When the clock jumps far, nobody asks what guilds have done so long ago: they haven't even signed up then. */
-const MEMORY = 30 * DAY;
+/** Milliseconds between two challenges by simulated players, and between two boxes that they open. */
+const ACTION_INTERVAL_MS = { challenge: 2 * MINUTE, box: MINUTE } as const;
+/** After a jump of the clock longer than this, the actions of simulated players aren't caught up on. */
+const MAX_CATCH_UP_MS = 30 * DAY;
 
-function openBox(band: Band): void {
+function openBox(band: DuelGuild): void {
   if (!band.vault) return;
-  const finders = [...band.entrants.values()].filter(({ isPerson, keys, opened }) => isPerson && opened < keys);
+  const finders = [...band.entrants.values()].filter(
+    ({ isSimulated: isPerson, keys, opened }) => isPerson && opened < keys,
+  );
   if (!finders.length) return;
   const finder = pick(finders);
   finder.opened++;
   pick(band.vault.closed).finder = finder.id;
-  changed(band);
+  markChanged(band);
 }
 
-function step(time: number, isNow: boolean): void {
-  for (const band of bands()) {
+function act(time: number, isNow: boolean): void {
+  for (const band of allDuelGuilds()) {
     const { foe } = band;
     if (season.stage === Stage.TRUCE) openBox(band);
     else if (foe && band.guild.id < foe.guild.id) {
-      const isSeen = isNow && [band, foe].some((one) => playersIn(one).length);
-      attack(band, foe, isSeen, time);
+      const isSeen = isNow && [band, foe].some((one) => onlinePlayersIn(one).length);
+      startSimulatedFight(band, foe, isSeen, time);
     }
   }
 }
 
-/** All that people have done until then. Only what happens now is worth a real fight. */
-export function live(until = svrTime()): void {
+/** Does all that simulated players have done until this time. Only current fights are fought for real. */
+export function simulateUntil(until = svrTime()): void {
   const end = Math.min(until, season.end);
-  if (season.end < svrTime() - MEMORY && !bands().some(({ isRegistered }) => isRegistered)) return;
+  if (season.end < svrTime() - MAX_CATCH_UP_MS && !allDuelGuilds().some(({ isRegistered }) => isRegistered)) return;
   if (season.stage === Stage.SIGN_UP) {
-    for (const band of bands()) gather(band, end);
+    for (const band of allDuelGuilds()) signUpSimulated(band, end);
     season.now = Math.max(season.now, end);
     return;
   }
-  const pause = season.stage === Stage.BATTLE ? PAUSE.challenge : PAUSE.box;
+  const pause = season.stage === Stage.BATTLE ? ACTION_INTERVAL_MS.challenge : ACTION_INTERVAL_MS.box;
   while (season.now + pause <= end) {
     season.now += pause;
-    step(season.now, season.now + pause > svrTime());
+    act(season.now, season.now + pause > svrTime());
   }
 }
 
@@ -56,6 +58,6 @@ let last = 0;
 clocks.add('guild duel', (now) => {
   if (now < last + SECOND) return;
   last = now;
-  live();
-  fightOn();
+  simulateUntil();
+  fightNextRound();
 });

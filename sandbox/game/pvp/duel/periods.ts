@@ -3,36 +3,36 @@ import { duelRules } from '../../../tables/guild-duel.ts';
 import { svrTime } from '../../server/clock.ts';
 import { atEndOf } from '../../server/periods.ts';
 import '../../social/guilds/founding.ts';
-import { bands } from './bands.ts';
+import { allDuelGuilds } from './bands.ts';
 import { autoAssign } from './jobs.ts';
-import { match } from './matchups.ts';
-import { changed } from './news.ts';
-import { live } from './people.ts';
-import { isRuledByPlayer } from './recruits.ts';
-import { rewardTiers, settle } from './settlement.ts';
+import { pairGuilds } from './matchups.ts';
+import { markChanged } from './news.ts';
+import { simulateUntil } from './people.ts';
+import { isLedByPlayer } from './recruits.ts';
+import { finishBattle, rewardTiers } from './settlement.ts';
 import { endOfStage, Stage, season, stageAt, weekdayOf } from './stages.ts';
-import { talkOfStage } from './talk.ts';
+import { chatAboutStage } from './talk.ts';
 
 const MONDAY = 1;
 
-/** A stage is over: all that belongs to it happens first. */
-function goOn(end: number): void {
-  live(end);
+/** Finishes a stage and begins the next one. */
+function beginNextStage(end: number): void {
+  simulateUntil(end);
   if (season.stage === Stage.SIGN_UP) {
-    for (const band of bands()) if (!isRuledByPlayer(band)) autoAssign(band);
-    match();
-  } else if (season.stage === Stage.BATTLE) settle();
+    for (const band of allDuelGuilds()) if (!isLedByPlayer(band)) autoAssign(band);
+    pairGuilds();
+  } else if (season.stage === Stage.BATTLE) finishBattle();
   else {
     if (weekdayOf(end) === MONDAY) rewardTiers();
-    for (const band of bands()) band.beginAnew();
+    for (const band of allDuelGuilds()) band.reset();
   }
   Object.assign(season, { stage: stageAt(end), begin: end, end: endOfStage(end), now: end });
-  changed(...bands());
-  talkOfStage();
+  markChanged(...allDuelGuilds());
+  chatAboutStage();
 }
 
-// The server has just started, but people haven't: they have met before, and done all that belongs to this matchup.
-for (const band of bands())
+// When the server starts, guilds already have points, and this week's stages so far are caught up on.
+for (const band of allDuelGuilds())
   if (band.guild.lv >= duelRules.guildBattleLv) band.points = 10 * (hash(`${band.guild.name} fights`) % 25);
-while (season.end <= svrTime()) goOn(season.end);
-atEndOf(endOfStage, 'guild duel', goOn);
+while (season.end <= svrTime()) beginNextStage(season.end);
+atEndOf(endOfStage, 'guild duel', beginNextStage);

@@ -4,39 +4,48 @@ import { shuffled } from '../../items/luck.ts';
 import { playersOf } from '../../social/guilds/gossip.ts';
 import { awayFor } from '../../social/guilds/presence.ts';
 import { isOnline, personOf } from '../../social/people.ts';
-import type { Band } from './band.ts';
-import { isOfficer, register, signUp, whyNot } from './sign-up.ts';
+import type { DuelGuild } from './band.ts';
+import { isOfficer, register, signUp, signUpRefusal } from './sign-up.ts';
 import { season } from './stages.ts';
 
-/** Milliseconds until officers register their guild, also once a player is away, and until half of its members have signed up. */
-const SOON = MINUTE;
-const EAGER = 2 * MINUTE;
+/**
+ * Milliseconds until simulated officers register their guild, also after a player has gone offline, and until half of
+ * its members have signed up.
+ */
+const REGISTER_AFTER_MS = MINUTE;
+const HALF_SIGNED_UP_MS = 2 * MINUTE;
 
-export const playersIn = ({ guild }: Band): Role[] => playersOf(guild).filter(isOnline);
+export const onlinePlayersIn = ({ guild }: DuelGuild): Role[] => playersOf(guild).filter(isOnline);
 
-/** Officers leave all to the player when he is one of them, even if his connection breaks. */
-export const isRuledByPlayer = ({ guild }: Band): boolean =>
-  playersOf(guild).some((role) => isOfficer(role) && awayFor(role.id) < SOON);
+/**
+ * Whether a player leads the guild or is one of its officers. Then simulated officers do nothing, even if his
+ * connection breaks for a moment.
+ */
+export const isLedByPlayer = ({ guild }: DuelGuild): boolean =>
+  playersOf(guild).some((role) => isOfficer(role) && awayFor(role.id) < REGISTER_AFTER_MS);
 
-function makePlans(band: Band): void {
+function planSignUps(band: DuelGuild): void {
   const from = band.registeredAt!;
   const members = shuffled([...band.guild.members.keys()].filter(personOf));
-  const rest = season.end - from - EAGER;
+  const rest = season.end - from - HALF_SIGNED_UP_MS;
   for (const [i, id] of members.entries()) {
     const isEager = i < members.length / 2;
-    band.plans.set(id, from + (isEager ? Math.random() * EAGER : EAGER + Math.random() * Math.max(0, rest)));
+    band.signUpTimes.set(
+      id,
+      from + (isEager ? Math.random() * HALF_SIGNED_UP_MS : HALF_SIGNED_UP_MS + Math.random() * Math.max(0, rest)),
+    );
   }
 }
 
-/** Members who live here sign up, as soon as somebody has registered their guild. */
-export function gather(band: Band, now: number): void {
+/** Simulated officers register the guild, and its simulated members sign up when they had planned to. */
+export function signUpSimulated(band: DuelGuild, now: number): void {
   if (!band.isRegistered) {
-    // Also when nobody has looked for hours.
-    const time = Math.max(season.begin + SOON, season.now);
-    if (now < time || isRuledByPlayer(band) || whyNot(band)) return;
+    // Uses the time at which this was due, which may be hours ago.
+    const time = Math.max(season.begin + REGISTER_AFTER_MS, season.now);
+    if (now < time || isLedByPlayer(band) || signUpRefusal(band)) return;
     register(band, time);
   }
-  if (!band.plans.size) makePlans(band);
-  for (const [id, time] of band.plans)
+  if (!band.signUpTimes.size) planSignUps(band);
+  for (const [id, time] of band.signUpTimes)
     if (time <= now && !band.entrants.has(id) && band.guild.members.has(id)) signUp(band, id);
 }

@@ -5,10 +5,10 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { guildOf } from '../../social/guilds/guilds.ts';
 import { played } from '../../social/people.ts';
-import { endSuspense } from '../fights/suspense.ts';
-import type { Band } from './band.ts';
-import { hisBand } from './bands.ts';
-import { challenge, lastClash, rewardsFor } from './challenges.ts';
+import { revealResult } from '../fights/suspense.ts';
+import type { DuelGuild } from './band.ts';
+import { ownDuelGuild } from './bands.ts';
+import { challenge, requireLastFight, rewardsFor } from './challenges.ts';
 import {
   describeActivity,
   describeBattle,
@@ -18,61 +18,64 @@ import {
   describeRounds,
   describeTeams,
 } from './describe.ts';
-import { appoint, autoAssign, ledBy, release } from './jobs.ts';
-import { tidings } from './news.ts';
+import { assignJob, autoAssign, removeFromFormation, requireOfficerGuild } from './jobs.ts';
+import { duelUpdates } from './news.ts';
 import './periods.ts';
-import { enlist, isOfficer, registerFor } from './sign-up.ts';
+import { isOfficer, registerByOfficer, signUpMember } from './sign-up.ts';
 
 const FADED = addReason(12040, 'This fight is no longer in the log.');
 
 const REMOVES = 1;
 
-/** What each player knows of it: a panel that is told again is drawn again, and asks for more. */
-const known = oneForEach((_role: Role) => ({ activity: '' }));
+/**
+ * The state that each player was told last. It is sent again only if it has changed, because the client then redraws
+ * its panel and requests more.
+ */
+const lastSent = oneForEach((_role: Role) => ({ activity: '' }));
 
-function learnActivity(role: Role) {
+function takeActivity(role: Role) {
   const { closeTime, nextJoinTime, ...activity } = describeActivity(role);
-  const before = known(role).activity;
-  known(role).activity = JSON.stringify(activity);
-  return { isNew: before !== known(role).activity, activity: { ...activity, closeTime, nextJoinTime } };
+  const before = lastSent(role).activity;
+  lastSent(role).activity = JSON.stringify(activity);
+  return { isNew: before !== lastSent(role).activity, activity: { ...activity, closeTime, nextJoinTime } };
 }
 
-on(MsgId.C2S_1101, ({ role }) => learnActivity(role).activity);
-tidings.add('activity', (role) => {
-  const { isNew, activity } = learnActivity(role);
+on(MsgId.C2S_1101, ({ role }) => takeActivity(role).activity);
+duelUpdates.add('activity', (role) => {
+  const { isNew, activity } = takeActivity(role);
   if (isNew) role.player?.push(MsgId.S2C_1101, activity);
 });
 
 on(MsgId.C2S_1102, ({ role }, { it }) => {
-  if (it) enlist(role);
-  else registerFor(role);
+  if (it) signUpMember(role);
+  else registerByOfficer(role);
   const { guildJoinCount, closeTime, isLeaderJoinActivity, isApplyGuildBattle, activeMembers } = describeActivity(role);
   return { guildJoinCount, closeTime, isLeaderJoinActivity, isApplyGuildBattle, activeMembers };
 });
 
 on(MsgId.C2S_1103, ({ role }, { str }) => describeTeams(str || role.id, !str || str === role.id));
 
-// Who leads, who goes first and who guards
+// Guild formation: commander, vanguards and guardians
 
-const tellOfficers = (band: Band): void => {
+const sendJobsToOfficers = (band: DuelGuild): void => {
   for (const one of played())
     if (guildOf(one) === band.guild && isOfficer(one)) one.player?.push(MsgId.S2C_1105, describeJobs(band));
 };
 
-on(MsgId.C2S_1105, ({ role }) => describeJobs(hisBand(role)));
+on(MsgId.C2S_1105, ({ role }) => describeJobs(ownDuelGuild(role)));
 on(MsgId.C2S_1106, ({ role }, { intValue, intValue2: job, intValue3: place, strValue: id }) => {
-  const band = ledBy(role);
-  if (intValue === REMOVES) release(band, id);
-  else appoint(band, job, place, id);
-  tellOfficers(band);
+  const band = requireOfficerGuild(role);
+  if (intValue === REMOVES) removeFromFormation(band, id);
+  else assignJob(band, job, place, id);
+  sendJobsToOfficers(band);
 });
 on(MsgId.C2S_1107, ({ role }) => {
-  const band = ledBy(role);
+  const band = requireOfficerGuild(role);
   autoAssign(band);
-  tellOfficers(band);
+  sendJobsToOfficers(band);
 });
 
-// Fighting
+// Fights
 
 on(MsgId.C2S_1108, ({ role }) => describeBattle(role));
 on(MsgId.C2S_1109, ({ role }, { intValue, strValue }) => {
@@ -80,17 +83,18 @@ on(MsgId.C2S_1109, ({ role }, { intValue, strValue }) => {
   return { guildCrossRankInfo: rounds.map(({ sides: [attackers, defenders] }) => ({ attackers, defenders })) };
 });
 on(MsgId.C2S_1113, ({ role }) => ({
-  logInfo: lastClash(role).rounds.map(({ log, outcome }) => ({ combatLogList: log, outcome })),
+  logInfo: requireLastFight(role).rounds.map(({ log, outcome }) => ({ combatLogList: log, outcome })),
 }));
 
-const find = (role: Role, id: string) => hisBand(role).clashes.find((one) => one.id === id) ?? refuse(FADED);
+const requireFight = (role: Role, id: string) =>
+  ownDuelGuild(role).clashes.find((one) => one.id === id) ?? refuse(FADED);
 
-/** Without an id: of his own last fight, which he has seen now. */
+/** The report of a fight. Without an id it is the character's own last fight, which he has now seen. */
 on(MsgId.C2S_1110, ({ role }, { str }) => {
-  if (str) return describeReport(find(role, str), []);
-  const fought = lastClash(role);
-  endSuspense(role);
+  if (str) return describeReport(requireFight(role, str), []);
+  const fought = requireLastFight(role);
+  revealResult(role);
   return describeReport(fought, rewardsFor(fought));
 });
 on(MsgId.C2S_1111, ({ role }, { it }) => describeLog(role, it === 1));
-on(MsgId.C2S_1112, ({ role }, { str }) => ({ detail: describeRounds(find(role, str)) }));
+on(MsgId.C2S_1112, ({ role }, { str }) => ({ detail: describeRounds(requireFight(role, str)) }));

@@ -6,9 +6,9 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { Job } from '../../social/guilds/guild.ts';
 import { memberOf } from '../../social/guilds/guilds.ts';
 import { awayFor } from '../../social/guilds/presence.ts';
-import { type Band, Entrant } from './band.ts';
-import { hisBand } from './bands.ts';
-import { changed } from './news.ts';
+import { type DuelGuild, Entrant } from './band.ts';
+import { ownDuelGuild } from './bands.ts';
+import { markChanged } from './news.ts';
 import { Stage, season } from './stages.ts';
 
 const { guildBattleLv, guildBattlePlayers } = duelRules;
@@ -23,42 +23,42 @@ const TWICE = addReason(12004, 'Your guild is registered already.');
 const NOT_REGISTERED = addReason(12005, 'Your guild is not registered yet.');
 const SIGNED_UP = addReason(12006, 'You have signed up already.');
 
-/** Who hasn't come for so long doesn't count. */
-const ASLEEP = 3 * DAY;
+/** Milliseconds offline after which a member doesn't count as active. */
+const INACTIVE_AFTER_MS = 3 * DAY;
 
-export const activeIn = ({ guild }: Band): number =>
-  [...guild.members.keys()].filter((id) => awayFor(id) < ASLEEP).length;
+export const activeMemberCount = ({ guild }: DuelGuild): number =>
+  [...guild.members.keys()].filter((id) => awayFor(id) < INACTIVE_AFTER_MS).length;
 
-/** What keeps a guild from fighting; 0: nothing. */
-export function whyNot(band: Band): number {
+/** Code of the reason why a guild can't take part; 0: it can. */
+export function signUpRefusal(band: DuelGuild): number {
   if (band.guild.lv < guildBattleLv) return TOO_LOW;
-  return activeIn(band) < guildBattlePlayers ? TOO_FEW : 0;
+  return activeMemberCount(band) < guildBattlePlayers ? TOO_FEW : 0;
 }
 
-export function register(band: Band, time = svrTime()): void {
+export function register(band: DuelGuild, time = svrTime()): void {
   band.registeredAt = time;
-  changed(band);
+  markChanged(band);
 }
 
-export function signUp(band: Band, id: string): void {
+export function signUp(band: DuelGuild, id: string): void {
   band.entrants.set(id, new Entrant(id, band));
-  changed(band);
+  markChanged(band);
 }
 
 export const isOfficer = (role: Role): boolean => memberOf(role)!.job <= Job.OFFICER;
 
-export function registerFor(role: Role): void {
-  const band = hisBand(role);
+export function registerByOfficer(role: Role): void {
+  const band = ownDuelGuild(role);
   if (season.stage !== Stage.SIGN_UP) refuse(TOO_LATE);
   if (!isOfficer(role)) refuse(NOT_YOURS);
   if (band.isRegistered) refuse(TWICE);
-  const reason = whyNot(band);
+  const reason = signUpRefusal(band);
   if (reason) refuse(reason);
   register(band);
 }
 
-export function enlist(role: Role): void {
-  const band = hisBand(role);
+export function signUpMember(role: Role): void {
+  const band = ownDuelGuild(role);
   if (season.stage !== Stage.SIGN_UP) refuse(TOO_LATE);
   if (!band.isRegistered) refuse(NOT_REGISTERED);
   if (band.entrants.has(role.id)) refuse(SIGNED_UP);

@@ -5,22 +5,22 @@ import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { endOfGuildWeek } from '../../social/guilds/guilds.ts';
 import { ALLIES, HERE, somebody } from '../../social/people.ts';
-import { bands, hisBand } from './bands.ts';
-import { ranking, shareOf } from './ranking.ts';
+import { allDuelGuilds, ownDuelGuild } from './bands.ts';
+import { contributionRanking, rankPercentage } from './ranking.ts';
 import { Stage, season, stageAt } from './stages.ts';
 import { teamPowerOf } from './teams.ts';
 
-const LISTED = 100;
+const RANKING_LENGTH = 100;
 
 on(MsgId.C2S_1114, ({ role }) => {
-  const best = ranking();
+  const best = contributionRanking();
   const place = best.findIndex(({ id }) => id === role.id) + 1;
   return {
     myRank: place,
-    myIntVlRank: shareOf(place, best.length),
+    myIntVlRank: rankPercentage(place, best.length),
     myTeamZhanLi: teamPowerOf(role.id),
     myScore: best[place - 1]?.score ?? 0,
-    guildWarRankPlayer: best.slice(0, LISTED).flatMap(({ id, score }, i) => {
+    guildWarRankPlayer: best.slice(0, RANKING_LENGTH).flatMap(({ id, score }, i) => {
       const one = somebody(id);
       if (!one) return [];
       const { name, lv } = one.record;
@@ -30,8 +30,8 @@ on(MsgId.C2S_1114, ({ role }) => {
 });
 
 on(MsgId.C2S_1115, ({ role }) => {
-  const own = hisBand(role);
-  const best = bands()
+  const own = ownDuelGuild(role);
+  const best = allDuelGuilds()
     .filter(({ foe, isBye }) => foe || isBye)
     .toSorted((a, b) => b.stars - a.stars || b.points - a.points);
   return {
@@ -50,7 +50,7 @@ on(MsgId.C2S_1115, ({ role }) => {
   };
 });
 
-/** Both matchups of a week, and the sign-up after them. */
+/** Days of both matchups of a week, and of the sign-up after them. */
 on(MsgId.C2S_1120, () => {
   const end = endOfGuildWeek(svrTime());
   const days = Array.from({ length: 8 }, (_, i) => end + (i - 7) * DAY);
@@ -64,9 +64,9 @@ on(MsgId.C2S_1120, () => {
 
 on(MsgId.C2S_1121, () => ({ serverInfo: [HERE, ...ALLIES].map((serverId) => ({ serverId })) }));
 
-/** Only for those who were in it. */
+/** The result of the last battle, for members who took part. */
 on(MsgId.C2S_1122, ({ role }) => {
-  const { ending, entrants, serverId, foe, stars, tier, points } = hisBand(role);
+  const { ending, entrants, serverId, foe, stars, tier, points } = ownDuelGuild(role);
   if (season.stage !== Stage.TRUCE || !ending || !entrants.has(role.id)) return {};
   return {
     serverId,

@@ -7,17 +7,17 @@ import { modestyOf } from '../../social/wardrobes.ts';
 import type { Contender } from '../fights/fight.ts';
 
 export const TEAMS = 3;
-const MEMBERS = 3;
+const TEAM_SIZE = 3;
 
-/** Whom a player sends into the ring, and with which skill sets. */
+/** The characters that a player sends into guild duels, and their skill sets. */
 export class Formation {
-  /** The ids of his characters, team by team. Empty: nobody. */
-  private readonly places = Array.from({ length: TEAMS }, () => Array<string>(MEMBERS).fill(''));
+  /** Ids of his characters by team and position; an empty string is a free position. */
+  private readonly places = Array.from({ length: TEAMS }, () => Array<string>(TEAM_SIZE).fill(''));
   readonly programs = new Map<string, number>();
 
   constructor(private readonly owner: Role) {}
 
-  /** Whoever is no longer there leaves his place. */
+  /** The teams, without characters that were deleted since. */
   get teams(): readonly (readonly string[])[] {
     const family = familyOf(this.owner) ?? [];
     return this.places.map((team) => team.map((id) => (family.some((one) => one.id === id) ? id : '')));
@@ -33,63 +33,65 @@ export class Formation {
 }
 export const formationOf = oneForEach((role: Role) => new Formation(role));
 
-/** The best three lead a team each, and the next ones follow the weakest first. */
-const teamsOfPerson = oneForEach((person: Person): readonly (readonly string[])[] => {
-  const all = [person, ...othersOf(person)].toSorted((a, b) => b.lv - a.lv).slice(0, TEAMS * MEMBERS);
-  const teams = Array.from({ length: TEAMS }, () => Array<string>(MEMBERS).fill(''));
+/** Teams of a simulated player: his best three lead one each, and the next ones join the weakest first. */
+const simulatedTeamsOf = oneForEach((person: Person): readonly (readonly string[])[] => {
+  const all = [person, ...othersOf(person)].toSorted((a, b) => b.lv - a.lv).slice(0, TEAMS * TEAM_SIZE);
+  const teams = Array.from({ length: TEAMS }, () => Array<string>(TEAM_SIZE).fill(''));
   for (const [i, { id }] of all.entries()) {
     const [row, place] = [Math.floor(i / TEAMS), i % TEAMS];
     teams[row % 2 ? TEAMS - 1 - place : place]![row] = id;
   }
-  // Not everybody begins with his best.
+  // The order differs, so that not everybody begins with his best team.
   const first = person.index % TEAMS;
   return [...teams.slice(first), ...teams.slice(0, first)];
 });
 
-const ofAccount = (id: string): Role | undefined => ofAccounts().find((role) => role.id === id);
+const accountCharacter = (id: string): Role | undefined => ofAccounts().find((role) => role.id === id);
 
-/** The places of a member's teams, by the ids of his characters. */
+/** Ids of the characters in each team of a member. */
 export function teamsOf(id: string): readonly (readonly string[])[] {
   const person = personOf(id);
-  const role = person ? undefined : ofAccount(id);
-  if (person) return teamsOfPerson(person);
+  const role = person ? undefined : accountCharacter(id);
+  if (person) return simulatedTeamsOf(person);
   return role ? formationOf(role).teams : [];
 }
 
 export const hasTeam = (id: string): boolean => teamsOf(id).some((team) => team.some(Boolean));
 
-/** Those who stand there, ready to fight. */
+/** The fighters of one team, with their skill sets. */
 export function contendersOf(id: string, team: number): Contender[] {
   const person = personOf(id);
-  const owner = person ? undefined : ofAccount(id);
+  const owner = person ? undefined : accountCharacter(id);
   const programs = owner && formationOf(owner).programs;
   return (teamsOf(id)[team] ?? []).flatMap((one) => {
-    const role = one && (personOf(one)?.role ?? ofAccount(one));
+    const role = one && (personOf(one)?.role ?? accountCharacter(one));
     return role ? [{ role, program: programs?.get(one) ?? -1 }] : [];
   });
 }
 
-/** About what a level is worth, and how much less of it somebody has in modest gear. */
-const POWER = { level: 390, modesty: 40 };
-const guess = (person: Person): number => Math.round(person.lv * (POWER.level - POWER.modesty * modestyOf(person)));
+/** Power per level, and how much less of it modest gear gives. */
+const POWER_PER_LEVEL = { level: 390, modesty: 40 };
+const estimatePower = (person: Person): number =>
+  Math.round(person.lv * (POWER_PER_LEVEL.level - POWER_PER_LEVEL.modesty * modestyOf(person)));
 
-/** Nobody comes into being only because somebody wonders how strong he is. */
+/** Power of a character. For simulated ones who weren't created yet it is estimated, so that they needn't be. */
 export function powerOf(id: string): number {
   const person = personOf(id);
-  if (person && !person.isBorn) return guess(person);
-  return (person?.role ?? ofAccount(id))?.netData.getNumber(NET_ATT.net_zhanli) ?? 0;
+  if (person && !person.isBorn) return estimatePower(person);
+  return (person?.role ?? accountCharacter(id))?.netData.getNumber(NET_ATT.net_zhanli) ?? 0;
 }
 
-export const sumOf = (ids: readonly string[]): number => ids.reduce((sum, id) => sum + (id ? powerOf(id) : 0), 0);
+export const totalPowerOf = (ids: readonly string[]): number =>
+  ids.reduce((sum, id) => sum + (id ? powerOf(id) : 0), 0);
 
-export const teamPowerOf = (id: string): number => sumOf(teamsOf(id).flat());
+export const teamPowerOf = (id: string): number => totalPowerOf(teamsOf(id).flat());
 
-const guessesOf = oneForEach((person: Person): readonly number[] =>
-  teamsOfPerson(person).map((team) => team.reduce((sum, id) => sum + (id ? guess(personOf(id)!) : 0), 0)),
+const estimatedTeamPowers = oneForEach((person: Person): readonly number[] =>
+  simulatedTeamsOf(person).map((team) => team.reduce((sum, id) => sum + (id ? estimatePower(personOf(id)!) : 0), 0)),
 );
 
-/** What people think of each team: of others like them they only guess it. */
-export function strengthsOf(id: string): readonly number[] {
+/** Power of each team. For simulated players it is estimated. */
+export function teamPowersOf(id: string): readonly number[] {
   const person = personOf(id);
-  return person ? guessesOf(person) : teamsOf(id).map(sumOf);
+  return person ? estimatedTeamPowers(person) : teamsOf(id).map(totalPowerOf);
 }

@@ -2,13 +2,13 @@ import { vaultRewards } from '../../../tables/guild-duel.ts';
 import { type Item, makeItem } from '../../items/goods.ts';
 import { below, pick } from '../../items/luck.ts';
 
-const LEAST = 20;
-/** For each who has signed up: nobody opens more. */
-const EACH = 3;
-const COMMON = 1;
+const MIN_BOXES = 20;
+/** Number of boxes for each member who has signed up: nobody can open more. */
+const BOXES_PER_MEMBER = 3;
+const COMMON_BOX = 1;
 
-class Box {
-  /** The id of his character. */
+class VaultBox {
+  /** Id of the character who has opened it; `undefined`: it is closed. */
   finder?: string;
   private found?: Item;
 
@@ -23,22 +23,22 @@ class Box {
   }
 }
 
-function fill(type: number): Box {
+function makeBox(type: number): VaultBox {
   const row = pick(vaultRewards.filter((one) => one.type === type));
   const [tempId, count] = pick(row.rewards);
-  return new Box(tempId, Number(count));
+  return new VaultBox(tempId, Number(count));
 }
 
-/** What a guild finds when a duel is over. */
+/** The boxes that a guild finds after a battle. */
 export class Vault {
-  readonly boxes: readonly Box[];
+  readonly boxes: readonly VaultBox[];
 
   constructor(members: number) {
-    const boxes = Array.from({ length: Math.max(LEAST, EACH * members) }, () => fill(COMMON));
-    this.boxes = boxes.with(below(boxes.length), fill(COMMON + 1));
+    const boxes = Array.from({ length: Math.max(MIN_BOXES, BOXES_PER_MEMBER * members) }, () => makeBox(COMMON_BOX));
+    this.boxes = boxes.with(below(boxes.length), makeBox(COMMON_BOX + 1));
   }
 
-  get closed(): Box[] {
+  get closed(): VaultBox[] {
     return this.boxes.filter(({ finder }) => !finder);
   }
 }

@@ -13,11 +13,11 @@ import { Character } from '../../world/beings/characters.ts';
 import type { Region } from '../../world/region.ts';
 import { Sight } from '../../world/sight.ts';
 
-export type Log = Given<Answers[637]>;
+export type FightLog = Given<Answers[637]>;
 
-/** Looks on from the beginning, and writes down all that he is told. Nobody sees him. */
-export class Bystander extends Character {
-  private readonly list: NonNullable<Log['list']>[number][] = [];
+/** An invisible spectator who records all messages about a fight, so that clients can show it. */
+export class FightRecorder extends Character {
+  private readonly list: NonNullable<FightLog['list']>[number][] = [];
   private readonly sight = new Sight(this);
 
   constructor(region: Region, seat: Point) {
@@ -26,11 +26,11 @@ export class Bystander extends Character {
     region.sights.add(this.sight);
   }
 
-  look(): void {
+  refresh(): void {
     this.sight.refresh(this.region.now);
   }
 
-  get log(): Log {
+  get log(): FightLog {
     return { mapId: this.region.mapId, length: this.region.now, list: this.list };
   }
 
@@ -40,14 +40,14 @@ export class Bystander extends Character {
 
   pushAny(number: number, body: object): void {
     const type = MessageProto.respProtoMap.get(number)!;
-    const told = number === MsgId.S2C_112 ? inTenths(body as AnswerGiven<112>) : body;
+    const told = number === MsgId.S2C_112 ? withTimeInTenths(body as AnswerGiven<112>) : body;
     const bytes = toBinary(type, create(type, told as MessageInitShape<typeof type>));
     this.list.push({ time: Math.round(this.region.now), number, body: bytes });
   }
 }
 
-/** In a log, buffs count their time in tenths of a second. Those without an end have none there either. */
-const inTenths = ({ id, buffs = [] }: AnswerGiven<112>): AnswerGiven<112> => ({
+/** In a log, the time left of buffs is in tenths of a second. -1 means endless. */
+const withTimeInTenths = ({ id, buffs = [] }: AnswerGiven<112>): AnswerGiven<112> => ({
   id,
   buffs: buffs.map((buff) => ({ ...buff, letfTime: buff.letfTime! < 0 ? -1 : buff.letfTime! / 100 })),
 });

@@ -11,31 +11,31 @@ import { talentsOf } from '../../growth/talents.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { belongings } from '../../login/entering.ts';
 
-/** A character, and the skill set with which he fights; −1: the one in use. */
+/** A character and the skill set with which he fights; -1: the one in use. */
 export interface Contender {
   role: Role;
   program: number;
-  /** So many times his own strength. */
+  /** Factors for his attack and health. */
   might?: { readonly attack: number; readonly health: number };
 }
 
-const PLAIN = { attack: 1, health: 1 };
+const NO_CHANGE = { attack: 1, health: 1 };
 
-/** He himself as he is now, well rested, while he goes on with his own life. `group`: his side. */
-export function copyOf({ role: original, program, might }: Contender, group: number): Role {
+/** A copy of a character for a fight, in full health, so that the original isn't affected. `group` is his side. */
+export function copyForFight({ role: original, program, might }: Contender, group: number): Role {
   const { index = 0, plans = [] } = belongings.skillSets(original);
   const plan = plans[program < 0 ? index : program];
-  const page = pageFor(original, plan?.talentIdx);
+  const page = talentPageFor(original, plan?.talentIdx);
   const role = new Role(original.record, original.extension);
   changeAtOnce(role, () => {
-    dressLike(role, original);
-    studyLike(role, original, page);
+    copyGear(role, original);
+    copySkills(role, original, page);
   });
   layOut(role, new Map(plan?.skillQuicks?.map(({ index: slot = 0, skillId = '' }) => [slot, skillId])), 0);
   const { net_speed } = bornWith(original.race);
   role.become(
     attributes({
-      ...multiply(strengthWith(original, page), might),
+      ...applyFactors(strengthWithPage(original, page), might),
       net_speed,
       net_atkSpeed: BLOWS,
       net_LinajiDian: 0,
@@ -46,14 +46,14 @@ export function copyOf({ role: original, program, might }: Contender, group: num
   return role;
 }
 
-/** That of his skill set, unless it is still locked. */
-function pageFor(original: Role, page = 0): number {
+/** The talent page of the skill set, or the one in use if that one is locked. */
+function talentPageFor(original: Role, page = 0): number {
   const own = talentsOf(original);
   return page && !own.judgePage(page) ? page : own.page;
 }
 
-/** All that makes him stronger counts, as if this page had been his all the time. */
-function strengthWith(original: Role, page: number) {
+/** The character's strength, calculated as if this talent page were in use. */
+function strengthWithPage(original: Role, page: number) {
   const own = talentsOf(original);
   const before = own.page;
   own.page = page;
@@ -62,7 +62,10 @@ function strengthWith(original: Role, page: number) {
   return strength;
 }
 
-function multiply(strength: ReturnType<typeof reach>, { attack, health }: NonNullable<Contender['might']> = PLAIN) {
+function applyFactors(
+  strength: ReturnType<typeof reach>,
+  { attack, health }: NonNullable<Contender['might']> = NO_CHANGE,
+) {
   const { net_minAttack, net_maxAttack, net_attackStren, net_maxHp } = strength;
   const maxHp = Math.round(net_maxHp * health);
   return {
@@ -75,7 +78,7 @@ function multiply(strength: ReturnType<typeof reach>, { attack, health }: NonNul
   };
 }
 
-function dressLike(role: Role, original: Role): void {
+function copyGear(role: Role, original: Role): void {
   bagsOf(role).change((draft) => {
     for (const set of [ItemIndex.bodyEquip1, ItemIndex.bodyEquip2]) {
       for (const item of draft.in(set)) if (item) draft.remove(item);
@@ -84,7 +87,7 @@ function dressLike(role: Role, original: Role): void {
   });
 }
 
-function studyLike(role: Role, original: Role, page: number): void {
+function copySkills(role: Role, original: Role, page: number): void {
   const talents = belongings.talents(original).talents ?? [];
   talentsOf(role).learnAll(talents.map(({ id = '', lv = 0 }) => [id, lv]));
   talentsOf(role).page = page;

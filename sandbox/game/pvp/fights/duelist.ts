@@ -17,43 +17,48 @@ import type { Being } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Region } from '../../world/region.ts';
 import { Footwork } from './footwork.ts';
-import { cares, dazes, isAttack, patientFor, type Scene, worthOf } from './repertoire.ts';
+import { attackValueOf, chooseFriendFor, interruptsCasts, isAttack, isProtective, type Scene } from './repertoire.ts';
 
-/** Milliseconds from one time that he heals or shields somebody to the next, when he is alone. */
-const CARE = 20_000;
-/** Pixels. */
-const SLACK = 25;
-/** His mana, rage or energy, and how much of it there can be. */
-const POWER: readonly number[] = [NET_ATT.net_currMp, NET_ATT.net_maxMp, NET_ATT.net_nuQi, NET_ATT.net_nengLiang];
-/** What makes him choose one of several, in pixels. */
-const WEIGHT = { health: 300, grudge: 100, habit: 120, vain: 1000 };
+/** Milliseconds between two heals or shields if he fights alone. */
+const HEAL_INTERVAL_MS = 20_000;
+/** Pixels by which a target may be farther away than the skill's range. */
+const RANGE_TOLERANCE = 25;
+/** Attributes for mana, rage and energy, and their maximums. */
+const POWER_ATTRIBUTES: readonly number[] = [
+  NET_ATT.net_currMp,
+  NET_ATT.net_maxMp,
+  NET_ATT.net_nuQi,
+  NET_ATT.net_nengLiang,
+];
+/** Weights for choosing a target, in pixels of distance. */
+const TARGET_WEIGHTS = { health: 300, grudge: 100, habit: 120, vain: 1000 };
 
-interface Deed {
+interface PlannedCast {
   row: ChangedSkill;
   target: Character;
 }
 
-/** Fights other characters as somebody would who plays him. */
+/** A character who fights other characters by himself, about as a player would. */
 export class Duelist extends Combatant {
   private readonly footwork = new Footwork(this, (cell) => this.isFree(cell));
   private target?: Character;
   private scene: Scene = { now: 0, foes: [], friends: [] };
-  /** He needs a moment until he has seen them. */
-  private joinsAt?: number;
-  private isGivingWay = false;
-  /** For whom he casts. */
-  private aim?: Character;
-  /** What he casts goes on while he runs. */
-  private isShooting = false;
-  private caresAt = 0;
-  /** What he uses. Nobody learns during a fight. */
-  private known?: readonly ChangedSkill[];
-  /** When he has seen that a cast can be broken. */
-  private breaksAt = Number.POSITIVE_INFINITY;
+  /** Time at which he reacts to the first sight of his enemies. */
+  private reactsAt?: number;
+  private isRetreating = false;
+  /** Target of the present cast. */
+  private castTarget?: Character;
+  /** He can move while he casts. */
+  private canMoveWhileCasting = false;
+  private nextHealAt = 0;
+  /** Skills that he uses. They don't change during a fight. */
+  private usedSkills?: readonly ChangedSkill[];
+  /** Time at which he reacts to an enemy's cast that can be interrupted. */
+  private interruptsAt = Number.POSITIVE_INFINITY;
 
   constructor(
     role: Role,
-    /** As whom all see him. */
+    /** The character of whom this is a copy, and whose appearance it has. */
     private readonly original: Role,
     cell: Point,
     region: Region,
@@ -72,17 +77,17 @@ export class Duelist extends Combatant {
     return { ...rest, playerMsg: { ...playerMsg, ...looks } };
   }
 
-  /** Whoever looks on sees all that he has to fight with. */
+  /** Spectators see his power as well. */
   protected override get visibleAttributes(): readonly number[] {
-    return [...super.visibleAttributes, ...POWER];
+    return [...super.visibleAttributes, ...POWER_ATTRIBUTES];
   }
 
-  /** The message with which he comes doesn't tell it. */
+  /** His power as a message, because the one that shows him doesn't contain it. */
   describePower() {
-    return { id: this.id, attrs: this.role.attrs.filter(({ key }) => POWER.includes(Number(key))) };
+    return { id: this.id, attrs: this.role.attrs.filter(({ key }) => POWER_ATTRIBUTES.includes(Number(key))) };
   }
 
-  /** Casts something that takes its time. */
+  /** Whether he is casting something that takes time. */
   get isSinging(): boolean {
     return this.isCasting;
   }
@@ -94,55 +99,55 @@ export class Duelist extends Combatant {
   }
 
   protected override act(now: number): boolean {
-    this.joinsAt ??= now + reaction();
-    if (now < this.joinsAt) return false;
-    this.scene = this.look(now);
-    this.target = this.choose();
+    this.reactsAt ??= now + reaction();
+    if (now < this.reactsAt) return false;
+    this.scene = this.observeScene(now);
+    this.target = this.chooseTarget();
     const { target } = this;
-    if (this.isCasting && this.isInVain()) this.breakOff(now);
+    if (this.isCasting && this.isCastUseless()) this.breakOff(now);
     if (this.isCasting) this.goOnCasting(now);
-    if (this.isCasting) return this.isShooting && target ? this.step(target, now) : true;
-    const remedy = this.findRemedy();
+    if (this.isCasting) return this.canMoveWhileCasting && target ? this.moveTowards(target, now) : true;
+    const remedy = this.chooseHelp();
     if (remedy) return this.stopAndCast(remedy, now);
     if (!target) return false;
-    if (this.isGivingWay && this.way.end > now) return false;
-    const refuge = !this.isHeld && this.footwork.giveWay(target, this.scene);
-    this.isGivingWay = !!refuge;
-    if (refuge) return this.head(refuge, now);
+    if (this.isRetreating && this.way.end > now) return false;
+    const refuge = !this.isHeld && this.footwork.findRetreat(target, this.scene);
+    this.isRetreating = !!refuge;
+    if (refuge) return this.walkTo(refuge, now);
     const row = isUntouchable(target) ? undefined : this.chooseAttack(target);
-    return row ? this.stopAndCast({ row, target }, now) : this.step(target, now);
+    return row ? this.stopAndCast({ row, target }, now) : this.moveTowards(target, now);
   }
 
-  /** Whom it would hit is gone, or nobody sees him any more. */
-  private isInVain(): boolean {
+  /** Whether the target of the present cast is gone or hidden. */
+  private isCastUseless(): boolean {
     const { foes, friends } = this.scene;
-    return ![...foes, ...friends].includes(this.aim!);
+    return ![...foes, ...friends].includes(this.castTarget!);
   }
 
-  private step(target: Character, now: number): boolean {
-    const cell = !this.isHeld && this.footwork.next(target, this.scene);
-    return cell ? this.head(cell, now) : false;
+  private moveTowards(target: Character, now: number): boolean {
+    const cell = !this.isHeld && this.footwork.findNextPosition(target, this.scene);
+    return cell ? this.walkTo(cell, now) : false;
   }
 
-  private stopAndCast({ row, target }: Deed, now: number): boolean {
+  private stopAndCast({ row, target }: PlannedCast, now: number): boolean {
     if (this.way.end > now) this.halt(now);
     this.cast(row, target, now);
-    this.aim = target;
-    this.isShooting = row.skillType === SkillType.YINDAO2;
+    this.castTarget = target;
+    this.canMoveWhileCasting = row.skillType === SkillType.YINDAO2;
     return true;
   }
 
-  private head(cell: Point, now: number): boolean {
+  private walkTo(cell: Point, now: number): boolean {
     if (cell.x !== this.goal.x || cell.y !== this.goal.y) this.goTo(cell, now);
     return false;
   }
 
-  /** Whoever is held still has his hands free. */
+  /** He can still cast while something holds him. */
   protected override actWhileHeld(now: number): void {
     this.act(now);
   }
 
-  protected look(now: number): Scene {
+  protected observeScene(now: number): Scene {
     const friends = [...this.region.beings].filter(isFighter).filter(isCharacter);
     return {
       now,
@@ -151,39 +156,39 @@ export class Duelist extends Combatant {
     };
   }
 
-  /** Near ones, weak ones, and who has hurt him. */
-  private choose(): Character | undefined {
+  /** Chooses the nearest and weakest enemy, and rather one who has hurt him. */
+  private chooseTarget(): Character | undefined {
     const { now, foes } = this.scene;
     const { grudges } = this.fight;
     const worst = Math.max(1, ...grudges.values());
     const here = this.way.placeAt(now);
     const costOf = (one: Character) =>
       distance(here, one.way.placeAt(now)) +
-      WEIGHT.health * health(one) -
-      (WEIGHT.grudge * (grudges.get(one) ?? 0)) / worst -
-      (one === this.target ? WEIGHT.habit : 0) +
-      (isUntouchable(one) ? WEIGHT.vain : 0);
+      TARGET_WEIGHTS.health * health(one) -
+      (TARGET_WEIGHTS.grudge * (grudges.get(one) ?? 0)) / worst -
+      (one === this.target ? TARGET_WEIGHTS.habit : 0) +
+      (isUntouchable(one) ? TARGET_WEIGHTS.vain : 0);
     return foes.filter(isCharacter).toSorted((one, other) => costOf(one) - costOf(other))[0];
   }
 
-  /** What he has laid on his bar; whoever has an empty one uses all that he knows. */
-  private get repertoire(): readonly ChangedSkill[] {
-    if (this.known) return this.known;
+  /** The skills on his skill bar, or all if it is empty. */
+  private get availableSkills(): readonly ChangedSkill[] {
+    if (this.usedSkills) return this.usedSkills;
     const { book } = casterOf(this);
     const chosen = [...book.slots.values()].map(Number);
     const ids = book.inTurn.filter((id) => id !== book.blow && (chosen.includes(id) || !chosen.length));
-    this.known = ids.map((id) => book.find(id)!);
-    return this.known;
+    this.usedSkills = ids.map((id) => book.find(id)!);
+    return this.usedSkills;
   }
 
-  /** Nobody wins by care alone: the more have to be looked after, the more often he thinks of it. */
-  private findRemedy(): Deed | undefined {
+  /** A heal or shield for himself or a friend. The more friends he has, the more often he helps. */
+  private chooseHelp(): PlannedCast | undefined {
     const { now, friends } = this.scene;
-    if (now < this.caresAt) return undefined;
-    for (const row of this.repertoire) {
-      const target = !isAttack(row) && this.isReady(row, this) && patientFor(row, this, this.scene);
+    if (now < this.nextHealAt) return undefined;
+    for (const row of this.availableSkills) {
+      const target = !isAttack(row) && this.isReady(row, this) && chooseFriendFor(row, this, this.scene);
       if (!target) continue;
-      if (cares(row)) this.caresAt = now + (2 * CARE) / (1 + friends.length);
+      if (isProtective(row)) this.nextHealAt = now + (2 * HEAL_INTERVAL_MS) / (1 + friends.length);
       return { row, target };
     }
     return undefined;
@@ -192,28 +197,28 @@ export class Duelist extends Combatant {
   private chooseAttack(target: Character): ChangedSkill | undefined {
     const { book } = casterOf(this);
     const isFit = (row: ChangedSkill) => this.reaches(row, target, this.scene.now) && this.isReady(row, target);
-    const ready = this.repertoire
+    const ready = this.availableSkills
       .filter((row) => isAttack(row) && isFit(row))
-      .sort((one, other) => worthOf(other, this) - worthOf(one, this));
-    if (ready.length) return (this.mayBreak(target) && ready.find(dazes)) || ready[0];
+      .sort((one, other) => attackValueOf(other, this) - attackValueOf(one, this));
+    if (ready.length) return (this.canInterrupt(target) && ready.find(interruptsCasts)) || ready[0];
     const blow = book.find(book.blow)!;
     return isFit(blow) ? blow : undefined;
   }
 
-  /** Both are on their feet: he needn't stand as near as to a monster. */
+  /** He needn't be as close as to a monster, because both are moving. */
   protected override reaches(row: ChangedSkill, target: Fighter, now: number): boolean {
-    return !row.needTarget || distanceBetween(this, target, now) <= row.distance * ATK_BASE_DISTANCE + SLACK;
+    return !row.needTarget || distanceBetween(this, target, now) <= row.distance * ATK_BASE_DISTANCE + RANGE_TOLERANCE;
   }
 
   private isReady = (row: ChangedSkill, target: Fighter): boolean =>
     casterOf(this).judge(row, [target], this.scene.now, 0) === 0;
 
-  /** He needs a moment until he has seen it. */
-  private mayBreak(target: Character): boolean {
+  /** Whether he has had time to notice that the target is casting something that can be interrupted. */
+  private canInterrupt(target: Character): boolean {
     const { now } = this.scene;
-    if (!(target instanceof Duelist) || !target.isSinging) this.breaksAt = Number.POSITIVE_INFINITY;
-    else if (this.breaksAt === Number.POSITIVE_INFINITY) this.breaksAt = now + reaction();
-    return now >= this.breaksAt;
+    if (!(target instanceof Duelist) || !target.isSinging) this.interruptsAt = Number.POSITIVE_INFINITY;
+    else if (this.interruptsAt === Number.POSITIVE_INFINITY) this.interruptsAt = now + reaction();
+    return now >= this.interruptsAt;
   }
 
   protected override bystanders(): readonly Being[] {

@@ -12,23 +12,23 @@ import type { Role } from '../../characters/role.ts';
 import { skillbookOf } from '../../combat/skillbook.ts';
 import { talentsOf } from '../../growth/talents.ts';
 import { studyPage } from '../../social/studies.ts';
-import { copyOf } from './copy.ts';
-import { fight } from './fight.ts';
-import { makeContender, RING } from './testing/contenders.ts';
+import { copyForFight } from './copy.ts';
+import { simulateFight } from './fight.ts';
+import { FIGHT_MAP, makeContender } from './testing/contenders.ts';
 
 const { WARRIOR, MAGE, ROGUE, HUNTER, PALADIN, PRIEST } = VOCATION;
 const TOLD = [11, 13, 14, 16, 17, 21, 24, 31, 46, 111, 112, 113];
 
 afterEach(() => vi.restoreAllMocks());
 
-const seed = (name: string) => vi.spyOn(Math, 'random').mockImplementation(new Random(name).next);
+const seedRandom = (name: string) => vi.spyOn(Math, 'random').mockImplementation(new Random(name).next);
 
-/** Each side as a list of classes. */
-function meet(name: string, first: readonly number[], second: readonly number[], lv = 60) {
-  seed(name);
+/** Simulates a fight. Each side is a list of classes. */
+function fightBetween(name: string, first: readonly number[], second: readonly number[], lv = 60) {
+  seedRandom(name);
   const team = (side: string, line: readonly number[]) =>
     line.map((vocation, i) => ({ role: makeContender(`${side}${i}`, vocation, lv, 1), program: -1 }));
-  const { winner, log } = fight(RING, team('a', first), team('b', second));
+  const { winner, log } = simulateFight(FIGHT_MAP, team('a', first), team('b', second));
   const list = log.list!.map(({ time = 0, number = 0, body }) => ({
     time,
     number,
@@ -39,7 +39,7 @@ function meet(name: string, first: readonly number[], second: readonly number[],
 }
 
 test('a bystander sees both sides come, what they have, and nothing after the end', () => {
-  const { list, all, length } = meet('log', [WARRIOR, PRIEST, HUNTER], [PALADIN, MAGE, ROGUE]);
+  const { list, all, length } = fightBetween('log', [WARRIOR, PRIEST, HUNTER], [PALADIN, MAGE, ROGUE]);
   const [{ players }] = all<Body<'AroundPlayer'>>(16) as [Body<'AroundPlayer'>];
   expect(players.map(({ playerMsg }) => playerMsg!.group)).toEqual([1, 1, 1, 2, 2, 2]);
   expect(players.every(({ playerMsg }) => playerMsg!.currHp === playerMsg!.maxHp)).toBe(true);
@@ -56,7 +56,7 @@ test('a bystander sees both sides come, what they have, and nothing after the en
   expect(times).toEqual(times.toSorted((one, other) => one - other));
   expect(times.at(-1)).toBeLessThanOrEqual(length);
   expect(list.filter(({ number }) => !TOLD.includes(number))).toEqual([]);
-  // Tenths of a second.
+  // Time left in tenths of a second.
   const dazed = all<Body<'BuffResp'>>(112).flatMap(({ buffs }) =>
     buffs.filter(({ tId, type }) => tId === 'dazed' && !type),
   );
@@ -66,13 +66,13 @@ test('a bystander sees both sides come, what they have, and nothing after the en
 test('a fight has a time of its own', () => {
   const outline = (now: number) => {
     vi.spyOn(Date, 'now').mockReturnValue(now);
-    return meet('clock', [HUNTER], [WARRIOR]).list.map(({ time, number }) => [time, number]);
+    return fightBetween('clock', [HUNTER], [WARRIOR]).list.map(({ time, number }) => [time, number]);
   };
   expect(outline(1e12)).toEqual(outline(2e12));
 });
 
 test('they run, charge, set traps, call wolves and keep their distance', () => {
-  const { all } = meet('company', [HUNTER], [WARRIOR]);
+  const { all } = fightBetween('company', [HUNTER], [WARRIOR]);
   const runners = new Set(all<Body<'MoveReq'>>(13).map(({ id }) => id));
   expect([...runners]).toEqual(expect.arrayContaining(['a0', 'b0']));
   expect(all(31).length).toBeGreaterThan(0);
@@ -91,9 +91,9 @@ test('he fights with the skill set that was chosen for it, while he himself goes
     [NET_ATT.net_maxHp, NET_ATT.net_minAttack, NET_ATT.net_jiSu].map(netData.getNumber);
   role.become([{ key: `${NET_ATT.net_currHp}`, value: '1' }]);
   const before = role.attrs;
-  const own = copyOf({ role, program: -1 }, 1);
-  // The second set has the third page.
-  const other = copyOf({ role, program: 1 }, 1);
+  const own = copyForFight({ role, program: -1 }, 1);
+  // The second skill set uses the third talent page.
+  const other = copyForFight({ role, program: 1 }, 1);
   expect([role.attrs, talentsOf(role).page]).toEqual([before, 1]);
   expect(strengthOf(own)).toEqual(strengthOf(role));
   expect(own.netData.getNumber(NET_ATT.net_currHp)).toBe(role.netData.getNumber(NET_ATT.net_maxHp));
@@ -115,12 +115,12 @@ test('each class wins about as often as the others, and no fight is over at once
   for (const pair of pairs) {
     for (let i = 0; i < 20; i++) {
       const sides = i % 2 ? pair : ([pair[1], pair[0]] as const);
-      seed(`${pair} ${i}`);
+      seedRandom(`${pair} ${i}`);
       const [attacker, defender] = sides.map((vocation, side) => ({
         role: makeContender(`${side}`, vocation + 1, [20, 40, 60][i % 3]!, 1 + ((Math.floor(i / 3) + side) % 3)),
         program: -1,
       }));
-      const { winner, log } = fight(RING, [attacker!], [defender!]);
+      const { winner, log } = simulateFight(FIGHT_MAP, [attacker!], [defender!]);
       lengths.push(log.length! / 1000);
       for (const vocation of pair) sum[vocation]!.fights++;
       sum[sides[winner - 1]!]!.wins++;

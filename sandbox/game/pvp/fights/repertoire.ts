@@ -9,75 +9,80 @@ import { pointsOf } from '../../combat/resources.ts';
 import { distance, health } from '../../dungeon/companions/scene.ts';
 import type { Character } from '../../world/beings/characters.ts';
 
-/** What somebody sees of his fight. */
+/** The situation in which a fighter decides what to do. */
 export interface Scene {
   now: number;
-  /** Whom he could strike. */
+  /** Enemies whom he can attack. */
   foes: readonly Fighter[];
-  /** All who stand on his side, he as well. */
+  /** Everybody on his side, including himself. */
   friends: readonly Character[];
 }
 
-/** Parts of their health: who has less is healed, shielded, or saves himself. */
-const HURT = 0.5;
-const PRESSED = 0.5;
-const DESPERATE = 0.35;
-/** Pixels: so near a foe has come to him, and so near he will be in a moment. */
-const CLOSE = 170;
-const COMING = 330;
+/** Shares of health below which somebody is healed, shielded, or uses skills that save only himself. */
+const HEAL_BELOW = 0.5;
+const SHIELD_BELOW = 0.5;
+const ESCAPE_BELOW = 0.35;
+/** Distances in pixels at which an enemy counts as close, and as about to be. */
+const CLOSE_DISTANCE = 170;
+const NEAR_DISTANCE = 330;
 
-const does = ({ id }: ChangedSkill, kind: Deed[0]): boolean => skills.get(id)!.deeds.some(([one]) => one === kind);
-const leaves = ({ id }: ChangedSkill): BuffKind[] =>
+const hasEffect = ({ id }: ChangedSkill, kind: Deed[0]): boolean => skills.get(id)!.deeds.some(([one]) => one === kind);
+const buffsOf = ({ id }: ChangedSkill): BuffKind[] =>
   skills.get(id)!.deeds.flatMap(([, , buff]) => (buff ? (buffs.get(buff) ?? []) : []));
 
 export const isAttack = (row: ChangedSkill): boolean => row.motivation === SkillMotivation.ENEMY;
-/** Whoever it hits can't go on with his cast. */
-export const dazes = (row: ChangedSkill): boolean =>
-  isAttack(row) && leaves(row).some((kind) => forbids(kind, 'YINCHANG'));
+/** Whether a skill interrupts the target's cast. */
+export const interruptsCasts = (row: ChangedSkill): boolean =>
+  isAttack(row) && buffsOf(row).some((kind) => forbids(kind, 'YINCHANG'));
 
-/** It heals, or keeps harm from somebody. */
-export const cares = (row: ChangedSkill): boolean =>
-  does(row, 'heal') || leaves(row).some(({ absorbs, harmTaken = 1 }) => absorbs || harmTaken < 1);
+/** Whether a skill heals or protects. */
+export const isProtective = (row: ChangedSkill): boolean =>
+  hasEffect(row, 'heal') || buffsOf(row).some(({ absorbs, harmTaken = 1 }) => absorbs || harmTaken < 1);
 
-/** What deeds are worth besides their harm, in percent of the attack: a combo point, and whatever holds or slows a foe. */
-const POINT = 70;
-const HOLD = 80;
-/** What has to rest afterwards is used first. */
-const RARE = 1.3;
+/** Value of side effects in percent of the attack: a combo point, and a buff that holds or slows the target. */
+const COMBO_POINT_VALUE = 70;
+const CONTROL_VALUE = 80;
+/** Factor for skills with a cooldown, so that they are used first. */
+const COOLDOWN_FACTOR = 1.3;
 
-/** How much an attack does for its time. */
-export function worthOf(row: ChangedSkill, self: Character): number {
+/** Value of an attack per second of casting. */
+export function attackValueOf(row: ChangedSkill, self: Character): number {
   const { deeds } = skills.get(row.id)!;
   const ticks = row.interval ? Math.floor(row.castingTime / row.interval) + 1 : 1;
   const sum = deeds.reduce((all, [kind, amount, buff]) => {
     if (kind === 'harm') return all + amount * ticks;
     if (kind === 'finish') return all + amount * pointsOf(self);
-    if (kind === 'point') return all + amount * POINT;
-    if (kind === 'buff') return all + (buffs.get(buff!)?.burns ? amount : HOLD);
+    if (kind === 'point') return all + amount * COMBO_POINT_VALUE;
+    if (kind === 'buff') return all + (buffs.get(buff!)?.burns ? amount : CONTROL_VALUE);
     return all;
   }, 0);
-  return (sum * (row.cd ? RARE : 1)) / Math.max(1, row.castingTime / 1000);
+  return (sum * (row.cd ? COOLDOWN_FACTOR : 1)) / Math.max(1, row.castingTime / 1000);
 }
 
-/** He gets nowhere for now. */
+/** Whether somebody can't move or is slowed. */
 export const isHindered = (one: Fighter): boolean => !canDo(one, 'MOVE') || paceOf(one) < 1;
 
-/** For whom somebody would use what isn't a blow, and whether it is time for it. */
-export function patientFor(row: ChangedSkill, self: Character, { now, foes, friends }: Scene): Character | undefined {
+/** The friend for whom a supporting skill should be cast now; `undefined`: nobody needs it. */
+export function chooseFriendFor(
+  row: ChangedSkill,
+  self: Character,
+  { now, foes, friends }: Scene,
+): Character | undefined {
   const here = self.way.placeAt(now);
   const nearest = Math.min(...foes.map((one) => distance(here, one.way.placeAt(now))));
-  const left = leaves(row);
+  const left = buffsOf(row);
   const radius = Number(row.mainAttrScopePars[2]?.[0] ?? 0) * ATK_BASE_DISTANCE;
   const reached = friends.filter((one) => one === self || distance(here, one.way.placeAt(now)) <= radius);
   const weakest = reached.reduce((one, other) => (health(other) < health(one) ? other : one), self);
   const hasIt = (one: Character) => left.some(({ row: { id } }) => hasBuff(one, id));
-  if (does(row, 'heal')) return health(weakest) < HURT ? weakest : undefined;
-  if (does(row, 'call')) return self;
-  if (does(row, 'trap')) return nearest < COMING ? self : undefined;
-  // It saves him, but he can do nothing meanwhile.
+  if (hasEffect(row, 'heal')) return health(weakest) < HEAL_BELOW ? weakest : undefined;
+  if (hasEffect(row, 'call')) return self;
+  if (hasEffect(row, 'trap')) return nearest < NEAR_DISTANCE ? self : undefined;
+  // This buff protects him, but he can't use skills meanwhile.
   if (left.some((kind) => forbids(kind, 'SKILL')))
-    return health(self) < DESPERATE && nearest < COMING ? self : undefined;
-  if (left.some(({ hides }) => hides)) return nearest > CLOSE || health(self) < DESPERATE ? self : undefined;
-  if (cares(row)) return health(weakest) < PRESSED && !hasIt(weakest) ? weakest : undefined;
-  return nearest < CLOSE && !hasIt(self) ? self : undefined;
+    return health(self) < ESCAPE_BELOW && nearest < NEAR_DISTANCE ? self : undefined;
+  if (left.some(({ hides }) => hides))
+    return nearest > CLOSE_DISTANCE || health(self) < ESCAPE_BELOW ? self : undefined;
+  if (isProtective(row)) return health(weakest) < SHIELD_BELOW && !hasIt(weakest) ? weakest : undefined;
+  return nearest < CLOSE_DISTANCE && !hasIt(self) ? self : undefined;
 }

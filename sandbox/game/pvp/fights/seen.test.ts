@@ -38,14 +38,14 @@ import { loadFolder } from '../../../load-folder.ts';
 import { tables } from '../../../tables/tables.ts';
 import { Region } from '../../world/region.ts';
 import { Duelist } from './duelist.ts';
-import { fight } from './fight.ts';
-import { makeContender, openRing, RING } from './testing/contenders.ts';
+import { simulateFight } from './fight.ts';
+import { FIGHT_MAP, loadFightMap, makeContender } from './testing/contenders.ts';
 
 const FRAME = 0.1;
 const classes = [1, 2, 3, 4, 5, 6];
 
 beforeAll(async () => {
-  openRing();
+  loadFightMap();
   await loadFolder('tables');
   for (const [name, rows] of tables) setTable(name, rows);
   const figures = classes.map((vocation) => ConfigManager.getPlayerSpineRes(1, vocation)!);
@@ -63,7 +63,7 @@ beforeAll(async () => {
   serveModels(...new Set([...figures, ...effects]));
 });
 
-/** A fight by chance, and all who were in it as the server has them in the end. */
+/** Simulates a random fight, and returns all fighters in the state that the server has at the end. */
 function reckon(seed: number, count: number) {
   const random = new Random(`fight ${seed}`);
   vi.spyOn(Math, 'random').mockImplementation(random.next);
@@ -79,7 +79,7 @@ function reckon(seed: number, count: number) {
       program: -1,
     })),
   );
-  const { log } = fight(RING, attackers!, defenders!);
+  const { log } = simulateFight(FIGHT_MAP, attackers!, defenders!);
   spy.mockRestore();
   return { log: log as Body<'CombatLogList'>, fighters };
 }
@@ -129,7 +129,7 @@ test('however a fight ends, nothing of it stays', async () => {
       const seen = () => gameState.get('playback')!();
       pass(8);
       const before = seen();
-      // Another page lies over it for a minute.
+      // The browser tab is hidden for a minute.
       GlobalConfig.isInBackground = true;
       wait(60, 0.5);
       GlobalConfig.isInBackground = false;
@@ -160,7 +160,7 @@ test('however a fight ends, nothing of it stays', async () => {
       await player.tap('btnSkip');
       results().at(-1)!.refuse();
     },
-    /** As when he comes into a dungeon. */
+    /** Closes the view in the same way as entering a dungeon does. */
     async closed() {
       pass(1);
       LayerManager.instance!.closeDlg(DialogName.ArenaBattleView);
@@ -184,7 +184,7 @@ test('however a fight ends, nothing of it stays', async () => {
     await see(1);
     state().challengeStatus = false;
     pass(1);
-    // What nobody shows is kept for a while.
+    // Models and textures that nothing shows are cached for a while: frees them, so that leaks can be counted.
     for (const cache of [models, textures]) for (const address of cache.unused()) cache.free(address);
     return counts();
   };

@@ -3,31 +3,31 @@ import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 
-/** After so long somebody has seen how his fight ends. */
-const PATIENCE = 3 * MINUTE;
+/** Milliseconds after which a player must have seen how his fight ends. */
+const MAX_WATCH_MS = 3 * MINUTE;
 
-/** Who looks on at his own fight, since when, and what he is told and paid when he has seen how it ends. */
-const untold = new Map<Role, { from: number; reveal: () => void }>();
+/** Players who are watching their own fight: since when, and what tells them the result and pays them. */
+const hiddenResults = new Map<Role, { from: number; reveal: () => void }>();
 
-export const isInSuspense = (role: Role): boolean => untold.has(role);
+export const isWatchingFight = (role: Role): boolean => hiddenResults.has(role);
 
-/** Another fight ends the wait for the one before. */
-export function keepInSuspense(role: Role, reveal: () => void): void {
-  endSuspense(role);
-  untold.set(role, { from: Date.now(), reveal });
+/** Holds back the result of a fight until the player has seen it. A new fight reveals the one before. */
+export function hideResult(role: Role, reveal: () => void): void {
+  revealResult(role);
+  hiddenResults.set(role, { from: Date.now(), reveal });
 }
 
-export function endSuspense(role: Role): void {
-  const waiting = untold.get(role);
-  untold.delete(role);
+export function revealResult(role: Role): void {
+  const waiting = hiddenResults.get(role);
+  hiddenResults.delete(role);
   waiting?.reveal();
 }
 
 moments.lives.add('suspense', (role) => {
-  const waiting = untold.get(role);
-  // A battle that has called him meanwhile has closed the ring.
-  if (waiting && (isDungeon(role.place.mapId) || waiting.from <= Date.now() - PATIENCE)) endSuspense(role);
+  const waiting = hiddenResults.get(role);
+  // Another battle has called the character meanwhile, which closes the fight's view.
+  if (waiting && (isDungeon(role.place.mapId) || waiting.from <= Date.now() - MAX_WATCH_MS)) revealResult(role);
 });
-// He doesn't look on any more, or not from where he was.
-moments.leaves.add('suspense', endSuspense);
-moments.isReady.add('suspense', endSuspense);
+// The player is gone, or has come back without the fight's view.
+moments.leaves.add('suspense', revealResult);
+moments.isReady.add('suspense', revealResult);

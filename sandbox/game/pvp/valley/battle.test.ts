@@ -3,23 +3,23 @@ import { layCells } from '../../../content/maps.ts';
 import { loadFolder } from '../../../load-folder.ts';
 import { STEP } from '../../world/beings/being.ts';
 import { SteppedClock } from '../../world/clock.ts';
-import { Battle, VALLEY } from './battle.ts';
-import { strangersFor } from './muster.ts';
+import { Battle, VALLEY_MAP } from './battle.ts';
+import { simulatedSquadsFor } from './muster.ts';
 import { BLUE, RED, type Side } from './sides.ts';
 
-/** One shows whether it goes on at all; twenty, whether it is fair. */
-const BATTLES = Number(process.env.BATTLES) || 1;
+/** One battle shows that it works at all; twenty show whether it is fair. */
+const BATTLE_COUNT = Number(process.env.BATTLES) || 1;
 const MINUTE = 60_000;
 
 beforeAll(async () => {
   for (const folder of ['tables', 'game']) await loadFolder(folder);
-  layCells(VALLEY);
+  layCells(VALLEY_MAP);
 });
 
-/** Thirty strangers, from the camps to the end. */
-function play() {
+/** Simulates a whole battle between thirty simulated characters. */
+function simulateBattle() {
   const clock = new SteppedClock(1000);
-  const squads = strangersFor(60);
+  const squads = simulatedSquadsFor(60);
   const battle = new Battle({ [RED]: squads.slice(0, 5), [BLUE]: squads.slice(5) }, () => {}, clock);
   const held = new Set<string>();
   const begun = process.cpuUsage();
@@ -27,7 +27,7 @@ function play() {
   for (; !battle.isOver; steps++) {
     clock.goTo(clock.now + STEP);
     battle.region.step(clock.now);
-    battle.live(clock.now);
+    battle.update(clock.now);
     for (const [place, side] of Object.entries(battle.owners)) if (side) held.add(`${place} ${side}`);
   }
   const { [RED]: red, [BLUE]: blue } = battle.resources;
@@ -43,10 +43,10 @@ function play() {
 }
 
 test('battles are worth joining: they last, and places change hands', () => {
-  const battles = Array.from({ length: BATTLES }, play);
+  const battles = Array.from({ length: BATTLE_COUNT }, simulateBattle);
   for (const side of [RED, BLUE]) {
     const wins = battles.filter(({ winner }) => winner === side).length;
-    expect(wins).toBeGreaterThanOrEqual(Math.floor(0.3 * BATTLES));
+    expect(wins).toBeGreaterThanOrEqual(Math.floor(0.3 * BATTLE_COUNT));
   }
   for (const { minutes, held, kills, cost } of battles) {
     expect(minutes).toBeGreaterThan(7);

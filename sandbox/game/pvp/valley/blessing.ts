@@ -4,10 +4,10 @@ import type { Role } from '../../characters/role.ts';
 import { Gatherable } from '../../world/beings/gatherable.ts';
 import type { Region } from '../../world/region.ts';
 
-/** Milliseconds that it takes to gather it. */
-const WORK = 1000;
+/** Milliseconds that it takes to gather a blessing. */
+const GATHER_MS = 1000;
 
-/** Lies in the valley for whoever comes first, and strengthens him. */
+/** A blessing on the ground of the valley. It strengthens whoever gathers it first. */
 export class Blessing extends Gatherable {
   constructor(
     readonly what: BlessingName,
@@ -15,7 +15,7 @@ export class Blessing extends Gatherable {
     private readonly onFound: (blessing: Blessing, role: Role) => void,
     home: Region,
   ) {
-    super(blessings[what].row, { centre: cell, radius: 0, rest: 0 }, home, { collectTime: WORK });
+    super(blessings[what].row, { centre: cell, radius: 0, rest: 0 }, home, { collectTime: GATHER_MS });
   }
 
   override gather(role: Role): void {

@@ -8,27 +8,27 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
 import { Battle, battles } from './battle.ts';
-import { dismiss, FAREWELL } from './farewells.ts';
-import { settle } from './records.ts';
+import { LEAVE_REASON, tellLeaveReason } from './farewells.ts';
+import { finishForPlayer } from './records.ts';
 import { BLUE, RED, SIDES, type Side } from './sides.ts';
 import type { Squad } from './squad.ts';
 
 const TOO_LATE = addReason(11955, 'The gates have opened without you.');
 
-/** Milliseconds in which strangers get ready. */
-const SLOW = 9000;
+/** Longest time in milliseconds until a simulated fighter is ready. */
+const MAX_READY_MS = 9000;
 
-let made = 0;
+let callCount = 0;
 
-/** Both sides are complete: now all have to say that they are ready. */
-export class Call {
-  readonly id = `valley${++made}`;
+/** Asks all fighters of a new battle whether they are ready, and then begins it. */
+export class ReadyCheck {
+  readonly id = `valley${++callCount}`;
   private end: number;
   private readonly readyAt = new Map<string, number>();
-  private told = 0;
-  /** Who has thought better of it. */
-  private readonly gone = new Set<Role>();
-  /** Nobody waits in it any more. */
+  private lastReadyCount = 0;
+  /** Players who have left meanwhile. */
+  private readonly leavers = new Set<Role>();
+  /** The battle has begun or was cancelled. */
   private isOver = false;
 
   constructor(
@@ -37,11 +37,11 @@ export class Call {
   ) {
     this.end = now + valleyRules.readyTime;
     for (const { player, members } of this.squads)
-      if (!player) for (const { role } of members) this.readyAt.set(role.id, now + 1000 + Math.random() * SLOW);
-    for (const { player } of this.played) this.tell(player, now);
+      if (!player) for (const { role } of members) this.readyAt.set(role.id, now + 1000 + Math.random() * MAX_READY_MS);
+    for (const { player } of this.squadsWithPlayers) this.sendTo(player, now);
   }
 
-  tell(role: Role, now: number): void {
+  sendTo(role: Role, now: number): void {
     role.player?.push(MsgId.S2C_1150, this.describe(now));
   }
 
@@ -49,13 +49,13 @@ export class Call {
     return SIDES.flatMap((side) => this.sides[side]);
   }
 
-  private get played(): readonly (Squad & { player: Role })[] {
+  private get squadsWithPlayers(): readonly (Squad & { player: Role })[] {
     return this.squads.filter(
-      (squad): squad is Squad & { player: Role } => !!squad.player && !this.gone.has(squad.player),
+      (squad): squad is Squad & { player: Role } => !!squad.player && !this.leavers.has(squad.player),
     );
   }
 
-  has = (role: Role): boolean => !this.isOver && this.played.some(({ player }) => player === role);
+  has = (role: Role): boolean => !this.isOver && this.squadsWithPlayers.some(({ player }) => player === role);
 
   describe(now: number) {
     const listOf = (side: Side) => this.sides[side].flatMap(({ members }) => members.map(({ role }) => seenOf(role)));
@@ -70,63 +70,66 @@ export class Call {
 
   readyBy = (now: number): string[] => [...this.readyAt].filter(([, time]) => time <= now).map(([id]) => id);
 
-  /** His partners are ready with him. */
+  /** The player and his partners are ready. */
   confirm(role: Role, now: number): void {
-    const squad = this.played.find(({ player }) => player === role)!;
+    const squad = this.squadsWithPlayers.find(({ player }) => player === role)!;
     for (const { role: one } of squad.members) this.readyAt.set(one.id, now);
   }
 
-  /** Somebody else goes in his place. */
-  leave(role: Role, now: number): void {
+  /** The player doesn't take part: a simulated fighter replaces him. */
+  withdraw(role: Role, now: number): void {
     this.confirm(role, now);
-    this.gone.add(role);
+    this.leavers.add(role);
   }
 
-  hurry(): void {
+  startNow(): void {
     for (const { role } of this.squads.flatMap(({ members }) => members)) this.readyAt.set(role.id, 0);
     this.end = 0;
   }
 
-  /** Tells whether it goes on. */
-  live(now: number): boolean {
+  /** Runs one step, and returns whether the call is still open. */
+  update(now: number): boolean {
     const ready = this.readyBy(now);
-    if (ready.length !== this.told) {
-      this.told = ready.length;
-      for (const { player: role } of this.played) role.player?.push(MsgId.S2C_1151, { strs: ready });
+    if (ready.length !== this.lastReadyCount) {
+      this.lastReadyCount = ready.length;
+      for (const { player: role } of this.squadsWithPlayers) role.player?.push(MsgId.S2C_1151, { strs: ready });
     }
     const isComplete = this.squads.every(({ members }) => members.every(({ role }) => ready.includes(role.id)));
     if (now < this.end && !isComplete) return true;
     this.isOver = true;
-    this.begin(ready);
+    this.startBattle(ready);
     return false;
   }
 
-  /** Who wasn't ready is replaced by somebody who fights like him. */
-  private begin(ready: readonly string[]): void {
-    const isThere = this.played.filter(({ player }) => ready.includes(player.id) && !isElsewhere(player));
-    for (const { player: role } of this.played)
-      dismiss(role, isThere.some(({ player }) => player === role) ? FAREWELL.goesIn : FAREWELL.wasNotReady);
+  /** Begins the battle. Players who weren't ready are replaced by copies of their characters. */
+  private startBattle(ready: readonly string[]): void {
+    const isThere = this.squadsWithPlayers.filter(({ player }) => ready.includes(player.id) && !isElsewhere(player));
+    for (const { player: role } of this.squadsWithPlayers)
+      tellLeaveReason(
+        role,
+        isThere.some(({ player }) => player === role) ? LEAVE_REASON.goesIn : LEAVE_REASON.wasNotReady,
+      );
     if (!isThere.length) return;
     const replace = (squad: Squad): Squad =>
       isThere.some((one) => one === squad) ? squad : { members: squad.members };
     const sides = { [RED]: this.sides[RED].map(replace), [BLUE]: this.sides[BLUE].map(replace) };
-    battles.add(new Battle(sides, settle));
+    battles.add(new Battle(sides, finishForPlayer));
   }
 }
 
-export let calls: Call[] = [];
+export let readyChecks: ReadyCheck[] = [];
 
 clocks.add('valley', (now) => {
-  calls = calls.filter((call) => call.live(now));
-  for (const battle of battles) if (!battle.live(now)) battles.delete(battle);
+  readyChecks = readyChecks.filter((call) => call.update(now));
+  for (const battle of battles) if (!battle.update(now)) battles.delete(battle);
 });
 
 on(MsgId.C2S_1151, ({ role }) => {
-  const call = calls.find((one) => one.has(role)) ?? refuse(TOO_LATE);
+  const call = readyChecks.find((one) => one.has(role)) ?? refuse(TOO_LATE);
   const now = Date.now();
   call.confirm(role, now);
   return { strs: call.readyBy(now) };
 });
 
-// Whoever was away hears of it once more.
-moments.isReady.add('valley', (role) => calls.find((call) => call.has(role))?.tell(role, Date.now()));
+// Sends the call again to players who have come back.
+moments.isReady.add('valley', (role) => readyChecks.find((call) => call.has(role))?.sendTo(role, Date.now()));

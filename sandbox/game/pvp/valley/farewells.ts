@@ -3,19 +3,19 @@ import { moments } from '../../characters/moments.ts';
 import type { Role } from '../../characters/role.ts';
 import { players } from '../../server/player.ts';
 
-/** Why nobody waits for somebody any more. */
-export const FAREWELL = { goesIn: 0, wasNotReady: 1, closed: 2, wentElsewhere: 3, wasAway: 4 } as const;
+/** Reasons why a player isn't waiting for a battle any more. */
+export const LEAVE_REASON = { goesIn: 0, wasNotReady: 1, closed: 2, wentElsewhere: 3, wasAway: 4 } as const;
 
-const missed = new Map<Role, number>();
+const unsentReasons = new Map<Role, number>();
 
-/** Whoever has no connection just then reads it when he is back. */
-export function dismiss(role: Role, it: number): void {
+/** Tells a player why he isn't waiting any more. If he is offline, he is told when he comes back. */
+export function tellLeaveReason(role: Role, it: number): void {
   if (role.player && players.has(role.player)) role.player.push(MsgId.S2C_1158, { it });
-  else missed.set(role, it);
+  else unsentReasons.set(role, it);
 }
 
 moments.isReady.add('valley farewells', (role) => {
-  const it = missed.get(role);
-  missed.delete(role);
+  const it = unsentReasons.get(role);
+  unsentReasons.delete(role);
   if (it) role.player?.push(MsgId.S2C_1158, { it });
 });

@@ -6,12 +6,12 @@ import type { Role } from '../../characters/role.ts';
 import { belongings } from '../../login/entering.ts';
 import { foreigners, ofAccounts, type Person, people } from '../../social/people.ts';
 
-/** From this level on they fight in the valley. */
-const ADULT = 40;
-/** What the keenest of them fell in a week. */
-const MOST = 260;
+/** Level from which characters can fight in the valley. */
+const MIN_LEVEL = 40;
+/** Largest number of defeated enemies per week for a simulated fighter. */
+const MAX_KILLS_PER_WEEK = 260;
 
-/** Whom somebody has felled, and the military rank that he has for it. */
+/** A character's defeated enemies and his military ranks. `before` and `rankBefore` are those of last week. */
 class Career {
   kills = 0;
   before = 0;
@@ -19,10 +19,10 @@ class Career {
   rank = '';
   rankBefore = '';
   best = '';
-  /** He hasn't heard of his new rank yet. */
+  /** The player hasn't been told of his new rank yet. */
   hasNews = false;
 
-  fell(count: number): void {
+  addKills(count: number): void {
     this.kills += count;
     this.total += count;
   }
@@ -31,48 +31,48 @@ class Career {
 const careers = oneForEach((_id: object) => new Career());
 const keys = new Map<string, object>();
 
-/** By the character, or by the person who has not been made yet. */
+/** The career of a character, or of a simulated one who hasn't been created yet. */
 export function careerOf({ id }: Pick<Role, 'id'> | Pick<Person, 'id'>): Career {
   const key = keys.get(id) ?? { id };
   keys.set(id, key);
   return careers(key);
 }
 
-const veterans = (): Person[] => [...people(), ...foreigners].filter(({ lv }) => lv >= ADULT);
+const simulatedFighters = (): Person[] => [...people(), ...foreigners].filter(({ lv }) => lv >= MIN_LEVEL);
 
-/** How many a person fells in a part of a week. */
-export const zealOf = ({ id, lv }: Person): number => {
+/** Number of enemies that a simulated fighter defeats in a week. */
+export const weeklyKillsOf = ({ id, lv }: Person): number => {
   const random = new Random(`${id} in the valley`);
-  return (MOST * random.next() ** 2 * lv) / 60;
+  return (MAX_KILLS_PER_WEEK * random.next() ** 2 * lv) / 60;
 };
 
-interface Ranked {
+interface RankedFighter {
   id: string;
   race: number;
 }
 
-const fightersOf = (faction: number): Ranked[] =>
-  [...ofAccounts().map(({ id, record }) => ({ id, race: record.race })), ...veterans()]
+const rankingOf = (faction: number): RankedFighter[] =>
+  [...ofAccounts().map(({ id, record }) => ({ id, race: record.race })), ...simulatedFighters()]
     .filter(({ id, race }) => factionOf(race) === faction && careerOf({ id }).kills > 0)
     .sort((a, b) => careerOf(b).kills - careerOf(a).kills);
 
-/** The part of his faction that has done as well: 0 for the first, and for whoever has felled nobody 1. */
-export function standingOf(role: Role): number {
-  const all = fightersOf(factionOf(role.race));
+/** A character's position in his faction as a share: 0 for the first, 1 for whoever has defeated nobody. */
+export function rankShareOf(role: Role): number {
+  const all = rankingOf(factionOf(role.race));
   const place = all.findIndex(({ id }) => id === role.id);
   return place < 0 ? 1 : place && (place + 1) / all.length;
 }
 
-/** Whoever holds the highest rank of a faction. */
-export const firstOf = (faction: number): string | undefined =>
-  [...ofAccounts().map(({ id, record }) => ({ id, race: record.race })), ...veterans()].find(
+/** Id of the character who holds the highest rank of a faction. */
+export const highestRankedOf = (faction: number): string | undefined =>
+  [...ofAccounts().map(({ id, record }) => ({ id, race: record.race })), ...simulatedFighters()].find(
     (one) => factionOf(one.race) === faction && careerOf(one).rank === rankFor(0),
   )?.id;
 
-/** The ranks of the next week go by the kills of this one, and all count from the beginning. */
-export function promote(): void {
+/** Gives new ranks for the defeated enemies of the past week, and begins to count anew. */
+export function assignRanks(): void {
   const ranked = [1, 2].flatMap((faction) => {
-    const all = fightersOf(faction);
+    const all = rankingOf(faction);
     return all.map(({ id }, place) => [id, rankFor(place && (place + 1) / all.length)] as const);
   });
   const ranks = new Map(ranked);
@@ -80,15 +80,15 @@ export function promote(): void {
     const career = careerOf({ id: key });
     const rank = ranks.get(key) ?? '';
     Object.assign(career, { rankBefore: career.rank, rank, before: career.kills, kills: 0, hasNews: rank !== '' });
-    if (rank && (!career.best || orderOf(rank) < orderOf(career.best))) career.best = rank;
+    if (rank && (!career.best || rankNumberOf(rank) < rankNumberOf(career.best))) career.best = rank;
   }
 }
 
-export const orderOf = (rank: string): number => Number(rank.split('_')[1]) || Number.POSITIVE_INFINITY;
+export const rankNumberOf = (rank: string): number => Number(rank.split('_')[1]) || Number.POSITIVE_INFINITY;
 
-// The week before the server started, and what has gone by of this one.
-for (const person of veterans()) careerOf(person).fell(Math.round(zealOf(person)));
-promote();
-for (const person of veterans()) careerOf(person).hasNews = false;
+// When the server starts, simulated fighters already have the results of last week.
+for (const person of simulatedFighters()) careerOf(person).addKills(Math.round(weeklyKillsOf(person)));
+assignRanks();
+for (const person of simulatedFighters()) careerOf(person).hasNews = false;
 
 belongings.militaryRank = (role) => careerOf(role).rank;

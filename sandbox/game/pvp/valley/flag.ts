@@ -13,108 +13,111 @@ const OWN = addReason(11940, 'Your side holds this place already.');
 const TOO_EARLY = addReason(11942, 'The fight has not begun yet.');
 const DISTURBED = addReason(11941, 'Somebody hit you. Try again!');
 
-/** Milliseconds that it takes to raise it. */
-const WORK = 5000;
-/** Cells, and some more for whoever is seen a little behind on a slow line. */
-const REACH = 3 + 2;
+/** Milliseconds that it takes to raise a flag. */
+const RAISE_MS = 5000;
+/** Largest distance in cells, with some more for players whose position arrives late. */
+const MAX_DISTANCE = 3 + 2;
 
 export type Stronghold = (typeof strongholds)[number];
 
-/** Who hears what becomes of it. */
-interface Field {
-  /** When its fight begins. */
+/** The battle to which a flag belongs. */
+interface FlagBattle {
+  /** Time at which the fight begins. */
   readonly start: number;
   sideOf(role: Role): Side | undefined;
   fighterOf(role: Role): Character | undefined;
-  tellRaising(fighter: Character, begins: boolean): void;
+  showRaising(fighter: Character, begins: boolean): void;
   capture(flag: Flag, role: Role): void;
 }
 
-interface Work {
+interface Raising {
   end: number;
-  /** All the harm that he had taken when he was looked at last. */
+  /** Damage that the fighter had taken at the last check. */
   harm: number;
 }
 
-const harmTo = ({ fight }: Character): number => [...fight.harmBy.values()].reduce((sum, harm) => sum + harm, 0);
+const damageTakenBy = ({ fight }: Character): number => [...fight.harmBy.values()].reduce((sum, harm) => sum + harm, 0);
 
-/** He has fallen, or was struck since he was looked at last. Old harm is forgotten after a while. */
-function isDisturbed(fighter: Character, work: Work): boolean {
+/**
+ * Whether the fighter has died or taken damage since the last check. The sum can also fall, because old damage is
+ * forgotten.
+ */
+function isDisturbed(fighter: Character, work: Raising): boolean {
   const before = work.harm;
-  work.harm = harmTo(fighter);
+  work.harm = damageTakenBy(fighter);
   return fighter.isDead || work.harm > before;
 }
 
-/** Flies over one of the five places. Whoever wants the place raises his own. */
+/** The flag over one of the five strongholds. Fighters of the other side can replace it by theirs. */
 export class Flag extends Gatherable {
-  override readonly reach = REACH;
-  private readonly works = new Map<Role, Work>();
+  override readonly reach = MAX_DISTANCE;
+  private readonly raisings = new Map<Role, Raising>();
 
   constructor(
     readonly place: Stronghold,
     readonly cell: Point,
-    /** 0: nobody's. */
+    /** 0: it belongs to nobody. */
     readonly owner: 0 | Side,
-    private readonly field: Field,
+    private readonly field: FlagBattle,
     home: Region,
   ) {
-    super(flagRows.get(place.tempIds[owner]!)!, { centre: cell, radius: 0, rest: 0 }, home, { collectTime: WORK });
+    super(flagRows.get(place.tempIds[owner]!)!, { centre: cell, radius: 0, rest: 0 }, home, { collectTime: RAISE_MS });
   }
 
-  isFor(side: Side): boolean {
+  canBeRaisedBy(side: Side): boolean {
     return this.owner !== side && this.region.beings.has(this);
   }
 
-  /** Somebody is at work on it: where he is, there is something to defend. */
+  /** Whether somebody is raising his flag here, so that there is something to defend. */
   get isContested(): boolean {
-    return this.works.size > 0;
+    return this.raisings.size > 0;
   }
 
   isRaisedBy({ role }: Character): boolean {
-    return this.works.has(role);
+    return this.raisings.has(role);
   }
 
   override begin(role: Role): AnswerGiven<541> {
     if (this.region.now < this.field.start) refuse(TOO_EARLY);
     const fighter = this.field.fighterOf(role);
     const side = this.field.sideOf(role);
-    if (!fighter || !side || !this.isFor(side)) refuse(OWN);
-    this.beginRaising(fighter, this.region.now);
+    if (!fighter || !side || !this.canBeRaisedBy(side)) refuse(OWN);
+    this.startRaising(fighter, this.region.now);
     return super.begin(role);
   }
 
-  beginRaising(fighter: Character, now: number): void {
-    this.works.set(fighter.role, { end: now + WORK, harm: harmTo(fighter) });
-    this.field.tellRaising(fighter, true);
+  startRaising(fighter: Character, now: number): void {
+    this.raisings.set(fighter.role, { end: now + RAISE_MS, harm: damageTakenBy(fighter) });
+    this.field.showRaising(fighter, true);
   }
 
-  /** He keeps at it, or has it, or is struck off it. */
-  attend(fighter: Character, now: number): void {
-    const work = this.works.get(fighter.role);
+  /** Checks a simulated fighter who is raising a flag: he goes on, is done, or is interrupted. */
+  updateRaising(fighter: Character, now: number): void {
+    const work = this.raisings.get(fighter.role);
     if (!work) return;
     if (isDisturbed(fighter, work) || !this.region.beings.has(this)) this.cancelGathering(fighter.role);
     else if (now >= work.end) this.field.capture(this, fighter.role);
   }
 
-  /** Whoever plays says himself that he is done. */
-  watch(now: number): void {
-    for (const [role, work] of [...this.works]) {
+  /** Interrupts players who are disturbed. They report themselves when they are done. */
+  checkRaisings(now: number): void {
+    for (const [role, work] of [...this.raisings]) {
       const fighter = this.field.fighterOf(role);
-      if (!fighter || isDisturbed(fighter, work) || now > work.end + WORK) this.cancelGathering(role);
+      if (!fighter || isDisturbed(fighter, work) || now > work.end + RAISE_MS) this.cancelGathering(role);
     }
   }
 
   override gather(role: Role): void {
-    if (!this.works.has(role)) refuse(DISTURBED);
+    if (!this.raisings.has(role)) refuse(DISTURBED);
     this.field.capture(this, role);
   }
 
   override cancelGathering(role: Role): void {
     const fighter = this.field.fighterOf(role);
-    if (this.works.delete(role) && fighter) this.field.tellRaising(fighter, false);
+    if (this.raisings.delete(role) && fighter) this.field.showRaising(fighter, false);
   }
 
-  leaveAll(): void {
-    for (const role of [...this.works.keys()]) this.cancelGathering(role);
+  cancelAll(): void {
+    for (const role of [...this.raisings.keys()]) this.cancelGathering(role);
   }
 }

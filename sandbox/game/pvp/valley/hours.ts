@@ -7,20 +7,21 @@ import { players } from '../../server/player.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { clocks } from '../../world/world.ts';
 
-/** Of each hour the valley is open for so long, and at first players only sign up. */
-const OPEN = 50 * MINUTE;
-const SIGNING = 5 * MINUTE;
+/** Milliseconds of each hour in which the valley is open, and in which players can only sign up. */
+const OPEN_MS = 50 * MINUTE;
+const SIGN_UP_MS = 5 * MINUTE;
 
-/** What an order says in place of the clock, until the hour is over. */
-let ordered: { phase: number; until: number } | undefined;
-let told = -1;
+/** Phase that a GM order has set until the end of the hour. */
+let phaseByOrder: { phase: number; until: number } | undefined;
+let lastSentPhase = -1;
 
-/** 1: it opens in a while, 2: players sign up, 3: they are matched. */
+/** The phase and the milliseconds until it ends. 1: closed, 2: players sign up, 3: battles are formed. */
 export function phaseAt(now = svrTime()): { phase: number; leftTime: number } {
   const passed = now % HOUR;
-  if (ordered && now < ordered.until) return { phase: ordered.phase, leftTime: ordered.until - now };
-  if (passed < SIGNING) return { phase: 2, leftTime: SIGNING - passed };
-  if (passed < OPEN) return { phase: 3, leftTime: OPEN - passed };
+  if (phaseByOrder && now < phaseByOrder.until)
+    return { phase: phaseByOrder.phase, leftTime: phaseByOrder.until - now };
+  if (passed < SIGN_UP_MS) return { phase: 2, leftTime: SIGN_UP_MS - passed };
+  if (passed < OPEN_MS) return { phase: 3, leftTime: OPEN_MS - passed };
   return { phase: 1, leftTime: HOUR - passed };
 }
 
@@ -30,19 +31,19 @@ on(MsgId.C2S_1145, () => phaseAt());
 
 clocks.add('valley hours', () => {
   const state = phaseAt();
-  if (state.phase === told) return;
-  // The first who comes asks by himself.
-  if (told >= 0) for (const player of players) player.push(MsgId.S2C_1145, state);
-  told = state.phase;
+  if (state.phase === lastSentPhase) return;
+  // After the start of the server, clients ask for the phase themselves.
+  if (lastSentPhase >= 0) for (const player of players) player.push(MsgId.S2C_1145, state);
+  lastSentPhase = state.phase;
 });
 
-/** Of the orders for the valley, by their first word. */
+/** GM orders for the valley, by their first word. */
 export const battleOrders = new Map<string, (role: Role, ...pars: string[]) => void>([
   [
     'phase',
     (_role, phase) => {
       const now = svrTime();
-      ordered = { phase: Number(phase) || 0, until: now - (now % HOUR) + HOUR };
+      phaseByOrder = { phase: Number(phase) || 0, until: now - (now % HOUR) + HOUR };
     },
   ],
 ]);

@@ -14,60 +14,60 @@ import { type Person, people } from '../../social/people.ts';
 import { clocks } from '../../world/world.ts';
 import type { Contender } from '../fights/copy.ts';
 import { isBanned } from './bans.ts';
-import { Call, calls } from './call.ts';
-import { dismiss, FAREWELL } from './farewells.ts';
+import { ReadyCheck, readyChecks } from './call.ts';
+import { LEAVE_REASON, tellLeaveReason } from './farewells.ts';
 import { battleOrders, isOpen } from './hours.ts';
 import { BLUE, RED, SIDES } from './sides.ts';
 import type { Squad } from './squad.ts';
 
-const OPENS = 40;
-const TOO_YOUNG = addReason(11950, `The valley opens with level ${OPENS}.`);
+const MIN_LEVEL = 40;
+const TOO_YOUNG = addReason(11950, `The valley opens with level ${MIN_LEVEL}.`);
 const CLOSED = addReason(11951, 'The valley is closed. It opens with the next full hour.');
 const TOO_SOON = addReason(11952, 'You have left a battle early. Wait until ten minutes are over.');
 const ELSEWHERE = addReason(11953, 'Leave your dungeon or team room first.');
 const STRANGE = addReason(11954, 'Only your own characters can come with you.');
 
-/** Milliseconds until strangers fill the places that are free. */
-const WAIT = 10_000;
-/** Squads of three a side. */
-const SQUADS = 5;
-const THREE = 3;
+/** Milliseconds until simulated fighters fill the free places. */
+const MAX_WAIT_MS = 10_000;
+/** Squads per side, and members per squad. */
+const SQUADS_PER_SIDE = 5;
+const SQUAD_SIZE = 3;
 
-interface Waiting extends Squad {
+interface WaitingSquad extends Squad {
   player: Role;
   since: number;
 }
 
-const queue = new Map<Role, Waiting>();
-/** Who has signed up last with somebody: he may have to know it once more. */
+const queue = new Map<Role, WaitingSquad>();
+/** Everybody's last squad, which his client may ask for again. */
 const lastSquads = new WeakMap<Role, readonly Contender[]>();
 
 export const squadOf = (role: Role): Role[] => lastSquads.get(role)?.map((one) => one.role) ?? [role];
 
-export const isWaiting = (role: Role): boolean => queue.has(role) || calls.some((call) => call.has(role));
+export const isWaiting = (role: Role): boolean => queue.has(role) || readyChecks.some((call) => call.has(role));
 
-function check(role: Role): void {
-  if (role.record.lv < OPENS) refuse(TOO_YOUNG);
+function requireCanSignUp(role: Role): void {
+  if (role.record.lv < MIN_LEVEL) refuse(TOO_YOUNG);
   if (!isOpen()) refuse(CLOSED);
   if (isBanned(role)) refuse(TOO_SOON);
   if (isBusy(role)) refuse(ELSEWHERE);
 }
 
-/** He is in another place, or about to go there. */
+/** Whether the character is in a dungeon, in a room, or about to enter one. */
 const isBusy = (role: Role): boolean =>
-  isElsewhere(role) || !!roomOf(role) || isSearching(role) || calls.some((call) => call.has(role));
+  isElsewhere(role) || !!roomOf(role) || isSearching(role) || readyChecks.some((call) => call.has(role));
 
-on(MsgId.C2S_1161, ({ role }) => check(role));
+on(MsgId.C2S_1161, ({ role }) => requireCanSignUp(role));
 
 on(MsgId.C2S_1147, ({ role }, { partnerIds }) => {
-  check(role);
+  requireCanSignUp(role);
   const family = familyOf(role) ?? [role];
   const chosen = partnerIds.map(({ strValue, intValue }): Contender => {
     const one = family.find(({ id }) => id === strValue) ?? refuse(STRANGE);
     return { role: one, program: intValue };
   });
   const others = chosen.filter((one) => one.role !== role);
-  if (new Set(others.map((one) => one.role)).size !== others.length || others.length >= THREE) refuse(STRANGE);
+  if (new Set(others.map((one) => one.role)).size !== others.length || others.length >= SQUAD_SIZE) refuse(STRANGE);
   const members = [chosen.find((one) => one.role === role) ?? { role, program: -1 }, ...others];
   lastSquads.set(role, members);
   queue.set(role, { player: role, members, since: Date.now() });
@@ -91,7 +91,7 @@ on(MsgId.C2S_1149, ({ role }) => ({
 
 on(MsgId.C2S_1154, ({ role }) => {
   queue.delete(role);
-  calls.find((call) => call.has(role))?.leave(role, Date.now());
+  readyChecks.find((call) => call.has(role))?.withdraw(role, Date.now());
 });
 moments.isGone.add('valley', (role) => void queue.delete(role));
 
@@ -99,47 +99,47 @@ clocks.add('valley muster', (now) => {
   for (const role of [...queue.keys()]) {
     if (isOpen() && !isBusy(role)) continue;
     queue.delete(role);
-    dismiss(role, isBusy(role) ? FAREWELL.wentElsewhere : FAREWELL.closed);
+    tellLeaveReason(role, isBusy(role) ? LEAVE_REASON.wentElsewhere : LEAVE_REASON.closed);
   }
   const first = Math.min(...[...queue.values()].map(({ since }) => since));
-  if (now >= first + WAIT) form(now);
+  if (now >= first + MAX_WAIT_MS) formSides(now);
 });
 
-/** Who waits together meets as opponents. */
-function form(now: number): Call {
-  const waiting = [...queue.values()].slice(0, 2 * SQUADS);
+/** Forms two sides from the queue. Players who wait together become opponents. */
+function formSides(now: number): ReadyCheck {
+  const waiting = [...queue.values()].slice(0, 2 * SQUADS_PER_SIDE);
   for (const { player } of waiting) queue.delete(player);
   const sides = {
     [RED]: waiting.filter((_, i) => i % 2 === 0) as Squad[],
     [BLUE]: waiting.filter((_, i) => i % 2 === 1) as Squad[],
   };
   const levels = waiting.flatMap(({ members }) => members.map(({ role }) => role.record.lv));
-  const lv = levels.reduce((sum, one) => sum + one, 0) / levels.length || OPENS;
-  const strangers = strangersFor(
+  const lv = levels.reduce((sum, one) => sum + one, 0) / levels.length || MIN_LEVEL;
+  const strangers = simulatedSquadsFor(
     lv,
     waiting.flatMap(({ members }) => members.map(({ role }) => role.id)),
   );
   for (const side of SIDES) {
     const there = sides[side].reduce((sum, { members }) => sum + members.length, 0);
-    for (let free = SQUADS * THREE - there; free > 0; free -= THREE)
+    for (let free = SQUADS_PER_SIDE * SQUAD_SIZE - there; free > 0; free -= SQUAD_SIZE)
       sides[side].push({ members: strangers.shift()!.members.slice(0, free) });
   }
-  const call = new Call(sides, now);
-  calls.push(call);
+  const call = new ReadyCheck(sides, now);
+  readyChecks.push(call);
   return call;
 }
 
-/** Ten squads of people of about that level, each as strong as the others. */
-export function strangersFor(lv: number, taken: readonly string[] = []): Squad[] {
-  const wanted = 2 * SQUADS * THREE;
+/** Ten simulated squads of about this level and of equal strength. */
+export function simulatedSquadsFor(lv: number, taken: readonly string[] = []): Squad[] {
+  const wanted = 2 * SQUADS_PER_SIDE * SQUAD_SIZE;
   const unfit = (person: Person) => Math.abs(person.lv - lv);
   const near = people()
     .filter(({ id }) => !taken.includes(id))
     .sort((a, b) => unfit(a) - unfit(b))
     .slice(0, wanted)
     .sort((a, b) => b.lv - a.lv);
-  const squads = Array.from({ length: 2 * SQUADS }, (_, i) => ({
-    members: [i, 4 * SQUADS - 1 - i, 4 * SQUADS + i].flatMap((place) => {
+  const squads = Array.from({ length: 2 * SQUADS_PER_SIDE }, (_, i) => ({
+    members: [i, 4 * SQUADS_PER_SIDE - 1 - i, 4 * SQUADS_PER_SIDE + i].flatMap((place) => {
       const person = near[place];
       return person ? { role: person.role, program: -1 } : [];
     }),
@@ -148,6 +148,6 @@ export function strangersFor(lv: number, taken: readonly string[] = []): Squad[]
 }
 
 battleOrders.set('start', () => {
-  if (queue.size) form(Date.now());
-  for (const call of calls) call.hurry();
+  if (queue.size) formSides(Date.now());
+  for (const call of readyChecks) call.startNow();
 });

@@ -19,74 +19,79 @@ import { post } from '../../social/mail.ts';
 import { ALLIES, foreigners, HERE, ofAccounts, type Person, people } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
-import { careerOf, promote, zealOf } from './fighters.ts';
+import { assignRanks, careerOf, weeklyKillsOf } from './fighters.ts';
 import { squadOf } from './muster.ts';
-import { standingIn } from './records.ts';
+import { valleyStandingOf } from './records.ts';
 
-const ADULT = 40;
-const TEAM = 3;
-const LISTED = 50;
-const BEST = 3;
+const MIN_LEVEL = 40;
+const TEAM_SIZE = 3;
+const RANKING_LENGTH = 50;
+const PODIUM_SIZE = 3;
 const SENDER = 'Quartermaster of the Valley';
-/** Others fight a battle so often, at most. */
-const BATTLE = 20 * MINUTE;
-const GAIN = 30;
-const LOSS = 10;
+/** Milliseconds between two battles of the simulated teams, and the points that they win or lose. */
+const BATTLE_INTERVAL_MS = 20 * MINUTE;
+const POINTS_WON = 30;
+const POINTS_LOST = 10;
 
-/** Some who sign up together each week, here or on one of the servers that take part. */
-class Rival {
+/** A simulated team that fights in the valley each week, from this server or another one. */
+class SimulatedTeam {
   points = 0;
   private readonly random: Random;
-  private readonly zeal: number;
-  private readonly skill: number;
+  private readonly fightChance: number;
+  private readonly winChance: number;
 
   constructor(readonly team: readonly Person[]) {
     this.random = new Random(`${team[0]!.id} leads`);
-    this.zeal = 0.12 * this.random.next() ** 2;
-    this.skill = 0.3 + 0.4 * this.random.next();
+    this.fightChance = 0.12 * this.random.next() ** 2;
+    this.winChance = 0.3 + 0.4 * this.random.next();
   }
 
-  /** Perhaps they fight. Each of them fells somebody, too. */
-  live(): void {
-    if (!this.random.chance(this.zeal)) return;
-    this.points = Math.max(0, this.points + (this.random.chance(this.skill) ? GAIN : -LOSS));
-    for (const person of this.team) careerOf(person).fell(this.random.below(Math.ceil(zealOf(person) / 20) + 1));
+  /** Fights a battle by chance. Each member also defeats some enemies. */
+  maybeFight(): void {
+    if (!this.random.chance(this.fightChance)) return;
+    this.points = Math.max(0, this.points + (this.random.chance(this.winChance) ? POINTS_WON : -POINTS_LOST));
+    for (const person of this.team)
+      careerOf(person).addKills(this.random.below(Math.ceil(weeklyKillsOf(person) / 20) + 1));
   }
 }
 
-const adults = [...people(), ...foreigners].filter(({ lv }) => lv >= ADULT);
-const rivals = Array.from(
-  { length: Math.floor(adults.length / TEAM) },
-  (_, i) => new Rival(adults.slice(i * TEAM, (i + 1) * TEAM)),
+const simulatedFighters = [...people(), ...foreigners].filter(({ lv }) => lv >= MIN_LEVEL);
+const simulatedTeams = Array.from(
+  { length: Math.floor(simulatedFighters.length / TEAM_SIZE) },
+  (_, i) => new SimulatedTeam(simulatedFighters.slice(i * TEAM_SIZE, (i + 1) * TEAM_SIZE)),
 );
 
 const live = (): void => {
-  for (const rival of rivals) rival.live();
+  for (const rival of simulatedTeams) rival.maybeFight();
 };
-// What has gone by of this week.
-const WEEK = 7 * 24 * HOUR;
-for (let time = endOfWeek() - WEEK; time < svrTime(); time += BATTLE) live();
-let nextBattle = svrTime() + BATTLE;
+// When the server starts, the simulated teams already have this week's points so far.
+const WEEK_MS = 7 * 24 * HOUR;
+for (let time = endOfWeek() - WEEK_MS; time < svrTime(); time += BATTLE_INTERVAL_MS) live();
+let nextBattle = svrTime() + BATTLE_INTERVAL_MS;
 clocks.add('rivals in the valley', () => {
   if (svrTime() < nextBattle) return;
-  nextBattle = svrTime() + BATTLE;
+  nextBattle = svrTime() + BATTLE_INTERVAL_MS;
   live();
 });
 
-interface Ranked {
+interface RankedTeam {
   points: number;
   since: number;
   team: () => readonly Role[];
   role?: Role;
 }
 
-/** Equal points: who had them first. */
-function ranking(): Ranked[] {
-  const players = ofAccounts().flatMap((role): Ranked[] => {
-    const { points, since } = standingIn(role);
+/** All with points, the best first. Among equals whoever had them first ranks higher. */
+function ranking(): RankedTeam[] {
+  const players = ofAccounts().flatMap((role): RankedTeam[] => {
+    const { points, since } = valleyStandingOf(role);
     return points > 0 ? [{ points, since, role, team: () => squadOf(role) }] : [];
   });
-  const others = rivals.map(({ points, team }) => ({ points, since: 0, team: () => team.map(({ role }) => role) }));
+  const others = simulatedTeams.map(({ points, team }) => ({
+    points,
+    since: 0,
+    team: () => team.map(({ role }) => role),
+  }));
   return [...players, ...others]
     .filter(({ points }) => points > 0)
     .sort((a, b) => b.points - a.points || a.since - b.since);
@@ -108,24 +113,24 @@ on(MsgId.C2S_1153, ({ role }) => {
   const all = ranking();
   const place = all.findIndex((one) => one.role === role) + 1;
   return {
-    rankPlayerInfo: all.slice(0, LISTED).map(({ points, team }, i) => {
+    rankPlayerInfo: all.slice(0, RANKING_LENGTH).map(({ points, team }, i) => {
       const fighters = team();
       return {
         rank: i + 1,
         floor: points,
         playerInfo: fighters.map(describePlayer),
-        playerOtherInfo: i < BEST ? fighters.map(seenOf) : [],
+        playerOtherInfo: i < PODIUM_SIZE ? fighters.map(seenOf) : [],
       };
     }),
     myRank: place || -1,
-    myScore: standingIn(role).points,
+    myScore: valleyStandingOf(role).points,
     myRankPercent: place ? Math.round((1000 * place) / all.length) / 10 : 0,
     plane: [HERE, ...ALLIES].map((id) => `S${id.slice(1)}`).join(', '),
   };
 });
 
-/** The chests that a new rank brings, opened already. */
-function payRank(role: Role): void {
+/** Sends the content of the chests that come with a new military rank. */
+function sendRankChests(role: Role): void {
   const rank = rankRows.find(({ id }) => id === belongings.militaryRank(role));
   if (!rank) return;
   const letter = {
@@ -140,13 +145,13 @@ function payRank(role: Role): void {
   );
 }
 
-const paidPlaces = bandsAmong(ALLIES.length + 1, placeRewards);
+const rankRewards = bandsAmong(ALLIES.length + 1, placeRewards);
 
 atEndOf('week', 'week of the valley', () => {
   for (const [i, { role, points }] of ranking().entries()) {
     if (!role) continue;
     const place = i + 1;
-    const byPlace = paidPlaces.find(({ rank: [from, to] }) => from <= place && place <= to)?.rewards ?? [];
+    const byPlace = rankRewards.find(({ rank: [from, to] }) => from <= place && place <= to)?.rewards ?? [];
     const byScore = scoreRewards.findLast(({ score }) => points >= score)?.rewards ?? [];
     post(role, {
       box: 1,
@@ -156,11 +161,11 @@ atEndOf('week', 'week of the valley', () => {
       items: [...byPlace, ...byScore].map(([item, count]) => makeItem(item, Number(count))),
     });
   }
-  for (const role of ofAccounts()) standingIn(role).points = 0;
-  for (const rival of rivals) rival.points = 0;
-  promote();
+  for (const role of ofAccounts()) valleyStandingOf(role).points = 0;
+  for (const rival of simulatedTeams) rival.points = 0;
+  assignRanks();
   for (const role of ofAccounts()) {
     role.become(attributes({ net_junxian_id: belongings.militaryRank(role) }));
-    payRank(role);
+    sendRankChests(role);
   }
 });

@@ -10,76 +10,77 @@ import type { Role } from '../../characters/role.ts';
 import { svrTime } from '../../server/clock.ts';
 import { type Player, players } from '../../server/player.ts';
 import { tallyOf } from '../../server/tallies.ts';
-import type { Outcome } from './battle.ts';
+import type { BattleOutcome } from './battle.ts';
 import { careerOf } from './fighters.ts';
 import { BLUE, RED } from './sides.ts';
 
 type Report = Given<Body<'BattlefieldSA'>>;
 
-/** How a battle ends for somebody, as messages count it. */
-const END = { draw: 0, victory: 1, defeat: 2 } as const;
-const HONOUR = { draw: 40, victory: 60, defeat: 25 } as const;
-const POINTS = { draw: 10, victory: 30, defeat: -10 } as const;
-/** So many are kept, for so long. */
-const KEPT = 20;
-const LIFE = 7 * DAY;
+/** Number for the end of a battle, as messages have it. */
+const END_NUMBER = { draw: 0, victory: 1, defeat: 2 } as const;
+const HONOUR_FOR = { draw: 40, victory: 60, defeat: 25 } as const;
+const POINTS_FOR = { draw: 10, victory: 30, defeat: -10 } as const;
+/** Number of reports that are kept for a character, and the milliseconds after which they disappear. */
+const MAX_REPORTS = 20;
+const REPORT_LIFETIME_MS = 7 * DAY;
 
-/** What somebody has done in the valley. */
-class Standing {
-  /** Of this week. */
+/** A character's points and battle reports. */
+class ValleyStanding {
+  /** Points of this week. */
   points = 0;
   since = 0;
   private all: readonly Report[] = [];
 
   get reports(): readonly Report[] {
-    return this.all.filter(({ pvpStartTime = 0 }) => pvpStartTime > svrTime() - LIFE);
+    return this.all.filter(({ pvpStartTime = 0 }) => pvpStartTime > svrTime() - REPORT_LIFETIME_MS);
   }
 
   add(report: Report): void {
-    this.all = [report, ...this.reports].slice(0, KEPT);
+    this.all = [report, ...this.reports].slice(0, MAX_REPORTS);
   }
 }
 
-export const standingIn = oneForEach((_role: Role) => new Standing());
+export const valleyStandingOf = oneForEach((_role: Role) => new ValleyStanding());
 
 export const honourOf = (role: Role): number => tallyOf('honour of the valley', role, 'week').count;
 
-/** What is told to those whose connection was lost just then, when they are back. */
-const missed = new WeakMap<Role, (player: Player) => void>();
+/** Results for players who were offline when their battle ended. They are sent when they come back. */
+const unsentResults = new WeakMap<Role, (player: Player) => void>();
 moments.isReady.add('valley reports', (role) => {
-  if (role.player) missed.get(role)?.(role.player);
-  missed.delete(role);
+  if (role.player) unsentResults.get(role)?.(role.player);
+  unsentResults.delete(role);
 });
 
-/** A battle is over for somebody: it counts now. */
-export function settle({ battle, role, side, winner, hasLeft, hasFought }: Outcome): void {
+/** Called when a battle has ended for a player: counts it, pays him and reports to him. */
+export function finishForPlayer({ battle, role, side, winner, hasLeft, hasFought }: BattleOutcome): void {
   const end = winner === 0 ? 'draw' : winner === side ? 'victory' : 'defeat';
-  const standing = standingIn(role);
+  const standing = valleyStandingOf(role);
   const tally = tallyOf('honour of the valley', role, 'week');
-  const honor = Math.min(hasFought ? HONOUR[end] : 0, valleyRules.honorLimit - tally.count);
-  const points = Math.max(-standing.points, hasFought ? POINTS[end] : Math.min(0, POINTS[end]));
+  const honor = Math.min(hasFought ? HONOUR_FOR[end] : 0, valleyRules.honorLimit - tally.count);
+  const points = Math.max(-standing.points, hasFought ? POINTS_FOR[end] : Math.min(0, POINTS_FOR[end]));
   const now = Date.now();
   const report: Report = {
     pvpStartTime: battle.start - now + svrTime(),
-    type: END[end],
+    type: END_NUMBER[end],
     battlefieldData: battle.describe(now),
     honor,
     points,
     isNegative: Number(!hasFought),
     score: { it1: Math.floor(battle.resources[RED]), it2: Math.floor(battle.resources[BLUE]) },
   };
-  // The totals that he knows are those from before. Whoever has left finds it in his log.
+  // Sent before the new totals, because the client adds the rewards itself. A player who has left early finds the
+  // report in his log.
   const tell = (player: Player): void => {
     if (!hasLeft) player.push(MsgId.S2C_1157, report);
     if (hasFought) award(player, battleRewards[end]);
   };
   if (role.player && players.has(role.player)) tell(role.player);
-  else missed.set(role, tell);
+  else unsentResults.set(role, tell);
   standing.add(report);
   standing.points += points;
   standing.since = now;
   tally.count += honor;
-  careerOf(role).fell(battle.killsOf(role));
+  careerOf(role).addKills(battle.killsOf(role));
   role.become([
     { key: `${NET_ATT.net_zhanchangCoin}`, value: `${role.netData.getNumber(NET_ATT.net_zhanchangCoin) + honor}` },
   ]);

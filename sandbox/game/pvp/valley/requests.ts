@@ -11,26 +11,26 @@ import { describeKin } from '../../social/guilds/describe.ts';
 import { somebody } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { type Battle, battleOf, battles } from './battle.ts';
-import { careerOf, firstOf, orderOf, standingOf } from './fighters.ts';
+import { careerOf, highestRankedOf, rankNumberOf, rankShareOf } from './fighters.ts';
 import { battleOrders } from './hours.ts';
 import { isWaiting } from './muster.ts';
-import { honourOf, standingIn } from './records.ts';
+import { honourOf, valleyStandingOf } from './records.ts';
 import { BLUE, RED } from './sides.ts';
 
 const OUTSIDE = addReason(11960, 'You are not in the valley.');
 const NO_NEWS = addReason(11961, 'Your rank is the one that you know.');
 const UNKNOWN = addReason(11962, 'Nobody knows that character.');
 
-const hisBattle = (role: Role): Battle => battleOf(role) ?? refuse(OUTSIDE);
+const requireBattle = (role: Role): Battle => battleOf(role) ?? refuse(OUTSIDE);
 
 on(MsgId.C2S_1146, ({ role }) => ({
   currJunXian: careerOf(role).rank,
   weekHonor: honourOf(role),
-  score: standingIn(role).points,
+  score: valleyStandingOf(role).points,
   match: Number(isWaiting(role)),
 }));
-on(MsgId.C2S_1152, ({ role }) => ({ logInfoList: [...standingIn(role).reports] }));
-on(MsgId.C2S_1155, ({ role }) => hisBattle(role).describe(Date.now()));
+on(MsgId.C2S_1152, ({ role }) => ({ logInfoList: [...valleyStandingOf(role).reports] }));
+on(MsgId.C2S_1155, ({ role }) => requireBattle(role).describe(Date.now()));
 on(MsgId.C2S_1156, ({ role }) => battleOf(role)?.owners ?? {});
 
 on(MsgId.C2S_1159, ({ role }) => battleOf(role)?.describePositions(Date.now()) ?? {});
@@ -39,7 +39,7 @@ on(MsgId.C2S_1159, ({ role }) => battleOf(role)?.describePositions(Date.now()) ?
 
 on(MsgId.C2S_1191, ({ role }) => {
   const { rank, rankBefore, best, kills, before, total } = careerOf(role);
-  const first = firstOf(factionOf(role.race));
+  const first = highestRankedOf(factionOf(role.race));
   const holder = first && somebody(first);
   return {
     currJunXian: rank,
@@ -48,7 +48,7 @@ on(MsgId.C2S_1191, ({ role }) => {
     currKillCount: kills,
     sqKillCount: before,
     totalKillCount: total,
-    currRank: standingOf(role) ? standingOf(role).toFixed(4) : '1',
+    currRank: rankShareOf(role) ? rankShareOf(role).toFixed(4) : '1',
     endTime: endOfWeek() - svrTime(),
     ...(holder && { playerInfo: seenOf(holder) }),
   };
@@ -58,12 +58,12 @@ on(MsgId.C2S_1192, ({ role }) => {
   const career = careerOf(role);
   if (!career.hasNews) refuse(NO_NEWS);
   career.hasNews = false;
-  return { intValue: Number(orderOf(career.rank) < orderOf(career.rankBefore)), strValue: career.rank };
+  return { intValue: Number(rankNumberOf(career.rank) < rankNumberOf(career.rankBefore)), strValue: career.rank };
 });
 
 on(MsgId.C2S_1193, (_player, { str }) => describeKin(somebody(str) ?? refuse(UNKNOWN)));
 
-// By order
+// GM orders
 
 for (const [word, side] of [
   ['red', RED],
@@ -73,12 +73,12 @@ for (const [word, side] of [
     for (const battle of battles) battle.resources[side] = Number(resources) || 0;
   });
 }
-battleOrders.set('kills', (role, count) => careerOf(role).fell(Number(count) || 1));
+battleOrders.set('kills', (role, count) => careerOf(role).addKills(Number(count) || 1));
 
 addOrder(
   { cmd: 'flag', name: 'Flag', desc: 'Its template, such as Cj50050115, and the side that takes it' },
   ([tempId = '', side]) => {
-    for (const battle of battles) battle.raiseAt(tempId, side === '2' ? BLUE : RED);
+    for (const battle of battles) battle.captureByOrder(tempId, side === '2' ? BLUE : RED);
     return [];
   },
 );

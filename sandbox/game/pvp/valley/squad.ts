@@ -4,62 +4,65 @@ import type { Character } from '../../world/beings/characters.ts';
 import type { Contender } from '../fights/copy.ts';
 import type { Flag } from './flag.ts';
 import type { Side } from './sides.ts';
-import { type Aim, Soldier } from './soldier.ts';
+import { Soldier, type SquadAim } from './soldier.ts';
 
-/** Those who have signed up together: somebody with his partners, or strangers. */
+/** Characters who fight in the valley together: a player with his partners, or simulated ones. */
 export interface Squad {
-  /** Who plays it. */
+  /** The player who leads it; `undefined` for simulated squads. */
   readonly player?: Role;
-  /** Whoever has signed the others up comes first. */
+  /** The members. Whoever has signed up the others comes first. */
   readonly members: readonly Contender[];
 }
 
-/** Milliseconds between two looks at what is worth most. */
-const LOOK = 5000;
-/** Cells: what is attacked is worth a longer way, and so is what others haven't thought of. */
-const ALARM = 14;
-const CROWDED = 20;
+/** Milliseconds between two choices of an aim. */
+const CHOICE_INTERVAL_MS = 5000;
+/**
+ * How much farther a squad goes for a flag that is being captured, and how much less far for an aim of another squad,
+ * in cells.
+ */
+const ATTACKED_BONUS = 14;
+const SHARED_AIM_PENALTY = 20;
 
-/** What strangers see of the battle. */
-export interface Prospect {
+/** What a simulated squad knows of the battle. */
+export interface BattleSituation {
   readonly flags: readonly Flag[];
   readonly blessings: readonly { readonly cell: Point }[];
-  /** Where all the other squads of that side go. */
-  readonly aims: readonly Aim[];
+  /** Aims of the other squads on its side. */
+  readonly aims: readonly SquadAim[];
 }
 
-/** A squad in the field: all of them follow whoever plays it, or decide together. */
-export class Troop {
-  aim?: Aim;
-  private looksAt = 0;
+/** A squad in the battle. Its members follow their player, or choose an aim together. */
+export class SquadInBattle {
+  aim?: SquadAim;
+  private choosesAt = 0;
 
   constructor(
     readonly squad: Squad,
     readonly side: Side,
-    /** In the order of the squad. */
+    /** The fighters in the order of the squad. */
     readonly fighters: readonly Character[],
   ) {}
 
-  live(prospect: () => Prospect, now: number): void {
+  update(prospect: () => BattleSituation, now: number): void {
     const [leader] = this.fighters;
     if (this.squad.player) this.aim = { cell: leader!.cellAt(now) };
-    else if (now >= this.looksAt || (this.aim?.flag && !this.aim.flag.region.beings.has(this.aim.flag))) {
-      this.looksAt = now + LOOK;
-      this.aim = this.choose(prospect(), now);
+    else if (now >= this.choosesAt || (this.aim?.flag && !this.aim.flag.region.beings.has(this.aim.flag))) {
+      this.choosesAt = now + CHOICE_INTERVAL_MS;
+      this.aim = this.chooseAim(prospect(), now);
     }
-    for (const fighter of this.fighters) if (fighter instanceof Soldier) fighter.errand = this.aim;
+    for (const fighter of this.fighters) if (fighter instanceof Soldier) fighter.squadAim = this.aim;
   }
 
-  private choose({ flags, blessings, aims }: Prospect, now: number): Aim | undefined {
+  private chooseAim({ flags, blessings, aims }: BattleSituation, now: number): SquadAim | undefined {
     const here = (this.fighters.find(({ isDead }) => !isDead) ?? this.fighters[0]!).cellAt(now);
     const wayTo = ({ x, y }: Point) => Math.hypot(x - here.x, y - here.y);
-    const costOf = ({ cell, flag }: Aim) =>
+    const costOf = ({ cell, flag }: SquadAim) =>
       wayTo(cell) +
-      CROWDED * aims.filter((aim) => aim.cell === cell).length -
-      (flag?.isContested ? ALARM : 0) +
-      // What is held already is only worth a way when somebody wants to have it.
-      (flag && !flag.isFor(this.side) && !flag.isContested ? 2 * ALARM : 0);
-    const options: Aim[] = [
+      SHARED_AIM_PENALTY * aims.filter((aim) => aim.cell === cell).length -
+      (flag?.isContested ? ATTACKED_BONUS : 0) +
+      // A flag of its own side is only worth going to while somebody attacks it.
+      (flag && !flag.canBeRaisedBy(this.side) && !flag.isContested ? 2 * ATTACKED_BONUS : 0);
+    const options: SquadAim[] = [
       ...flags.map((flag) => ({ cell: flag.cell, flag })),
       ...blessings.map(({ cell }) => ({ cell })),
     ];

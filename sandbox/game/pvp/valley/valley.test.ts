@@ -6,7 +6,7 @@ import { setSvrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { players } from '../../server/player.ts';
 import { clock, ENTRY, Guest, MAP, openWorld, pass } from '../../world/testing/guest.ts';
-import { VALLEY } from './battle.ts';
+import { VALLEY_MAP } from './battle.ts';
 
 let close: () => Promise<void>;
 let guest: Guest;
@@ -30,7 +30,7 @@ async function join(): Promise<void> {
     await guest.order('battle,start');
     await pass(0.4, guest);
   }
-  expect(guest.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: VALLEY });
+  expect(guest.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: VALLEY_MAP });
 }
 
 test('whoever may not go into the valley reads why', async () => {
@@ -63,7 +63,7 @@ test('whoever thinks better of it when he is called stays where he is, and hears
   expect((await guest.ask(MsgId.C2S_1146)).body).toMatchObject({ match: 0 });
   await pass(30, guest);
   expect(guest.all(MsgId.S2C_1158)).toEqual([]);
-  expect(guest.all(MsgId.S2C_37).map(({ mapId }) => mapId)).not.toContain(VALLEY);
+  expect(guest.all(MsgId.S2C_37).map(({ mapId }) => mapId)).not.toContain(VALLEY_MAP);
 });
 
 test('whoever lets the call pass waits no more', async () => {
@@ -83,7 +83,7 @@ test('whoever leaves early has lost, and has to wait', async () => {
   expect(side.map(({ playerMsg }) => playerMsg?.id)).toEqual(
     expect.arrayContaining(callers.map(({ senderId }) => senderId)),
   );
-  await guest.ask(MsgId.C2S_214, { str: VALLEY });
+  await guest.ask(MsgId.C2S_214, { str: VALLEY_MAP });
   await pass(0.4, guest);
   expect(guest.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: MAP });
   expect(guest.all(MsgId.S2C_1157)).toEqual([]);

@@ -19,14 +19,14 @@ import { clock, Guest, pass } from '../../world/testing/guest.ts';
 const people = () => tables.get(DataFileName.Npc) as readonly NpcRow[];
 const grounds = () => tables.get(DataFileName.MonsterPointData) as readonly GroundRow[];
 
-/** Somebody who does what quests ask for, by the rules of the game. Only the ways are shorter for him. */
+/** A test player who does what quests ask for by the rules of the game, but is moved to where he has to go. */
 export class Hero {
   private constructor(
     private readonly account: string,
     readonly guest: Guest,
   ) {}
 
-  /** Warriors strike with what everybody can. */
+  /** Creates a warrior, whose basic attack needs no preparation. */
   static async bear(account: string, race: number): Promise<Hero> {
     const birth = await Guest.connect();
     await birth.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account) });
@@ -47,7 +47,7 @@ export class Hero {
     return accounts.get(this.account)!.player!.role;
   }
 
-  /** What the server has told since then, by the numbers of the messages. */
+  /** Numbers of the messages that the server sends during `act`. */
   async hearing(act: () => Promise<unknown>): Promise<number[]> {
     const { passages } = accounts.get(this.account)!.player!;
     const before = passages.at(-1);
@@ -63,32 +63,32 @@ export class Hero {
     await pass(0.4, this.guest);
   }
 
-  async meet(npcId: string): Promise<void> {
+  async goToNpc(npcId: string): Promise<void> {
     const npc = people().find(({ id }) => id === npcId);
     if (npc) await this.goTo({ mapId: npc.mapId, x: npc.initX, y: npc.initY });
   }
 
   async take({ id, acceptNpcId }: QuestRow) {
-    await this.meet(acceptNpcId);
+    await this.goToNpc(acceptNpcId);
     return this.guest.ask(MsgId.C2S_421, { str: id });
   }
 
   async handIn({ id, relayNpcId }: QuestRow) {
-    await this.meet(relayNpcId);
+    await this.goToNpc(relayNpcId);
     return this.guest.ask(MsgId.C2S_422, { str: id });
   }
 
-  /** All that he knows he can take, or could. */
+  /** Ids of all quests that the player has been told he can accept. */
   get offers(): string[] {
     const entries = this.guest.all(MsgId.S2C_4).flatMap(({ taskInfo }) => taskInfo!.canAcceptTasks);
     return [...entries, ...this.guest.all(MsgId.S2C_428).map(({ str }) => str)];
   }
 
-  /** The last that he has heard of it. */
+  /** The last message about this quest. */
   newsOf = ({ id }: QuestRow) => this.guest.all(MsgId.S2C_423).findLast((one) => one.id === id);
 
-  /** Goes where the quest leads, and does what he finds there until it is done. */
-  async work(quest: QuestRow): Promise<void> {
+  /** Goes where the quest leads, and fights or gathers there until it is done. */
+  async doQuest(quest: QuestRow): Promise<void> {
     const [word, id = '', x, y] = quest.docmd;
     const isHunt = word === 'monster';
     const place = isHunt ? grounds().find((one) => one.id === id)! : { mapId: id, x: Number(x), y: Number(y) };
@@ -110,7 +110,7 @@ export class Hero {
     await pass(0.2, this.guest);
   }
 
-  /** Each blow of his is deadly, and nothing hurts him for long. */
+  /** Kills a monster with very strong attacks, and revives if it has killed him. */
   private async fight(monster: Monster): Promise<void> {
     const { guest, role } = this;
     await this.goTo({ mapId: monster.region.mapId, ...monster.cellAt(clock.now) });

@@ -11,10 +11,10 @@ import { dress } from '../../../items/outfits.ts';
 import '../../../items/worn.ts';
 import { pagesOf, studyPage } from '../../../social/studies.ts';
 
-export const RING = 'fpk1001';
+export const FIGHT_MAP = 'fpk1001';
 const RARE = 2;
 
-/** In gear of his level, with all that he has learned on one of his pages. */
+/** Makes a character with gear for his level and a full talent page. */
 export function makeContender(name: string, vocation: number, lv: number, page = 1): Role {
   const role = newRole({ id: name, serverId: 's1', name, race: 1, vocation, lv });
   dress(role, lv, RARE);
@@ -23,4 +23,4 @@ export function makeContender(name: string, vocation: number, lv: number, page =
   return role;
 }
 
-export const openRing = (): void => layCells(RING);
+export const loadFightMap = (): void => layCells(FIGHT_MAP);
