@@ -11,7 +11,7 @@ import type { Role } from '../characters/role.ts';
 import { rolesOf } from '../login/accounts.ts';
 import { settlePeriods } from '../server/periods.ts';
 import { addReason } from '../server/refusals.ts';
-import { forward } from '../social/mail.ts';
+import { sendOverflow } from '../social/mail.ts';
 import { Draft, type ItemContainers, type Slots } from './draft.ts';
 import { bagFor, type Item, makeItem, rowOf } from './goods.ts';
 
@@ -79,7 +79,7 @@ export class Bags implements ItemContainers {
       if (container === bank) this.updateBank(slots);
       else this.containers.set(container, slots);
     }
-    if (draft.withoutRoom.length) forward(role, draft.withoutRoom);
+    if (draft.withoutRoom.length) sendOverflow(role, draft.withoutRoom);
     if (news.delList.length + news.addList.length + news.uptList.length)
       role.player?.push(MsgId.S2C_10, { operate, ...news });
     const diamonds = role.netData.getNumber(NET_ATT.net_gold);

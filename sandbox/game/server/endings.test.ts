@@ -31,7 +31,7 @@ import { homeOf } from '../commerce/events/returning/homecoming.ts';
 import { sold } from '../commerce/purchase/orders.ts';
 import { summoned } from '../growth/rune-summons.ts';
 import { accounts, issueToken, rolesOf } from '../login/accounts.ts';
-import { note } from '../social/guilds/bosses/deeds.ts';
+import { addDamage } from '../social/guilds/bosses/deeds.ts';
 import { huntsOf } from '../social/guilds/bosses/hunt.ts';
 import { endOfGuildWeek, foundGuild, memberOf } from '../social/guilds/guilds.ts';
 import { mailOf } from '../social/mail.ts';
@@ -218,7 +218,7 @@ const endings: readonly Ending[] = [
     earn: (_guest, role) => {
       const guild = foundGuild('The Late', role.id);
       const [hunt] = huntsOf(guild).values();
-      note(guild, hunt!, { id: 'q1', name: 'Somebody' }, hunt!.row.needDamage, 0);
+      addDamage(guild, hunt!, { id: 'q1', name: 'Somebody' }, hunt!.row.needDamage, 0);
       memberOf(role)!.donations = 9;
       return [...quarries.values()][0]!.awards;
     },

@@ -2,9 +2,9 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
 import { ENTRY, Guest, openWorld, pass } from '../world/testing/guest.ts';
-import { tie } from './friends.ts';
+import { makeFriends } from './friends.ts';
 import { isOnline, people, somebody } from './people.ts';
-import { tiesOf } from './ties.ts';
+import { contactsOf } from './ties.ts';
 
 const { C2S_371, C2S_373, C2S_375, C2S_377, C2S_378 } = MsgId;
 const [BLOCK, APPLY] = [0, 1];
@@ -18,10 +18,10 @@ beforeAll(async () => {
   [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
 });
 afterAll(() => close());
-// Others have come to know them already.
+// Removes friends and requests that simulated players have caused.
 beforeEach(() => {
   for (const { id } of [ava, bram]) {
-    const { friends, applicants } = tiesOf(somebody(id)!);
+    const { friends, applicants } = contactsOf(somebody(id)!);
     friends.clear();
     applicants.clear();
   }
@@ -54,7 +54,7 @@ test('two become friends, see each other come and go, and one blocks the other',
 
   expect(await apply(ava, bram.id, BLOCK)).toMatchObject({ body: { type: 0, info: { id: bram.id } } });
   expect([await friendsOf(ava), await friendsOf(bram)]).toEqual([[], []]);
-  // He doesn't learn that nobody hears him.
+  // An ignored player isn't told that he is ignored.
   expect((await apply(bram, ava.id)).code).toBe(0);
   await pass(1, ava);
   const heard = ava.all(MsgId.S2C_372).length;
@@ -77,19 +77,19 @@ test('a request ends when its sender blocks whom he asked, or has never been', a
 test('those for whom there is no room go on waiting', async () => {
   const role = somebody(ava.id)!;
   const strangers = people().map((person) => person.role);
-  for (const friend of strangers.slice(0, constants.FriendMaxLimit - 1)) tie(role, friend);
+  for (const friend of strangers.slice(0, constants.FriendMaxLimit - 1)) makeFriends(role, friend);
   await ava.order('apply,2');
-  const waiting = [...tiesOf(role).applicants];
+  const waiting = [...contactsOf(role).applicants];
   expect((await ava.ask(C2S_375, { strs: waiting, id: ACCEPT })).code).not.toBe(0);
   expect(ava.all(MsgId.S2C_375)).toMatchObject([{ id: waiting[0], type: 1 }]);
-  expect([...tiesOf(role).applicants]).toEqual([waiting[1]]);
+  expect([...contactsOf(role).applicants]).toEqual([waiting[1]]);
   expect((await apply(ava, strangers.at(-1)!.id)).code).not.toBe(0);
 });
 
 test('whose character is deleted goes from the lists of his friends', async () => {
-  tie(somebody(ava.id)!, somebody(bram.id)!);
+  makeFriends(somebody(ava.id)!, somebody(bram.id)!);
   await bram.ask(MsgId.C2S_27, { str: bram.id });
   await pass(1, ava);
   expect(ava.all(MsgId.S2C_374).at(-1)).toMatchObject({ strValue: bram.id, intValue: 1 });
-  expect(tiesOf(somebody(ava.id)!).friends).not.toContain(bram.id);
+  expect(contactsOf(somebody(ava.id)!).friends).not.toContain(bram.id);
 });

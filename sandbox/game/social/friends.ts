@@ -2,50 +2,55 @@ import { FriendType } from '../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { constants } from '../../tables/constants.ts';
 import type { Role } from '../characters/role.ts';
-import { describePerson, somebody } from './people.ts';
-import { tiesOf, wantsToHear } from './ties.ts';
+import { describeContact, somebody } from './people.ts';
+import { acceptsMessagesFrom, contactsOf } from './ties.ts';
 
 export const { MyFriend: FRIEND, Blacklist: BLOCKED } = FriendType;
 export const ACCEPT = 1;
 
-export const hasRoom = (role: Role): boolean => tiesOf(role).friends.size < constants.FriendMaxLimit;
+export const hasRoom = (role: Role): boolean => contactsOf(role).friends.size < constants.FriendMaxLimit;
 
-/** All his lists, as they are. */
+/** The friend list, the ignore list and recent contacts of a character. */
 export function describeTies(role: Role) {
-  const { recent, friends, blocked, seen } = tiesOf(role);
+  const { recent, friends, ignored: blocked, onlineStates: seen } = contactsOf(role);
   const describe = (ids: Iterable<string>, type: number = BLOCKED) =>
     [...ids].flatMap((id) => {
       const other = somebody(id);
-      return other ? { ...describePerson(other), type } : [];
+      return other ? { ...describeContact(other), type } : [];
     });
   const friendlist = describe(friends, FRIEND);
   for (const { id, isOnLine } of friendlist) seen.set(id!, isOnLine === 1);
   return { LianxiRen: describe(recent), friendlist, blacklist: describe(blocked) };
 }
 
-/** They are friends from now on. Nobody is told. */
-export function tie(role: Role, other: Role): void {
+/** Makes two characters friends, without telling the players. */
+export function makeFriends(role: Role, other: Role): void {
   for (const [one, { id }] of [[role, other] as const, [other, role] as const]) {
-    const ties = tiesOf(one);
+    const ties = contactsOf(one);
     ties.friends.add(id);
     ties.applicants.delete(id);
-    // New friends count as online until something else is told.
-    ties.seen.set(id, true);
+    // New friends count as online until their state is checked.
+    ties.onlineStates.set(id, true);
   }
 }
 
-/** Somebody would like to be his friend, unless he is one or isn't to be heard. */
-export function applyTo(role: Role, applicantId: string): void {
+/** Adds a friend request, unless the applicant is a friend already or ignored. */
+export function sendFriendRequest(role: Role, applicantId: string): void {
   const applicant = somebody(applicantId);
-  if (!applicant || applicant === role || !wantsToHear(role, applicantId) || tiesOf(role).friends.has(applicantId))
+  if (
+    !applicant ||
+    applicant === role ||
+    !acceptsMessagesFrom(role, applicantId) ||
+    contactsOf(role).friends.has(applicantId)
+  )
     return;
-  tiesOf(role).applicants.add(applicantId);
-  role.player?.push(MsgId.S2C_372, describePerson(applicant));
+  contactsOf(role).applicants.add(applicantId);
+  role.player?.push(MsgId.S2C_372, describeContact(applicant));
 }
 
-/** Whoever has applied hears of it. What comes back is for the one who was asked. */
-export function accept(role: Role, applicant: Role) {
-  tie(role, applicant);
-  applicant.player?.push(MsgId.S2C_376, { ...describePerson(role), type: FRIEND });
-  return { ...describePerson(applicant), type: ACCEPT };
+/** Accepts a friend request. The applicant is told; the return value is for the player who has accepted. */
+export function acceptRequest(role: Role, applicant: Role) {
+  makeFriends(role, applicant);
+  applicant.player?.push(MsgId.S2C_376, { ...describeContact(role), type: FRIEND });
+  return { ...describeContact(applicant), type: ACCEPT };
 }

@@ -7,40 +7,40 @@ import { type Item, isGear, makeItem } from '../items/goods.ts';
 import { merge } from '../items/sorting.ts';
 import { svrTime } from '../server/clock.ts';
 import { addReason, refuse } from '../server/refusals.ts';
-import { describeLetter, LIFE, lettersIn, mailOf, type PostedLetter, Status } from './mail.ts';
+import { describeMail, lettersIn, MAIL_LIFETIME_MS, MailStatus, mailOf, type PostedLetter } from './mail.ts';
 
 const GONE = addReason(11054, 'This mail no longer exists.');
 const EMPTY = addReason(11055, 'This mail has no gifts.');
 const HAS_THINGS = addReason(11056, 'Claim the gifts in this mail first.');
 const WAITING = addReason(11057, 'Your bag is full. Mail left to claim: %s');
 
-/** In place of a letter's id. */
-const ALL = '-1';
+/** In place of a mail's id: all of them. */
+const ALL_MAILS = '-1';
 
-const find = (role: Role, box: number, id: string): PostedLetter =>
+const requireMail = (role: Role, box: number, id: string): PostedLetter =>
   lettersIn(role, box).find((letter) => letter.id === id) ?? refuse(GONE);
 
-const isFull = ({ items }: PostedLetter): boolean => items.length > 0;
+const hasItems = ({ items }: PostedLetter): boolean => items.length > 0;
 
-function remove(role: Role, gone: readonly PostedLetter[]): void {
+function removeMails(role: Role, gone: readonly PostedLetter[]): void {
   const mail = mailOf(role);
   mail.letters = mail.letters.filter((letter) => !gone.includes(letter));
 }
 
-export function readLetter(role: Role, box: number, id: string) {
-  const letter = find(role, box, id);
-  letter.status = isFull(letter) ? Status.opened : Status.done;
-  return { mailType: box, info: describeLetter(letter), content: letter.text, items: letter.items };
+export function readMail(role: Role, box: number, id: string) {
+  const letter = requireMail(role, box, id);
+  letter.status = hasItems(letter) ? MailStatus.opened : MailStatus.done;
+  return { mailType: box, info: describeMail(letter), content: letter.text, items: letter.items };
 }
 
-/** What has ended in a letter is worth as much gold as in a bag. */
-function melted(item: Item): Item {
+/** Replaces an item that has expired in the mail by the gold that it is worth. */
+function expiredToGold(item: Item): Item {
   const worth = item.overTime && item.overTime <= svrTime() ? remains.get(item.tempId) : undefined;
   return worth ? makeItem(goods.boundGold, item.count * worth) : item;
 }
 
-/** Takes all that is in a letter, or nothing when some of it has no room. Whether it was taken. */
-const unpack = (draft: Draft, role: Role, { items }: PostedLetter): boolean =>
+/** Takes all items of a mail, or none if there isn't room for all of them. Returns whether they were taken. */
+const takeItems = (draft: Draft, role: Role, { items }: PostedLetter): boolean =>
   draft.fits((trial) => {
     for (const item of items) {
       if (isGear(item.tempId)) trial.add(item);
@@ -48,53 +48,53 @@ const unpack = (draft: Draft, role: Role, { items }: PostedLetter): boolean =>
     }
   });
 
-/** Takes as many whole letters as there is room for, in one change of his bags, and comes back with what was in them. */
-function claim(role: Role, letters: readonly PostedLetter[]): Item[] {
+/** Takes the items of as many mails as there is room for, and returns them. */
+function claimMails(role: Role, letters: readonly PostedLetter[]): Item[] {
   let items: Item[] = [];
-  for (const letter of letters) letter.items = letter.items.map(melted);
+  for (const letter of letters) letter.items = letter.items.map(expiredToGold);
   bagsOf(role).change((draft) => {
-    const taken = letters.filter((letter) => unpack(draft, role, letter));
+    const taken = letters.filter((letter) => takeItems(draft, role, letter));
     items = merge(taken.flatMap((letter) => letter.items));
-    for (const letter of taken) Object.assign(letter, { items: [], status: Status.done });
+    for (const letter of taken) Object.assign(letter, { items: [], status: MailStatus.done });
   });
   return items;
 }
 
 export function claimLetter(role: Role, box: number, id: string): Item[] {
-  const letter = find(role, box, id);
-  if (!isFull(letter)) refuse(EMPTY);
-  const items = claim(role, [letter]);
+  const letter = requireMail(role, box, id);
+  if (!hasItems(letter)) refuse(EMPTY);
+  const items = claimMails(role, [letter]);
   return items.length ? items : refuse(BAG_FULL);
 }
 
-/** The oldest letters come first. He hears how many have to wait. */
+/** Claims all mails, the oldest first. The player is told how many are left for lack of room. */
 export function claimAll(role: Role, box: number): Item[] {
-  const letters = lettersIn(role, box).filter(isFull);
-  const items = claim(role, letters);
-  const waiting = letters.filter(isFull).length;
+  const letters = lettersIn(role, box).filter(hasItems);
+  const items = claimMails(role, letters);
+  const waiting = letters.filter(hasItems).length;
   if (waiting) role.player?.push(MsgId.S2C_20, { code: WAITING, pars: [`${waiting}`] });
   return items;
 }
 
-/** With "-1" all that are read and empty. */
-export function deleteLetters(role: Role, box: number, id: string): void {
-  if (id === ALL) {
-    remove(
+/** Deletes a mail, or with "-1" all that are read and empty. */
+export function deleteMails(role: Role, box: number, id: string): void {
+  if (id === ALL_MAILS) {
+    removeMails(
       role,
-      lettersIn(role, box).filter(({ status }) => status === Status.done),
+      lettersIn(role, box).filter(({ status }) => status === MailStatus.done),
     );
     return;
   }
-  const letter = find(role, box, id);
-  if (isFull(letter)) refuse(HAS_THINGS);
-  remove(role, [letter]);
+  const letter = requireMail(role, box, id);
+  if (hasItems(letter)) refuse(HAS_THINGS);
+  removeMails(role, [letter]);
 }
 
-/** A letter goes when its time is over, but never with something in it: that goes into the bags, or stays until it can. */
-export function endLetters(role: Role, now: number): void {
-  const ended = mailOf(role).letters.filter(({ time }) => time + LIFE <= now);
-  const full = ended.filter(isFull);
-  if (full.length) claim(role, full);
-  const gone = ended.filter((letter) => !isFull(letter));
-  if (gone.length) remove(role, gone);
+/** Deletes expired mails. Their items go into the bags; if there is no room, the mail stays until there is. */
+export function removeExpiredMails(role: Role, now: number): void {
+  const ended = mailOf(role).letters.filter(({ time }) => time + MAIL_LIFETIME_MS <= now);
+  const full = ended.filter(hasItems);
+  if (full.length) claimMails(role, full);
+  const gone = ended.filter((letter) => !hasItems(letter));
+  if (gone.length) removeMails(role, gone);
 }

@@ -14,15 +14,15 @@ import { makeItem } from '../items/goods.ts';
 import { setSvrTime, svrTime } from '../server/clock.ts';
 import type { Player } from '../server/player.ts';
 import { Refusal } from '../server/refusals.ts';
-import { claimAll, claimLetter, deleteLetters, endLetters, readLetter } from './letters.ts';
+import { claimAll, claimLetter, deleteMails, readMail, removeExpiredMails } from './letters.ts';
 import { lettersIn, mailOf, post } from './mail.ts';
 
 const { pteEquipBag, pBag } = ItemIndex;
 const { sys } = MailType;
 const RING = 'E0010002';
 
-/** Somebody with an empty mailbox. */
-function reader() {
+/** A character with an empty mailbox. */
+function makeReader() {
   const role = newRole({ serverId: 's1', name: 'Maud', race: 1, vocation: 1 });
   const bags = bagsOf(role);
   const push = vi.fn((number: number, body: object) => role.follow(number, body));
@@ -42,7 +42,7 @@ function reader() {
 
 test('whatever he claims and deletes, with full bags too: nothing sent to him is lost or doubled', () => {
   const random = new Random('mail');
-  const { role, bags, send, letters } = reader();
+  const { role, bags, send, letters } = makeReader();
   const carried = () => [pteEquipBag, pBag].flatMap((bag) => bags.slotsOf(bag).filter((item) => item !== undefined));
   const holdings = () => {
     const sum = new Map<string, number>([[goods.gold, role.netData.getNumber(NET_ATT.net_money)]]);
@@ -76,11 +76,11 @@ test('whatever he claims and deletes, with full bags too: nothing sent to him is
     },
     () => claimLetter(role, sys, any()),
     () => claimAll(role, sys),
-    () => deleteLetters(role, sys, any()),
-    () => deleteLetters(role, sys, '-1'),
+    () => deleteMails(role, sys, any()),
+    () => deleteMails(role, sys, '-1'),
     () => {
       setSvrTime(svrTime() + DAY / 8);
-      endLetters(role, svrTime());
+      removeExpiredMails(role, svrTime());
     },
   ];
   const outcomes = { done: 0, refused: 0 };
@@ -98,7 +98,7 @@ test('whatever he claims and deletes, with full bags too: nothing sent to him is
 });
 
 test('whole letters come out, the oldest first, and he hears how many wait', () => {
-  const { role, bags, push, send, letters } = reader();
+  const { role, bags, push, send, letters } = makeReader();
   bags.give(RING, 57);
   for (const rings of [2, 3, 1]) send([goods.gold, 900], ...Array.from({ length: rings }, () => [RING, 1] as const));
   const claimed = claimAll(role, sys).map(({ tempId, count }) => [tempId, count]);
@@ -107,29 +107,29 @@ test('whole letters come out, the oldest first, and he hears how many wait', () 
   expect(push).toHaveBeenCalledWith(MsgId.S2C_20, { code: 11057, pars: ['1'] });
   const full = letters()[1]!;
   expect(() => claimLetter(role, sys, full.id)).toThrow(Refusal);
-  expect(() => deleteLetters(role, sys, full.id)).toThrow(Refusal);
-  deleteLetters(role, sys, '-1');
+  expect(() => deleteMails(role, sys, full.id)).toThrow(Refusal);
+  deleteMails(role, sys, '-1');
   expect(letters()).toEqual([full]);
 });
 
 test('a letter goes after a week, and one that is full once its things have room', () => {
-  const { role, bags, send, letters } = reader();
+  const { role, bags, send, letters } = makeReader();
   bags.give(RING, 60);
   send([RING, 1]);
   send();
   const end = svrTime() + 7 * DAY;
-  endLetters(role, end);
+  removeExpiredMails(role, end);
   expect(letters()).toHaveLength(1);
   bags.change((draft) => draft.take(RING, 2));
-  endLetters(role, end);
+  removeExpiredMails(role, end);
   expect([letters().length, bags.count(RING)]).toEqual([0, 59]);
 });
 
 test('a letter is read when nothing is left in it', () => {
-  const { role, send, letters } = reader();
+  const { role, send, letters } = makeReader();
   send([RING, 1]);
   const { id } = letters()[0]!;
-  expect(readLetter(role, sys, id).info).toMatchObject({ status: 2, isHaveAttach: 1 });
+  expect(readMail(role, sys, id).info).toMatchObject({ status: 2, isHaveAttach: 1 });
   claimLetter(role, sys, id);
-  expect(readLetter(role, sys, id).info).toMatchObject({ status: 1, isHaveAttach: 0 });
+  expect(readMail(role, sys, id).info).toMatchObject({ status: 1, isHaveAttach: 0 });
 });

@@ -11,60 +11,65 @@ import { type Item, makeItem } from '../items/goods.ts';
 import { merge } from '../items/sorting.ts';
 import { svrTime } from '../server/clock.ts';
 
-export interface Letter {
-  /** 0: personal, 1: from the system. */
+export interface Mail {
+  /** Mailbox: 0 for personal mail, 1 for mail from the system. */
   box: 0 | 1;
   sender: string;
   title: string;
-  /** With markup. */
+  /** Text with tags. */
   text: string;
   items?: readonly Item[];
 }
 
-/** `done`: read, and nothing is left in it. */
-export const Status = { sealed: 0, done: 1, opened: 2 } as const;
+/** State of a mail. `done` is read and empty, `opened` is read but still has items. */
+export const MailStatus = { sealed: 0, done: 1, opened: 2 } as const;
 
-export interface PostedLetter extends Required<Letter> {
+export interface PostedLetter extends Required<Mail> {
   readonly id: string;
-  /** When it came. */
+  /** Time at which it was sent. */
   readonly time: number;
-  status: (typeof Status)[keyof typeof Status];
+  status: (typeof MailStatus)[keyof typeof MailStatus];
 }
 
-export const LIFE = 7 * DAY;
+export const MAIL_LIFETIME_MS = 7 * DAY;
 
-/** So many things come in a letter of the post: it is taken as a whole, and wants room for all of them. */
-const PARCEL = 5;
-const parcel = {
+/**
+ * Largest number of items in a mail for which the bag had no room. A mail is only claimed as a whole, so it needs room
+ * for all of them.
+ */
+const ITEMS_PER_MAIL = 5;
+const overflowMail = {
   box: 1,
   sender: 'Fernhollow Post',
   title: 'Found no room in your bag',
   text: 'We picked up what you had no room for. Most of it was on the road, one piece was in a tree.<br/><br/>Please make some room before you take it. The tree was high.',
 } as const;
 
-const seal = (letter: Letter, id: string = randomUUID(), time = svrTime()): PostedLetter => ({
+const makeMail = (letter: Mail, id: string = randomUUID(), time = svrTime()): PostedLetter => ({
   items: [],
   ...letter,
   id,
   time,
-  status: Status.sealed,
+  status: MailStatus.sealed,
 });
 
-/** All letters of a character, the oldest first. */
+/** All mails of a character, the oldest first. New characters have some welcome mails. */
 export const mailOf = oneForEach(({ record }: Role) => ({
   letters: welcomes[factionOf(record.race)].map(([sender, title, text, ...things]) => {
     const items = things.map(([tempId, count]) => makeItem(tempId, count));
-    return seal({ box: 0, sender, title, text, items });
+    return makeMail({ box: 0, sender, title, text, items });
   }),
 }));
 
 export const lettersIn = (role: Role, box: number): PostedLetter[] =>
   mailOf(role).letters.filter((letter) => letter.box === box);
 
-/** Puts a letter into somebody's mailbox, or into that of his heir. One with the same id is replaced. */
-export function post(to: Role, letter: Letter, id?: string, time?: number): PostedLetter {
+/**
+ * Sends mail to a character; if he was deleted, to the one who inherits his mail. A mail with the same id is replaced.
+ */
+export function post(to: Role, letter: Mail, id?: string, time?: number): PostedLetter {
   const role = heirOf(to);
-  const posted = seal(letter, id, time);
+  const posted = makeMail(letter, id, time);
   const mail = mailOf(role);
   const others = mail.letters.filter((other) => other.id !== posted.id);
   mail.letters = [...others, posted].sort((a, b) => a.time - b.time);
@@ -72,24 +77,24 @@ export function post(to: Role, letter: Letter, id?: string, time?: number): Post
   return posted;
 }
 
-/** What somebody has found and has no room for. The last parcel takes more, as long as there is room in it. */
-export function forward(role: Role, found: readonly Item[]): void {
-  const last = lettersIn(role, parcel.box).findLast(({ title }) => title === parcel.title);
-  const open = last && last.items.length > 0 && last.items.length < PARCEL ? last : undefined;
+/** Sends items by mail for which the bag had no room. They fill up the last such mail first. */
+export function sendOverflow(role: Role, found: readonly Item[]): void {
+  const last = lettersIn(role, overflowMail.box).findLast(({ title }) => title === overflowMail.title);
+  const open = last && last.items.length > 0 && last.items.length < ITEMS_PER_MAIL ? last : undefined;
   const things = merge([...(open?.items ?? []), ...found]);
-  for (let i = 0; i < things.length; i += PARCEL)
-    post(role, { ...parcel, items: things.slice(i, i + PARCEL) }, i ? undefined : open?.id);
+  for (let i = 0; i < things.length; i += ITEMS_PER_MAIL)
+    post(role, { ...overflowMail, items: things.slice(i, i + ITEMS_PER_MAIL) }, i ? undefined : open?.id);
 }
 
-export const describeLetter = (letter: PostedLetter): Given<Body<'YJInfo'>> => {
+export const describeMail = (letter: PostedLetter): Given<Body<'YJInfo'>> => {
   const { id, status, items, time, title, sender } = letter;
-  const residueTime = Math.max(0, time + LIFE - svrTime());
+  const residueTime = Math.max(0, time + MAIL_LIFETIME_MS - svrTime());
   return { id, status, isHaveAttach: items.length ? 1 : 0, residueTime, title, sender, time };
 };
 
-/** A box with all its letters, or with some of them. */
+/** A mailbox as the client is told of it: with all its mails, or only with those in `list`. */
 export function describeBox(role: Role, mailType: number, list = lettersIn(role, mailType)) {
   const all = lettersIn(role, mailType);
-  const unreadCount = all.filter(({ status }) => status !== Status.done).length;
-  return { mailType, count: all.length, unreadCount, list: list.map(describeLetter) };
+  const unreadCount = all.filter(({ status }) => status !== MailStatus.done).length;
+  return { mailType, count: all.length, unreadCount, list: list.map(describeMail) };
 }

@@ -4,18 +4,18 @@ import { moments } from '../characters/moments.ts';
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 import { svrTime } from '../server/clock.ts';
-import { applyTo, tie } from './friends.ts';
+import { makeFriends, sendFriendRequest } from './friends.ts';
 import { isAwake, type Person, people } from './people.ts';
-import { tiesOf } from './ties.ts';
+import { contactsOf } from './ties.ts';
 
-/** Milliseconds after which somebody else would like to be his friend, and how many wait at most. */
-const PAUSE = 600_000;
-const QUEUE = 6;
+/** Milliseconds between two friend requests from simulated players, and the largest number of open ones. */
+const REQUEST_INTERVAL_MS = 600_000;
+const MAX_APPLICANTS = 6;
 
-/** The people who would meet him: of his side, about as strong, and mostly awake. */
-function neighboursOf(role: Role): Person[] {
+/** Simulated players of the same faction whom the character could meet, those of similar level who are online first. */
+function likelyFriendsOf(role: Role): Person[] {
   const { lv, race } = role.record;
-  const { friends, blocked, applicants } = tiesOf(role);
+  const { friends, ignored: blocked, applicants } = contactsOf(role);
   const distance = (person: Person) => Math.abs(person.lv - lv) + (isAwake(person) ? 0 : 10);
   return people()
     .filter(({ id }) => !friends.has(id) && !blocked.has(id) && !applicants.has(id))
@@ -23,31 +23,31 @@ function neighboursOf(role: Role): Person[] {
     .sort((a, b) => distance(a) - distance(b));
 }
 
-/** Whoever comes for the first time isn't alone: one of each temper is his friend, but the loud one he has blocked. */
-function introduce(role: Role): void {
-  const { friends, blocked, applicants } = tiesOf(role);
+/** Gives a new character friends: one simulated player of each temper, except the loud one, whom he ignores. */
+function giveFirstFriends(role: Role): void {
+  const { friends, ignored: blocked, applicants } = contactsOf(role);
   if (friends.size) return;
-  const neighbours = neighboursOf(role);
+  const neighbours = likelyFriendsOf(role);
   for (const temper of tempers) {
     const person = neighbours.find((one) => one.temper === temper);
     if (!person) continue;
     if (temper === 'loud') blocked.add(person.id);
-    else tie(role, person.role);
+    else makeFriends(role, person.role);
   }
-  for (const { id } of neighboursOf(role).slice(0, 2)) applicants.add(id);
+  for (const { id } of likelyFriendsOf(role).slice(0, 2)) applicants.add(id);
 }
 
-const acquaintances = oneForEach((role: Role) => {
-  introduce(role);
-  return { nextAt: svrTime() + PAUSE };
+const newcomerState = oneForEach((role: Role) => {
+  giveFirstFriends(role);
+  return { nextAt: svrTime() + REQUEST_INTERVAL_MS };
 });
 
-moments.enters.add('newcomers', acquaintances);
+moments.enters.add('newcomers', newcomerState);
 
 moments.lives.add('newcomers', (role, now) => {
-  const own = acquaintances(role);
+  const own = newcomerState(role);
   if (now < own.nextAt) return;
-  own.nextAt = now + PAUSE;
-  const [next] = neighboursOf(role).filter(isAwake);
-  if (next && tiesOf(role).applicants.size < QUEUE) applyTo(role, next.id);
+  own.nextAt = now + REQUEST_INTERVAL_MS;
+  const [next] = likelyFriendsOf(role).filter(isAwake);
+  if (next && contactsOf(role).applicants.size < MAX_APPLICANTS) sendFriendRequest(role, next.id);
 });

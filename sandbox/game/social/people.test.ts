@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { zones } from '../../tables/zones.ts';
 import { anyRole, Wanderer } from '../world/beings/wanderers.ts';
 import { regionOf } from '../world/region.ts';
-import { isOnline, isOutside, personOf } from './people.ts';
+import { isOnline, isOutside, simulatedPlayerOf } from './people.ts';
 
 const settle = (mapId: string, count: number) =>
   Array.from({ length: count }, () => {
@@ -22,7 +22,7 @@ test('whoever has left a map can go to another one', () => {
 test('nobody is in two places at once, and who stands somewhere is online and about as strong as all there', () => {
   const all = zones.flatMap(({ id, lv }) => settle(id, 8).map(({ role }) => ({ role, lv })));
   expect(new Set(all.map(({ role }) => role.id)).size).toBe(all.length);
-  const known = all.filter(({ role }) => personOf(role.id));
+  const known = all.filter(({ role }) => simulatedPlayerOf(role.id));
   expect(known.length).toBeGreaterThan(60);
   for (const { role, lv } of known) {
     expect(isOnline(role)).toBe(true);

@@ -17,41 +17,47 @@ import { svrTime } from '../server/clock.ts';
 import { players } from '../server/player.ts';
 import type { Being } from '../world/beings/being.ts';
 
-/** Whoever knows of things gives them to people when they are made. */
+/**
+ * Functions that give gear, skills and the like to a simulated player's character when he is created. Each feature adds
+ * its own.
+ */
 export const outfitters: ((role: Role) => void)[] = [];
 
-/** The server on which newcomers begin. */
-export const HERE = `s${newestServer.index}`;
-const LEVELS = 60;
-/** Whoever would have come further by now has stayed at the last level: a quarter of them all. */
-const CLIMB = 80;
+/** Id of the server on which new players begin. */
+export const HOME_SERVER = `s${newestServer.index}`;
+const MAX_LEVEL = 60;
+/**
+ * Levels are spread up to this number and then cut to the highest one, so that a quarter of all simulated players has
+ * it.
+ */
+const LEVEL_SPREAD = 80;
 
 const platforms = Object.values(PLATFORM);
 
-/** Who plays here besides the accounts. Players have names of up to five letters, so nobody else can be called that. */
+/** A simulated player. Real players have names of up to five letters, so their names can't be the same. */
 export class Person {
   readonly id: string;
   readonly race: number;
   readonly vocation: number;
   readonly temper: Temper;
-  /** The level that he had when the server started. */
+  /** His level when the server started. */
   readonly lv: number;
-  /** The hour at which he begins to play, and how many he stays. */
+  /** Hour of the day at which he comes online, and for how many hours. */
   readonly from: number;
   readonly hours: number;
-  /** Through which platform he plays, if it is one that others read. */
+  /** Id of the platform through which he plays; empty if the client has no sign for it. */
   readonly pid: string;
-  private born?: Role;
+  private createdRole?: Role;
 
   constructor(
     readonly name: string,
     readonly index: number,
-    readonly serverId = HERE,
+    readonly serverId = HOME_SERVER,
   ) {
     const random = new Random(name);
     this.id = `q${index + 1}`;
-    // Neighbours in the alphabet are far apart.
-    this.lv = Math.min(LEVELS, 1 + ((index * 7) % CLIMB));
+    // The level depends on the index in such a way that names next to each other have different levels.
+    this.lv = Math.min(MAX_LEVEL, 1 + ((index * 7) % LEVEL_SPREAD));
     this.race = 1 + random.below(7);
     this.vocation = 1 + random.below(6);
     this.temper = random.pick(tempers);
@@ -60,17 +66,17 @@ export class Person {
     this.pid = platforms[index % (2 * platforms.length)] ?? '';
   }
 
-  /** Making him takes a moment. */
+  /** His character, which is created on first use because that takes a moment. */
   get role(): Role {
-    this.born ??= this.make();
-    return this.born;
+    this.createdRole ??= this.createRole();
+    return this.createdRole;
   }
 
-  get isBorn(): boolean {
-    return !!this.born;
+  get isCreated(): boolean {
+    return !!this.createdRole;
   }
 
-  private make(): Role {
+  private createRole(): Role {
     const { id, serverId, name, race, vocation, lv } = this;
     const role = newRole({ id, serverId, name, race, vocation, lv });
     changeAtOnce(role, () => {
@@ -81,87 +87,91 @@ export class Person {
   }
 }
 
-const persons = new Map<string, Person>();
+const playersById = new Map<string, Person>();
 
-function settle(name: string, index: number, serverId?: string): Person {
+function addPlayer(name: string, index: number, serverId?: string): Person {
   const person = new Person(name, index, serverId);
-  persons.set(person.id, person);
+  playersById.set(person.id, person);
   return person;
 }
 
-const neighbours: readonly Person[] = strangers.map((name, index) => settle(name, index));
+const homePlayers: readonly Person[] = strangers.map((name, index) => addPlayer(name, index));
 
-/** Others play with this one, and so many of their people are met where they do. */
-export const ALLIES = ['s38', 's39', 's40', 's41'];
-const KNOWN_THERE = 60;
-export const foreigners: readonly Person[] = ALLIES.flatMap((serverId, i) =>
-  Array.from({ length: KNOWN_THERE }, (_, k) => {
-    const index = neighbours.length + i * KNOWN_THERE + k;
-    return settle(farName(index), index, serverId);
+/** Other servers whose players can be met, and the number of simulated players on each. */
+export const ALLIED_SERVERS = ['s38', 's39', 's40', 's41'];
+const PLAYERS_PER_ALLY = 60;
+export const alliedPlayers: readonly Person[] = ALLIED_SERVERS.flatMap((serverId, i) =>
+  Array.from({ length: PLAYERS_PER_ALLY }, (_, k) => {
+    const index = homePlayers.length + i * PLAYERS_PER_ALLY + k;
+    return addPlayer(farName(index), index, serverId);
   }),
 );
 
-const MOST_OTHERS = 8;
-/** His other characters, who are met only in his team. */
-export const othersOf = oneForEach(({ name, index, serverId }: Person): readonly Person[] => {
-  const count = new Random(`${name} is many`).below(MOST_OTHERS - 1) + 2;
-  const first = neighbours.length + foreigners.length + index * MOST_OTHERS;
-  return Array.from({ length: count }, (_, i) => settle(farName(first + i), first + i, serverId));
+const MAX_CHARACTERS = 8;
+/** His other characters, who only appear in his team. */
+export const otherCharactersOf = oneForEach(({ name, index, serverId }: Person): readonly Person[] => {
+  const count = new Random(`${name} is many`).below(MAX_CHARACTERS - 1) + 2;
+  const first = homePlayers.length + alliedPlayers.length + index * MAX_CHARACTERS;
+  return Array.from({ length: count }, (_, i) => addPlayer(farName(first + i), first + i, serverId));
 });
 
-// Then nobody waits who looks for a name, or at a ranking.
-preparationSteps.push(() => !!people().find(({ isBorn }) => !isBorn)?.role);
+// Creates the simulated characters in the background, so that nobody has to wait when he searches for names or opens a
+// ranking.
+preparationSteps.push(() => !!people().find(({ isCreated: isBorn }) => !isBorn)?.role);
 
-/** The same people after every start, in chat, on the map and in all lists. */
-export const people = (): Person[] => [...neighbours];
+/** The simulated players of this server. They are the same after every start. */
+export const people = (): Person[] => [...homePlayers];
 
-export const personOf = (id: string): Person | undefined => persons.get(id);
+export const simulatedPlayerOf = (id: string): Person | undefined => playersById.get(id);
 
 export const ofAccounts = (): Role[] => [...accounts.values()].flatMap(({ roles }) => [...roles.values()].flat());
 
-/** All characters that there are: those of the accounts first. */
-export const everybody = (): Role[] => [...ofAccounts(), ...people().map(({ role }) => role)];
+/** All characters: those of accounts first, then simulated ones. */
+export const allCharacters = (): Role[] => [...ofAccounts(), ...people().map(({ role }) => role)];
 
 export const somebody = (id: string): Role | undefined =>
-  personOf(id)?.role ?? ofAccounts().find((role) => role.id === id);
+  simulatedPlayerOf(id)?.role ?? ofAccounts().find((role) => role.id === id);
 
-/** The characters that somebody plays now. */
+/** Characters that a player plays now. */
 export const played = (): Role[] => ofAccounts().filter(({ player }) => player);
 
-/** As whom they walk about in the world, by their ids. */
+/** Simulated players' figures on maps, by id. */
 export const walkers = new Map<string, Being>();
 
-/** He has something else to do than to walk about. */
+/** Takes a simulated player off the map, because he is needed elsewhere. */
 export function callAway(id: string): void {
   const walker = walkers.get(id);
   walker?.region?.beings.delete(walker);
 }
 
-/** Nobody is in two places at once. */
+/** Whether a simulated player is on a map already: he can't be on two. */
 export function isOutside(id: string): boolean {
   const walker = walkers.get(id);
   return !!walker && (!walker.region || walker.region.beings.has(walker));
 }
 
 export function isOnline({ id, player }: Pick<Role, 'id'> & Partial<Pick<Role, 'player'>>): boolean {
-  const person = personOf(id);
+  const person = simulatedPlayerOf(id);
   return person ? isAwake(person) || isOutside(id) : !!player && players.has(player);
 }
 
-/** Who hasn't come for days, and since when. */
-export const absentees = new Map<string, number>();
+/** Time since which a simulated player is offline although he would usually be online. */
+export const absentSince = new Map<string, number>();
 
-/** Whether he plays at that hour, as a rule. */
-export function hasTime({ from, hours }: Person): boolean {
+/** Whether the simulated player is usually online at this hour. */
+export function isUsuallyOnline({ from, hours }: Person): boolean {
   const hour = Math.floor(svrTime() / HOUR) % 24;
   return (hour - from + 24) % 24 < hours;
 }
 
-/** Whoever is on a map by then stays as long as the others there. */
-export const isAwake = (person: Person): boolean => !absentees.has(person.id) && hasTime(person);
+/**
+ * Whether a simulated player is online now. If he is on a map, he stays there until the others leave, even if this is
+ * false.
+ */
+export const isAwake = (person: Person): boolean => !absentSince.has(person.id) && isUsuallyOnline(person);
 
-/** As lists of friends, applicants and found players tell of him. */
-export function describePerson(role: Role): Given<Body<'HaoYouBuilder'>> {
+/** A character in lists of friends, applicants and search results. */
+export function describeContact(role: Role): Given<Body<'HaoYouBuilder'>> {
   const { id, name, serverId, lv, vocation, race } = role.record;
   return {
     id,

@@ -17,20 +17,20 @@ import { findMercenary } from '../team/mercenaries/firms.ts';
 import { realmOf } from '../team/realm/progress.ts';
 import { floorOfPerson } from '../team/realm/rankings.ts';
 import { seenOf } from '../world/visitors.ts';
-import { personOf, somebody } from './people.ts';
+import { simulatedPlayerOf, somebody } from './people.ts';
 
 const UNKNOWN = addReason(10866, 'This player no longer exists.');
 
-/** Who lets nobody look at his gear. */
-const hidden = new WeakSet<Role>();
+/** Characters whose players hide their gear from others. */
+const hiddenProfiles = new WeakSet<Role>();
 
 on(MsgId.C2S_30, ({ role }, { str }) => {
-  if (str === '1') hidden.delete(role);
-  else hidden.add(role);
+  if (str === '1') hiddenProfiles.delete(role);
+  else hiddenProfiles.add(role);
 });
 
-/** What he has learned, for whoever looks at him. */
-function learnedBy(role: Role) {
+/** Talents, skills and runes of a character. */
+function describeSkills(role: Role) {
   const { page, talents = [] } = belongings.talents(role);
   return {
     currSkillIndex: page,
@@ -41,44 +41,45 @@ function learnedBy(role: Role) {
   };
 }
 
-/** Where he has come in his guide. People haven't got one: they hunt where their level belongs. */
-function landOf(role: Role): string {
+/** The zone that the character has reached in his adventure guide. For simulated players it follows from the level. */
+function reachedZoneOf(role: Role): string {
   const { id, race, lv } = role.record;
-  if (!personOf(id)) return belongings.adventure(role);
+  if (!simulatedPlayerOf(id)) return belongings.adventure(role);
   const journey = journeys[factionOf(race) - 1]!.map((mapId) => zones.find((zone) => zone.id === mapId)!);
   return journey.findLast((zone) => zone.lv <= lv)?.name ?? '';
 }
 
-/** The last one that he has finished. */
-function dungeonOf(role: Role): string {
+/** The dungeon that the character has completed last. */
+function lastDungeonOf(role: Role): string {
   const [last = ''] = [...victoriesOf(role).keys()].slice(-1);
   return places.get(last)?.name ?? '';
 }
 
-/** The highest that he has cleared behind any mirror. */
-function floorOf(role: Role): string {
-  const person = personOf(role.id);
+/** The highest floor of the realm that the character has cleared. */
+function highestFloorOf(role: Role): string {
+  const person = simulatedPlayerOf(role.id);
   const floor = person ? floorOfPerson(person) : realmOf(role).best;
   return floor ? `Floor ${floor}` : '';
 }
 
-/** Two of three people let others see all. */
-const isOpen = (role: Role): boolean => (personOf(role.id) ? Number(role.id.slice(1)) % 3 !== 0 : !hidden.has(role));
+/** Whether others can see the character's gear. Two of three simulated players allow it. */
+const isGearVisible = (role: Role): boolean =>
+  simulatedPlayerOf(role.id) ? Number(role.id.slice(1)) % 3 !== 0 : !hiddenProfiles.has(role);
 
-/** All that others learn of somebody. */
+/** Everything that other players can see of a character. */
 export function profileOf(role: Role) {
   const { extension } = role;
   const seen = seenOf(role);
-  // Only the places of this set are enhanced. They count for the other one, too.
+  // Only the slots of the main set are enhanced; they count for the adventure set too.
   const levels = extension.zbStrengLvs?.find(({ weidu }) => weidu === ItemIndex.bodyEquip1)?.lvs ?? [];
   return {
     ...seen,
-    // Whoever only sends his likeness along is still the one to write to.
+    // A hired copy of a character shows the id of the original, so that messages reach him.
     playerMsg: { ...seen.playerMsg, id: originalOf(role.id) },
-    ...learnedBy(role),
-    isLook: isOpen(role) ? 1 : 0,
+    ...describeSkills(role),
+    isLook: isGearVisible(role) ? 1 : 0,
     achievements: gathered.map(([strValue, strValue2, count]) => ({ strValue, strValue2, intValue: count(role) })),
-    progress: [landOf(role), floorOf(role), dungeonOf(role)],
+    progress: [reachedZoneOf(role), highestFloorOf(role), lastDungeonOf(role)],
     strengLvs: levels.map(({ it2 }) => it2),
   };
 }

@@ -3,19 +3,19 @@ import { MsgId } from '../../../src/net/message-proto.ts';
 import type { Role } from '../characters/role.ts';
 import { newestServer } from '../login/servers.ts';
 import { on } from '../server/handlers.ts';
-import { ALLIES, everybody } from './people.ts';
+import { ALLIED_SERVERS, allCharacters } from './people.ts';
 import { profileOf } from './profiles.ts';
 
-/** So many are in a list. */
-const LISTED = 100;
-/** So many servers play together. */
-const TOGETHER = 8;
+/** Number of characters in a ranking. */
+const RANKING_LENGTH = 100;
+/** Number of servers that share the mercenaries for hire. */
+const SERVERS_PER_GROUP = 8;
 
 const powerOf = (role: Role): number => role.netData.getNumber(NET_ATT.net_zhanli);
 
 on(MsgId.C2S_391, ({ role }, { it: vocation }) => {
-  const all = everybody().filter(({ record }) => record.vocation === vocation);
-  const ranked = all.sort((a, b) => powerOf(b) - powerOf(a)).slice(0, LISTED);
+  const all = allCharacters().filter(({ record }) => record.vocation === vocation);
+  const ranked = all.sort((a, b) => powerOf(b) - powerOf(a)).slice(0, RANKING_LENGTH);
   const rankPlayer = ranked.map((one, i) => {
     const { id, name, serverId, lv } = one.record;
     const playerInfo = profileOf(one);
@@ -24,9 +24,12 @@ on(MsgId.C2S_391, ({ role }, { it: vocation }) => {
   return { myRank: ranked.indexOf(role) + 1 || -1, rankPlayer };
 });
 
-/** `it` 0: where mercenaries are for hire. Arenas and battleground have fewer. */
+/**
+ * Ids of the servers that play together: for hiring mercenaries (`it` 0), or for arenas and battlegrounds, which have
+ * fewer.
+ */
 on(MsgId.C2S_1194, ({ role }, { it }) => {
-  const first = newestServer.index - TOGETHER + 1;
-  const all = Array.from({ length: TOGETHER }, (_, i) => `s${first + i}`);
-  return { serverIds: { strs: it ? [...new Set([role.serverId, ...ALLIES])] : all } };
+  const first = newestServer.index - SERVERS_PER_GROUP + 1;
+  const all = Array.from({ length: SERVERS_PER_GROUP }, (_, i) => `s${first + i}`);
+  return { serverIds: { strs: it ? [...new Set([role.serverId, ...ALLIED_SERVERS])] : all } };
 });

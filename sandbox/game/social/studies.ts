@@ -4,11 +4,11 @@ import { openLevels, talents } from '../../tables/talents/talents.ts';
 import type { Role } from '../characters/role.ts';
 import { talentsOf } from '../growth/talents.ts';
 
-/** How many pages are open to him. */
+/** Number of talent pages that are unlocked at a level. */
 export const pagesOf = (lv: number): number => openLevels.filter((level) => level <= lv).length;
 
-/** Somebody spends what he has on one of his pages, from its first talents on. */
-export function study(role: Role, random: Random): void {
+/** Spends all talent points on a random page, from the first talents on. */
+export function fillRandomPage(role: Role, random: Random): void {
   const open = pagesOf(role.record.lv);
   if (open) studyPage(role, 1 + random.below(open));
 }

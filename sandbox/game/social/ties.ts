@@ -1,25 +1,25 @@
 import { oneForEach } from '../characters/one-for-each.ts';
 import type { Role } from '../characters/role.ts';
 
-/** Whom a character knows, by their ids. */
-class Ties {
+/** Friends, ignored players and other contacts of a character, all by their ids. */
+class Contacts {
   readonly friends = new Set<string>();
-  /** Whether his friends are online, as he was told. */
-  readonly seen = new Map<string, boolean>();
-  readonly blocked = new Set<string>();
-  /** Who would like to be his friend. */
+  /** Whether each friend is online, as the player was told last. */
+  readonly onlineStates = new Map<string, boolean>();
+  readonly ignored = new Set<string>();
+  /** Characters who have sent him a friend request. */
   readonly applicants = new Set<string>();
-  /** Whom he has asked of the people who live here, and when they will have thought about it. */
-  readonly asked = new Map<string, number>();
-  /** With whom he has whispered, the last one first. */
+  /** Simulated players to whom he has sent a friend request, with the time of their answer. */
+  readonly requestedUntil = new Map<string, number>();
+  /** Characters with whom he has whispered, the latest first. */
   recent: readonly string[] = [];
 
-  meet(id: string): void {
+  addRecent(id: string): void {
     this.recent = [id, ...this.recent.filter((other) => other !== id)].slice(0, 20);
   }
 }
 
-export const tiesOf = oneForEach((_role: Role) => new Ties());
+export const contactsOf = oneForEach((_role: Role) => new Contacts());
 
-/** Nothing that somebody says or asks reaches whoever has blocked him. */
-export const wantsToHear = (role: Role, speakerId = ''): boolean => !tiesOf(role).blocked.has(speakerId);
+/** Whether a character gets messages and requests from somebody, because he doesn't ignore him. */
+export const acceptsMessagesFrom = (role: Role, speakerId = ''): boolean => !contactsOf(role).ignored.has(speakerId);

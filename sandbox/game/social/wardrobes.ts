@@ -10,31 +10,31 @@ import { looksOf } from '../growth/looks.ts';
 import { giveMount } from '../growth/mounts.ts';
 import { dress } from '../items/outfits.ts';
 import { outfitters } from './people.ts';
-import { study } from './studies.ts';
+import { fillRandomPage } from './studies.ts';
 
-/** How many have an avatar, a title and an outfit that aren't everybody's. */
-const LOOKS = [
+/** Shares of simulated players who have an avatar, a title and an outfit of their own. */
+const APPEARANCE_SHARES = [
   [WaiGuanType.TouXiang, 0.4],
   [WaiGuanType.ChengHao, 0.5],
   [WaiGuanType.Skin, 0.25],
 ] as const;
-/** Nobody rides before this level, and then so many do. */
-const RIDING = { lv: 12, part: 0.4 };
+/** Lowest level for a mount, and the share of players who have one. */
+const MOUNTS = { lv: 12, part: 0.4 };
 
-/** What somebody could have found until now: always the same. */
+/** Gives a simulated player's character what he could have found at his level. It is the same after every start. */
 outfitters.push((role) => {
   const { id, lv } = role.record;
   const random = new Random(`${id} wears`);
-  const quality = bestAt(lv) - modesty(random);
-  // Whoever is that far behind still wears what he began with.
+  const quality = bestQualityAt(lv) - randomQualityLag(random);
+  // A character whose gear would be worse than Normal still wears that of level 1.
   dress(role, quality < 0 ? 1 : gearLevelAt(lv), Math.max(0, quality));
-  for (const [type, part] of LOOKS) if (random.chance(part)) wearSomething(role, type, lv, random);
-  if (lv >= RIDING.lv && random.chance(RIDING.part)) {
+  for (const [type, part] of APPEARANCE_SHARES) if (random.chance(part)) wearRandomAppearance(role, type, lv, random);
+  if (lv >= MOUNTS.lv && random.chance(MOUNTS.part)) {
     const { id: mountId } = random.pick([...mounts.values()].filter(({ isRide }) => isRide));
     giveMount(role, mountId);
     role.become(attributes({ net_mountId: mountId }));
   }
-  study(role, random);
+  fillRandomPage(role, random);
   collect(
     role,
     cards.filter(() => random.chance(lv / 120)),
@@ -42,17 +42,17 @@ outfitters.push((role) => {
   );
 });
 
-/** How many qualities he is behind the best of his level. */
-const modesty = (random: Random): number => random.below(3);
-export const modestyOf = ({ id }: { id: string }): number => modesty(new Random(`${id} wears`));
+/** Number of qualities by which his gear is worse than the best of his level. */
+const randomQualityLag = (random: Random): number => random.below(3);
+export const qualityLagOf = ({ id }: { id: string }): number => randomQualityLag(new Random(`${id} wears`));
 
-function bestAt(lv: number): number {
+function bestQualityAt(lv: number): number {
   const { UNCOMMON, RARE, EPIC, LEGEND } = GearQuality;
   if (lv < 35) return lv < 25 ? UNCOMMON : RARE;
   return lv < 50 ? EPIC : LEGEND;
 }
 
-function wearSomething(role: Role, type: WaiGuanType, lv: number, random: Random): void {
+function wearRandomAppearance(role: Role, type: WaiGuanType, lv: number, random: Random): void {
   const looks = looksOf(role);
   const choice = looks.all(type).filter(({ row, lasts }) => row.unlock && !lasts && row.quality <= 3 + lv / 20);
   if (!choice.length) return;

@@ -2,16 +2,16 @@ import { CHANNEL_TAG } from '../../../../src/core/constants/codes.ts';
 import { grumbles } from '../../../tables/arenas.ts';
 import type { Role } from '../../characters/role.ts';
 import { pick } from '../../items/luck.ts';
-import { personOf } from '../../social/people.ts';
-import { nameOf, type } from '../../social/talk/stage.ts';
+import { simulatedPlayerOf } from '../../social/people.ts';
+import { nameOf, typeMessage } from '../../social/talk/stage.ts';
 import type { Contestant } from './contestant.ts';
 
 const MESSAGE_CHANCE = 0.3;
 
 /** Lets a defeated simulated player complain to the winner in the chat, now and then. */
 export function maybeComplain({ id }: Pick<Contestant, 'id'>, winner: Role): void {
-  const person = personOf(id);
+  const person = simulatedPlayerOf(id);
   if (!person || !winner.player || Math.random() > MESSAGE_CHANCE) return;
   const cue = { channel: CHANNEL_TAG.PRIVATE, target: winner, words: { name: nameOf(winner) } };
-  void type(person, pick(grumbles[person.temper]), cue);
+  void typeMessage(person, pick(grumbles[person.temper]), cue);
 }

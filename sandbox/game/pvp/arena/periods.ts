@@ -3,7 +3,7 @@ import { makeItem } from '../../items/goods.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
 import { post } from '../../social/mail.ts';
-import { ALLIES } from '../../social/people.ts';
+import { ALLIED_SERVERS } from '../../social/people.ts';
 import { type Arena, arenas, cross, local } from './arena.ts';
 import type { ArenaEntry } from './entry.ts';
 import { sendStatus } from './status.ts';
@@ -63,7 +63,7 @@ atEndOf('day', 'day of the arenas', (end) => {
   });
 });
 
-const servers = ALLIES.length + 1;
+const servers = ALLIED_SERVERS.length + 1;
 const crossRewards = crossWeekRewards.filter(({ servers: [from, to] }) => from <= servers && servers <= to);
 atEndOf('week', 'week of the arenas', (end) => {
   const wish = 'Whoever wants to fight on signs up again. Points begin anew, bruises stay.';

@@ -1,7 +1,7 @@
 import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import { Random } from '../../../art/draw/random.ts';
-import { foreigners, othersOf, type Person, people } from '../../social/people.ts';
-import { modestyOf } from '../../social/wardrobes.ts';
+import { alliedPlayers, otherCharactersOf, type Person, people } from '../../social/people.ts';
+import { qualityLagOf } from '../../social/wardrobes.ts';
 import { type Contestant, FIRST_POINTS, updatePoints } from './contestant.ts';
 
 /** Level from which characters can fight in the arena. */
@@ -36,7 +36,8 @@ export class SimulatedContestant implements Contestant {
       team.reduce((sum, person) => sum + worth(person), 0) / team.length;
     this.lv = Math.round(meanOf(({ lv }) => lv));
     this.skill =
-      meanOf((person) => person.lv - GEAR_LEVELS * modestyOf(person)) + random.between(-TALENT_LEVELS, TALENT_LEVELS);
+      meanOf((person) => person.lv - GEAR_LEVELS * qualityLagOf(person)) +
+      random.between(-TALENT_LEVELS, TALENT_LEVELS);
     this.fightChance = MAX_FIGHT_CHANCE * random.next() ** 3;
   }
 
@@ -73,7 +74,7 @@ export const makeSingles = (): SimulatedContestant[] =>
 
 /** Teams of the three best characters of each simulated player. */
 export const makeTeams = (): SimulatedContestant[] =>
-  [...people(), ...foreigners]
-    .map((person) => [person, ...othersOf(person)].sort((a, b) => b.lv - a.lv).slice(0, TEAM_SIZE))
+  [...people(), ...alliedPlayers]
+    .map((person) => [person, ...otherCharactersOf(person)].sort((a, b) => b.lv - a.lv).slice(0, TEAM_SIZE))
     .filter(([best]) => best!.lv >= TEAM_MIN_LEVEL)
     .map((team) => new SimulatedContestant(team));

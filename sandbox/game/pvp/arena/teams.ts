@@ -31,7 +31,7 @@ function createNextTeamMember(role: Role): void {
   const team = (one: Contestant) => (one instanceof SimulatedContestant ? one.team : []);
   const next = teamRankingFor(role)
     .flatMap(team)
-    .find(({ isBorn }) => !isBorn);
+    .find(({ isCreated: isBorn }) => !isBorn);
   if (next?.role) setTimeout(() => createNextTeamMember(role), CREATION_INTERVAL_MS).unref();
 }
 moments.isReady.add('teams', (role) => {

@@ -1,6 +1,6 @@
 import { DuelJob, duelRules, tiers } from '../../../tables/guild-duel.ts';
 import type { Guild } from '../../social/guilds/guild.ts';
-import { personOf } from '../../social/people.ts';
+import { simulatedPlayerOf } from '../../social/people.ts';
 import type { DuelFight } from './clashes.ts';
 import type { Vault } from './vault.ts';
 
@@ -30,7 +30,7 @@ export class Entrant {
     readonly id: string,
     readonly band: DuelGuild,
   ) {
-    this.isSimulated = !!personOf(id);
+    this.isSimulated = !!simulatedPlayerOf(id);
   }
 
   /** Number of his job; 0: none. */

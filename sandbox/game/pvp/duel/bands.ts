@@ -2,8 +2,8 @@ import { hash } from '../../../art/draw/random.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { Guild, Job } from '../../social/guilds/guild.ts';
-import { guildMoments, guilds, hisGuild } from '../../social/guilds/guilds.ts';
-import { ALLIES, foreigners, HERE } from '../../social/people.ts';
+import { guildMoments, guilds, requireGuild } from '../../social/guilds/guilds.ts';
+import { ALLIED_SERVERS, alliedPlayers, HOME_SERVER } from '../../social/people.ts';
 import { DuelGuild, type Entrant } from './band.ts';
 
 const foreignNames = [
@@ -19,10 +19,10 @@ const foreignNames = [
 
 /** Two simulated guilds of each other server. */
 const foreignGuilds = foreignNames.map((name, i) => {
-  const serverId = ALLIES[i >> 1]!;
+  const serverId = ALLIED_SERVERS[i >> 1]!;
   const guild = new Guild(`${serverId}g${(i % 2) + 1}`, name);
   guild.lv = 4 + (hash(name) % 5);
-  const members = foreigners
+  const members = alliedPlayers
     .filter((one) => one.serverId === serverId && one.index % 2 === i % 2)
     .toSorted((a, b) => b.lv - a.lv);
   for (const [place, { id }] of members.entries())
@@ -30,11 +30,11 @@ const foreignGuilds = foreignNames.map((name, i) => {
   return new DuelGuild(guild, serverId);
 });
 
-export const duelGuildOf = oneForEach((guild: Guild) => new DuelGuild(guild, HERE));
+export const duelGuildOf = oneForEach((guild: Guild) => new DuelGuild(guild, HOME_SERVER));
 
 export const allDuelGuilds = (): DuelGuild[] => [...Array.from(guilds.values(), duelGuildOf), ...foreignGuilds];
 
-export const ownDuelGuild = (role: Role): DuelGuild => duelGuildOf(hisGuild(role));
+export const ownDuelGuild = (role: Role): DuelGuild => duelGuildOf(requireGuild(role));
 
 export const allEntrants = (): Entrant[] => allDuelGuilds().flatMap((band) => [...band.entrants.values()]);
 

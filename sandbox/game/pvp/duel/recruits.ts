@@ -2,8 +2,8 @@ import { MINUTE } from '../../../../src/core/time/time-display.ts';
 import type { Role } from '../../characters/role.ts';
 import { shuffled } from '../../items/luck.ts';
 import { playersOf } from '../../social/guilds/gossip.ts';
-import { awayFor } from '../../social/guilds/presence.ts';
-import { isOnline, personOf } from '../../social/people.ts';
+import { offlineMs } from '../../social/guilds/presence.ts';
+import { isOnline, simulatedPlayerOf } from '../../social/people.ts';
 import type { DuelGuild } from './band.ts';
 import { isOfficer, register, signUp, signUpRefusal } from './sign-up.ts';
 import { season } from './stages.ts';
@@ -22,11 +22,11 @@ export const onlinePlayersIn = ({ guild }: DuelGuild): Role[] => playersOf(guild
  * connection breaks for a moment.
  */
 export const isLedByPlayer = ({ guild }: DuelGuild): boolean =>
-  playersOf(guild).some((role) => isOfficer(role) && awayFor(role.id) < REGISTER_AFTER_MS);
+  playersOf(guild).some((role) => isOfficer(role) && offlineMs(role.id) < REGISTER_AFTER_MS);
 
 function planSignUps(band: DuelGuild): void {
   const from = band.registeredAt!;
-  const members = shuffled([...band.guild.members.keys()].filter(personOf));
+  const members = shuffled([...band.guild.members.keys()].filter(simulatedPlayerOf));
   const rest = season.end - from - HALF_SIGNED_UP_MS;
   for (const [i, id] of members.entries()) {
     const isEager = i < members.length / 2;

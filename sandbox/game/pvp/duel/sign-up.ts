@@ -5,7 +5,7 @@ import { svrTime } from '../../server/clock.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { Job } from '../../social/guilds/guild.ts';
 import { memberOf } from '../../social/guilds/guilds.ts';
-import { awayFor } from '../../social/guilds/presence.ts';
+import { offlineMs } from '../../social/guilds/presence.ts';
 import { type DuelGuild, Entrant } from './band.ts';
 import { ownDuelGuild } from './bands.ts';
 import { markChanged } from './news.ts';
@@ -27,7 +27,7 @@ const SIGNED_UP = addReason(12006, 'You have signed up already.');
 const INACTIVE_AFTER_MS = 3 * DAY;
 
 export const activeMemberCount = ({ guild }: DuelGuild): number =>
-  [...guild.members.keys()].filter((id) => awayFor(id) < INACTIVE_AFTER_MS).length;
+  [...guild.members.keys()].filter((id) => offlineMs(id) < INACTIVE_AFTER_MS).length;
 
 /** Code of the reason why a guild can't take part; 0: it can. */
 export function signUpRefusal(band: DuelGuild): number {

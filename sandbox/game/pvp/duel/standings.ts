@@ -4,7 +4,7 @@ import { belongings } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
 import { on } from '../../server/handlers.ts';
 import { endOfGuildWeek } from '../../social/guilds/guilds.ts';
-import { ALLIES, HERE, somebody } from '../../social/people.ts';
+import { ALLIED_SERVERS, HOME_SERVER, somebody } from '../../social/people.ts';
 import { allDuelGuilds, ownDuelGuild } from './bands.ts';
 import { contributionRanking, rankPercentage } from './ranking.ts';
 import { Stage, season, stageAt } from './stages.ts';
@@ -62,7 +62,7 @@ on(MsgId.C2S_1120, () => {
   };
 });
 
-on(MsgId.C2S_1121, () => ({ serverInfo: [HERE, ...ALLIES].map((serverId) => ({ serverId })) }));
+on(MsgId.C2S_1121, () => ({ serverInfo: [HOME_SERVER, ...ALLIED_SERVERS].map((serverId) => ({ serverId })) }));
 
 /** The result of the last battle, for members who took part. */
 on(MsgId.C2S_1122, ({ role }) => {

@@ -1,6 +1,6 @@
 import type { GuildCause } from '../../../tables/talk.ts';
-import { gossip } from '../../social/guilds/gossip.ts';
-import { personOf, somebody } from '../../social/people.ts';
+import { startGuildChat } from '../../social/guilds/gossip.ts';
+import { simulatedPlayerOf, somebody } from '../../social/people.ts';
 import { nameOf } from '../../social/talk/stage.ts';
 import type { DuelGuild } from './band.ts';
 import { allDuelGuilds } from './bands.ts';
@@ -8,7 +8,7 @@ import { type DuelFight, Outcome } from './clashes.ts';
 import { Stage, season } from './stages.ts';
 
 const chatInGuild = ({ guild, foe }: DuelGuild, cause: GuildCause): void =>
-  void gossip(guild, cause, { words: { foe: foe?.guild.name ?? '' }, isWaiting: true });
+  void startGuildChat(guild, cause, { words: { foe: foe?.guild.name ?? '' }, isWaiting: true });
 
 /** Lets simulated members chat about the new stage. */
 export function chatAboutStage(): void {
@@ -25,9 +25,9 @@ export function chatAboutStage(): void {
 
 /** Lets simulated members chat about a fight whose result may be known now. */
 export function chatAboutFight({ attacker, defender, rounds, outcome }: DuelFight): void {
-  const winner = personOf(attacker.id) ? undefined : somebody(attacker.id);
+  const winner = simulatedPlayerOf(attacker.id) ? undefined : somebody(attacker.id);
   if (winner && rounds.every((round) => round.outcome === Outcome.WON))
-    void gossip(attacker.band.guild, 'sweeps', { words: { name: nameOf(winner) }, isWaiting: true });
-  const finder = personOf(defender.id);
-  if (finder && outcome === Outcome.LOST) void gossip(defender.band.guild, 'holds', { finder });
+    void startGuildChat(attacker.band.guild, 'sweeps', { words: { name: nameOf(winner) }, isWaiting: true });
+  const finder = simulatedPlayerOf(defender.id);
+  if (finder && outcome === Outcome.LOST) void startGuildChat(defender.band.guild, 'holds', { finder });
 }

@@ -2,8 +2,8 @@ import { NET_ATT } from '../../../../src/core/record/net-att.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { familyOf } from '../../growth/account.ts';
-import { ofAccounts, othersOf, type Person, personOf } from '../../social/people.ts';
-import { modestyOf } from '../../social/wardrobes.ts';
+import { ofAccounts, otherCharactersOf, type Person, simulatedPlayerOf } from '../../social/people.ts';
+import { qualityLagOf } from '../../social/wardrobes.ts';
 import type { Contender } from '../fights/fight.ts';
 
 export const TEAMS = 3;
@@ -35,7 +35,7 @@ export const formationOf = oneForEach((role: Role) => new Formation(role));
 
 /** Teams of a simulated player: his best three lead one each, and the next ones join the weakest first. */
 const simulatedTeamsOf = oneForEach((person: Person): readonly (readonly string[])[] => {
-  const all = [person, ...othersOf(person)].toSorted((a, b) => b.lv - a.lv).slice(0, TEAMS * TEAM_SIZE);
+  const all = [person, ...otherCharactersOf(person)].toSorted((a, b) => b.lv - a.lv).slice(0, TEAMS * TEAM_SIZE);
   const teams = Array.from({ length: TEAMS }, () => Array<string>(TEAM_SIZE).fill(''));
   for (const [i, { id }] of all.entries()) {
     const [row, place] = [Math.floor(i / TEAMS), i % TEAMS];
@@ -50,7 +50,7 @@ const accountCharacter = (id: string): Role | undefined => ofAccounts().find((ro
 
 /** Ids of the characters in each team of a member. */
 export function teamsOf(id: string): readonly (readonly string[])[] {
-  const person = personOf(id);
+  const person = simulatedPlayerOf(id);
   const role = person ? undefined : accountCharacter(id);
   if (person) return simulatedTeamsOf(person);
   return role ? formationOf(role).teams : [];
@@ -60,11 +60,11 @@ export const hasTeam = (id: string): boolean => teamsOf(id).some((team) => team.
 
 /** The fighters of one team, with their skill sets. */
 export function contendersOf(id: string, team: number): Contender[] {
-  const person = personOf(id);
+  const person = simulatedPlayerOf(id);
   const owner = person ? undefined : accountCharacter(id);
   const programs = owner && formationOf(owner).programs;
   return (teamsOf(id)[team] ?? []).flatMap((one) => {
-    const role = one && (personOf(one)?.role ?? accountCharacter(one));
+    const role = one && (simulatedPlayerOf(one)?.role ?? accountCharacter(one));
     return role ? [{ role, program: programs?.get(one) ?? -1 }] : [];
   });
 }
@@ -72,12 +72,12 @@ export function contendersOf(id: string, team: number): Contender[] {
 /** Power per level, and how much less of it modest gear gives. */
 const POWER_PER_LEVEL = { level: 390, modesty: 40 };
 const estimatePower = (person: Person): number =>
-  Math.round(person.lv * (POWER_PER_LEVEL.level - POWER_PER_LEVEL.modesty * modestyOf(person)));
+  Math.round(person.lv * (POWER_PER_LEVEL.level - POWER_PER_LEVEL.modesty * qualityLagOf(person)));
 
 /** Power of a character. For simulated ones who weren't created yet it is estimated, so that they needn't be. */
 export function powerOf(id: string): number {
-  const person = personOf(id);
-  if (person && !person.isBorn) return estimatePower(person);
+  const person = simulatedPlayerOf(id);
+  if (person && !person.isCreated) return estimatePower(person);
   return (person?.role ?? accountCharacter(id))?.netData.getNumber(NET_ATT.net_zhanli) ?? 0;
 }
 
@@ -87,11 +87,13 @@ export const totalPowerOf = (ids: readonly string[]): number =>
 export const teamPowerOf = (id: string): number => totalPowerOf(teamsOf(id).flat());
 
 const estimatedTeamPowers = oneForEach((person: Person): readonly number[] =>
-  simulatedTeamsOf(person).map((team) => team.reduce((sum, id) => sum + (id ? estimatePower(personOf(id)!) : 0), 0)),
+  simulatedTeamsOf(person).map((team) =>
+    team.reduce((sum, id) => sum + (id ? estimatePower(simulatedPlayerOf(id)!) : 0), 0),
+  ),
 );
 
 /** Power of each team. For simulated players it is estimated. */
 export function teamPowersOf(id: string): readonly number[] {
-  const person = personOf(id);
+  const person = simulatedPlayerOf(id);
   return person ? estimatedTeamPowers(person) : teamsOf(id).map(totalPowerOf);
 }

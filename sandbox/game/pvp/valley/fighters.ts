@@ -4,7 +4,7 @@ import { rankFor } from '../../../tables/military-ranks.ts';
 import { oneForEach } from '../../characters/one-for-each.ts';
 import type { Role } from '../../characters/role.ts';
 import { belongings } from '../../login/entering.ts';
-import { foreigners, ofAccounts, type Person, people } from '../../social/people.ts';
+import { alliedPlayers, ofAccounts, type Person, people } from '../../social/people.ts';
 
 /** Level from which characters can fight in the valley. */
 const MIN_LEVEL = 40;
@@ -38,7 +38,7 @@ export function careerOf({ id }: Pick<Role, 'id'> | Pick<Person, 'id'>): Career 
   return careers(key);
 }
 
-const simulatedFighters = (): Person[] => [...people(), ...foreigners].filter(({ lv }) => lv >= MIN_LEVEL);
+const simulatedFighters = (): Person[] => [...people(), ...alliedPlayers].filter(({ lv }) => lv >= MIN_LEVEL);
 
 /** Number of enemies that a simulated fighter defeats in a week. */
 export const weeklyKillsOf = ({ id, lv }: Person): number => {

@@ -16,7 +16,7 @@ import { on } from '../../server/handlers.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { sendLeftovers } from '../../social/leftovers.ts';
 import { post } from '../../social/mail.ts';
-import { ALLIES, foreigners, HERE, ofAccounts, type Person, people } from '../../social/people.ts';
+import { ALLIED_SERVERS, alliedPlayers, HOME_SERVER, ofAccounts, type Person, people } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
 import { assignRanks, careerOf, weeklyKillsOf } from './fighters.ts';
@@ -55,7 +55,7 @@ class SimulatedTeam {
   }
 }
 
-const simulatedFighters = [...people(), ...foreigners].filter(({ lv }) => lv >= MIN_LEVEL);
+const simulatedFighters = [...people(), ...alliedPlayers].filter(({ lv }) => lv >= MIN_LEVEL);
 const simulatedTeams = Array.from(
   { length: Math.floor(simulatedFighters.length / TEAM_SIZE) },
   (_, i) => new SimulatedTeam(simulatedFighters.slice(i * TEAM_SIZE, (i + 1) * TEAM_SIZE)),
@@ -125,7 +125,7 @@ on(MsgId.C2S_1153, ({ role }) => {
     myRank: place || -1,
     myScore: valleyStandingOf(role).points,
     myRankPercent: place ? Math.round((1000 * place) / all.length) / 10 : 0,
-    plane: [HERE, ...ALLIES].map((id) => `S${id.slice(1)}`).join(', '),
+    plane: [HOME_SERVER, ...ALLIED_SERVERS].map((id) => `S${id.slice(1)}`).join(', '),
   };
 });
 
@@ -145,7 +145,7 @@ function sendRankChests(role: Role): void {
   );
 }
 
-const rankRewards = bandsAmong(ALLIES.length + 1, placeRewards);
+const rankRewards = bandsAmong(ALLIED_SERVERS.length + 1, placeRewards);
 
 atEndOf('week', 'week of the valley', () => {
   for (const [i, { role, points }] of ranking().entries()) {

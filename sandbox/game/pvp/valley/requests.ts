@@ -7,7 +7,7 @@ import { on } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { gatherings } from '../../social/chat/logs.ts';
-import { describeKin } from '../../social/guilds/describe.ts';
+import { describeAccountOf } from '../../social/guilds/describe.ts';
 import { somebody } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { type Battle, battleOf, battles } from './battle.ts';
@@ -61,7 +61,7 @@ on(MsgId.C2S_1192, ({ role }) => {
   return { intValue: Number(rankNumberOf(career.rank) < rankNumberOf(career.rankBefore)), strValue: career.rank };
 });
 
-on(MsgId.C2S_1193, (_player, { str }) => describeKin(somebody(str) ?? refuse(UNKNOWN)));
+on(MsgId.C2S_1193, (_player, { str }) => describeAccountOf(somebody(str) ?? refuse(UNKNOWN)));
 
 // GM orders
 

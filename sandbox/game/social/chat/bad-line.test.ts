@@ -35,7 +35,7 @@ afterAll(async () => {
 const ask = (id: 1 | 3, body: object) =>
   new Promise<object | undefined>((done) => NetClient.sendMsgCallBack(id, body as never, (answer) => done(answer)));
 const order = (str: string) => NetClient.sendMsg(MsgId.C2S_9, { str });
-/** Others talk, too. */
+/** Messages of the test on a channel. Simulated players may write there too. */
 const wordsOn = (channel: number) =>
   ChatManager.getInstance()
     .getChannelData(channel)!

@@ -7,10 +7,10 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { people, somebody } from '../people.ts';
-import { tiesOf } from '../ties.ts';
+import { contactsOf } from '../ties.ts';
 import { say } from './say.ts';
 
-// Nobody else talks: some orders are about whoever has spoken last.
+// Simulated players don't chat: some GM orders act on whoever has written last.
 process.env.TESTING = 'yes';
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI } = CHANNEL_TAG;
@@ -27,7 +27,7 @@ beforeAll(async () => {
   await pass(0.2, ava, bram, orla);
 });
 afterAll(() => close());
-/** Nobody is out of breath. */
+/** Moves the clock on, so that the limit for messages starts anew. */
 beforeEach(() => {
   clock.now += 12_000;
 });
@@ -35,7 +35,7 @@ beforeEach(() => {
 const roleOf = ({ id }: Guest): Role => somebody(id)!;
 const write = async (guest: Guest, type: number, msg: string, to?: Guest) =>
   (await guest.ask(MsgId.C2S_351, { type, msg, playerId: to?.id })).code;
-/** Others talk, too. */
+/** Messages of the test players only, because others may write too. */
 const wordsOf = (lines: readonly Answers[352][]) =>
   lines.filter(({ senderId }) => [ava.id, bram.id, orla.id].includes(senderId)).map(({ msg }) => msg);
 const heardBy = async (guest: Guest) => {
@@ -104,7 +104,7 @@ test('nobody shouts all the time', async () => {
 
 test('nothing comes from whoever is blocked, and nothing remains of whoever is purged', async () => {
   const [loud, shy] = people().map(({ role }) => role) as [Role, Role];
-  tiesOf(roleOf(bram)).blocked.add(loud.id).add(ava.id);
+  contactsOf(roleOf(bram)).ignored.add(loud.id).add(ava.id);
   say(loud, { channel: WORLD, msg: 'Zwieback!' });
   say(loud, { channel: PRIVATE, msg: 'Zwieback?', target: roleOf(bram) });
   say(shy, { channel: PRIVATE, msg: 'No zwieback …', target: roleOf(bram) });

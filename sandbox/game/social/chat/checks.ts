@@ -9,8 +9,8 @@ import type { Item } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { somebody } from '../people.ts';
-import { wantsToHear } from '../ties.ts';
-import { circleOf } from './logs.ts';
+import { acceptsMessagesFrom } from '../ties.ts';
+import { chatGroupOf } from './logs.ts';
 import { itemTag, type Said } from './say.ts';
 
 const TOO_FAST = addReason(10351, 'You speak too fast. Take a breath.');
@@ -22,36 +22,39 @@ const NOT_YOURS = addReason(10356, 'You no longer have that.');
 const NO_TARGET = addReason(10357, 'This player is no longer there.');
 const DEAF = addReason(10358, 'This player doesn’t listen to you.');
 
-/** Letters that may stand beside a tag. */
-const BESIDE_TAG = 100;
+/** Largest number of characters besides a tag, such as a linked item. */
+const MAX_LENGTH_WITH_TAG = 100;
 const TAGS = ['goto', 'item', 'fbroom', 'fbCost', 'teamCost'];
 
-/** Milliseconds between two typed lines to the whole world, and in which nobody says more than ten things. */
-const BREATH = 4000;
-const WHILE = 10_000;
-const MOST = 10;
+/**
+ * Milliseconds between two messages to the whole world, and the period in which nobody can send more than
+ * `MAX_IN_PERIOD` messages.
+ */
+const WORLD_INTERVAL_MS = 4000;
+const PERIOD_MS = 10_000;
+const MAX_IN_PERIOD = 10;
 
-const saidBy = oneForEach((_role: Role) => ({ times: [] as number[], calledAt: 0 }));
+const recentlySentBy = oneForEach((_role: Role) => ({ times: [] as number[], calledAt: 0 }));
 
-/** What somebody says, as others may hear it. Refuses what can't be said. */
-export function check(speaker: Role, { type: channel, msg, playerId, svrId }: Requests[351]): Said {
-  const words = checkWords(speaker, msg);
+/** Checks a chat message, and returns it as others may see it. Refuses it if it can't be sent. */
+export function checkMessage(speaker: Role, { type: channel, msg, playerId, svrId }: Requests[351]): Said {
+  const words = checkText(speaker, msg);
   if (channel === CHANNEL_TAG.JIHESHI && !findTag(msg, 'fbroom')) refuse(READ_ONLY);
   const target = channel === CHANNEL_TAG.PRIVATE ? findTarget(speaker, playerId, svrId) : undefined;
-  if (!target && !circleOf(speaker, channel)) refuse(NOBODY_HERE);
+  if (!target && !chatGroupOf(speaker, channel)) refuse(NOBODY_HERE);
   checkPace(speaker, channel === CHANNEL_TAG.WORLD && !findTag(msg, 'item'));
   return { channel, msg: words, target };
 }
 
-/** Where somebody plays belongs to his address. */
+/** The player to whom a message is whispered. If the request names a server, it has to be his. */
 function findTarget(speaker: Role, id: string, serverId: string): Role {
   const target = somebody(id);
   if (!target || target === speaker || (serverId && serverId !== target.serverId)) refuse(NO_TARGET);
-  return wantsToHear(target, speaker.id) ? target : refuse(DEAF);
+  return acceptsMessagesFrom(target, speaker.id) ? target : refuse(DEAF);
 }
 
-/** Each tag stands there once, and says something that is true. */
-function checkWords(speaker: Role, msg: string): string {
+/** Checks the tags in a message: each kind may appear once, and what it says has to be true. */
+function checkText(speaker: Role, msg: string): string {
   let rest = msg;
   for (const name of TAGS) {
     const tag = findTag(rest, name);
@@ -59,7 +62,7 @@ function checkWords(speaker: Role, msg: string): string {
     if (tag.inner.includes(`<${name}>`)) refuse(BROKEN);
     rest = rest.slice(0, tag.start) + rest.slice(tag.end);
   }
-  if (rest.length > (rest === msg ? CHAT_CONST.CHAT_MAX_LEN : BESIDE_TAG)) refuse(TOO_LONG);
+  if (rest.length > (rest === msg ? CHAT_CONST.CHAT_MAX_LEN : MAX_LENGTH_WITH_TAG)) refuse(TOO_LONG);
   if (!msg.trim()) refuse(BROKEN);
   const place = findTag(msg, 'goto');
   if (place && !isPlace(fieldsOf(place.inner))) refuse(BROKEN);
@@ -80,9 +83,9 @@ function findItem(role: Role, uuid: string): Item | undefined {
 
 function checkPace(speaker: Role, isCall: boolean): void {
   const now = svrTime();
-  const said = saidBy(speaker);
-  const recent = said.times.filter((time) => Math.abs(now - time) < WHILE);
-  if (recent.length >= MOST || (isCall && Math.abs(now - said.calledAt) < BREATH)) refuse(TOO_FAST);
+  const said = recentlySentBy(speaker);
+  const recent = said.times.filter((time) => Math.abs(now - time) < PERIOD_MS);
+  if (recent.length >= MAX_IN_PERIOD || (isCall && Math.abs(now - said.calledAt) < WORLD_INTERVAL_MS)) refuse(TOO_FAST);
   said.times = [...recent, now];
   if (isCall) said.calledAt = now;
 }

@@ -5,26 +5,28 @@ import type { Answers } from '../../../../src/net/message-proto.ts';
 import type { Role } from '../../characters/role.ts';
 import { regionOf } from '../../world/region.ts';
 
-export type Line = Given<Answers[352]>;
+export type ChatMessage = Given<Answers[352]>;
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI, BATTLEFRONT } = CHANNEL_TAG;
 
-/** Lines that are told to whoever comes later, and whispers that are kept for each. */
-const TOLD = 50;
-const WHISPERS = 1000;
+/** Messages per channel that are kept for players who come later, and whispers that are kept for each player. */
+const MAX_MESSAGES = 50;
+const MAX_WHISPERS = 1000;
 
-/** Where people gather. Rooms for dungeons and raids will tell. */
+/** Ids of the groups that chat with each other. The features with such groups replace these functions. */
 export const gatherings = {
   team: (_role: Role): string | undefined => undefined,
-  /** On a battlefield those who fight for the same side. */
+  /** On a battlefield, the fighters of one side. */
   side: (_role: Role): string | undefined => undefined,
 };
 
 const guildOf = (role: Role): string | undefined =>
   role.attrs.find(({ key }) => key === `${NET_ATT.net_guild_id}`)?.value;
 
-/** On a channel, all hear each other who are in the same circle. Who is in none can't speak there. */
-const circles: Readonly<Record<number, (role: Role, mapId: string) => string | undefined>> = {
+/**
+ * For each channel the id of the group in which a character chats there. Without one he can't write in that channel.
+ */
+const groupByChannel: Readonly<Record<number, (role: Role, mapId: string) => string | undefined>> = {
   [CURRENT]: (role, mapId) => regionOf(mapId, role).id,
   [WORLD]: () => 'everybody',
   [GROUP]: (role) => gatherings.team(role),
@@ -33,20 +35,21 @@ const circles: Readonly<Record<number, (role: Role, mapId: string) => string | u
   [BATTLEFRONT]: (role) => gatherings.side(role),
 };
 
-export const circleOf = (role: Role, channel: number, mapId = role.place.mapId): string =>
-  circles[channel]?.(role, mapId) ?? '';
+export const chatGroupOf = (role: Role, channel: number, mapId = role.place.mapId): string =>
+  groupByChannel[channel]?.(role, mapId) ?? '';
 
-/** By channel and circle; whispers by whoever has a part in them. */
-const logs = new Map<string, Line[]>();
+/** Messages by channel and group; whispers by character. */
+const logs = new Map<string, ChatMessage[]>();
 
-export const linesOf = (channel: number, circle: string): readonly Line[] => logs.get(`${channel} ${circle}`) ?? [];
+export const messagesOf = (channel: number, circle: string): readonly ChatMessage[] =>
+  logs.get(`${channel} ${circle}`) ?? [];
 
-export function remember(channel: number, circle: string, line: Line): void {
-  const lines = [...linesOf(channel, circle), line];
-  logs.set(`${channel} ${circle}`, lines.slice(channel === PRIVATE ? -WHISPERS : -TOLD));
+export function logMessage(channel: number, circle: string, line: ChatMessage): void {
+  const lines = [...messagesOf(channel, circle), line];
+  logs.set(`${channel} ${circle}`, lines.slice(channel === PRIVATE ? -MAX_WHISPERS : -MAX_MESSAGES));
 }
 
-export function forgetAll(senderId: string): void {
+export function removeMessagesOf(senderId: string): void {
   for (const [key, lines] of logs)
     logs.set(
       key,

@@ -5,64 +5,68 @@ import type { Role } from '../../characters/role.ts';
 import type { Item } from '../../items/goods.ts';
 import { belongings } from '../../login/entering.ts';
 import { svrTime } from '../../server/clock.ts';
-import { personOf, played } from '../people.ts';
-import { tiesOf, wantsToHear } from '../ties.ts';
-import { circleOf, type Line, remember } from './logs.ts';
+import { played, simulatedPlayerOf } from '../people.ts';
+import { acceptsMessagesFrom, contactsOf } from '../ties.ts';
+import { type ChatMessage, chatGroupOf, logMessage } from './logs.ts';
 
 export interface Said {
-  /** One of `CHANNEL_TAG`. */
+  /** Channel, one of `CHANNEL_TAG`. */
   channel: number;
-  /** With markup, such as `itemTag` writes. */
+  /** Text with tags, such as those of `itemTag`. */
   msg: string;
-  /** To whom he whispers. */
+  /** Receiver of a whisper. */
   target?: Role;
-  /** On "Nearby": the map on which he stands, when his character doesn't say so. */
+  /** Map for messages on the channel "Nearby", if it isn't that of the character's position. */
   mapId?: string;
 }
 
 const { PRIVATE } = CHANNEL_TAG;
 
-/** Shows a thing of his. */
+/** Tag that links an item of the speaker. */
 export function itemTag(speaker: Role, item: Item): string {
   const link = { type: 'item', ItemInfo: item, userId: speaker.id, realId: item.uuid, display: 0, tag: CHAT_LINK_TAG };
   return `<item>${JSON.stringify(link)}</item>`;
 }
 
-/** Brings a line to all who may hear it, as if that character had sent it. */
+/** Sends a chat message from a character to everybody who may see it. */
 export function say(speaker: Role, said: Said): void {
   const line = describe(speaker, said);
-  if (said.target) whisper(speaker, said.target, line);
-  else call(speaker, said, line);
+  if (said.target) sendWhisper(speaker, said.target, line);
+  else sendToGroup(speaker, said, line);
   moments.speaks.tell(speaker, said);
 }
 
-/** All read it there, and nobody has said it. The client makes a sentence of a name and what fills it. */
+/**
+ * Sends an announcement without a sender to a channel. The client builds its sentence from `msg` and the values in
+ * `voicePar`.
+ */
 export function announce(role: Role, channel: number, msg: string, voicePar: readonly string[]): void {
-  call(role, { channel, msg }, { type: channel, msg, voicePar: [...voicePar], time: svrTime(), senderId: '' });
+  sendToGroup(role, { channel, msg }, { type: channel, msg, voicePar: [...voicePar], time: svrTime(), senderId: '' });
 }
 
-function whisper(speaker: Role, target: Role, line: Line): void {
+function sendWhisper(speaker: Role, target: Role, line: ChatMessage): void {
   const hear = (role: Role, other: Role) => {
-    remember(PRIVATE, role.id, line);
-    tiesOf(role).meet(other.id);
+    logMessage(PRIVATE, role.id, line);
+    contactsOf(role).addRecent(other.id);
     role.player?.push(MsgId.S2C_352, line);
   };
   hear(speaker, target);
-  if (wantsToHear(target, speaker.id)) hear(target, speaker);
+  if (acceptsMessagesFrom(target, speaker.id)) hear(target, speaker);
 }
 
-function call(speaker: Role, { channel, mapId }: Said, line: Line): void {
-  const circle = circleOf(speaker, channel, mapId);
+function sendToGroup(speaker: Role, { channel, mapId }: Said, line: ChatMessage): void {
+  const circle = chatGroupOf(speaker, channel, mapId);
   if (!circle) return;
-  remember(channel, circle, line);
+  logMessage(channel, circle, line);
   for (const role of played()) {
-    if (circleOf(role, channel) === circle && wantsToHear(role, speaker.id)) role.player?.push(MsgId.S2C_352, line);
+    if (chatGroupOf(role, channel) === circle && acceptsMessagesFrom(role, speaker.id))
+      role.player?.push(MsgId.S2C_352, line);
   }
 }
 
-function describe(speaker: Role, { channel, msg, target }: Said): Line {
+function describe(speaker: Role, { channel, msg, target }: Said): ChatMessage {
   const { id, name, serverId, vocation, lv, sex, race } = speaker.record;
-  const pid = personOf(id)?.pid;
+  const pid = simulatedPlayerOf(id)?.pid;
   return {
     type: channel,
     msg,

@@ -9,50 +9,56 @@ import { championsOf } from '../../dungeon/runs/champions.ts';
 import { runMoments } from '../../dungeon/runs/moments.ts';
 import { played } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
-import { achieve, deeds } from './hall.ts';
+import { recordRows, setRecord } from './hall.ts';
 
-/** The first one of all was the first of his class, too: he gets both, and the others hear of the greater. */
-export function win(type: number, par: string, heroes: readonly Role[], winners = heroes): void {
+/**
+ * Records the first heroes of the server for something. The first one of all is also the first of his class and gets
+ * both rewards; only the greater record is announced.
+ */
+export function recordFirst(type: number, par: string, heroes: readonly Role[], winners = heroes): void {
   const [leader] = heroes;
   if (!leader) return;
   const isHis = (jobLimit: number) => !jobLimit || jobLimit === leader.vocation;
-  const rows = [...deeds.values()].filter(
+  const rows = [...recordRows.values()].filter(
     ({ type1, finishConditionPars, jobLimit }) => type1 === type && finishConditionPars[0] === par && isHis(jobLimit),
   );
-  // What is heard last in a dungeon is the one that he is told when he comes out.
-  const won = rows.toSorted((a, b) => b.jobLimit - a.jobLimit).filter(({ id }) => achieve(id, heroes, winners));
+  // In a dungeon the client keeps only the last message, so the greatest record comes last.
+  const won = rows.toSorted((a, b) => b.jobLimit - a.jobLimit).filter(({ id }) => setRecord(id, heroes, winners));
   const greatest = won.at(-1);
-  if (greatest) announce(leader, greatest);
+  if (greatest) announceRecord(leader, greatest);
 }
 
-const CROWD: Readonly<Record<number, string>> = { [Feat.HEROIC]: 'team', [Feat.RAID]: 'raid' };
+const GROUP_WORD: Readonly<Record<number, string>> = { [Feat.HEROIC]: 'team', [Feat.RAID]: 'raid' };
 
-/** Across the top of every screen. */
-export function announce(hero: Role, { type1, jobLimit, dec }: { type1: number; jobLimit: number; dec: string }): void {
-  const kind = jobLimit ? LanguageConst.vocation[jobLimit]! : (CROWD[type1] ?? 'player');
+/** Announces a record in the banner at the top of every player's screen. */
+export function announceRecord(
+  hero: Role,
+  { type1, jobLimit, dec }: { type1: number; jobLimit: number; dec: string },
+): void {
+  const kind = jobLimit ? LanguageConst.vocation[jobLimit]! : (GROUP_WORD[type1] ?? 'player');
   for (const { player } of played())
     queueMicrotask(() => player?.push(MsgId.S2C_353, { id: NEWS + type1, strs: [nameOf(hero), kind, dec] }));
 }
 
-/** The level at which he was seen last. */
-const seen = oneForEach(({ netData }: Role) => ({ lv: netData.getNumber(NET_ATT.net_lv) }));
+/** Level of each character at the last check. */
+const lastLevelOf = oneForEach(({ netData }: Role) => ({ lv: netData.getNumber(NET_ATT.net_lv) }));
 
 moments.lives.add('fame', (role) => {
-  const before = seen(role);
+  const before = lastLevelOf(role);
   const lv = role.netData.getNumber(NET_ATT.net_lv);
-  // Whoever has come farther has been there, too.
-  if (lv > before.lv) for (let reached = 1; reached <= lv; reached++) win(Feat.LEVEL, `${reached}`, [role]);
+  // A character who skips levels has reached those in between as well.
+  if (lv > before.lv) for (let reached = 1; reached <= lv; reached++) recordFirst(Feat.LEVEL, `${reached}`, [role]);
   before.lv = lv;
 });
 
 moments.does.add('fame', (role, deed) => {
   const [verb, mapId] = deed.split(' ');
-  if (verb === 'finished' && mapId) win(Feat.DUNGEON, mapId, [role]);
+  if (verb === 'finished' && mapId) recordFirst(Feat.DUNGEON, mapId, [role]);
 });
 
-/** Whoever has won there stands in the hall. The reward is for those who are played. */
+/** All members of the party are listed in the Hall of Fame. Only those whom a player plays get the reward. */
 runMoments.ends.add('fame', (run, isDone) => {
   const { place, inside } = run;
   if (isDone && place.isHeroic && !place.isRealm)
-    win(place.raid ? Feat.RAID : Feat.HEROIC, place.id, championsOf(run), inside);
+    recordFirst(place.raid ? Feat.RAID : Feat.HEROIC, place.id, championsOf(run), inside);
 });

@@ -4,14 +4,14 @@ import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { Feat, firsts } from '../../../tables/fame.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { somebody } from '../people.ts';
-import { win } from './deeds.ts';
+import { recordFirst } from './deeds.ts';
 
 let close: () => Promise<void>;
 let ward: Guest;
 let mercy: Guest;
 beforeAll(async () => {
   close = await openWorld();
-  // A paladin and a priest of level 30.
+  // Ward is a paladin, Mercy is a priest; both have level 30.
   ward = await Guest.enter('guard', ENTRY);
   mercy = await Guest.enter('healer', ENTRY);
 });
@@ -41,7 +41,7 @@ test('two thirds are done, and whoever was the first of all was the first of his
 
 test('the first to reach a level gets his reward once, and nobody else does', async () => {
   await pass(0.4, ward, mercy);
-  // Level 40 he has only passed.
+  // Sets level 41, so that level 40 is skipped.
   await ward.order('setlv,41');
   await mercy.order('setlv,31');
   await pass(0.4, ward, mercy);
@@ -60,7 +60,7 @@ test('a party stands there with all who fought; only who is played gets somethin
   const [leader, priest] = [ward, mercy].map(({ id }) => somebody(id)!) as [never, never];
   const connection = (priest as { player?: object }).player;
   Object.assign(priest, { player: undefined });
-  win(Feat.HEROIC, 'f2004', [leader, priest, somebody('q9')!], [leader, priest]);
+  recordFirst(Feat.HEROIC, 'f2004', [leader, priest, somebody('q9')!], [leader, priest]);
   Object.assign(priest, { player: connection });
   expect(heard(mercy)).not.toContainEqual(['3004', 2]);
   const { playerInfo, leaderId } = (await list(mercy)).find(({ id }) => id === '3004')!;

@@ -3,39 +3,39 @@ import { hash } from '../../../art/draw/random.ts';
 import { Feat, firsts } from '../../../tables/fame.ts';
 import { svrTime } from '../../server/clock.ts';
 import { type Person, people } from '../people.ts';
-import { remember } from './hall.ts';
+import { addRecord } from './hall.ts';
 
 /**
- * How many levels and dungeons each class has behind it: the first one of all was one of them. Mages have their whole way
- * before them, so that a newcomer can be the first at level 20.
+ * Number of level and dungeon records that each class has when the server starts. Mages have no level records, so that
+ * a new player can be the first at level 20.
  */
-const progress: Readonly<Record<number, readonly number[]>> = {
+const recordCountByClass: Readonly<Record<number, readonly number[]>> = {
   [Feat.LEVEL]: [5, 0, 4, 4, 3, 2],
   [Feat.DUNGEON]: [4, 3, 3, 4, 3, 3],
 };
-/** The same of heroic places and raids, where whole parties go. */
-const together = { [Feat.HEROIC]: 3, [Feat.RAID]: 2 };
-/** Days since the easiest was done, and from one to the next. */
-const SINCE = 37;
-const APART = 6;
+/** Number of records for heroic dungeons and raids, which whole parties hold. */
+const partyRecordCount = { [Feat.HEROIC]: 3, [Feat.RAID]: 2 };
+/** Days since the easiest record was set, and days between two records. */
+const DAYS_SINCE_FIRST = 37;
+const DAYS_BETWEEN = 6;
 
-/** Few are known for much: so many of each class. */
-const FAMOUS = 5;
-const TOP = 60;
-const famous = [1, 2, 3, 4, 5, 6].map((vocation) =>
+/** Number of simulated players of each class, all with the highest level, who hold the records. */
+const HEROES_PER_CLASS = 5;
+const HERO_LEVEL = 60;
+const heroesByClass = [1, 2, 3, 4, 5, 6].map((vocation) =>
   people()
-    .filter((one) => one.vocation === vocation && one.lv === TOP)
+    .filter((one) => one.vocation === vocation && one.lv === HERO_LEVEL)
     .toSorted((a, b) => hash(`famous ${a.name}`) - hash(`famous ${b.name}`))
-    .slice(0, FAMOUS),
+    .slice(0, HEROES_PER_CLASS),
 );
 
 const now = svrTime();
-/** Each of them some days after the one before. */
+/** Time of a record: each some days after the one before. */
 const timeOf = (id: string, rank: number): number =>
-  Math.round(now - (SINCE - rank * APART - (hash(id) % 1000) / 200) * DAY);
+  Math.round(now - (DAYS_SINCE_FIRST - rank * DAYS_BETWEEN - (hash(id) % 1000) / 200) * DAY);
 
 const heroOf = (vocation: number, id: string): Person => {
-  const candidates = famous[vocation - 1]!;
+  const candidates = heroesByClass[vocation - 1]!;
   return candidates[hash(id) % candidates.length]!;
 };
 
@@ -45,21 +45,21 @@ for (const type of [Feat.LEVEL, Feat.DUNGEON]) {
   for (const [rank, { id: highest, finishConditionPars }] of ofAll.entries()) {
     const stories = rows
       .filter((row) => row.finishConditionPars[0] === finishConditionPars[0])
-      .filter(({ jobLimit }) => rank < (progress[type]![jobLimit - 1] ?? 0))
+      .filter(({ jobLimit }) => rank < (recordCountByClass[type]![jobLimit - 1] ?? 0))
       .map(({ id, jobLimit }) => ({ id, hero: heroOf(jobLimit, id), time: timeOf(id, rank) }))
       .toSorted((a, b) => a.time - b.time);
-    for (const { id, hero, time } of stories) remember(id, [hero], time);
+    for (const { id, hero, time } of stories) addRecord(id, [hero], time);
     const [first] = stories;
-    if (first) remember(highest, [first.hero], first.time);
+    if (first) addRecord(highest, [first.hero], first.time);
   }
 }
 
-/** A guard, a healer and three who strike. */
+/** Classes of the party that holds a record: a tank, a healer and three damage dealers. */
 const PARTY = [1, 3, 2, 4, 5];
-for (const [type, count] of Object.entries(together)) {
+for (const [type, count] of Object.entries(partyRecordCount)) {
   const done = firsts.filter(({ type1 }) => type1 === Number(type)).slice(0, count);
   for (const [rank, { id }] of done.entries())
-    remember(
+    addRecord(
       id,
       PARTY.map((vocation) => heroOf(vocation, `${id} ${vocation}`)),
       timeOf(id, rank),

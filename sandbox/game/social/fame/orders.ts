@@ -2,8 +2,8 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { ofAccounts, people } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
-import { announce } from './deeds.ts';
-import { achieve, deeds } from './hall.ts';
+import { announceRecord } from './deeds.ts';
+import { recordRows, setRecord } from './hall.ts';
 
 const TAKEN = addReason(11353, 'There is no such record, or somebody has it already.');
 const NOBODY = addReason(11354, 'No player has that name.');
@@ -15,6 +15,6 @@ addTryout('first', 'First of the server', desc, ({ role }, [id = '', who = 'me']
       ? role
       : (people().find(({ name }) => name === who)?.role ?? ofAccounts().find((one) => nameOf(one) === who));
   if (!hero) refuse(NOBODY);
-  if (!achieve(id, [hero], [hero])) refuse(TAKEN);
-  announce(hero, deeds.get(id)!);
+  if (!setRecord(id, [hero], [hero])) refuse(TAKEN);
+  announceRecord(hero, recordRows.get(id)!);
 });

@@ -10,14 +10,14 @@ import { somebody } from '../people.ts';
 import type { Guild, Member } from './guild.ts';
 import { memberOf } from './guilds.ts';
 import { invitations } from './joining.ts';
-import { awayFor } from './presence.ts';
+import { offlineMs } from './presence.ts';
 
 const SECOND = 1000;
 
-/** How often somebody has donated gold and diamonds today, whatever his guild. */
+/** Counter for a character's donations of today, of gold (0) or diamonds (1). It stays when he changes his guild. */
 export const donationsToday = (role: Role, kind: number) => tallyOf(`donation ${kind}`, role, 'day');
 
-/** What all its members are told, and what is only for one of them. */
+/** The data of a guild that all members are told. */
 export const describeGuild = ({ lv, money, members, notice, isAutomatic, limitLv }: Guild) => ({
   lv,
   money,
@@ -60,25 +60,25 @@ function describeMember({ id, job, week, given }: Member): Given<Body<'BangPaiMe
       zhanDouLi: role.netData.getNumber(NET_ATT.net_zhanli),
       touxiangId: belongings.avatar(role),
       junxianId: belongings.militaryRank(role),
-      status: Math.ceil(awayFor(id) / SECOND),
+      status: Math.ceil(offlineMs(id) / SECOND),
     },
   ];
 }
 
-/** All characters of whoever plays him there. */
-export const kinOf = (role: Role): readonly Role[] =>
+/** All characters of the same account on this server. */
+export const charactersOfAccount = (role: Role): readonly Role[] =>
   [...accounts.values()].map(({ roles }) => roles.get(role.serverId) ?? []).find((roles) => roles.includes(role)) ?? [
     role,
   ];
 
-/** The same as others see them, and which of them was here last. */
-export function describeKin(role: Role) {
-  const kin = kinOf(role);
-  const [latest = role] = kin.toSorted((a, b) => awayFor(a.id) - awayFor(b.id));
+/** All characters of the same account as others see them, with the id of the one who was online last. */
+export function describeAccountOf(role: Role) {
+  const kin = charactersOfAccount(role);
+  const [latest = role] = kin.toSorted((a, b) => offlineMs(a.id) - offlineMs(b.id));
   return { id: latest.id, playerInfo: kin.map(seenOf) };
 }
 
-/** Its most powerful member, its leader, and who has given most. */
+/** The most powerful member, the leader, and the member who has contributed most. */
 function findTop({ members, leader }: Guild): Role[] {
   const all = [...members.values()].flatMap((member) => {
     const role = somebody(member.id);
@@ -95,7 +95,7 @@ export const describeRoster = (guild: Guild): Given<Answers[240]> => ({
   top: findTop(guild).map(seenOf),
 });
 
-/** To somebody who looks for one. */
+/** A guild in the list for a player who is looking for one. */
 export function describeInList(role: Role, guild: Guild): Given<Body<'BangPaiListResp_Guild'>> {
   const { id, name, lv, members, level, limitLv, isAutomatic, applicants } = guild;
   const leader = somebody(guild.leader.id);

@@ -6,55 +6,55 @@ import type { Role } from '../../characters/role.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { personOf, somebody } from '../people.ts';
+import { simulatedPlayerOf, somebody } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
 import { donationsToday } from './describe.ts';
-import { Event, type Guild } from './guild.ts';
-import { contribute, guildMoments, hisGuild, memberOf } from './guilds.ts';
+import { type Guild, GuildEvent } from './guild.ts';
+import { addContribution, guildMoments, memberOf, requireGuild } from './guilds.ts';
 
 const DONE = addReason(11340, "You can't donate more of this today.");
 const USELESS = addReason(11341, 'The guild has no use for that.');
 
-/** What each kind of donation is paid with, and what the diary calls it. */
+/** Currency of each kind of donation, and its name in the guild log. */
 const currencies = [
   { id: NET_ATT.net_bind_money, name: 'Bound Gold' },
   { id: NET_ATT.net_bind_gold, name: 'Bound Diamonds' },
 ] as const;
 
-/** So many donations are remembered. */
-const KEPT = 50;
+/** Number of donations in the list. */
+const MAX_DONATIONS_LISTED = 50;
 
 interface Donation {
   strValue: string;
   intValue: number;
   intValue2: number;
 }
-/** The last one at the end. */
-const records = oneForEach((_guild: Guild): Donation[] => []);
+/** The latest donations to each guild, the last one at the end. */
+const donationsTo = oneForEach((_guild: Guild): Donation[] => []);
 
-/** How often he can still give something of that kind today. */
+/** Number of donations of this kind that the character has left today. */
 export const donationsLeft = (role: Role, kind: number): number =>
   Math.max(0, donations[kind]!.everyCount - donationsToday(role, kind).count);
 
-/** He gives gold (0) or diamonds (1). */
+/** Donates gold (0) or diamonds (1) to the guild. */
 export function donate(role: Role, kind: number): void {
-  const guild = hisGuild(role);
+  const guild = requireGuild(role);
   const row = donations[kind] ?? refuse(USELESS);
   const { id, name } = currencies[kind]!;
   if (!donationsLeft(role, kind)) refuse(DONE);
   bagsOf(role).change((draft) => {
-    // People have earned it where nobody looks.
-    if (personOf(role.id)) draft.earn(role, `${id}`, row.count);
+    // Simulated players get the money first.
+    if (simulatedPlayerOf(role.id)) draft.earn(role, `${id}`, row.count);
     draft.spend(role, `${id}`, row.count);
   });
   donationsToday(role, kind).count++;
   memberOf(role)!.donations++;
-  contribute(role, row.contribute);
+  addContribution(role, row.contribute);
   guild.money += row.money;
-  guild.write(Event.DONATED, nameOf(role), `${row.count}`, name, `${row.contribute}`);
-  const list = records(guild);
+  guild.addLogEntry(GuildEvent.DONATED, nameOf(role), `${row.count}`, name, `${row.contribute}`);
+  const list = donationsTo(guild);
   list.push({ strValue: role.record.name, intValue: row.count, intValue2: id });
-  list.splice(0, list.length - KEPT);
+  list.splice(0, list.length - MAX_DONATIONS_LISTED);
   guildMoments.changes.tell(guild, role);
 }
 
@@ -67,12 +67,12 @@ on(MsgId.C2S_239, ({ role }, { it }) =>
 
 on(MsgId.C2S_258, ({ role }) => ({
   count: currencies.map(({ id }, kind) => ({ it1: id, it2: donationsLeft(role, kind) })),
-  list: records(hisGuild(role)),
+  list: donationsTo(requireGuild(role)),
 }));
 
-/** What each member has given since he came. */
+/** Contribution of each member since he joined. */
 on(MsgId.C2S_259, ({ role }) => ({
-  list: [...hisGuild(role).members.values()].flatMap(({ id, given }) => {
+  list: [...requireGuild(role).members.values()].flatMap(({ id, given }) => {
     const donor = given ? somebody(id) : undefined;
     return donor ? [{ strValue: donor.record.name, strValue2: `${given}` }] : [];
   }),

@@ -7,34 +7,34 @@ import { restore } from '../../characters/strength.ts';
 import { luggage } from '../../characters/veterans.ts';
 import { dress } from '../../items/outfits.ts';
 import { svrTime } from '../../server/clock.ts';
-import { absentees, type Person, people } from '../people.ts';
+import { absentSince, type Person, people } from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
-import { Event, type Guild, Job } from './guild.ts';
-import { admit, contribute, foundGuild, memberOf, release, wearColours } from './guilds.ts';
-import { invite } from './joining.ts';
+import { type Guild, GuildEvent, Job } from './guild.ts';
+import { addContribution, addMember, foundGuild, memberOf, removeMember, updateGuildAttributes } from './guilds.ts';
+import { inviteToGuild } from './joining.ts';
 
-interface Charter {
+interface GuildPlan {
   name: string;
   lv: number;
-  /** Of people who live here. */
+  /** Number of simulated members. */
   members: number;
   officers?: number;
   elites?: number;
-  /** Asked of newcomers. */
+  /** Lowest level for new members. */
   limitLv?: number;
   isAutomatic?: true;
   notice: string;
 }
 
-/** Of an account that finds a place in a guild: enough to give his share, and for some of its skills. */
-const SAVINGS = { net_bind_money: 48_000, net_bind_gold: 1500 };
-const CONTRIBUTION = 1860;
+/** Money and contribution of a test account that begins in a guild: enough to donate and to learn some guild skills. */
+const START_MONEY = { net_bind_money: 48_000, net_bind_gold: 1500 };
+const START_CONTRIBUTION = 1860;
 
-/** Whoever can belong to a guild. */
-const LEVEL = 16;
+/** Lowest level of guild members. */
+const MIN_LEVEL = 16;
 
 // biome-ignore format: a table, one row to a line
-const charters: readonly Charter[] = [
+const guildPlans: readonly GuildPlan[] = [
   { name: 'Lanternwatch', lv: 6, members: 60, officers: 3, elites: 8, notice: 'The third boss is next. Bring soup.' },
   { name: 'The Wet Boots', lv: 1, members: 35, officers: 2, elites: 3, notice: 'Leave them at the door. All of them.' },
   { name: 'The Good Chairs', lv: 4, members: 19, officers: 2, elites: 3, notice: 'Sit down first, then complain.' },
@@ -45,27 +45,27 @@ const charters: readonly Charter[] = [
   { name: 'Oakhollow Choir', lv: 4, members: 10, officers: 1, elites: 2, notice: 'Practice at dusk. Wolves welcome.' },
 ];
 
-/** Neighbours in the alphabet are in different guilds, and the same ones after every start. */
-const free = people()
-  .filter(({ lv }) => lv >= LEVEL)
+/** Simulated players who can join a guild, in an order that is mixed but the same after every start. */
+const withoutGuild = people()
+  .filter(({ lv }) => lv >= MIN_LEVEL)
   .toSorted((a, b) => hash(`guild ${a.name}`) - hash(`guild ${b.name}`));
 
-/** The strongest of them leads. */
-function gather({ members: count, limitLv = 1 }: Charter): Person[] {
-  const members = free.filter(({ lv }) => lv >= limitLv).slice(0, count);
-  for (const one of members) free.splice(free.indexOf(one), 1);
+/** Takes the members of a new guild from the list, the strongest first: he leads it. */
+function takeMembers({ members: count, limitLv = 1 }: GuildPlan): Person[] {
+  const members = withoutGuild.filter(({ lv }) => lv >= limitLv).slice(0, count);
+  for (const one of members) withoutGuild.splice(withoutGuild.indexOf(one), 1);
   return members.toSorted((a, b) => b.lv - a.lv);
 }
 
-function establish(charter: Charter): Guild {
+function createGuild(charter: GuildPlan): Guild {
   const { name, lv, officers = 0, elites = 0, limitLv = 1, isAutomatic = false, notice } = charter;
-  const [leader, ...others] = gather(charter);
+  const [leader, ...others] = takeMembers(charter);
   const guild = foundGuild(name, leader!.id);
   Object.assign(guild, { lv, limitLv, isAutomatic, notice, money: Math.round(4000 * lv ** 1.8) });
-  guild.write(Event.FOUNDED, leader!.name, name);
+  guild.addLogEntry(GuildEvent.FOUNDED, leader!.name, name);
   for (const [i, { id }] of others.entries())
-    admit(guild, id, i < officers ? Job.OFFICER : i < officers + elites ? Job.ELITE : Job.MEMBER);
-  // Who has been there for long has given more.
+    addMember(guild, id, i < officers ? Job.OFFICER : i < officers + elites ? Job.ELITE : Job.MEMBER);
+  // Members begin with a contribution, as if they had been there for a while.
   for (const member of guild.members.values()) {
     member.given = 20 * (1 + (hash(`${member.id} given`) % (60 * lv)));
     member.week = 10 * (hash(`${member.id} week`) % 12);
@@ -73,53 +73,53 @@ function establish(charter: Charter): Guild {
   return guild;
 }
 
-const [lanternwatch, wetBoots, chairs, breakfast] = charters.map(establish) as [Guild, Guild, Guild, Guild];
-absentees.set(breakfast.leader.id, svrTime() - 9 * DAY);
+const [lanternwatch, wetBoots, chairs, breakfast] = guildPlans.map(createGuild) as [Guild, Guild, Guild, Guild];
+absentSince.set(breakfast.leader.id, svrTime() - 9 * DAY);
 
-/** Those who have found their place: an account has the same characters on every server. */
-const settled = new Set<string>();
+/** Names of the characters who have joined already. On other servers the same characters begin without a guild. */
+const placedCharacters = new Set<string>();
 
-/** Accounts that find a place in a guild, on the first server that they enter. */
-function settle(role: Role, guild: Guild, job: number): void {
-  if (settled.has(nameOf(role))) return;
-  settled.add(nameOf(role));
+/** Puts a character of a test account into a guild, on the first server that he enters. */
+function placeInGuild(role: Role, guild: Guild, job: number): void {
+  if (placedCharacters.has(nameOf(role))) return;
+  placedCharacters.add(nameOf(role));
   if (job === Job.LEADER) {
     const before = guild.leader;
     before.job = Job.OFFICER;
-    // Where all places are taken, the last one gives his to whoever leads them.
-    if (guild.isFull) release(guild, [...guild.members.keys()].at(-1)!);
+    // If the guild is full, its last member leaves.
+    if (guild.isFull) removeMember(guild, [...guild.members.keys()].at(-1)!);
   }
-  admit(guild, role.id, job);
-  // He has been there for long.
-  contribute(role, CONTRIBUTION);
-  role.become(attributes(SAVINGS));
+  addMember(guild, role.id, job);
+  // He begins with a contribution, as if he had been there for a while.
+  addContribution(role, START_CONTRIBUTION);
+  role.become(attributes(START_MONEY));
   memberOf(role)!.week = 0;
-  wearColours(role);
+  updateGuildAttributes(role);
 }
 
-/** Who fights needs gear. */
-function arm(role: Role): void {
+/** Gives the character good gear and full health. */
+function equip(role: Role): void {
   dress(role, gearLevelAt(role.record.lv), GearQuality.RARE);
   restore(role);
 }
-luggage.teams = arm;
+luggage.teams = equip;
 
 export function settleInArms(role: Role, job: number): void {
-  arm(role);
-  settle(role, lanternwatch, job);
+  equip(role);
+  placeInGuild(role, lanternwatch, job);
 }
 luggage.leader = (role) => settleInArms(role, Job.LEADER);
 luggage.member = (role) => settleInArms(role, Job.MEMBER);
-/** The first of his characters. */
+/** Only the account's first character leads the guild. */
 luggage.eight = (role) => {
-  arm(role);
-  if (nameOf(role) === 'Corin') settle(role, chairs, Job.LEADER);
+  equip(role);
+  if (nameOf(role) === 'Corin') placeInGuild(role, chairs, Job.LEADER);
 };
 luggage.loner = (role) => {
-  for (const guild of [wetBoots, breakfast]) inviteFrom(guild, role);
+  for (const guild of [wetBoots, breakfast]) inviteTo(guild, role);
 };
 
-function inviteFrom(guild: Guild, role: Role): void {
+function inviteTo(guild: Guild, role: Role): void {
   const inviter = people().find(({ id }) => id === [...guild.members.keys()][1])!;
-  invite(guild, inviter.role, role);
+  inviteToGuild(guild, inviter.role, role);
 }

@@ -4,7 +4,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
 import { people, somebody } from '../people.ts';
 import { type Guild, Job } from './guild.ts';
-import { admit, foundGuild, guildOf, guilds, memberOf, release } from './guilds.ts';
+import { addMember, foundGuild, guildOf, guilds, memberOf, removeMember } from './guilds.ts';
 
 const GOLD = NET_ATT.net_bind_money;
 const DIAMONDS = NET_ATT.net_bind_gold;
@@ -27,11 +27,11 @@ afterAll(() => close());
 beforeEach(() => {
   for (const guest of [ava, orla]) {
     const before = guildOf(guest);
-    if (before) release(before, guest.id);
+    if (before) removeMember(before, guest.id);
   }
   guild = foundGuild('The Test', `founder ${guilds.size + Math.random()}`);
-  admit(guild, ava.id, Job.OFFICER);
-  admit(guild, orla.id);
+  addMember(guild, ava.id, Job.OFFICER);
+  addMember(guild, orla.id);
 });
 
 test('nobody gives more often than allowed, or what he has not, and each donation counts once', async () => {
@@ -50,9 +50,9 @@ test('nobody gives more often than allowed, or what he has not, and each donatio
     ],
     list: { length: 4 },
   });
-  // In another guild it is the same day.
-  release(guild, ava.id);
-  admit(foundGuild('The Other', 'somebody else'), ava.id);
+  // The limit for donations stays when the character changes his guild.
+  removeMember(guild, ava.id);
+  addMember(foundGuild('The Other', 'somebody else'), ava.id);
   expect((await donate(GOLD)).code).not.toBe(0);
 });
 
@@ -66,7 +66,7 @@ test('a new level makes all members stronger at once, and whoever leaves is as b
   expect(health).toBe(before[0]! + 50);
   expect(power).toBeGreaterThan(before[1]!);
   expect(orla.all(MsgId.S2C_11).length).toBeGreaterThan(told);
-  release(guild, orla.id);
+  removeMember(guild, orla.id);
   expect(strengthOf(orla)[0]).toBe(before[0]! - 50);
 });
 
@@ -78,11 +78,11 @@ test('skills are paid with contribution, grow with the guild, and rest without o
   expect(steps).toEqual([true, true, true, true, true, false]);
   expect(strengthOf(ava)[0]).toBe(health! + 100);
   expect(read(ava, NET_ATT.net_guild_gongxian)).toBe(600);
-  // The guild is too small for one of them, and nobody knows the other.
+  // Skill 6 needs a larger guild, and skill 7 doesn't exist.
   expect([await learn('6'), await learn('7')]).toEqual([false, false]);
-  release(guild, ava.id);
+  removeMember(guild, ava.id);
   expect(strengthOf(ava)[0]).toBe(health! - 50);
-  admit(guild, ava.id);
+  addMember(guild, ava.id);
   expect(strengthOf(ava)[0]).toBe(health! + 100);
   await ava.order('attr,me,net_guild_gongxian,100');
   guild.lv = 2;
@@ -91,7 +91,7 @@ test('skills are paid with contribution, grow with the guild, and rest without o
 
 test('an officer calls to a hunting ground, also somebody who is in a dungeon', async () => {
   const officer = people().find((one) => !guildOf(one))!;
-  admit(guild, officer.id, Job.OFFICER);
+  addMember(guild, officer.id, Job.OFFICER);
   await ava.order('map,f1003,10,10');
   await ava.order('summon');
   await pass(0, ava);

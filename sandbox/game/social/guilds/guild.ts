@@ -3,30 +3,30 @@ import { Listeners } from '../../characters/listeners.ts';
 import type { Item } from '../../items/goods.ts';
 import { svrTime } from '../../server/clock.ts';
 
-/** What somebody is in his guild: whoever has the smaller number stands above the others. */
+/** Ranks in a guild. A smaller number stands above a larger one. */
 export const Job = { LEADER: 1, OFFICER: 2, ELITE: 3, MEMBER: 4 } as const;
 
 export interface Member {
-  /** Of his character. */
+  /** Id of the member's character. */
   readonly id: string;
   job: number;
-  /** What he has given since he came, and this week. */
+  /** Contribution since he joined, and this week. */
   given: number;
   week: number;
-  /** How often he has donated this week. */
+  /** Number of donations this week. */
   donations: number;
 }
 
-/** Something that a guild remembers. */
-interface Entry {
-  /** The place of its sentence in `bangpai_diarys`. */
+/** An entry of the guild log. */
+interface GuildLogEntry {
+  /** Index of its sentence in `bangpai_diarys`. */
   readonly type: number;
   readonly time: number;
   readonly strs: readonly string[];
 }
 
-/** The sentences of the diary. */
-export const Event = {
+/** Types of entries in the guild log: indices in `bangpai_diarys`. */
+export const GuildEvent = {
   JOINED: 0,
   DONATED: 1,
   APPOINTED: 2,
@@ -42,29 +42,29 @@ export const Event = {
   GEAR_DESTROYED: 13,
 } as const;
 
-/** Whoever wants to hear of each new line of a diary. */
-export const diaries = new Listeners<[guild: Guild, type: number, strs: readonly string[]]>();
+/** Told of each new entry in a guild's log. */
+export const guildLogEntries = new Listeners<[guild: Guild, type: number, strs: readonly string[]]>();
 
-/** So much of the past is kept. */
-const KEPT = 100;
+/** Number of entries in a guild's log. */
+const MAX_LOG_ENTRIES = 100;
 
 export class Guild {
   lv = 1;
-  /** Its funds. */
+  /** Guild funds. */
   money = 0;
-  /** What its officers have written for all. */
+  /** Notice from the officers to all members. */
   notice = '';
-  /** Whoever applies is let in by itself. */
+  /** Applicants are accepted automatically. */
   isAutomatic = false;
-  /** For newcomers. */
+  /** Lowest level for new members. */
   limitLv = 1;
   readonly members = new Map<string, Member>();
-  /** Who would like to join, the first one first. */
+  /** Ids of the characters who have applied, in order. */
   readonly applicants = new Set<string>();
-  /** Gear that its members have given, the best first. */
+  /** Gear that members have donated, the best first. */
   bank: readonly Item[] = [];
-  /** The last entry at the end. */
-  diary: readonly Entry[] = [];
+  /** Entries of the guild log, the last one at the end. */
+  diary: readonly GuildLogEntry[] = [];
 
   constructor(
     readonly id: string,
@@ -83,8 +83,8 @@ export class Guild {
     return [...this.members.values()].find(({ job }) => job === Job.LEADER)!;
   }
 
-  write(type: number, ...strs: readonly string[]): void {
-    this.diary = [...this.diary, { type, time: svrTime(), strs }].slice(-KEPT);
-    diaries.tell(this, type, strs);
+  addLogEntry(type: number, ...strs: readonly string[]): void {
+    this.diary = [...this.diary, { type, time: svrTime(), strs }].slice(-MAX_LOG_ENTRIES);
+    guildLogEntries.tell(this, type, strs);
   }
 }

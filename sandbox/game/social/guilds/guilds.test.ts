@@ -6,8 +6,8 @@ import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.
 import { lettersIn } from '../mail.ts';
 import { somebody } from '../people.ts';
 import { type Guild, Job } from './guild.ts';
-import { admit, appoint, foundGuild, guildOf, guilds, memberOf, release } from './guilds.ts';
-import { pardon, vanish } from './joining.ts';
+import { addMember, foundGuild, guildOf, guilds, memberOf, removeMember, setRank } from './guilds.ts';
+import { endWait, vanish } from './joining.ts';
 
 const { LEADER, OFFICER, ELITE, MEMBER } = Job;
 
@@ -29,12 +29,12 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-/** Ava and Orla are in it, Orla at its foot. */
+/** Ava and Orla are in the guild, Orla with the lowest rank. */
 beforeEach(() => {
   for (const guest of [ava, bram, orla]) {
     const before = guildOf(guest);
-    if (before) release(before, guest.id);
-    pardon(roleOf(guest));
+    if (before) removeMember(before, guest.id);
+    endWait(roleOf(guest));
   }
   founder = `founder ${guilds.size + Math.random()}`;
   guild = foundGuild('The Test', founder);
@@ -64,21 +64,21 @@ const stateOf = ({ lv, money, notice, isAutomatic, limitLv, members, applicants 
 
 test.each(deeds)('whoever %s needs the place for it', async (_name, id, wish, jobs) => {
   for (const job of Object.values(Job)) {
-    admit(guild, ava.id, job);
-    admit(guild, orla.id);
+    addMember(guild, ava.id, job);
+    addMember(guild, orla.id);
     if (job === LEADER) guild.members.get(founder)!.job = OFFICER;
     const before = stateOf(guild);
     const { code } = await ava.ask(id, wish(orla.id) as RequestBody<typeof id>);
     expect({ job, isDone: code === 0 }).toEqual({ job, isDone: jobs.includes(job) });
     if (code !== 0) expect(stateOf(guild)).toBe(before);
-    for (const guest of [ava, orla, bram]) if (guildOf(guest)) release(guild, guest.id);
+    for (const guest of [ava, orla, bram]) if (guildOf(guest)) removeMember(guild, guest.id);
     guild.members.get(founder)!.job = LEADER;
     guild.applicants.add(bram.id);
   }
 });
 
-/** With which code somebody is refused whose place doesn't let him do it. */
-const NOT_YOURS = 11303;
+/** Code of the refusal for members whose rank is too low. */
+const RANK_TOO_LOW_CODE = 11303;
 
 test.each([
   ['destroys gear in the bank', MsgId.C2S_269, { str: 'a piece' }],
@@ -86,16 +86,16 @@ test.each([
   ['unlocks a boss', MsgId.C2S_271, { intValue: 1, strValue: 'fgh1001' }],
 ] as const)('only leader and officers: whoever %s', async (_name, id, wish) => {
   for (const job of Object.values(Job)) {
-    admit(guild, ava.id, job);
+    addMember(guild, ava.id, job);
     const { code } = await ava.ask(id, wish as RequestBody<typeof id>);
-    expect({ job, isHisRight: code !== NOT_YOURS }).toEqual({ job, isHisRight: job <= OFFICER });
-    release(guild, ava.id);
+    expect({ job, isHisRight: code !== RANK_TOO_LOW_CODE }).toEqual({ job, isHisRight: job <= OFFICER });
+    removeMember(guild, ava.id);
   }
 });
 
 test('nobody touches his equals or betters', async () => {
-  admit(guild, ava.id, OFFICER);
-  admit(guild, orla.id, OFFICER);
+  addMember(guild, ava.id, OFFICER);
+  addMember(guild, orla.id, OFFICER);
   for (const target of [orla.id, founder, ava.id]) {
     expect((await ava.ask(MsgId.C2S_243, { strValue: target })).code).not.toBe(0);
     expect((await ava.ask(MsgId.C2S_241, { strValue: target, intValue: MEMBER })).code).not.toBe(0);
@@ -105,8 +105,8 @@ test('nobody touches his equals or betters', async () => {
 
 test('two officers approve somebody in the same second, and he founds a guild meanwhile', async () => {
   const other = foundGuild('The Other', `another ${founder}`);
-  admit(guild, ava.id, OFFICER);
-  admit(other, orla.id, OFFICER);
+  addMember(guild, ava.id, OFFICER);
+  addMember(other, orla.id, OFFICER);
   other.applicants.add(bram.id);
   const approve = { id: 0, strs: [bram.id] };
   const before = bram.all(MsgId.S2C_252).length;
@@ -122,14 +122,14 @@ test('two officers approve somebody in the same second, and he founds a guild me
 });
 
 test('whoever finds no place waits, and the officer reads why', async () => {
-  admit(guild, ava.id, OFFICER);
-  while (!guild.isFull) admit(guild, `guest ${guild.members.size} of ${founder}`);
+  addMember(guild, ava.id, OFFICER);
+  while (!guild.isFull) addMember(guild, `guest ${guild.members.size} of ${founder}`);
   const { code } = await ava.ask(MsgId.C2S_251, { id: 0, strs: [bram.id] });
   expect([code !== 0, guildOf(bram), guild.applicants.has(bram.id)]).toEqual([true, undefined, true]);
 });
 
 test('a guild that is gone invites nobody any more', async () => {
-  release(guild, founder);
+  removeMember(guild, founder);
   const own = foundGuild('The Short One', ava.id);
   await ava.ask(MsgId.C2S_256, { str: bram.id });
   await pass(0, bram);
@@ -145,9 +145,9 @@ test('a guild that is gone invites nobody any more', async () => {
 });
 
 test('members hear what has changed, each change once, and the doer at once', async () => {
-  admit(guild, ava.id, LEADER);
+  addMember(guild, ava.id, LEADER);
   guild.members.get(founder)!.job = OFFICER;
-  admit(guild, orla.id);
+  addMember(guild, orla.id);
   for (const guest of [ava, orla]) await guest.ask(MsgId.C2S_233);
   await pass(3, ava, orla);
   const news = (guest: Guest) => guest.all(MsgId.S2C_234);
@@ -159,15 +159,15 @@ test('members hear what has changed, each change once, and the doer at once', as
   await pass(3, orla);
   expect(news(orla).slice(before[1])).toMatchObject([{ info: 'Soup at eight' }]);
   expect(news(orla).at(-1)).not.toHaveProperty('lv');
-  appoint(guild, guild.members.get(orla.id)!, ELITE);
+  setRank(guild, guild.members.get(orla.id)!, ELITE);
   await pass(0, orla);
   expect(orla.all(MsgId.S2C_242).at(-1)).toMatchObject({ it: ELITE });
   expect(jobOf(orla)).toBe(ELITE);
 });
 
 test('whoever is sent away is told, and whoever deletes his character leaves his guild', async () => {
-  admit(guild, ava.id, OFFICER);
-  admit(guild, orla.id);
+  addMember(guild, ava.id, OFFICER);
+  addMember(guild, orla.id);
   const heard = orla.all(MsgId.S2C_248).length;
   await ava.ask(MsgId.C2S_243, { strValue: orla.id });
   await pass(0, orla);
@@ -175,14 +175,14 @@ test('whoever is sent away is told, and whoever deletes his character leaves his
   expect(orla.all(MsgId.S2C_248)).toHaveLength(heard + 1);
 
   const rival = await Guest.enter('rival', ENTRY);
-  admit(guild, rival.id, OFFICER);
+  addMember(guild, rival.id, OFFICER);
   expect((await rival.ask(MsgId.C2S_27, { str: rival.id })).code).toBe(0);
   expect([...guild.members.keys()]).toEqual([founder, ava.id]);
-  // A whole account may go, and lead a guild.
-  release(guild, ava.id);
+  // When the last member of an account leaves, his other characters can found a guild.
+  removeMember(guild, ava.id);
   const own = foundGuild('The Orphans', ava.id);
-  admit(own, bram.id);
-  admit(own, orla.id, OFFICER);
+  addMember(own, bram.id);
+  addMember(own, orla.id, OFFICER);
   vanish(roleOf(ava));
   expect(own.leader.id).toBe(orla.id);
 });
@@ -191,7 +191,7 @@ test('a leader who was away for too long loses his place, and reads who has it',
   const champion = await Guest.enter('champion', ENTRY);
   const role = roleOf(champion);
   const own = foundGuild('The Forsaken', role.id);
-  admit(own, ava.id, OFFICER);
+  addMember(own, ava.id, OFFICER);
   await ava.order('addgold,5000');
   const impeach = async () => (await ava.ask(MsgId.C2S_247)).code === 0;
   expect(await impeach()).toBe(false);

@@ -4,7 +4,7 @@ import { MsgId } from '../../../../src/net/message-proto.ts';
 import { donations } from '../../../tables/guild.ts';
 import { clock, ENTRY, Guest, openWorld } from '../../world/testing/guest.ts';
 import { isAwake, people } from '../people.ts';
-import { diaries, Event, type Guild, Job } from './guild.ts';
+import { type Guild, GuildEvent, guildLogEntries, Job } from './guild.ts';
 import { guildOf, guilds } from './guilds.ts';
 
 let close: () => Promise<void>;
@@ -13,11 +13,11 @@ let live: (now: number) => void;
 let huntsOf: typeof import('./bosses/hunt.ts').huntsOf;
 
 beforeAll(async () => {
-  // They live by what the test tells them.
+  // Simulated members act only when the test says so.
   vi.stubEnv('TESTING', 'yes');
   close = await openWorld();
-  // It comes with the rest of the world.
-  ({ live } = await import('./life.ts'));
+  // Loaded after the rest of the world, on which they depend.
+  ({ updateGuildLife: live } = await import('./life.ts'));
   ({ huntsOf } = await import('./bosses/hunt.ts'));
   mika = await Guest.enter('member', ENTRY);
 });
@@ -32,8 +32,8 @@ test('after an hour of their lives everybody is in one guild at most, and each p
   const wealth = (guild: Guild) => guild.money + spent(guild);
   const before = new Map(Array.from(guilds.values(), (guild) => [guild, wealth(guild)]));
   const told = new Map<Guild, number[]>();
-  diaries.add('test', (guild, type, [, paid]) => {
-    const row = type === Event.DONATED && donations.find(({ count }) => `${count}` === paid);
+  guildLogEntries.add('test', (guild, type, [, paid]) => {
+    const row = type === GuildEvent.DONATED && donations.find(({ count }) => `${count}` === paid);
     told.set(guild, [...(told.get(guild) ?? []), row ? row.money : 0]);
   });
   for (let minute = 0; minute < HOUR; minute++) {

@@ -10,29 +10,48 @@ import { below, pick, shuffled } from '../../items/luck.ts';
 import { svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { clocks } from '../../world/world.ts';
-import { absentees, hasTime, isAwake, isOutside, type Person, people, personOf, played } from '../people.ts';
+import {
+  absentSince,
+  isAwake,
+  isOutside,
+  isUsuallyOnline,
+  type Person,
+  people,
+  played,
+  simulatedPlayerOf,
+} from '../people.ts';
 import { nameOf } from '../talk/stage.ts';
-import { bringGear, takeGear } from './bank/people.ts';
+import { donateGear, takeGear } from './bank/people.ts';
 import { fightBoss } from './bosses/people.ts';
 import { donate, donationsLeft } from './donations.ts';
 import './founding.ts';
-import { gossip, playersOf } from './gossip.ts';
+import { playersOf, startGuildChat } from './gossip.ts';
 import { type Guild, Job } from './guild.ts';
 import { guildOf, guilds, memberOf } from './guilds.ts';
-import { answerInvitation, approve, invitations, join, leave, reject } from './joining.ts';
-import { mayDo, ruledBy } from './rights.ts';
+import {
+  acceptApplicants,
+  answerInvitation,
+  invitations,
+  joinOrApply,
+  leaveGuild,
+  rejectApplicants,
+} from './joining.ts';
+import { hasRight, requireRight } from './rights.ts';
 
-/** Milliseconds between two deeds in a guild, two talks about nothing, two applications, and until an officer answers one. */
-const PAUSE = { deed: MINUTE, chat: 2 * MINUTE, application: 5 * MINUTE, answer: MINUTE } as const;
-/** So many have none: there is always somebody to apply. */
-const LONERS = 15;
-/** Whoever can belong to one, and how many applicants wait at most. */
-const LEVEL = 16;
-const QUEUE = 6;
-/** Smaller guilds lose nobody. With fewer free places a guild is tight. */
+/**
+ * Milliseconds between two actions in a guild, two idle chats and two applications, and until an officer answers an
+ * application.
+ */
+const INTERVAL_MS = { deed: MINUTE, chat: 2 * MINUTE, application: 5 * MINUTE, answer: MINUTE } as const;
+/** Number of simulated players who stay without a guild, so that somebody can apply. */
+const MIN_WITHOUT_GUILD = 15;
+/** Lowest level of guild members, and the largest number of applicants who wait at once. */
+const MIN_LEVEL = 16;
+const MAX_APPLICANTS = 6;
+/** Guilds with fewer members than this lose nobody; below this number of free places simulated members make room. */
 const [SMALL, TIGHT] = [8, 3];
 
-/** Whether it was done. People ask for what they may not have, as players do. */
+/** Runs an action and returns whether it was done. Simulated players get the same refusals as real ones. */
 function attempt(deed: () => unknown): boolean {
   try {
     return deed() !== false;
@@ -42,127 +61,135 @@ function attempt(deed: () => unknown): boolean {
   }
 }
 
-const membersOf = (guild: Guild): Person[] => [...guild.members.keys()].flatMap((id) => personOf(id) ?? []);
+const simulatedMembersOf = (guild: Guild): Person[] =>
+  [...guild.members.keys()].flatMap((id) => simulatedPlayerOf(id) ?? []);
 
-// What somebody does who is there
+// Actions of online members
 
-function give({ role }: Person): boolean {
+function donateMoney({ role }: Person): boolean {
   const kind = below(donations.length);
   if (!donationsLeft(role, kind)) return false;
   donate(role, kind);
   return true;
 }
 
-const fight = ({ role }: Person): boolean => fightBoss(role);
+const fightGuildBoss = ({ role }: Person): boolean => fightBoss(role);
 
-function rise({ role }: Person): boolean {
+function gainLevel({ role }: Person): boolean {
   const { netData } = role;
   if (role.record.lv >= LAST_LEVEL) return false;
   const gain = netData.getNumber(NET_ATT.net_maxExp) - netData.getNumber(NET_ATT.net_exp);
   role.become(attributes(learned(role, gain)));
   restore(role);
   const words = { name: nameOf(role), lv: `${role.record.lv}` };
-  void gossip(guildOf(role)!, 'rises', { words, finder: personOf(role.id) });
+  void startGuildChat(guildOf(role)!, 'rises', { words, finder: simulatedPlayerOf(role.id) });
   return true;
 }
 
-/** Those who went to bed early. */
-const abed = new Set<Person>();
+/** Simulated players who have gone offline early today. */
+const offlineEarly = new Set<Person>();
 
-/** He is gone as soon as he has said good night. */
-function sleep(person: Person): boolean {
+/** A member says good night and then goes offline. */
+function goOffline(person: Person): boolean {
   if (isOutside(person.id) || memberOf(person)!.job <= Job.OFFICER) return false;
   const lieDown = () => {
-    absentees.set(person.id, svrTime());
-    abed.add(person);
+    absentSince.set(person.id, svrTime());
+    offlineEarly.add(person);
   };
-  const farewell = gossip(guildOf(person)!, 'sleeps', { finder: person });
+  const farewell = startGuildChat(guildOf(person)!, 'sleeps', { finder: person });
   if (farewell) void farewell.then(lieDown);
   else lieDown();
   return true;
 }
 
-/** They come again at their usual hour. */
-function wake(): void {
-  for (const person of abed) if (!hasTime(person)) absentees.delete(person.id);
-  for (const person of abed) if (!absentees.has(person.id)) abed.delete(person);
+/** Lets simulated players come online again at their usual hour. */
+function comeOnline(): void {
+  for (const person of offlineEarly) if (!isUsuallyOnline(person)) absentSince.delete(person.id);
+  for (const person of offlineEarly) if (!absentSince.has(person.id)) offlineEarly.delete(person);
 }
 
-/** What is done more often stands there more than once. */
-const deeds: readonly ((person: Person) => boolean)[] = [
-  give,
-  give,
-  give,
-  fight,
-  fight,
-  ({ role }) => bringGear(role),
+/** Possible actions. Those that should happen more often are listed several times. */
+const actions: readonly ((person: Person) => boolean)[] = [
+  donateMoney,
+  donateMoney,
+  donateMoney,
+  fightGuildBoss,
+  fightGuildBoss,
+  ({ role }) => donateGear(role),
   ({ role }) => takeGear(role),
-  rise,
-  sleep,
+  gainLevel,
+  goOffline,
 ];
 
-/** The first who finds something to do. */
-function act(guild: Guild): void {
-  const present = shuffled(membersOf(guild).filter(isAwake));
-  for (const deed of shuffled(deeds)) if (present.some((person) => attempt(() => deed(person)))) return;
+/** Lets the first member who finds something to do act. */
+function runAction(guild: Guild): void {
+  const present = shuffled(simulatedMembersOf(guild).filter(isAwake));
+  for (const deed of shuffled(actions)) if (present.some((person) => attempt(() => deed(person)))) return;
 }
 
-// How they come and go
+// Joining and leaving
 
-/** Those who have none. */
-const loners = (): Person[] => people().filter((person) => person.lv >= LEVEL && !guildOf(person));
+/** Simulated players without a guild. */
+const playersWithoutGuild = (): Person[] => people().filter((person) => person.lv >= MIN_LEVEL && !guildOf(person));
 
 const freePlaces = ({ level, members }: Guild): number => level.maxCount - members.size;
 
-/** Somebody tries another guild: one where players are and others find no place any more, or any when few are free. */
-function moveOn(): void {
+/**
+ * A simulated member leaves his guild: to make room for others where players are, or so that somebody can apply again.
+ */
+function leaveSomeGuild(): void {
   const all = [...guilds.values()];
   const tight = all.find((guild) => freePlaces(guild) < TIGHT && playersOf(guild).length);
-  if (!tight && loners().length >= LONERS) return;
+  if (!tight && playersWithoutGuild().length >= MIN_WITHOUT_GUILD) return;
   const guild = tight ?? pick(all.filter(({ members, isFull }) => members.size > SMALL && !isFull));
-  const restless = guild && membersOf(guild).filter((one) => isAwake(one) && memberOf(one)!.job === Job.MEMBER);
-  if (restless?.length) leave(pick(restless).role);
+  const restless =
+    guild && simulatedMembersOf(guild).filter((one) => isAwake(one) && memberOf(one)!.job === Job.MEMBER);
+  if (restless?.length) leaveGuild(pick(restless).role);
 }
 
-/** Somebody would like to join: where players are, if he can. */
-function apply(): void {
-  const open = [...guilds.values()].filter((guild) => !guild.isFull && guild.applicants.size < QUEUE);
+/** A simulated player applies to a guild, if possible to one with players. */
+function applySomewhere(): void {
+  const open = [...guilds.values()].filter((guild) => !guild.isFull && guild.applicants.size < MAX_APPLICANTS);
   const lively = open.filter((guild) => playersOf(guild).length);
   const guild = pick(lively.length ? lively : open);
   const isBusy = ({ id }: Person) => open.some(({ applicants }) => applicants.has(id));
-  const free = shuffled(loners()).filter((one) => isAwake(one) && !isBusy(one));
-  if (guild) free.some(({ role }) => attempt(() => join(role, guild)));
-  moveOn();
+  const free = shuffled(playersWithoutGuild()).filter((one) => isAwake(one) && !isBusy(one));
+  if (guild) free.some(({ role }) => attempt(() => joinOrApply(role, guild)));
+  leaveSomeGuild();
 }
 
-/** Whoever was invited comes, one at a time. */
-function follow(guild: Guild): void {
-  const invited = loners().filter((one) => isAwake(one) && invitations.get(one.id)?.has(guild.id));
+/** Lets one of the simulated players whom the guild has invited join it. */
+function acceptInvitation(guild: Guild): void {
+  const invited = playersWithoutGuild().filter((one) => isAwake(one) && invitations.get(one.id)?.has(guild.id));
   invited.some(({ role }) => attempt(() => answerInvitation(role, guild, true)));
 }
 
-/** Since when each applicant waits for an answer. */
-const waiting = oneForEach((_guild: Guild) => new Map<string, number>());
+/** Time since which each applicant is waiting. */
+const waitingSince = oneForEach((_guild: Guild) => new Map<string, number>());
 
-/** Officers leave it to the player when he is one. */
+/** Simulated officers answer applicants, unless a player is an officer. */
 function answerApplicants(guild: Guild, now: number): void {
-  const since = waiting(guild);
+  const since = waitingSince(guild);
   for (const id of since.keys()) if (!guild.applicants.has(id)) since.delete(id);
   for (const id of guild.applicants) if (!since.has(id)) since.set(id, now);
-  const due = [...since.keys()].filter((id) => now - since.get(id)! >= PAUSE.answer);
-  if (!due.length || playersOf(guild).some((role) => mayDo(role, MsgId.C2S_251))) return;
-  const officer = membersOf(guild).find(({ id, role }) => !absentees.has(id) && mayDo(role, MsgId.C2S_251));
-  const answer = guild.isFull ? reject : approve;
-  if (officer) attempt(() => answer(ruledBy(officer.role, MsgId.C2S_251), due));
+  const due = [...since.keys()].filter((id) => now - since.get(id)! >= INTERVAL_MS.answer);
+  if (!due.length || playersOf(guild).some((role) => hasRight(role, MsgId.C2S_251))) return;
+  const officer = simulatedMembersOf(guild).find(
+    ({ id, role }) => !absentSince.has(id) && hasRight(role, MsgId.C2S_251),
+  );
+  const answer = guild.isFull ? rejectApplicants : acceptApplicants;
+  if (officer) attempt(() => answer(requireRight(officer.role, MsgId.C2S_251), due));
 }
 
-// All that goes on
+// Timing
 
-/** When each guild does something again, or only talks, and when the next one applies somewhere. */
-const plans = oneForEach((_guild: Guild) => ({ deed: { next: 0 }, chat: { next: 0 } }));
-const applications = { next: 0 };
+/** Times of the next action and the next idle chat of each guild, and of the next application. */
+const nextTimes = oneForEach((_guild: Guild) => ({ deed: { next: 0 }, chat: { next: 0 } }));
+const nextApplication = { next: 0 };
 
-/** Whether it is time for it. The first time comes by chance, so that not all guilds do something at once. */
+/**
+ * Whether a pause is over, and starts the next one. The first one is random, so that the guilds don't all act at once.
+ */
 function isDue(plan: { next: number }, now: number, pause: number): boolean {
   if (plan.next && now < plan.next) return false;
   const isFirst = !plan.next;
@@ -170,18 +197,18 @@ function isDue(plan: { next: number }, now: number, pause: number): boolean {
   return !isFirst;
 }
 
-export function live(now: number): void {
-  wake();
+export function updateGuildLife(now: number): void {
+  comeOnline();
   for (const guild of guilds.values()) {
-    const { deed, chat } = plans(guild);
-    if (isDue(deed, now, PAUSE.deed)) {
-      act(guild);
-      follow(guild);
+    const { deed, chat } = nextTimes(guild);
+    if (isDue(deed, now, INTERVAL_MS.deed)) {
+      runAction(guild);
+      acceptInvitation(guild);
     }
-    if (isDue(chat, now, PAUSE.chat)) void gossip(guild, 'idle');
+    if (isDue(chat, now, INTERVAL_MS.chat)) void startGuildChat(guild, 'idle');
     answerApplicants(guild, now);
   }
-  if (isDue(applications, now, PAUSE.application)) apply();
+  if (isDue(nextApplication, now, INTERVAL_MS.application)) applySomewhere();
 }
 
 const SECOND = 1000;
@@ -189,5 +216,5 @@ let last = 0;
 clocks.add('guild life', (now) => {
   if (process.env.TESTING || now - last < SECOND || !played().length) return;
   last = now;
-  live(now);
+  updateGuildLife(now);
 });

@@ -8,63 +8,69 @@ import { describeGuild, describeOwn } from './describe.ts';
 import { type Guild, Job } from './guild.ts';
 import { guildMoments, guildOf, memberOf } from './guilds.ts';
 
-/** Milliseconds between two times that members hear of what others have done: each time they ask for their lists anew. */
-const PAUSE = 2000;
+/**
+ * Milliseconds between two updates about what other members have done. After each one clients request their lists
+ * again.
+ */
+const UPDATE_INTERVAL_MS = 2000;
 
-type Told = Record<string, string | number>;
+type GuildData = Record<string, string | number>;
 
-/** What each player has heard of his guild last. */
-const heard = oneForEach((_role: Role): { guild?: Guild; told: Told } => ({ told: {} }));
+/** The guild data that each player was told last. */
+const lastSentTo = oneForEach((_role: Role): { guild?: Guild; told: GuildData } => ({ told: {} }));
 
-export const describeTo = (role: Role, guild: Guild): Told => ({ ...describeGuild(guild), ...describeOwn(role) });
+export const describeGuildFor = (role: Role, guild: Guild): GuildData => ({
+  ...describeGuild(guild),
+  ...describeOwn(role),
+});
 
-/** He has just been told all of it. */
-export function noteTold(role: Role, guild: Guild): void {
-  Object.assign(heard(role), { guild, told: describeTo(role, guild) });
+/** Notes that the player has just been sent everything. */
+export function markSent(role: Role, guild: Guild): void {
+  Object.assign(lastSentTo(role), { guild, told: describeGuildFor(role, guild) });
 }
 
-/** Only what has changed: a level that is told again would be a new one. */
-function tellNews(role: Role, guild: Guild): void {
-  const known = heard(role);
+/** Sends only what has changed, because the client takes any level it is sent for a new one. */
+function sendChanges(role: Role, guild: Guild): void {
+  const known = lastSentTo(role);
   if (known.guild !== guild) return;
-  const now = describeTo(role, guild);
+  const now = describeGuildFor(role, guild);
   const news = Object.entries(now).filter(([key, value]) => known.told[key] !== value);
   known.told = now;
   if (news.length) role.player?.push(MsgId.S2C_234, Object.fromEntries(news));
 }
 
-/** After the answer that somebody may be waiting for. */
-export function tellMembers<N extends AnswerId>(guild: Guild, id: N, body: AnswerGiven<N>): void {
+/** Sends a message to all online members, after the answer to a request. */
+export function sendToMembers<N extends AnswerId>(guild: Guild, id: N, body: AnswerGiven<N>): void {
   for (const role of played()) if (guildOf(role) === guild) queueMicrotask(() => role.player?.push(id, body));
 }
 
-/** To leader and officers. */
-function tellApplicants(guild: Guild): void {
+/** Sends the number of applicants to the leader and the officers. */
+function sendApplicantCount(guild: Guild): void {
   const body = { it: guild.applicants.size };
   for (const role of played())
     if (guildOf(role) === guild && memberOf(role)!.job <= Job.OFFICER)
       queueMicrotask(() => role.player?.push(MsgId.S2C_235, body));
 }
 
-const changed = new Map<Guild, number>();
+const updatesDueAt = new Map<Guild, number>();
 guildMoments.changes.add('news', (guild, doer) => {
-  if (!changed.has(guild)) changed.set(guild, Date.now() + PAUSE);
-  if (doer) queueMicrotask(() => tellNews(doer, guild));
+  if (!updatesDueAt.has(guild)) updatesDueAt.set(guild, Date.now() + UPDATE_INTERVAL_MS);
+  if (doer) queueMicrotask(() => sendChanges(doer, guild));
 });
 clocks.add('guilds', (now) => {
-  for (const [guild, due] of changed) {
+  for (const [guild, due] of updatesDueAt) {
     if (now < due) continue;
-    changed.delete(guild);
-    for (const role of played()) if (guildOf(role) === guild) tellNews(role, guild);
+    updatesDueAt.delete(guild);
+    for (const role of played()) if (guildOf(role) === guild) sendChanges(role, guild);
   }
 });
 
-guildMoments.applies.add('news', tellApplicants);
+guildMoments.applies.add('news', sendApplicantCount);
 guildMoments.appoints.add('news', (guild, { id, job }) => {
-  tellMembers(guild, MsgId.S2C_236, { id, rank: job });
+  sendToMembers(guild, MsgId.S2C_236, { id, rank: job });
   const role = played().find((one) => one.id === id);
   if (role) queueMicrotask(() => role.player?.push(MsgId.S2C_242, { it: job }));
-  tellApplicants(guild);
+  sendApplicantCount(guild);
 });
 moments.isReady.add('guilds', (role) => {
   const guild = guildOf(role);

@@ -1,21 +1,21 @@
 import { DAY, HOUR } from '../../../../src/core/time/time-display.ts';
 import { moments } from '../../characters/moments.ts';
 import { svrTime } from '../../server/clock.ts';
-import { absentees, isOnline, personOf } from '../people.ts';
-import { bornRole } from './guilds.ts';
+import { absentSince, isOnline, simulatedPlayerOf } from '../people.ts';
+import { existingRole } from './guilds.ts';
 
-/** When players were seen last. */
-const seen = new Map<string, number>();
-moments.leaves.add('guilds', ({ id }) => void seen.set(id, svrTime()));
+/** Time at which each player was online last. */
+const lastOnlineAt = new Map<string, number>();
+moments.leaves.add('guilds', ({ id }) => void lastOnlineAt.set(id, svrTime()));
 
-/** Milliseconds since somebody was here; 0: he is. */
-export function awayFor(id: string): number {
-  const person = personOf(id);
+/** Milliseconds since a member was online; 0: he is online now. */
+export function offlineMs(id: string): number {
+  const person = simulatedPlayerOf(id);
   if (!person) {
-    const role = bornRole(id);
-    return role && isOnline(role) ? 0 : Math.max(1000, svrTime() - (seen.get(id) ?? svrTime() - DAY));
+    const role = existingRole(id);
+    return role && isOnline(role) ? 0 : Math.max(1000, svrTime() - (lastOnlineAt.get(id) ?? svrTime() - DAY));
   }
-  const since = absentees.get(id);
+  const since = absentSince.get(id);
   if (since) return svrTime() - since;
   if (isOnline(person)) return 0;
   const hour = (svrTime() % DAY) / HOUR;

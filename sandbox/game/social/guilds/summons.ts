@@ -13,46 +13,46 @@ import { clocks } from '../../world/world.ts';
 import { callAway, isAwake, people, played } from '../people.ts';
 import { Job } from './guild.ts';
 import { guildOf, memberOf } from './guilds.ts';
-import { tellMembers } from './news.ts';
+import { sendToMembers } from './news.ts';
 
-/** Milliseconds between two times that officers call for help, at least and at most. */
-const PAUSE = [6 * MINUTE, 15 * MINUTE] as const;
-/** So many levels below the hardest ground it is still worth his while. */
-const EASY = 10;
-/** How far from the middle of a hunting ground he fights. */
-const RADIUS = 5;
+/** Shortest and longest time in milliseconds between two calls for help. */
+const CALL_INTERVAL_MS = [6 * MINUTE, 15 * MINUTE] as const;
+/** Number of levels below the hardest possible ground at which hunting is still worthwhile. */
+const MAX_LEVELS_BELOW = 10;
+/** Radius in cells of the area in which the officer hunts. */
+const AREA_RADIUS = 5;
 
 const levels = new Map(zones.map(({ id, lv }) => [id, lv]));
 
-/** Where somebody could hunt: about as far from home as his level lets him, wherever he is now. */
+/** A random ground near the highest level that the character can hunt at, on his faction's maps. */
 function huntingGround({ record: { lv, race } }: Role): GroundRow {
   const land = homeOf(race).slice(0, 2);
   const levelOf = (ground: GroundRow) => levels.get(ground.mapId)!;
   const fit = grounds.filter((ground) => ground.mapId.startsWith(land) && levelOf(ground) <= lv);
   const most = Math.max(...fit.map(levelOf));
-  return pick(fit.filter((ground) => levelOf(ground) >= most - EASY));
+  return pick(fit.filter((ground) => levelOf(ground) >= most - MAX_LEVELS_BELOW));
 }
 
-/** Cells from there to what he still goes for. */
-const NEAR = 15;
+/** Largest distance in cells between the middle of the area and a monster that the officer attacks. */
+const MAX_TARGET_DISTANCE = 15;
 
-/** Hunts where he has said: whoever has come for him doesn't see him run away. */
-class Caller extends Adventurer {
+/** A simulated officer who stays where he has called the members to. */
+class CallingOfficer extends Adventurer {
   protected override chooseTarget(now: number): Monster | undefined {
     const { centre } = this.ground;
     const { x, y } = super.chooseTarget(now)?.cellAt(now) ?? centre;
-    if (Math.hypot(x - centre.x, y - centre.y) > NEAR) this.target = undefined;
+    if (Math.hypot(x - centre.x, y - centre.y) > MAX_TARGET_DISTANCE) this.target = undefined;
     return this.target;
   }
 }
 
-/** Milliseconds that somebody hunts where he has said: a call is also heard later. */
-const STAY = 30 * MINUTE;
-/** Who has called, and when. */
-const callers = new Map<string, number>();
+/** Milliseconds that an officer keeps hunting there, because members may come late. */
+const HUNT_MS = 30 * MINUTE;
+/** Time at which each officer has called. */
+const calledAt = new Map<string, number>();
 
-/** An officer goes hunting where the player could, too, and calls all members there. */
-function summon(role: Role): void {
+/** Puts an officer on a ground that suits the player, and calls all members there. */
+function callMembers(role: Role): void {
   const guild = guildOf(role);
   if (!guild) return;
   const officers = people().filter((one) => guildOf(one) === guild && memberOf(one)!.job <= Job.OFFICER);
@@ -60,21 +60,21 @@ function summon(role: Role): void {
   const officer = pick(awake.length ? awake : officers);
   if (!officer) return;
   const { mapId, x, y } = huntingGround(role);
-  for (const [id, time] of callers) if (time < Date.now() - STAY && callers.delete(id)) callAway(id);
+  for (const [id, time] of calledAt) if (time < Date.now() - HUNT_MS && calledAt.delete(id)) callAway(id);
   callAway(officer.id);
-  callers.set(officer.id, Date.now());
+  calledAt.set(officer.id, Date.now());
   const region = regionOf(mapId);
-  region.add(new Caller(officer.role, { centre: { x, y }, radius: RADIUS, rest: 6000 }, region));
-  tellMembers(guild, MsgId.S2C_244, { str: [officer.role.record.name, mapId, x, y].join(',') });
+  region.add(new CallingOfficer(officer.role, { centre: { x, y }, radius: AREA_RADIUS, rest: 6000 }, region));
+  sendToMembers(guild, MsgId.S2C_244, { str: [officer.role.record.name, mapId, x, y].join(',') });
 }
 
-addTryout('summon', 'Summons', 'An officer of your guild calls you', ({ role }) => summon(role));
+addTryout('summon', 'Summons', 'An officer of your guild calls you', ({ role }) => callMembers(role));
 
-let due = 0;
+let nextCallAt = 0;
 clocks.add('summons', (now) => {
-  if (now < due || process.env.TESTING) return;
-  const isFirst = !due;
-  due = now + PAUSE[0] + Math.random() * (PAUSE[1] - PAUSE[0]);
+  if (now < nextCallAt || process.env.TESTING) return;
+  const isFirst = !nextCallAt;
+  nextCallAt = now + CALL_INTERVAL_MS[0] + Math.random() * (CALL_INTERVAL_MS[1] - CALL_INTERVAL_MS[0]);
   const members = played().filter(guildOf);
-  if (!isFirst && members.length) summon(pick(members));
+  if (!isFirst && members.length) callMembers(pick(members));
 });

@@ -10,24 +10,24 @@ import { type Item, rowOf } from '../../items/goods.ts';
 import { pick } from '../../items/luck.ts';
 import type { Person } from '../people.ts';
 import { reactTo } from './answers.ts';
-import { Deck } from './deck.ts';
-import { nameOf, perform, type, type Words } from './stage.ts';
+import { ShuffledDeck } from './deck.ts';
+import { nameOf, playScene, typeMessage, type Words } from './stage.ts';
 
 const { WORLD, PRIVATE } = CHANNEL_TAG;
 const { pteEquipBag, bodyEquip1, bodyEquip2 } = ItemIndex;
 
-const feasts = new Deck(milestones);
+const levelScenes = new ShuffledDeck(milestones);
 
-/** Levels 10, 20 and so on are told to all. */
-const decades = oneForEach((role: Role) => ({ last: decadeOf(role) }));
+/** The highest multiple of ten that each character's level has reached: the next one is celebrated. */
+const lastDecadeOf = oneForEach((role: Role) => ({ last: decadeOf(role) }));
 const decadeOf = (role: Role): number => Math.floor(role.netData.getNumber(NET_ATT.net_lv) / 10);
 
 moments.lives.add('news', (role) => {
-  const known = decades(role);
+  const known = lastDecadeOf(role);
   const now = decadeOf(role);
   if (now > known.last) {
     const words = { name: nameOf(role), lv: `${now * 10}` };
-    void feasts.deal((scene) => perform(scene, { channel: WORLD, words }));
+    void levelScenes.playNext((scene) => playScene(scene, { channel: WORLD, words }));
   }
   known.last = now;
 });
@@ -35,57 +35,57 @@ moments.lives.add('news', (role) => {
 export const isEpic = (item: Item | undefined): item is Item =>
   !!item && (rowOf(item.tempId)?.quality ?? 0) >= GearQuality.EPIC;
 
-/** Epic gear that somebody has had before. */
-const treasures = oneForEach((_role: Role) => new Set<string>());
+/** Epic gear that each character is known to have. */
+const knownEpicsOf = oneForEach((_role: Role) => new Set<string>());
 
-function findTreasures(role: Role): Item[] {
-  const known = treasures(role);
+function findNewEpics(role: Role): Item[] {
+  const known = knownEpicsOf(role);
   const items = [pteEquipBag, bodyEquip1, bodyEquip2].flatMap((container) => bagsOf(role).slotsOf(container));
   const found = items.filter(isEpic).filter(({ uuid }) => !known.has(uuid));
   for (const { uuid } of found) known.add(uuid);
   return found;
 }
 
-moments.enters.add('news', findTreasures);
+moments.enters.add('news', findNewEpics);
 moments.packs.add('news', (role, container) => {
-  const [found] = container === pteEquipBag && role.isInGame ? findTreasures(role) : [];
+  const [found] = container === pteEquipBag && role.isInGame ? findNewEpics(role) : [];
   if (found) void reactTo(role, WORLD, { topic: 'thing', words: { thing: rowOf(found.tempId)!.name } });
 });
 
-/** Tells of something, unless the last of its kind is still being talked about. */
-function gossip(scenes: readonly Scene[]): (words?: Words) => void {
-  const deck = new Deck(scenes);
+/** Returns a function that starts a chat about something, unless the last one about it is still going on. */
+function startableChat(scenes: readonly Scene[]): (words?: Words) => void {
+  const deck = new ShuffledDeck(scenes);
   let isOn = false;
   return (words) => {
     if (isOn) return;
     isOn = true;
-    void Promise.resolve(deck.deal((scene) => perform(scene, { channel: WORLD, words }))).finally(() => {
+    void Promise.resolve(deck.playNext((scene) => playScene(scene, { channel: WORLD, words }))).finally(() => {
       isOn = false;
     });
   };
 }
 
-/** About the auction. */
-export const wonderAtPrice = gossip(auctionTalk.tooDear);
-export const wonderAtBargain = gossip(auctionTalk.bargain);
+/** Chats about the auction */
+export const wonderAtPrice = startableChat(auctionTalk.tooDear);
+export const wonderAtBargain = startableChat(auctionTalk.bargain);
 
-/** About the feasts. */
-export const tellOfGrandPrize = gossip(feastTalk.grandPrize);
-export const wonderAtNoise = gossip(feastTalk.fullBeast);
-export const askForLeftovers = gossip(feastTalk.lastDay);
+/** Chats about seasonal events */
+export const tellOfGrandPrize = startableChat(feastTalk.grandPrize);
+export const wonderAtNoise = startableChat(feastTalk.fullBeast);
+export const askForLeftovers = startableChat(feastTalk.lastDay);
 
-/** About the games of the tavern. */
-export const tellOfGreatFish = gossip(gameTalk.greatFish);
-export const wonderAtAngler = gossip(gameTalk.firstAngler);
-export const wonderAtHands = gossip(gameTalk.fastHands);
+/** Chats about the games in the tavern */
+export const tellOfGreatFish = startableChat(gameTalk.greatFish);
+export const wonderAtAngler = startableChat(gameTalk.firstAngler);
+export const wonderAtHands = startableChat(gameTalk.fastHands);
 
-/** To whom somebody is just writing: who sells much hears of it once. */
-const sellers = new Set<Role>();
+/** Players to whom a buyer is writing, so that one who sells much gets only one message. */
+const contactedSellers = new Set<Role>();
 
-/** Whoever has bought a player's piece tells him how they get along. */
+/** Lets a simulated buyer write to the player whose item he has bought. */
 export function greetSeller(target: Role, buyer: Person, thing: string): void {
-  if (!target.player || sellers.has(target)) return;
-  sellers.add(target);
+  if (!target.player || contactedSellers.has(target)) return;
+  contactedSellers.add(target);
   const cue = { channel: PRIVATE, target, words: { thing } };
-  void type(buyer, pick(buyersWords[buyer.temper]), cue).finally(() => sellers.delete(target));
+  void typeMessage(buyer, pick(buyersWords[buyer.temper]), cue).finally(() => contactedSellers.delete(target));
 }

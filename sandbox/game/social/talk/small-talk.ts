@@ -8,24 +8,26 @@ import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { itemTag, say } from '../chat/say.ts';
 import { played } from '../people.ts';
-import { tiesOf } from '../ties.ts';
-import { Deck } from './deck.ts';
+import { contactsOf } from '../ties.ts';
+import { ShuffledDeck } from './deck.ts';
 import { isEpic } from './news.ts';
-import { isQuiet, nameOf, perform, sleep, speakersAt, type } from './stage.ts';
+import { isQuiet, nameOf, playScene, possibleSpeakers, sleep, typeMessage } from './stage.ts';
 
 const { CURRENT, WORLD, PRIVATE } = CHANNEL_TAG;
-/** Of so many scenes one is about something that somebody has found. */
-const LUCK = 8;
+/** One of this many chats is about an item that somebody has found. */
+const CHATS_PER_FIND = 8;
 
-const tales = new Deck(smallTalk);
-const boasts = new Deck(finds);
-const murmurs = new Deck(asides);
-const whispers = new Map(tempers.map((temper) => [temper, new Deck(openers[temper])]));
+const worldScenes = new ShuffledDeck(smallTalk);
+const findScenes = new ShuffledDeck(finds);
+const nearbyScenes = new ShuffledDeck(asides);
+const whispersByTemper = new Map(tempers.map((temper) => [temper, new ShuffledDeck(openers[temper])]));
 
-type Act = () => Promise<void> | undefined;
+type StartChat = () => Promise<void> | undefined;
 
-/** Begins an act every so many milliseconds, or later when it takes longer, as long as somebody plays. */
-function habit(pause: number, act: Act): () => Promise<void> {
+/**
+ * Repeats a kind of chat with this pause in milliseconds, as long as a player is online. It waits if one takes longer.
+ */
+function repeatChat(pause: number, act: StartChat): () => Promise<void> {
   let isOn = false;
   return async () => {
     if (isOn) return;
@@ -36,43 +38,47 @@ function habit(pause: number, act: Act): () => Promise<void> {
   };
 }
 
-const habits = [habit(15_000, chat), habit(70_000, murmur), habit(400_000, whisper)];
+const startRepeatedChats = [
+  repeatChat(15_000, chatInWorld),
+  repeatChat(70_000, chatNearby),
+  repeatChat(400_000, whisperToPlayer),
+];
 moments.isReady.add('small talk', () => {
-  for (const begin of habits) void begin();
+  for (const begin of startRepeatedChats) void begin();
 });
 
-function chat(): ReturnType<Act> {
+function chatInWorld(): ReturnType<StartChat> {
   const cue = { channel: WORLD, isIdle: true };
   if (!isQuiet(cue)) return undefined;
-  return (below(LUCK) === 0 && boast()) || tales.deal((scene) => perform(scene, cue));
+  return (below(CHATS_PER_FIND) === 0 && showFoundItem()) || worldScenes.playNext((scene) => playScene(scene, cue));
 }
 
-/** Somebody shows what he has found. */
-function boast(): ReturnType<Act> {
-  const finder = pick(speakersAt({ channel: WORLD }));
+/** A simulated player links an item that he has found, and others comment on it. */
+function showFoundItem(): ReturnType<StartChat> {
+  const finder = pick(possibleSpeakers({ channel: WORLD }));
   const item = finder && bagsOf(finder.role).slotsOf(ItemIndex.bodyEquip1).find(isEpic);
   if (!item) return undefined;
   say(finder.role, { channel: WORLD, msg: itemTag(finder.role, item) });
   const words = { thing: rowOf(item.tempId)!.name };
-  return boasts.deal((scene) => perform(scene, { channel: WORLD, finder, words }));
+  return findScenes.playNext((scene) => playScene(scene, { channel: WORLD, finder, words }));
 }
 
-/** On "Nearby", round one of those who play. */
-function murmur(): ReturnType<Act> {
+/** A chat on "Nearby", near one of the players. */
+function chatNearby(): ReturnType<StartChat> {
   const listener = pick(played());
   if (!listener) return undefined;
   const { mapId } = listener.place;
   const monster = pick([...regionOf(mapId, listener).beings].filter((being) => being instanceof Monster));
   const words = { name: nameOf(listener), monster: monster?.row.name ?? 'ghost' };
-  return murmurs.deal((scene) => perform(scene, { channel: CURRENT, mapId, words }));
+  return nearbyScenes.playNext((scene) => playScene(scene, { channel: CURRENT, mapId, words }));
 }
 
-/** A friend would like to hear from him. */
-function whisper(): ReturnType<Act> {
+/** A friend whispers to one of the players. */
+function whisperToPlayer(): ReturnType<StartChat> {
   const target = pick(played());
   if (!target) return undefined;
   const cue = { channel: PRIVATE, target, words: { name: nameOf(target) } };
-  const friend = pick(speakersAt(cue).filter(({ id }) => tiesOf(target).friends.has(id)));
+  const friend = pick(possibleSpeakers(cue).filter(({ id }) => contactsOf(target).friends.has(id)));
   if (!friend) return undefined;
-  return whispers.get(friend.temper)!.deal((text) => type(friend, text, cue).then(() => {}));
+  return whispersByTemper.get(friend.temper)!.playNext((text) => typeMessage(friend, text, cue).then(() => {}));
 }

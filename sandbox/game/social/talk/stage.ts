@@ -7,56 +7,57 @@ import { say } from '../chat/say.ts';
 import type { Guild } from '../guilds/guild.ts';
 import { guildOf } from '../guilds/guilds.ts';
 import { isOnline, isOutside, type Person, people, played, walkers } from '../people.ts';
-import { wantsToHear } from '../ties.ts';
+import { acceptsMessagesFrom } from '../ties.ts';
 
-/** What stands for {name}, {thing} and the like. */
+/** Values for placeholders such as {name} and {thing}. */
 export type Words = Readonly<Record<string, string>>;
 
-/** Where something is said, and what about. */
-interface Cue {
+/** Where a chat takes place, and what it is about. */
+interface ChatContext {
   channel: number;
-  /** On "Nearby". */
+  /** Map, for the channel "Nearby". */
   mapId?: string;
-  /** On "Guild". */
+  /** Guild, for the channel "Guild". */
   guild?: Guild;
-  /** Of a whisper. */
+  /** Receiver of a whisper. */
   target?: Role;
   words?: Words;
   finder?: Person;
-  /** Only small talk: whoever has a reason to speak comes first. */
+  /** Small talk, which is dropped if somebody else wants to write. */
   isIdle?: boolean;
 }
 
-/** Milliseconds that a while takes, and before anybody begins to type. */
-const WHILE = 7000;
-const THOUGHT = 1200;
-/** For a letter. */
-const TYPING: Readonly<Record<Temper, number>> = { helpful: 45, dry: 40, loud: 30, shy: 65 };
+/** Milliseconds of a longer pause in a scene, and before somebody begins to type. */
+const LONG_PAUSE_MS = 7000;
+const THINKING_MS = 1200;
+/** Milliseconds per character, by temper. */
+const TYPING_MS: Readonly<Record<Temper, number>> = { helpful: 45, dry: 40, loud: 30, shy: 65 };
 
 export const sleep = (ms: number): Promise<void> => new Promise((wake) => setTimeout(wake, ms).unref());
 
 export const nameOf = (role: Role): string => nameWithoutPrefix(role.record.name);
 
-/** Who could hear it. */
-const listenersTo = ({ guild, target }: Cue): Role[] =>
+/** Players who can read the chat. */
+const readersOf = ({ guild, target }: ChatContext): Role[] =>
   target ? [target] : played().filter((role) => !guild || guildOf(role) === guild);
 
-/** Whoever has blocked one of them would hear only half of a scene. */
-const isWelcome = ({ id }: Person, cue: Cue): boolean => listenersTo(cue).every((role) => wantsToHear(role, id));
+/** Whether no reader ignores this simulated player: otherwise he would see only half of a scene. */
+const isIgnoredByNobody = ({ id }: Person, cue: ChatContext): boolean =>
+  readersOf(cue).every((role) => acceptsMessagesFrom(role, id));
 
-/** All who could say something there now. */
-export function speakersAt(cue: Cue): Person[] {
+/** Simulated players who could write there now. */
+export function possibleSpeakers(cue: ChatContext): Person[] {
   const { channel, mapId, guild } = cue;
   const isThere = ({ id }: Person) => {
     if (channel === CHANNEL_TAG.GUILD) return !!guild && guildOf({ id }) === guild;
     return channel !== CHANNEL_TAG.CURRENT || (isOutside(id) && walkers.get(id)?.region?.mapId === mapId);
   };
-  return people().filter((person) => isOnline(person) && isThere(person) && isWelcome(person, cue));
+  return people().filter((person) => isOnline(person) && isThere(person) && isIgnoredByNobody(person, cue));
 }
 
-/** Who plays which part; nothing when somebody is missing. */
-function cast(scene: Scene, cue: Cue): ReadonlyMap<Part, Person> | undefined {
-  const free = new Set(speakersAt(cue));
+/** Chooses a simulated player for each part; `undefined` if one is missing. */
+function assignParts(scene: Scene, cue: ChatContext): ReadonlyMap<Part, Person> | undefined {
+  const free = new Set(possibleSpeakers(cue));
   const actors = new Map<Part, Person>();
   for (const part of new Set(scene.map((line) => line.part))) {
     const actor = part === 'finder' ? cue.finder : pick([...free].filter(({ temper }) => temper === part));
@@ -66,49 +67,61 @@ function cast(scene: Scene, cue: Cue): ReadonlyMap<Part, Person> | undefined {
   return actors;
 }
 
-/** The scenes that are played on a channel, on "Nearby" on a map, or in a guild, in their order: one ends before the next begins. */
-const programmes = new Map<string, Set<Promise<void>>>();
+/**
+ * Running and waiting scenes of each channel; on "Nearby" of each map, and of each guild. They are played one after the
+ * other.
+ */
+const scenesByChannel = new Map<string, Set<Promise<void>>>();
 
-function programmeOf({ channel, mapId, guild }: Cue): Set<Promise<void>> {
+function scenesOf({ channel, mapId, guild }: ChatContext): Set<Promise<void>> {
   const stage = channel === CHANNEL_TAG.CURRENT ? `${mapId}` : `${channel}${guild?.id ?? ''}`;
-  const programme = programmes.get(stage) ?? new Set();
-  programmes.set(stage, programme);
+  const programme = scenesByChannel.get(stage) ?? new Set();
+  scenesByChannel.set(stage, programme);
   return programme;
 }
 
-export const isQuiet = (cue: Cue): boolean => !programmeOf(cue).size;
+export const isQuiet = (cue: ChatContext): boolean => !scenesOf(cue).size;
 
-/** Begins a scene when there is somebody for each part, and ends with its last line. */
-export function perform(scene: Scene, cue: Cue): Promise<void> | undefined {
-  // Who tests a talk between players wants to hear them alone.
-  const actors = process.env.TESTING ? undefined : cast(scene, cue);
+/** Plays a scene if there is somebody for each part. The promise ends with its last line. */
+export function playScene(scene: Scene, cue: ChatContext): Promise<void> | undefined {
+  // Tests of chats between players switch scenes off.
+  const actors = process.env.TESTING ? undefined : assignParts(scene, cue);
   if (!actors) return undefined;
-  const programme = programmeOf(cue);
+  const programme = scenesOf(cue);
   const turn = Promise.resolve([...programme].at(-1))
-    .then(() => act(scene, actors, cue))
+    .then(() => playLines(scene, actors, cue))
     .catch((error) => console.error('Somebody has lost the thread:', error))
     .finally(() => programme.delete(turn));
   programme.add(turn);
   return turn;
 }
 
-async function act(scene: Scene, actors: ReadonlyMap<Part, Person>, about: Cue): Promise<void> {
+async function playLines(scene: Scene, actors: ReadonlyMap<Part, Person>, about: ChatContext): Promise<void> {
   const names = Object.fromEntries(Array.from(actors, ([part, { name }]) => [part, name]));
   const cue = { ...about, words: { ...names, ...about.words } };
   for (const [i, { part, text, isLate }] of scene.entries()) {
-    if (isLate) await sleep(WHILE);
-    const givesWay = () => !!cue.isIdle && i === 0 && programmeOf(cue).size > 1;
-    if (!(await type(actors.get(part)!, text, cue, givesWay))) return;
+    if (isLate) await sleep(LONG_PAUSE_MS);
+    const givesWay = () => !!cue.isIdle && i === 0 && scenesOf(cue).size > 1;
+    if (!(await typeMessage(actors.get(part)!, text, cue, givesWay))) return;
   }
 }
 
-/** Tells whether it was still said when it was written. */
-export async function type(person: Person, text: string, cue: Cue, isDropped = () => false): Promise<boolean> {
+/** Types a message and sends it. Returns false if nobody can read it any more by then. */
+export async function typeMessage(
+  person: Person,
+  text: string,
+  cue: ChatContext,
+  isDropped = () => false,
+): Promise<boolean> {
   const { words = {}, channel, mapId, target } = cue;
   const msg = text.replace(/\{(\w+)\}/g, (_, word: string) => words[word] ?? '');
-  await sleep(THOUGHT + msg.length * TYPING[person.temper] + Math.random() * THOUGHT);
+  await sleep(THINKING_MS + msg.length * TYPING_MS[person.temper] + Math.random() * THINKING_MS);
   const isHeard =
-    played().length > 0 && listenersTo(cue).length > 0 && isOnline(person) && isWelcome(person, cue) && !isDropped();
+    played().length > 0 &&
+    readersOf(cue).length > 0 &&
+    isOnline(person) &&
+    isIgnoredByNobody(person, cue) &&
+    !isDropped();
   if (isHeard) say(person.role, { channel, msg, mapId, target });
   return isHeard;
 }

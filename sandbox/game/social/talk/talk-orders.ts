@@ -5,18 +5,18 @@ import { pick } from '../../items/luck.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { say } from '../chat/say.ts';
 import { guildOf } from '../guilds/guilds.ts';
-import { type Person, people, personOf } from '../people.ts';
-import { tiesOf } from '../ties.ts';
-import { speakersAt } from './stage.ts';
+import { type Person, people, simulatedPlayerOf } from '../people.ts';
+import { contactsOf } from '../ties.ts';
+import { possibleSpeakers } from './stage.ts';
 
 const { CURRENT, WORLD, GUILD, PRIVATE } = CHANNEL_TAG;
 const channels: Readonly<Record<string, number>> = { nearby: CURRENT, world: WORLD, guild: GUILD, pm: PRIVATE };
 
 const lines = smallTalk.flatMap((scene, number) => scene.map(({ part, text }) => ({ part, text, number })));
 
-/** Others, where he has none. */
-function friendsOf(role: Role): Person[] {
-  const friends = [...tiesOf(role).friends].flatMap((id) => personOf(id) ?? []);
+/** The character's friends among the simulated players, or others if he has none. */
+function chatPartnersOf(role: Role): Person[] {
+  const friends = [...contactsOf(role).friends].flatMap((id) => simulatedPlayerOf(id) ?? []);
   return friends.length ? friends : people().slice(0, 3);
 }
 
@@ -25,7 +25,8 @@ addTryout('talk', 'Talk', desc, ({ role }, args) => {
   const [name = '', count, pace] = args;
   const channel = channels[name] ?? Number(name || WORLD);
   const { mapId } = role.place;
-  const speakers = channel === PRIVATE ? friendsOf(role) : speakersAt({ channel, mapId, guild: guildOf(role) });
+  const speakers =
+    channel === PRIVATE ? chatPartnersOf(role) : possibleSpeakers({ channel, mapId, guild: guildOf(role) });
   let said = 0;
   const speak = () => {
     const { part, text, number } = lines[said++ % lines.length]!;
@@ -39,5 +40,5 @@ addTryout('talk', 'Talk', desc, ({ role }, args) => {
 });
 
 addTryout('whisper', 'Whisper', 'What a friend says to you', ({ role }, words) => {
-  say(pick(friendsOf(role)).role, { channel: PRIVATE, msg: words.join(', '), target: role });
+  say(pick(chatPartnersOf(role)).role, { channel: PRIVATE, msg: words.join(', '), target: role });
 });

@@ -6,10 +6,10 @@ import type { Role } from '../../characters/role.ts';
 import { accounts } from '../../login/accounts.ts';
 import { Player } from '../../server/player.ts';
 import { say } from '../chat/say.ts';
-import { isAwake, isOnline, people, personOf } from '../people.ts';
-import { tiesOf } from '../ties.ts';
+import { isAwake, isOnline, people, simulatedPlayerOf } from '../people.ts';
+import { contactsOf } from '../ties.ts';
 import './answers.ts';
-import { matterOf } from './topics.ts';
+import { topicOf } from './topics.ts';
 
 const { WORLD, PRIVATE } = CHANNEL_TAG;
 
@@ -28,7 +28,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** What is said in the next half minute. */
+/** Returns everything that is said in the next forty seconds. */
 async function listen(): Promise<string> {
   heard = [];
   await vi.advanceTimersByTimeAsync(40_000);
@@ -51,7 +51,7 @@ test.each([
   ['Where are the wolves?', 'Meadow wolf'],
   ['Is the Dust boar worth it?', 'Dust boar'],
 ])('"%s" is about %s', (question, what) => {
-  expect(matterOf(question, 'm1001').words.what).toBe(what);
+  expect(topicOf(question, 'm1001').words.what).toBe(what);
 });
 
 test('a friend answers what is whispered, each time something else, and never in his sleep', async () => {
@@ -71,10 +71,10 @@ test('a friend answers what is whispered, each time something else, and never in
 });
 
 test('who is asleep or blocked has no part in what is said to all', async () => {
-  for (const { id, temper } of people()) if (temper === 'loud') tiesOf(ava).blocked.add(id);
+  for (const { id, temper } of people()) if (temper === 'loud') contactsOf(ava).ignored.add(id);
   for (let i = 0; i < 12; i++) {
     say(ava, { channel: WORLD, msg: 'Why?' });
     await listen();
-    for (const { id } of heard) expect(personOf(id)).toSatisfy((one) => isAwake(one) && one.temper !== 'loud');
+    for (const { id } of heard) expect(simulatedPlayerOf(id)).toSatisfy((one) => isAwake(one) && one.temper !== 'loud');
   }
 });

@@ -10,46 +10,48 @@ import { zones } from '../../../tables/zones.ts';
 import { rowOf } from '../../items/goods.ts';
 import type { Words } from './stage.ts';
 
-export interface Matter {
+export interface ChatTopic {
   topic: Topic;
   words: Words;
 }
 
-/** Something of which people know where it is. */
-interface Landmark extends Matter {
+/** Something on a map for which players ask in the chat. */
+interface Landmark extends ChatTopic {
   mapId: string;
-  /** How it is called in a question. */
+  /** Matches its names in a question. */
   names: RegExp;
 }
 
-const QUESTION = /\?|^(who|what|where|when|why|how|which|can|could|does|do|is|are|has|have|any(body|one))\b/i;
-/** In this order: whoever says hello and then asks something wants an answer. */
-const phrases: readonly (readonly [Topic, RegExp])[] = [
+const QUESTION_PATTERN = /\?|^(who|what|where|when|why|how|which|can|could|does|do|is|are|has|have|any(body|one))\b/i;
+/**
+ * Topics by the words that show them. The first match counts: a question after a greeting is answered as a question.
+ */
+const topicPatterns: readonly (readonly [Topic, RegExp])[] = [
   ['greeting', /^(hi|hello|hey|hallo|greetings|good (morning|day|evening))\b.{0,14}$|how are you/i],
   ['thanks', /\b(thanks|thank you|thx)\b/i],
   ['farewell', /\b(bye|good night|see you|farewell)\b/i],
-  ['question', QUESTION],
+  ['question', QUESTION_PATTERN],
   ['greeting', /^(hi|hello|hey|hallo|greetings)\b/i],
 ];
 
-/** Words of names that many have, or that mean something else, too. */
-const COMMON =
+/** Parts of names that are too common to identify somebody. */
+const COMMON_WORDS =
   /^(the|of|old|captain|chieftain|brother|sister|mother|marsh|horn|elder|pearl|last|whisper|glimmer|ember)$/i;
 
 const rowsOf = <Row>(name: DataFileName) => (tables.get(name) ?? []) as readonly Row[];
-/** Also several of them, such as wolves. */
-const called = (names: readonly string[]): RegExp =>
+/** Matches the names, also in the plural. */
+const namePattern = (names: readonly string[]): RegExp =>
   new RegExp(`\\b(${names.map((name) => name.replace(/f$/, '(f|ve)')).join('|')})(e?s)?\\b`, 'i');
 
 function landmark(topic: Topic, what: string, mapId: string, names: readonly string[] = [what]): Landmark[] {
   const zone = zones.find(({ id }) => id === mapId);
   if (!zone || !names.length) return [];
-  return [{ topic, mapId, names: called(names), words: { what, place: zone.name, lv: `${zone.lv}` } }];
+  return [{ topic, mapId, names: namePattern(names), words: { what, place: zone.name, lv: `${zone.lv}` } }];
 }
 
 let landmarks: readonly Landmark[] | undefined;
-/** Whoever asks for boars means the nearest kind of them. */
-let kinds: readonly Landmark[] | undefined;
+/** Monsters by the last word of their names: "boars" means the nearest kind of boar. */
+let monsterKinds: readonly Landmark[] | undefined;
 
 const findMonsters = (namesOf: (name: string) => string[]): readonly Landmark[] =>
   rowsOf<GroundRow>(DataFileName.MonsterPointData).flatMap(({ id, mapId }) => {
@@ -66,23 +68,23 @@ const findLandmarks = (): readonly Landmark[] => [
       'meet',
       name,
       mapId,
-      own.split(' ').filter((word) => !COMMON.test(word)),
+      own.split(' ').filter((word) => !COMMON_WORDS.test(word)),
     );
   }),
   ...zones.flatMap(({ id, name }) => landmark('visit', name, id)),
 ];
 
-/** What is asked for, in the asker's half of the world if it is there. */
-function findAnswer(question: string, mapId: string): Matter | undefined {
+/** The answer to a question about a place, a monster or an NPC, preferably on the maps of the same faction. */
+function findAnswer(question: string, mapId: string): ChatTopic | undefined {
   landmarks ??= findLandmarks();
-  kinds ??= findMonsters((name) => name.split(' ').slice(-1));
+  monsterKinds ??= findMonsters((name) => name.split(' ').slice(-1));
   const isMeant = ({ names }: Landmark) => names.test(question);
-  const known = landmarks.some(isMeant) ? landmarks.filter(isMeant) : kinds.filter(isMeant);
+  const known = landmarks.some(isMeant) ? landmarks.filter(isMeant) : monsterKinds.filter(isMeant);
   return known.find((one) => one.mapId.slice(0, 2) === mapId.slice(0, 2)) ?? known[0];
 }
 
-/** What a line is about that is said on that map. */
-export function matterOf(msg: string, mapId: string): Matter {
+/** The topic of a message that was written on this map. */
+export function topicOf(msg: string, mapId: string): ChatTopic {
   const thing = findTag(msg, 'item');
   if (thing) {
     const { tempId } = Object(fieldsOf(thing.inner).ItemInfo) as { tempId?: string };
@@ -90,6 +92,6 @@ export function matterOf(msg: string, mapId: string): Matter {
   }
   const place = findTag(msg, 'goto');
   if (place) return { topic: 'place', words: { place: `${fieldsOf(place.inner).name}` } };
-  const topic = phrases.find(([, phrase]) => phrase.test(msg.trim()))?.[0] ?? 'remark';
+  const topic = topicPatterns.find(([, phrase]) => phrase.test(msg.trim()))?.[0] ?? 'remark';
   return (topic === 'question' && findAnswer(msg, mapId)) || { topic, words: {} };
 }

@@ -7,7 +7,7 @@ import { zones } from '../../../tables/zones.ts';
 import { newRole } from '../../characters/new-role.ts';
 import type { Role } from '../../characters/role.ts';
 import { below, pick } from '../../items/luck.ts';
-import { isAwake, isOutside, people, personOf, walkers } from '../../social/people.ts';
+import { isAwake, isOutside, people, simulatedPlayerOf, walkers } from '../../social/people.ts';
 import type { Region } from '../region.ts';
 import { anyPlace, findStrollWhere, type Ground, inPixels } from '../strolling.ts';
 import { WalkPath } from '../way.ts';
@@ -46,7 +46,7 @@ export class Wanderer extends Character {
       masterName,
     );
     // A copy of a simulated character doesn't count as the person himself.
-    if (personOf(role.id)?.role === role) this.arrive(home.mapId);
+    if (simulatedPlayerOf(role.id)?.role === role) this.arrive(home.mapId);
     this.standsUntil = home.now + Math.random() * ground.rest;
   }
 

@@ -13,7 +13,7 @@ import { type Item, pieceOf } from '../../../items/goods.ts';
 import { wear } from '../../../items/wearing.ts';
 import { Refusal } from '../../../server/refusals.ts';
 import { Job } from '../guild.ts';
-import { admit, foundGuild } from '../guilds.ts';
+import { addMember, foundGuild } from '../guilds.ts';
 import { clearBank, depositGear, destroyGear, exchangeGear } from './bank.ts';
 
 const { pteEquipBag, bodyEquip1 } = ItemIndex;
@@ -28,17 +28,17 @@ const gearOf = (role: Role): Item[] =>
     .filter((item) => item !== undefined);
 
 let founded = 0;
-/** The first one leads it, the second one is an officer. */
-function found(count: number) {
+/** Founds a guild. The first member is its leader, the second one an officer. */
+function foundTestGuild(count: number) {
   const members = Array.from({ length: count }, (_, i) =>
     newRole({ serverId: 's1', name: `Member ${i}`, race: 1, vocation: 1, lv: 45 }),
   );
   const guild = foundGuild(`Guild ${++founded}`, members[0]!.id);
-  for (const [i, { id }] of members.entries()) if (i) admit(guild, id, i === 1 ? Job.OFFICER : Job.MEMBER);
+  for (const [i, { id }] of members.entries()) if (i) addMember(guild, id, i === 1 ? Job.OFFICER : Job.MEMBER);
   return { guild, members };
 }
 
-/** Whether it was done. A refusal leaves everything as it is. */
+/** Runs something and returns whether it wasn't refused. */
 function attempt(deed: () => void): boolean {
   try {
     deed();
@@ -51,7 +51,7 @@ function attempt(deed: () => void): boolean {
 
 test('five members give, take and destroy, often the same piece: none is lost or doubled, and the points add up', () => {
   const random = new Random('guild bank');
-  const { guild, members } = found(5);
+  const { guild, members } = foundTestGuild(5);
   guild.lv = 3;
   for (const role of members) {
     bagsOf(role).change((draft) => {
@@ -71,7 +71,7 @@ test('five members give, take and destroy, often the same piece: none is lost or
     if (!source.length || (deed === 'destroyed' && random.chance(0.97))) continue;
     const { uuid, tempId } = random.pick(source);
     const { guildPrice1, guildPrice2 } = pieceOf({ tempId } as Item)!.row;
-    // Two want it, and only one can have it.
+    // Two members want the same piece, and only one can get it.
     let done = 0;
     for (const role of [random.pick(members), random.pick(members)]) {
       const before = state();
@@ -97,7 +97,7 @@ test('five members give, take and destroy, often the same piece: none is lost or
 });
 
 test('whatever nobody has worn yet can be given, but for what is bound when it is found', () => {
-  const { guild, members } = found(1);
+  const { guild, members } = foundTestGuild(1);
   const [role] = members as [Role];
   const wanted = [blade(UNCOMMON, 10), blade(LEGEND, 40), blade(EPIC, 40), blade(MYTHIC, 40), ofSuit];
   bagsOf(role).change((draft) => {
@@ -120,7 +120,7 @@ test.each([
   ['by a member', 4, 2, []],
   ['by a list that has no such place', 9, 0, []],
 ])('quick destroy takes Rare and Epic gear: %s', (_name, option, who, places) => {
-  const { guild, members } = found(3);
+  const { guild, members } = foundTestGuild(3);
   const [giver] = members as [Role];
   const pieces = [blade(UNCOMMON, 10), blade(RARE, 10), blade(EPIC, 30), blade(EPIC, 60), blade(LEGEND, 10)];
   bagsOf(giver).change((draft) => {

@@ -14,10 +14,10 @@ import { type Item, pieceOf } from '../../../items/goods.ts';
 import { compareWorth } from '../../../items/sorting.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { nameOf } from '../../talk/stage.ts';
-import { Event, type Guild } from '../guild.ts';
-import { hisGuild } from '../guilds.ts';
-import { tellMembers } from '../news.ts';
-import { ruledBy } from '../rights.ts';
+import { type Guild, GuildEvent } from '../guild.ts';
+import { requireGuild } from '../guilds.ts';
+import { sendToMembers } from '../news.ts';
+import { requireRight } from '../rights.ts';
 
 const BOUND = addReason(11370, "Bound gear can't be donated.");
 const LOCKED = addReason(11371, 'This gear is locked. Unlock it first.');
@@ -29,34 +29,34 @@ const NOTHING = addReason(11375, 'There is no such gear in the guild bank.');
 const { pteEquipBag } = ItemIndex;
 const { net_equip_jifen: POINTS } = NET_ATT;
 const { RARE, EPIC } = GearQuality;
-/** It stands for every level. */
-const ALL = -1;
-/** In nobody's bag. */
-const NOWHERE = -1;
+/** Value in the list of levels that means "any level". */
+const ANY_LEVEL = -1;
+/** Container and slot of items in the bank: they are in no bag. */
+const NO_SLOT = -1;
 
 const rowOf = (item: Item) => pieceOf(item)!.row;
 
 export const isBankFull = ({ bank, lv }: Guild): boolean => bank.length >= bankCells(lv);
 
-/** The best comes first, as in a bag that was sorted. */
+/** Sorts items as in a sorted bag, the best first. */
 export const sortBank = (items: readonly Item[]): Item[] => items.toSorted(compareWorth);
 
-function keep(guild: Guild, items: readonly Item[]): void {
+function updateBank(guild: Guild, items: readonly Item[]): void {
   guild.bank = sortBank(items);
-  tellMembers(guild, MsgId.S2C_270, { items: [...guild.bank] });
+  sendToMembers(guild, MsgId.S2C_270, { items: [...guild.bank] });
 }
 
-/** As the diary tells it. */
-export function lineAbout(who: string, item: Item, points: number): string[] {
+/** Values for the guild log's sentence about a piece of gear. */
+export function logValuesOf(who: string, item: Item, points: number): string[] {
   const { name, quality } = rowOf(item);
   return [who, QUALITY_COLOR[quality]!, name, `${points}`];
 }
 
-const find = ({ bank }: Guild, uuid: string): Item => bank.find((item) => item.uuid === uuid) ?? refuse(GONE);
+const requireItem = ({ bank }: Guild, uuid: string): Item => bank.find((item) => item.uuid === uuid) ?? refuse(GONE);
 
-/** A piece of his goes into the bank, for points. */
+/** Moves a piece from the character's bag into the guild bank, for gear points. */
 export function depositGear(role: Role, uuid: string): void {
-  const guild = hisGuild(role);
+  const guild = requireGuild(role);
   let given: Item | undefined;
   bagsOf(role).change((draft) => {
     given = draft.find(uuid, pteEquipBag);
@@ -66,14 +66,14 @@ export function depositGear(role: Role, uuid: string): void {
     draft.remove(given);
     draft.earn(role, `${POINTS}`, rowOf(given).guildPrice1);
   });
-  guild.write(Event.GEAR_GIVEN, ...lineAbout(nameOf(role), given!, rowOf(given!).guildPrice1));
-  keep(guild, [...guild.bank, { ...given!, currIndexX: NOWHERE, currIndexY: NOWHERE }]);
+  guild.addLogEntry(GuildEvent.GEAR_GIVEN, ...logValuesOf(nameOf(role), given!, rowOf(given!).guildPrice1));
+  updateBank(guild, [...guild.bank, { ...given!, currIndexX: NO_SLOT, currIndexY: NO_SLOT }]);
 }
 
-/** For points he gets a piece that others have given. */
+/** Gives the character a piece from the guild bank, for gear points. */
 export function exchangeGear(role: Role, uuid: string): void {
-  const guild = hisGuild(role);
-  const item = find(guild, uuid);
+  const guild = requireGuild(role);
+  const item = requireItem(guild, uuid);
   const { guildPrice2 } = rowOf(item);
   if (role.netData.getNumber(POINTS) < guildPrice2) refuse(POOR);
   bagsOf(role).change((draft) => {
@@ -82,40 +82,40 @@ export function exchangeGear(role: Role, uuid: string): void {
     draft.spend(role, `${POINTS}`, guildPrice2);
     draft.put(item, pteEquipBag, slot);
   });
-  guild.write(Event.GEAR_TAKEN, ...lineAbout(nameOf(role), item, guildPrice2));
-  keep(
+  guild.addLogEntry(GuildEvent.GEAR_TAKEN, ...logValuesOf(nameOf(role), item, guildPrice2));
+  updateBank(
     guild,
     guild.bank.filter((one) => one !== item),
   );
 }
 
 export function destroyGear(role: Role, uuid: string): void {
-  const guild = ruledBy(role, MsgId.C2S_269);
-  const item = find(guild, uuid);
-  guild.write(Event.GEAR_DESTROYED, nameOf(role), rowOf(item).name);
-  keep(
+  const guild = requireRight(role, MsgId.C2S_269);
+  const item = requireItem(guild, uuid);
+  guild.addLogEntry(GuildEvent.GEAR_DESTROYED, nameOf(role), rowOf(item).name);
+  updateBank(
     guild,
     guild.bank.filter((one) => one !== item),
   );
 }
 
-/** Makes room: what is Rare or Epic and below a level goes. `option` is a place in the list of levels. */
+/** Destroys all Rare and Epic gear below a level. `option` is an index in the list of levels. */
 export function clearBank(role: Role, option: number): void {
-  const guild = ruledBy(role, MsgId.C2S_282);
+  const guild = requireRight(role, MsgId.C2S_282);
   const level = Number(constants.oneKeyGuildFliter.split(',')[option]);
   const goes = (item: Item) => {
     const piece = pieceOf(item)!;
     const { quality } = piece.row;
-    return (quality === RARE || quality === EPIC) && (level === ALL || fullLevelOf(piece) < level);
+    return (quality === RARE || quality === EPIC) && (level === ANY_LEVEL || fullLevelOf(piece) < level);
   };
   const gone = guild.bank.filter(goes);
   if (!gone.length) refuse(NOTHING);
   for (const quality of [RARE, EPIC]) {
     const { length } = gone.filter((item) => rowOf(item).quality === quality);
     const what = `${length} ${LanguageConst.qualityName[quality]} ${length > 1 ? 'pieces' : 'piece'}`;
-    if (length) guild.write(Event.GEAR_CLEARED, nameOf(role), QUALITY_COLOR[quality]!, what);
+    if (length) guild.addLogEntry(GuildEvent.GEAR_CLEARED, nameOf(role), QUALITY_COLOR[quality]!, what);
   }
-  keep(
+  updateBank(
     guild,
     guild.bank.filter((item) => !goes(item)),
   );

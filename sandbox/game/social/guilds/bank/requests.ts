@@ -1,7 +1,7 @@
 import { GuildItemType } from '../../../../../src/core/constants/codes.ts';
 import { MsgId } from '../../../../../src/net/message-proto.ts';
 import { on } from '../../../server/handlers.ts';
-import { hisGuild } from '../guilds.ts';
+import { requireGuild } from '../guilds.ts';
 import { clearBank, depositGear, destroyGear, exchangeGear } from './bank.ts';
 
 on(MsgId.C2S_268, ({ role }, body) => {
@@ -15,6 +15,6 @@ on(MsgId.C2S_269, ({ role }, body) => {
   return body;
 });
 
-on(MsgId.C2S_270, ({ role }) => ({ items: [...hisGuild(role).bank] }));
+on(MsgId.C2S_270, ({ role }) => ({ items: [...requireGuild(role).bank] }));
 
 on(MsgId.C2S_282, ({ role }, { it }) => clearBank(role, it));

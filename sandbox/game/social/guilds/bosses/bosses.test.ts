@@ -6,11 +6,11 @@ import { attributes } from '../../../characters/attributes.ts';
 import { runOf } from '../../../dungeon/runs/runs.ts';
 import { bagsOf } from '../../../items/bags.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../../world/testing/guest.ts';
-import { personOf, somebody } from '../../people.ts';
+import { simulatedPlayerOf, somebody } from '../../people.ts';
 import { type Guild, Job } from '../guild.ts';
-import { admit, foundGuild, guildOf, guilds, memberOf, release } from '../guilds.ts';
-import { Challenge } from './challenge.ts';
-import { note } from './deeds.ts';
+import { addMember, foundGuild, guildOf, guilds, memberOf, removeMember } from '../guilds.ts';
+import { GuildBossRun } from './challenge.ts';
+import { addDamage } from './deeds.ts';
 import { huntsOf } from './hunt.ts';
 import { fightBoss } from './people.ts';
 
@@ -22,7 +22,7 @@ let ava: Guest;
 let guild: Guild;
 
 const role = () => somebody(ava.id)!;
-const challenge = () => runOf(role()) as Challenge;
+const challenge = () => runOf(role()) as GuildBossRun;
 const bossOf = async (mapId: string) =>
   ((await ava.ask(MsgId.C2S_274)).body as Answers[274]).bossInfo.find((boss) => boss.mapId === mapId)!;
 const codeOf = async (...request: Parameters<Guest['ask']>) => (await ava.ask(...request)).code;
@@ -30,12 +30,13 @@ const stones = () => bagsOf(role()).count(goods.refineStone);
 
 function join(one: Guild, job: number): void {
   const before = guildOf(role());
-  if (before) release(before, ava.id);
-  admit(one, ava.id, job);
+  if (before) removeMember(before, ava.id);
+  addMember(one, ava.id, job);
 }
 
-/** Somebody else has done the rest. */
-const fell = (mapId: string) => note(guild, huntsOf(guild).get(mapId)!, { id: 'q1', name: 'Somebody' }, NEED, 0);
+/** Another member takes the rest of the boss's health. */
+const defeatBoss = (mapId: string) =>
+  addDamage(guild, huntsOf(guild).get(mapId)!, { id: 'q1', name: 'Somebody' }, NEED, 0);
 
 beforeAll(async () => {
   close = await openWorld();
@@ -44,13 +45,13 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-/** Challenges the first boss and takes that much health from him. */
-async function strike(damage: number): Promise<void> {
+/** Challenges the first boss and deals this much damage. */
+async function dealDamage(damage: number): Promise<void> {
   huntsOf(guild).get(FIRST)!.isOpen = true;
   bagsOf(role()).change((draft) => draft.earn(role(), goods.boundDiamonds, 20));
   await ava.ask(MsgId.C2S_209, { str: FIRST });
   await pass(1, ava);
-  const { champion } = challenge();
+  const { boss: champion } = challenge();
   champion.setHealth(champion.maxHp - damage);
   await pass(1, ava);
 }
@@ -78,8 +79,8 @@ test('he is unlocked, fought for three minutes, and each of his bars is a small 
     bagsOf(role()).change((draft) => draft.earn(role(), goods.boundDiamonds, 20));
     await ava.ask(MsgId.C2S_209, { str: FIRST });
     await pass(1, ava);
-    expect(challenge()).toBeInstanceOf(Challenge);
-    const { champion } = challenge();
+    expect(challenge()).toBeInstanceOf(GuildBossRun);
+    const { boss: champion } = challenge();
     champion.setHealth(champion.maxHp - harm);
     await pass(1, ava);
     boxes.push(((await ava.ask(MsgId.C2S_277)).body as Answers[277]).boxNum);
@@ -88,14 +89,14 @@ test('he is unlocked, fought for three minutes, and each of his bars is a small 
     await ava.ask(MsgId.C2S_214, { str: FIRST });
     await pass(0.4, ava);
   }
-  // 4,000, 6,000 and 9,000 are gone with 20,000; 12,000 more with 35,000.
+  // The bars of 4,000, 6,000 and 9,000 health are gone with 20,000 damage, and the one of 12,000 with 35,000.
   expect([boxes, stones() - before]).toEqual([[3, 0, 1], 4]);
   expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 67_000, myFreeCount: 0, canQuick: 1, myAwardStatus: 0 });
   const { arenaRankPlayer } = (await ava.ask(MsgId.C2S_275, { str: FIRST })).body as Answers[275];
   expect(arenaRankPlayer).toMatchObject([{ id: ava.id, score: 67_000, rank: 1 }]);
   const { logs } = (await ava.ask(MsgId.C2S_276, { str: FIRST })).body as Answers[276];
   expect(logs.map(({ int2Value }) => int2Value)).toEqual(boxes);
-  // His best can be had again for the same price.
+  // The best challenge can be repeated for the same price.
   role().become(attributes({ net_bind_gold: 30 }));
   const again = async () => codeOf(MsgId.C2S_272, { str: FIRST });
   expect([await again(), (await again()) === 0]).toEqual([0, false]);
@@ -103,14 +104,14 @@ test('he is unlocked, fought for three minutes, and each of his bars is a small 
 });
 
 test('who leaves a challenge early keeps the damage done so far, once', async () => {
-  await strike(5000);
+  await dealDamage(5000);
   await ava.ask(MsgId.C2S_214, { str: FIRST });
   await pass(0.4, ava);
   expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 5000 });
 });
 
 test('a challenge ends with a fall, and the damage done so far counts once', async () => {
-  await strike(6000);
+  await dealDamage(6000);
   await ava.order('attr,me,death,1');
   await pass(4, ava);
   expect(ava.all(MsgId.S2C_280).at(-1)).toMatchObject({ harm: 6000 });
@@ -124,7 +125,7 @@ test('a challenge that goes on while the week ends is paid once, and harms nobod
   const before = stones();
   await ava.ask(MsgId.C2S_209, { str: FIRST });
   await pass(1, ava);
-  const { champion } = challenge();
+  const { boss: champion } = challenge();
   champion.setHealth(champion.maxHp - 20_000);
   await pass(1, ava);
   await beginWeek();
@@ -139,7 +140,7 @@ test('a chest is opened once, by whoever has donated, and by nobody when all are
   const open = (mapId = FIRST) => codeOf(MsgId.C2S_273, { str: mapId });
   huntsOf(guild).get(FIRST)!.isOpen = true;
   expect(await open()).not.toBe(0);
-  fell(FIRST);
+  defeatBoss(FIRST);
   expect(await bossOf(FIRST)).toMatchObject({ sumDamage: NEED, lefttimeBox: 50, myAwardStatus: 1 });
   expect(await open()).not.toBe(0);
   memberOf(role())!.donations = 9;
@@ -147,14 +148,14 @@ test('a chest is opened once, by whoever has donated, and by nobody when all are
   expect((await Promise.all([open(), open()])).filter((code) => code === 0)).toHaveLength(1);
   expect(stones() - before).toBe(4);
   expect(await bossOf(FIRST)).toMatchObject({ lefttimeBox: 49, myAwardStatus: 2 });
-  // Nor with another guild.
+  // Changing the guild doesn't help either.
   const other = foundGuild('The Others', `another ${guild.id}`);
   join(other, Job.MEMBER);
   guild = other;
-  fell(FIRST);
+  defeatBoss(FIRST);
   memberOf(role())!.donations = 9;
   expect(await open()).not.toBe(0);
-  fell(SECOND);
+  defeatBoss(SECOND);
   huntsOf(guild).get(SECOND)!.chests = 0;
   expect(await open(SECOND)).not.toBe(0);
 });
@@ -162,7 +163,7 @@ test('a chest is opened once, by whoever has donated, and by nobody when all are
 test('people fight as well, once a day, and unlock the next one', () => {
   const [watch] = guilds.values();
   for (let round = 0; round < 2; round++)
-    for (const id of watch!.members.keys()) if (personOf(id)) fightBoss(personOf(id)!.role);
+    for (const id of watch!.members.keys()) if (simulatedPlayerOf(id)) fightBoss(simulatedPlayerOf(id)!.role);
   const hunts = [...huntsOf(watch!).values()];
   const names = hunts.flatMap(({ log }) => log.map(({ name }) => name));
   expect(names.length).toBeGreaterThan(20);
@@ -173,7 +174,7 @@ test('people fight as well, once a day, and unlock the next one', () => {
 test('bosses are unlocked one after the other, by officers who can pay, and lie down until Sunday ends', async () => {
   const unlock = (strValue: string, intValue = 1) => codeOf(MsgId.C2S_271, { intValue, strValue });
   expect(await unlock(SECOND)).not.toBe(0);
-  fell(FIRST);
+  defeatBoss(FIRST);
   expect(guild.money).toBe(17_000);
   expect(await unlock(SECOND)).not.toBe(0);
   guild.money = 30_000;

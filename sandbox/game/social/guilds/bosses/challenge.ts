@@ -10,110 +10,110 @@ import { Run } from '../../../dungeon/runs/run.ts';
 import type { Item } from '../../../items/goods.ts';
 import { visitors } from '../../../world/visitors.ts';
 import type { Guild } from '../guild.ts';
-import { Champion } from './champion.ts';
-import { type Bout, barsLeft, boutOf, breakBars, finishChallenge } from './deeds.ts';
+import { GuildBoss } from './champion.ts';
+import { breakBars, type ChallengeRecord, challengeRecordOf, finishChallenge, unbrokenBars } from './deeds.ts';
 
-/** Milliseconds that somebody has with a boss, and then to look at what it has brought. */
-const LENGTH = 3 * MINUTE;
-const STAY = 30_000;
-/** Seconds that each toll takes off the clock. */
-const PRICE = 5;
-/** Whoever has fallen lies so long: some get up again by themselves. */
-const LAST_BREATH = 2000;
+/** Milliseconds for a challenge, and to look at its result afterwards. */
+const CHALLENGE_MS = 3 * MINUTE;
+const RESULT_MS = 30_000;
+/** Seconds that the buff "toll" takes off the time each time it appears. */
+const TOLL_SECONDS = 5;
+/** Milliseconds after the character's death until the challenge ends, because some characters revive by themselves. */
+const REVIVE_MS = 2000;
 
-/** Somebody alone with a boss of his guild. */
-export class Challenge extends Run {
-  readonly champion: Champion;
-  private boxes = 0;
-  private readonly found: Item[] = [];
-  private fellAt = 0;
+/** A character's challenge of a guild boss, which he fights alone. */
+export class GuildBossRun extends Run {
+  readonly boss: GuildBoss;
+  private chestCount = 0;
+  private readonly foundItems: Item[] = [];
+  private diedAt = 0;
   private hasPaid = false;
-  private readonly bout: Bout;
+  private readonly challenge: ChallengeRecord;
 
   constructor(party: Party, guild: Guild, now: number) {
     const lair = guildLairs.get(party.mapId)!;
     super(party, lair, now);
-    this.end = now + LENGTH;
-    this.bout = boutOf(this.role, guild, party.mapId);
+    this.end = now + CHALLENGE_MS;
+    this.challenge = challengeRecordOf(this.role, guild, party.mapId);
     if (lair.hasEcho) this.region.affixes = new Set(['echo']);
-    this.champion = new Champion(lair, this.region, this.role.record.lv);
-    this.region.add(this.champion);
+    this.boss = new GuildBoss(lair, this.region, this.role.record.lv);
+    this.region.add(this.boss);
   }
 
   private get role(): Role {
     return this.party.leader;
   }
 
-  /** Nobody ever fells him here. */
+  /** The boss can't be defeated in a challenge: only the damage counts. */
   override get isWon(): boolean {
     return false;
   }
 
   describe(now: number): Given<Answers[277]> {
-    const surplusBoxNum = barsLeft(this.bout.feat);
-    return { boxNum: this.boxes, surplusBoxNum, lefttime: Math.max(0, this.end - now) };
+    const surplusBoxNum = unbrokenBars(this.challenge.feat);
+    return { boxNum: this.chestCount, surplusBoxNum, lefttime: Math.max(0, this.end - now) };
   }
 
   override live(now: number): boolean {
-    if (!this.isOver) this.watch(now);
+    if (!this.isOver) this.checkProgress(now);
     const goesOn = super.live(now);
-    // He has left before the time was up.
-    if (!goesOn) this.reckon();
+    // The character has left before the time was over.
+    if (!goesOn) this.countResult();
     return goesOn;
   }
 
   protected override finish(now: number): void {
-    const { hunt, feat } = this.bout;
+    const { hunt, feat } = this.challenge;
     const wasFallen = hunt.isFallen;
-    this.reckon();
-    this.end = now + STAY;
+    this.countResult();
+    this.end = now + RESULT_MS;
     const self = visitors.get(this.role);
     for (const being of this.region.beings) if (being !== self) this.region.beings.delete(being);
     if (self?.isDead) self.setDead(false);
-    this.tell(now);
+    this.sendState(now);
     this.role.player?.push(MsgId.S2C_280, {
-      harm: this.champion.harm,
-      items: this.found,
-      left: STAY,
-      surplusBoxNum: barsLeft(feat),
+      harm: this.boss.harm,
+      items: this.foundItems,
+      left: RESULT_MS,
+      surplusBoxNum: unbrokenBars(feat),
       isBeaten: !wasFallen && hunt.isFallen,
     });
   }
 
-  private tell(now: number, time = 0): void {
+  private sendState(now: number, time = 0): void {
     this.role.player?.push(MsgId.S2C_277, { ...this.describe(now), time });
   }
 
-  private watch(now: number): void {
+  private checkProgress(now: number): void {
     const self = visitors.get(this.role);
-    this.breakBars(now);
+    this.collectChests(now);
     const pays = !!self && hasBuff(self, TOLL);
     if (pays && !this.hasPaid) {
-      this.end -= PRICE * 1000;
-      this.tell(now, PRICE);
+      this.end -= TOLL_SECONDS * 1000;
+      this.sendState(now, TOLL_SECONDS);
     }
     this.hasPaid = pays;
-    if (!self?.isDead) this.fellAt = 0;
-    else this.fellAt ||= now;
-    if (this.fellAt && now >= this.fellAt + LAST_BREATH) this.end = now;
+    if (!self?.isDead) this.diedAt = 0;
+    else this.diedAt ||= now;
+    if (this.diedAt && now >= this.diedAt + REVIVE_MS) this.end = now;
   }
 
-  private breakBars(now: number): void {
-    const { boxes, items } = breakBars(this.role, this.bout.feat, this.champion.harm);
+  private collectChests(now: number): void {
+    const { boxes, items } = breakBars(this.role, this.challenge.feat, this.boss.harm);
     if (!boxes) return;
-    this.boxes += boxes;
+    this.chestCount += boxes;
     for (const item of items) {
-      const heap = this.found.find(({ tempId }) => tempId === item.tempId);
+      const heap = this.foundItems.find(({ tempId }) => tempId === item.tempId);
       if (heap) heap.count += item.count;
-      else this.found.push(item);
+      else this.foundItems.push(item);
     }
-    this.tell(now);
+    this.sendState(now);
   }
 
-  /** Once, however it ends. */
-  private reckon(): void {
+  /** Counts the damage once, however the challenge ends. */
+  private countResult(): void {
     if (this.isOver) return;
     this.isOver = true;
-    finishChallenge(this.role, this.bout, this.champion.harm, this.boxes);
+    finishChallenge(this.role, this.challenge, this.boss.harm, this.chestCount);
   }
 }

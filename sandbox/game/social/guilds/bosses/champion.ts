@@ -3,16 +3,16 @@ import { monsterRow } from '../../../../tables/monsters.ts';
 import { Boss } from '../../../combat/boss/boss.ts';
 import type { Region } from '../../../world/region.ts';
 
-/** For each level of whoever challenges him: more than anybody can do to him in time. */
-const HEALTH = 20_000;
-/** His plain blows are half of a lord's: only those of which all are warned end a challenge early. */
-const STRENGTH = 0.5;
+/** Health per level of the challenger: more than anybody can take from the boss in time. */
+const HEALTH_PER_LEVEL = 20_000;
+/** Factor for normal attacks: only attacks that are announced should end a challenge early. */
+const ATTACK_FACTOR = 0.5;
 
-/** The boss of a guild, as strong as whoever challenges him. What is done to him stays. */
-export class Champion extends Boss {
+/** A guild boss in a challenge, whose level is that of the challenger. He never recovers and never dies. */
+export class GuildBoss extends Boss {
   constructor({ den }: Lair, region: Region, lv: number) {
     super({ ...monsterRow(den.boss), lv }, den, region, 0);
-    const maxHp = HEALTH * lv;
+    const maxHp = HEALTH_PER_LEVEL * lv;
     this.become({ maxHp, currHp: maxHp });
   }
 
@@ -22,10 +22,10 @@ export class Champion extends Boss {
 
   override get strength(): Boss['strength'] {
     const { minAttack, maxAttack, ...rest } = super.strength;
-    return { ...rest, minAttack: minAttack * STRENGTH, maxAttack: maxAttack * STRENGTH };
+    return { ...rest, minAttack: minAttack * ATTACK_FACTOR, maxAttack: maxAttack * ATTACK_FACTOR };
   }
 
-  /** He leaves nothing where he stands. */
+  /** Factor 0, so that he drops nothing. */
   override get might(): number {
     return 0;
   }

@@ -9,12 +9,12 @@ import { type Item, makeItem } from '../../../items/goods.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { tallyOf } from '../../../server/tallies.ts';
 import { sendLeftovers } from '../../leftovers.ts';
-import { personOf, somebody } from '../../people.ts';
+import { simulatedPlayerOf, somebody } from '../../people.ts';
 import { nameOf } from '../../talk/stage.ts';
-import { Event, type Guild } from '../guild.ts';
-import { guildMoments, guildOf, guilds, hisGuild, memberOf } from '../guilds.ts';
-import { ruledBy } from '../rights.ts';
-import { beginAnew, type Feat, featOf, type Hunt, huntsOf } from './hunt.ts';
+import { type Guild, GuildEvent } from '../guild.ts';
+import { guildMoments, guildOf, guilds, memberOf, requireGuild } from '../guilds.ts';
+import { requireRight } from '../rights.ts';
+import { type BossRecord, bossRecordOf, type GuildBossHunt, huntsOf, resetHunts } from './hunt.ts';
 
 const UNKNOWN = addReason(11330, 'Nobody knows that boss.');
 const LOCKED = addReason(11331, 'Your guild has not unlocked that boss yet.');
@@ -27,27 +27,28 @@ const NO_CHEST = addReason(11337, 'There is no chest for you there.');
 const FEW_DONATIONS = addReason(11338, 'You have to donate more often this week to open it.');
 const NO_BEST = addReason(11339, 'Fight this boss yourself first.');
 
-/** So many challenges a day cost nothing. */
-const FREE = 1;
-/** What a boss leaves to the guild's funds, for each of its levels that he asks for. */
-const SPOILS = 5000;
+/** Number of free challenges per day. */
+const FREE_CHALLENGES = 1;
+/** Guild funds for a defeated boss, per guild level that he requires. */
+const FUNDS_PER_LEVEL = 5000;
 
-export const hisHunt = (role: Role, mapId: string): Hunt => huntsOf(hisGuild(role)).get(mapId) ?? refuse(UNKNOWN);
+export const requireHunt = (role: Role, mapId: string): GuildBossHunt =>
+  huntsOf(requireGuild(role)).get(mapId) ?? refuse(UNKNOWN);
 
-const challenges = (role: Role) => tallyOf("challenge of the guild's bosses", role, 'day');
-export const freeChallenges = (role: Role): number => Math.max(0, FREE - challenges(role).count);
+const challengesToday = (role: Role) => tallyOf("challenge of the guild's bosses", role, 'day');
+export const freeChallenges = (role: Role): number => Math.max(0, FREE_CHALLENGES - challengesToday(role).count);
 
-/** Whoever may challenge him has paid for it now. */
+/** Takes the fee for challenging a guild boss, or uses up a free challenge. Refuses if he can't be challenged. */
 export function payChallenge(role: Role, mapId: string): void {
-  const hunt = hisHunt(role, mapId);
+  const hunt = requireHunt(role, mapId);
   if (!hunt.isOpen) refuse(LOCKED);
   if (hunt.isOver) refuse(OVER);
   if (!freeChallenges(role))
     bagsOf(role).change((draft) => draft.spend(role, `${COST_MONEY_TYPE.GOLD_B}`, Number(guildRules.bossCostBindGold)));
-  challenges(role).count++;
+  challengesToday(role).count++;
 }
 
-/** How many of his bars are gone with so much harm. */
+/** Number of health bars that this much damage breaks. */
 export function barsBrokenBy(harm: number): number {
   let rest = harm;
   const next = bars.findIndex((bar) => {
@@ -57,10 +58,13 @@ export function barsBrokenBy(harm: number): number {
   return next < 0 ? bars.length : next;
 }
 
-export const barsLeft = (feat: Feat): number => bars.length - feat.bars;
+export const unbrokenBars = (feat: BossRecord): number => bars.length - feat.bars;
 
-/** Each bar that he hasn't broken yet in that week is a small chest for him, at once. Tells what was in them. */
-export function breakBars(role: Role, feat: Feat, harm: number): { boxes: number; items: Item[] } {
+/**
+ * Gives a small chest for each health bar that the character has broken for the first time this week. Returns their
+ * number and content.
+ */
+export function breakBars(role: Role, feat: BossRecord, harm: number): { boxes: number; items: Item[] } {
   const boxes = Math.max(0, barsBrokenBy(harm) - feat.bars);
   if (!boxes) return { boxes, items: [] };
   feat.bars += boxes;
@@ -74,67 +78,73 @@ export function breakBars(role: Role, feat: Feat, harm: number): { boxes: number
   return { boxes, items: finds.map(([id, count]) => makeItem(id, count)) };
 }
 
-/** What somebody does to a boss, and what he has had of him: of the week in which he has begun. */
-export interface Bout {
+/** A character's challenge and the records in which its damage counts: those of the week in which it has begun. */
+export interface ChallengeRecord {
   readonly guild: Guild;
-  readonly hunt: Hunt;
-  readonly feat: Feat;
+  readonly hunt: GuildBossHunt;
+  readonly feat: BossRecord;
 }
 
-export const boutOf = (role: Role, guild: Guild, mapId: string): Bout => ({
+export const challengeRecordOf = (role: Role, guild: Guild, mapId: string): ChallengeRecord => ({
   guild,
   hunt: huntsOf(guild).get(mapId)!,
-  feat: featOf(role.id, mapId),
+  feat: bossRecordOf(role.id, mapId),
 });
 
-/** A challenge is over: his guild has come so much further. Whoever has left it meanwhile has done it for himself. */
-export function finishChallenge(role: Role, { guild, hunt, feat }: Bout, harm: number, boxes: number): void {
+/** Counts the damage of a challenge for the guild, unless the character has left it meanwhile. */
+export function finishChallenge(role: Role, { guild, hunt, feat }: ChallengeRecord, harm: number, boxes: number): void {
   if (harm <= 0 || guildOf(role) !== guild) return;
   feat.best = Math.max(feat.best, harm);
-  note(guild, hunt, { id: role.id, name: nameOf(role) }, harm, boxes);
+  addDamage(guild, hunt, { id: role.id, name: nameOf(role) }, harm, boxes);
 }
 
-export function note(guild: Guild, hunt: Hunt, by: { id: string; name: string }, harm: number, boxes: number): void {
+export function addDamage(
+  guild: Guild,
+  hunt: GuildBossHunt,
+  by: { id: string; name: string },
+  harm: number,
+  boxes: number,
+): void {
   const wasFallen = hunt.isFallen;
-  hunt.strike(by.id, harm);
-  hunt.write({ name: by.name, intValue: harm, int2Value: boxes });
-  if (!wasFallen && hunt.isFallen) celebrate(guild, hunt);
+  hunt.addDamage(by.id, harm);
+  hunt.addLogEntry({ name: by.name, intValue: harm, int2Value: boxes });
+  if (!wasFallen && hunt.isFallen) rewardGuild(guild, hunt);
 }
 
-function celebrate(guild: Guild, { row }: Hunt): void {
-  const spoils = SPOILS * row.level;
+function rewardGuild(guild: Guild, { row }: GuildBossHunt): void {
+  const spoils = FUNDS_PER_LEVEL * row.level;
   guild.money += spoils;
-  guild.write(Event.BOSS_FELL, row.name, `${spoils}`);
+  guild.addLogEntry(GuildEvent.BOSS_FELL, row.name, `${spoils}`);
   guildMoments.bossFalls.tell(guild, row.name);
   guildMoments.changes.tell(guild);
 }
 
-/** What he has done before can be done again without him, as long as it counts. */
-export const canRepeat = (role: Role, hunt: Hunt): boolean =>
-  hunt.isOpen && !hunt.isFallen && featOf(role.id, hunt.row.id).best > 0;
+/** Whether the character can repeat his best challenge without fighting. */
+export const canRepeat = (role: Role, hunt: GuildBossHunt): boolean =>
+  hunt.isOpen && !hunt.isFallen && bossRecordOf(role.id, hunt.row.id).best > 0;
 
 export function repeatChallenge(role: Role, mapId: string): void {
-  const hunt = hisHunt(role, mapId);
+  const hunt = requireHunt(role, mapId);
   if (hunt.isFallen) refuse(OVER);
   if (!canRepeat(role, hunt)) refuse(hunt.isOpen ? NO_BEST : LOCKED);
   payChallenge(role, mapId);
-  const bout = boutOf(role, hisGuild(role), mapId);
+  const bout = challengeRecordOf(role, requireGuild(role), mapId);
   finishChallenge(role, bout, bout.feat.best, 0);
 }
 
-/** Once he has fallen, each member has a chest, as long as there are some. */
-export const hasChest = (role: Role, { row, isFallen, chests }: Hunt): boolean =>
-  isFallen && chests > 0 && !featOf(role.id, row.id).hasOpened;
+/** Whether a chest is left for this member. Each one can open one after the boss was defeated. */
+export const hasChest = (role: Role, { row, isFallen, chests }: GuildBossHunt): boolean =>
+  isFallen && chests > 0 && !bossRecordOf(role.id, row.id).hasOpened;
 
-export const hasDonated = (role: Role, { row }: Hunt): boolean =>
+export const hasDonated = (role: Role, { row }: GuildBossHunt): boolean =>
   (memberOf(role)?.donations ?? 0) >= row.awardsCondition;
 
 export function openChest(role: Role, mapId: string): void {
-  const hunt = hisHunt(role, mapId);
+  const hunt = requireHunt(role, mapId);
   if (!hasChest(role, hunt)) refuse(NO_CHEST);
   if (!hasDonated(role, hunt)) refuse(FEW_DONATIONS);
   hunt.chests--;
-  featOf(role.id, mapId).hasOpened = true;
+  bossRecordOf(role.id, mapId).hasOpened = true;
   bagsOf(role).change((draft) => {
     for (const [id, count] of hunt.row.awards) draft.earn(role, id, Number(count));
   });
@@ -146,24 +156,26 @@ const letter = {
   text: 'He has got up again and wanted his chest back. We were faster.',
 };
 
-/** Whoever may open a chest and never has, in the order of the members. Only players read letters. */
+/**
+ * Sends the chests that members could have opened but didn't, in the order of the members. Simulated ones need no mail.
+ */
 function sendChests(guild: Guild): void {
   for (const hunt of huntsOf(guild).values())
     for (const id of guild.members.keys()) {
-      const role = personOf(id) ? undefined : somebody(id);
+      const role = simulatedPlayerOf(id) ? undefined : somebody(id);
       if (!role || !hasChest(role, hunt) || !hasDonated(role, hunt)) continue;
       hunt.chests--;
-      featOf(id, hunt.row.id).hasOpened = true;
+      bossRecordOf(id, hunt.row.id).hasOpened = true;
       sendLeftovers(role, letter, hunt.row.awards);
     }
 }
 guildMoments.weekEnds.add('bosses', () => {
   for (const guild of guilds.values()) sendChests(guild);
-  beginAnew();
+  resetHunts();
 });
 
-/** Why a guild can't unlock him; 0: it can. */
-export function judgeUnlocking(guild: Guild, { row, isOpen }: Hunt): number {
+/** Code of the reason why a guild can't unlock a boss; 0: it can. */
+export function unlockRefusal(guild: Guild, { row, isOpen }: GuildBossHunt): number {
   const all = [...huntsOf(guild).values()];
   const before = all[all.findIndex((hunt) => hunt.row === row) - 1];
   if (isOpen) return OPEN;
@@ -171,11 +183,11 @@ export function judgeUnlocking(guild: Guild, { row, isOpen }: Hunt): number {
   return before && !before.isFallen ? BEFORE : 0;
 }
 
-/** Leader and officers pay for it with the guild's funds, or with diamonds of their own. */
+/** Unlocks a boss. Leader and officers can pay with the guild's funds or with their own diamonds. */
 export function unlockBoss(role: Role, mapId: string, isFromFunds: boolean): void {
-  const guild = ruledBy(role, MsgId.C2S_271);
-  const hunt = hisHunt(role, mapId);
-  const reason = judgeUnlocking(guild, hunt);
+  const guild = requireRight(role, MsgId.C2S_271);
+  const hunt = requireHunt(role, mapId);
+  const reason = unlockRefusal(guild, hunt);
   if (reason) refuse(reason);
   const { cost1, cost2 } = hunt.row;
   if (isFromFunds) {

@@ -4,25 +4,25 @@ import { oneForEach } from '../../../characters/one-for-each.ts';
 import type { Guild } from '../guild.ts';
 import { guilds } from '../guilds.ts';
 
-/** What somebody has done to him. */
-interface Blow {
+/** A challenge in the log of a guild boss: who, how much damage, how many chests. */
+interface ChallengeEntry {
   readonly name: string;
   readonly intValue: number;
-  /** Small chests that it has brought. */
+  /** Number of small chests that it has brought. */
   readonly int2Value: number;
 }
 
-/** So many blows are remembered. */
-const KEPT = 60;
+/** Number of entries in the log. */
+const MAX_LOG_ENTRIES = 60;
 
-/** What a guild does to one of its bosses in a week. */
-export class Hunt {
+/** A guild's fight against one of its bosses in one week. */
+export class GuildBossHunt {
   isOpen = false;
-  /** By members. */
+  /** Damage by the id of the member. */
   readonly harmBy = new Map<string, number>();
-  /** The last one at the end. */
-  log: readonly Blow[] = [];
-  /** Of the members' own. */
+  /** Log entries, the latest one at the end. */
+  log: readonly ChallengeEntry[] = [];
+  /** Number of members' chests that are left. */
   chests: number;
 
   constructor(readonly row: QuarryRow) {
@@ -37,48 +37,48 @@ export class Hunt {
     return this.harm >= this.row.needDamage;
   }
 
-  /** Nobody finds anything there any more. */
+  /** The boss is defeated, and all chests are open. */
   get isOver(): boolean {
     return this.isFallen && !this.chests;
   }
 
-  /** What he can still suffer counts. */
-  strike(id: string, harm: number): void {
+  /** Adds damage, up to the health that the boss has left. */
+  addDamage(id: string, harm: number): void {
     const counted = Math.min(harm, this.row.needDamage - this.harm);
     if (counted > 0) this.harmBy.set(id, (this.harmBy.get(id) ?? 0) + counted);
   }
 
-  write(blow: Blow): void {
-    this.log = [...this.log, blow].slice(-KEPT);
+  addLogEntry(blow: ChallengeEntry): void {
+    this.log = [...this.log, blow].slice(-MAX_LOG_ENTRIES);
   }
 }
 
-const begin = () => new Map(Array.from(quarries, ([mapId, row]) => [mapId, new Hunt(row)] as const));
-const weekOf = oneForEach((_guild: Guild) => ({ hunts: begin() }));
+const makeHunts = () => new Map(Array.from(quarries, ([mapId, row]) => [mapId, new GuildBossHunt(row)] as const));
+const huntsOfWeek = oneForEach((_guild: Guild) => ({ hunts: makeHunts() }));
 
-/** By the maps where they stand. */
-export const huntsOf = (guild: Guild): ReadonlyMap<string, Hunt> => weekOf(guild).hunts;
+/** The guild's fights of this week, by the maps of the bosses. */
+export const huntsOf = (guild: Guild): ReadonlyMap<string, GuildBossHunt> => huntsOfWeek(guild).hunts;
 
-/** What somebody has had of a boss this week, in whatever guild. */
-export interface Feat {
-  /** The most harm that he has done in one challenge. */
+/** What a character has done to a boss and got from him this week, in any guild. */
+export interface BossRecord {
+  /** Most damage in a single challenge. */
   best: number;
-  /** Bars that he has broken. */
+  /** Number of health bars that he has broken. */
   bars: number;
   hasOpened: boolean;
 }
 
-const feats = new Map<string, Feat>();
+const recordsByKey = new Map<string, BossRecord>();
 
-export function featOf(id: string, mapId: string): Feat {
+export function bossRecordOf(id: string, mapId: string): BossRecord {
   const key = `${id} ${mapId}`;
-  const feat = feats.get(key) ?? { best: 0, bars: 0, hasOpened: false };
-  feats.set(key, feat);
+  const feat = recordsByKey.get(key) ?? { best: 0, bars: 0, hasOpened: false };
+  recordsByKey.set(key, feat);
   return feat;
 }
 
-/** All get up again. */
-export function beginAnew(): void {
-  feats.clear();
-  for (const guild of guilds.values()) weekOf(guild).hunts = begin();
+/** Begins a new week with healthy bosses. */
+export function resetHunts(): void {
+  recordsByKey.clear();
+  for (const guild of guilds.values()) huntsOfWeek(guild).hunts = makeHunts();
 }

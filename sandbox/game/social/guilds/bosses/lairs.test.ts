@@ -10,7 +10,7 @@ import { Reader, Sleeper } from '../../../combat/boss/testing/heroes.ts';
 import { dress } from '../../../items/outfits.ts';
 import { STEP } from '../../../world/beings/being.ts';
 import { Region } from '../../../world/region.ts';
-import { Champion } from './champion.ts';
+import { GuildBoss } from './champion.ts';
 import { barsBrokenBy } from './deeds.ts';
 
 afterEach(() => vi.restoreAllMocks());
@@ -18,14 +18,14 @@ afterEach(() => vi.restoreAllMocks());
 const START = 2e12;
 const LENGTH = 180_000;
 
-/** What somebody does to a boss in three minutes, in good gear, and how long he stands. */
+/** Lets a well-equipped character fight a boss for three minutes. Returns the damage and how long he survived. */
 function challenge(mapId: string, vocation: number, lv: number, Hero: typeof Sleeper) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${mapId} ${vocation} ${lv}`).next);
   let now = START;
   const lair = guildLairs.get(mapId)!;
   const region = new Region('hall');
   if (lair.hasEcho) region.affixes = new Set(['echo']);
-  const boss = new Champion({ ...lair, den: { ...room, boss: lair.den.boss } }, region, lv);
+  const boss = new GuildBoss({ ...lair, den: { ...room, boss: lair.den.boss } }, region, lv);
   region.add(boss);
   const role = newRole({ serverId: 's1', name: `Hero ${vocation}`, race: 1, vocation, lv });
   dress(role, gearLevelAt(lv), GearQuality.EPIC);

@@ -1,7 +1,7 @@
 import { addTryout } from '../../../world/tryouts.ts';
 import { nameOf } from '../../talk/stage.ts';
 import { guildMoments, guildOf } from '../guilds.ts';
-import { note } from './deeds.ts';
+import { addDamage } from './deeds.ts';
 import { huntsOf } from './hunt.ts';
 
 const desc = 'A map such as fgh1001, and how far he is: at 100 percent he has fallen';
@@ -12,6 +12,6 @@ addTryout('guildboss', 'Guild boss', desc, ({ role }, [mapId = '', percent]) => 
   Object.assign(hunt, { isOpen: true, chests: hunt.row.maxChest, log: [] });
   hunt.harmBy.clear();
   const harm = Math.round((hunt.row.needDamage * (Number(percent) || 0)) / 100);
-  if (harm) note(guild, hunt, { id: role.id, name: nameOf(role) }, harm, 0);
+  if (harm) addDamage(guild, hunt, { id: role.id, name: nameOf(role) }, harm, 0);
   guildMoments.changes.tell(guild, role);
 });

@@ -15,20 +15,20 @@ import { on } from '../../../server/handlers.ts';
 import { addReason, refuse } from '../../../server/refusals.ts';
 import { visitors } from '../../../world/visitors.ts';
 import { somebody } from '../../people.ts';
-import { describeKin } from '../describe.ts';
-import { guildOf, hisGuild } from '../guilds.ts';
-import { Challenge } from './challenge.ts';
+import { describeAccountOf } from '../describe.ts';
+import { guildOf, requireGuild } from '../guilds.ts';
+import { GuildBossRun } from './challenge.ts';
 import {
   canRepeat,
   freeChallenges,
   hasChest,
-  hisHunt,
   openChest,
   payChallenge,
   repeatChallenge,
+  requireHunt,
   unlockBoss,
 } from './deeds.ts';
-import { type Hunt, huntsOf } from './hunt.ts';
+import { type GuildBossHunt, huntsOf } from './hunt.ts';
 
 const FALLEN = addReason(11329, 'Revive your character first.');
 const UNKNOWN = addReason(11328, 'This player no longer exists.');
@@ -37,17 +37,17 @@ for (const mapId of guildLairs.keys())
   doors.set(mapId, (role) => {
     if (visitors.get(role)?.isDead) refuse(FALLEN);
     payChallenge(role, mapId);
-    const guild = hisGuild(role);
-    enter(alone(role, mapId), (party, now) => new Challenge(party, guild, now));
+    const guild = requireGuild(role);
+    enter(alone(role, mapId), (party, now) => new GuildBossRun(party, guild, now));
   });
 
 on(MsgId.C2S_277, ({ role }) => {
   const run = runOf(role);
-  return run instanceof Challenge ? run.describe(Date.now()) : {};
+  return run instanceof GuildBossRun ? run.describe(Date.now()) : {};
 });
 
-/** 0: he has no chest yet, 1: it is ready, 2: it is open. Once all are open, so is his. */
-function chestOf(role: Role, hunt: Hunt): number {
+/** State of the member's chest. 0: not reached, 1: ready, 2: opened, or none is left. */
+function chestStateOf(role: Role, hunt: GuildBossHunt): number {
   if (!hunt.isFallen) return 0;
   return hasChest(role, hunt) ? 1 : 2;
 }
@@ -62,7 +62,7 @@ on(MsgId.C2S_274, ({ role }) => {
       lefttimeBox: hunt.chests,
       myFreeCount: freeChallenges(role),
       canQuick: Number(canRepeat(role, hunt)),
-      myAwardStatus: chestOf(role, hunt),
+      myAwardStatus: chestStateOf(role, hunt),
     })),
   };
 });
@@ -81,7 +81,7 @@ on(MsgId.C2S_273, ({ role }, { str }) => {
 });
 
 on(MsgId.C2S_275, ({ role }, { str }) => {
-  const ranking = [...hisHunt(role, str).harmBy].toSorted(([, one], [, other]) => other - one);
+  const ranking = [...requireHunt(role, str).harmBy].toSorted(([, one], [, other]) => other - one);
   return {
     arenaRankPlayer: ranking.flatMap(([id, score], i) => {
       const one = somebody(id);
@@ -92,23 +92,23 @@ on(MsgId.C2S_275, ({ role }, { str }) => {
     }),
   };
 });
-on(MsgId.C2S_276, ({ role }, { str }) => ({ logs: hisHunt(role, str).log }));
+on(MsgId.C2S_276, ({ role }, { str }) => ({ logs: requireHunt(role, str).log }));
 
-/** What each character of whoever plays him there has done. */
+/** The damage of each character that belongs to the same account. */
 on(MsgId.C2S_281, ({ role }, { str1: mapId, str2: id }) => {
-  const { harmBy } = hisHunt(role, mapId);
-  const kin = describeKin(somebody(id) ?? refuse(UNKNOWN));
+  const { harmBy } = requireHunt(role, mapId);
+  const kin = describeAccountOf(somebody(id) ?? refuse(UNKNOWN));
   return { ...kin, longValue: kin.playerInfo.map(({ playerMsg }) => harmBy.get(playerMsg!.id!) ?? 0) };
 });
 
 const { RARE, EPIC } = GearQuality;
-/** How often there is something better in a share. */
-const LUCK = 0.25;
+/** Chance of a better piece in a share of the loot. */
+const EPIC_CHANCE = 0.25;
 
 uses.set(SHARE, (role, draft, count) => {
   const lv = gearLevelAt(role.record.lv);
   for (let i = 0; i < count; i++) {
-    const quality = Math.random() < LUCK ? EPIC : RARE;
+    const quality = Math.random() < EPIC_CHANCE ? EPIC : RARE;
     find(role, draft, anyPiece(role, { set: ItemIndex.bodyEquip1, lv, quality }));
   }
 });
