@@ -14,8 +14,8 @@ import { belongings } from '../login/entering.ts';
 import { on } from '../server/handlers.ts';
 import { addReason, refuse } from '../server/refusals.ts';
 import { findMercenary } from '../team/mercenaries/firms.ts';
-import { realmOf } from '../team/realm/progress.ts';
-import { floorOfPerson } from '../team/realm/rankings.ts';
+import { realmProgressOf } from '../team/realm/progress.ts';
+import { simulatedFloorOf } from '../team/realm/rankings.ts';
 import { seenOf } from '../world/visitors.ts';
 import { simulatedPlayerOf, somebody } from './people.ts';
 
@@ -58,7 +58,7 @@ function lastDungeonOf(role: Role): string {
 /** The highest floor of the realm that the character has cleared. */
 function highestFloorOf(role: Role): string {
   const person = simulatedPlayerOf(role.id);
-  const floor = person ? floorOfPerson(person) : realmOf(role).best;
+  const floor = person ? simulatedFloorOf(person) : realmProgressOf(role).best;
   return floor ? `Floor ${floor}` : '';
 }
 

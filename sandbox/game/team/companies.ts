@@ -1,23 +1,23 @@
 import type { Role } from '../characters/role.ts';
 import type { Fellow } from '../dungeon/party.ts';
 
-/** Five mercenaries whom somebody has hired into his room for a raid. */
+/** A team of five mercenaries who were hired for a raid room. */
 export interface Company {
-  /** Of the owner's company: the room knows it by that, too. */
+  /** Id of the hired team, by which the room knows it too. */
   teamId: string;
   name: string;
   owner: Role;
-  /** Taken from whoever leads the room when all set out. */
+  /** Price that the leader of the room pays when the raid begins. */
   price: number;
   members: readonly Fellow[];
 }
 
-/** What rooms ask of whoever lends them, who answers it. */
-export const lending = {
-  /** All are about to set out: refuses a leader who can't pay for them. */
+/** Functions that raid rooms need from the mercenaries' module, which replaces them: rooms can't import it. */
+export const hireHandlers = {
+  /** Called before a raid begins. Refuses if the leader can't pay for the hired teams. */
   check(_leader: Role, _mapId: string, _companies: readonly Company[]): void {},
-  /** They go with him. */
+  /** Called when the raid begins: the leader pays. */
   pay(_leader: Role, _mapId: string, _companies: readonly Company[]): void {},
-  /** Sent away, or the room has ended before: it costs nothing. */
-  giveBack(_leader: Role, _company: Company): void {},
+  /** Called when a hired team leaves the room before the raid has begun. It costs nothing. */
+  release(_leader: Role, _company: Company): void {},
 };

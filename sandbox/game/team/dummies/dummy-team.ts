@@ -11,33 +11,33 @@ import { addReason, refuse } from '../../server/refusals.ts';
 const NO_PLACE = addReason(11184, 'Your team is complete.');
 const NOBODY = addReason(11185, "These partners can't come along.");
 
-/** With whom somebody would strike a training dummy, by their ids. */
-export const teamOf = oneForEach((_leader: Role) => new Map<string, Fellow>());
+/** Partners whom a character takes to the training dummies, by their ids. */
+export const trainingTeamOf = oneForEach((_leader: Role) => new Map<string, Fellow>());
 
 export const describeTeam = (leader: Role) => ({
-  playerInfo: [{ role: leader }, ...teamOf(leader).values()].map(describeMember),
+  playerInfo: [{ role: leader }, ...trainingTeamOf(leader).values()].map(describeMember),
   leaderId: leader.id,
 });
 
-function take(leader: Role, id: string, skillSet: number): void {
-  teamOf(leader).set(id, findPartner(leader, id, skillSet) ?? refuse(NOBODY));
+function setPartner(leader: Role, id: string, skillSet: number): void {
+  trainingTeamOf(leader).set(id, findPartner(leader, id, skillSet) ?? refuse(NOBODY));
 }
 
 on(MsgId.C2S_1071, ({ role }) => describeTeam(role));
 
 on(MsgId.C2S_1073, ({ role }, { strValue: id, intValue2: skillSet }) => {
-  const team = teamOf(role);
+  const team = trainingTeamOf(role);
   if (!team.has(id) && team.size >= FULL - 1) refuse(NO_PLACE);
-  take(role, id, skillSet);
+  setPartner(role, id, skillSet);
   return describeTeam(role);
 });
 
 on(MsgId.C2S_1074, ({ role }, { strValue: id }) => {
-  teamOf(role).delete(id);
+  trainingTeamOf(role).delete(id);
   return describeTeam(role);
 });
 
-/** Also of somebody who isn't in the team yet: that choice is the client's. */
+/** The client can also choose the skill set of somebody who isn't in the team; that is ignored here. */
 on(MsgId.C2S_1081, ({ role }, { strValue: id, intValue: skillSet }) => {
-  if (teamOf(role).has(id)) take(role, id, skillSet);
+  if (trainingTeamOf(role).has(id)) setPartner(role, id, skillSet);
 });

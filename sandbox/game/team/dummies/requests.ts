@@ -8,46 +8,46 @@ import { alone, enter, runOf } from '../../dungeon/runs/runs.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { visitors } from '../../world/visitors.ts';
-import { teamOf } from './dummy-team.ts';
-import { Yard } from './yard.ts';
+import { trainingTeamOf } from './dummy-team.ts';
+import { TrainingRun } from './yard.ts';
 
 const TOO_EARLY = addReason(11183, "Training dummies aren't unlocked yet.");
 const FALLEN = addReason(11186, 'Revive your character first.');
 const ELSEWHERE = addReason(11187, 'Leave your dungeon first.');
 const NOT_THERE = addReason(11188, 'There is no such dummy here.');
 
-const [OPENS] = functions.find(({ id }) => id === 'so_muzhuang')!.openPars as [number];
+const [MIN_LEVEL] = functions.find(({ id }) => id === 'so_muzhuang')!.openPars as [number];
 
-const yardOf = (role: Role): Yard | undefined => {
+const trainingOf = (role: Role): TrainingRun | undefined => {
   const run = runOf(role);
-  return run instanceof Yard ? run : undefined;
+  return run instanceof TrainingRun ? run : undefined;
 };
-const hisYard = (role: Role): Yard => yardOf(role) ?? refuse(NOT_THERE);
+const requireTraining = (role: Role): TrainingRun => trainingOf(role) ?? refuse(NOT_THERE);
 
 on(MsgId.C2S_1075, ({ role }, { str: mapId }) => {
   if (mapId !== YARD.id) refuse(NOT_THERE);
-  if (role.record.lv < OPENS) refuse(TOO_EARLY);
+  if (role.record.lv < MIN_LEVEL) refuse(TOO_EARLY);
   if (visitors.get(role)?.isDead) refuse(FALLEN);
   if (runOf(role)) refuse(ELSEWHERE);
-  const fellows = [...teamOf(role).values()];
+  const fellows = [...trainingTeamOf(role).values()];
   for (const fellow of fellows) restore(fellow.role);
   const now = Date.now();
-  const yard = enter({ ...alone(role, mapId), fellows }, (party) => new Yard(party, now)) as Yard;
+  const yard = enter({ ...alone(role, mapId), fellows }, (party) => new TrainingRun(party, now)) as TrainingRun;
   for (const { player } of yard.inside) player?.push(MsgId.S2C_1079, yard.describe(now));
 });
 
 on(MsgId.C2S_1076, ({ role }, { str: id }) => {
-  if (!hisYard(role).begin(id, Date.now())) refuse(NOT_THERE);
+  if (!requireTraining(role).startFight(id, Date.now())) refuse(NOT_THERE);
 });
 
-/** Whichever of them he names: there is one fight at a time. */
+/** Ends the fight, whichever dummy the client names: there is only one at a time. */
 on(MsgId.C2S_1077, ({ role }) => {
-  const yard = hisYard(role);
-  yard.stop();
-  yard.tell(Date.now());
+  const yard = requireTraining(role);
+  yard.stopFight();
+  yard.sendState(Date.now());
 });
 
-on(MsgId.C2S_1078, ({ role }) => hisYard(role).describe(Date.now()));
+on(MsgId.C2S_1078, ({ role }) => requireTraining(role).describe(Date.now()));
 
-/** After a lost connection he may have missed how it stands. */
-moments.isReady.add('yard', (role) => yardOf(role)?.tell(Date.now()));
+/** Sends the state again after a lost connection. */
+moments.isReady.add('yard', (role) => trainingOf(role)?.sendState(Date.now()));

@@ -18,9 +18,9 @@ const KIND = 5;
 const [STRAW, IRON] = dummies.map(({ id }) => id) as [string, string];
 const mapOf = ({ id }: Guest) => somebody(id)!.place.mapId;
 const figures = async () => ((await self.ask(MsgId.C2S_1080)).body as Answers[1080]).mzHarmList;
-const harmOf = async () => (await figures())[0]!.allPlayerSumHarm;
-/** Whom they strike, as all of them hear it. */
-const told = async () => {
+const damageDealt = async () => (await figures())[0]!.allPlayerSumHarm;
+/** The dummy that the team is fighting, as all players are told. */
+const currentDummy = async () => {
   await self.ask(MsgId.C2S_60);
   return self.all(MsgId.S2C_1078).at(-1)?.mzId;
 };
@@ -46,18 +46,18 @@ test('in the yard the chosen dummy is struck, and only while the party says so',
 
   expect((await self.ask(MsgId.C2S_1076, { str: 'M100001' })).code).not.toBe(0);
   await self.ask(MsgId.C2S_1076, { str: IRON });
-  expect(await told()).toBe(IRON);
+  expect(await currentDummy()).toBe(IRON);
   await pass(20, self);
   const [fight] = await figures();
   expect([fight!.tempId, fight!.mzPlayerHarmList.length]).toEqual([IRON, 3]);
   expect(fight!.allPlayerSumHarm).toBeGreaterThan(0);
 
-  // He looks at another one, and names that.
+  // Ends the fight although another dummy is named.
   await self.ask(MsgId.C2S_1077, { str: STRAW });
-  expect(await told()).toBe('');
-  const sum = await harmOf();
+  expect(await currentDummy()).toBe('');
+  const sum = await damageDealt();
   await pass(10, self);
-  expect([await harmOf(), (await figures()).length]).toEqual([sum, 1]);
+  expect([await damageDealt(), (await figures()).length]).toEqual([sum, 1]);
 
   await self.ask(MsgId.C2S_1076, { str: STRAW });
   expect((await figures()).map(({ tempId, allPlayerSumHarm }) => [tempId, allPlayerSumHarm])).toEqual([
@@ -65,8 +65,8 @@ test('in the yard the chosen dummy is struck, and only while the party says so',
     [IRON, sum],
   ]);
   await pass(20, self);
-  // Armour isn't for show.
-  expect(await harmOf()).toBeGreaterThan(sum);
+  // The armoured dummy takes less damage.
+  expect(await damageDealt()).toBeGreaterThan(sum);
 });
 
 test('whoever leaves is back where he was, and so is he when the time is up', async () => {

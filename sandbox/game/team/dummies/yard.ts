@@ -9,7 +9,7 @@ import type { Party } from '../../dungeon/party.ts';
 import { Run } from '../../dungeon/runs/run.ts';
 import { describeTeam } from './dummy-team.ts';
 
-const LENGTH = 30 * MINUTE;
+const TRAINING_MS = 30 * MINUTE;
 
 const place: Place = {
   ...YARD,
@@ -25,54 +25,61 @@ const place: Place = {
   figures: new Map(),
 };
 
-/** A party among the dummies. Its blows count from the moment when it says so, and for one of them at a time. */
-export class Yard extends Run {
+/**
+ * A party at the training dummies. Damage is only measured between start and end of a fight, and for one dummy at a
+ * time.
+ */
+export class TrainingRun extends Run {
   private readonly dummies = dummies.map((row) => new Dummy({ x: row.initX, y: row.initY }, this.region, row));
-  private chosen?: Dummy;
+  private currentDummy?: Dummy;
 
   constructor(party: Party, now: number) {
     super(party, place, now);
-    this.end = now + LENGTH;
+    this.end = now + TRAINING_MS;
     for (const dummy of this.dummies) {
       this.region.add(dummy);
       endMeasuring(dummy);
     }
   }
 
-  /** Nobody ever fells them. */
+  /** Training dummies can't be defeated. */
   override get isWon(): boolean {
     return false;
   }
 
   describe(now: number): Given<Answers[1078]> {
-    return { ...describeTeam(this.party.leader), time: Math.max(0, this.end - now), mzId: this.chosen?.row.id ?? '' };
+    return {
+      ...describeTeam(this.party.leader),
+      time: Math.max(0, this.end - now),
+      mzId: this.currentDummy?.row.id ?? '',
+    };
   }
 
-  /** Tells whether there is such a dummy. */
-  begin(id: string, now: number): boolean {
+  /** Begins to measure the damage to a dummy. Returns false if there is none with this id. */
+  startFight(id: string, now: number): boolean {
     const dummy = this.dummies.find(({ row }) => row.id === id);
     if (!dummy) return false;
-    this.stop();
-    this.chosen = dummy;
+    this.stopFight();
+    this.currentDummy = dummy;
     measure(dummy, this.party.players, now);
-    this.tell(now);
+    this.sendState(now);
     return true;
   }
 
-  stop(): void {
-    if (this.chosen) endMeasuring(this.chosen);
-    this.chosen = undefined;
+  stopFight(): void {
+    if (this.currentDummy) endMeasuring(this.currentDummy);
+    this.currentDummy = undefined;
   }
 
-  tell(now: number): void {
+  sendState(now: number): void {
     for (const { player } of this.inside) queueMicrotask(() => player?.push(MsgId.S2C_1078, this.describe(now)));
   }
 
-  /** The others strike whatever is angry: that is the chosen one, and nobody else. */
+  /** Partners attack monsters that are fighting. Only the chosen dummy counts as such. */
   override live(now: number): boolean {
     for (const dummy of this.dummies) {
       const { grudges } = dummy.fight;
-      if (dummy !== this.chosen) grudges.clear();
+      if (dummy !== this.currentDummy) grudges.clear();
       else if (!grudges.size) grudges.set(this.leader, 1);
     }
     return super.live(now);

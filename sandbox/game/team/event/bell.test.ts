@@ -25,8 +25,8 @@ afterAll(() => close());
 
 const { Jiake, JieJing } = Track;
 
-/** What the answer holds. */
-async function told<N extends AnswerId & RequestId>(id: N, wish?: RequestBody<N>): Promise<Answers[N]> {
+/** Sends a request and returns the body of the answer. */
+async function request<N extends AnswerId & RequestId>(id: N, wish?: RequestBody<N>): Promise<Answers[N]> {
   return (await ava.ask(id, wish)).body as Answers[N];
 }
 
@@ -37,16 +37,16 @@ test('gifts of all move one bar, and at 100 % the last gate opens for everybody'
   await ava.order(`give,${SHELL},40`);
   await bram.order(`give,${CRYSTAL},30`);
   expect((await ava.ask(MsgId.C2S_1207, { it1: Jiake, it2: 41 })).code).toBeGreaterThan(0);
-  const { exp, list } = await told(MsgId.C2S_1207, { it1: Jiake, it2: 40 });
+  const { exp, list } = await request(MsgId.C2S_1207, { it1: Jiake, it2: 40 });
   expect([exp, list[0]]).toMatchObject([40, { it1: 1, it2: 2 }]);
-  expect((await told(MsgId.C2S_1209)).count).toBe(99);
+  expect((await request(MsgId.C2S_1209)).count).toBe(99);
   await bram.ask(MsgId.C2S_1207, { it1: JieJing, it2: 30 });
-  expect([(await told(MsgId.C2S_1216)).list.at(-1)!.isOpen, raidEvent.isPlaceOpen(4, false)]).toEqual([1, true]);
+  expect([(await request(MsgId.C2S_1216)).list.at(-1)!.isOpen, raidEvent.isPlaceOpen(4, false)]).toEqual([1, true]);
 });
 
 test('each day, each level and each pack is had once', async () => {
   await ava.order('bell,3,10');
-  const days = async () => (await told(MsgId.C2S_1201)).awards.slice(0, 5).map(({ state }) => state);
+  const days = async () => (await request(MsgId.C2S_1201)).awards.slice(0, 5).map(({ state }) => state);
   expect(await days()).toEqual([6, 6, 6, 2, 1]);
   await ava.ask(MsgId.C2S_1202, { strValue: '4', intValue: 0 });
   await ava.ask(MsgId.C2S_1202, { strValue: '2', intValue: 1 });
@@ -64,10 +64,10 @@ test('each day, each level and each pack is had once', async () => {
   const before = purse();
   await ava.ask(MsgId.C2S_1208, { it: Jiake });
   expect(purse()).toBe(before + 3000);
-  const { tasks } = await told(MsgId.C2S_1206, { it: Jiake });
+  const { tasks } = await request(MsgId.C2S_1206, { it: Jiake });
   expect(tasks.map(({ intValue }) => intValue)).toEqual([2, 1, 1, 1]);
   expect((await ava.ask(MsgId.C2S_1208, { it: Jiake })).code).toBeGreaterThan(0);
-  expect((await told(MsgId.C2S_1212, { str: '11' })).gift[0]).toMatchObject({ it1: 11, it2: 0, it3: 1 });
+  expect((await request(MsgId.C2S_1212, { str: '11' })).gift[0]).toMatchObject({ it1: 11, it2: 0, it3: 1 });
   for (const str of ['11', '12']) expect((await ava.ask(MsgId.C2S_1212, { str })).code).toBeGreaterThan(0);
   expect((await ava.ask(MsgId.C2S_1210)).code).toBeGreaterThan(0);
   expect(bell.rankOf(somebody(ava.id)!)).toBeGreaterThan(0);
@@ -77,17 +77,17 @@ test('what is sold for money at the bell can be bought as often as it says', asy
   await ava.order('give,I0020020,20');
   const buy = async () => (await ava.ask(MsgId.C2S_476, { intValue: 8_000_012, intValue2: 12, intValue3: 1 })).code;
   expect([await buy(), await buy(), (await buy()) > 0]).toEqual([0, 0, true]);
-  expect((await told(MsgId.C2S_1211, { it: 1 })).gift[1]).toMatchObject({ it1: 12, it2: 0, it3: 2 });
+  expect((await request(MsgId.C2S_1211, { it: 1 })).gift[1]).toMatchObject({ it1: 12, it2: 0, it3: 2 });
 });
 
 test('the first places stay free until somebody has given enough, and the grand prize comes again', async () => {
   await ava.order('bell,3,0');
   for (const count of [30, 970]) await ava.order(`give,${SHELL},${count}`);
   await ava.ask(MsgId.C2S_1207, { it1: Jiake, it2: 30 });
-  const { myRank, list } = await told(MsgId.C2S_1215);
+  const { myRank, list } = await request(MsgId.C2S_1215);
   const holders = list.slice(0, 5).map(({ playerInfo }) => playerInfo?.id ?? '');
   expect([myRank, holders]).toEqual([4, ['', '', '', ava.id, '']]);
-  const { list: levels } = await told(MsgId.C2S_1207, { it1: Jiake, it2: 970 });
+  const { list: levels } = await request(MsgId.C2S_1207, { it1: Jiake, it2: 970 });
   expect(levels.slice(-3)).toMatchObject([
     { it1: 20, it2: 2 },
     { it1: 21, it2: 2 },

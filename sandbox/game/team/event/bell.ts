@@ -10,112 +10,112 @@ import { people } from '../../social/people.ts';
 import { clocks } from '../../world/world.ts';
 import { raidEvent } from '../runs/raid-event.ts';
 
-/** The event goes on for so many days, and after ten the gate opens by itself. */
-export const LENGTH = 14;
-const PATIENCE = 10;
-/** When it begins without an order, or has begun. */
-export const bellTime = (ms: number): number => nextTime(12, LENGTH, ms);
-/** All this together rings the bell. */
-const ENOUGH = 4000;
-/** What each thing counts for. */
-export const weights: Readonly<Record<string, number>> = { [SHELL]: 1, [CRYSTAL]: 5 };
-/** So many days strangers need without any help, and so much they give an hour. */
-const ALONE = 8;
-const HOURLY = ENOUGH / (ALONE * 24);
-/** How many of them ever do, and from which level on. */
-const GIVERS = 60;
-const GROWN = 20;
-/** The place that it keeps shut. */
-const LAST = Math.max(...raids.map(({ raid }) => raid!.place));
+/** Length of the event in days, and the day on which the last gate opens even if too little was given. */
+export const EVENT_DAYS = 14;
+const GATE_DAY = 10;
+/** Start of the running event or of the next one, if no GM order changes it. */
+export const startOfBell = (ms: number): number => nextTime(12, EVENT_DAYS, ms);
+/** Points at which the bell is finished. */
+const NEEDED_POINTS = 4000;
+/** Points for each item that is given. */
+export const pointsByItem: Readonly<Record<string, number>> = { [SHELL]: 1, [CRYSTAL]: 5 };
+/** Days that the simulated players would need alone, and the points that they give per hour. */
+const DAYS_WITHOUT_HELP = 8;
+const SIMULATED_POINTS_PER_HOUR = NEEDED_POINTS / (DAYS_WITHOUT_HELP * 24);
+/** Number of simulated players who take part, and their lowest level. */
+const SIMULATED_GIVERS = 60;
+const MIN_LEVEL = 20;
+/** The raid place that stays locked until the bell is finished. */
+const LAST_PLACE = Math.max(...raids.map(({ raid }) => raid!.place));
 
-const givers = () =>
+const simulatedGivers = () =>
   people()
-    .filter(({ lv }) => lv >= GROWN)
-    .slice(0, GIVERS);
+    .filter(({ lv }) => lv >= MIN_LEVEL)
+    .slice(0, SIMULATED_GIVERS);
 
-interface Place {
+interface RankedGiver {
   rank: number;
   role: Role;
   points: number;
 }
 
-/** What there is for a place, and what it takes. */
-export const bandAt = (rank: number) => bands.find(({ rank: [from, to] }) => rank >= from && rank <= to);
+/** The rewards for a rank, and the points that it needs. */
+export const rankRewardAt = (rank: number) => bands.find(({ rank: [from, to] }) => rank >= from && rank <= to);
 
-/** The bell that the whole server casts together. */
+/** The bell for which all players of the server collect materials together. */
 class Bell {
   private start = Number.NEGATIVE_INFINITY;
   private sum = 0;
   private told = 0;
-  /** What each one has given. */
-  readonly given = new Map<Role, number>();
+  /** Points that each character has given. */
+  readonly pointsByRole = new Map<Role, number>();
 
   get end(): number {
-    return this.start + LENGTH * DAY;
+    return this.start + EVENT_DAYS * DAY;
   }
 
-  /** When the gate opens, whatever has been given. */
+  /** Time at which the gate opens in any case. */
   get gateTime(): number {
-    return this.start + PATIENCE * DAY;
+    return this.start + GATE_DAY * DAY;
   }
 
   get isOn(): boolean {
     return svrTime() < this.end;
   }
 
-  /** From 1 on. */
+  /** Number of the event's day, from 1. */
   get day(): number {
     return dayOf(svrTime()) - dayOf(this.start) + 1;
   }
 
   get percent(): number {
-    return Math.min(100, Math.floor((this.sum / ENOUGH) * 100));
+    return Math.min(100, Math.floor((this.sum / NEEDED_POINTS) * 100));
   }
 
   get isOpen(): boolean {
     return !this.isOn || this.percent >= 100 || svrTime() >= this.gateTime;
   }
 
-  /** It has begun then, and all have given so much. */
-  begin(start: number, percent = ((svrTime() - start) / DAY / ALONE) * 100): void {
+  /** Starts the event. `percent` is how much the simulated players have given already. */
+  restart(start: number, percent = ((svrTime() - start) / DAY / DAYS_WITHOUT_HELP) * 100): void {
     this.start = start;
-    this.given.clear();
+    this.pointsByRole.clear();
     this.sum = 0;
     this.told = svrTime();
-    const crowd = givers();
+    const crowd = simulatedGivers();
     const shares = crowd.map((_, i) => 1 / (i + 3));
     const whole = shares.reduce((all, share) => all + share, 0);
-    const all = (Math.max(0, Math.min(100, percent)) / 100) * ENOUGH;
+    const all = (Math.max(0, Math.min(100, percent)) / 100) * NEEDED_POINTS;
     for (const [i, { role }] of crowd.entries()) this.give(role, Math.ceil((shares[i]! / whole) * all));
     this.sum = all;
   }
 
   give(role: Role, points: number): void {
-    this.given.set(role, (this.given.get(role) ?? 0) + points);
+    this.pointsByRole.set(role, (this.pointsByRole.get(role) ?? 0) + points);
     this.sum += points;
   }
 
-  /** Strangers bring what they have found. */
-  live(now: number): void {
+  /** Lets the simulated players give something. */
+  update(now: number): void {
     if (!this.isOn || this.percent >= 100) return;
-    const points = Math.floor(((now - this.told) / HOUR) * HOURLY);
+    const points = Math.floor(((now - this.told) / HOUR) * SIMULATED_POINTS_PER_HOUR);
     if (points < 1) return;
     this.told = now;
-    this.give(pick(givers()).role, points);
+    this.give(pick(simulatedGivers()).role, points);
   }
 
-  /** From the one who has given most. Each has the next place for which that is enough. */
-  get ranking(): Place[] {
-    const sorted = [...this.given].filter(([, points]) => points > 0).sort(([, one], [, other]) => other - one);
+  /** Characters by their points, the best first. A rank needs a minimum of points, so some ranks can stay free. */
+  get ranking(): RankedGiver[] {
+    const sorted = [...this.pointsByRole].filter(([, points]) => points > 0).sort(([, one], [, other]) => other - one);
     let rank = 0;
     return sorted.map(([role, points]) => {
       do rank++;
-      while (points < (bandAt(rank)?.num ?? 0));
+      while (points < (rankRewardAt(rank)?.num ?? 0));
       return { role, points, rank };
     });
   }
 
-  /** 0: he has none. */
+  /** Rank of a character; 0: none. */
   rankOf(role: Role): number {
     return this.ranking.find((place) => place.role === role)?.rank ?? 0;
   }
@@ -123,6 +123,6 @@ class Bell {
 
 export const bell = new Bell();
 
-raidEvent.isPlaceOpen = (place, isAbyss) => isAbyss || place !== LAST || bell.isOpen;
+raidEvent.isPlaceOpen = (place, isAbyss) => isAbyss || place !== LAST_PLACE || bell.isOpen;
 
-clocks.add('bell', () => bell.live(svrTime()));
+clocks.add('bell', () => bell.update(svrTime()));

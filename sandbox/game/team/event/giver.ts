@@ -8,43 +8,47 @@ import { oneForFamily } from '../../growth/account.ts';
 import { bagsOf } from '../../items/bags.ts';
 import { bell } from './bell.ts';
 
-/** As messages call it. */
-export const State = { OPEN: 1, CLAIMABLE: 2, CLAIMED: 3, MISSED: 6 } as const;
+/** State of a reward, as messages number it. */
+export const BellRewardState = { OPEN: 1, CLAIMABLE: 2, CLAIMED: 3, MISSED: 6 } as const;
 
-/** Of so many monsters one leaves a shell, and this is what else brings something. */
-const SHELLS = 4;
-const finds = [
+/** Number of monsters of which one drops a shell, and the deeds that bring other materials. */
+const MONSTERS_PER_SHELL = 4;
+const materialsByDeed = [
   { deed: /^delivered quest /, item: SHELL, count: 2 },
   { deed: /^finished f[12]/, item: CRYSTAL, count: 2 },
   { deed: /^finished f[45]/, item: CRYSTAL, count: 5 },
 ];
 
-/** What somebody has done for the bell. */
-class Giver {
+/** A character's progress, rewards and purchases in the bell event. */
+class BellProgress {
   private readonly exp = new Map<number, number>();
   private readonly claimed = new Set<string>();
   private readonly done = new Map<string, number>();
-  /** Packs by their row. */
+  /** Number of packs that he has bought, by the id of the row. */
   readonly bought = new Map<string, number>();
   hasPrize = false;
 
-  raise(track: Track, count: number): void {
+  addExp(track: Track, count: number): void {
     this.exp.set(track, (this.exp.get(track) ?? 0) + count);
   }
 
-  note(deed: string): void {
+  countDeed(deed: string): void {
     for (const quest of quests) if (quest.deed.test(deed)) this.done.set(quest.id, (this.done.get(quest.id) ?? 0) + 1);
   }
 
   private stateOf(id: string, isReached: boolean): number {
-    return this.claimed.has(id) ? State.CLAIMED : isReached ? State.CLAIMABLE : State.OPEN;
+    return this.claimed.has(id)
+      ? BellRewardState.CLAIMED
+      : isReached
+        ? BellRewardState.CLAIMABLE
+        : BellRewardState.OPEN;
   }
 
   private levelsOf(track: Track) {
     const exp = this.exp.get(track) ?? 0;
     const rows = levels.filter(({ type }) => type === track);
     const last = rows.at(-1)!;
-    // Past the last one there is always another.
+    // After the last row, levels go on in equal steps.
     const more = exp < last.exp ? 0 : Math.floor((exp - last.exp) / last.again) + 1;
     return Array.from({ length: rows.length + more }, (_, i) => levelOf(rows, i + 1)!).map((row) => ({
       row,
@@ -71,57 +75,59 @@ class Giver {
     };
   }
 
-  /** All levels that are reached. */
+  /** Claims the rewards of all levels that were reached. */
   claimLevels(track: Track) {
-    return this.take(this.levelsOf(track));
+    return this.claimDue(this.levelsOf(track));
   }
 
   claimQuest(track: Track, id: string) {
-    return this.take(this.questsOf(track).filter(({ row }) => row.id === id));
+    return this.claimDue(this.questsOf(track).filter(({ row }) => row.id === id));
   }
 
-  /** Of both tracks. Quests bring only what can be given to a bell. */
+  /** Claims the levels of both tracks. The rewards of quests are only useful during the event, so they are left out. */
   claimAll() {
     return Object.values(Track).flatMap((track) => this.claimLevels(track));
   }
 
-  private take(all: readonly { row: { id: string; award: readonly [string, string] }; state: number }[]) {
-    const due = all.filter(({ state }) => state === State.CLAIMABLE).map(({ row }) => row);
+  private claimDue(all: readonly { row: { id: string; award: readonly [string, string] }; state: number }[]) {
+    const due = all.filter(({ state }) => state === BellRewardState.CLAIMABLE).map(({ row }) => row);
     for (const { id } of due) this.claimed.add(id);
     return due.map(({ award }) => award);
   }
 }
 
-/** With another bell all begins anew. */
-const givers = { begin: 0, of: oneForEach((_role: Role) => new Giver()) };
-const days = { begin: 0, of: oneForFamily(() => new Days()) };
+/** Both begin anew with each event. */
+const currentProgress = { begin: 0, of: oneForEach((_role: Role) => new BellProgress()) };
+const currentSignIns = { begin: 0, of: oneForFamily(() => new SignInDays()) };
 
-/** On which days a family was there. */
-class Days {
+/** Days on which an account has signed in, and the rewards for several days that it has claimed. */
+class SignInDays {
   readonly signed = new Set<number>();
   readonly sums = new Set<string>();
 }
 
-export function giverOf(role: Role): Giver {
-  if (givers.begin !== bell.end)
-    Object.assign(givers, { begin: bell.end, of: oneForEach((_role: Role) => new Giver()) });
-  return givers.of(role);
+export function bellProgressOf(role: Role): BellProgress {
+  if (currentProgress.begin !== bell.end)
+    Object.assign(currentProgress, { begin: bell.end, of: oneForEach((_role: Role) => new BellProgress()) });
+  return currentProgress.of(role);
 }
 
-export function daysOf(role: Role): Days {
-  if (days.begin !== bell.end) Object.assign(days, { begin: bell.end, of: oneForFamily(() => new Days()) });
-  return days.of(role);
+export function signInDaysOf(role: Role): SignInDays {
+  if (currentSignIns.begin !== bell.end)
+    Object.assign(currentSignIns, { begin: bell.end, of: oneForFamily(() => new SignInDays()) });
+  return currentSignIns.of(role);
 }
 
 moments.does.add('bell', (role, deed) => {
   if (!bell.isOn || !role.player) return;
-  giverOf(role).note(deed);
-  for (const find of finds) if (find.deed.test(deed)) bagsOf(role).give(find.item, find.count);
+  bellProgressOf(role).countDeed(deed);
+  for (const find of materialsByDeed) if (find.deed.test(deed)) bagsOf(role).give(find.item, find.count);
 });
 
-let fallen = 0;
+let defeatedCount = 0;
 moments.strikesDown.add('bell', ({ monster, killers: [best] }) => {
-  if (bell.isOn && best?.role.player && monster.might > 0 && ++fallen % SHELLS === 0) drop(monster, best, SHELL);
+  if (bell.isOn && best?.role.player && monster.might > 0 && ++defeatedCount % MONSTERS_PER_SHELL === 0)
+    drop(monster, best, SHELL);
 });
 
 export const isTrack = (track: number): track is Track => Object.values(Track).some((one) => one === track);

@@ -21,8 +21,8 @@ import { readers, sendLeftovers } from '../../social/leftovers.ts';
 import { ofAccounts } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
-import { bandAt, bell, bellTime, LENGTH, weights } from './bell.ts';
-import { daysOf, giverOf, isTrack, State } from './giver.ts';
+import { bell, EVENT_DAYS, pointsByItem, rankRewardAt, startOfBell } from './bell.ts';
+import { BellRewardState, bellProgressOf, isTrack, signInDaysOf } from './giver.ts';
 
 const OVER = addReason(11561, 'The bell has been cast. There is nothing left to do for it.');
 const NOT_TODAY = addReason(11562, 'That day has no gift for you.');
@@ -31,19 +31,19 @@ const TOO_FEW = addReason(11564, "You don't have that many.");
 const GONE = addReason(11565, 'You have already claimed this.');
 const FOR_MONEY = addReason(11566, 'That is only sold in the store.');
 
-/** So many places are in the ranking, and so many at least, whoever holds them. */
-const LISTED = 50;
-const SHOWN = 10;
+/** Largest and smallest number of ranks in the list. */
+const MAX_RANKS = 50;
+const MIN_RANKS = 10;
 const FREE = '';
 const DIAMONDS = '10003';
 
-const checkOn = (): void => {
+const requireEvent = (): void => {
   if (!bell.isOn) refuse(OVER);
 };
 
-// What it keeps shut
+// Locked raid
 
-/** Without the event a place is told as open to whoever has the level for it. */
+/** Outside the event a raid place counts as open for everybody with the level for it. */
 function describeStatus({ record }: Role): Given<Answers[1216]> {
   const first = raids.filter(({ raid }) => raid!.order === 1 && !raid!.isAbyss);
   const last = first.length;
@@ -67,47 +67,51 @@ function describeStatus({ record }: Role): Given<Answers[1216]> {
 
 on(MsgId.C2S_1216, ({ role }) => describeStatus(role));
 
-// Days
+// Signing in
 
 const days = Array.from({ length: DAYS }, (_, i) => i + 1);
 
 function stateOfDay(role: Role, day: number): number {
-  if (!days.includes(day)) return State.OPEN;
-  if (daysOf(role).signed.has(day)) return State.CLAIMED;
-  if (day === bell.day) return State.CLAIMABLE;
-  return day < bell.day ? State.MISSED : State.OPEN;
+  if (!days.includes(day)) return BellRewardState.OPEN;
+  if (signInDaysOf(role).signed.has(day)) return BellRewardState.CLAIMED;
+  if (day === bell.day) return BellRewardState.CLAIMABLE;
+  return day < bell.day ? BellRewardState.MISSED : BellRewardState.OPEN;
 }
 
 on(MsgId.C2S_1201, ({ role }) => {
   if (!bell.isOn) return {};
-  const { signed, sums } = daysOf(role);
+  const { signed, sums } = signInDaysOf(role);
   moments.does.tell(role, 'came to the bell');
   return {
     awards: days.map((day) => ({ qdIndex: day, state: stateOfDay(role, day) })),
     leiJiAwards: signSums.map(({ id, days }) => ({
       id,
-      state: sums.has(id) ? State.CLAIMED : signed.size >= days ? State.CLAIMABLE : State.OPEN,
+      state: sums.has(id)
+        ? BellRewardState.CLAIMED
+        : signed.size >= days
+          ? BellRewardState.CLAIMABLE
+          : BellRewardState.OPEN,
     })),
     loginDays: signed.size,
   };
 });
 
 on(MsgId.C2S_1202, ({ role }, { strValue, intValue: isLate }) => {
-  checkOn();
+  requireEvent();
   const day = Number(strValue);
-  if (stateOfDay(role, day) !== (isLate ? State.MISSED : State.CLAIMABLE)) refuse(NOT_TODAY);
+  if (stateOfDay(role, day) !== (isLate ? BellRewardState.MISSED : BellRewardState.CLAIMABLE)) refuse(NOT_TODAY);
   const [item, count] = week[(day - 1) % week.length]!;
   bagsOf(role).change((draft) => {
     if (isLate) draft.spend(role, goods.boundDiamonds, LATE_COST);
     draft.earn(role, item, Number(count));
   });
-  daysOf(role).signed.add(day);
+  signInDaysOf(role).signed.add(day);
   return { strs: [strValue] };
 });
 
 on(MsgId.C2S_1203, ({ role }, { str }) => {
-  checkOn();
-  const { signed, sums } = daysOf(role);
+  requireEvent();
+  const { signed, sums } = signInDaysOf(role);
   const row = signSums.find(({ id }) => id === str);
   if (!row || signed.size < row.days) return refuse(NOT_YET);
   if (sums.has(str)) refuse(GONE);
@@ -116,21 +120,21 @@ on(MsgId.C2S_1203, ({ role }, { str }) => {
   return { strs: [str] };
 });
 
-// What is given
+// Giving materials
 
-const trackOf = (track: number) => (isTrack(track) ? track : refuse(NOT_YET));
+const requireTrack = (track: number) => (isTrack(track) ? track : refuse(NOT_YET));
 
-on(MsgId.C2S_1206, ({ role }, { it }) => (bell.isOn ? giverOf(role).describe(trackOf(it)) : { type: it }));
+on(MsgId.C2S_1206, ({ role }, { it }) => (bell.isOn ? bellProgressOf(role).describe(requireTrack(it)) : { type: it }));
 
 on(MsgId.C2S_1207, ({ role }, { it1, it2: count }) => {
-  checkOn();
-  const track = trackOf(it1);
+  requireEvent();
+  const track = requireTrack(it1);
   const item = thingOf[track];
   if (count < 1 || bagsOf(role).count(item) < count) refuse(TOO_FEW);
   bagsOf(role).change((draft) => draft.take(item, count));
-  bell.give(role, count * weights[item]!);
-  giverOf(role).raise(track, count);
-  return giverOf(role).describe(track);
+  bell.give(role, count * pointsByItem[item]!);
+  bellProgressOf(role).addExp(track, count);
+  return bellProgressOf(role).describe(track);
 });
 
 function giveAll(role: Role, awards: readonly (readonly [item: string, count: string])[]): void {
@@ -140,19 +144,19 @@ function giveAll(role: Role, awards: readonly (readonly [item: string, count: st
   });
 }
 
-on(MsgId.C2S_1208, ({ role }, { it }) => giveAll(role, giverOf(role).claimLevels(trackOf(it))));
+on(MsgId.C2S_1208, ({ role }, { it }) => giveAll(role, bellProgressOf(role).claimLevels(requireTrack(it))));
 on(MsgId.C2S_1204, ({ role }, { intValue, strValue }) =>
-  giveAll(role, giverOf(role).claimQuest(trackOf(intValue), strValue)),
+  giveAll(role, bellProgressOf(role).claimQuest(requireTrack(intValue), strValue)),
 );
 
-// How far all are
+// Progress of the server
 
 on(MsgId.C2S_1209, () => ({ count: bell.percent }));
 
-/** The reward waits as soon as the gate is open. */
-function prizeOf(role: Role): number {
-  if (giverOf(role).hasPrize) return RewardState.CLAIMABLE + 1;
-  return bell.isOpen && bandAt(bell.rankOf(role)) ? RewardState.CLAIMABLE : RewardState.UNCLAIMED;
+/** State of the reward for the character's rank. It can be claimed as soon as the gate is open. */
+function rankRewardState(role: Role): number {
+  if (bellProgressOf(role).hasPrize) return RewardState.CLAIMABLE + 1;
+  return bell.isOpen && rankRewardAt(bell.rankOf(role)) ? RewardState.CLAIMABLE : RewardState.UNCLAIMED;
 }
 
 on(MsgId.C2S_1215, ({ role }) => {
@@ -160,17 +164,17 @@ on(MsgId.C2S_1215, ({ role }) => {
   return {
     count: bell.percent,
     myRank: bell.rankOf(role),
-    myNum: bell.given.get(role) ?? 0,
-    status: prizeOf(role),
+    myNum: bell.pointsByRole.get(role) ?? 0,
+    status: rankRewardState(role),
     list: describeRanking(),
   };
 });
 
-/** Places that nobody holds are told as well. */
+/** The ranking, including free ranks. */
 function describeRanking() {
   const held = new Map(bell.ranking.map((place) => [place.rank, place]));
-  const last = Math.max(SHOWN, ...held.keys());
-  return Array.from({ length: Math.min(LISTED, last) }, (_, i) => {
+  const last = Math.max(MIN_RANKS, ...held.keys());
+  return Array.from({ length: Math.min(MAX_RANKS, last) }, (_, i) => {
     const { role, points = 0 } = held.get(i + 1) ?? {};
     const giver = role && { name: role.record.name, playerInfo: seenOf(role).playerMsg };
     return { rank: i + 1, gongxian: points, ...giver };
@@ -178,17 +182,17 @@ function describeRanking() {
 }
 
 on(MsgId.C2S_1210, ({ role }) => {
-  if (prizeOf(role) !== RewardState.CLAIMABLE) refuse(NOT_YET);
-  giverOf(role).hasPrize = true;
-  giveAll(role, bandAt(bell.rankOf(role))!.awards);
-  return { it: prizeOf(role) };
+  if (rankRewardState(role) !== RewardState.CLAIMABLE) refuse(NOT_YET);
+  bellProgressOf(role).hasPrize = true;
+  giveAll(role, rankRewardAt(bell.rankOf(role))!.awards);
+  return { it: rankRewardState(role) };
 });
 
 // Packs
 
 const describePacks = (role: Role, kind: number) => ({
   gift: (packs[kind - 1] ?? []).map(({ id, limit }) => {
-    const bought = giverOf(role).bought.get(id) ?? 0;
+    const bought = bellProgressOf(role).bought.get(id) ?? 0;
     return { it1: Number(id), it2: Number(bought < limit), it3: bought };
   }),
 });
@@ -196,11 +200,11 @@ const describePacks = (role: Role, kind: number) => ({
 on(MsgId.C2S_1211, ({ role }, { it }) => (bell.isOn ? describePacks(role, it) : {}));
 
 on(MsgId.C2S_1212, ({ role }, { str }) => {
-  checkOn();
+  requireEvent();
   const kind = packs.findIndex((some) => some.some(({ id }) => id === str));
   const row = packs[kind]?.find(({ id }) => id === str);
   if (!row) return refuse(NOT_YET);
-  const { bought } = giverOf(role);
+  const { bought } = bellProgressOf(role);
   const before = bought.get(str) ?? 0;
   if (before >= row.limit) refuse(GONE);
   if (kind === 0 && row.price !== FREE) refuse(FOR_MONEY);
@@ -212,19 +216,19 @@ on(MsgId.C2S_1212, ({ role }, { str }) => {
   return describePacks(role, kind + 1);
 });
 
-const findSold = ({ pack }: Sale) => packs[0]!.find(({ id }) => id === pack?.id);
+const findPack = ({ pack }: Sale) => packs[0]!.find(({ id }) => id === pack?.id);
 
 conditions.add('bell', (role, sale) => {
-  const row = findSold(sale);
-  return !row || (bell.isOn && (giverOf(role).bought.get(row.id) ?? 0) < row.limit);
+  const row = findPack(sale);
+  return !row || (bell.isOn && (bellProgressOf(role).bought.get(row.id) ?? 0) < row.limit);
 });
 sold.add('bell', (role, sale) => {
-  const row = findSold(sale);
-  const { bought } = giverOf(role);
+  const row = findPack(sale);
+  const { bought } = bellProgressOf(role);
   if (row) bought.set(row.id, (bought.get(row.id) ?? 0) + 1);
 });
 
-// What is left when it ends
+// End of the event
 
 const letter = {
   sender: 'The bell founder',
@@ -232,44 +236,45 @@ const letter = {
   text: 'It rings, and it rings well. What you have earned with it stood in my workshop to the end.',
 };
 
-/** What his family has for all its days together. */
+/** Claims the rewards for signing in on several days, which an account has once. */
 function claimSums(role: Role): Awards {
-  const { signed, sums } = daysOf(role);
+  const { signed, sums } = signInDaysOf(role);
   const reached = signSums.filter(({ id, days }) => signed.size >= days && !sums.has(id));
   for (const { id } of reached) sums.add(id);
   return reached.map(({ award }) => award);
 }
 
-function claimPrize(role: Role): Awards {
-  if (giverOf(role).hasPrize) return [];
-  giverOf(role).hasPrize = true;
-  return bandAt(bell.rankOf(role))?.awards ?? [];
+function claimRankReward(role: Role): Awards {
+  if (bellProgressOf(role).hasPrize) return [];
+  bellProgressOf(role).hasPrize = true;
+  return rankRewardAt(bell.rankOf(role))?.awards ?? [];
 }
 
-function settle(): void {
-  for (const role of ofAccounts()) sendLeftovers(role, letter, [...giverOf(role).claimAll(), ...claimPrize(role)]);
+function finishEvent(): void {
+  for (const role of ofAccounts())
+    sendLeftovers(role, letter, [...bellProgressOf(role).claimAll(), ...claimRankReward(role)]);
   for (const role of readers()) sendLeftovers(role, letter, claimSums(role));
 }
 
-// When it begins
+// Start of the event
 
-function begin(start: number, percent?: number): void {
-  bell.begin(start, percent);
-  endAt(bell.end, 'bell', settle);
+function startEvent(start: number, percent?: number): void {
+  bell.restart(start, percent);
+  endAt(bell.end, 'bell', finishEvent);
 }
 
 const desc = 'The event has run for so many days, and all have given so many percent; 14 days end it';
 addOrder({ cmd: 'bell', name: 'Bell', desc }, ([days, percent]) => {
-  begin(svrTime() - Number(days ?? 4) * DAY, Number(percent ?? 63));
+  startEvent(svrTime() - Number(days ?? 4) * DAY, Number(percent ?? 63));
   for (const player of players) if (player.canSee) player.push(MsgId.S2C_1216, describeStatus(player.role));
   return [];
 });
 
-let next = bellTime(svrTime());
+let next = startOfBell(svrTime());
 clocks.add('next bell', () => {
   const now = svrTime();
   if (now < next) return;
-  const start = bellTime(now);
-  next = start > now ? start : bellTime(start + LENGTH * DAY);
-  if (!bell.isOn && start <= now) begin(start);
+  const start = startOfBell(now);
+  next = start > now ? start : startOfBell(start + EVENT_DAYS * DAY);
+  if (!bell.isOn && start <= now) startEvent(start);
 });

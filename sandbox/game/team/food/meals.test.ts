@@ -11,8 +11,8 @@ const { guest, role } = await playAlone('ava');
 const HAM = 'I0010003';
 const bags = bagsOf(role);
 
-/** Nothing but food brings his health back in a fight. */
-async function fight(seconds: number): Promise<void> {
+/** Keeps the character in a fight, in which only food restores health. */
+async function stayInFight(seconds: number): Promise<void> {
   for (let i = 0; i < seconds; i++) {
     visitors.get(role)!.fight.lastBlow = Date.now();
     await pass(1, guest);
@@ -21,32 +21,32 @@ async function fight(seconds: number): Promise<void> {
 
 test('he eats what was chosen when he is hurt, until nothing is left', async () => {
   const self = visitors.get(role)!;
-  /** A little comes back by itself. */
+  /** A little health comes back without food as well. */
   const isFed = () => self.hp > self.maxHp * 0.8;
   const hurt = () => guest.order(`attr,me,health,${Math.floor(self.maxHp * 0.3)}`);
   await guest.order('food,2');
   await hurt();
-  await fight(2);
+  await stayInFight(2);
   expect([isFed(), bags.count(HAM)]).toEqual([false, 2]);
 
   expect((await guest.ask(MsgId.C2S_47, { str: 'I0010001' })).code).not.toBe(0);
   await guest.ask(MsgId.C2S_47, { str: HAM });
-  await fight(1);
+  await stayInFight(1);
   expect([bags.count(HAM), self.fight.buffs.has('meal')]).toEqual([1, true]);
-  await fight(21);
+  await stayInFight(21);
   expect([isFed(), self.fight.buffs.has('meal')]).toEqual([true, false]);
 
-  await fight(10);
+  await stayInFight(10);
   await hurt();
-  await fight(32);
+  await stayInFight(32);
   expect([isFed(), bags.count(HAM), bags.count('I0010005')]).toEqual([true, 0, 2]);
   await hurt();
-  await fight(10);
+  await stayInFight(10);
   expect(isFed()).toBe(false);
 });
 
 test('more food can be bought, and lies in the bag for it', async () => {
-  // Else he eats some at once.
+  // Switches automatic eating off, because it would change the number of items.
   await guest.ask(MsgId.C2S_47, { str: '' });
   const before = role.netData.getNumber(NET_ATT.net_bind_money);
   const buy = async (value: number) => (await guest.ask(MsgId.C2S_222, { key: `food_${HAM}`, value })).code;

@@ -16,77 +16,77 @@ import { type Visitor, visitors } from '../../world/visitors.ts';
 
 const NO_FOOD = addReason(11265, 'Nobody can eat that.');
 
-/** He eats by himself when he has less than this part of his health. */
-const HUNGRY = 0.6;
-/** Milliseconds between two bites. */
-const BITE = 2000;
-const BITES = (MEAL.seconds * 1000) / BITE;
+/** Share of his health below which a character eats automatically. */
+const EAT_BELOW = 0.6;
+/** Milliseconds between two steps in which a meal restores health. */
+const STEP_MS = 2000;
+const STEPS_PER_MEAL = (MEAL.seconds * 1000) / STEP_MS;
 
 const foods = Object.keys(healing).filter((id) => bagFor(id) === ItemIndex.foodBag);
 
-/** What somebody is eating. */
+/** A meal that a character is eating. */
 interface Meal {
-  /** Health that comes with each bite. */
+  /** Health for each step. */
   gain: number;
   left: number;
   next: number;
 }
 const meals = new WeakMap<Visitor, Meal>();
 
-function sitDown(role: Role, percent: number): void {
+function startMeal(role: Role, percent: number): void {
   const visitor = visitors.get(role);
   if (!visitor) return;
   const now = Date.now();
-  const gain = Math.round((visitor.maxHp * percent * relish(role)) / 100 / BITES);
-  meals.set(visitor, { gain, left: BITES, next: now + BITE });
+  const gain = Math.round((visitor.maxHp * percent * relish(role)) / 100 / STEPS_PER_MEAL);
+  meals.set(visitor, { gain, left: STEPS_PER_MEAL, next: now + STEP_MS });
   giveBuff(visitor.figure, MEAL.id, MEAL.seconds, visitor.figure, { now });
   moments.does.tell(role, 'ate');
 }
 
-for (const id of foods) uses.set(id, (role) => sitDown(role, healing[id]!));
+for (const id of foods) uses.set(id, (role) => startMeal(role, healing[id]!));
 
-function chew(visitor: Visitor, now: number): void {
+function continueMeal(visitor: Visitor, now: number): void {
   const meal = meals.get(visitor);
   if (!meal || now < meal.next) return;
-  meal.next += BITE;
+  meal.next += STEP_MS;
   meal.left--;
   const { hp, maxHp } = visitor;
   if (hp < maxHp) visitor.change(attributes({ net_currHp: Math.min(maxHp, hp + meal.gain) }));
   if (!meal.left) meals.delete(visitor);
 }
 
-/** What he has chosen, as long as there is any. */
-const foodFor = (role: Role) =>
+/** The food that the player has chosen for automatic eating, if there is any left. */
+const chosenFoodOf = (role: Role) =>
   bagsOf(role)
     .slotsOf(ItemIndex.foodBag)
     .find((item) => item && item.tempId === role.extension.zidongjinshiId);
 
-function eatByHimself(role: Role, visitor: Visitor): void {
+function eatAutomatically(role: Role, visitor: Visitor): void {
   const tid = role.extension.zidongjinshiId;
-  if (!tid || visitor.hp >= visitor.maxHp * HUNGRY || hasBuff(visitor, MEAL.id) || !isOffCooldown(role, tid)) return;
-  const food = foodFor(role);
+  if (!tid || visitor.hp >= visitor.maxHp * EAT_BELOW || hasBuff(visitor, MEAL.id) || !isOffCooldown(role, tid)) return;
+  const food = chosenFoodOf(role);
   if (food) useItem(role, { tid, count: 1, uuid: food.uuid, indexNum: 0 } as Parameters<typeof useItem>[1]);
 }
 
-/** Takes one where nobody sees him. Tells whether there was any. */
-export function eatUnseen(role: Role): boolean {
-  const food = foodFor(role);
+/** Takes one meal for a character whom nobody sees. Returns false if there is none. */
+export function takeMeal(role: Role): boolean {
+  const food = chosenFoodOf(role);
   if (food) bagsOf(role).change((draft) => draft.use(food, 1));
   return !!food;
 }
 
-/** Goes on with his meal, or begins one when he needs it. */
-export function eat(role: Role): void {
+/** Continues the character's meal, or begins one if his health is low. */
+export function updateMeal(role: Role): void {
   const visitor = visitors.get(role);
   if (!visitor) return;
   if (visitor.isDead) {
     meals.delete(visitor);
     return;
   }
-  chew(visitor, Date.now());
-  eatByHimself(role, visitor);
+  continueMeal(visitor, Date.now());
+  eatAutomatically(role, visitor);
 }
-moments.lives.add('meals', eat);
+moments.lives.add('meals', updateMeal);
 
 on(MsgId.C2S_47, ({ role }, { str }) => {
   if (str && !foods.includes(str)) refuse(NO_FOOD);

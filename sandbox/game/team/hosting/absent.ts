@@ -2,12 +2,14 @@ import type { Role } from '../../characters/role.ts';
 import type { Account } from '../../login/accounts.ts';
 import { Player } from '../../server/player.ts';
 
-const nowhere = { send() {}, terminate() {} };
+const closedSocket = { send() {}, terminate() {} };
 
-/** Takes the place of a player who has gone: his character is still played, and earns what others earn. */
-export class Absent extends Player {
+/**
+ * Stands in for a player who has gone offline while his character is AFK, so that the character still counts as played.
+ */
+export class OfflinePlayer extends Player {
   constructor(account: Account | undefined, role: Role) {
-    super(nowhere);
+    super(closedSocket);
     this.account = account;
     this.enter(role);
   }

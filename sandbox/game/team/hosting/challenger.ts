@@ -6,13 +6,13 @@ import type { Scene } from '../../dungeon/companions/scene.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
-import { RECOVERY } from './hunter.ts';
+import { REVIVE_MS } from './hunter.ts';
 
-/** Pixels from which he begins. */
-const NEAR = 7 * CELL;
+/** Distance in pixels at which he begins to fight. */
+const ATTACK_DISTANCE = 7 * CELL;
 
-/** The same before a rare boss: he fights as partners do, who read what such a one is about to do. */
-export class Challenger extends Companion {
+/** An AFK character who fights a rare boss. He fights like a partner, and so avoids the boss's special attacks. */
+export class AfkBossFighter extends Companion {
   constructor(
     self: Character,
     region: Region,
@@ -24,7 +24,7 @@ export class Challenger extends Companion {
   protected override act(now: number): boolean {
     const boss = this.findBoss();
     if (boss && !boss.isDead && !boss.fight.grudges.has(this)) {
-      if (distanceBetween(this, boss, now) > NEAR) {
+      if (distanceBetween(this, boss, now) > ATTACK_DISTANCE) {
         const { x, y } = boss.cellAt(now);
         if (Math.hypot(this.goal.x - x, this.goal.y - y) > 1) this.goTo({ x, y }, now);
         return false;
@@ -34,7 +34,7 @@ export class Challenger extends Companion {
     return super.act(now);
   }
 
-  /** Others hunt round here: their fights are none of his business. */
+  /** Ignores the fights of other characters nearby. */
   protected override look(now: number): Scene {
     const scene = super.look(now);
     const boss = this.findBoss();
@@ -44,6 +44,6 @@ export class Challenger extends Companion {
   }
 
   protected override mayRise(time: number): boolean {
-    return time >= RECOVERY;
+    return time >= REVIVE_MS;
   }
 }

@@ -7,11 +7,13 @@ import type { AfkRecorder, Character } from '../../world/beings/characters.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import type { Visitor } from '../../world/visitors.ts';
-import { Challenger } from './challenger.ts';
-import { Hunter } from './hunter.ts';
+import { AfkBossFighter } from './challenger.ts';
+import { AfkHunter } from './hunter.ts';
 
-/** He goes on where the other one stands, in the same fight. Nobody notices, monsters neither. */
-function changePlaces(from: Character, to: Character): void {
+/**
+ * Puts another character in the place of one, in the same fight. Players don't notice, and monsters keep their targets.
+ */
+function replaceFigure(from: Character, to: Character): void {
   const { region, fight, way, dir } = from;
   to.fight = fight;
   to.way = way;
@@ -28,63 +30,63 @@ function changePlaces(from: Character, to: Character): void {
   }
 }
 
-/** Whoever is in the world in place of a player's character, as long as that one is left to himself. */
-export class Deputy {
-  /** Where he was left. */
-  readonly spot: Place;
-  body: Hunter | Challenger;
+/** Controls the figure that stands in for an AFK character. */
+export class AfkStandIn {
+  /** Position where the player has left him. */
+  readonly startPlace: Place;
+  figure: AfkHunter | AfkBossFighter;
 
   constructor(
     private readonly visitor: Visitor,
     private readonly steward: AfkRecorder,
     now: number,
   ) {
-    this.spot = { mapId: visitor.region.mapId, ...visitor.cellAt(now) };
-    this.body = this.makeHunter();
-    this.takeOver(visitor, this.body);
-    visitor.sight.known.add(this.body);
+    this.startPlace = { mapId: visitor.region.mapId, ...visitor.cellAt(now) };
+    this.figure = this.makeHunter();
+    this.replaceBy(visitor, this.figure);
+    visitor.sight.known.add(this.figure);
   }
 
   get isAway(): boolean {
-    return this.body.region.mapId !== this.spot.mapId;
+    return this.figure.region.mapId !== this.startPlace.mapId;
   }
 
-  /** Somebody looks at the map where he is. */
+  /** Whether a player is on the same map. */
   get isSeen(): boolean {
-    return this.body.region.sights.size > 0;
+    return this.figure.region.sights.size > 0;
   }
 
-  /** His player looks on. */
+  /** Whether the character's own player is online and watches. */
   get isWatched(): boolean {
     const { player } = this.visitor.role;
     return !!player && players.has(player);
   }
 
-  /** His player has been brought to another map, where nobody leads him. */
+  /** Whether the player was moved to another map, on which his character can't stay AFK. */
   get isAstray(): boolean {
-    return this.isWatched && this.visitor.role.place.mapId !== this.body.region.mapId;
+    return this.isWatched && this.visitor.role.place.mapId !== this.figure.region.mapId;
   }
 
-  challenge(findBoss: () => Monster | undefined, place?: Place): void {
-    this.takeOver(this.body, new Challenger(this.visitor, this.body.region, findBoss));
-    if (place) this.travel(place);
+  fightBoss(findBoss: () => Monster | undefined, place?: Place): void {
+    this.replaceBy(this.figure, new AfkBossFighter(this.visitor, this.figure.region, findBoss));
+    if (place) this.moveTo(place);
   }
 
-  goHome(): void {
-    if (this.body instanceof Hunter) return;
-    const { isAway, spot } = this;
-    this.takeOver(this.body, this.makeHunter());
-    if (isAway) this.travel({ ...spot });
+  returnToStart(): void {
+    if (this.figure instanceof AfkHunter) return;
+    const { isAway, startPlace: spot } = this;
+    this.replaceBy(this.figure, this.makeHunter());
+    if (isAway) this.moveTo({ ...spot });
   }
 
-  /** Where he is when his player comes back. */
-  keepPlace(now: number): void {
-    const { region } = this.body;
-    this.visitor.role.place = { mapId: region.mapId, ...this.body.cellAt(now) };
+  /** Stores the position as the one where the character is when his player comes back. */
+  savePosition(now: number): void {
+    const { region } = this.figure;
+    this.visitor.role.place = { mapId: region.mapId, ...this.figure.cellAt(now) };
   }
 
-  giveBack(now: number): void {
-    const { body, visitor, isAstray, isWatched } = this;
+  endStandIn(now: number): void {
+    const { figure: body, visitor, isAstray, isWatched } = this;
     visitor.standIn = undefined;
     if (isAstray) {
       body.region.beings.delete(body);
@@ -95,27 +97,27 @@ export class Deputy {
       body.breakOff(now);
       body.halt(now);
     }
-    if (!isWatched) this.keepPlace(now);
-    changePlaces(body, visitor);
+    if (!isWatched) this.savePosition(now);
+    replaceFigure(body, visitor);
     visitor.sight.known.delete(visitor);
     visitor.moves.acceptNewPosition(true);
     visitor.attend(now);
   }
 
-  private makeHunter(): Hunter {
-    const { mapId, x, y } = this.spot;
-    return new Hunter(this.visitor.role, { centre: { x, y }, radius: 5, rest: 4000 }, regionOf(mapId));
+  private makeHunter(): AfkHunter {
+    const { mapId, x, y } = this.startPlace;
+    return new AfkHunter(this.visitor.role, { centre: { x, y }, radius: 5, rest: 4000 }, regionOf(mapId));
   }
 
-  private takeOver(from: Character, to: Hunter | Challenger): void {
-    changePlaces(from, to);
+  private replaceBy(from: Character, to: AfkHunter | AfkBossFighter): void {
+    replaceFigure(from, to);
     to.steward = this.steward;
-    this.body = to;
+    this.figure = to;
     this.visitor.standIn = to;
   }
 
-  private travel(place: Place): void {
-    const { body, visitor } = this;
+  private moveTo(place: Place): void {
+    const { figure: body, visitor } = this;
     body.region.beings.delete(body);
     body.way = standingOn(place);
     regionOf(place.mapId).add(body);

@@ -5,115 +5,121 @@ import { Refusal } from '../../server/refusals.ts';
 import { regionOf } from '../../world/region.ts';
 import { payFare, placeNearBoss } from '../../world/travel/maps.ts';
 import { RareBoss } from '../rare/rare-boss.ts';
-import { SLEEP, type Sleeper, sleepersFor } from '../rare/sleepers.ts';
-import type { Deputy } from './deputy.ts';
-import type { Journal } from './journal.ts';
-import { priceOf } from './pace.ts';
-import { drink } from './potions.ts';
+import { type RareBossSpawn, RESPAWN_MS, rareBossSpawnsFor } from '../rare/sleepers.ts';
+import type { AfkStandIn } from './deputy.ts';
+import type { AfkLog } from './journal.ts';
+import { fightCostOf } from './pace.ts';
+import { drinkPotion } from './potions.ts';
 
-/** He hunts for so long before he goes to see the first boss, and so long between two of them. */
-const SETTLING = 3 * MINUTE;
-const PAUSE = 15 * MINUTE;
-/** For how long he is away when nobody sees him. */
-const JOURNEY = 2.5 * MINUTE;
-/** Potions that such a fight takes, and how many times his own health it may cost him: more, and mostly he falls. */
-const THIRST = 2;
-const DEAREST = 3;
+/** Milliseconds until an AFK character visits the first boss, and between two visits. */
+const FIRST_VISIT_MS = 3 * MINUTE;
+const VISIT_INTERVAL_MS = 15 * MINUTE;
+/** Milliseconds that a visit takes if it isn't shown. */
+const VISIT_MS = 2.5 * MINUTE;
+/** Potions for such a fight, and the damage he can take in it, as a factor on his health. Above that he would lose. */
+const POTIONS_PER_FIGHT = 2;
+const MAX_HEALTH_LOSS = 3;
 
-/** His journeys to the rare bosses that his player has chosen. */
-export class Errands {
-  private next = svrTime() + SETTLING;
-  /** To whom he has gone. */
-  private host?: Sleeper;
-  /** Who has beaten him isn't asked again before he has slept. */
-  private readonly masters = new Set<Sleeper>();
-  /** While nobody looks, the bosses' own clocks stand at its end: here they sleep by his. */
-  private readonly wakesAt = new Map<Sleeper, number>();
+/** Visits of an AFK character to the rare bosses that his player has chosen. */
+export class BossVisits {
+  private next = svrTime() + FIRST_VISIT_MS;
+  /** The boss that he is visiting. */
+  private currentBoss?: RareBossSpawn;
+  /** Bosses that have defeated him. He doesn't visit them again until they have respawned. */
+  private readonly strongerBosses = new Set<RareBossSpawn>();
+  /**
+   * Respawn times for the part of the AFK time that is calculated at once, because the bosses' own clocks are at its
+   * end already.
+   */
+  private readonly respawnTimes = new Map<RareBossSpawn, number>();
 
   constructor(
     private readonly role: Role,
-    private readonly deputy: Deputy,
-    private readonly journal: Journal,
+    private readonly deputy: AfkStandIn,
+    private readonly journal: AfkLog,
   ) {}
 
   get isDue(): boolean {
-    return !!this.host || (svrTime() >= this.next && !!this.role.extension.guaJiSet?.monsterId.length);
+    return !!this.currentBoss || (svrTime() >= this.next && !!this.role.extension.guaJiSet?.monsterId.length);
   }
 
-  /** Sets out when one is awake, and comes home when it is over. */
-  go(): void {
-    const { host, deputy } = this;
+  /** Visits a boss that is alive, or returns when the fight is over. */
+  update(): void {
+    const { currentBoss: host, deputy } = this;
     if (host) {
-      if (!host.isAwake || this.masters.has(host)) this.comeHome(svrTime());
+      if (!host.isAlive || this.strongerBosses.has(host)) this.endVisit(svrTime());
       return;
     }
-    const sleeper = this.choose(svrTime(), ({ isAwake }) => isAwake);
+    const sleeper = this.chooseBoss(svrTime(), ({ isAlive: isAwake }) => isAwake);
     if (!sleeper) return;
-    this.host = sleeper;
-    const isFar = sleeper.boss.haunt.mapId !== deputy.spot.mapId;
-    deputy.challenge(() => sleeper.being, isFar ? placeNearBoss(sleeper.id) : undefined);
+    this.currentBoss = sleeper;
+    const isFar = sleeper.boss.haunt.mapId !== deputy.startPlace.mapId;
+    deputy.fightBoss(() => sleeper.being, isFar ? placeNearBoss(sleeper.id) : undefined);
   }
 
-  /** He has fallen. */
-  lose(): void {
-    if (this.host) this.masters.add(this.host);
+  /** Called when the character has died. */
+  handleDefeat(): void {
+    if (this.currentBoss) this.strongerBosses.add(this.currentBoss);
   }
 
-  /** What he was about when the last one looked away. Tells how long it has taken. */
+  /** Finishes a visit that was running when the last player left. Returns the milliseconds that it has taken. */
   finish(time: number): number {
-    const { host } = this;
+    const { currentBoss: host } = this;
     if (!host) return 0;
-    this.comeHome(time + JOURNEY);
-    if (host.isAwake) this.meet(host, time);
-    return JOURNEY;
+    this.endVisit(time + VISIT_MS);
+    if (host.isAlive) this.simulateFight(host, time);
+    return VISIT_MS;
   }
 
-  /** A journey that nobody sees, if there is one at that time. Tells how long it takes. */
-  imagine(time: number): number {
-    const sleeper = this.choose(time, (one) => (this.wakesAt.get(one) ?? one.wakesAt) <= time);
+  /**
+   * Calculates a visit that nobody sees, if one is due at that time. Returns the milliseconds that it takes; 0: there
+   * is none.
+   */
+  simulateVisit(time: number): number {
+    const sleeper = this.chooseBoss(time, (one) => (this.respawnTimes.get(one) ?? one.respawnsAt) <= time);
     if (!sleeper) return 0;
-    this.next = time + JOURNEY + PAUSE;
-    this.meet(sleeper, time);
-    return JOURNEY;
+    this.next = time + VISIT_MS + VISIT_INTERVAL_MS;
+    this.simulateFight(sleeper, time);
+    return VISIT_MS;
   }
 
-  /** Somebody looks again, or time goes on as it does. */
-  wake(): void {
-    this.wakesAt.clear();
+  /** Uses the bosses' own clocks again. */
+  endSimulation(): void {
+    this.respawnTimes.clear();
   }
 
-  /** So much time is to pass for him alone. */
-  hasten(time: number): void {
+  /** Moves the times on for this character only, by GM order. */
+  skipTime(time: number): void {
     this.next -= time;
-    for (const one of sleepersFor(this.role.race)) this.wakesAt.set(one, one.wakesAt - time);
+    for (const one of rareBossSpawnsFor(this.role.race)) this.respawnTimes.set(one, one.respawnsAt - time);
   }
 
-  private comeHome(time: number): void {
-    this.host = undefined;
-    this.next = time + PAUSE;
-    this.deputy.goHome();
+  private endVisit(time: number): void {
+    this.currentBoss = undefined;
+    this.next = time + VISIT_INTERVAL_MS;
+    this.deputy.returnToStart();
   }
 
-  /** The first of them whom he can meet and hasn't beaten yet, when he has paid for the way. */
-  private choose(time: number, isUp: (sleeper: Sleeper) => boolean): Sleeper | undefined {
+  /** The first chosen boss that he can visit and hasn't defeated yet, once he has paid for the flight. */
+  private chooseBoss(time: number, isUp: (sleeper: RareBossSpawn) => boolean): RareBossSpawn | undefined {
     if (time < this.next) return undefined;
-    for (const one of this.masters) if (!one.isAwake) this.masters.delete(one);
+    for (const one of this.strongerBosses) if (!one.isAlive) this.strongerBosses.delete(one);
     const { record, extension } = this.role;
     const ids = extension.guaJiSet?.monsterId ?? [];
-    const isOpen = (one: Sleeper) =>
-      ids.includes(one.id) && !this.masters.has(one) && !this.journal.hasBeaten(one.id) && isUp(one);
-    const sleeper = sleepersFor(record.race).find(isOpen);
+    const isOpen = (one: RareBossSpawn) =>
+      ids.includes(one.id) && !this.strongerBosses.has(one) && !this.journal.hasDefeated(one.id) && isUp(one);
+    const sleeper = rareBossSpawnsFor(record.race).find(isOpen);
     if (!sleeper) return undefined;
-    if (!this.paysFor(sleeper)) {
-      this.next = time + PAUSE;
+    if (!this.payForFlight(sleeper)) {
+      this.next = time + VISIT_INTERVAL_MS;
       return undefined;
     }
-    this.journal.note('boss', sleeper.boss.row.name);
+    this.journal.addEntry('boss', sleeper.boss.row.name);
     return sleeper;
   }
 
-  private paysFor({ boss }: Sleeper): boolean {
-    if (boss.haunt.mapId === this.deputy.spot.mapId) return true;
+  private payForFlight({ boss }: RareBossSpawn): boolean {
+    if (boss.haunt.mapId === this.deputy.startPlace.mapId) return true;
     try {
       payFare(this.role);
       return true;
@@ -123,18 +129,18 @@ export class Errands {
     }
   }
 
-  private meet(sleeper: Sleeper, time: number): void {
+  private simulateFight(sleeper: RareBossSpawn, time: number): void {
     const { row, haunt } = sleeper.boss;
-    const { body } = this.deputy;
+    const { figure: body } = this.deputy;
     const region = regionOf(haunt.mapId);
     const monster = Object.assign(new RareBoss(row, haunt, region), { region });
-    if (priceOf(body, monster).loss > DEAREST) {
-      this.masters.add(sleeper);
-      this.journal.note('falls', row.name);
+    if (fightCostOf(body, monster).loss > MAX_HEALTH_LOSS) {
+      this.strongerBosses.add(sleeper);
+      this.journal.addEntry('falls', row.name);
       return;
     }
-    for (let i = 0; i < THIRST; i++) drink(this.role, !!this.role.extension.guaJiSet?.autoBuyDrug);
+    for (let i = 0; i < POTIONS_PER_FIGHT; i++) drinkPotion(this.role, !!this.role.extension.guaJiSet?.autoBuyDrug);
     this.journal.fells(monster, body);
-    if (time + SLEEP > svrTime()) sleeper.fall();
+    if (time + RESPAWN_MS > svrTime()) sleeper.handleDeath();
   }
 }

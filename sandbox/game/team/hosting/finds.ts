@@ -7,13 +7,16 @@ import { type Item, isGear, makeItem, rowOf, STACK } from '../../items/goods.ts'
 
 const { tuoguan, pteEquipBag } = ItemIndex;
 
-export type Find = readonly [tempId: string, count: number];
+export type FoundItem = readonly [tempId: string, count: number];
 
-export const isLaden = (role: Role): boolean => bagsOf(role).slotsOf(tuoguan).some(Boolean);
+export const hasAfkItems = (role: Role): boolean => bagsOf(role).slotsOf(tuoguan).some(Boolean);
 
 const qualityOf = (tempId: string): number => rowOf(tempId)?.quality ?? 0;
 
-/** Of gear he carries only so many pieces: for a better one he leaves the plainest behind. */
+/**
+ * Puts gear into the AFK bag. If that has its largest number of pieces, a better one replaces the one of the lowest
+ * quality.
+ */
 function putGear(draft: Draft, tempId: string, most: number): void {
   const gear = draft.in(tuoguan).filter((item): item is Item => !!item && isGear(item.tempId));
   if (gear.length >= most) {
@@ -25,7 +28,7 @@ function putGear(draft: Draft, tempId: string, most: number): void {
   if (slot >= 0) draft.put(makeItem(tempId), tuoguan, slot);
 }
 
-function putGoods(draft: Draft, tempId: string, count: number): void {
+function putItems(draft: Draft, tempId: string, count: number): void {
   const stack = draft.in(tuoguan).find((item) => item?.tempId === tempId && item.count < STACK);
   const fitting = stack ? Math.min(count, STACK - stack.count) : 0;
   if (stack) draft.change(stack, { count: stack.count + fitting });
@@ -33,20 +36,23 @@ function putGoods(draft: Draft, tempId: string, count: number): void {
   if (slot >= 0) draft.put(makeItem(tempId, count - fitting), tuoguan, slot);
 }
 
-/** Puts away what he has found: no more gear than fits into the bag to which it goes in the end. */
-export function putAway(role: Role, finds: readonly Find[]): void {
+/** Puts items into the AFK bag: no more gear than fits into the gear bag later. */
+export function storeFinds(role: Role, finds: readonly FoundItem[]): void {
   const bags = bagsOf(role);
   const most = bags.roomIn(pteEquipBag);
   bags.change((draft) => {
     for (const [tempId, count] of finds) {
       if (isGear(tempId)) putGear(draft, tempId, most);
-      else putGoods(draft, tempId, count);
+      else putItems(draft, tempId, count);
     }
   });
 }
 
-/** All goes to his other bags that has room there; `dissolves`: gear that he doesn't want as what is in it. */
-export function claimAll(role: Role, dissolves: boolean): Item[] {
+/**
+ * Moves everything to the other bags that has room there. With `dissolves`, gear that the player's filter rejects is
+ * dissolved.
+ */
+export function claimAfkItems(role: Role, dissolves: boolean): Item[] {
   const claimed: Item[] = [];
   bagsOf(role).change((draft) => {
     for (const item of draft.in(tuoguan)) {

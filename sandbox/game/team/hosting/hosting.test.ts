@@ -7,7 +7,7 @@ import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { clock, ENTRY, Guest, inPixels, openWorld, pass } from '../../world/testing/guest.ts';
 import { visitors } from '../../world/visitors.ts';
-import { sleepersFor } from '../rare/sleepers.ts';
+import { rareBossSpawnsFor } from '../rare/sleepers.ts';
 
 const HERD = { x: 34, y: 18 };
 const HAM = 'I0010003';
@@ -28,21 +28,21 @@ test('a character who is left to himself fights on before all eyes, also when hi
   expect(await ava.ask(MsgId.C2S_402, { it: 0 })).toMatchObject({ code: 0, body: { it: 0 } });
   await pass(20, ava, bram);
 
-  // Both see the same, and to nobody he has come anew.
+  // Both players see the same, and the character hasn't appeared anew for anybody.
   expect(castsOf(bram, ava.id)).toBeGreaterThan(3);
   expect(castsOf(ava, ava.id)).toBe(castsOf(bram, ava.id));
   const anew = bram.all(MsgId.S2C_16).slice(seen);
   expect(anew.flatMap(({ players }) => players).some(({ playerMsg }) => playerMsg!.id === ava.id)).toBe(false);
   expect(ava.players()).not.toHaveProperty(ava.id);
 
-  // Nobody else leads him.
+  // The player can't control his character while he is AFK.
   const refused = await Promise.all([
     ava.ask(MsgId.C2S_111, { skillId: '500001', targetList: [], startSing: 0 }),
     ava.ask(MsgId.C2S_211, { strValue: 'm1002' }),
     ava.ask(MsgId.C2S_209, { str: 'f1001' }),
   ]);
   expect(new Set(refused.map(({ code }) => code))).toEqual(new Set([11585]));
-  // Steps may still be on their way: they lead him nowhere.
+  // Moves that the client sent before have no effect.
   expect((await ava.setOut(inPixels(HERD), inPixels(ENTRY))).code).toBe(0);
   const isLed = ({ id, points }: { id: string; points: { px: number }[] }) =>
     id === ava.id && points.at(-1)!.px === inPixels(ENTRY).x;
@@ -56,7 +56,7 @@ test('a character who is left to himself fights on before all eyes, also when hi
   await pass(20, bram);
   expect(castsOf(bram, ava.id)).toBeGreaterThan(before + 3);
 
-  // He eats what was chosen for him.
+  // The character eats the food that was chosen for him.
   const self = [...visitors.values()].find(({ id }) => id === ava.id)!;
   self.setHealth(Math.round(self.maxHp / 2));
   await pass(1, bram);
@@ -75,12 +75,12 @@ test('a character who is left to himself fights on before all eyes, also when hi
   expect(bagOf(back).length).toBeGreaterThan(10);
   expect(new Set(log!.list.map(({ type }) => type)).size).toBeGreaterThan(2);
 
-  // His player leads him again. Hours have led him away from whoever looks on, and what is beside him may be a rock.
+  // The player takes control again. After hours of hunting the character may stand elsewhere, perhaps near a rock.
   expect((await back.ask(MsgId.C2S_402, { it: 1 })).code).toBe(0);
   for (const guest of [back, bram]) await guest.order(`map,m1001,${HERD.x},${HERD.y}`);
   await pass(1, back, bram);
   await vi.waitFor(async () => {
-    // What is there may have struck him, and may hold him or have felled him.
+    // A monster may hold or have killed the character.
     await back.order('relive');
     const { x, y } = inPixels(HERD);
     expect((await back.setOut({ x, y }, { x: x + 5, y })).code).toBe(0);
@@ -98,8 +98,8 @@ test('a character who is left to himself fights on before all eyes, also when hi
 test('he gets up where he fell, goes to see a boss who is awake, and comes home when his time is over', async () => {
   const orla = await Guest.enter('orla', HERD);
   await orla.order('setlv,20');
-  const [hop] = sleepersFor(2);
-  hop!.wake();
+  const [hop] = rareBossSpawnsFor(2);
+  hop!.respawn();
   await orla.ask(MsgId.C2S_403, { autoBuyDrug: 1, autoTransfer: 1, monsterId: [hop!.id] });
   await orla.order('map,m1002');
   await pass(1, orla);
@@ -119,10 +119,10 @@ test('he gets up where he fell, goes to see a boss who is awake, and comes home 
   await pass(170, orla);
   expect(visitor.region.mapId).toBe('m1001');
   await pass(120, orla);
-  expect([hop!.isAwake, visitor.region.mapId]).toEqual([false, 'm1002']);
+  expect([hop!.isAlive, visitor.region.mapId]).toEqual([false, 'm1002']);
   expect((await info(orla)).statistics).toMatchObject({ bossNum: 1 });
 
-  // A task that is done lets him stay for half an hour more.
+  // A finished task adds half an hour to the AFK time.
   await orla.order('hosttask,tg01');
   expect((await orla.ask(MsgId.C2S_412, { str: 'tg01' })).code).toBe(0);
   expect((await orla.ask(MsgId.C2S_412, { str: 'tg01' })).code).toBeGreaterThan(0);
@@ -133,10 +133,10 @@ test('he gets up where he fell, goes to see a boss who is awake, and comes home 
   await orla.order('host,orla,0.3');
   await pass(1, orla);
   expect(visitor.standIn).toBeUndefined();
-  // What he has done stands there until his player has read it, also on the next day.
+  // The AFK log stays until the player has read it, also on the next day.
   const { statistics, log } = await info(orla);
   expect(statistics!.monsterNum).toBeGreaterThan(1000);
-  // Once in a night is enough.
+  // Each boss is visited only once.
   expect(statistics!.bossNum).toBe(1);
   await orla.order('host,orla,20');
   await pass(1, orla);
@@ -144,7 +144,7 @@ test('he gets up where he fell, goes to see a boss who is awake, and comes home 
   expect((await orla.ask(MsgId.C2S_402, { it: 1 })).code).toBe(0);
   expect((await info(orla)).startTime).toBe(0);
 
-  // Who is deleted is nowhere to be seen.
+  // A deleted character disappears from the map.
   await orla.ask(MsgId.C2S_409, { it: 1 });
   expect((await orla.ask(MsgId.C2S_402, { it: 0 })).code).toBe(0);
   await orla.ask(MsgId.C2S_27, { str: orla.id });

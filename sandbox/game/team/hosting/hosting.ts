@@ -10,44 +10,44 @@ import { tellFigures } from '../../combat/figures.ts';
 import { svrTime } from '../../server/clock.ts';
 import { regionOf } from '../../world/region.ts';
 import type { Visitor } from '../../world/visitors.ts';
-import { eat, eatUnseen } from '../food/meals.ts';
-import { Absent } from './absent.ts';
-import { Deputy } from './deputy.ts';
-import { Errands } from './errands.ts';
-import { preyRound, RECOVERY } from './hunter.ts';
-import { Journal } from './journal.ts';
-import { hoursFor } from './longer.ts';
-import { paceOf } from './pace.ts';
-import { drink } from './potions.ts';
+import { takeMeal, updateMeal } from '../food/meals.ts';
+import { OfflinePlayer } from './absent.ts';
+import { AfkStandIn } from './deputy.ts';
+import { BossVisits } from './errands.ts';
+import { huntableNear, REVIVE_MS } from './hunter.ts';
+import { AfkLog } from './journal.ts';
+import { maxAfkHours } from './longer.ts';
+import { huntingPaceOf } from './pace.ts';
+import { drinkPotion } from './potions.ts';
 
-/** Milliseconds between two steps of the world at most: what takes longer, nobody has seen. */
-const BLINK = 2000;
-/** How often his player hears what he earns. */
-const NEWS = 5000;
-/** The parts of his health below which he remembers who it was, and below which he drinks something. */
-const HURT = 0.6;
-const THIRST = 0.35;
-/** How many times his own health he loses until he eats again. Most of it comes back between two fights. */
-const HUNGER = 1.2;
+/** Longest gap in milliseconds between two steps that is still simulated live. Longer ones are calculated. */
+const MAX_LIVE_GAP_MS = 2000;
+/** Milliseconds between two messages to the player about his earnings. */
+const EARNINGS_INTERVAL_MS = 5000;
+/** Shares of health below which the enemy is remembered for the log, and below which the character drinks a potion. */
+const REMEMBER_ENEMY_BELOW = 0.6;
+const DRINK_BELOW = 0.35;
+/** Damage after which he eats, as a factor on his health. Most of it heals between fights. */
+const EAT_AFTER_LOSS = 1.2;
 
 /**
- * A character who goes on without his player: he fights where he was left, until his time is over. Then he rests, and his
- * diary is kept until the player has read it.
+ * The AFK time of a character: he hunts where he was left until the time is over. Then he stands still, and the log is
+ * kept until the player has read it.
  */
-export class Hosting {
+export class AfkSession {
   startTime = svrTime();
-  readonly journal: Journal;
-  readonly deputy: Deputy;
-  private readonly errands: Errands;
-  /** Up to when everything has happened, and how much of it was left when the last one fell. */
-  private lived = svrTime();
-  private spare = 0;
-  private nextNews = 0;
+  readonly log: AfkLog;
+  readonly standIn: AfkStandIn;
+  private readonly bossVisits: BossVisits;
+  /** Time up to which everything is done, and the milliseconds that were left over at the last calculation. */
+  private doneUntil = svrTime();
+  private leftoverMs = 0;
+  private nextMessage = 0;
   private nextDrink = 0;
   private wasDead = false;
-  private isResting = false;
-  /** Who has hurt him last. */
-  private foe: string;
+  private hasEnded = false;
+  /** Name of the monster that has hurt him last. */
+  private lastEnemy: string;
 
   constructor(
     readonly role: Role,
@@ -55,146 +55,146 @@ export class Hosting {
     now: number,
     private readonly account = role.player?.account,
   ) {
-    this.journal = new Journal(role);
-    this.deputy = new Deputy(visitor, this.journal, now);
-    this.errands = new Errands(role, this.deputy, this.journal);
-    const { spot, body } = this.deputy;
-    this.foe = preyRound(spot, body.region, now)[0]!.row.name;
-    this.journal.time = this.lived;
-    this.journal.note('begins', zones.find(({ id }) => id === spot.mapId)!.name);
+    this.log = new AfkLog(role);
+    this.standIn = new AfkStandIn(visitor, this.log, now);
+    this.bossVisits = new BossVisits(role, this.standIn, this.log);
+    const { startPlace: spot, figure: body } = this.standIn;
+    this.lastEnemy = huntableNear(spot, body.region, now)[0]!.row.name;
+    this.log.time = this.doneUntil;
+    this.log.addEntry('begins', zones.find(({ id }) => id === spot.mapId)!.name);
   }
 
   get end(): number {
-    return this.startTime + hoursFor(this.role) * HOUR;
+    return this.startTime + maxAfkHours(this.role) * HOUR;
   }
 
-  /** Somebody has brought him where he isn't led, or he has been deleted. */
+  /** The character was deleted, or moved to where he can't be AFK. */
   get isOver(): boolean {
-    const { account, deputy, role, isResting } = this;
+    const { account, standIn: deputy, role, hasEnded: isResting } = this;
     const isDeleted = !account?.roles.get(role.serverId)?.includes(role);
     return isDeleted || (!isResting && deputy.isAstray);
   }
 
-  live(now: number): void {
-    const { deputy, role, isResting } = this;
+  update(now: number): void {
+    const { standIn: deputy, role, hasEnded: isResting } = this;
     if (isResting) return;
-    if (!deputy.isWatched && !(role.player instanceof Absent)) new Absent(this.account, role);
+    if (!deputy.isWatched && !(role.player instanceof OfflinePlayer)) new OfflinePlayer(this.account, role);
     const time = Math.min(svrTime(), this.end);
-    const gap = time - this.lived;
-    if (deputy.isSeen && gap < BLINK) this.act(now);
-    else if (deputy.isSeen || gap >= MINUTE || time === this.end) this.reckon(gap);
+    const gap = time - this.doneUntil;
+    if (deputy.isSeen && gap < MAX_LIVE_GAP_MS) this.updateLive(now);
+    else if (deputy.isSeen || gap >= MINUTE || time === this.end) this.calculate(gap);
     else return;
-    this.journal.time = this.lived = time;
-    if (time === this.end) this.rest(now);
-    if (now < this.nextNews && !this.isResting) return;
-    this.nextNews = now + NEWS;
+    this.log.time = this.doneUntil = time;
+    if (time === this.end) this.endHunting(now);
+    if (now < this.nextMessage && !this.hasEnded) return;
+    this.nextMessage = now + EARNINGS_INTERVAL_MS;
     role.player?.push(MsgId.S2C_407, this.describeSums());
   }
 
-  /** As if so much time had passed. */
-  skip(time: number): void {
+  /** Lets time pass for this character only, by GM order. */
+  skipTime(time: number): void {
     const left = this.end - svrTime();
     this.startTime -= time;
-    if (this.isResting) return;
-    this.errands.hasten(time);
-    this.journal.hasten(time);
-    this.reckon(Math.min(time, left));
+    if (this.hasEnded) return;
+    this.bossVisits.skipTime(time);
+    this.log.skipTime(time);
+    this.calculate(Math.min(time, left));
     this.role.player?.tell(MsgId.S2C_404, this.describe());
   }
 
-  /** The player leads him again as soon as he wants to. */
-  rest(now: number): void {
+  /** Ends hunting, and gives the player control of his character. */
+  endHunting(now: number): void {
     const { role } = this;
-    if (this.isResting) return;
-    this.isResting = true;
-    this.journal.note('ends');
-    this.deputy.giveBack(now);
-    if (role.player instanceof Absent) role.player = undefined;
+    if (this.hasEnded) return;
+    this.hasEnded = true;
+    this.log.addEntry('ends');
+    this.standIn.endStandIn(now);
+    if (role.player instanceof OfflinePlayer) role.player = undefined;
   }
 
   describe() {
-    return { startTime: this.startTime, log: this.journal.describe(), statistics: this.describeSums() };
+    return { startTime: this.startTime, log: this.log.describe(), statistics: this.describeSums() };
   }
 
   private describeSums() {
-    return this.journal.describeSums(this.startTime);
+    return this.log.describeSums(this.startTime);
   }
 
-  /** Somebody may look: he does it all himself. */
-  private act(now: number): void {
-    const { deputy, role, visitor } = this;
+  /** One live step, while players may see the character. */
+  private updateLive(now: number): void {
+    const { standIn: deputy, role, visitor } = this;
     if (deputy.isWatched) {
       visitor.learn(now);
       tellFigures(visitor, now);
       moments.lives.tell(role, svrTime());
     } else {
-      deputy.keepPlace(now);
-      eat(role);
+      deputy.savePosition(now);
+      updateMeal(role);
     }
-    const { body } = deputy;
+    const { figure: body } = deputy;
     if (body.isDead && !this.wasDead) {
-      this.journal.note('falls', this.foe);
-      this.errands.lose();
+      this.log.addEntry('falls', this.lastEnemy);
+      this.bossVisits.handleDefeat();
     }
     this.wasDead = body.isDead;
     if (body.isDead) return;
-    if (body.hp < body.maxHp * HURT) this.lookAfterHimself(now);
-    // He is hardly ever at rest: between two fights is soon enough.
-    if (this.errands.isDue && !enemiesOf(body).length) this.errands.go();
+    if (body.hp < body.maxHp * REMEMBER_ENEMY_BELOW) this.useHealingItems(now);
+    // Between two fights is soon enough: he is hardly ever out of combat for longer.
+    if (this.bossVisits.isDue && !enemiesOf(body).length) this.bossVisits.update();
   }
 
-  private lookAfterHimself(now: number): void {
-    const { body } = this.deputy;
+  private useHealingItems(now: number): void {
+    const { figure: body } = this.standIn;
     const foe = enemiesOf(body).find(isMonster);
     if (!foe) return;
-    this.foe = foe.row.name;
-    if (body.hp > body.maxHp * THIRST || now < this.nextDrink) return;
-    // Others bring less than potions cost.
+    this.lastEnemy = foe.row.name;
+    if (body.hp > body.maxHp * DRINK_BELOW || now < this.nextDrink) return;
+    // Potions are only bought for bosses: other monsters bring less gold than they cost.
     const buys = foe.row.mainType === LORD && !!this.role.extension.guaJiSet?.autoBuyDrug;
-    this.nextDrink = now + drink(this.role, buys);
+    this.nextDrink = now + drinkPotion(this.role, buys);
   }
 
-  /** Nobody has looked for so long: what he would have done then has come to pass. */
-  private reckon(length: number): void {
-    this.journal.atOnce(() => this.imagine(length));
+  /** Calculates the result of a time in which nobody has seen the character. */
+  private calculate(length: number): void {
+    this.log.collectFinds(() => this.simulate(length));
   }
 
-  private imagine(length: number): void {
-    const { deputy, journal, errands } = this;
+  private simulate(length: number): void {
+    const { standIn: deputy, log: journal, bossVisits: errands } = this;
     const end = svrTime();
-    let left = length + this.spare;
+    let left = length + this.leftoverMs;
     left -= errands.finish(end - left);
-    if (deputy.body.isDead) {
-      deputy.body.setDead(false);
-      left -= RECOVERY;
+    if (deputy.figure.isDead) {
+      deputy.figure.setDead(false);
+      left -= REVIVE_MS;
     }
-    const prey = preyRound(deputy.spot, regionOf(deputy.spot.mapId), Date.now());
-    const paces = new Map<string, ReturnType<typeof paceOf>>();
-    // Since he has eaten or rested.
+    const prey = huntableNear(deputy.startPlace, regionOf(deputy.startPlace.mapId), Date.now());
+    const paces = new Map<string, ReturnType<typeof huntingPaceOf>>();
+    // Health lost and time rested since the last meal.
     let [loss, rest] = [0, 0];
     for (let i = 0; prey.length && left > 0; i++) {
       journal.time = end - left;
-      left -= errands.imagine(journal.time);
+      left -= errands.simulateVisit(journal.time);
       const monster = prey[i % prey.length]!;
       const key = `${monster.row.id} ${this.role.record.lv}`;
-      const pace = paces.get(key) ?? paceOf(deputy.body, monster);
+      const pace = paces.get(key) ?? huntingPaceOf(deputy.figure, monster);
       paces.set(key, pace);
       const { time, risk } = pace;
       if (left < time) break;
       left -= time;
       loss += pace.loss;
       rest += pace.rest;
-      if (loss > HUNGER) {
-        // Whoever eats needn't rest.
-        if (eatUnseen(this.role)) left += rest;
+      if (loss > EAT_AFTER_LOSS) {
+        // Eating replaces resting.
+        if (takeMeal(this.role)) left += rest;
         loss = rest = 0;
       }
       if (Math.random() < risk) {
-        journal.note('falls', monster.row.name);
-        left -= RECOVERY;
-      } else journal.fells(monster, deputy.body);
+        journal.addEntry('falls', monster.row.name);
+        left -= REVIVE_MS;
+      } else journal.fells(monster, deputy.figure);
     }
-    this.spare = left;
-    errands.wake();
+    this.leftoverMs = left;
+    errands.endSimulation();
   }
 }

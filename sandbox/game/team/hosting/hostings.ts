@@ -9,9 +9,9 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { setRiding as ride } from '../../world/travel/riding.ts';
 import { visitors } from '../../world/visitors.ts';
 import { clocks } from '../../world/world.ts';
-import { isLaden } from './finds.ts';
-import { Hosting } from './hosting.ts';
-import { preyRound } from './hunter.ts';
+import { hasAfkItems } from './finds.ts';
+import { AfkSession } from './hosting.ts';
+import { huntableNear } from './hunter.ts';
 
 const TOO_EARLY = addReason(11580, "AFK isn't unlocked yet.");
 const LADEN = addReason(11581, 'Claim AFK Bag Items First');
@@ -20,40 +20,40 @@ const NO_PREY = addReason(11583, 'No attackable targets nearby - cannot AFK!');
 const EXPECTED = addReason(11586, 'Leave your team first.');
 const CALLED = addReason(11587, 'You are in the queue for Zeriva Valley. Cancel it first.');
 
-const OPENS = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
-/** All who are left to themselves now. */
-export const hostings = new Map<Role, Hosting>();
+const MIN_LEVEL = functions.find(({ id }) => id === 'so_tuoguan')!.openPars[0]!;
+/** Characters who are AFK now. */
+export const afkSessions = new Map<Role, AfkSession>();
 
-export function start(role: Role, now: number): void {
+export function startAfk(role: Role, now: number): void {
   const visitor = visitors.get(role);
-  if (role.record.lv < OPENS) refuse(TOO_EARLY);
-  if (isLaden(role)) refuse(LADEN);
-  // Nobody could say for him that he is ready.
+  if (role.record.lv < MIN_LEVEL) refuse(TOO_EARLY);
+  if (hasAfkItems(role)) refuse(LADEN);
+  // Nobody could confirm for him that he is ready.
   if (roomOf(role) || isSearching(role)) refuse(EXPECTED);
   if (isWaiting(role)) refuse(CALLED);
   if (!visitor?.attend(now) || visitor.region.keeper) refuse(NO_PREY);
   if (visitor.isDead) refuse(FALLEN);
-  // Whom he has just felled gets up again.
-  if (!preyRound(visitor.cellAt(now), visitor.region, now).length) refuse(NO_PREY);
+  // Monsters that were just killed count as well, because they come back.
+  if (!huntableNear(visitor.cellAt(now), visitor.region, now).length) refuse(NO_PREY);
   ride(visitor, false);
-  const hosting = new Hosting(role, visitor, now);
-  hostings.set(role, hosting);
+  const hosting = new AfkSession(role, visitor, now);
+  afkSessions.set(role, hosting);
   role.extension = { ...role.extension, tuoguanStatus: 1 };
 }
 
-export function stop(role: Role, now: number): void {
-  const hosting = hostings.get(role);
-  hostings.delete(role);
+export function stopAfk(role: Role, now: number): void {
+  const hosting = afkSessions.get(role);
+  afkSessions.delete(role);
   role.extension = { ...role.extension, tuoguanStatus: 0 };
-  hosting?.rest(now);
+  hosting?.endHunting(now);
 }
 
 clocks.add('hosting', (now) => {
-  for (const [role, hosting] of hostings)
+  for (const [role, hosting] of afkSessions)
     guard(`hosting ${role.id}`, () => {
-      hosting.live(now);
+      hosting.update(now);
       if (!hosting.isOver) return;
-      stop(role, now);
+      stopAfk(role, now);
       role.player?.push(MsgId.S2C_402, { it: 1 });
     });
 });

@@ -6,24 +6,24 @@ import type { Being } from '../../world/beings/being.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 
-/** Cells round the place where he was left: what lives there is his prey. */
-const RANGE = 14;
-/** Milliseconds that he lies where he fell. */
-export const RECOVERY = 30_000;
+/** Radius in cells round the start position in which an AFK character hunts. */
+const HUNT_RADIUS = 14;
+/** Milliseconds until an AFK character revives. */
+export const REVIVE_MS = 30_000;
 
-/** What is hunted round a place, dead or alive. */
-export function preyRound({ x, y }: Point, { beings }: Region, now: number): Monster[] {
-  const isNear = ({ x: column, y: row }: Point) => Math.hypot(column - x, row - y) <= RANGE;
+/** Monsters that can be hunted round a position, dead ones included. */
+export function huntableNear({ x, y }: Point, { beings }: Region, now: number): Monster[] {
+  const isNear = ({ x: column, y: row }: Point) => Math.hypot(column - x, row - y) <= HUNT_RADIUS;
   const isPrey = (one: Being): one is Monster =>
     one instanceof Monster && !one.master && one.row.mainType !== LORD && isNear(one.cellAt(now));
   return [...beings].filter(isPrey);
 }
 
-/** A player's character who hunts without him, where he was left. */
-export class Hunter extends Adventurer {
-  protected override readonly recovery = RECOVERY;
+/** An AFK character who hunts round the position where his player has left him. */
+export class AfkHunter extends Adventurer {
+  protected override readonly recovery = REVIVE_MS;
 
-  /** Who attacks him comes first, then whoever is nearest. */
+  /** Attacks monsters that are after him first, then the nearest one. */
   protected override chooseTarget(now: number): Monster | undefined {
     const { target, ground, region } = this;
     const minds = (one: Monster) => one.fight.grudges.has(this);
@@ -31,7 +31,7 @@ export class Hunter extends Adventurer {
     if (target && canFight(target)) return target;
     const rank = (one: Monster) => distanceBetween(this, one, now) - (minds(one) ? 1e6 : 0);
     const enemies = [...region.beings].filter((one): one is Monster => one instanceof Monster && minds(one));
-    this.target = [...enemies, ...preyRound(ground.centre, region, now)]
+    this.target = [...enemies, ...huntableNear(ground.centre, region, now)]
       .filter(canFight)
       .sort((one, other) => rank(one) - rank(other))[0];
     return this.target;

@@ -8,7 +8,7 @@ import { within } from '../../combat/testing/within.ts';
 import { Character } from '../../world/beings/characters.ts';
 import { Monster } from '../../world/beings/monsters.ts';
 import { Region } from '../../world/region.ts';
-import { Journal } from './journal.ts';
+import { AfkLog } from './journal.ts';
 
 const region = new Region('nowhere');
 const ground = { centre: { x: 100, y: 100 }, radius: 5, rest: 0 };
@@ -21,7 +21,7 @@ const monsterOf = (id: string, mainType = COMMON) => {
 function leave(lv: number) {
   const role = newRole({ serverId: 's1', name: 'Night', race: 1, vocation: VOCATION.MAGE, lv });
   const self = new Character(role, ground.centre);
-  const journal = new Journal(role);
+  const journal = new AfkLog(role);
   self.steward = journal;
   return { role, self, journal };
 }
@@ -41,9 +41,9 @@ test.each([
   ] as const) {
     const { role, self, journal } = leave(lv);
     const monster = monsterOf(prey);
-    // The second half passes by an order, at the same time of the server's clock.
+    // The second half is skipped by GM order, while the server's clock stays the same.
     for (const ahead of [0, 4 * HOUR]) {
-      journal.hasten(ahead);
+      journal.skipTime(ahead);
       for (journal.time = 0; journal.time < 4 * HOUR; journal.time += pace) journal.fells(monster, self);
     }
     expect([role.record.lv, journal.describeSums(0).money]).toEqual([after, within(gold - 100, gold + 100)]);

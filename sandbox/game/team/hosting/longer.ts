@@ -13,8 +13,8 @@ import { addTryout } from '../../world/tryouts.ts';
 
 const NOT_EARNED = addReason(11590, 'Finish this task first.');
 
-/** What somebody has done so that he can be left to himself for longer. */
-class Longer {
+/** Tasks that make a character's AFK time longer. */
+class AfkTimeTasks {
   private readonly tasks: readonly Undertaking<LongerRow>[];
   private readonly claimed = new Set<string>();
 
@@ -27,15 +27,15 @@ class Longer {
     return claimed.reduce((sum, { addTimeLimit }) => sum + addTimeLimit, constants.tuoguanTime);
   }
 
-  hear(deed: string): void {
+  countDeed(deed: string): void {
     for (const task of this.tasks) task.hear(deed);
   }
 
-  excuse(word: string): void {
+  completeByOrder(word: string): void {
     for (const task of this.tasks) if (word === 'all' || word === task.row.id) task.excuse();
   }
 
-  live(now: number): void {
+  sendChanges(now: number): void {
     for (const task of this.tasks)
       if (task.takeNews()) this.role.player?.push(MsgId.S2C_411, this.describeTask(task, now));
   }
@@ -54,23 +54,23 @@ class Longer {
   }
 }
 
-const longerOf = oneForEach((role: Role) => new Longer(role));
+const afkTimeTasksOf = oneForEach((role: Role) => new AfkTimeTasks(role));
 
-/** How long somebody can be left to himself. */
-export const hoursFor = (role: Role): number => longerOf(role).hours;
+/** Hours that a character can be AFK at a time. */
+export const maxAfkHours = (role: Role): number => afkTimeTasksOf(role).hours;
 
 moments.does.add('hosting', (role, deed) => {
-  if (role.player) longerOf(role).hear(deed);
+  if (role.player) afkTimeTasksOf(role).countDeed(deed);
 });
-moments.lives.add('hosting', (role) => longerOf(role).live(Date.now()));
+moments.lives.add('hosting', (role) => afkTimeTasksOf(role).sendChanges(Date.now()));
 
-on(MsgId.C2S_410, ({ role }) => ({ robotTask: longerOf(role).describe(Date.now()) }));
+on(MsgId.C2S_410, ({ role }) => ({ robotTask: afkTimeTasksOf(role).describe(Date.now()) }));
 
 on(MsgId.C2S_412, ({ role }, { str }) => {
-  longerOf(role).claim(str);
+  afkTimeTasksOf(role).claim(str);
   return { str };
 });
 
 addTryout('hosttask', 'Longer hosting', 'A task such as tg01, or "all", is done', ({ role }, [word = 'all']) =>
-  longerOf(role).excuse(word),
+  afkTimeTasksOf(role).completeByOrder(word),
 );

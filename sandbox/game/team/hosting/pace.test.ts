@@ -14,12 +14,12 @@ import { Monster } from '../../world/beings/monsters.ts';
 import { regionOf } from '../../world/region.ts';
 import { Visitor, visitors } from '../../world/visitors.ts';
 import { stepWorld } from '../../world/world.ts';
-import { hostings, start } from './hostings.ts';
+import { afkSessions, startAfk } from './hostings.ts';
 
 afterEach(() => {
   vi.restoreAllMocks();
   players.clear();
-  hostings.clear();
+  afkSessions.clear();
 });
 
 const LEVEL = 60;
@@ -47,9 +47,9 @@ test.each(vocations.map((name, i) => [name, i + 1] as const))(
     players.add(player);
     visitors.set(role, new Visitor(role));
     stepWorld(now);
-    start(role, now);
+    startAfk(role, now);
 
-    const { journal } = hostings.get(role)!;
+    const { log: journal } = afkSessions.get(role)!;
     const yieldBy = () => {
       const { exp = 0, money = 0, monsterNum = 0 } = journal.describeSums(0);
       return [exp, money, monsterNum];

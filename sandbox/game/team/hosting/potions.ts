@@ -8,21 +8,24 @@ import { bagsOf } from '../../items/bags.ts';
 import { rowOf } from '../../items/goods.ts';
 import { uses } from '../../items/uses.ts';
 
-/** So many are bought at a time. */
-const HANDFUL = 5;
+/** Number of potions that are bought at a time. */
+const POTIONS_PER_PURCHASE = 5;
 
-/** The best comes first. */
+/** All healing potions, the best first. */
 const potions = (): GoodsRow[] =>
   Object.keys(healing)
     .map((id) => rowOf(id) as GoodsRow)
     .filter(({ useCD }) => useCD === 'potion')
     .sort((one, other) => healing[other.tempId]! - healing[one.tempId]!);
 
-/** He drinks the best potion that he has and can stand. Without any he buys some, if he may. Tells how long it works on. */
-export function drink(role: Role, buys: boolean): number {
+/**
+ * Drinks the best potion that the character can use. Without any, and if `buys` is true, he buys some first. Returns
+ * the cooldown in milliseconds.
+ */
+export function drinkPotion(role: Role, buys: boolean): number {
   const bags = bagsOf(role);
   const isAtHand = ({ tempId, needLv }: GoodsRow) => needLv <= role.record.lv && bags.count(tempId) > 0;
-  if (buys && !potions().some(isAtHand)) buy(role);
+  if (buys && !potions().some(isAtHand)) buyPotions(role);
   const potion = potions().find(isAtHand);
   if (!potion) return 0;
   bags.change((draft) => {
@@ -32,8 +35,11 @@ export function drink(role: Role, buys: boolean): number {
   return potion.useCDPars ?? 0;
 }
 
-function buy(role: Role): void {
-  const count = Math.min(HANDFUL, Math.floor(role.netData.getNumber(NET_ATT.net_bind_money) / POTION_PRICE));
+function buyPotions(role: Role): void {
+  const count = Math.min(
+    POTIONS_PER_PURCHASE,
+    Math.floor(role.netData.getNumber(NET_ATT.net_bind_money) / POTION_PRICE),
+  );
   if (!count) return;
   bagsOf(role).change((draft) => {
     draft.spend(role, goods.boundGold, count * POTION_PRICE);

@@ -5,22 +5,22 @@ import { accounts } from '../../login/accounts.ts';
 import { on, requestChecks } from '../../server/handlers.ts';
 import { addOrder } from '../../server/orders.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { sleepersFor } from '../rare/sleepers.ts';
-import { claimAll } from './finds.ts';
-import { hostings, start, stop } from './hostings.ts';
+import { rareBossSpawnsFor } from '../rare/sleepers.ts';
+import { claimAfkItems } from './finds.ts';
+import { afkSessions, startAfk, stopAfk } from './hostings.ts';
 
 const TOO_MANY = addReason(11584, 'Max AFK Capacity Reached');
 const LED = addReason(11585, 'Your character fights by himself. End that first.');
 
 on(MsgId.C2S_402, ({ role }, { it }) => {
   const now = Date.now();
-  if (it) stop(role, now);
-  else if (!hostings.has(role)) start(role, now);
+  if (it) stopAfk(role, now);
+  else if (!afkSessions.has(role)) startAfk(role, now);
   return { it };
 });
 
 on(MsgId.C2S_403, ({ role }, { autoBuyDrug, autoTransfer, monsterId }) => {
-  const known = sleepersFor(role.race).map(({ id }) => id);
+  const known = rareBossSpawnsFor(role.race).map(({ id }) => id);
   const chosen = [...new Set(monsterId)].filter((id) => known.includes(id));
   if (chosen.length > constants.tuoguanBossNum) refuse(TOO_MANY);
   const guaJiSet = { autoBuyDrug, autoTransfer, monsterId: chosen };
@@ -28,17 +28,17 @@ on(MsgId.C2S_403, ({ role }, { autoBuyDrug, autoTransfer, monsterId }) => {
   return guaJiSet;
 });
 
-on(MsgId.C2S_404, ({ role }) => hostings.get(role)?.describe() ?? { startTime: 0 });
+on(MsgId.C2S_404, ({ role }) => afkSessions.get(role)?.describe() ?? { startTime: 0 });
 
-on(MsgId.C2S_409, ({ role }, { it }) => ({ items: claimAll(role, it === 1) }));
+on(MsgId.C2S_409, ({ role }, { it }) => ({ items: claimAfkItems(role, it === 1) }));
 
-// Exactly one leads him
+// Either the player or the server controls a character
 
 /**
- * What a client asks of its character's body: to fight, get up, travel, ride, gather, or go to dungeons with others. Of
- * steps that are still on their way nobody hears.
+ * Requests that need control of the character, such as fighting, reviving, travelling or entering dungeons. They are
+ * refused while he is AFK; moves are ignored silently, because some may still be on their way.
  */
-const deeds: readonly number[] = [
+const refusedWhileAfk: readonly number[] = [
   MsgId.C2S_22,
   MsgId.C2S_111,
   MsgId.C2S_201,
@@ -70,14 +70,14 @@ const deeds: readonly number[] = [
 ];
 
 requestChecks.push((player, number) => {
-  if (deeds.includes(number) && [...hostings.keys()].some((role) => role.player === player)) refuse(LED);
+  if (refusedWhileAfk.includes(number) && [...afkSessions.keys()].some((role) => role.player === player)) refuse(LED);
 });
 
 addOrder(
   { cmd: 'host', name: 'Hosting', desc: 'An account whose characters are left to themselves, and how many hours pass' },
   ([account = '', hours]) => {
     const roles = [...(accounts.get(account)?.roles.values() ?? [])].flat();
-    for (const role of roles) hostings.get(role)?.skip(Math.max(0, Number(hours) || 0) * HOUR);
+    for (const role of roles) afkSessions.get(role)?.skipTime(Math.max(0, Number(hours) || 0) * HOUR);
     return [];
   },
 );

@@ -10,48 +10,50 @@ import type { Run } from '../../dungeon/runs/run.ts';
 import { on } from '../../server/handlers.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import { addTryout } from '../../world/tryouts.ts';
-import { mentorOf } from './mentor.ts';
+import { mentorTasksOf } from './mentor.ts';
 import { learnersIn, newcomersTo, traineesOf } from './posts.ts';
 
-/** For each trainee, and at most in a week. */
-const POINTS = { dungeon: 50, raid: 100 };
-const MOST = 1000;
-/** From this level on only raids bring any. */
-const GROWN = 60;
+/** Mentor points for each trainee, and the most points in a week. */
+const POINTS_PER_TRAINEE = { dungeon: 50, raid: 100 };
+const MAX_POINTS_PER_WEEK = 1000;
+/** Level from which mentors get points only for raids. */
+const RAID_ONLY_LEVEL = 60;
 
-const earned = (role: Role) => tallyOf('mentor points', role, 'week');
+const pointsThisWeek = (role: Role) => tallyOf('mentor points', role, 'week');
 
-function earn(role: Role, points: number): void {
-  const tally = earned(role);
-  const gain = Math.min(points, MOST - tally.count);
+function addPoints(role: Role, points: number): void {
+  const tally = pointsThisWeek(role);
+  const gain = Math.min(points, MAX_POINTS_PER_WEEK - tally.count);
   if (gain <= 0) return;
   tally.count += gain;
   role.become(attributes({ net_youqingCoin: role.netData.getNumber(NET_ATT.net_youqingCoin) + gain }));
-  tellPoints(role);
+  sendPoints(role);
 }
 
-const describePoints = (role: Role) => ({ it1: earned(role).count, it2: MOST });
-const tellPoints = (role: Role) => role.player?.push(MsgId.S2C_1063, describePoints(role));
+const describePoints = (role: Role) => ({ it1: pointsThisWeek(role).count, it2: MAX_POINTS_PER_WEEK });
+const sendPoints = (role: Role) => role.player?.push(MsgId.S2C_1063, describePoints(role));
 
 runMoments.ends.add('mentors', (run, isDone) => {
   if (!isDone || !run.place.isHeroic) return;
   for (const role of run.inside) {
     const learners = learnersIn(run);
-    // The tasks stand there before an identity is activated, and so they count before it. Only a mentor is paid.
+    // The deeds count even before an identity is active, because the client shows the tasks already. Points need an
+    // active identity.
     const newcomers = newcomersTo(role, learners);
     for (const { id } of newcomers) moments.does.tell(role, `led ${id}`);
     if (newcomers.length > 1) moments.does.tell(role, 'guided several');
     const trainees = traineesOf(role, learners);
     if (!trainees.length) continue;
     const { raid } = run.place;
-    if (raid || role.record.lv < GROWN) earn(role, trainees.length * (raid ? POINTS.raid : POINTS.dungeon));
+    if (raid || role.record.lv < RAID_ONLY_LEVEL)
+      addPoints(role, trainees.length * (raid ? POINTS_PER_TRAINEE.raid : POINTS_PER_TRAINEE.dungeon));
   }
 });
 
-const fallsIn = oneForEach((_run: Run) => new Falls());
+const deathsIn = oneForEach((_run: Run) => new Falls());
 runMoments.lives.add('mentors', (run) => {
   if (!run.place.isHeroic) return;
-  for (const { role } of fallsIn(run).among(run.players)) {
+  for (const { role } of deathsIn(run).among(run.players)) {
     const stands = ({ id }: Role) => run.members.some((one) => one.id === id && !one.isDead);
     if (newcomersTo(role, learnersIn(run)).some(stands)) moments.does.tell(role, 'shielded');
   }
@@ -59,15 +61,15 @@ runMoments.lives.add('mentors', (run) => {
 
 on(MsgId.C2S_1063, ({ role }) => describePoints(role));
 on(MsgId.C2S_1061, (player, { str }) => {
-  mentorOf(player.role).claim(player, str);
+  mentorTasksOf(player.role).claim(player, str);
   return { str };
 });
 
 const desc = 'An identity such as ds01, or one of its tasks, is done; "points" and how many he has earned this week';
 addTryout('mentor', 'Mentor', desc, ({ role }, [word = 'ds01', count]) => {
-  if (word !== 'points') mentorOf(role).excuse(word);
+  if (word !== 'points') mentorTasksOf(role).completeByOrder(word);
   else {
-    earned(role).count = Number(count) || 0;
-    tellPoints(role);
+    pointsThisWeek(role).count = Number(count) || 0;
+    sendPoints(role);
   }
 });

@@ -13,85 +13,85 @@ import { addReason, refuse } from '../../server/refusals.ts';
 
 const NOT_EARNED = addReason(11571, "You haven't earned this yet.");
 
-/** With so many identities the last one can be had. */
-const ROAD = identities.length - 1;
+/** Number of active identities that unlocks the last one. */
+const LAST_IDENTITY = identities.length - 1;
 
-/** What somebody has done for newcomers. */
-class Mentor {
+/** A character's tasks for mentors. */
+class MentorTasks {
   private readonly tasks: readonly Undertaking<MentorTaskRow>[];
   private readonly claimed = new Set<string>();
-  /** How many of its tasks he could do when he was told of them. */
-  private open = 0;
+  /** Number of tasks that were unlocked at the last check. */
+  private unlockedCount = 0;
 
   constructor(private readonly role: Role) {
     this.tasks = mentorTasks.map((row) => new Undertaking(row, role));
   }
 
-  /** How many identities he has activated. */
+  /** Number of identities that he has activated. */
   get identities(): number {
     return mentorTasks.filter(({ id, group }) => group === rewardGroup.areaAward && this.claimed.has(id)).length;
   }
 
-  hear(deed: string): void {
-    for (const task of this.tasks) if (this.isOpen(task.row)) task.hear(deed);
+  countDeed(deed: string): void {
+    for (const task of this.tasks) if (this.isUnlocked(task.row)) task.hear(deed);
   }
 
-  excuse(word: string): void {
+  completeByOrder(word: string): void {
     for (const task of this.tasks) if (task.row.id === word || task.row.affiliation === word) task.excuse();
   }
 
   describe(now: number) {
-    this.open = this.countOpen();
+    this.unlockedCount = this.countUnlocked();
     return this.tasks.map((task) => this.describeTask(task, now));
   }
 
-  live(now: number): void {
-    const open = this.countOpen();
-    // A level, or the sixth identity, opens another one: what he has done for it counts now.
-    const isNew = open !== this.open;
-    this.open = open;
+  sendChanges(now: number): void {
+    const open = this.countUnlocked();
+    // A new level or the sixth identity has unlocked tasks, which show their progress now.
+    const isNew = open !== this.unlockedCount;
+    this.unlockedCount = open;
     for (const task of this.tasks)
       if (task.takeNews() || isNew) this.role.player?.push(MsgId.S2C_1062, this.describeTask(task, now));
   }
 
   claim(player: Player, id: string): void {
     const task = this.tasks.find(({ row }) => row.id === id);
-    if (!task?.isDone || this.claimed.has(id) || !this.isOpen(task.row)) refuse(NOT_EARNED);
+    if (!task?.isDone || this.claimed.has(id) || !this.isUnlocked(task.row)) refuse(NOT_EARNED);
     this.claimed.add(id);
     award(player, task.row.awards);
-    if (task.row.group === rewardGroup.listAward) this.hear(`claimed ${task.row.affiliation}`);
+    if (task.row.group === rewardGroup.listAward) this.countDeed(`claimed ${task.row.affiliation}`);
     player.push(MsgId.S2C_1062, this.describeTask(task, Date.now()));
   }
 
-  private isOpen({ affiliation }: MentorTaskRow): boolean {
+  private isUnlocked({ affiliation }: MentorTaskRow): boolean {
     const lv = this.role.netData.getNumber(NET_ATT.net_lv);
     const place = identities.findIndex(({ id }) => id === affiliation);
-    return lv >= identities[place]!.tabUnlock && (place < ROAD || this.identities >= ROAD);
+    return lv >= identities[place]!.tabUnlock && (place < LAST_IDENTITY || this.identities >= LAST_IDENTITY);
   }
 
-  private countOpen(): number {
-    return this.tasks.filter(({ row }) => this.isOpen(row)).length;
+  private countUnlocked(): number {
+    return this.tasks.filter(({ row }) => this.isUnlocked(row)).length;
   }
 
   private describeTask(task: Undertaking<MentorTaskRow>, now: number) {
     const { status, ...rest } = task.describe(now);
     const { TASK_STATE_PASSED, TASK_STATE_ACCEPTED } = TASK_STATUS;
     const isPassed = this.claimed.has(task.row.id);
-    return { ...rest, status: isPassed ? TASK_STATE_PASSED : this.isOpen(task.row) ? status : TASK_STATE_ACCEPTED };
+    return { ...rest, status: isPassed ? TASK_STATE_PASSED : this.isUnlocked(task.row) ? status : TASK_STATE_ACCEPTED };
   }
 }
 
-export const mentorOf = oneForEach((role: Role) => new Mentor(role));
+export const mentorTasksOf = oneForEach((role: Role) => new MentorTasks(role));
 
 moments.does.add('mentors', (role, deed) => {
-  if (role.player) mentorOf(role).hear(deed);
+  if (role.player) mentorTasksOf(role).countDeed(deed);
 });
-moments.lives.add('mentors', (role, now) => mentorOf(role).live(now));
+moments.lives.add('mentors', (role, now) => mentorTasksOf(role).sendChanges(now));
 
-/** With all else that is told of him; after a lost connection each task is told again. */
+/** Sent with the character's record on entering. After a lost connection each task is sent again. */
 moments.enters.add('mentors', (role) => {
-  role.extension = { ...role.extension, daoShiTasks: mentorOf(role).describe(Date.now()) };
+  role.extension = { ...role.extension, daoShiTasks: mentorTasksOf(role).describe(Date.now()) };
 });
 moments.isReady.add('mentors', (role) => {
-  for (const task of mentorOf(role).describe(Date.now())) role.player?.push(MsgId.S2C_1062, task);
+  for (const task of mentorTasksOf(role).describe(Date.now())) role.player?.push(MsgId.S2C_1062, task);
 });

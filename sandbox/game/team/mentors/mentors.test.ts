@@ -21,11 +21,11 @@ const roleOf = ({ id }: Guest): Role => [...players].find(({ role }) => role.id 
 const tokens = () => roleOf(old).netData.getNumber(NET_ATT.net_youqingCoin);
 const points = async () => ((await old.ask(MsgId.C2S_1063)).body as Answers[1063]).it1;
 
-/** How many newcomers the first task has counted. */
-const led = () => old.all(MsgId.S2C_1062).findLast(({ id }) => id === 'ds0131')?.list[0]?.it2;
+/** Number of newcomers that the first task has counted. */
+const countedNewcomers = () => old.all(MsgId.S2C_1062).findLast(({ id }) => id === 'ds0131')?.list[0]?.it2;
 
-/** Both go through a place, and its bosses fall. */
-async function clear(): Promise<void> {
+/** Completes a dungeon with both players. */
+async function completeDungeon(): Promise<void> {
   const roles = [old, young].map(roleOf);
   enter({ ...alone(roles[0]!, PLACE), players: roles });
   await pass(0.4, old, young);
@@ -40,22 +40,22 @@ test('whoever has an identity leads a newcomer, and is paid for it, up to the ca
   await young.order('setlv,30');
   const party = [old, young].map(roleOf);
   expect(postsIn(party)).toEqual([]);
-  await clear();
-  expect([await points(), led()]).toEqual([0, 1]);
+  await completeDungeon();
+  expect([await points(), countedNewcomers()]).toEqual([0, 1]);
   expect((await old.ask(MsgId.C2S_1061, { str: 'ds041' })).code).toBe(0);
   expect((await old.ask(MsgId.C2S_1061, { str: 'ds041' })).code).toBeGreaterThan(0);
   expect((await old.ask(MsgId.C2S_1061, { str: 'ds051' })).code).toBeGreaterThan(0);
   expect(postsIn(party).map(({ post }) => post)).toEqual([1, 2]);
   const before = tokens();
-  await clear();
+  await completeDungeon();
   expect([await points(), tokens() - before]).toEqual([50, 50]);
   expect(old.all(MsgId.S2C_1063).map(({ it1 }) => it1)).toContain(50);
   await old.order('mentor,points,980');
-  await clear();
+  await completeDungeon();
   expect([await points(), tokens() - before]).toEqual([1000, 70]);
   await old.order('setlv,60');
   await old.order('mentor,points,0');
-  await clear();
+  await completeDungeon();
   expect(await points()).toBe(0);
-  expect(led()).toBe(2);
+  expect(countedNewcomers()).toBe(2);
 });

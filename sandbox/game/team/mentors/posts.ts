@@ -1,26 +1,26 @@
 import type { Role } from '../../characters/role.ts';
 import type { Run } from '../../dungeon/runs/run.ts';
-import { mentorOf } from './mentor.ts';
+import { mentorTasksOf } from './mentor.ts';
 
 const [MENTOR, TRAINEE] = [1, 2];
-/** Levels between the two. */
-const AHEAD = 10;
+/** Smallest difference in level between a mentor and a newcomer. */
+const MIN_LEVEL_LEAD = 10;
 
-/** Who is a newcomer beside somebody. */
+/** Members of a party who count as newcomers beside a character. */
 export const newcomersTo = (role: Role, party: readonly Role[]): Role[] =>
-  party.filter((one) => role.record.lv - one.record.lv >= AHEAD);
+  party.filter((one) => role.record.lv - one.record.lv >= MIN_LEVEL_LEAD);
 
-/** Whom somebody leads who has an identity. */
+/** Members of a party whom a character mentors; none if he has no active identity. */
 export const traineesOf = (mentor: Role, party: readonly Role[]): Role[] =>
-  mentorOf(mentor).identities > 0 ? newcomersTo(mentor, party) : [];
+  mentorTasksOf(mentor).identities > 0 ? newcomersTo(mentor, party) : [];
 
-/** Partners learn nothing: they are older than they look. */
+/** Members who can be trainees. Hired partners don't count. */
 export const learnersIn = ({ party, inside }: Pick<Run, 'party' | 'inside'>): Role[] => [
   ...inside,
   ...party.fellows.filter(({ master }) => !master).map(({ role }) => role),
 ];
 
-/** Who of a party is a mentor there, and who a trainee. */
+/** The mentors and trainees of a party. */
 export function postsIn(party: readonly Role[]): { playerId: string; post: number }[] {
   const mentors = party.filter((one) => one.player && traineesOf(one, party).length > 0);
   const trainees = new Set(mentors.flatMap((one) => traineesOf(one, party)));

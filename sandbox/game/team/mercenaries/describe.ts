@@ -2,12 +2,12 @@ import type { Role } from '../../characters/role.ts';
 import { originalOf } from '../../dungeon/companions/partners.ts';
 import { describeMember } from '../../dungeon/rooms/describe.ts';
 import { countFans, isFavourite } from './favourites.ts';
-import type { Firm } from './firm.ts';
+import type { MercenaryCompany } from './firm.ts';
 import type { Offer } from './market.ts';
 import { hiresOf, tokensOf } from './wages.ts';
 
-/** Of what somebody wears only what is seen. */
-function describeOne(role: Role, id = role.id) {
+/** A mercenary with the appearance of his gear only. */
+function describeMercenary(role: Role, id = role.id) {
   const { playerMsg, currEquipUse, equipList = [], cpEquipList = [] } = describeMember({ role });
   const looks = (worn: typeof equipList) => worn.map(({ tempId, huanHEquipId }) => ({ tempId, huanHEquipId }));
   return {
@@ -18,14 +18,14 @@ function describeOne(role: Role, id = role.id) {
   };
 }
 
-/** As their owner knows them. */
-export const describeOwn = (firm: Firm) =>
-  firm.raids.map((id) => ({ id, playerInfo: firm.teamFor(id).map(({ role }) => describeOne(role)) }));
+/** The teams of a company as its owner sees them. */
+export const describeOwn = (firm: MercenaryCompany) =>
+  firm.raids.map((id) => ({ id, playerInfo: firm.teamFor(id).map(({ role }) => describeMercenary(role)) }));
 
-const fullName = ({ name, owner }: Firm): string => `${owner.serverId}.${name}`;
+const fullName = ({ name, owner }: MercenaryCompany): string => `${owner.serverId}.${name}`;
 
-/** For so much power they come before others who are as strong: somebody plays their owner. */
-const FIRST = 1_000_000;
+/** Added to the power of players' companies, so that clients list them before simulated ones. */
+const PLAYER_BONUS = 1_000_000;
 
 export const describeForHire = (role: Role, { firm, power, price }: Offer, mapId: string) => ({
   teamId: firm.id,
@@ -33,15 +33,16 @@ export const describeForHire = (role: Role, { firm, power, price }: Offer, mapId
   serverId: firm.owner.serverId,
   power,
   price,
-  zhanli: power + Number(firm.isPlayers) * FIRST,
+  zhanli: power + Number(firm.isOwnedByPlayer) * PLAYER_BONUS,
   isCollect: Number(isFavourite(role, firm)),
-  playerInfo: firm.teamFor(mapId).map(({ role }) => describeOne(role, firm.idFor(role.id))),
+  playerInfo: firm.teamFor(mapId).map(({ role }) => describeMercenary(role, firm.hiredIdOf(role.id))),
 });
 
-export function describeRanked(firm: Firm, i: number) {
-  // Whoever opens somebody's menu there means himself, not his likeness.
+export function describeRanked(firm: MercenaryCompany, i: number) {
+  // Uses the ids of the original characters, because the menu of a character in the list is about him, not about his
+  // copy.
   const team = firm.teamFor(firm.raids.at(-1) ?? '');
-  const playerOtherInfo = team.map(({ role }) => describeOne(role, originalOf(role.id)));
+  const playerOtherInfo = team.map(({ role }) => describeMercenary(role, originalOf(role.id)));
   return {
     rank: i + 1,
     name: fullName(firm),

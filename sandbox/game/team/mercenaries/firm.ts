@@ -8,96 +8,98 @@ import type { Fellow } from '../../dungeon/party.ts';
 import { collect } from '../../growth/collections.ts';
 import { somebody } from '../../social/people.ts';
 
-/** One of somebody's partners, and the skill set with which he fights. */
-export interface Recruit {
+/** A partner who is registered as a mercenary, and the skill set with which he fights. */
+export interface RegisteredPartner {
   id: string;
   skillSet: number;
 }
 
-/** How far its people have come, when it isn't as far as its owner. */
-export interface Career {
+/** Strength of a simulated company's members, which doesn't depend on its owner. */
+export interface CompanyStrength {
   lv: number;
-  /** Of all cards, so many parts make them stronger. */
+  /** Share of all cards that they have collected. */
   cards: number;
 }
 
-/** Between the id of a partner and that of his company: he may be in the same room for somebody else. */
-const FOR = '@';
+/** Separates a partner's id from that of his company, because he may be in the same room for somebody else too. */
+const ID_SEPARATOR = '@';
 
-export const powerOf = (team: readonly Fellow[]): number =>
+export const teamPowerOf = (team: readonly Fellow[]): number =>
   team.reduce((sum, { role }) => sum + role.netData.getNumber(NET_ATT.net_zhanli), 0);
 
-/** Somebody's company: his partners fight for whoever pays. */
-export class Firm {
-  /** By the map of the raid. Whom he has registered last stand at the end. */
-  private readonly registered = new Map<string, readonly Recruit[]>();
-  private readonly known = new Map<string, Fellow>();
+/** A mercenary company. Its owner registers teams of his partners, whom other players can hire for raids. */
+export class MercenaryCompany {
+  /** Registered teams by the map of the raid, the latest one at the end. */
+  private readonly registered = new Map<string, readonly RegisteredPartner[]>();
+  private readonly knownMembers = new Map<string, Fellow>();
 
   constructor(
     readonly id: string,
     readonly name: string,
     readonly owner: Role,
-    private readonly career?: Career,
+    private readonly career?: CompanyStrength,
   ) {}
 
-  /** Somebody plays its owner. */
-  get isPlayers(): boolean {
+  /** Whether it belongs to a player. */
+  get isOwnedByPlayer(): boolean {
     return !this.career;
   }
 
-  /** Its people have been seen before. */
-  get isKnown(): boolean {
-    return this.known.size > 0;
+  /** Whether its members were created already. */
+  get isCreated(): boolean {
+    return this.knownMembers.size > 0;
   }
 
   get raids(): string[] {
     return [...this.registered.keys()];
   }
 
-  /** Those who were registered last. */
-  get latest(): readonly Recruit[] {
+  /** The team that was registered last. */
+  get latest(): readonly RegisteredPartner[] {
     return [...this.registered.values()].at(-1) ?? [];
   }
 
-  /** Whether just these go there already. */
-  hasSent(team: readonly Recruit[], mapId: string): boolean {
+  /** Whether all members of a team are registered for a raid. */
+  isRegistered(team: readonly RegisteredPartner[], mapId: string): boolean {
     const there = new Set(this.registered.get(mapId)?.map(({ id }) => id));
     return team.every(({ id }) => there.has(id));
   }
 
-  register(mapId: string, team: readonly Recruit[]): void {
+  register(mapId: string, team: readonly RegisteredPartner[]): void {
     this.registered.delete(mapId);
     this.registered.set(mapId, team);
   }
 
-  /** As lists show them. Somebody who is nobody's character any more stays away. */
+  /** The registered team, for lists. Members whose original character is gone are left out. */
   teamFor(mapId: string): Fellow[] {
-    return (this.registered.get(mapId) ?? []).flatMap((recruit) => this.meet(recruit) ?? []);
+    return (this.registered.get(mapId) ?? []).flatMap((recruit) => this.memberFor(recruit) ?? []);
   }
 
   isReadyFor(mapId: string): boolean {
     return this.teamFor(mapId).length === MEMBERS;
   }
 
-  /** Each room gets its own of them: the same company may be in many raids. */
-  muster(mapId: string): Fellow[] {
-    return (this.registered.get(mapId) ?? []).flatMap((recruit) => this.make(recruit, this.idFor(recruit.id)) ?? []);
+  /** New copies of the members for a room, because the same company can be in several raids at once. */
+  makeTeam(mapId: string): Fellow[] {
+    return (this.registered.get(mapId) ?? []).flatMap(
+      (recruit) => this.makeMember(recruit, this.hiredIdOf(recruit.id)) ?? [],
+    );
   }
 
-  /** By which somebody knows them who hires them. */
-  idFor(partnerId: string): string {
-    return partnerId + FOR + this.id;
+  /** Id of a member for those who hire him. */
+  hiredIdOf(partnerId: string): string {
+    return partnerId + ID_SEPARATOR + this.id;
   }
 
   find(id: string): Role | undefined {
-    return [...this.known.values()].find(({ role }) => this.idFor(role.id) === id)?.role;
+    return [...this.knownMembers.values()].find(({ role }) => this.hiredIdOf(role.id) === id)?.role;
   }
 
-  /** A partner of the level that he has now. */
-  meet(recruit: Recruit): Fellow | undefined {
+  /** A member at the company's present level. */
+  memberFor(recruit: RegisteredPartner): Fellow | undefined {
     const key = `${recruit.id} ${recruit.skillSet} ${this.lv}`;
-    const fellow = this.known.get(key) ?? this.make(recruit);
-    if (fellow) this.known.set(key, fellow);
+    const fellow = this.knownMembers.get(key) ?? this.makeMember(recruit);
+    if (fellow) this.knownMembers.set(key, fellow);
     return fellow;
   }
 
@@ -105,7 +107,7 @@ export class Firm {
     return this.career?.lv ?? this.owner.record.lv;
   }
 
-  private make({ id, skillSet }: Recruit, as = id): Fellow | undefined {
+  private makeMember({ id, skillSet }: RegisteredPartner, as = id): Fellow | undefined {
     const { owner: master, career } = this;
     const original = somebody(originalOf(id));
     if (!original) return undefined;

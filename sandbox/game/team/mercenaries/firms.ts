@@ -3,8 +3,8 @@ import { companies } from '../../../tables/mercenaries.ts';
 import { functions } from '../../../tables/unlocking.ts';
 import type { Role } from '../../characters/role.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { Firm } from './firm.ts';
-import { strangers } from './strangers.ts';
+import { MercenaryCompany } from './firm.ts';
+import { simulatedCompanies } from './strangers.ts';
 
 const { openPars, desc } = functions.find(({ id }) => id === 'so_guyongbing')!;
 
@@ -14,19 +14,19 @@ const BAD_NAME = addReason(11452, NAME_RULE);
 const TAKEN = addReason(11453, 'Another team has this name.');
 const NONE = addReason(11454, 'You have no team yet.');
 
-const own = new Map<Role, Firm>();
+const companiesByOwner = new Map<Role, MercenaryCompany>();
 
-export const firmOf = (role: Role): Firm | undefined => own.get(role);
-export const hisFirm = (role: Role): Firm => firmOf(role) ?? refuse(NONE);
+export const companyOf = (role: Role): MercenaryCompany | undefined => companiesByOwner.get(role);
+export const requireCompany = (role: Role): MercenaryCompany => companyOf(role) ?? refuse(NONE);
 
-/** Those of players. */
-export const ownFirms = (): Firm[] => [...own.values()];
+/** Companies of players. */
+export const playerCompanies = (): MercenaryCompany[] => [...companiesByOwner.values()];
 
-export const firms = (): Firm[] => [...own.values(), ...strangers()];
+export const allCompanies = (): MercenaryCompany[] => [...companiesByOwner.values(), ...simulatedCompanies()];
 
-/** Somebody who fights for whoever pays. */
+/** A mercenary of any company, by the id that he has for those who hire him. */
 export const findMercenary = (id: string): Role | undefined => {
-  for (const firm of firms()) {
+  for (const firm of allCompanies()) {
     const found = firm.find(id);
     if (found) return found;
   }
@@ -34,20 +34,20 @@ export const findMercenary = (id: string): Role | undefined => {
 };
 
 const isTaken = (name: string): boolean =>
-  [...companies.flat(), ...Array.from(own.values(), (firm) => firm.name)].some(
+  [...companies.flat(), ...Array.from(companiesByOwner.values(), (firm) => firm.name)].some(
     (other) => other.toLowerCase() === name.toLowerCase(),
   );
 
-export function foundFirm(role: Role, name: string): Firm {
-  const firm = new Firm(`c${role.id}`, name, role);
-  own.set(role, firm);
+export function foundFirm(role: Role, name: string): MercenaryCompany {
+  const firm = new MercenaryCompany(`c${role.id}`, name, role);
+  companiesByOwner.set(role, firm);
   return firm;
 }
 
-/** What somebody asks for, who has written a name. */
-export function askForFirm(role: Role, name: string): void {
+/** Founds a company for a player. Refuses if he can't have one or if the name isn't allowed. */
+export function foundByPlayer(role: Role, name: string): void {
   if (role.record.lv < openPars[0]!) refuse(TOO_EARLY);
-  if (firmOf(role)) refuse(HAS_ONE);
+  if (companyOf(role)) refuse(HAS_ONE);
   if (!isName(name)) refuse(BAD_NAME);
   if (isTaken(name)) refuse(TAKEN);
   foundFirm(role, name);

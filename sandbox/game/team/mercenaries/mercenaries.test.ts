@@ -15,15 +15,15 @@ import { runOf } from '../../dungeon/runs/runs.ts';
 import { dress } from '../../items/outfits.ts';
 import { players } from '../../server/player.ts';
 import { clock, ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { powerOf } from './firm.ts';
+import { teamPowerOf } from './firm.ts';
 import { raidRows } from './market.ts';
-import { strangers } from './strangers.ts';
+import { simulatedCompanies } from './strangers.ts';
 
 const RAID = 'f4101';
 const PURSE = 20_000;
 
 let close: () => Promise<void>;
-/** He has a company, and he hires it. */
+/** The owner of a company, and the raid leader who hires it. */
 let owner: Guest;
 let leader: Guest;
 beforeAll(async () => {
@@ -48,8 +48,8 @@ const sentenceOf = (code: number): string => {
   const rows = (tables.get(DataFileName.ErrorData) ?? []) as readonly RefusalRow[];
   return rows.find(({ id }) => id === `${code}`)?.desc ?? '';
 };
-/** Why something is refused; empty: it isn't. */
-async function tryOut<N extends RequestId>(guest: Guest, id: N, body?: RequestBody<N>): Promise<string> {
+/** The text of a refusal; empty: the request was accepted. */
+async function refusalOf<N extends RequestId>(guest: Guest, id: N, body?: RequestBody<N>): Promise<string> {
   return sentenceOf((await guest.ask(id, body)).code);
 }
 const ask = async <Answer>(guest: Guest, id: RequestId, body?: object) =>
@@ -70,13 +70,13 @@ test('a company begins with a name that nobody else has', async () => {
     'no refunds': 'taken',
   };
   for (const [name, why] of Object.entries(names))
-    expect([name, await tryOut(owner, MsgId.C2S_1002, { str: name })]).toEqual([
+    expect([name, await refusalOf(owner, MsgId.C2S_1002, { str: name })]).toEqual([
       name,
       why === 'taken' ? 'Another team has this name.' : why,
     ]);
-  expect(await tryOut(owner, MsgId.C2S_1002, { str: 'Loose Change' })).toBe('');
-  expect(await tryOut(owner, MsgId.C2S_1002, { str: 'Two Of Them' })).toBe('You already have a team.');
-  expect(await tryOut(leader, MsgId.C2S_1002, { str: 'loose change' })).toBe('Another team has this name.');
+  expect(await refusalOf(owner, MsgId.C2S_1002, { str: 'Loose Change' })).toBe('');
+  expect(await refusalOf(owner, MsgId.C2S_1002, { str: 'Two Of Them' })).toBe('You already have a team.');
+  expect(await refusalOf(leader, MsgId.C2S_1002, { str: 'loose change' })).toBe('Another team has this name.');
 });
 
 test('five partners are registered where they are strong enough, and the fee is paid once', async () => {
@@ -91,26 +91,30 @@ test('five partners are registered where they are strong enough, and the fee is 
     ['f5101', five, 'Nobody can be hired for that.'],
   ];
   for (const [mapId, partnerIds, why] of tries)
-    expect(await tryOut(owner, MsgId.C2S_1004, { mapId, partnerIds })).toBe(why);
+    expect(await refusalOf(owner, MsgId.C2S_1004, { mapId, partnerIds })).toBe(why);
   expect(read(owner, 'net_bind_money')).toBe(PURSE);
-  expect(await tryOut(owner, MsgId.C2S_1004, { mapId: RAID, partnerIds: five })).toBe('');
+  expect(await refusalOf(owner, MsgId.C2S_1004, { mapId: RAID, partnerIds: five })).toBe('');
   const paid = PURSE - read(owner, 'net_bind_money');
   expect(paid).toBeGreaterThan(0);
 
-  // The other raid of that place is the only one left for them.
+  // Only the other raid of that place is left for this team.
   const { list } = await ask<Body<'TeamDungeonMercenaryInfoList'>>(owner, MsgId.C2S_1005);
   expect(list.map(({ id, playerInfo }) => [id, playerInfo.map(({ playerMsg }) => playerMsg!.id)])).toEqual(
     [RAID, 'f4102'].map((id) => [id, five.map(({ strValue }) => strValue)]),
   );
-  expect(await tryOut(owner, MsgId.C2S_1005)).toBe('Your team is already registered for every raid open to it.');
+  expect(await refusalOf(owner, MsgId.C2S_1005)).toBe('Your team is already registered for every raid open to it.');
   expect(PURSE - read(owner, 'net_bind_money')).toBeLessThan(paid * 3);
 });
 
 test('every raid has a dozen companies of people, some in each band of power', () => {
   for (const { id, combatRequire } of raidRows()) {
-    const powers = strangers().flatMap((firm) => (firm.raids.includes(id) ? powerOf(firm.teamFor(id)) : []));
+    const powers = simulatedCompanies().flatMap((firm) =>
+      firm.raids.includes(id) ? teamPowerOf(firm.teamFor(id)) : [],
+    );
     expect(powers).toHaveLength(12);
-    expect(powers).toEqual(strangers().flatMap((firm) => (firm.raids.includes(id) ? powerOf(firm.muster(id)) : [])));
+    expect(powers).toEqual(
+      simulatedCompanies().flatMap((firm) => (firm.raids.includes(id) ? teamPowerOf(firm.makeTeam(id)) : [])),
+    );
     for (const band of bandsFor(combatRequire))
       expect([id, band, powers.some((power) => isWithin(band, power))]).toEqual([id, band, true]);
   }
@@ -120,7 +124,7 @@ const createRoom = async (terms: RequestBody<702> = { join: 2, pwd: '1234' }) =>
   await leader.order('raid,open,8');
   await leader.ask(MsgId.C2S_702, { mapId: RAID, ...terms });
 };
-const hire = (strValue: string) => tryOut(leader, MsgId.C2S_1012, { strValue, intValue: 0 });
+const hire = (strValue: string) => refusalOf(leader, MsgId.C2S_1012, { strValue, intValue: 0 });
 
 test('players come first among those for hire, then favourites, and others have other work now and then', async () => {
   const first = await market(leader);
@@ -150,7 +154,7 @@ test('whoever is hired costs nothing until all set out, and then once', async ()
   await leader.ask(MsgId.C2S_706);
   expect([await count(leader), read(leader, 'net_bind_money')]).toEqual([0, PURSE]);
 
-  // The connection is lost right after a hire.
+  // The connection is lost right after hiring.
   await createRoom();
   await hire(team.teamId);
   roleOf(leader).player!.kick();
@@ -170,7 +174,7 @@ test('whoever is hired costs nothing until all set out, and then once', async ()
   const before = read(owner, 'net_youqingCoin');
   await owner.ask(MsgId.C2S_1008);
   expect(read(owner, 'net_youqingCoin') - before).toBe(10);
-  expect(await tryOut(owner, MsgId.C2S_1008)).toBe('You have no reward to claim.');
+  expect(await refusalOf(owner, MsgId.C2S_1008)).toBe('You have no reward to claim.');
 });
 
 test('no team of strangers takes the place while the leader reads whom he could hire', async () => {
@@ -190,7 +194,7 @@ test('five a week can be hired, and a company earns 300 tokens; with Sunday all 
   expect(await hire(weak[4]!.teamId)).toBe('Weekly Recruits Exhausted');
   await leader.ask(MsgId.C2S_706);
 
-  // More than anybody else by Saturday night.
+  // The company is hired more often than any other one.
   for (let i = 0; i < 45; i++) await owner.order(`hired,${RAID}`);
   const own = () => ask<Body<'SoldierInfo'>>(owner, MsgId.C2S_1001);
   expect(await own()).toMatchObject({ friendCoin: 300, friendCoinMax: 300 });

@@ -3,10 +3,10 @@ import type { Role } from '../../characters/role.ts';
 import { tallyOf } from '../../server/tallies.ts';
 import type { Company } from '../companies.ts';
 
-/** Those who wait in somebody's room: until all set out they cost nothing. */
-export const waitingFor = oneForEach((_leader: Role) => new Set<Company>());
+/** Hired teams in a leader's room. They cost nothing until the raid begins. */
+export const waitingTeamsOf = oneForEach((_leader: Role) => new Set<Company>());
 
-/** How many have set out with him this week. */
-export const goneWith = (role: Role) => tallyOf('mercenaries', role, 'week');
+/** Counts the hired teams with which a character has begun raids this week. */
+export const hiresThisWeek = (role: Role) => tallyOf('mercenaries', role, 'week');
 
-export const countRecruits = (role: Role): number => goneWith(role).count + waitingFor(role).size;
+export const countRecruits = (role: Role): number => hiresThisWeek(role).count + waitingTeamsOf(role).size;

@@ -9,8 +9,8 @@ import { bagsOf } from '../../items/bags.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { bell } from '../event/bell.ts';
 import { raidEvent } from '../runs/raid-event.ts';
-import { type Firm, powerOf, type Recruit } from './firm.ts';
-import { hisFirm } from './firms.ts';
+import { type MercenaryCompany, type RegisteredPartner, teamPowerOf } from './firm.ts';
+import { requireCompany } from './firms.ts';
 import { raidRow, raidRows } from './market.ts';
 
 const SHUT = addReason(11461, 'This raid is closed now.');
@@ -19,27 +19,30 @@ const NOT_FIVE = addReason(11463, 'Not Enough Members');
 const NOBODY = addReason(11464, 'Nobody like that would fight for others.');
 const EVERYWHERE = addReason(11465, 'Your team is already registered for every raid open to it.');
 
-const placeOf = ({ id }: YongbingRow): number => places.get(id)!.raid!.place;
+const raidPlaceOf = ({ id }: YongbingRow): number => places.get(id)!.raid!.place;
 
-/** What keeps somebody's partners from a raid. */
-function lockOf(role: Role, row: YongbingRow): number | undefined {
-  if (!raidEvent.isPlaceOpen(placeOf(row), false)) return SHUT;
+/** Code of the reason why a character can't register for a raid; `undefined`: he can. */
+function registerRefusal(role: Role, row: YongbingRow): number | undefined {
+  if (!raidEvent.isPlaceOpen(raidPlaceOf(row), false)) return SHUT;
   return role.record.lv < levelFor(rowOf(row.id)!) ? TOO_WEAK : undefined;
 }
 
-const isStrongEnough = (firm: Firm, team: readonly Recruit[], { combatRequire }: YongbingRow): boolean =>
-  powerOf(team.flatMap((recruit) => firm.meet(recruit) ?? [])) >= combatRequire;
+const isStrongEnough = (
+  firm: MercenaryCompany,
+  team: readonly RegisteredPartner[],
+  { combatRequire }: YongbingRow,
+): boolean => teamPowerOf(team.flatMap((recruit) => firm.memberFor(recruit) ?? [])) >= combatRequire;
 
-/** All of the fees, or none. */
+/** Takes the fees for all these raids, or none. */
 const payFees = (role: Role, rows: readonly YongbingRow[]): void =>
   bagsOf(role).change((draft) => {
     for (const [money, amount] of rows.flatMap(({ loginGold }) => loginGold)) draft.spend(role, money, Number(amount));
   });
 
-export function register(role: Role, mapId: string, team: readonly Recruit[]): void {
-  const firm = hisFirm(role);
+export function registerTeam(role: Role, mapId: string, team: readonly RegisteredPartner[]): void {
+  const firm = requireCompany(role);
   const row = raidRow(mapId);
-  const lock = lockOf(role, row);
+  const lock = registerRefusal(role, row);
   if (lock) refuse(lock);
   if (new Set(team.map(({ id }) => id)).size !== MEMBERS || team.length !== MEMBERS) refuse(NOT_FIVE);
   if (!team.every(({ id, skillSet }) => findPartner(role, id, skillSet))) refuse(NOBODY);
@@ -48,21 +51,23 @@ export function register(role: Role, mapId: string, team: readonly Recruit[]): v
   firm.register(mapId, team);
 }
 
-/** The last five go wherever they may, and don't wait yet. */
+/** Registers the latest team for all raids that are open to it and in which it isn't registered yet. */
 export function registerEverywhere(role: Role): void {
-  const firm = hisFirm(role);
+  const firm = requireCompany(role);
   const { latest } = firm;
   if (!latest.length) refuse(NOT_FIVE);
-  const isNew = ({ id }: YongbingRow) => !firm.hasSent(latest, id);
-  const rows = raidRows().filter((row) => !lockOf(role, row) && isNew(row) && isStrongEnough(firm, latest, row));
+  const isNew = ({ id }: YongbingRow) => !firm.isRegistered(latest, id);
+  const rows = raidRows().filter(
+    (row) => !registerRefusal(role, row) && isNew(row) && isStrongEnough(firm, latest, row),
+  );
   if (!rows.length) refuse(EVERYWHERE);
   payFees(role, rows);
   for (const { id } of rows) firm.register(id, latest);
 }
 
-/** Each place: whether it is open, or when it will be. */
+/** For each raid place whether it is open, or when it will be. */
 export const describePlaces = () =>
-  [...new Set(raidRows().map(placeOf))].map((place) => {
+  [...new Set(raidRows().map(raidPlaceOf))].map((place) => {
     const isOpen = raidEvent.isPlaceOpen(place, false);
     return { intValue: place, intValue2: Number(isOpen), strValue: isOpen ? '' : `${bell.gateTime}` };
   });

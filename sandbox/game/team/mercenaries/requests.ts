@@ -5,32 +5,32 @@ import { describeMember } from '../../dungeon/rooms/describe.ts';
 import { roomOf } from '../../dungeon/rooms/rooms.ts';
 import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { dismissCompany } from '../rooms/requests.ts';
+import { dismissHiredTeam } from '../rooms/requests.ts';
 import { describeForHire, describeOwn, describeRanked } from './describe.ts';
-import { favour } from './favourites.ts';
-import { askForFirm, firmOf, firms } from './firms.ts';
-import { hire } from './hires.ts';
-import { askForOthers, marketFor } from './market.ts';
-import { describePlaces, register, registerEverywhere } from './registering.ts';
-import { claim, describeFirm, describeWages, hiresOf, tokensOf } from './wages.ts';
+import { setFavourite } from './favourites.ts';
+import { allCompanies, companyOf, foundByPlayer } from './firms.ts';
+import { hireTeam } from './hires.ts';
+import { marketFor, refreshMarket } from './market.ts';
+import { describePlaces, registerEverywhere, registerTeam } from './registering.ts';
+import { claimEarnings, describeCompany, describeEarnings, hiresOf, tokensOf } from './wages.ts';
 
 const UNKNOWN = addReason(11466, 'This team no longer exists.');
 
-/** So many are in a list. */
-const LISTED = 20;
-/** From so many somebody can choose his five. */
-const CHOICE = 10;
+/** Number of companies in the ranking. */
+const RANKING_LENGTH = 20;
+/** Number of partners from whom a player can choose his five. */
+const PARTNER_CHOICES = 10;
 
-on(MsgId.C2S_1001, ({ role }) => describeFirm(role));
+on(MsgId.C2S_1001, ({ role }) => describeCompany(role));
 on(MsgId.C2S_1002, ({ role }, { str }) => {
-  askForFirm(role, str);
-  return describeFirm(role);
+  foundByPlayer(role, str);
+  return describeCompany(role);
 });
 
-// Registering one's own
+// Registering teams
 
 function describeTeams(role: Role) {
-  const firm = firmOf(role);
+  const firm = companyOf(role);
   return { list: firm ? describeOwn(firm) : [], tuanbenGroupStatus: describePlaces() };
 }
 
@@ -38,7 +38,7 @@ on(MsgId.C2S_1003, ({ role }) => describeTeams(role));
 
 on(MsgId.C2S_1004, ({ role }, { mapId, partnerIds }) => {
   const team = partnerIds.map(({ strValue: id, intValue: skillSet }) => ({ id, skillSet }));
-  register(role, mapId, team);
+  registerTeam(role, mapId, team);
   return describeTeams(role);
 });
 
@@ -48,9 +48,9 @@ on(MsgId.C2S_1005, ({ role }) => {
 });
 
 on(MsgId.C2S_1006, ({ role }, { str }) => {
-  const registered = firmOf(role)?.teamFor(str) ?? [];
+  const registered = companyOf(role)?.teamFor(str) ?? [];
   const ids = registered.map((fellow) => fellow.role.id);
-  const others = partnersFor(role, undefined, CHOICE).filter((fellow) => !ids.includes(fellow.role.id));
+  const others = partnersFor(role, undefined, PARTNER_CHOICES).filter((fellow) => !ids.includes(fellow.role.id));
   const partners = [...registered, ...others];
   return {
     players: partners.map(({ role: partner }) => describeMember({ role: partner })),
@@ -58,22 +58,22 @@ on(MsgId.C2S_1006, ({ role }, { str }) => {
   };
 });
 
-// What they bring
+// Earnings
 
-on(MsgId.C2S_1007, ({ role }) => describeWages(role));
+on(MsgId.C2S_1007, ({ role }) => describeEarnings(role));
 
-on(MsgId.C2S_1008, ({ role }) => claim(role));
+on(MsgId.C2S_1008, ({ role }) => claimEarnings(role));
 
 on(MsgId.C2S_1009, () => {
-  const hired = firms().filter((firm) => hiresOf(firm) > 0);
+  const hired = allCompanies().filter((firm) => hiresOf(firm) > 0);
   hired.sort((a, b) => tokensOf(b) - tokensOf(a) || hiresOf(b) - hiresOf(a));
-  return { list: hired.slice(0, LISTED).map(describeRanked) };
+  return { list: hired.slice(0, RANKING_LENGTH).map(describeRanked) };
 });
 
-// Hiring others
+// Hiring
 
 on(MsgId.C2S_1010, ({ role }, { strValue: mapId, intValue: isRefresh, intValue2: low, intValue3: high }) => {
-  if (isRefresh) askForOthers(role);
+  if (isRefresh) refreshMarket(role);
   const room = roomOf(role);
   if (room?.leader === role) room.lastChoice = Date.now();
   const { band, offers } = marketFor(role, mapId, [low, high]);
@@ -82,13 +82,13 @@ on(MsgId.C2S_1010, ({ role }, { strValue: mapId, intValue: isRefresh, intValue2:
 });
 
 on(MsgId.C2S_1011, ({ role }, wish) => {
-  const firm = firms().find(({ id }) => id === wish.strValue) ?? refuse(UNKNOWN);
-  favour(role, firm, wish.intValue === 1);
+  const firm = allCompanies().find(({ id }) => id === wish.strValue) ?? refuse(UNKNOWN);
+  setFavourite(role, firm, wish.intValue === 1);
   return wish;
 });
 
 on(MsgId.C2S_1012, ({ role }, { intValue: isDismissal, strValue: teamId }) => {
-  if (isDismissal) dismissCompany(role, teamId);
-  else hire(role, teamId);
+  if (isDismissal) dismissHiredTeam(role, teamId);
+  else hireTeam(role, teamId);
   return { str: teamId };
 });

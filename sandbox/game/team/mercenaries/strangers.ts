@@ -6,27 +6,27 @@ import { pageFor, plansOf } from '../../dungeon/companions/likeness.ts';
 import { MARK } from '../../dungeon/companions/partners.ts';
 import { preparationSteps } from '../../server/ahead.ts';
 import { type Person, people } from '../../social/people.ts';
-import { Firm, type Recruit } from './firm.ts';
+import { MercenaryCompany, type RegisteredPartner } from './firm.ts';
 
-/** Of the weakest company of each place, and how many more the better ones have: most are about as strong. */
-const levels = [25, 32, 39, 50];
-const above = [0, 5, 8, 10, 11, 11, 12, 12, 13, 15, 18, 23];
-const HIGHEST = 60;
-/** So many who are about as experienced could belong to one. */
-const CHOICE = 40;
+/** Level of the weakest company for each raid place, and how many levels the others are above it. */
+const levelsByPlace = [25, 32, 39, 50];
+const levelsAbove = [0, 5, 8, 10, 11, 11, 12, 12, 13, 15, 18, 23];
+const MAX_LEVEL = 60;
+/** Members are chosen among this many simulated players of similar level. */
+const CANDIDATE_COUNT = 40;
 
 const DUTIES = [Duty.GUARD, Duty.HEALER, Duty.STRIKER, Duty.STRIKER, Duty.STRIKER];
 
-/** Who belongs to one is the same after every start. */
-function around(name: string, lv: number): Person[] {
+/** Simulated players of similar level, in an order that is the same after every start. */
+function playersNear(name: string, lv: number): Person[] {
   const distance = (one: Person) => Math.abs(one.lv - lv);
   const near = people()
     .sort((a, b) => distance(a) - distance(b))
-    .slice(0, CHOICE);
+    .slice(0, CANDIDATE_COUNT);
   return near.sort((a, b) => hash(name + a.id) - hash(name + b.id));
 }
 
-function recruit(free: Person[], duty: number, lv: number): Recruit {
+function recruitMember(free: Person[], duty: number, lv: number): RegisteredPartner {
   const place = free.findIndex(({ vocation }) => canDo(duty, vocation));
   const [person] = free.splice(Math.max(0, place), 1);
   const { id, role, vocation } = person!;
@@ -34,29 +34,29 @@ function recruit(free: Person[], duty: number, lv: number): Recruit {
   return { id: id + MARK, skillSet: Math.max(0, skillSet) };
 }
 
-function establish(name: string, place: number, rank: number): Firm {
-  const lv = Math.min(HIGHEST, levels[place]! + above[rank]!);
-  const [owner, ...free] = around(name, lv);
+function makeCompany(name: string, place: number, rank: number): MercenaryCompany {
+  const lv = Math.min(MAX_LEVEL, levelsByPlace[place]! + levelsAbove[rank]!);
+  const [owner, ...free] = playersNear(name, lv);
   const cards = rank / companies[place]!.length;
-  const firm = new Firm(`c${place + 1}${String.fromCharCode(97 + rank)}`, name, owner!.role, { lv, cards });
-  const team = DUTIES.map((duty) => recruit(free, duty, lv));
-  // Not all are led by their guards.
+  const firm = new MercenaryCompany(`c${place + 1}${String.fromCharCode(97 + rank)}`, name, owner!.role, { lv, cards });
+  const team = DUTIES.map((duty) => recruitMember(free, duty, lv));
+  // Changes the order, so that not every team has a tank first.
   team.sort((a, b) => hash(`${name} ${a.id}`) - hash(`${name} ${b.id}`));
   for (const { id, raid } of places.values()) if (raid?.place === place + 1 && !raid.isAbyss) firm.register(id, team);
   return firm;
 }
 
-let all: readonly Firm[] | undefined;
+let cachedCompanies: readonly MercenaryCompany[] | undefined;
 
-/** The companies of those who live here. They are made when somebody asks for them. */
-export function strangers(): readonly Firm[] {
-  all ??= companies.flatMap((names, place) => names.map((name, rank) => establish(name, place, rank)));
-  return all;
+/** Companies of simulated players. They are created on first use. */
+export function simulatedCompanies(): readonly MercenaryCompany[] {
+  cachedCompanies ??= companies.flatMap((names, place) => names.map((name, rank) => makeCompany(name, place, rank)));
+  return cachedCompanies;
 }
 
-// After the people of whom they consist.
+// Creates the simulated companies in the background, after the players of whom they consist.
 preparationSteps.push(() => {
-  const next = strangers().find(({ isKnown }) => !isKnown);
+  const next = simulatedCompanies().find(({ isCreated: isKnown }) => !isKnown);
   next?.teamFor(next.raids[0]!);
   return !!next;
 });

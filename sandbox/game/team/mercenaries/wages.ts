@@ -10,40 +10,41 @@ import { svrTime } from '../../server/clock.ts';
 import { endOfWeek } from '../../server/days.ts';
 import { atEndOf } from '../../server/periods.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import type { Firm } from './firm.ts';
-import { firmOf } from './firms.ts';
+import type { MercenaryCompany } from './firm.ts';
+import { companyOf } from './firms.ts';
 import { countRecruits } from './recruits.ts';
 
 const NOTHING = addReason(11455, 'You have no reward to claim.');
 
 const TOKENS = `${NET_ATT.net_youqingCoin}`;
-/** Each hire brings so many of them, up to so many a week, and a part of what was paid. */
-const EACH = 10;
-const MOST = 300;
-const SHARE = 0.1;
-/** So many hires are remembered. */
-const REMEMBERED = 500;
-/** How often somebody hires a company of people who live here, in a week. */
-const WANTED = [6, 44] as const;
-const WEEK = 7 * DAY;
+/** Tokens for each hire, the most tokens per week, and the owner's share of the price. */
+const TOKENS_PER_HIRE = 10;
+const MAX_TOKENS = 300;
+const OWNER_SHARE = 0.1;
+/** Number of hires in the list. */
+const MAX_HIRES_LISTED = 500;
+/** Fewest and most hires of a simulated company by simulated players per week. */
+const SIMULATED_HIRES = [6, 44] as const;
+const WEEK_MS = 7 * DAY;
 
-/** The week that runs ends when it is settled, whatever the clock says. */
-let end = endOfWeek();
-const hires = new Map<Firm, number>();
+/** End of the running week. It changes only when the week is settled, even if the clock is moved. */
+let endOfPayWeek = endOfWeek();
+const hiresByCompany = new Map<MercenaryCompany, number>();
 atEndOf('week', 'mercenaries', () => {
-  hires.clear();
-  end = endOfWeek(end);
+  hiresByCompany.clear();
+  endOfPayWeek = endOfWeek(endOfPayWeek);
 });
 
-/** By now, of those whom nobody plays. */
-function othersHired({ id }: Firm): number {
-  const part = Math.min(1, Math.max(0, 1 - (end - svrTime()) / WEEK));
-  return Math.floor(new Random(`${id} ${end}`).between(...WANTED) * part);
+/** Number of simulated hires of a simulated company so far this week. */
+function simulatedHiresOf({ id }: MercenaryCompany): number {
+  const part = Math.min(1, Math.max(0, 1 - (endOfPayWeek - svrTime()) / WEEK_MS));
+  return Math.floor(new Random(`${id} ${endOfPayWeek}`).between(...SIMULATED_HIRES) * part);
 }
 
-/** How often a company was hired this week, and what that has brought in tokens. */
-export const hiresOf = (firm: Firm): number => (hires.get(firm) ?? 0) + (firm.isPlayers ? 0 : othersHired(firm));
-export const tokensOf = (firm: Firm): number => Math.min(MOST, hiresOf(firm) * EACH);
+/** Number of hires of a company this week, and the tokens that they have brought. */
+export const hiresOf = (firm: MercenaryCompany): number =>
+  (hiresByCompany.get(firm) ?? 0) + (firm.isOwnedByPlayer ? 0 : simulatedHiresOf(firm));
+export const tokensOf = (firm: MercenaryCompany): number => Math.min(MAX_TOKENS, hiresOf(firm) * TOKENS_PER_HIRE);
 
 interface Hire {
   mapId: string;
@@ -52,40 +53,40 @@ interface Hire {
   touxiangId: string;
 }
 
-/** What waits for a company's owner, and whom he owes it, the newest first. */
-const wagesOf = oneForEach((_firm: Firm) => ({ gold: 0, tokens: 0, log: [] as readonly Hire[] }));
+/** Unclaimed earnings of a company, and its hires, the latest first. */
+const earningsOf = oneForEach((_firm: MercenaryCompany) => ({ gold: 0, tokens: 0, log: [] as readonly Hire[] }));
 
-/** Somebody's company, and how many others he has hired. */
-export function describeFirm(role: Role) {
-  const firm = firmOf(role);
+/** The character's company, and how many teams he has hired himself. */
+export function describeCompany(role: Role) {
+  const firm = companyOf(role);
   return {
     recruitNum: countRecruits(role),
-    friendCoinMax: MOST,
+    friendCoinMax: MAX_TOKENS,
     ...(firm && { teamId: firm.id, name: firm.name, friendCoin: tokensOf(firm) }),
   };
 }
 
-export function describeWages(role: Role) {
-  const firm = firmOf(role);
+export function describeEarnings(role: Role) {
+  const firm = companyOf(role);
   if (!firm) return {};
-  const { gold, tokens, log } = wagesOf(firm);
+  const { gold, tokens, log } = earningsOf(firm);
   return { canReceiveBindCoin: gold, canReceiveFriendCoin: tokens, list: log };
 }
 
-/** Somebody goes into a raid with them. */
-export function earn(firm: Firm, mapId: string, hirer: Role, price: number): void {
+/** Counts a hire when the raid begins, and adds the owner's earnings. */
+export function recordHire(firm: MercenaryCompany, mapId: string, hirer: Role, price: number): void {
   const before = tokensOf(firm);
-  hires.set(firm, 1 + (hires.get(firm) ?? 0));
-  const wages = wagesOf(firm);
-  wages.gold += Math.floor(price * SHARE);
+  hiresByCompany.set(firm, 1 + (hiresByCompany.get(firm) ?? 0));
+  const wages = earningsOf(firm);
+  wages.gold += Math.floor(price * OWNER_SHARE);
   wages.tokens += tokensOf(firm) - before;
   const hire = { mapId, logTime: svrTime(), name: hirer.record.name, touxiangId: belongings.avatar(hirer) };
-  wages.log = [hire, ...wages.log].slice(0, REMEMBERED);
+  wages.log = [hire, ...wages.log].slice(0, MAX_HIRES_LISTED);
 }
 
-export function claim(role: Role): void {
-  const firm = firmOf(role);
-  const wages = firm && wagesOf(firm);
+export function claimEarnings(role: Role): void {
+  const firm = companyOf(role);
+  const wages = firm && earningsOf(firm);
   if (!wages?.gold && !wages?.tokens) refuse(NOTHING);
   const { gold, tokens } = wages;
   Object.assign(wages, { gold: 0, tokens: 0 });

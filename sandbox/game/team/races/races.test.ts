@@ -49,7 +49,7 @@ test('the first party in a place gets something, and so does everybody else, onc
     [2, 2],
     [0, 2],
   ]);
-  // The same place once more is no race.
+  // A race that was won can't be won again.
   expect((await mercy.order(`race,${race.id}`)).code).not.toBe(0);
 });
 

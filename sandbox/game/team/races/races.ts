@@ -23,44 +23,50 @@ import { RareBoss } from '../rare/rare-boss.ts';
 const NOTHING = addReason(11196, 'There is nothing for you to claim.');
 
 const { lv, end } = raceTime;
-/** So many hang on the board. */
-const FACES = 5;
+/** Number of winners whose pictures are shown. */
+const MAX_PICTURES = 5;
 const CLAIMED = 2;
 
-/** Somebody was the first. */
-interface Victory {
+/** The first party to complete a race. */
+interface RaceWin {
   heroes: readonly Hero[];
-  /** By their ids: who was there, and who has claimed what there is for him or for everybody. */
+  /**
+   * Ids of the members who were there, and of the characters who have claimed their own reward or the one for
+   * everybody.
+   */
   present: ReadonlySet<string>;
   claimed: { own: Set<string>; all: Set<string> };
 }
 
-const victories = new Map<string, Victory>();
+const winsByRace = new Map<string, RaceWin>();
 
-/** By the ids of their races, the easiest first. */
-export const openRaces = () => (svrTime() < end ? races.filter(({ id }) => !victories.has(id)) : []);
+/** Races that nobody has won yet, the easiest first. */
+export const openRaces = () => (svrTime() < end ? races.filter(({ id }) => !winsByRace.has(id)) : []);
 
-function keep(id: string, heroes: readonly Hero[], present: readonly Role[]): void {
-  victories.set(id, {
-    heroes: heroes.slice(0, FACES),
+function addWin(id: string, heroes: readonly Hero[], present: readonly Role[]): void {
+  winsByRace.set(id, {
+    heroes: heroes.slice(0, MAX_PICTURES),
     present: new Set(present.map((role) => role.id)),
     claimed: { own: new Set(), all: new Set() },
   });
 }
 
-/** What was done before the races began stands in the hall of fame: whoever brought down the second raid had won the first. */
+/**
+ * Records from before the races began count as wins. Whoever has completed the second raid of a place has won the race
+ * for the first one.
+ */
 for (const { id, mapId } of races) {
   const place = places.get(mapId);
   if (!place) continue;
   const heroes = place.raid ? heroesOf(Feat.RAID, `${mapId.slice(0, -1)}2`) : heroesOf(Feat.HEROIC, mapId);
-  if (heroes.length) keep(id, heroes, []);
+  if (heroes.length) addWin(id, heroes, []);
 }
 
-/** The leader comes first. Tells whether nobody was there before them. */
-export function win(mapId: string, heroes: readonly Hero[], present: readonly Role[]): boolean {
+/** Records the winners of a race, the leader first. Returns false if somebody was faster. */
+export function recordWin(mapId: string, heroes: readonly Hero[], present: readonly Role[]): boolean {
   const race = openRaces().find((one) => one.mapId === mapId);
   if (!race || !heroes.length) return false;
-  keep(race.id, heroes, present);
+  addWin(race.id, heroes, present);
   for (const role of played()) queueMicrotask(() => role.player?.push(MsgId.S2C_1471, describe(role)));
   return true;
 }
@@ -68,13 +74,13 @@ export function win(mapId: string, heroes: readonly Hero[], present: readonly Ro
 const stateOf = (isHis: boolean, claimed: ReadonlySet<string>, { id }: Role): number =>
   isHis ? (claimed.has(id) ? CLAIMED : RewardState.CLAIMABLE) : RewardState.UNCLAIMED;
 
-function statesFor(role: Role, { present, claimed }: Victory) {
+function statesFor(role: Role, { present, claimed }: RaceWin) {
   return { own: stateOf(present.has(role.id), claimed.own, role), all: stateOf(true, claimed.all, role) };
 }
 
 const describe = (role: Role): Given<Answers[1471]> => ({
   endTime: end,
-  list: Array.from(victories, ([id, victory]) => ({
+  list: Array.from(winsByRace, ([id, victory]) => ({
     id,
     players: victory.heroes.flatMap((hero) => seenOf(roleOf(hero)).playerMsg ?? []),
     ...statesFor(role, victory),
@@ -83,9 +89,9 @@ const describe = (role: Role): Given<Answers[1471]> => ({
 
 on(MsgId.C2S_1471, ({ role }) => describe(role));
 
-/** What a victory has still for him: he has it then. */
-function claim(role: Role, id: string, kinds: readonly ('own' | 'all')[] = ['own', 'all']): Awards {
-  const victory = victories.get(id) ?? refuse(NOTHING);
+/** Claims a character's rewards for a race: his own and the one for everybody. */
+function claimRewards(role: Role, id: string, kinds: readonly ('own' | 'all')[] = ['own', 'all']): Awards {
+  const victory = winsByRace.get(id) ?? refuse(NOTHING);
   const states = statesFor(role, victory);
   const due = kinds.filter((whose) => states[whose] === RewardState.CLAIMABLE);
   for (const whose of due) victory.claimed[whose].add(role.id);
@@ -94,9 +100,9 @@ function claim(role: Role, id: string, kinds: readonly ('own' | 'all')[] = ['own
 }
 
 on(MsgId.C2S_1472, (player, { str: id }) => {
-  // By then it has come by letter, and whoever is new comes too late.
+  // After the end unclaimed rewards were sent by mail, and new characters get nothing.
   if (svrTime() >= end) refuse(NOTHING);
-  const awards = claim(player.role, id);
+  const awards = claimRewards(player.role, id);
   if (!awards.length) refuse(NOTHING);
   award(player, awards);
   return describe(player.role);
@@ -108,11 +114,11 @@ const letter = {
   text: 'The board has come down, and we have no voice left. This still hung below it, with your name on it.',
 };
 
-// Whoever was too young for the board gets only what he has won himself.
+// Characters below the required level only get rewards that they have won themselves.
 atEndOf(once(end), 'races', () => {
   for (const role of ofAccounts()) {
     const kinds = role.record.lv < lv ? (['own'] as const) : undefined;
-    const awards = [...victories.keys()].flatMap((id) => claim(role, id, kinds));
+    const awards = [...winsByRace.keys()].flatMap((id) => claimRewards(role, id, kinds));
     sendLeftovers(role, letter, awards);
   }
 });
@@ -120,9 +126,9 @@ atEndOf(once(end), 'races', () => {
 moments.strikesDown.add('races', ({ monster, killers }) => {
   if (!(monster instanceof RareBoss)) return;
   const roles = killers.map(({ role }) => role);
-  win(monster.region.mapId, roles, roles);
+  recordWin(monster.region.mapId, roles, roles);
 });
 
 runMoments.ends.add('races', (run, isDone) => {
-  if (isDone) win(run.place.id, championsOf(run), run.inside);
+  if (isDone) recordWin(run.place.id, championsOf(run), run.inside);
 });

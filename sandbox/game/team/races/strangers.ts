@@ -8,30 +8,30 @@ import { addReason, refuse } from '../../server/refusals.ts';
 import { isAwake, people, played } from '../../social/people.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { clocks } from '../../world/world.ts';
-import { openRaces, win } from './races.ts';
+import { openRaces, recordWin } from './races.ts';
 
 const WON = addReason(11197, 'There is no such race, or somebody has won it already.');
 
-/** A guard, a healer and three who strike. */
+/** Classes of a simulated party: a tank, a healer and three damage dealers. */
 const PARTY = [1, 3, 2, 4, 5];
-const PAUSE = [30 * MINUTE, 80 * MINUTE] as const;
+const WIN_INTERVAL_MS = [30 * MINUTE, 80 * MINUTE] as const;
 
-/** People who could have done it. */
-function champions(mapId: string) {
+/** Simulated players who are strong enough to win this race. */
+function simulatedWinners(mapId: string) {
   const { lv } = places.get(mapId) ?? zones.find(({ id }) => id === mapId)!;
   const able = shuffled(people()).filter((one) => one.lv >= lv && isAwake(one));
   return PARTY.flatMap((vocation) => able.find((one) => one.vocation === vocation) ?? []);
 }
 
-const plans = new Intentions();
+const winTimer = new Intentions();
 
-/** Now and then some of those who live here are the first. */
+/** Lets simulated players win a race now and then. */
 clocks.add('races', (now) => {
   const [next] = played().length ? openRaces() : [];
-  if (plans.isDue('win', !!next, now, PAUSE)) win(next!.mapId, champions(next!.mapId), []);
+  if (winTimer.isDue('win', !!next, now, WIN_INTERVAL_MS)) recordWin(next!.mapId, simulatedWinners(next!.mapId), []);
 });
 
 addTryout('race', 'Race', 'A row of the races: strangers have just won it', (_self, [id]) => {
   const { mapId = '' } = races.find((race) => race.id === id) ?? {};
-  if (!mapId || !win(mapId, champions(mapId), [])) refuse(WON);
+  if (!mapId || !recordWin(mapId, simulatedWinners(mapId), [])) refuse(WON);
 });

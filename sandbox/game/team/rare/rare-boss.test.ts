@@ -12,7 +12,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const START = 2e12;
 
-/** How it ends when somebody of his level is alone with him. */
+/** Lets a character of the boss's level fight him alone, and returns how it ends. */
 function fight({ row }: (typeof rareBosses)[number], vocation: number, Hero: typeof Sleeper) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${row.name} ${vocation}`).next);
   const region = new Region('hall');

@@ -4,20 +4,20 @@ import { Boss } from '../../combat/boss/boss.ts';
 import type { Fighter } from '../../combat/fighter.ts';
 import type { Region } from '../../world/region.ts';
 
-/** Cells in which he fights. Whoever leaves them has run away. */
-const ROOM = { width: 26, height: 22 };
-/** He lasts twice as long as a lord, and so he does less harm at a time. */
-const HARM = 0.55;
+/** Area in cells in which the boss fights. A character who leaves it has fled. */
+const FIGHT_AREA = { width: 26, height: 22 };
+/** Factor for his attack: he has more health than a lord, so each fight lasts longer. */
+const ATTACK_FACTOR = 0.55;
 
-/** A boss under the open sky: others pass by, and he minds only those who have begun it. */
+/** A rare boss on an open map. He attacks only characters who have attacked him, because others pass by. */
 export class RareBoss extends Boss {
   constructor(row: WildRow, cell: Point, region: Region) {
-    super(row, { ...cell, ...ROOM }, region, 0);
+    super(row, { ...cell, ...FIGHT_AREA }, region, 0);
   }
 
   override get strength(): Boss['strength'] {
     const { minAttack, maxAttack, ...rest } = super.strength;
-    return { ...rest, minAttack: minAttack * HARM, maxAttack: maxAttack * HARM };
+    return { ...rest, minAttack: minAttack * ATTACK_FACTOR, maxAttack: maxAttack * ATTACK_FACTOR };
   }
 
   override rivals(now: number): Fighter[] {

@@ -5,7 +5,7 @@ import { type Answers, MsgId } from '../../../../src/net/message-proto.ts';
 import { hasPrivilege, PRIVILEGE } from '../../characters/privileges.ts';
 import { playAlone } from '../../world/testing/alone.ts';
 import { clock, pass } from '../../world/testing/guest.ts';
-import { sleeperOf } from './sleepers.ts';
+import { rareBossSpawnOf } from './sleepers.ts';
 
 const { guest, role } = await playAlone('ava');
 const read = (key: number) => role.netData.getNumber(key);
@@ -16,7 +16,7 @@ const hop = async () => (await list()).find(({ strValue }) => strValue === HOP)!
 test('he sleeps for twenty minutes when he has fallen, and each time it costs more to wake him', async () => {
   await guest.order(`rare,${HOP},1`);
   await pass(0.4, guest);
-  const { being } = sleeperOf(HOP)!;
+  const { being } = rareBossSpawnOf(HOP)!;
   expect([being?.region.mapId, (await hop()).intValue]).toEqual(['m1001', 0]);
   being!.setDead(true);
   await pass(0.4, guest);
@@ -28,7 +28,7 @@ test('he sleeps for twenty minutes when he has fallen, and each time it costs mo
     const before = read(NET_ATT.net_bind_gold);
     expect((await guest.ask(MsgId.C2S_215, { str: HOP })).code).toBe(0);
     expect([before - read(NET_ATT.net_bind_gold), (await hop()).intValue3]).toEqual([price, i + 1]);
-    // He is awake: nobody pays for that.
+    // The boss is alive already, so nothing is paid.
     expect((await guest.ask(MsgId.C2S_215, { str: HOP })).code).not.toBe(0);
     await guest.order(`rare,${HOP},0`);
   }

@@ -9,23 +9,26 @@ import { regionOf } from '../../world/region.ts';
 import { clocks } from '../../world/world.ts';
 import { RareBoss } from './rare-boss.ts';
 
-/** How long they sleep when they have fallen. */
-export const SLEEP = 20 * MINUTE;
-/** When the server starts, every so manieth of them sleeps. */
-const LAZY = 3;
-/** Where he sits, in cells from the place to which his visitors are led. In front of them he would hide them. */
-const BESIDE = [
+/** Milliseconds until a rare boss respawns. */
+export const RESPAWN_MS = 20 * MINUTE;
+/** When the server starts, one of this many bosses is still dead. */
+const INITIAL_DEAD_INTERVAL = 3;
+/**
+ * Possible positions of the boss, in cells from where players arrive. He never stands in front of them, where he would
+ * hide them.
+ */
+const POSITIONS = [
   [4, 0],
   [-4, 0],
   [0, -4],
   [0, 4],
 ] as const;
 
-/** One of them, and whether he is awake. */
-export class Sleeper {
-  /** Milliseconds of the server's clock; 0 while he is awake. */
-  wakesAt = 0;
-  /** In the world, as long as somebody is there to see him. */
+/** The respawn of one rare boss. */
+export class RareBossSpawn {
+  /** Server time at which he respawns; 0 while he is alive. */
+  respawnsAt = 0;
+  /** The boss on the map. He is only added while a player is there to see him. */
   being?: RareBoss;
 
   constructor(readonly boss: Rare) {}
@@ -34,41 +37,41 @@ export class Sleeper {
     return this.boss.row.id;
   }
 
-  get isAwake(): boolean {
-    return !this.wakesAt;
+  get isAlive(): boolean {
+    return !this.respawnsAt;
   }
 
-  wake(): void {
-    this.wakesAt = 0;
-    this.tell();
+  respawn(): void {
+    this.respawnsAt = 0;
+    this.sendState();
   }
 
-  /** He has fallen, to whoever it was. */
-  fall(): void {
-    if (!this.isAwake) return;
+  /** Called when the boss has died, whoever has killed him. */
+  handleDeath(): void {
+    if (!this.isAlive) return;
     if (this.being && !this.being.isDead) this.being.setDead(true);
     this.being = undefined;
-    this.wakesAt = svrTime() + SLEEP;
-    this.tell();
+    this.respawnsAt = svrTime() + RESPAWN_MS;
+    this.sendState();
   }
 
   describe() {
-    return { strValue: this.id, intValue: Number(!this.isAwake), intValue2: Math.ceil(this.wakesAt / 1000) };
+    return { strValue: this.id, intValue: Number(!this.isAlive), intValue2: Math.ceil(this.respawnsAt / 1000) };
   }
 
-  live(): void {
-    if (this.wakesAt && svrTime() >= this.wakesAt) this.wake();
-    if (this.being?.isDead) this.fall();
-    if (this.isAwake && !this.being) this.appear();
+  update(): void {
+    if (this.respawnsAt && svrTime() >= this.respawnsAt) this.respawn();
+    if (this.being?.isDead) this.handleDeath();
+    if (this.isAlive && !this.being) this.addToMap();
   }
 
-  private appear(): void {
+  private addToMap(): void {
     const { row, haunt } = this.boss;
     const region = regionOf(haunt.mapId);
     const { entry, grid, sights } = region;
     if (!sights.size || !entry) return;
     const arrival = AStarPath.find(entry, haunt, grid)?.at(-1) ?? haunt;
-    const sides = BESIDE.map(([x, y]) => ({ x: arrival.x + x, y: arrival.y + y }));
+    const sides = POSITIONS.map(([x, y]) => ({ x: arrival.x + x, y: arrival.y + y }));
     const isOpen = ({ x, y }: Point) => {
       const end = AStarPath.find(arrival, { x, y }, grid)?.at(-1);
       return end?.x === x && end.y === y;
@@ -77,23 +80,25 @@ export class Sleeper {
     region.add(this.being);
   }
 
-  private tell(): void {
+  private sendState(): void {
     for (const { player, record } of played())
       if (isOpenTo(this.boss, record.race)) player?.push(MsgId.S2C_405, this.describe());
   }
 }
 
-export const sleepers: readonly Sleeper[] = rareBosses.map((boss, i) => {
-  const sleeper = new Sleeper(boss);
-  if (i % LAZY === LAZY - 1) sleeper.wakesAt = svrTime() + (SLEEP * (i + 1)) / rareBosses.length;
+export const rareBossSpawns: readonly RareBossSpawn[] = rareBosses.map((boss, i) => {
+  const sleeper = new RareBossSpawn(boss);
+  if (i % INITIAL_DEAD_INTERVAL === INITIAL_DEAD_INTERVAL - 1)
+    sleeper.respawnsAt = svrTime() + (RESPAWN_MS * (i + 1)) / rareBosses.length;
   return sleeper;
 });
 
-export const sleeperOf = (id: string): Sleeper | undefined => sleepers.find((one) => one.id === id);
+export const rareBossSpawnOf = (id: string): RareBossSpawn | undefined => rareBossSpawns.find((one) => one.id === id);
 
-/** Those who belong to the half of the world of a people, in their order. */
-export const sleepersFor = (race: number): Sleeper[] => sleepers.filter(({ boss }) => isOpenTo(boss, race));
+/** The rare bosses on the maps of a race's faction, in order. */
+export const rareBossSpawnsFor = (race: number): RareBossSpawn[] =>
+  rareBossSpawns.filter(({ boss }) => isOpenTo(boss, race));
 
 clocks.add('rare bosses', () => {
-  for (const sleeper of sleepers) sleeper.live();
+  for (const sleeper of rareBossSpawns) sleeper.update();
 });

@@ -21,18 +21,18 @@ import { STEP } from '../../world/beings/being.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import { Region } from '../../world/region.ts';
 import { inPixels } from '../../world/strolling.ts';
-import { populate, rally } from './foes.ts';
+import { addEnemies, makeAllAttack } from './foes.ts';
 
 const RARE = 2;
-/** Levels that nobody skips. */
-const AHEAD = 14;
+/** Number of levels above a character at which a floor must be too hard for him. */
+const TOO_HARD_BY = 14;
 
 beforeAll(() => {
   for (const place of realmGrounds.values()) grids.set(place.id, layOut(place));
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** He strikes at all of them, as players do. */
+/** A simulated character who attacks several enemies at once, as players do. */
 class Climber extends Adventurer {
   protected override mayHit = () => true;
 }
@@ -45,15 +45,20 @@ function makeRole(vocation: number, page: number, lv: number, index = 0): Role {
   return role;
 }
 
-/** Reckons how those of a level fare on a floor: the seconds that it takes, and what is left of their health. */
-function climb(mode: Mode, number: number, lv: number, line: readonly (readonly [vocation: number, page: number])[]) {
+/** Simulates a party on a floor. Returns the seconds that it takes, and the health that is left. */
+function simulateFloor(
+  mode: Mode,
+  number: number,
+  lv: number,
+  line: readonly (readonly [vocation: number, page: number])[],
+) {
   vi.spyOn(Math, 'random').mockImplementation(new Random(`${mode} ${number} ${line.join(' ')}`).next);
   const start = 1e12;
   let now = start;
   vi.spyOn(Date, 'now').mockImplementation(() => now);
   const { id, entry } = realmGrounds.get(mode)!;
   const region = new Region(id);
-  const foes = populate(region, floors.get(`${mode}_${number}`)!);
+  const foes = addEnemies(region, floors.get(`${mode}_${number}`)!);
   const roles = line.map(([vocation, page], i) => makeRole(vocation, page, lv, i));
   const members: Character[] = [];
   for (const [i, role] of roles.entries()) {
@@ -68,22 +73,22 @@ function climb(mode: Mode, number: number, lv: number, line: readonly (readonly 
   if (mode > 1) foes[0]!.fight.grudges.set(members[0]!, 1);
   const isOver = () => foes.every((foe) => foe.isDead) || members.every((one) => one.isDead);
   for (; now < start + 300_000 && !isOver(); now += STEP) {
-    rally(foes);
+    makeAllAttack(foes);
     region.step(now);
   }
   const health = members.reduce((sum, one) => sum + (one.isDead ? 0 : one.hp / one.maxHp), 0) / members.length;
   return { seconds: (now - start) / 1000, health, isCleared: foes.every((foe) => foe.isDead) };
 }
 
-/** Between two bosses, and some of them. */
+/** Levels between those of two bosses, and some at which a boss waits. */
 const levels = [18, 25, 29, 35, 44, 58, 60];
 const cases = levels.flatMap((lv) => vocations.map((name, i) => [name, lv, i + 1] as const));
 
 test.each(cases)('alone, a %s of level %i clears the floor of his level, but not one far above it', (...one) => {
   const [, lv, vocation] = one;
-  const { seconds, isCleared } = climb(1, lv, lv, [[vocation, 1]]);
+  const { seconds, isCleared } = simulateFloor(1, lv, lv, [[vocation, 1]]);
   expect([isCleared, seconds < 120]).toEqual([true, true]);
-  if (lv + AHEAD <= FLOORS) expect(climb(1, lv + AHEAD, lv, [[vocation, 1]]).isCleared).toBe(false);
+  if (lv + TOO_HARD_BY <= FLOORS) expect(simulateFloor(1, lv + TOO_HARD_BY, lv, [[vocation, 1]]).isCleared).toBe(false);
 });
 
 const { WARRIOR, MAGE, PRIEST, HUNTER, PALADIN } = VOCATION;
@@ -97,6 +102,6 @@ const party = [
 const parties = ([3, 5] as const).flatMap((mode) => levels.map((lv) => [mode, lv] as const));
 
 test.each(parties)('a party of %i of level %i clears the floor of its level', (mode, lv) => {
-  const { seconds, isCleared } = climb(mode, lv, lv, party.slice(0, mode));
+  const { seconds, isCleared } = simulateFloor(mode, lv, lv, party.slice(0, mode));
   expect([isCleared, seconds < 200]).toEqual([true, true]);
 });

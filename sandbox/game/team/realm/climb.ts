@@ -7,21 +7,24 @@ import { type Fighter, isFighter, isMonster } from '../../combat/fighter.ts';
 import type { Party } from '../../dungeon/party.ts';
 import { Run } from '../../dungeon/runs/run.ts';
 import type { Monster } from '../../world/beings/monsters.ts';
-import { populate, rally } from './foes.ts';
-import { realmOf } from './progress.ts';
-import { climbsNow, noteClimb } from './rankings.ts';
+import { addEnemies, makeAllAttack } from './foes.ts';
+import { realmProgressOf } from './progress.ts';
+import { currentRealmResults, recordResult } from './rankings.ts';
 
-/** Milliseconds for whoever is alone, and for a party. */
-const TIME = { alone: 3 * MINUTE, party: 5 * MINUTE };
-/** To look at the result. His screen counts ten seconds. */
-const STAY = 12_000;
+/** Time limit of a floor in milliseconds, for a single character and for a party. */
+const TIME_LIMIT = { alone: 3 * MINUTE, party: 5 * MINUTE };
+/** Milliseconds to look at the result. The client counts down ten seconds. */
+const RESULT_MS = 12_000;
 
-/** Somebody behind a mirror: it ends when all who wait there have fallen, or all who have come, or when the time is up. */
-export class Climb extends Run {
-  private readonly foes: readonly Monster[];
-  /** In which they have set out. */
-  private readonly week = climbsNow();
-  private left: number;
+/**
+ * A party on a floor of the Illusion Realm. It ends when all enemies are dead, when the whole party is dead, or when
+ * the time is up.
+ */
+export class RealmRun extends Run {
+  private readonly enemies: readonly Monster[];
+  /** The results of the week in which the party has begun. */
+  private readonly week = currentRealmResults();
+  private enemiesLeft: number;
   private result?: Given<Answers[952]>;
 
   constructor(
@@ -30,21 +33,21 @@ export class Climb extends Run {
     now: number,
   ) {
     super(party, realmGrounds.get(floor.mode)!, now);
-    this.end = now + (floor.mode > 1 ? TIME.party : TIME.alone);
-    this.foes = populate(this.region, floor);
-    this.left = this.foes.length;
+    this.end = now + (floor.mode > 1 ? TIME_LIMIT.party : TIME_LIMIT.alone);
+    this.enemies = addEnemies(this.region, floor);
+    this.enemiesLeft = this.enemies.length;
   }
 
   override get news() {
     return { members: MsgId.S2C_950, bosses: MsgId.S2C_951 } as const;
   }
 
-  /** Its end is its own affair. */
+  /** The realm decides itself when a floor is won. */
   override get isWon(): boolean {
     return false;
   }
 
-  /** What a floor brings stands beside its mirror. */
+  /** Enemies drop nothing: the floor has a reward of its own. */
   override isWorth(): boolean {
     return false;
   }
@@ -54,49 +57,49 @@ export class Climb extends Run {
   override take(): void {}
 
   override describeBosses(now: number): Given<Answers[951]> {
-    return { ...super.describeBosses(now), boxCount: this.left };
+    return { ...super.describeBosses(now), boxCount: this.enemiesLeft };
   }
 
   override live(now: number): boolean {
-    if (!this.isOver) this.judge(now);
+    if (!this.isOver) this.checkEnd(now);
     if (this.isOver && now >= this.end) for (const role of this.inside) this.release(role);
     return super.live(now);
   }
 
-  private judge(now: number): void {
-    rally(this.foes);
-    const left = this.foes.filter(({ isDead }) => !isDead).length;
-    const isNews = left < this.left;
-    this.left = left;
+  private checkEnd(now: number): void {
+    makeAllAttack(this.enemies);
+    const left = this.enemies.filter(({ isDead }) => !isDead).length;
+    const isNews = left < this.enemiesLeft;
+    this.enemiesLeft = left;
     if (isNews) this.tellBosses(now);
-    if (!left) this.conclude(now, true);
-    else if (this.members.every((one: Fighter) => one.isDead && !one.willRise?.(now))) this.conclude(now, false);
+    if (!left) this.finishFloor(now, true);
+    else if (this.members.every((one: Fighter) => one.isDead && !one.willRise?.(now))) this.finishFloor(now, false);
   }
 
   protected override finish(now: number): void {
-    this.conclude(now, false);
+    this.finishFloor(now, false);
   }
 
-  conclude(now: number, isCleared: boolean): void {
+  finishFloor(now: number, isCleared: boolean): void {
     if (this.isOver) return;
     const { mode, number } = this.floor;
     this.isOver = true;
     this.time = now - this.start;
-    this.end = now + STAY;
+    this.end = now + RESULT_MS;
     for (const one of this.region.beings)
       if (isFighter(one) && isMonster(one) && !one.isDead) this.region.beings.delete(one);
     this.result = { intValue: Number(isCleared), intValue2: number, intValue3: mode, strValue: `${this.time}` };
     for (const role of this.inside) {
       if (isCleared) {
-        realmOf(role).clear(mode, number);
-        noteClimb(this.week, mode, { floor: number, time: this.time, party: this.members.map((one) => one.role) });
+        realmProgressOf(role).handleCleared(mode, number);
+        recordResult(this.week, mode, { floor: number, time: this.time, party: this.members.map((one) => one.role) });
       }
-      this.tellResult();
+      this.sendResult();
     }
   }
 
-  /** Also to whoever was away when it was decided. */
-  tellResult(): void {
+  /** Sends the result to everybody inside, and again to players who were offline when it was decided. */
+  sendResult(): void {
     for (const { player } of this.inside) if (this.result) player?.push(MsgId.S2C_952, this.result);
   }
 }

@@ -13,17 +13,17 @@ import { addReason, refuse } from '../../server/refusals.ts';
 
 const NOT_YET = addReason(11820, 'The chest is still filling.');
 
-/** The floor of the mirror before that opens one. */
-const KEY = 5;
+/** Floor of the previous mirror at which the next one is unlocked. */
+const UNLOCKING_FLOOR = 5;
 
 const speedOf = (mode: number, floor: number): readonly Amount[] => (isMode(mode) ? speedOn(mode, floor) : []);
 
-/** How far somebody has come, and his chest. */
-class Progress {
+/** A character's highest floors in the Illusion Realm, and his chest there. */
+class RealmProgress {
   private readonly highest = new Map<Mode, number>(MODES.map((mode) => [mode, 0]));
-  /** Since when the chest fills, and when it can be claimed. It begins with his first floor. */
-  private from = 0;
-  private due = 0;
+  /** Time since which the chest fills, and time at which it can be claimed. Both are 0 before the first floor. */
+  private fillsSince = 0;
+  private claimableAt = 0;
 
   constructor(private readonly role: Role) {}
 
@@ -35,45 +35,45 @@ class Progress {
     return Math.max(...this.highest.values());
   }
 
-  isOpen(mode: Mode): boolean {
+  isUnlocked(mode: Mode): boolean {
     const before = MODES[MODES.indexOf(mode) - 1];
-    return !before || this.floorOf(before) >= KEY;
+    return !before || this.floorOf(before) >= UNLOCKING_FLOOR;
   }
 
-  /** Whoever hasn't cleared anything would have to wait a whole day from now on. */
+  /** Without any cleared floor the chest shows the full waiting time of a day. */
   describe(): Required<Given<Answers[941]>> & { modes: { type: number; floor: number }[] } {
     const now = svrTime();
-    const [boxFrom, boxTime] = this.best ? [this.from, this.due] : [now, now + DAY];
+    const [boxFrom, boxTime] = this.best ? [this.fillsSince, this.claimableAt] : [now, now + DAY];
     return { boxFrom, boxTime, modes: Array.from(this.highest, ([type, floor]) => ({ type, floor })) };
   }
 
-  tell(): void {
+  sendProgress(): void {
     this.role.player?.push(MsgId.S2C_941, this.describe());
   }
 
-  /** A floor was cleared: the first time it brings something. */
-  clear(mode: Mode, floor: number): void {
+  /** Called when a floor was cleared. It gives its reward the first time. */
+  handleCleared(mode: Mode, floor: number): void {
     if (floor <= this.floorOf(mode)) return;
-    this.reach(mode, floor);
+    this.setHighestFloor(mode, floor);
     bagsOf(this.role).change((draft) => {
       for (const [item, count] of awardsOn(mode, floor)) draft.earn(this.role, item, count);
     });
   }
 
-  reach(mode: Mode, floor: number): void {
-    if (!this.best) [this.from, this.due] = [svrTime(), svrTime() + DAY];
+  setHighestFloor(mode: Mode, floor: number): void {
+    if (!this.best) [this.fillsSince, this.claimableAt] = [svrTime(), svrTime() + DAY];
     this.highest.set(mode, Math.min(FLOORS, Math.max(0, Math.floor(floor))));
   }
 
-  /** It is as full as it gets, and has waited long enough. */
-  fill(): void {
-    if (!this.best) this.reach(1, 1);
-    this.due = svrTime();
-    this.from = this.due - chestHours(this.describe()) * HOUR;
+  /** Fills the chest by GM order, so that it can be claimed at once. */
+  fillChest(): void {
+    if (!this.best) this.setHighestFloor(1, 1);
+    this.claimableAt = svrTime();
+    this.fillsSince = this.claimableAt - chestHours(this.describe()) * HOUR;
   }
 
-  /** Gives him what lies in the chest, which begins anew. */
-  claim(): readonly Amount[] {
+  /** Gives the character the content of the chest, which then begins to fill anew. */
+  claimChest(): readonly Amount[] {
     const now = svrTime();
     const panel = this.describe();
     const found = reckonChest(panel, speedOf, now).filter(([, count]) => count > 0);
@@ -81,9 +81,9 @@ class Progress {
     bagsOf(this.role).change((draft) => {
       for (const [item, count] of found) draft.earn(this.role, item, count);
     });
-    [this.from, this.due] = [now, now + DAY];
+    [this.fillsSince, this.claimableAt] = [now, now + DAY];
     return found;
   }
 }
 
-export const realmOf = oneForEach((role: Role) => new Progress(role));
+export const realmProgressOf = oneForEach((role: Role) => new RealmProgress(role));

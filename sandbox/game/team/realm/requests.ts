@@ -13,9 +13,9 @@ import { on } from '../../server/handlers.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import { visitors } from '../../world/visitors.ts';
-import { Climb } from './climb.ts';
-import { realmOf } from './progress.ts';
-import { climbsNow, noteClimb } from './rankings.ts';
+import { RealmRun } from './climb.ts';
+import { realmProgressOf } from './progress.ts';
+import { currentRealmResults, recordResult } from './rankings.ts';
 import { modeFor, partnersIn } from './teams.ts';
 
 const TOO_EARLY = addReason(11824, 'The mirrors do not know you yet.');
@@ -25,61 +25,66 @@ const SHUT = addReason(11827, 'This mirror is still locked.');
 const NOT_NEXT = addReason(11828, 'You can only enter your next floor.');
 const NOT_INSIDE = addReason(11829, 'You are not behind a mirror.');
 
-const [OPENS] = functions.find(({ id }) => id === 'so_huanjing')!.openPars as [number];
+const [MIN_LEVEL] = functions.find(({ id }) => id === 'so_huanjing')!.openPars as [number];
 
-const climbOf = (role: Role): Climb | undefined => {
+const realmRunOf = (role: Role): RealmRun | undefined => {
   const run = runOf(role);
-  return run instanceof Climb ? run : undefined;
+  return run instanceof RealmRun ? run : undefined;
 };
-const hisClimb = (role: Role): Climb => climbOf(role) ?? refuse(NOT_INSIDE);
+const requireRealmRun = (role: Role): RealmRun => realmRunOf(role) ?? refuse(NOT_INSIDE);
 
-on(MsgId.C2S_941, ({ role }) => realmOf(role).describe());
+on(MsgId.C2S_941, ({ role }) => realmProgressOf(role).describe());
 
 on(MsgId.C2S_943, ({ role }) => {
-  const found = realmOf(role).claim();
+  const found = realmProgressOf(role).claimChest();
   return { list: found.map(([strValue, intValue]) => ({ strValue, intValue })) };
 });
 
 on(MsgId.C2S_949, ({ role }, { intValue, intValue2: number, strValue: mapId }) => {
   const mode = modeFor(intValue);
   const floor = floors.get(`${mode}_${number}`);
-  const before = climbOf(role);
-  // Two taps are one.
+  const before = realmRunOf(role);
+  // A second tap on the same floor is ignored.
   if (before && !before.isOver && before.floor === floor) return;
-  if (role.record.lv < OPENS) refuse(TOO_EARLY);
+  if (role.record.lv < MIN_LEVEL) refuse(TOO_EARLY);
   if (!isGarden(role.place.mapId) || runOf(role)) refuse(ELSEWHERE);
   if (visitors.get(role)?.isDead) refuse(FALLEN);
-  const progress = realmOf(role);
-  if (!progress.isOpen(mode)) refuse(SHUT);
+  const progress = realmProgressOf(role);
+  if (!progress.isUnlocked(mode)) refuse(SHUT);
   if (!floor || number !== progress.floorOf(mode) + 1 || mapId !== realmGrounds.get(mode)!.id) refuse(NOT_NEXT);
   const fellows = partnersIn(role, mode);
   for (const one of [role, ...fellows.map((fellow) => fellow.role)]) restore(one);
   const party = { ...alone(role, mapId), fellows, floor: number, allocationType: fellows.length ? SOLO : 0 };
-  enter(party, (those, now) => new Climb(those, floor, now));
+  enter(party, (those, now) => new RealmRun(those, floor, now));
 });
 
-on(MsgId.C2S_950, ({ role }) => hisClimb(role).describeMembers(role, Date.now()));
-on(MsgId.C2S_951, ({ role }) => hisClimb(role).describeBosses(Date.now()));
+on(MsgId.C2S_950, ({ role }) => requireRealmRun(role).describeMembers(role, Date.now()));
+on(MsgId.C2S_951, ({ role }) => requireRealmRun(role).describeBosses(Date.now()));
 
-/** After a lost connection he may have missed how it has ended. */
-moments.isReady.add('illusion realm', (role) => climbOf(role)?.tellResult());
+/** After a lost connection the player may have missed the result. */
+moments.isReady.add('illusion realm', (role) => realmRunOf(role)?.sendResult());
 
-/** By what the order names. */
-const deeds: Readonly<Record<string, (role: Role) => void>> = {
-  chest: (role) => realmOf(role).fill(),
-  win: (role) => climbOf(role)?.conclude(Date.now(), true),
-  lose: (role) => climbOf(role)?.conclude(Date.now(), false),
+/** What the GM order does, by its first word. */
+const actionsByWord: Readonly<Record<string, (role: Role) => void>> = {
+  chest: (role) => realmProgressOf(role).fillChest(),
+  win: (role) => realmRunOf(role)?.finishFloor(Date.now(), true),
+  lose: (role) => realmRunOf(role)?.finishFloor(Date.now(), false),
 };
 
 const desc =
   'A mode, 1, 3 or 5, and its highest floor that you have cleared; "chest" fills it; "win" or "lose" on a floor';
 addTryout('realm', 'Illusion realm', desc, ({ role }, [what = '', number]) => {
   const [mode, floor] = [Number(what), Number(number) || 0];
-  deeds[what]?.(role);
+  actionsByWord[what]?.(role);
   if (isMode(mode)) {
-    realmOf(role).reach(mode, floor);
+    realmProgressOf(role).setHighestFloor(mode, floor);
     const party = [role, ...partnersIn(role, mode).map((fellow) => fellow.role)];
-    if (floor > 0) noteClimb(climbsNow(), mode, { floor: realmOf(role).floorOf(mode), time: 2 * MINUTE, party });
+    if (floor > 0)
+      recordResult(currentRealmResults(), mode, {
+        floor: realmProgressOf(role).floorOf(mode),
+        time: 2 * MINUTE,
+        party,
+      });
   }
-  realmOf(role).tell();
+  realmProgressOf(role).sendProgress();
 });

@@ -14,15 +14,15 @@ const NOBODY = addReason(11823, "These partners can't come along.");
 
 export const modeFor = (mode: number): Mode => (isMode(mode) ? mode : refuse(UNKNOWN));
 
-/** Who comes along, by mode and id, and who has offered to. */
-const companyOf = oneForEach((_leader: Role) => ({
+/** A leader's partners by mode and id, and the ids of those who were offered to him. */
+const realmTeamsOf = oneForEach((_leader: Role) => ({
   teams: new Map<Mode, Map<string, Fellow>>(MODES.map((mode) => [mode, new Map()])),
   offers: new Set<string>(),
 }));
 
-/** His partners in that mode. When he has become more experienced, so have they. */
+/** The leader's partners in a mode, raised to his present level. */
 export function partnersIn(leader: Role, mode: Mode): Fellow[] {
-  const team = companyOf(leader).teams.get(mode)!;
+  const team = realmTeamsOf(leader).teams.get(mode)!;
   for (const [id, { role, skillSet }] of team) {
     if (role.record.lv === leader.record.lv) continue;
     const risen = findPartner(leader, id, skillSet);
@@ -41,39 +41,39 @@ const describeTeam = (leader: Role, mode: Mode) => describe([{ role: leader }, .
 
 on(MsgId.C2S_944, ({ role }, { it1: mode }) => describeTeam(role, modeFor(mode)));
 
-/** Those who are in the team already come first. */
+/** Possible partners. Those in the team come first. */
 on(MsgId.C2S_945, ({ role }, { str: mapId }) => {
   const [mode] = [...realmGrounds].find(([, { id }]) => id === mapId) ?? refuse(UNKNOWN);
   const team = partnersIn(role, mode);
   const others = partnersFor(role, (id) => team.some((one) => one.role.id.startsWith(id)));
   const partners = [...team, ...others.filter((one) => !team.some((mate) => mate.role.id === one.role.id))];
-  for (const partner of partners) companyOf(role).offers.add(partner.role.id);
+  for (const partner of partners) realmTeamsOf(role).offers.add(partner.role.id);
   return describe(partners);
 });
 
-function take(leader: Role, mode: Mode, id: string, skillSet: number): void {
-  const { teams } = companyOf(leader);
+function setPartner(leader: Role, mode: Mode, id: string, skillSet: number): void {
+  const { teams } = realmTeamsOf(leader);
   teams.get(mode)!.set(id, findPartner(leader, id, skillSet) ?? refuse(NOBODY));
 }
 
 on(MsgId.C2S_946, ({ role }, { strValue: id, intValue: skillSet, intValue2 }) => {
   const mode = modeFor(intValue2);
-  const { teams, offers } = companyOf(role);
+  const { teams, offers } = realmTeamsOf(role);
   const team = teams.get(mode)!;
   if (!offers.has(id)) refuse(NOBODY);
   if (!team.has(id) && team.size >= mode - 1) refuse(NO_PLACE);
-  take(role, mode, id, skillSet);
+  setPartner(role, mode, id, skillSet);
   return describeTeam(role, mode);
 });
 
 on(MsgId.C2S_947, ({ role }, { strValue: id, intValue }) => {
   const mode = modeFor(intValue);
-  companyOf(role).teams.get(mode)!.delete(id);
+  realmTeamsOf(role).teams.get(mode)!.delete(id);
   return describeTeam(role, mode);
 });
 
 on(MsgId.C2S_948, ({ role }, { strValue: id, intValue, intValue2: skillSet }) => {
   const mode = modeFor(intValue);
-  if (!companyOf(role).teams.get(mode)!.has(id)) refuse(NOBODY);
-  take(role, mode, id, skillSet);
+  if (!realmTeamsOf(role).teams.get(mode)!.has(id)) refuse(NOBODY);
+  setPartner(role, mode, id, skillSet);
 });

@@ -8,39 +8,39 @@ import { checkPlace } from '../../dungeon/rooms/check-place.ts';
 import { describeMember } from '../../dungeon/rooms/describe.ts';
 import { FULL, type Member, Room, type Seat } from '../../dungeon/rooms/room.ts';
 import { addReason, refuse } from '../../server/refusals.ts';
-import { type Company, lending } from '../companies.ts';
+import { type Company, hireHandlers } from '../companies.ts';
 
 const HERE = addReason(11430, 'You have already hired this team.');
 
-/** The `gid` of those who support the others. */
+/** The `gid` of the group of supporters. */
 export const SUPPORT = 'support';
 
-const gidOf = ({ role, master, hired, isSupport }: Member): string =>
+const groupIdOf = ({ role, master, hired, isSupport }: Member): string =>
   isSupport ? SUPPORT : (hired?.teamId ?? (master ?? role).id);
 
-/** Where up to five teams gather, and besides them up to five single ones who support them all. */
+/** A room for a raid, with up to five teams and up to five single supporters. */
 export class RaidRoom extends Room {
-  /** By the `gid` of a hired team: the one that the leader has chosen for it. */
-  private readonly followed = new Map<string, string>();
+  /** For each hired team the `gid` of the team that it follows, if the leader has chosen one. */
+  private readonly followedTeams = new Map<string, string>();
 
-  /** As they came, those who support the others last. */
+  /** The teams in the order in which they came, supporters last. */
   get teams(): Team[] {
-    const gids = [...new Set(this.members.map(gidOf))];
+    const gids = [...new Set(this.members.map(groupIdOf))];
     const isLast = (gid: string) => Number(gid === SUPPORT);
     return gids.sort((a, b) => isLast(a) - isLast(b)).map((gid) => this.teamOf(gid));
   }
 
   private teamOf(gid: string): Team {
     const members = this.membersOf(gid).map(({ role }) => role);
-    if (this.findHired(gid)) return { gid, kind: 'hired', follows: this.followedBy(gid), members };
+    if (this.findHired(gid)) return { gid, kind: 'hired', follows: this.followedTeamOf(gid), members };
     return { gid, kind: gid === SUPPORT ? 'support' : 'own', members };
   }
 
   membersOf(gid: string): Member[] {
-    return this.members.filter((member) => gidOf(member) === gid);
+    return this.members.filter((member) => groupIdOf(member) === gid);
   }
 
-  // Places
+  // Free places
 
   override get size(): number {
     return this.teams.filter(({ kind }) => kind !== 'support').length;
@@ -56,7 +56,7 @@ export class RaidRoom extends Room {
     return this.size < FULL;
   }
 
-  /** Teams and those who support them come by turns. */
+  /** The next free place for a simulated player. Teams and supporters alternate. */
   override get missing(): Seat | undefined {
     const waiting = [...this.applicants.values()];
     const single = waiting.filter(({ isSupport }) => isSupport).length;
@@ -66,71 +66,71 @@ export class RaidRoom extends Room {
     return this.hasSupport && supporters < FULL ? { isSupport: true } : undefined;
   }
 
-  /** In the abyss every team is on its own. */
+  /** The abyss has no supporters. */
   private get hasSupport(): boolean {
     return !places.get(this.terms.mapId)?.raid?.isAbyss;
   }
 
   // Hired teams
 
-  get companies(): Company[] {
+  get hiredTeams(): Company[] {
     return [...new Set(this.members.flatMap(({ hired }) => hired ?? []))];
   }
 
   private findHired(gid: string): Company | undefined {
-    return this.companies.find(({ teamId }) => teamId === gid);
+    return this.hiredTeams.find(({ teamId }) => teamId === gid);
   }
 
-  hire(company: Company): void {
+  hireTeam(company: Company): void {
     checkPlace(this, {});
     if (this.findHired(company.teamId)) refuse(HERE);
     for (const fellow of company.members) this.add({ ...fellow, isPlayer: false, hired: company });
   }
 
-  dismiss(gid: string): void {
+  dismissTeam(gid: string): void {
     const company = this.findHired(gid);
     if (!company) return;
     this.lastChoice = Date.now();
     this.keep(({ hired }) => hired !== company);
-    lending.giveBack(this.leader, company);
+    hireHandlers.release(this.leader, company);
   }
 
-  follow(gid: string, other: string): void {
-    this.followed.set(gid, other);
+  setFollowed(gid: string, other: string): void {
+    this.followedTeams.set(gid, other);
     this.spreadNews();
   }
 
-  private followedBy(gid: string): string {
-    const chosen = this.followed.get(gid) ?? '';
+  private followedTeamOf(gid: string): string {
+    const chosen = this.followedTeams.get(gid) ?? '';
     return this.membersOf(chosen).length ? chosen : this.leader.id;
   }
 
-  // Leaving, and setting out
+  // Leaving and starting
 
   override leave(role: Role): void {
     const hired = this.members.find((member) => member.role === role)?.hired;
-    if (hired) this.dismiss(hired.teamId);
+    if (hired) this.dismissTeam(hired.teamId);
     else super.leave(role);
   }
 
   override close(): void {
     super.close();
-    for (const company of this.companies) lending.giveBack(this.leader, company);
+    for (const company of this.hiredTeams) hireHandlers.release(this.leader, company);
   }
 
   override checkComing(role: Role): void {
     super.checkComing(role);
-    if (role === this.leader) lending.check(role, this.terms.mapId, this.companies);
+    if (role === this.leader) hireHandlers.check(role, this.terms.mapId, this.hiredTeams);
   }
 
   protected override enter(party: Party): void {
-    const { leader, companies, teams } = this;
-    lending.check(leader, party.mapId, companies);
+    const { leader, hiredTeams: companies, teams } = this;
+    hireHandlers.check(leader, party.mapId, companies);
     super.enter({ ...party, teams });
-    lending.pay(leader, party.mapId, companies);
+    hireHandlers.pay(leader, party.mapId, companies);
   }
 
-  // What its members hear
+  // Messages to the members
 
   override describeMembers() {
     return {

@@ -14,10 +14,10 @@ import { issueToken } from '../../login/accounts.ts';
 import { players } from '../../server/player.ts';
 import { people } from '../../social/people.ts';
 import { ENTRY, Guest, openWorld, pass } from '../../world/testing/guest.ts';
-import { type Company, lending } from '../companies.ts';
+import { type Company, hireHandlers } from '../companies.ts';
 import { type RaidRoom, SUPPORT } from './raid-room.ts';
 import { findRaider } from './raiders.ts';
-import { dismissCompany, raidLedBy } from './requests.ts';
+import { dismissHiredTeam, requireLedRaidRoom } from './requests.ts';
 
 type Room = Body<'Room'>;
 type Group = Body<'GroupInfo'>;
@@ -63,13 +63,13 @@ afterEach(async () => {
 const create = async (guest: Guest, more: RequestBody<702> = {}) =>
   (await guest.ask(MsgId.C2S_702, { mapId: RAID, allocationType: 0, join: OPEN, ...more })).body as Room;
 
-/** Nobody comes by himself. */
-const secret = { join: PASSWORD, pwd: '1234' };
+/** Settings of a room that no simulated player joins. */
+const closedRoom = { join: PASSWORD, pwd: '1234' };
 const join = (guest: Guest, { roomId }: Room, iszhuzhan = 0) =>
   guest.ask(MsgId.C2S_704, { roomId, pwd: '1234', iszhuzhan });
 
-/** What one of them has heard last of the room where he is. */
-async function hear(guest: Guest): Promise<Room> {
+/** The last state of his room that a player was told. */
+async function latestRoomState(guest: Guest): Promise<Room> {
   await guest.ask(MsgId.C2S_60);
   return guest.all(MsgId.S2C_703).at(-1)!;
 }
@@ -77,7 +77,7 @@ async function hear(guest: Guest): Promise<Room> {
 const membersOf = async (guest: Guest, { gid }: Group, { roomId: strValue2 }: Room) =>
   ((await guest.ask(MsgId.C2S_720, { strValue: gid, strValue2 })).body as Body<'AroundPlayer'>).players;
 
-/** The first so many who would come along. What comes back are the sentences with which they are refused. */
+/** Takes the first partners on the list, and returns the texts of the refusals. */
 async function takePartners(guest: Guest, count: number): Promise<string[]> {
   const partners = (await guest.ask(MsgId.C2S_717)).body as Body<'Partners'>;
   const said: string[] = [];
@@ -106,7 +106,7 @@ test('teams and those who support them arrive until thirty set out, with guards 
   await pass(90, leader);
   const { code } = await leader.ask(MsgId.C2S_709);
   expect(sentenceOf(code)).toBe('');
-  const room = await hear(leader);
+  const room = await latestRoomState(leader);
   const teams = room.ginfoList;
   expect(room).toMatchObject({ roomId, playersNum: 5, playerInfo: [] });
   expect(teams.map(({ iszhuzhan }) => iszhuzhan)).toEqual([0, 0, 0, 0, 0, 1]);
@@ -114,7 +114,7 @@ test('teams and those who support them arrive until thirty set out, with guards 
   const duties = teams.flatMap(({ vocations }) => vocations).map((one) => one.split(',').map(Number));
   const count = (duty: number) => duties.filter(([vocation, page]) => dutyOn(vocation!, page!) === duty).length;
   expect(Math.min(...[Duty.GUARD, Duty.HEALER].map(count))).toBeGreaterThan(4);
-  // All of them live here, and nobody is there twice.
+  // All members are simulated players, and none is there twice.
   const names = new Set<string>();
   for (const team of teams.slice(1))
     for (const { playerMsg, iszhuzhan, masterName } of await membersOf(leader, team, room)) {
@@ -126,7 +126,7 @@ test('teams and those who support them arrive until thirty set out, with guards 
   expect([names.size, [...names].filter((name) => !known.includes(name))]).toEqual([25, []]);
   await pass(5, leader);
   const players = teams.flatMap(({ gid, iszhuzhan }) => (gid === leader.id || iszhuzhan ? [] : gid));
-  expect((await hear(leader)).ready.toSorted()).toEqual([...players, ...room.zzIds].toSorted());
+  expect((await latestRoomState(leader)).ready.toSorted()).toEqual([...players, ...room.zzIds].toSorted());
   await leader.ask(MsgId.C2S_705);
   const { party } = runOf(roleOf(leader))!;
   expect(party.teams?.map(({ gid, kind, members }) => [gid, kind, members.length])).toEqual(
@@ -134,8 +134,8 @@ test('teams and those who support them arrive until thirty set out, with guards 
   );
 });
 
-/** A leader with a room, and two others. */
-const states: Readonly<Record<string, (leader: Guest, self: Guest, room: Room) => Promise<unknown>>> = {
+/** Prepares one of the states in which a room can be. The leader has a room, and two other players are there. */
+const prepareState: Readonly<Record<string, (leader: Guest, self: Guest, room: Room) => Promise<unknown>>> = {
   async idle() {},
   full: (leader) => leader.order('people,4'),
   supported: (leader) => leader.order('people,9'),
@@ -156,10 +156,10 @@ test.each([
   ['member', 'You are in a team already.', 'You are in a team already.'],
 ])('%s: who gets a place for his team, and who a seat beside them', async (state, ...sentences) => {
   const [leader, self] = (await arriveAll('guard', 'bram')) as [Guest, Guest];
-  const room = await create(leader, secret);
+  const room = await create(leader, closedRoom);
   const said: string[] = [];
   for (const iszhuzhan of [0, 1]) {
-    await states[state]!(leader, self, room);
+    await prepareState[state]!(leader, self, room);
     said.push(sentenceOf((await join(self, room, iszhuzhan)).code));
     await self.ask(MsgId.C2S_706);
   }
@@ -175,12 +175,12 @@ test('whoever applies for a seat gets one, and finds no partners there; in the a
   const { playerInfo } = leader.all(MsgId.S2C_713).at(-1)!;
   expect(playerInfo.map(({ iszhuzhan }) => iszhuzhan)).toEqual([1, 0]);
   await leader.ask(MsgId.C2S_712, { intValue: 1 });
-  const { ginfoList, zzIds, playersNum } = await hear(leader);
+  const { ginfoList, zzIds, playersNum } = await latestRoomState(leader);
   expect(ginfoList.map(({ gid }) => gid)).toEqual([leader.id, orla.id, SUPPORT]);
   expect([zzIds, playersNum, bram.all(MsgId.S2C_711).length]).toEqual([[bram.id], 2, 1]);
   expect(await takePartners(bram, 1)).toEqual(['Whoever supports the others comes alone.']);
   await leader.ask(MsgId.C2S_707);
-  const abyss = await create(leader, { ...secret, mapId: 'f5101' });
+  const abyss = await create(leader, { ...closedRoom, mapId: 'f5101' });
   expect(sentenceOf((await join(bram, abyss, 1)).code)).toBe('That team is full.');
   await leader.order('people,9');
   expect(roomOf(roleOf(leader))!.members.some(({ isSupport }) => isSupport)).toBe(false);
@@ -188,7 +188,7 @@ test('whoever applies for a seat gets one, and finds no partners there; in the a
 
 test('who leaves takes his partners along; nobody has the same as another one', async () => {
   const [leader, bram] = (await arriveAll('guard', 'bram')) as [Guest, Guest];
-  const room = await create(leader, secret);
+  const room = await create(leader, closedRoom);
   const offered = async (guest: Guest) =>
     ((await guest.ask(MsgId.C2S_717)).body as Body<'Partners'>).players.map(({ playerMsg }) => playerMsg!.id);
   const [first] = await offered(leader);
@@ -198,20 +198,20 @@ test('who leaves takes his partners along; nobody has the same as another one', 
   expect(sentenceOf((await bram.ask(MsgId.C2S_718, { strValue: shared })).code)).toBe('That one is here already.');
   expect([await offered(leader), await offered(bram)].map((ids) => ids.includes(shared))).toEqual([true, false]);
   expect(await takePartners(bram, 3)).toEqual(['', '', '']);
-  const { ginfoList } = await hear(leader);
+  const { ginfoList } = await latestRoomState(leader);
   const [partner] = (await membersOf(leader, ginfoList[1]!, room)).slice(1);
   expect(partner!.masterName).toBe('s1.Bram');
   await bram.ask(MsgId.C2S_723, { strValue: partner!.playerMsg!.id, intValue: 1 });
   await leader.ask(MsgId.C2S_719, { str: partner!.playerMsg!.id });
-  expect((await hear(leader)).ginfoList.map(({ vocations }) => vocations.length)).toEqual([2, 3]);
+  expect((await latestRoomState(leader)).ginfoList.map(({ vocations }) => vocations.length)).toEqual([2, 3]);
   await leader.ask(MsgId.C2S_707, { playerId: bram.id });
   await bram.ask(MsgId.C2S_60);
   expect(bram.all(MsgId.S2C_708)).toMatchObject([{ playerId: bram.id }]);
-  expect((await hear(leader)).ginfoList).toHaveLength(1);
+  expect((await latestRoomState(leader)).ginfoList).toHaveLength(1);
 });
 
-/** Somebody's company, for whoever leads a room. */
-function makeCompany(room: RaidRoom, owner: Role): Company {
+/** Makes a hired team for a room. */
+function makeHiredTeam(room: RaidRoom, owner: Role): Company {
   const { role, brings } = findRaider(room, {});
   const members = [role, ...brings!.map((one) => one.role)].map((one) => ({ role: one, skillSet: 0, master: owner }));
   return { teamId: `c${owner.id}`, name: 'The Late Shift', owner, price: 120, members };
@@ -220,16 +220,16 @@ function makeCompany(room: RaidRoom, owner: Role): Company {
 test('hired teams follow another one, cost nothing until all set out, and go back when that fails', async () => {
   const [leader, bram] = (await arriveAll('guard', 'bram')) as [Guest, Guest];
   const log: string[] = [];
-  const deeds = ['check', 'pay', 'giveBack'] as const;
-  const spies = deeds.map((deed) => vi.spyOn(lending, deed).mockImplementation(() => void log.push(deed)));
+  const deeds = ['check', 'pay', 'release'] as const;
+  const spies = deeds.map((deed) => vi.spyOn(hireHandlers, deed).mockImplementation(() => void log.push(deed)));
   const hire = async () => {
-    const info = await create(leader, secret);
-    const room = raidLedBy(roleOf(leader));
-    room.hire(makeCompany(room, roleOf(bram)));
+    const info = await create(leader, closedRoom);
+    const room = requireLedRaidRoom(roleOf(leader));
+    room.hireTeam(makeHiredTeam(room, roleOf(bram)));
     return { info, room };
   };
   const { info, room } = await hire();
-  const company = room.companies[0]!;
+  const company = room.hiredTeams[0]!;
   const refused = (act: () => void) => {
     try {
       act();
@@ -238,26 +238,26 @@ test('hired teams follow another one, cost nothing until all set out, and go bac
     }
     return '';
   };
-  expect(refused(() => room.hire(company))).toBe('You have already hired this team.');
-  // Their owner is there, too: he comes and goes without them.
+  expect(refused(() => room.hireTeam(company))).toBe('You have already hired this team.');
+  // The owner of the hired team joins and leaves without it.
   await join(bram, info);
   const follow = (guest: Guest) => guest.ask(MsgId.C2S_1013, { strValue: company.teamId, strValue2: bram.id });
   expect(sentenceOf((await follow(bram)).code)).toBe('Only the leader can do that.');
   await follow(leader);
-  const hired = async () => (await hear(leader)).ginfoList.find(({ isrobot }) => isrobot);
+  const hired = async () => (await latestRoomState(leader)).ginfoList.find(({ isrobot }) => isrobot);
   expect(await hired()).toMatchObject({ gid: company.teamId, price: 120, followGid: bram.id, owner: { id: bram.id } });
   await bram.ask(MsgId.C2S_706);
   expect((await hired())?.followGid).toBe(leader.id);
-  expect(refused(() => dismissCompany(roleOf(bram), company.teamId))).toBe('You are in no team.');
-  dismissCompany(roleOf(leader), company.teamId);
-  expect([await hired(), log.splice(0)]).toEqual([undefined, ['giveBack']]);
+  expect(refused(() => dismissHiredTeam(roleOf(bram), company.teamId))).toBe('You are in no team.');
+  dismissHiredTeam(roleOf(leader), company.teamId);
+  expect([await hired(), log.splice(0)]).toEqual([undefined, ['release']]);
   await leader.ask(MsgId.C2S_706);
   await hire();
   await leader.ask(MsgId.C2S_706);
-  expect(log.splice(0)).toEqual(['giveBack']);
+  expect(log.splice(0)).toEqual(['release']);
   await hire();
   await leader.ask(MsgId.C2S_709);
-  expect((await hear(leader)).ready).toEqual([]);
+  expect((await latestRoomState(leader)).ready).toEqual([]);
   await leader.ask(MsgId.C2S_705);
   expect(runOf(roleOf(leader))?.party.teams?.[1]).toMatchObject({ kind: 'hired', follows: leader.id });
   expect(log.slice(-2)).toEqual(['check', 'pay']);
@@ -275,7 +275,7 @@ async function comeBack(guest: Guest, account: string): Promise<Guest> {
 
 test('who has lost his connection hears of the room and its check again; without the leader it ends', async () => {
   const [leader, bram, orla] = (await arriveAll('guard', 'bram', 'orla')) as [Guest, Guest, Guest];
-  const room = await create(leader, secret);
+  const room = await create(leader, closedRoom);
   await join(bram, room, 1);
   await join(orla, room);
   await leader.ask(MsgId.C2S_709);
@@ -300,10 +300,10 @@ test('who looks for a raid finds two or more, and is placed in one; nobody is in
   await pass(1);
   const { room: listed } = (await leader.ask(MsgId.C2S_701)).body as Body<'RoomList'>;
   expect(listed.length).toBeGreaterThanOrEqual(2);
-  const room = await create(leader, secret);
+  const room = await create(leader, closedRoom);
   for (const guest of [bram, orla]) await guest.ask(MsgId.C2S_710, { mapId: RAID, types: [2] });
   await pass(7.8);
-  // In the last moment she finds one by herself.
+  // Orla finds a room herself just before one is found for her.
   await join(orla, room);
   await pass(0.6, bram, orla);
   expect(bram.all(MsgId.S2C_711)).toMatchObject([{ mapId: RAID, allocationType: 2 }]);

@@ -9,27 +9,27 @@ import { below, shuffled } from '../../items/luck.ts';
 import { isAwake, isOutside, type Person, people } from '../../social/people.ts';
 import type { RaidRoom } from './raid-room.ts';
 
-/** Levels that somebody may have above those for whom a raid is made. All others come as they would be then. */
-const RANGE = 8;
-/** So many come with somebody at least. */
-const FEWEST = 2;
-/** Of five, so many do that. */
-const shares = [
+/** Number of levels that a simulated member may be above the raid's level. Others come with an adjusted level. */
+const LEVEL_RANGE = 8;
+/** Smallest number of members that a team leader brings. */
+const MIN_BROUGHT = 2;
+/** How many of five members should have each duty. */
+const dutyShares = [
   [Duty.GUARD, 1],
   [Duty.HEALER, 1],
   [Duty.STRIKER, 3],
 ] as const;
 
-/** What they lack most. */
-function dutyFor(roles: readonly Role[]): number {
+/** The duty that a team needs most. */
+function missingDutyOf(roles: readonly Role[]): number {
   const duties = roles.map(dutyOf);
-  const supply = shares.map(([duty, share]) => duties.filter((one) => one === duty).length / share);
-  return shares[supply.indexOf(Math.min(...supply))]![0];
+  const supply = dutyShares.map(([duty, share]) => duties.filter((one) => one === duty).length / share);
+  return dutyShares[supply.indexOf(Math.min(...supply))]![0];
 }
 
-/** The first of them who does what they lack most, and with which of his sets of skills. */
-function findFor(members: readonly Member[], lv: number, persons: readonly Person[]): readonly [Role, number] {
-  const duty = dutyFor(members.map(({ role }) => role));
+/** The first simulated player who can take the duty that is needed most, and the skill set for it. */
+function findPlayerFor(members: readonly Member[], lv: number, persons: readonly Person[]): readonly [Role, number] {
+  const duty = missingDutyOf(members.map(({ role }) => role));
   for (const { role } of persons) {
     const does = (set: number) => dutyOn(role.vocation, pageFor(role, set, lv)) === duty;
     const skillSet = plansOf(role).findIndex((_, set) => does(set));
@@ -38,40 +38,40 @@ function findFor(members: readonly Member[], lv: number, persons: readonly Perso
   return [persons[0]!.role, 0];
 }
 
-/** Nobody is there twice, not even as somebody's partner. */
-function othersThan(members: readonly Member[]): Person[] {
+/** Simulated players who aren't in the room yet, not even as somebody's partner. */
+function playersOutside(members: readonly Member[]): Person[] {
   const there = new Set(members.map(({ role }) => originalOf(role.id)));
   return shuffled(people()).filter(({ id }) => !there.has(id));
 }
 
-/** Somebody who brings a team of three to five into a raid, or comes alone to support the others. */
+/** A simulated player for a raid room: he leads a team of three to five, or comes alone as a supporter. */
 export function findRaider({ terms, members }: Pick<Room, 'terms' | 'members'>, { isSupport }: Seat): Member {
   const { lv } = places.get(terms.mapId)!;
-  const isNear = (one: Pick<Person, 'lv'>) => one.lv >= lv && one.lv <= lv + RANGE;
+  const isNear = (one: Pick<Person, 'lv'>) => one.lv >= lv && one.lv <= lv + LEVEL_RANGE;
   const isBusy = ({ id }: Person) => isOutside(id) || isTaken(id);
   const rank = (one: Person) => Number(!isNear(one)) + Number(!isAwake(one)) * 2 + Number(isBusy(one)) * 4;
-  const ranks = new Map(othersThan(members).map((one) => [one, rank(one)]));
+  const ranks = new Map(playersOutside(members).map((one) => [one, rank(one)]));
   const candidates = [...ranks.keys()].sort((a, b) => ranks.get(a)! - ranks.get(b)!);
-  const [original, skillSet] = findFor(members, lv, candidates);
-  const level = isNear(original.record) ? original.record.lv : lv + below(RANGE);
+  const [original, skillSet] = findPlayerFor(members, lv, candidates);
+  const level = isNear(original.record) ? original.record.lv : lv + below(LEVEL_RANGE);
   const role = makeLikeness(original, original.id, level, skillSet);
   const raider: Member = { role, skillSet, isPlayer: false, isSupport };
   if (isSupport) return raider;
   const brings: Member[] = [];
-  const count = FEWEST + below(FULL - FEWEST);
+  const count = MIN_BROUGHT + below(FULL - MIN_BROUGHT);
   while (brings.length < count) brings.push(findCompanion([...members, raider, ...brings], role));
   return { ...raider, brings };
 }
 
-/** Another one of those who live here, for somebody's team. */
+/** A simulated player for another player's team. */
 export function findCompanion(members: readonly Member[], master: Role): Member {
-  const [original, skillSet] = findFor(members, master.record.lv, othersThan(members));
+  const [original, skillSet] = findPlayerFor(members, master.record.lv, playersOutside(members));
   return { ...follow(original, master, skillSet), isPlayer: false };
 }
 
-const leadsStrangers = ({ isPlayer, master, hired, isSupport }: Member): boolean =>
+const leadsSimulatedTeam = ({ isPlayer, master, hired, isSupport }: Member): boolean =>
   !(isPlayer || master || hired || isSupport);
 
-/** A stranger whose team isn't complete. */
+/** The leader of a simulated team that has a free place. */
 export const findShort = (room: RaidRoom): Role | undefined =>
-  room.members.find((one) => leadsStrangers(one) && room.hasPlaceFor({ master: one.role }))?.role;
+  room.members.find((one) => leadsSimulatedTeam(one) && room.hasPlaceFor({ master: one.role }))?.role;

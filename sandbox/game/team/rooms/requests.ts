@@ -11,26 +11,26 @@ import { RaidRoom } from './raid-room.ts';
 const NO_RAID = addReason(11432, 'You gather for no raid.');
 const NO_TEAM = addReason(11433, 'That team has left.');
 
-const asRaid = (room: Room): RaidRoom => (room instanceof RaidRoom ? room : refuse(NO_RAID));
+const requireRaidRoom = (room: Room): RaidRoom => (room instanceof RaidRoom ? room : refuse(NO_RAID));
 
-/** The room for a raid that he leads: only he hires teams and sends them away. */
-export const raidLedBy = (role: Role): RaidRoom => asRaid(ledBy(role));
+/** The raid room that a character leads. Refuses if he leads none: only the leader hires and dismisses teams. */
+export const requireLedRaidRoom = (role: Role): RaidRoom => requireRaidRoom(ledBy(role));
 
-/** Sends a hired team home, by the id of its company. */
-export function dismissCompany(role: Role, gid: string): void {
-  const room = raidLedBy(role);
+/** Dismisses a hired team. */
+export function dismissHiredTeam(role: Role, gid: string): void {
+  const room = requireLedRaidRoom(role);
   checkWaiting(room);
-  room.dismiss(gid);
+  room.dismissTeam(gid);
 }
 
 on(MsgId.C2S_720, (_player, { strValue: gid, strValue2: roomId }) => {
-  const members = asRaid(findRoom(roomId)).membersOf(gid);
+  const members = requireRaidRoom(findRoom(roomId)).membersOf(gid);
   return { players: members.length ? members.map(describeMember) : refuse(NO_TEAM) };
 });
 
 on(MsgId.C2S_1013, ({ role }, { strValue: gid, strValue2: other }) => {
-  const room = raidLedBy(role);
+  const room = requireLedRaidRoom(role);
   const has = (kind: string, id: string) => room.teams.some((team) => team.kind === kind && team.gid === id);
   if (!has('hired', gid) || !has('own', other)) refuse(NO_TEAM);
-  room.follow(gid, other);
+  room.setFollowed(gid, other);
 });

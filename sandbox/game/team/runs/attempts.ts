@@ -6,26 +6,26 @@ import { tallyOf } from '../../server/tallies.ts';
 
 type Price = readonly (readonly [item: string, count: number])[];
 
-const used = (role: Role, { id }: FubenRow) => tallyOf(`attempt at ${id}`, role, 'week');
+const usedAttempts = (role: Role, { id }: FubenRow) => tallyOf(`attempt at ${id}`, role, 'week');
 
 const attemptsFor = (role: Role, { challengeCount = 0, isTuanBenSy }: FubenRow): number =>
   challengeCount + Number(!isTuanBenSy && hasPrivilege(role, PRIVILEGE.REALM));
 
-/** How often he may still enter a raid this week without a ticket. */
+/** Number of times that a character can still enter a raid this week without a ticket. */
 export const attemptsLeft = (role: Role, row: FubenRow): number =>
-  Math.max(0, attemptsFor(role, row) - used(role, row).count);
+  Math.max(0, attemptsFor(role, row) - usedAttempts(role, row).count);
 
-/** By order he has as many as he likes. */
+/** Sets the attempts that are left, by GM order. */
 export function setAttempts(role: Role, row: FubenRow, left: number): void {
-  used(role, row).count = attemptsFor(role, row) - left;
+  usedAttempts(role, row).count = attemptsFor(role, row) - left;
 }
 
-/** Whoever has none left has paid for it. */
+/** Uses an attempt. If none is left, the character has paid with tickets. */
 export function useAttempt(role: Role, row: FubenRow): void {
-  if (attemptsLeft(role, row)) used(role, row).count++;
+  if (attemptsLeft(role, row)) usedAttempts(role, row).count++;
 }
 
-/** Any of its tickets will do: the last one says how many there have to be. */
+/** The tickets that entering costs now. Several kinds can be combined; the last row tells how many are needed. */
 export function priceOfRaid(role: Role, row: FubenRow): Price {
   if (attemptsLeft(role, row)) return [];
   const [ticket, count] = row.tickets.at(-1)!;

@@ -10,67 +10,67 @@ import { runOf } from '../../dungeon/runs/runs.ts';
 import { on } from '../../server/handlers.ts';
 import type { Character } from '../../world/beings/characters.ts';
 
-/** Whoever falls comes back stronger. */
-const COURAGE = 'tbjdbybuff';
+/** Buff that makes characters stronger after they have died in a raid. */
+const REVIVED_BUFF = 'tbjdbybuff';
 
-/** What it means to fall in a raid. */
-class Deaths {
-  private readonly falls = new Falls();
+/** Counts the deaths of each player in a raid, and strengthens characters who have died. */
+class RaidDeaths {
+  private readonly deathDetector = new Falls();
   private readonly counts = new Map<Role, number>();
-  private readonly brave = new Set<Character>();
+  private readonly strengthened = new Set<Character>();
 
   constructor(private readonly run: Run) {}
 
-  of(role: Role): number {
+  countOf(role: Role): number {
     return this.counts.get(role) ?? 0;
   }
 
-  set(role: Role, count: number): void {
+  setCount(role: Role, count: number): void {
     this.counts.set(role, count);
-    this.tell(role);
+    this.sendCount(role);
   }
 
-  tell(role: Role): void {
-    role.player?.push(MsgId.S2C_336, { it: this.of(role) });
+  sendCount(role: Role): void {
+    role.player?.push(MsgId.S2C_336, { it: this.countOf(role) });
   }
 
-  /** Whoever has left by now falls elsewhere. */
-  live(): void {
+  /** Characters who have left the raid aren't counted. */
+  update(): void {
     const { run } = this;
-    for (const one of this.falls.among(run.members.filter(({ role }) => run.has(role)))) {
+    for (const one of this.deathDetector.among(run.members.filter(({ role }) => run.has(role)))) {
       if (run.isOver) continue;
-      this.set(one.role, this.of(one.role) + 1);
-      giveBuff(one, COURAGE);
-      this.brave.add(one);
+      this.setCount(one.role, this.countOf(one.role) + 1);
+      giveBuff(one, REVIVED_BUFF);
+      this.strengthened.add(one);
     }
-    for (const one of this.brave) if (run.isAway(one.role)) this.calm(one);
+    for (const one of this.strengthened) if (run.isAway(one.role)) this.endBuffOf(one);
   }
 
-  calmAll(): void {
-    for (const one of this.brave) this.calm(one);
+  endAllBuffs(): void {
+    for (const one of this.strengthened) this.endBuffOf(one);
   }
 
-  private calm(one: Character): void {
-    this.brave.delete(one);
-    endBuff(one, COURAGE);
+  private endBuffOf(one: Character): void {
+    this.strengthened.delete(one);
+    endBuff(one, REVIVED_BUFF);
   }
 }
 
-export const deathsIn = oneForEach((run: Run) => new Deaths(run));
+export const deathsIn = oneForEach((run: Run) => new RaidDeaths(run));
 
 runMoments.lives.add('deaths', (run) => {
-  if (run.place.raid) deathsIn(run).live();
+  if (run.place.raid) deathsIn(run).update();
 });
-runMoments.bossFalls.add('deaths', (run) => deathsIn(run).calmAll());
-runMoments.closes.add('deaths', (run) => deathsIn(run).calmAll());
+runMoments.bossFalls.add('deaths', (run) => deathsIn(run).endAllBuffs());
+runMoments.closes.add('deaths', (run) => deathsIn(run).endAllBuffs());
 
 on(MsgId.C2S_336, ({ role }) => {
   const run = runOf(role);
-  return { it: run ? deathsIn(run).of(role) : 0 };
+  return { it: run ? deathsIn(run).countOf(role) : 0 };
 });
 
-/** After a lost connection. */
+/** Sends the number again after a lost connection. */
 moments.isReady.add('deaths', (role) => {
   const run = runOf(role);
-  if (run?.place.raid) deathsIn(run).tell(role);
+  if (run?.place.raid) deathsIn(run).sendCount(role);
 });

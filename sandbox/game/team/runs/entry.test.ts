@@ -16,7 +16,7 @@ import { dress } from '../../items/outfits.ts';
 import { setSvrTime, svrTime } from '../../server/clock.ts';
 import { Refusal } from '../../server/refusals.ts';
 import { attemptsLeft, setAttempts } from './attempts.ts';
-import { flawlessOf, lockOf } from './locks.ts';
+import { flawlessOf, raidEntryRefusal } from './locks.ts';
 import { raidEvent } from './raid-event.ts';
 
 const { isPlaceOpen } = raidEvent;
@@ -32,8 +32,8 @@ function make(lv: number, gearLevel = lv): Role {
   return role;
 }
 
-/** Whether he gets in; if he does, he has paid. */
-function enters(role: Role, mapId: string, kind: 'own' | 'support' = 'own'): boolean {
+/** Lets a character enter a raid, and returns whether he could. If so, he has paid. */
+function tryToEnter(role: Role, mapId: string, kind: 'own' | 'support' = 'own'): boolean {
   const teams = [{ gid: role.id, kind, members: [role] }];
   try {
     payEntry({ mapId, leader: role, players: [role], fellows: [], allocationType: 0, teamMode: 0, teams });
@@ -61,17 +61,17 @@ test.each<[string, string, Role, ((role: Role) => void) | undefined, boolean]>([
   ['days before it opens', LATE, make(60), (role) => master(role, 'f5201'), false],
 ])('%s into %s', (_, mapId, role, prepare, isIn) => {
   prepare?.(role);
-  // The list says the same as the door.
-  expect([!lockOf(role, rowOf(mapId)!), enters(role, mapId)]).toEqual([isIn, isIn]);
+  // The list of raids and the entrance must agree.
+  expect([!raidEntryRefusal(role, rowOf(mapId)!), tryToEnter(role, mapId)]).toEqual([isIn, isIn]);
 });
 
 test('a raid opens on its day, and whatever the event round raids keeps shut lets nobody in', () => {
   const role = make(60);
   master(role, 'f5201');
   setSvrTime(svrTime() + 3 * DAY);
-  expect(enters(role, LATE)).toBe(true);
+  expect(tryToEnter(role, LATE)).toBe(true);
   raidEvent.isPlaceOpen = (place, isAbyss) => place !== 2 || !isAbyss;
-  expect([enters(role, LATE), enters(role, FIRST)]).toEqual([false, true]);
+  expect([tryToEnter(role, LATE), tryToEnter(role, FIRST)]).toEqual([false, true]);
 });
 
 const RAID_PASS = 'I0020007';
@@ -92,14 +92,14 @@ test.each<[string, number, Partial<Record<string, number>>, string, 'own' | 'sup
   const row = rowOf(mapId)!;
   setAttempts(role, row, left);
   for (const [item, count] of Object.entries(things)) bagsOf(role).give(item, count);
-  expect([enters(role, mapId, kind), attemptsLeft(role, row)]).toEqual([isIn, leftThen]);
+  expect([tryToEnter(role, mapId, kind), attemptsLeft(role, row)]).toEqual([isIn, leftThen]);
   expect([raidTicket, abyssTicket].reduce((sum, item) => sum + bagsOf(role).count(item), 0)).toBe(ticketsThen);
 });
 
 test('the privilege brings one attempt more, also in a week that runs, but none in the abyss', () => {
   const role = make(60);
   const left = () => [FIRST, ABYSS].map((mapId) => attemptsLeft(role, rowOf(mapId)!));
-  while (attemptsLeft(role, rowOf(FIRST)!)) enters(role, FIRST);
+  while (attemptsLeft(role, rowOf(FIRST)!)) tryToEnter(role, FIRST);
   const before = left();
   role.extension = { ...role.extension, zunxiangInfo: { list: [{ intValue: 4, intValue2: 0 }] } };
   expect([before, left()]).toEqual([

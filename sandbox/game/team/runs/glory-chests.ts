@@ -9,10 +9,10 @@ import { wearableKinds } from '../../items/loot.ts';
 import { below, pick } from '../../items/luck.ts';
 import { uses } from '../../items/uses.ts';
 
-/** Of each kind. */
-const MATERIALS = 10;
+/** Number of each material in a chest. */
+const MATERIAL_COUNT = 10;
 
-/** Contents of a chest: a piece of gear that his class can wear, as the raids of its place have it, and their materials. */
+/** Content of a chest: gear for the character's class from the raids of a place, and their materials. */
 function chooseContents(role: Role, place: number): Find[] {
   const there = raids.filter(({ raid }) => raid!.place === place && !raid!.isAbyss);
   const gear = gearId({
@@ -22,7 +22,7 @@ function chooseContents(role: Role, place: number): Find[] {
     kind: pick(wearableKinds(role)),
   });
   const materials = new Set(there.flatMap(({ id }) => rowOf(id)!.dropsGoods.map(([material]) => material)));
-  return [[gear, 1], ...Array.from(materials, (id): Find => [id, MATERIALS])];
+  return [[gear, 1], ...Array.from(materials, (id): Find => [id, MATERIAL_COUNT])];
 }
 
 for (const [place, tempId] of gloryChests)

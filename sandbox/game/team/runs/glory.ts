@@ -7,27 +7,27 @@ import type { Find } from '../../dungeon/runs/purse.ts';
 import { deathsIn } from './deaths.ts';
 import { flawlessOf } from './locks.ts';
 
-/** Whoever has fallen more often gets nothing for it. */
-const MOST = 5;
-/** Friendship Tokens for each boss. */
-const THANKS = 20;
+/** Largest number of deaths in a raid for which there is still a chest. */
+const MAX_DEATHS = 5;
+/** Friendship Tokens that supporters get for each boss. */
+const TOKENS_PER_BOSS = 20;
 
-/** With the last boss comes the chest of those who have hardly ever fallen. Without a fall the abyss opens. */
+/** After the last boss, players with few deaths get a chest. A raid without any death unlocks the one in the abyss. */
 runMoments.bossFalls.add('glory', (run) => {
   const { place, inside, heirs, isWon, isOver } = run;
   if (!place.raid || !isWon || isOver) return;
-  const deathsOf = (role: Role) => deathsIn(run).of(role);
+  const deathsOf = (role: Role) => deathsIn(run).countOf(role);
   for (const role of inside) if (!deathsOf(role)) flawlessOf(role).add(place.id);
   if (place.raid.isAbyss) return;
   const chest = rowOf(place.id)!.teamDeadReward!.map(([, item, count]): Find => [item, Number(count)]);
-  for (const role of heirs) if (deathsOf(role) <= MOST) run.purseOf(role).reward(chest);
+  for (const role of heirs) if (deathsOf(role) <= MAX_DEATHS) run.purseOf(role).reward(chest);
 });
 
-/** Whoever only supports the others has his thanks, and nothing else. */
+/** Supporters get tokens, and no loot. */
 runMoments.bossFalls.add('thanks', ({ place, inside, heirs }) => {
   if (!place.raid) return;
   for (const role of inside.filter((one) => !heirs.includes(one))) {
-    const net_youqingCoin = role.netData.getNumber(NET_ATT.net_youqingCoin) + THANKS;
+    const net_youqingCoin = role.netData.getNumber(NET_ATT.net_youqingCoin) + TOKENS_PER_BOSS;
     role.become(attributes({ net_youqingCoin }));
   }
 });

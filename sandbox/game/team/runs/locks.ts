@@ -14,11 +14,11 @@ const UNCLEARED = addReason(11413, 'Clear the previous raid first.');
 const UNSTEADY = addReason(11414, 'Clear the previous raid without a death first.');
 const SHUT = addReason(11415, 'This raid is closed now.');
 
-/** The raids that somebody has cleared without falling once. */
+/** Ids of the raids that a character has completed without dying. */
 export const flawlessOf = oneForEach((_role: Role) => new Set<string>());
 
-/** What keeps him out of a raid, if anything does: its list tells him the same. */
-export function lockOf(role: Role, row: FubenRow): number | undefined {
+/** Code of the reason why a character can't enter a raid; `undefined`: he can. The list of raids shows the same. */
+export function raidEntryRefusal(role: Role, row: FubenRow): number | undefined {
   const { opentime = 0, equipLv = 0, isTuanBenSy, checkMapId } = row;
   const has = (attribute: keyof typeof NET_ATT) => role.netData.getNumber(NET_ATT[attribute]);
   if (svrTime() < opentime * 1000) return NOT_YET;
@@ -31,6 +31,6 @@ export function lockOf(role: Role, row: FubenRow): number | undefined {
 
 export function checkLocks(role: Role, row: FubenRow): void {
   if (!raidEvent.isPlaceOpen(row.mainType!, row.isTuanBenSy === 1)) refuse(SHUT);
-  const lock = lockOf(role, row);
+  const lock = raidEntryRefusal(role, row);
   if (lock) refuse(lock);
 }

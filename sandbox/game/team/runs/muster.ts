@@ -6,7 +6,7 @@ import { callAway } from '../../social/people.ts';
 import { RaidRoom } from '../rooms/raid-room.ts';
 import { findCompanion, findRaider } from '../rooms/raiders.ts';
 
-/** Somebody with so many others: first his own team is complete, then one after the other, and last those who support them. */
+/** Fills a raid party with simulated players: first the leader's own team, then the other ones, and supporters last. */
 export function muster(leader: Role, mapId: string, count: number): Party {
   const room = new RaidRoom(leader, { mapId } as Requests[302]);
   let next = asMember(leader);

@@ -18,48 +18,48 @@ import { usableDrops } from './usable-drops.ts';
 const TOO_LATE = addReason(11417, 'This offer has ended.');
 const NO_COIN = addReason(11418, 'You need a Lucky Coin for that.');
 
-/** Milliseconds to think it over. */
-const LENGTH = 30_000;
+/** Milliseconds in which a player can accept an offer. */
+const OFFER_MS = 30_000;
 
-interface Offer {
+interface LootOffer {
   run: Run;
   bossId: string;
   endTime: number;
 }
 
-/** Of what a boss has left, each may have something more, for a coin. */
-const offers = new WeakMap<Role, Offer>();
+/** Offers of extra loot: after the last boss each player can buy one more drop for a Lucky Coin. */
+const offers = new WeakMap<Role, LootOffer>();
 
-function offerTo(role: Role): Offer | undefined {
+function currentOfferOf(role: Role): LootOffer | undefined {
   const offer = offers.get(role);
   return offer && svrTime() < offer.endTime && runOf(role) === offer.run ? offer : undefined;
 }
 
 export function makeOffer(run: Run, role: Role, bossId: string): void {
-  offers.set(role, { run, bossId, endTime: svrTime() + LENGTH });
-  tellOffer(role);
+  offers.set(role, { run, bossId, endTime: svrTime() + OFFER_MS });
+  sendOffer(role);
 }
 
-export function tellOffer(role: Role): void {
-  const offer = offerTo(role);
+export function sendOffer(role: Role): void {
+  const offer = currentOfferOf(role);
   if (offer) role.player?.push(MsgId.S2C_331, { bossId: offer.bossId, endTime: offer.endTime });
 }
-/** After a lost connection. */
-moments.isReady.add('extra loot', tellOffer);
+/** Sends the offer again after a lost connection. */
+moments.isReady.add('extra loot', sendOffer);
 
-/** Of the last boss. It has a clock, and while loot is shared out nobody would see it. */
+/** Made once all loot is shared out. Earlier it would be hidden behind that dialog while its time runs. */
 runMoments.isEmpty.add('extra loot', (run) => {
   if (run.place.raid) for (const role of run.heirs) makeOffer(run, role, run.bosses.at(-1)!.row.id);
 });
 
 on(MsgId.C2S_332, ({ role }, { intValue: isTaken, strValue }) => {
-  const offer = offerTo(role);
+  const offer = currentOfferOf(role);
   if (offer?.bossId !== strValue) refuse(TOO_LATE);
-  if (isTaken) buy(role, offer);
+  if (isTaken) buyExtraLoot(role, offer);
   offers.delete(role);
 });
 
-function buy(role: Role, { run, bossId }: Offer): void {
+function buyExtraLoot(role: Role, { run, bossId }: LootOffer): void {
   if (!bagsOf(role).count(goods.luckyCoin)) refuse(NO_COIN);
   let items: Item[] = [];
   bagsOf(role).change((draft) => {

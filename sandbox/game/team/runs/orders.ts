@@ -8,24 +8,24 @@ import { flawlessOf } from './locks.ts';
 import { makeOffer } from './offers.ts';
 import { raidRows } from './statuses.ts';
 
-/** By what the order names. */
-const deeds: Readonly<Record<string, (role: Role, count: number) => void>> = {
-  /** A boss of the raid, by his number, has more for him. */
+/** What the GM order does, by its first word. */
+const actionsByWord: Readonly<Record<string, (role: Role, count: number) => void>> = {
+  /** Makes an offer of extra loot from a boss of this raid, by his number. */
   offer(role, count) {
     const run = runOf(role);
     const boss = run?.bosses[count - 1] ?? run?.bosses.at(-1);
     if (run?.place.raid && boss) makeOffer(run, role, boss.row.id);
   },
-  /** He has fallen so often in this run. */
+  /** Sets the number of deaths in this raid. */
   deaths(role, count) {
     const run = runOf(role);
-    if (run?.place.raid) deathsIn(run).set(role, count);
+    if (run?.place.raid) deathsIn(run).setCount(role, count);
   },
-  /** So many are left to him this week. */
+  /** Sets the attempts that are left this week, for all raids. */
   attempts(role, count) {
     for (const row of raidRows()) setAttempts(role, row, count);
   },
-  /** So many raids he has cleared, without falling once. */
+  /** Sets the number of raids that the character has completed without dying. */
   open(role, count) {
     for (const [i, { id }] of raidRows().entries())
       if (i < count) {
@@ -40,4 +40,4 @@ const deeds: Readonly<Record<string, (role: Role, count: number) => void>> = {
 
 const desc =
   'offer, the number of a boss; deaths, of yours; attempts, that are left; open, how many raids you have cleared';
-addTryout('raid', 'Raid', desc, ({ role }, [what = '', count]) => deeds[what]?.(role, Number(count) || 0));
+addTryout('raid', 'Raid', desc, ({ role }, [what = '', count]) => actionsByWord[what]?.(role, Number(count) || 0));

@@ -43,8 +43,8 @@ async function arrive(account: string): Promise<Guest> {
   return guest;
 }
 
-/** The first two have brought teams, the third one helps them. */
-async function begin(mapId: string, accounts: readonly string[]) {
+/** Starts a raid in which the first two players have brought teams and the third one is a supporter. */
+async function startRaid(mapId: string, accounts: readonly string[]) {
   for (const account of accounts) await arrive(account);
   const roles = guests.map(roleOf);
   const kinds: Team['kind'][] = ['own', 'own', 'support'];
@@ -75,7 +75,7 @@ test('thirty go in by teams, and each hears of all of them, but not more than on
 });
 
 test('bosses leave something to those who have brought teams, and only thanks to whoever supports them', async () => {
-  const run = await begin(RAID, ['raider', 'captain', 'guard']);
+  const run = await startRaid(RAID, ['raider', 'captain', 'guard']);
   const roles = guests.map(roleOf);
   const tokens = () => roles.map(({ netData }) => netData.getNumber(NET_ATT.net_youqingCoin));
   const before = tokens();
@@ -93,7 +93,7 @@ test('bosses leave something to those who have brought teams, and only thanks to
 });
 
 test('gear from the abyss can be told from other gear', async () => {
-  const run = await begin(ABYSS, ['raider', 'captain']);
+  const run = await startRaid(ABYSS, ['raider', 'captain']);
   await guests[0]!.order('clear,1');
   await pass(0.4, ...guests);
   await guests[0]!.ask(MsgId.C2S_344, { str: run.bosses[0]!.row.id });
@@ -102,11 +102,11 @@ test('gear from the abyss can be told from other gear', async () => {
   expect(shares!.reward.flatMap(({ items }) => items.map(({ source }) => source))).toEqual([1, 1]);
 });
 
-// Falling
+// Deaths
 
-const COURAGE = 'tbjdbybuff';
+const REVIVED_BUFF = 'tbjdbybuff';
 
-const fall = async (guest: Guest) => {
+const die = async (guest: Guest) => {
   await guest.order('attr,me,death,1');
   await pass(0.4, guest);
   await guest.order('attr,me,death,0');
@@ -114,12 +114,12 @@ const fall = async (guest: Guest) => {
 };
 
 test('whoever falls is counted, and comes back stronger until a boss falls or he is away', async () => {
-  await begin(RAID, ['raider', 'captain']);
+  await startRaid(RAID, ['raider', 'captain']);
   const [raider, captain] = guests as [Guest, Guest];
-  const courageOf = (guest: Guest) => visitors.get(roleOf(guest))!.fight.buffs.get(COURAGE)?.count;
+  const courageOf = (guest: Guest) => visitors.get(roleOf(guest))!.fight.buffs.get(REVIVED_BUFF)?.count;
   const { minAttack } = visitors.get(roleOf(raider))!.strength;
-  for (let i = 0; i < 6; i++) await fall(raider);
-  await fall(captain);
+  for (let i = 0; i < 6; i++) await die(raider);
+  await die(captain);
   expect(raider.all(MsgId.S2C_336).map(({ it }) => it)).toEqual([1, 2, 3, 4, 5, 6]);
   expect([courageOf(raider), courageOf(captain)]).toEqual([5, 1]);
   expect(visitors.get(roleOf(raider))!.strength.minAttack / minAttack).toBeCloseTo(1.5);
@@ -142,7 +142,7 @@ test.each([
     const [raider] = [await arrive('raider')];
     const role = roleOf(raider);
     flawlessOf(role).delete(mapId);
-    await begin(mapId, ['captain']);
+    await startRaid(mapId, ['captain']);
     const diamonds = () => role.netData.getNumber(NET_ATT.net_bind_gold);
     const before = diamonds();
     await raider.order(`raid,deaths,${deaths}`);
@@ -170,7 +170,7 @@ const answer = async (guest: Guest, bossId: string, intValue: number) =>
   (await guest.ask(MsgId.C2S_332, { strValue: bossId, intValue })).code === 0;
 
 async function finishRaid() {
-  const run = await begin(RAID, ['raider', 'captain', 'guard']);
+  const run = await startRaid(RAID, ['raider', 'captain', 'guard']);
   await guests[0]!.order('clear,1');
   await pass(0.4, ...guests);
   await guests[0]!.order('clear');
@@ -178,7 +178,7 @@ async function finishRaid() {
   await guests[0]!.ask(MsgId.C2S_345);
   await pass(20, ...guests);
   const offers = () => guests.map((guest) => guest.all(MsgId.S2C_331).length);
-  // It would lie behind the loot.
+  // There is no offer while loot is shared out, because it would be hidden behind that dialog.
   expect(offers()).toEqual([0, 0, 0]);
   for (let i = 0; i < 40 && !offers()[0]; i++) await pass(10, ...guests);
   expect(offers()).toEqual([1, 1, 0]);
@@ -198,7 +198,7 @@ test('the last boss has more for a coin: each may take it once, or leave it', as
 });
 
 test('for a coin anything may come that the offer shows, except gear of other classes', async () => {
-  const run = await begin(RAID, ['raider']);
+  const run = await startRaid(RAID, ['raider']);
   const [raider] = guests as [Guest];
   const bossId = run.bosses.at(-1)!.row.id;
   const rows = tables.get(DataFileName.FubenBossConfig) as readonly FubenBossRow[];
@@ -226,7 +226,7 @@ test('without a coin it can still be had later, but not for ever', async () => {
 });
 
 test('whoever loses his connection hears again of an offer that is still open, and of his deaths', async () => {
-  await begin(RAID, ['raider']);
+  await startRaid(RAID, ['raider']);
   const role = roleOf(guests[0]!);
   await guests[0]!.order('raid,offer');
   await guests[0]!.order('raid,deaths,3');

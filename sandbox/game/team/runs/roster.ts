@@ -10,11 +10,11 @@ import { belongings } from '../../login/entering.ts';
 import { on } from '../../server/handlers.ts';
 import type { Character } from '../../world/beings/characters.ts';
 import { learnersIn, postsIn } from '../mentors/posts.ts';
-import { tellOffer } from './offers.ts';
-import { teamsOf } from './teams.ts';
+import { sendOffer } from './offers.ts';
+import { raidTeamsOf } from './teams.ts';
 
-/** Milliseconds from one to the next: among thirty something always changes. */
-const PAUSE = 1000;
+/** Milliseconds between two updates: among thirty members something always changes. */
+const UPDATE_INTERVAL_MS = 1000;
 
 function describe(run: Run, hearer: Role): Given<Answers[330]> {
   const describeMember = (member: Character) => {
@@ -33,20 +33,20 @@ function describe(run: Run, hearer: Role): Given<Answers[330]> {
   return {
     leaderId: run.party.leader.id,
     daoshi: postsIn(learnersIn(run)),
-    players: teamsOf(run).map(({ kind, members }) => ({
+    players: raidTeamsOf(run).map(({ kind, members }) => ({
       iszhuzhan: Number(kind === 'support'),
       teamGroup: members.map(describeMember),
     })),
   };
 }
 
-/** What each player has heard last, and when all of them hear of it next. */
-const newsOf = oneForEach((_run: Run) => ({ told: new Map<Role, string>(), due: 0 }));
+/** The list that each player was sent last, and the time of the next update. */
+const updatesOf = oneForEach((_run: Run) => ({ told: new Map<Role, string>(), due: 0 }));
 
 runMoments.lives.add('raid roster', (run, now) => {
-  const news = newsOf(run);
+  const news = updatesOf(run);
   if (!run.place.raid || now < news.due) return;
-  news.due = now + PAUSE;
+  news.due = now + UPDATE_INTERVAL_MS;
   for (const role of run.inside) {
     const roster = describe(run, role);
     const text = JSON.stringify(roster);
@@ -55,8 +55,8 @@ runMoments.lives.add('raid roster', (run, now) => {
   }
 });
 
-/** His screen asks when it opens, and forgets what it was offered before. */
+/** The client requests this when its view opens. Any offer of extra loot has to be sent again then. */
 on(MsgId.C2S_330, ({ role }) => {
-  queueMicrotask(() => tellOffer(role));
+  queueMicrotask(() => sendOffer(role));
   return describe(hisRun(role), role);
 });
