@@ -43,7 +43,7 @@ function makeObservedRole(vocation: number = VOCATION.WARRIOR) {
 const describeSlots = (slots: Containers[number] = []) =>
   slots.map((item, slot) => (item ? `${[slot, item.uuid, item.count, item.isLock, item.isBind]}\n` : '')).join('');
 
-test('whatever happens to his things, the player knows where each of them is, and none is lost or doubled', () => {
+test('the client always knows the slot of each item, and no item is lost or duplicated', () => {
   const random = new Random('bags');
   const { role, bags, seen } = makeObservedRole();
   const goods = ['I0010001', 'I0030001', 'I0030002'];
@@ -109,7 +109,7 @@ test('whatever happens to his things, the player knows where each of them is, an
   expect(Object.fromEntries(held)).toEqual(Object.fromEntries([...sum].filter(([, count]) => count)));
 });
 
-test('who is promised something that does not exist gets nothing, and it is said why', () => {
+test('a reward that does not exist throws an error and gives nothing', () => {
   const { role, bags } = makeObservedRole();
   const awards = [
     ['E0010002', 1],
@@ -119,7 +119,7 @@ test('who is promised something that does not exist gets nothing, and it is said
   expect(bags.count('E0010002')).toBe(0);
 });
 
-test('what he has no room for comes by mail, and what burns for an hour is gone after it', () => {
+test('items without room are sent by mail, and items with a time limit expire', () => {
   const { role, bags, told } = makeObservedRole();
   const parcels = () => lettersIn(role, MailType.sys).map(({ items }) => items.length);
   bags.give('E0010002', 62);

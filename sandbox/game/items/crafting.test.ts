@@ -17,7 +17,7 @@ afterAll(() => close());
 
 const LUCKY = recipes.find(({ tempId }) => tempId === goods.luckyCoin)!;
 
-test('he pays for all of it, in goods and in money, or nothing is made', async () => {
+test('crafting takes all materials and the money, or makes nothing', async () => {
   const { guest, role } = hero;
   const bags = bagsOf(role);
   const craft = async (intValue: number, strValue = LUCKY.tempId) =>

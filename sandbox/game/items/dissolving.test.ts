@@ -47,7 +47,7 @@ async function foresee(...items: readonly Item[]) {
 const dissolve = async (...items: readonly Item[]) =>
   (await hero.guest.ask(MsgId.C2S_59, { items: uuidsOf(items) })).code;
 
-test('what comes out is what was foretold, with the stones of reforges, and those of refining for three red lines', async () => {
+test('dissolving gives what the preview has shown, with the stones for reforging, and those for refining with three red stats', async () => {
   const lines = (red: number) =>
     Array.from({ length: 5 }, (_, i) => ({ attrName: 'baoJiVal', attrParam: '1', quality: i < red ? 5 : 4 }));
   const pieces = put(
@@ -64,7 +64,7 @@ test('what comes out is what was foretold, with the stones of reforges, and thos
   expect(gear()).toEqual([]);
 });
 
-test('the better and the higher, the more dust', async () => {
+test('gear of higher quality and level gives more star dust', async () => {
   const rises = (dust: readonly number[]) => dust.every((amount, i) => i === 0 || amount > dust[i - 1]!);
   const table: number[][] = [];
   for (const quality of [0, 1, 2, 3, 4, 5]) {
@@ -77,7 +77,7 @@ test('the better and the higher, the more dust', async () => {
   expect([...table, ...columns].filter((dust) => !rises(dust))).toEqual([]);
 });
 
-test('all of it goes or nothing', async () => {
+test('either all chosen pieces are dissolved or none', async () => {
   const [plain, locked] = put([ring(1, 10)], [ring(1, 10), { isLock: 1 }]) as [Item, Item];
   const worn = bags().slotsOf(bodyEquip1)[0]!;
   const before = [gear(), bags().count(starDust)];
@@ -88,7 +88,7 @@ test('all of it goes or nothing', async () => {
   expect([gear(), bags().count(starDust)]).toEqual(before);
 });
 
-test('his settings work on what he finds, and on nothing else', async () => {
+test('the filter dissolves found gear only', async () => {
   const { guest, role } = hero;
   const kept = (tempId: string) => {
     const before = gear().length;

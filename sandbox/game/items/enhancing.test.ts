@@ -27,7 +27,7 @@ const read = (name: 'net_bind_money' | 'net_zhanli' | 'net_attackStren') => role
 const own = () => [read('net_bind_money'), bagsOf(role).count(PubStrengthen), bagsOf(role).count(SelfStrengthen)];
 const levelOf = (place: number) => role.extension.zbStrengLvs!.find(({ weidu }) => weidu === bodyEquip1)!.lvs[place];
 
-test('a level is paid with his own stones first, and makes him stronger', async () => {
+test('a level takes bound stones first and makes the character stronger', async () => {
   bagsOf(role).give(SelfStrengthen, 1);
   const [gold, stones] = own();
   const before = [read('net_zhanli'), read('net_attackStren')];
@@ -37,7 +37,7 @@ test('a level is paid with his own stones first, and makes him stronger', async 
   expect(levelOf(0)).toEqual({ it1: 0, it2: 2 });
 });
 
-test('what is refused costs nothing', async () => {
+test('a refused request costs nothing', async () => {
   const refuses = async (place: number, set?: number) => {
     const before = own();
     expect([await enhance(place, set), own()]).toEqual([false, before]);
@@ -57,7 +57,7 @@ test('what is refused costs nothing', async () => {
   await refuses(3);
 });
 
-test('the chain rises by a tier when all places have reached it', async () => {
+test('the chain rises by a tier when all slots have reached the level', async () => {
   await guest.order('enhance,9');
   expect(await ascend()).toBe(false);
   await guest.order('enhance,20');

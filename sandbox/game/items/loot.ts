@@ -43,7 +43,7 @@ export const wearableKinds = ({ record }: Role): Make['kind'][] =>
 
 /** A random piece for a character. In most cases his class can wear it. */
 export function anyPiece(role: Role, { set, lv, quality }: Omit<Make, 'kind'>): string {
-  // Half of the legendary pieces belong to a suit of his class.
+  // Half of the legendary pieces belong to a suit of the character's class.
   const suit = quality === LEGEND && Math.random() < 0.5 ? suitOf(role.record.vocation, lv) : undefined;
   if (suit) return pick(suit.pieces).tempId;
   return gearId({ set, lv, quality, kind: pick(Math.random() < 0.7 ? wearableKinds(role) : kinds) });

@@ -23,7 +23,7 @@ import { wear } from './wearing.ts';
 const { bodyEquip1, pteEquipBag } = ItemIndex;
 const CHANGES = 200;
 
-test('power changes by what the tip of a piece promises, with sets, refining, enhancing and the Abyss Echo', () => {
+test('power changes as the item tip says, with sets, refining, enhancing and the Abyss Echo', () => {
   const random = new Random('promises');
   const vocation = VOCATION.WARRIOR;
   for (const name of [DataFileName.Equip, DataFileName.EquipsGongMingData]) setTable(name, [...tables.get(name)!]);

@@ -34,7 +34,7 @@ const carried = (bag: number) => {
   return [...items.values()];
 };
 
-test('chests are opened by tens, and their reward is claimed once', async () => {
+test('chests are opened ten at a time, and the milestone reward is claimed once', async () => {
   const claim = (it: number) => codeOf(MsgId.C2S_101, { it });
   expect(await codeOf(MsgId.C2S_102, { str: '2' })).toBeGreaterThan(DONE);
   await guest.order('chests');
@@ -49,7 +49,7 @@ test('chests are opened by tens, and their reward is claimed once', async () => 
   expect(await codeOf(MsgId.C2S_102, { str: '1' })).toBeGreaterThan(DONE);
 });
 
-test('an order takes the piece that it asks for, once, and pays', async () => {
+test('an order takes the right piece once and pays for it', async () => {
   await guest.order('give,I0030001,2');
   await guest.order('give,I0030005,1');
   await guest.order('order,1001');
@@ -68,7 +68,7 @@ test('an order takes the piece that it asks for, once, and pays', async () => {
   expect((await orders())[0]!.strValue2).toBe('');
 });
 
-test('whoever gives up an order is asked for something else', async () => {
+test('after giving up an order the next one asks for something else', async () => {
   const [GIVE_UP, FACTION] = [2, 1];
   vi.spyOn(Math, 'random').mockReturnValue(0);
   const { strValue: before, strValue2: id } = await answerOf(MsgId.C2S_501, { it1: FACTION, it2: 1 });
@@ -77,7 +77,7 @@ test('whoever gives up an order is asked for something else', async () => {
   vi.mocked(Math.random).mockRestore();
 });
 
-test('what one character puts into the bank, another of the account takes out', async () => {
+test('characters of one account share the bank', async () => {
   const two = await Guest.enter('two', ENTRY);
   await two.ask(MsgId.C2S_3, { str: two.all(MsgId.S2C_1)[0]!.players[1]!.id });
   bagsOf([...players].at(-1)!.role).give('E0010003');

@@ -24,7 +24,7 @@ const find = (tempId: string, container = bagFor(tempId)) =>
 const has = (tempId: string) => bagsOf(hero.role).count(tempId);
 const read = (key: number) => hero.role.netData.getNumber(key);
 
-test('things do what they say, each in its time, and what is refused stays', async () => {
+test('items have their effects, cooldowns apply, and a refused item is not used up', async () => {
   const use = async (tid: string, count = 1, indexNum = 0) =>
     (await hero.guest.ask(MsgId.C2S_6, { tid, count, uuid: find(tid).uuid, indexNum })).code;
   for (const tempId of ['I0020030', 'I0020033', 'I0020034']) await hero.guest.order(`give,${tempId},12`);
@@ -46,7 +46,7 @@ test('things do what they say, each in its time, and what is refused stays', asy
   expect([await use('I0020034', 2, 9), await use('I0020034', 2, 2), has('I0020005')]).toEqual([10861, 0, 10]);
 });
 
-test('scrolls that are used together teach as much as one after the other', async () => {
+test('scrolls used together give as much experience as one after the other', async () => {
   const reach = async (account: string, atOnce: number) => {
     const { guest, role } = await Hero.bear(account, 1);
     await guest.order('give,I0020030,60');
@@ -60,7 +60,7 @@ test('scrolls that are used together teach as much as one after the other', asyn
   expect(await reach('gmscribe', 60)).toEqual(await reach('gmreader', 1));
 });
 
-test('nobody wears what is for others or for later, and the bank takes nothing that is bound', async () => {
+test('gear for other classes or higher levels cannot be worn, and the bank refuses bound items', async () => {
   const wear = async (tempId: string, uuid?: string) => {
     if (!uuid) await hero.guest.order(`give,${tempId}`);
     const wish = { uuid: uuid ?? find(tempId).uuid, currIndexX: pteEquipBag, tarIndexX: -1, tarIndexY: -1 };
@@ -76,7 +76,7 @@ test('nobody wears what is for others or for later, and the bank takes nothing t
   expect([await store(blade), await store(forLater)]).toEqual([10860, 0]);
 });
 
-test('what was found while he was away is worn at once, and what he wore lies in his bag', async () => {
+test('gear from the AFK bag can be worn directly, and the old piece goes into the gear bag', async () => {
   const [old, better] = ['E2010000', 'E2011000'];
   await hero.guest.order(`give,${old}`);
   const wear = async (tempId: string, currIndexX: number) =>
@@ -87,7 +87,7 @@ test('what was found while he was away is worn at once, and what he wore lies in
   expect([find(better, bodyEquip1), find(old), find(old, tuoguan)].map(Boolean)).toEqual([true, true, false]);
 });
 
-test('whatever number an order names, he gets whole things that there are', async () => {
+test('GM commands only give existing items in whole numbers', async () => {
   for (const count of ['Infinity', '-5', '1.5', 'many']) await hero.guest.order(`give,I0030002,${count}`);
   expect(has('I0030002')).toBe(999 + 3);
   for (const quality of ['9', '-1', '1.5']) expect((await hero.guest.order(`gear,10,${quality},0`)).code).toBe(0);

@@ -24,7 +24,7 @@ export const belongings = {
   title: (_role: Role): string => '',
   avatar: (_role: Role): string => '',
   militaryRank: (_role: Role): string => '',
-  /** The highest zone of his adventure guide that the character has reached. */
+  /** The highest zone that the character has reached in the adventure guide. */
   adventure: (_role: Role): string => '',
   waiGuans: (_role: Role): Given<Answers[4]>['waiGuans'] => [],
   quests: (_role: Role): Given<Answers[4]>['taskInfo'] => undefined,

@@ -13,5 +13,5 @@ on(MsgId.C2S_425, (player, { it }) => {
 });
 
 addTryout('daily', 'Daily task', 'Its place in the list, its id, or "all": it is done', ({ role }, [word = 'all']) => {
-  dailyRoundOf(role).completeByOrder(word);
+  dailyRoundOf(role).completeByCommand(word);
 });

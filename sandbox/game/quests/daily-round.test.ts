@@ -18,7 +18,7 @@ const { TASK_STATE_COMPLETE, TASK_STATE_PASSED } = TASK_STATUS;
 const NOT_DONE = 10144;
 const idOf = (place: number) => `TD10000${place}`;
 
-test('a day of work fills the bars, is paid once, and all begins anew at midnight', async () => {
+test('daily tasks fill the bars, are rewarded once, and begin anew at midnight', async () => {
   const hero = await Hero.bear('gmday', 1);
   const { guest, role } = hero;
   const look = async () => (await guest.ask(C2S_424)).body as Answers[424];
@@ -34,7 +34,7 @@ test('a day of work fills the bars, is paid once, and all begins anew at midnigh
   await hero.take(watch);
   await guest.order('quest,done');
   await hero.handIn(watch);
-  // The quest before has counted Captain Hale, so talking to him again changes nothing.
+  // The quest before has counted the talk with Captain Hale, so another one with him changes nothing.
   for (const npc of ['N1001002', 'N1001001']) await hero.goToNpc(npc);
   expect((await look()).tasks[4]).toMatchObject({ list: [{ it2: 2 }] });
   await hero.goToNpc('N1001003');

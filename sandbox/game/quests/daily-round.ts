@@ -89,8 +89,8 @@ class DailyRound {
     }
   }
 
-  /** Completes tasks by GM order: one by its id or its position in the list, or "all". */
-  completeByOrder(word: string): void {
+  /** Completes tasks by GM command: one by its id or its position in the list, or "all". */
+  completeByCommand(word: string): void {
     this.tasks.forEach((task, i) => {
       if (['all', task.row.id, `${i + 1}`].includes(word)) task.excuse();
     });

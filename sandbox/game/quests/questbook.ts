@@ -67,7 +67,7 @@ class Questbook {
     for (const one of this.rows) if (isMain(one) && isBefore(one)) this.markHandedIn(one);
   }
 
-  /** Completes all accepted quests, by GM order. */
+  /** Completes all accepted quests, by GM command. */
   completeAll(): void {
     for (const undertaking of this.taken.values()) undertaking.excuse();
   }

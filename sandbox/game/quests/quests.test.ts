@@ -65,7 +65,7 @@ async function heroAtQuest(place: number): Promise<Hero> {
   return hero;
 }
 
-test('what is brought is taken, and nobody pays for less', async () => {
+test('items for a quest are taken when it is handed in, and too few are refused', async () => {
   const hero = await heroAtQuest(5);
   const boots = questNamed('Boots That Know the Way');
   const [, hide] = boots.finishConditionPars.map(String) as [string, string];
@@ -81,7 +81,7 @@ test('what is brought is taken, and nobody pays for less', async () => {
   hero.guest.leave();
 });
 
-test('who is too slow loses the quest, is offered it again, and time runs on while he is away', async () => {
+test('a quest with a time limit expires, also while the player is offline, and is offered again', async () => {
   let hero = await heroAtQuest(8);
   const soup = questNamed('Soup for Tobin');
   expect((await hero.take(soup)).body).toMatchObject({ intValue: 2, strValue2: '90000' });
@@ -119,7 +119,7 @@ test.each([
   hero.guest.leave();
 });
 
-test('what somebody gathers is gone for all, and grows again', async () => {
+test('a gathered plant disappears for all players and grows again', async () => {
   const [ann, ben] = [await Hero.bear('gmann', 1), await Hero.bear('gmben', 2)];
   const guests = [ann.guest, ben.guest];
   const [GONE, TOO_EARLY] = [10150, 10152];

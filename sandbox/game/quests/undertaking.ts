@@ -16,8 +16,8 @@ export class Undertaking<Row extends TaskRow = TaskRow> {
   /** Deeds that have counted already, for conditions that count each one only once. */
   private readonly deeds = new Set<string>();
   private readonly before: ReturnType<typeof progressOf>;
-  /** Completed by GM order: nothing more has to be done or handed in. */
-  private isCompletedByOrder = false;
+  /** Completed by GM command: nothing more has to be done or handed in. */
+  private isCompletedByCommand = false;
   private lastSent: string;
 
   constructor(
@@ -41,7 +41,7 @@ export class Undertaking<Row extends TaskRow = TaskRow> {
   }
 
   private get count(): number {
-    if (this.isCompletedByOrder) return this.need;
+    if (this.isCompletedByCommand) return this.need;
     const count = this.condition?.measure?.(this.role, this.row.finishConditionPars, this.before) ?? this.times;
     return Math.max(0, Math.min(count, this.need));
   }
@@ -61,16 +61,16 @@ export class Undertaking<Row extends TaskRow = TaskRow> {
   /** A copy with the same progress for another row: the same task of the other faction. */
   turnTo(row: Row): Undertaking<Row> {
     const twin = new Undertaking(row, this.role, this.end);
-    Object.assign(twin, { times: this.times, isExcused: this.isCompletedByOrder });
+    Object.assign(twin, { times: this.times, isExcused: this.isCompletedByCommand });
     return twin;
   }
 
   excuse(): void {
-    this.isCompletedByOrder = true;
+    this.isCompletedByCommand = true;
   }
 
   takePayment(): void {
-    if (!this.isCompletedByOrder) this.condition?.pay?.(this.role, this.row.finishConditionPars);
+    if (!this.isCompletedByCommand) this.condition?.pay?.(this.role, this.row.finishConditionPars);
   }
 
   restAt(now: number): number {

@@ -115,7 +115,7 @@ test.each([1, 2].flatMap((faction) => [10, 30, LAST_LEVEL].map((lv) => [faction,
   },
 );
 
-test('whatever merchants order can be had', () => {
+test('everything that merchants order can be obtained', () => {
   const orders = rowsOf<OrderRow>(DataFileName.HuozhanData).filter(({ type }) => type === ITEM_ORDER);
   expect(orders.filter(({ param }) => !isFound(param[0]?.[0]))).toEqual([]);
 });

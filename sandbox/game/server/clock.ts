@@ -1,6 +1,6 @@
 let offsetMs = 0;
 
-/** The server's time in milliseconds since 1970. A GM order can move it. */
+/** The server's time in milliseconds since 1970. A GM command can move it. */
 export const svrTime = (): number => Date.now() + offsetMs;
 
 export function setSvrTime(ms: number): void {

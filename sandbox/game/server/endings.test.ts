@@ -344,7 +344,7 @@ function sum(awards: Awards): Record<string, number> {
  * - shells and crystals for a bell that has been cast;
  * - openings of the vault after a duel: the mail says until when it is open, and others were faster.
  */
-test.each(endings)('$title ($account, $period): what was reached and paid for comes by letter', async (ending) => {
+test.each(endings)('$title ($account, $period): unclaimed rewards are sent by mail', async (ending) => {
   const { account, serverId, isAway, isDeleted, earn, end, title } = ending;
   const guest = await Guest.connect();
   await guest.ask(MsgId.C2S_1, { accountId: account, token: issueToken(account), ...(serverId && { serverId }) });
@@ -372,7 +372,7 @@ test.each(endings)('$title ($account, $period): what was reached and paid for co
   guest.leave();
 });
 
-test('a battle pass that is paid after its season brings what was reached in it', () => {
+test('a battle pass that is paid after its season gives the rewards reached in it', () => {
   const [role] = rolesOf(accounts.get('patron')!) as [Role];
   const ordered = svrTime();
   const { type, rechargeId } = periods[seasonOf(ordered) % periods.length]!;
@@ -386,7 +386,7 @@ test('a battle pass that is paid after its season brings what was reached in it'
   expect(sum(items.map(({ tempId, count }) => [tempId, count]))).toEqual(sum(first!.superRewards as Awards));
 });
 
-test('what somebody has ordered while he could inherit brings his crystals, however late it is paid', () => {
+test('a purchase from the time of the homecoming event gives its crystals, however late it is paid', () => {
   const [role] = accounts.get('homecomer')!.roles.get('s45') as [Role];
   const home = homeOf(role)!;
   for (const at of [home.end - 1000, home.end]) pay(role, '1101', 30, at);
@@ -410,7 +410,7 @@ const others = [
   'first charge',
 ];
 
-test('whoever lets something end says here what becomes of what is due', () => {
+test('each period is listed here, with a test of its rewards or as one without any', () => {
   const known = [...endings.map(({ period }) => period), ...others];
   // Contests of a day send their prizes themselves; seasonal events have a test of their own.
   const rest = periodNames().filter((name) => !known.includes(name) && !/^(contest|feast) /.test(name));

@@ -21,7 +21,7 @@ function connect() {
 }
 const codes = (answers: AnswerFrame[]) => answers.map(({ number, code }) => [number, code]);
 
-test('nobody gets in without his own token, or plays what is not his', async () => {
+test('a login needs the token of the account, and only its own characters can be played', async () => {
   const thief = connect();
   const token = issueToken('bram');
   issueToken('orla');
@@ -49,7 +49,7 @@ test('nobody gets in without his own token, or plays what is not his', async () 
   ]);
 });
 
-test('whoever enters the game and logs in anew in the same breath only hears that he may', async () => {
+test('a player who logs in again right after entering gets no messages about the first character', async () => {
   const { send, answers } = connect();
   const login = { accountId: 'bram', token: issueToken('bram') };
   const roleId = rolesOf(accounts.get('bram')!)[0]!.record.id;
@@ -69,7 +69,7 @@ test.each([
   expect(() => hear(connect().player, Uint8Array.from(bytes))).toThrow();
 });
 
-test('answers keep their order when the server becomes faster', async () => {
+test('answers keep their order when the simulated delay is reduced', async () => {
   const { player, send, answers } = connect();
   send(MsgId.C2S_1, { accountId: 'bram', token: issueToken('bram') });
   player.delay = 30;
@@ -81,7 +81,7 @@ test('answers keep their order when the server becomes faster', async () => {
   expect(answers.map(({ number }) => number)).toEqual([1, 60, 7]);
 });
 
-test('a mistake in a handler is refused, and told', async () => {
+test('an error in a handler is logged, and the request is refused', async () => {
   const log = vi.spyOn(console, 'error').mockReturnValue();
   const { send, answers } = connect();
   on(MsgId.C2S_23, () => {

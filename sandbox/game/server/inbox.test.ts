@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Inbox } from './inbox.ts';
 
-test('who asks for much at once lets others go first, and is heard in his order', async () => {
+test('many requests at once are handled in order, with breaks for other connections', async () => {
   const heard: string[] = [];
   const listen = (who: string) => new Inbox((request) => heard.push(`${who}${request}`));
   const [loud, calm] = [listen('loud'), listen('calm')];
@@ -12,7 +12,7 @@ test('who asks for much at once lets others go first, and is heard in his order'
   expect(heard.filter((one) => one !== 'calm0')).toEqual(Array.from({ length: 120 }, (_, i) => `loud${i}`));
 });
 
-test('who lets too many requests wait is sent away', () => {
+test('too many waiting requests end the connection', () => {
   const inbox = new Inbox(() => {});
   expect(() => {
     for (let i = 0; i < 10_000; i++) inbox.receive(Buffer.from(''));

@@ -1,13 +1,13 @@
 import { MsgId } from '../../../src/net/message-proto.ts';
 import { on } from './handlers.ts';
-import { addOrder, giveOrder, isOrder } from './orders.ts';
+import { addOrder, giveOrder, isGmCommand } from './orders.ts';
 import { addReason, refuse } from './refusals.ts';
 
 const UNKNOWN = addReason(10012, 'There is no such order.');
 
 on(MsgId.C2S_9, (player, { str }) => {
   if (player.role.record.gm <= 0) return;
-  if (!isOrder(str)) refuse(UNKNOWN);
+  if (!isGmCommand(str)) refuse(UNKNOWN);
   for (const { id, body } of giveOrder(str, player.role)) player.tell(id, body);
 });
 

@@ -89,7 +89,7 @@ test('client and server talk', async () => {
   });
 });
 
-test('each message goes to managers, to who asked, to its listeners, and on', async () => {
+test('each message goes to the managers, the callback of the request, the listeners, and on as an event', async () => {
   await enter();
   on(MsgId.C2S_500, (player, { str }) => {
     if (str === '1') player.tell(MsgId.S2C_500, { str: 'push' });
@@ -128,7 +128,7 @@ test('each message goes to managers, to who asked, to its listeners, and on', as
   ]);
 });
 
-test('a refusal reaches no manager, and is told once unless its screen does that', async () => {
+test('a refusal reaches no manager, and is shown once unless the screen shows it itself', async () => {
   const player = await enter();
   const say = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   const manager = vi.fn();
@@ -147,7 +147,7 @@ test('a refusal reaches no manager, and is told once unless its screen does that
   expect(say.mock.calls).toEqual([['Not enough of %s'], ['Not enough of &lt;b&gt;']]);
 });
 
-test('whoever fails to take a message stops nobody else', async () => {
+test('an error in one receiver of a message does not stop the others', async () => {
   const player = await enter();
   const error = vi.spyOn(console, 'error').mockReturnValue();
   const fail = () => {

@@ -28,14 +28,14 @@ test.each([
   ['nothing', '', 0],
   ['what there is not', 'x', -1],
   ['far too much', '{}', 100_000_000],
-])('whoever asks for %s is refused, and nothing breaks', async (_, text, number) => {
+])('requests for %s are refused, and nothing breaks', async (_, text, number) => {
   const { guest } = await playAlone('ava');
   const report = vi.spyOn(console, 'error');
   for (const id of questions) await guest.ask(id, fillBody(MessageProto.reqProtoMap.get(id), text, number) as never);
   expect(report.mock.calls.map((words) => words.join(' '))).toEqual([]);
 });
 
-test('nor does it when somebody asks as soon as he is there', async () => {
+test('requests right after the login break nothing', async () => {
   await playAlone('ava');
   const report = vi.spyOn(console, 'error');
   for (const id of questions) {

@@ -10,7 +10,7 @@ export interface Push {
   body: object;
 }
 
-/** The character whose player gives a GM order. */
+/** The character whose player gives a GM command. */
 export interface Giver {
   readonly serverId: string;
   readonly netData: Pick<NetData, 'getNumber'>;
@@ -20,30 +20,30 @@ export interface Giver {
   readonly player?: { account?: Account; delay: number; jitter: number; kick(forgets?: boolean): void };
 }
 
-type GmOrder = (args: readonly string[], giver: Giver) => Push[];
+type GmCommand = (args: readonly string[], giver: Giver) => Push[];
 
-const orders = new Map<string, GmOrder>();
+const commandsByWord = new Map<string, GmCommand>();
 
 /**
- * Adds an order to the GM dialog, so that a feature can be tried out. `row` is its entry in the dialog; `order` returns
- * the messages to send.
+ * Adds a command to the GM dialog, so that a feature can be tried out. `row` is its entry in the dialog; `order`
+ * returns the messages to send.
  */
-export function addOrder(row: GmRow, order: GmOrder): void {
-  orders.set(row.cmd, order);
+export function addOrder(row: GmRow, order: GmCommand): void {
+  commandsByWord.set(row.cmd, order);
   addRows<GmRow>(DataFileName.GameData, [row]);
 }
 
-export const isOrder = (text: string): boolean => orders.has(orderWord(text));
+export const isGmCommand = (text: string): boolean => commandsByWord.has(commandWord(text));
 
-const orderWord = (text: string): string => text.split(',')[0]!.trim();
+const commandWord = (text: string): string => text.split(',')[0]!.trim();
 
-/** Carries out an order from the GM dialog: a word and its arguments, separated by commas. */
+/** Runs a command from the GM dialog: a word and its arguments, separated by commas. */
 export function giveOrder(text: string, giver: Giver): Push[] {
   const [, ...args] = text.split(',').map((part) => part.trim());
-  return orders.get(orderWord(text))?.(args, giver) ?? [];
+  return commandsByWord.get(commandWord(text))?.(args, giver) ?? [];
 }
 
-/** First row of the dialog, into which a whole order can be typed: the client sends only what is written there. */
+/** First row of the dialog, into which a whole command can be typed: the client sends only what is written there. */
 addOrder({ cmd: 'zr', name: 'Any order', desc: 'Such as "addmoney,250"' }, () => []);
 /** Carried out by the client alone. */
 addOrder({ cmd: 'openAllSys', name: 'All functions', desc: 'Nothing is locked until you enter anew' }, () => []);

@@ -7,7 +7,7 @@ import { atEndOf, settlePeriods } from './periods.ts';
 afterEach(() => setSvrTime(Date.now()));
 
 test('each period is settled once, the oldest first, wherever the clock jumps', () => {
-  // A Wednesday.
+  // Begins on a Wednesday.
   const start = Date.UTC(2027, 0, 6, 12);
   setSvrTime(start);
   const firstWeek = endOfWeek();

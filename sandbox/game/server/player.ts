@@ -103,7 +103,7 @@ export class Player {
     this.tell(id, body);
   }
 
-  /** Like `push`, but for any number and without the check of the catalogue: for GM orders. */
+  /** Like `push`, but for any number and without the check of the catalogue: for GM commands. */
   tell(number: number, body: object = {}): void {
     if (number === HEARTBEAT) {
       this.tellTime();

@@ -26,7 +26,7 @@ test('days and weeks end when the countdowns of the client do', () => {
   }
 });
 
-test('what can be had only so often is counted for each by himself, until the day or the week is over', () => {
+test('limits are counted for each owner separately, and begin anew with the day or week', () => {
   const [ava, bram] = [{}, {}];
   // Begins on a Thursday, so that the week ends on the third midnight.
   setSvrTime(Date.UTC(2027, 0, 7, 12));

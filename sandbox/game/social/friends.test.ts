@@ -31,7 +31,7 @@ const friendsOf = async (guest: Guest) =>
   ((await guest.ask(C2S_377)).body as { friendlist: { id: string }[] }).friendlist.map(({ id }) => id);
 const apply = (from: Guest, to: string, id = APPLY) => from.ask(C2S_371, { strs: [to], id });
 
-test('two become friends, see each other come and go, and one blocks the other', async () => {
+test('friends see each other come online and leave, until one ignores the other', async () => {
   const found = await ava.ask(C2S_378, { strValue: 'BRAM', intValue: 1 });
   expect(found.body).toMatchObject({ list: expect.arrayContaining([expect.objectContaining({ id: bram.id })]) });
   await apply(ava, bram.id);
@@ -65,7 +65,7 @@ test('two become friends, see each other come and go, and one blocks the other',
   expect(await ava.ask(C2S_375, { strs: [bram.id], id: REJECT })).toMatchObject({ body: { type: 2 } });
 });
 
-test('a request ends when its sender blocks whom he asked, or has never been', async () => {
+test('a friend request ends when its sender ignores the receiver or does not exist', async () => {
   await apply(ava, bram.id);
   await apply(ava, bram.id, BLOCK);
   const { body } = await bram.ask(C2S_375, { strs: ['nobody', ava.id], id: ACCEPT });
@@ -74,7 +74,7 @@ test('a request ends when its sender blocks whom he asked, or has never been', a
   await ava.ask(C2S_373, { strValue: bram.id, intValue: BLOCK });
 });
 
-test('those for whom there is no room go on waiting', async () => {
+test('friend requests stay open while the list is full', async () => {
   const role = somebody(ava.id)!;
   const strangers = people().map((person) => person.role);
   for (const friend of strangers.slice(0, constants.FriendMaxLimit - 1)) makeFriends(role, friend);
@@ -86,7 +86,7 @@ test('those for whom there is no room go on waiting', async () => {
   expect((await apply(ava, strangers.at(-1)!.id)).code).not.toBe(0);
 });
 
-test('whose character is deleted goes from the lists of his friends', async () => {
+test('a deleted character disappears from all friend lists', async () => {
   makeFriends(somebody(ava.id)!, somebody(bram.id)!);
   await bram.ask(MsgId.C2S_27, { str: bram.id });
   await pass(1, ava);

@@ -90,7 +90,7 @@ export function deleteMails(role: Role, box: number, id: string): void {
   removeMails(role, [letter]);
 }
 
-/** Deletes expired mails. Their items go into the bags; if there is no room, the mail stays until there is. */
+/** Deletes expired mails. Items in them go into the bags; if there is no room, the mail stays until there is. */
 export function removeExpiredMails(role: Role, now: number): void {
   const ended = mailOf(role).letters.filter(({ time }) => time + MAIL_LIFETIME_MS <= now);
   const full = ended.filter(hasItems);

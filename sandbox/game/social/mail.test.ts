@@ -40,7 +40,7 @@ function makeReader() {
   return { role, bags, push, send, letters };
 }
 
-test('whatever he claims and deletes, with full bags too: nothing sent to him is lost or doubled', () => {
+test('claiming and deleting mail never loses or duplicates items, even with full bags', () => {
   const random = new Random('mail');
   const { role, bags, send, letters } = makeReader();
   const carried = () => [pteEquipBag, pBag].flatMap((bag) => bags.slotsOf(bag).filter((item) => item !== undefined));
@@ -97,7 +97,7 @@ test('whatever he claims and deletes, with full bags too: nothing sent to him is
   expect(outcomes.refused).toBeGreaterThan(100);
 });
 
-test('whole letters come out, the oldest first, and he hears how many wait', () => {
+test('mails are claimed as a whole, the oldest first, and the player is told how many are left', () => {
   const { role, bags, push, send, letters } = makeReader();
   bags.give(RING, 57);
   for (const rings of [2, 3, 1]) send([goods.gold, 900], ...Array.from({ length: rings }, () => [RING, 1] as const));
@@ -112,7 +112,7 @@ test('whole letters come out, the oldest first, and he hears how many wait', () 
   expect(letters()).toEqual([full]);
 });
 
-test('a letter goes after a week, and one that is full once its things have room', () => {
+test('mail expires after a week, but not before its items have found room', () => {
   const { role, bags, send, letters } = makeReader();
   bags.give(RING, 60);
   send([RING, 1]);
@@ -125,7 +125,7 @@ test('a letter goes after a week, and one that is full once its things have room
   expect([letters().length, bags.count(RING)]).toEqual([0, 59]);
 });
 
-test('a letter is read when nothing is left in it', () => {
+test('mail counts as done when no items are left in it', () => {
   const { role, send, letters } = makeReader();
   send([RING, 1]);
   const { id } = letters()[0]!;

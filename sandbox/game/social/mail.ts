@@ -26,7 +26,7 @@ export const MailStatus = { sealed: 0, done: 1, opened: 2 } as const;
 
 export interface PostedLetter extends Required<Mail> {
   readonly id: string;
-  /** Time at which it was sent. */
+  /** Time at which the mail was sent. */
   readonly time: number;
   status: (typeof MailStatus)[keyof typeof MailStatus];
 }

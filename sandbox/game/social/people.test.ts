@@ -12,14 +12,14 @@ const settle = (mapId: string, count: number) =>
     return wanderer;
   });
 
-test('whoever has left a map can go to another one', () => {
+test('a simulated player who has left a map can appear on another one', () => {
   const [{ id, region }] = settle('m1012', 1) as [Wanderer];
   expect(isOutside(id)).toBe(true);
   region.forget(region.find(id)!);
   expect(isOutside(id)).toBe(false);
 });
 
-test('nobody is in two places at once, and who stands somewhere is online and about as strong as all there', () => {
+test('simulated players are on one map at a time, online, and of a level that fits there', () => {
   const all = zones.flatMap(({ id, lv }) => settle(id, 8).map(({ role }) => ({ role, lv })));
   expect(new Set(all.map(({ role }) => role.id)).size).toBe(all.length);
   const known = all.filter(({ role }) => simulatedPlayerOf(role.id));

@@ -40,12 +40,12 @@ export class Person {
   readonly race: number;
   readonly vocation: number;
   readonly temper: Temper;
-  /** His level when the server started. */
+  /** Level of the player when the server started. */
   readonly lv: number;
-  /** Hour of the day at which he comes online, and for how many hours. */
+  /** Hour of the day at which the player comes online, and for how many hours. */
   readonly from: number;
   readonly hours: number;
-  /** Id of the platform through which he plays; empty if the client has no sign for it. */
+  /** Id of the platform through which the player plays; empty if the client has no sign for it. */
   readonly pid: string;
   private createdRole?: Role;
 
@@ -66,7 +66,7 @@ export class Person {
     this.pid = platforms[index % (2 * platforms.length)] ?? '';
   }
 
-  /** His character, which is created on first use because that takes a moment. */
+  /** The player's character, which is created on first use because that takes a moment. */
   get role(): Role {
     this.createdRole ??= this.createRole();
     return this.createdRole;
@@ -108,7 +108,7 @@ export const alliedPlayers: readonly Person[] = ALLIED_SERVERS.flatMap((serverId
 );
 
 const MAX_CHARACTERS = 8;
-/** His other characters, who only appear in his team. */
+/** Other characters of a simulated player, who only appear in his team. */
 export const otherCharactersOf = oneForEach(({ name, index, serverId }: Person): readonly Person[] => {
   const count = new Random(`${name} is many`).below(MAX_CHARACTERS - 1) + 2;
   const first = homePlayers.length + alliedPlayers.length + index * MAX_CHARACTERS;

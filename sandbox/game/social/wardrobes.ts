@@ -42,7 +42,7 @@ outfitters.push((role) => {
   );
 });
 
-/** Number of qualities by which his gear is worse than the best of his level. */
+/** Number of qualities by which a simulated player's gear is worse than the best of his level. */
 const randomQualityLag = (random: Random): number => random.below(3);
 export const qualityLagOf = ({ id }: { id: string }): number => randomQualityLag(new Random(`${id} wears`));
 

@@ -50,7 +50,7 @@ test.each([
 test.each([
   [1, 0],
   [1.5, 1],
-])('who walks %d times as fast as he can is put back %d times', async (haste, times) => {
+])('walking %d times as fast as allowed is corrected %d times', async (haste, times) => {
   const ava = await Guest.enter('ava', ENTRY);
   await pass(1, ava);
   const [from, to] = [ENTRY, { x: 18, y: 19 }].map(inPixels) as [Point, Point];

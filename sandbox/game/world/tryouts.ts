@@ -12,7 +12,7 @@ import { anyRole, Wanderer } from './beings/wanderers.ts';
 import { anyPlace } from './strolling.ts';
 import { type Visitor, visitors } from './visitors.ts';
 
-/** Adds a GM order that does something to the player's character, or to the world round it. */
+/** Adds a GM command that does something to the player's character, or to the world round it. */
 export function addTryout(
   cmd: string,
   name: string,
@@ -48,10 +48,10 @@ function findNearest(self: Visitor): Being | undefined {
   return others.sort((a, b) => distanceBetween(self, a, now) - distanceBetween(self, b, now))[0];
 }
 
-/** Beings that were added by order, by the character of the player who gave it. */
+/** Beings that a GM command has added, by the character of the player who gave it. */
 const crowds = new Map<Role, Being[]>();
 
-/** More of them would keep the server too busy. */
+/** Largest size of a crowd: more beings would keep the server too busy. */
 const MAX_CROWD_SIZE = 300;
 
 /** Adds a crowd near the character, and removes the one before. */

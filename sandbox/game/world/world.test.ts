@@ -17,7 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-test('players see each other walk, also when they come while one is on his way', async () => {
+test('players see each other walk, also when one arrives in the middle of the walk', async () => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', { x: 20, y: 19 })]);
   await pass(0.2, ava, bram);
   expect(bram.all(MsgId.S2C_16).flatMap(({ players }) => players.map(({ playerMsg }) => playerMsg!.id))).toContain(
@@ -49,7 +49,7 @@ test('players see each other walk, also when they come while one is on his way',
   for (const guest of [bram, orla]) guest.leave();
 });
 
-test('whoever looks on sees what somebody takes into his hands', async () => {
+test('other players see a newly equipped weapon', async () => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await pass(0.2, ava, bram);
   const bow = ava.all(MsgId.S2C_8).find(({ weidu }) => weidu === ItemIndex.bodyEquip1)!.items[0]!;
@@ -63,7 +63,7 @@ test('whoever looks on sees what somebody takes into his hands', async () => {
   for (const guest of [ava, bram]) guest.leave();
 });
 
-test('monsters stroll, and keep to their ground', async () => {
+test('monsters stroll inside their area', async () => {
   const ava = await Guest.enter('ava', { x: 28, y: 18 });
   await pass(0.2, ava);
   const hoppers = ava.creatures().filter(({ tempId }) => tempId === 'M100001');
@@ -85,7 +85,7 @@ test('monsters stroll, and keep to their ground', async () => {
   ava.leave();
 });
 
-test('the dead go after five seconds, and others are born after ten', async () => {
+test('dead monsters disappear after five seconds, and new ones come after ten', async () => {
   const ava = await Guest.enter('ava', { x: 34, y: 18 });
   await pass(0.2, ava);
   const { id, tempId } = ava.creatures().find((one) => one.tempId === 'M100001')!;
@@ -106,7 +106,7 @@ test('the dead go after five seconds, and others are born after ten', async () =
   ava.leave();
 });
 
-test('a player who falls lies where he was, until he is back to life', async () => {
+test('a dead player lies where he died until he revives', async () => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await pass(0.2, ava, bram);
   const walk = [ENTRY, { x: 18, y: 19 }].map(inPixels);
@@ -126,7 +126,7 @@ test('a player who falls lies where he was, until he is back to life', async () 
   for (const guest of [ava, bram]) guest.leave();
 });
 
-test('who falls on his way lies where he himself saw it, and crawls nowhere', async () => {
+test("a player who dies while walking lies where his own client shows him, and can't move", async () => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await pass(0.2, ava, bram);
   await ava.setOut(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
@@ -147,7 +147,7 @@ test('who falls on his way lies where he himself saw it, and crawls nowhere', as
   for (const guest of [ava, bram]) guest.leave();
 });
 
-test('who has walked to a gate gets through, and sees what is behind it', async () => {
+test('a player who has walked to a gate gets to the next map and sees what is there', async () => {
   const gate = gates.find(({ mapId }) => mapId === MAP)!;
   const way = { mapId: MAP, targetId: gate.targetId };
   const ava = await Guest.enter('ava', ENTRY);
@@ -174,7 +174,7 @@ test.each<[string, (guest: Guest, roleId: string) => Promise<unknown>]>([
     (guest, roleId) => guest.ask(MsgId.C2S_35, { accountId: 'ava', token: issueToken('ava'), roleId }),
   ],
   ['a new login', (guest) => guest.logIn('ava').then(() => guest.ask(MsgId.C2S_23))],
-])('who comes back after %s is where he was, and sees all again', async (how, comeBack) => {
+])('after %s the player is at the same position and is shown everything again', async (how, comeBack) => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await ava.setOut(inPixels(ENTRY), inPixels({ x: 18, y: 20 }));
   await pass(2, bram);

@@ -109,7 +109,7 @@ const makeLines = (count: number): Item['forgeAttr'] =>
     .slice(0, count)
     .map((attrName, quality) => ({ attrName, attrParam: '9', quality }));
 
-test('what can not be done is refused with its reason, and changes nothing', async () => {
+test('impossible steps are refused with a reason and change nothing', async () => {
   const blade = own('Sword', bodyEquip1, { forgeAttr: makeLines(3) });
   const refusals: readonly (readonly [code: number, request: Request])[] = [
     [GONE, refine({ ...blade, uuid: 'nobody knows' })],
@@ -146,7 +146,7 @@ test('what can not be done is refused with its reason, and changes nothing', asy
   expect(describeWealth()).toBe(before);
 });
 
-test('each step is paid once, and twice as dear for what fills both hands', async () => {
+test('each step is paid once, and costs twice as much for two-handed weapons', async () => {
   const appAttr = ['baoJiVal', 'jiSuVal', 'zhaoJiaVal'].map((strValue) => ({ strValue, strValue2: '50' }));
   const { baoJiVal, jiSuVal } = temperStones;
   const lines = { forgeAttr: makeLines(3) };
@@ -169,7 +169,7 @@ test('each step is paid once, and twice as dear for what fills both hands', asyn
   }
 });
 
-test('whoever is short of anything pays nothing, and locked materials are not touched', async () => {
+test('without enough materials nothing is paid, and locked materials are never used', async () => {
   const blade = own('Sword', bodyEquip1, { forgeAttr: makeLines(3), stone: 5, itemLv: 66 });
   const adventure = own('Sword', bodyEquip2);
   const steps = [
@@ -200,7 +200,7 @@ test('whoever is short of anything pays nothing, and locked materials are not to
   expect(await codeOf(inherit(blade, own('Sword', bodyEquip1, { itemLv: 66 })))).toBe(POOR);
 });
 
-test('locked lines stay where they are, no attribute comes twice, and a full meter brings a red line', async () => {
+test('locked stats stay in place, no stat appears twice, and a full luck meter gives a red stat', async () => {
   const blade = own('Sword', bodyEquip1, { forgeAttr: makeLines(5), lucky: 0 });
   const locks = [3, 1, 0];
   let [points, fills] = [0, 0];
@@ -221,7 +221,7 @@ test('locked lines stay where they are, no attribute comes twice, and a full met
   expect(find(blade).forgeAttr).toEqual(blade.forgeAttr);
 });
 
-test('what was rolled last is kept once, and the power rises by what was shown', async () => {
+test('the last roll can be saved once, and power changes as shown', async () => {
   const blade = bagsOf(role).slotsOf(bodyEquip1)[0]!;
   await ask(...refine(blade));
   const rolled = await ask(...refine(blade));
@@ -233,7 +233,7 @@ test('what was rolled last is kept once, and the power rises by what was shown',
   expect(await codeOf(keep(blade))).toBe(NOTHING_ROLLED);
 });
 
-test('a roll ends with the lines that it would replace, and with nothing else', async () => {
+test('a roll is discarded only when the stats that it would replace have changed', async () => {
   const blade = own('Sword', bodyEquip1, { itemLv: 66 });
   const other = own('Axe', bodyEquip1, { itemLv: 66 });
   const save = (item: Item) => reforge(item, SAVE);
@@ -261,7 +261,7 @@ test('a roll ends with the lines that it would replace, and with nothing else', 
   }
 });
 
-test('heritage exchanges all that refining has made, and a second one brings it back', async () => {
+test('heritage exchanges the refining of two pieces, and a second time restores it', async () => {
   const virtues = ({ forgeAttr, forgeScore, lucky, stone }: Item) => ({ forgeAttr, forgeScore, lucky, stone });
   const one = own('Sword', bodyEquip1, { lucky: 40, stone: 7 });
   const other = own('Axe', bodyEquip1, { forgeAttr: makeLines(3) });
@@ -271,7 +271,7 @@ test('heritage exchanges all that refining has made, and a second one brings it 
   expect([virtues(find(one)), virtues(find(other))]).toEqual([virtues(one), virtues(other)]);
 });
 
-test('a piece from the abyss is just what was shown, even out of the bank', async () => {
+test('transforming gives the stats of the preview, also for gear in the bank', async () => {
   const helm = own('Helm', bodyEquip1, { itemLv: 66, isBind: 0 });
   const shown = await ask(...preview(helm));
   await ask(MsgId.C2S_551, { id: helm.uuid, type: 0 });
@@ -283,7 +283,7 @@ test('a piece from the abyss is just what was shown, even out of the bank', asyn
       expect(Number(strValue2)).toBeGreaterThan(Number(helm[list][i]!.strValue2));
 });
 
-test('what rank, temper and breakthrough have taken can be given back', async () => {
+test('dissolving returns the materials of rank, temper and breakthrough', async () => {
   const adventure = own('Greatsword', bodyEquip2);
   const dungeon = own('Sword');
   const paid = await pricesOf(async () => {
@@ -298,7 +298,7 @@ test('what rank, temper and breakthrough have taken can be given back', async ()
   expect(find(adventure).zhanli).toBeGreaterThan(adventure.zhanli);
 });
 
-test('on the last level experience becomes Soul Essences', async () => {
+test('at the highest level experience becomes Soul Essences', async () => {
   const before = bagsOf(role).count(soulEssence);
   await guest.order(`addexp,${2 * constants.spiritMaxExp + 70}`);
   await pass(0.2, guest);

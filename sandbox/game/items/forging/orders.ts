@@ -22,7 +22,7 @@ addTryout('materials', 'Materials', 'For all that smiths can do, and money', ({ 
 );
 
 const WORN_SLOTS = 16;
-/** Fields that the order may not change: they identify the piece and say where it lies. */
+/** Fields that the GM command can't change: they identify the piece and say where it lies. */
 const fixedFields = ['tempId', 'uuid', 'currIndexX', 'currIndexY'];
 
 function parseValue(text: string): unknown {

@@ -53,7 +53,7 @@ const fight = (guest: Guest) => answer<Answers[635]>(challenge(guest));
 const countResultMessages = (guest: Guest) =>
   [MsgId.S2C_640, MsgId.S2C_643, MsgId.S2C_970, MsgId.S2C_10].map((id) => guest.all(id).length).join();
 
-test('a fight counts at once, but how it ends is told and paid only when it has been seen, and only once', async () => {
+test('a fight counts at once, but its result is shown and rewarded only after watching, and only once', async () => {
   const rival = await enterArena('rival');
   const guest = await enterArena('champion');
   const [role] = rolesIn('champion');
@@ -93,7 +93,7 @@ test.each([
   guest.leave();
 });
 
-test('a replay shows what was fought, and how both looked then', async () => {
+test('a replay shows the same fight and the former appearance of both sides', async () => {
   const guest = await enterArena('champion');
   const [role] = rolesIn('champion');
   const sides = await fight(guest);
@@ -112,7 +112,7 @@ test('a replay shows what was fought, and how both looked then', async () => {
   expect(result).toEqual({ ...older, itemList: [] });
 });
 
-test('however badly somebody is dressed, one of those whom he can challenge is weaker', async () => {
+test('the list of opponents always has a weaker one', async () => {
   const guest = await enterArena('champion');
   const [role] = rolesIn('champion');
   await guest.order('setlv,30');
@@ -146,7 +146,7 @@ test.each<[why: string, account: string, order: string, ask: (guest: Guest) => P
   guest.leave();
 });
 
-test('two make no team; three fight three, and each of them remembers it', async () => {
+test('a team needs three fighters, and all of them have the fight in their log', async () => {
   const guest = await Guest.enter('eight', ENTRY);
   const team = rolesIn('eight').slice(0, 3);
   const list = () => guest.ask(C2S_964, { it1: 0 });
@@ -166,7 +166,7 @@ test('two make no team; three fight three, and each of them remembers it', async
   guest.leave();
 });
 
-test('others come after ten minutes, then each hour, and six times a day', async () => {
+test('simulated players attack after ten minutes, then every hour, at most six times a day', async () => {
   const guest = await enterArena('captain');
   const [role] = rolesIn('captain');
   guest.leave();

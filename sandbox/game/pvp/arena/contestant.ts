@@ -9,7 +9,9 @@ export interface Contestant {
   /** The fighters. Simulated ones are created when this is first read. */
   readonly fighters: readonly Contender[];
   points: number;
-  /** Tells who got his points first: he ranks higher among equals. */
+  /**
+   * Tells which of two contestants with equal points had them first and so ranks higher. The smaller number was first.
+   */
   since: number;
 }
 

@@ -46,7 +46,7 @@ const lettersOf = (role: Role) =>
     .filter(({ sender }) => sender === 'Master of the Ring')
     .map(({ title }) => title);
 
-test('rewards come once for each day and each week, and then all begins anew', async () => {
+test('rewards are sent once for each day and week, and then the counters begin anew', async () => {
   const status = () => {
     const { tiaozhanCount, winCount, isBaoMing } = guest.all(MsgId.S2C_640).at(-1)!;
     return [tiaozhanCount, winCount, isBaoMing];

@@ -27,7 +27,7 @@ export class SimulatedContestant implements Contestant {
   since = 0;
   readonly lv: number;
   private readonly skill: number;
-  /** Chance that he fights in one step. It is small for most. */
+  /** Chance that the contestant fights in one step. For most of them it is small. */
   private readonly fightChance: number;
 
   constructor(readonly team: readonly Person[]) {

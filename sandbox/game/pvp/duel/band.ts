@@ -15,11 +15,11 @@ const jobs = Object.values(DuelJob);
 
 /** A member who has signed up. */
 export class Entrant {
-  /** Number of challenges that he has used. */
+  /** Number of challenges that the member has used. */
   spent = 0;
   lost = 0;
   score = 0;
-  /** Boxes of the vault that he may open, and how many he has opened. */
+  /** Boxes of the vault that the member may open, and how many are opened. */
   keys = 0;
   opened = 0;
   /** Whether this is a simulated player. */
@@ -33,7 +33,7 @@ export class Entrant {
     this.isSimulated = !!simulatedPlayerOf(id);
   }
 
-  /** Number of his job; 0: none. */
+  /** Number of the member's job; 0: none. */
   get job(): number {
     return this.band.jobs.findIndex((places) => places.includes(this.id)) + 1;
   }
@@ -57,7 +57,7 @@ export interface BattleResult {
 /** A guild as a participant in guild duels. */
 export class DuelGuild {
   points = 0;
-  /** Whether it has fought this week. */
+  /** Whether the guild has fought this week. */
   hasFought = false;
   /** Opponent of the previous battle. */
   lastFoe?: DuelGuild;

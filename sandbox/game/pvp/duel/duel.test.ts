@@ -75,7 +75,7 @@ afterAll(async () => {
   setSvrTime(Date.now());
 });
 
-test('three rounds are fought, and what comes of them is told and paid once they have been seen', async () => {
+test('three rounds are fought, and the result is shown and rewarded after watching', async () => {
   await startBattle();
   const { list, my, other } = await answer<Answers[1108]>(lumen.ask(C2S_1108));
   expect([
@@ -103,7 +103,7 @@ test('three rounds are fought, and what comes of them is told and paid once they
   expect(logInfoList).toMatchObject([{ battleType: 1, attacker: { id: lumen.id }, defender: { id: corin.id } }]);
 });
 
-test('without a leader who plays, officers register the guild, and half of it has signed up after two minutes', async () => {
+test('without an online player in charge, simulated officers register the guild, and half of its members sign up within two minutes', async () => {
   const status = () => answer<Answers[1101]>(mika.ask(C2S_1101, { str: '' }));
   await withoutLeader(async () => {
     await mika.order('duel,sign');
@@ -156,7 +156,7 @@ test.each<[name: string, stars: readonly [number, number], type: number, gain: n
   expect(foe.ending!.type).toBe({ 1: 2, 2: 1, 3: 3 }[type]);
 });
 
-test('settlement: whoever has nobody to fight gets 70 % of what others of his tier have made', async () => {
+test('settlement: with a bye, members get 70 % of the average contribution in their tier', async () => {
   await startBattle();
   const band = bandOf(lumen);
   await lumen.order('duel,bye');
@@ -193,7 +193,7 @@ test('a clock that jumps over three matchups settles each of them once', async (
   expect([countOf('in the duel'), countOf('A week as')]).toEqual([3, 1]);
 });
 
-test('two hands on one box, or on one place of the guild: one gets it', async () => {
+test('only one of two members gets a box or a job that both want', async () => {
   await mika.order('guild,2,Lanternwatch');
   await startBattle();
   const members = [...bandOf(lumen).entrants.values()].filter(({ job }) => !job).map(({ id }) => id);

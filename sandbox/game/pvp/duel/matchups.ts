@@ -2,8 +2,8 @@ import { playersOf } from '../../social/guilds/gossip.ts';
 import type { DuelGuild } from './band.ts';
 import { allDuelGuilds } from './bands.ts';
 
-/** Opponents and byes for the next battle that were set by GM orders. */
-export const orderedMatchups = { byes: new Set<DuelGuild>(), foes: new Map<DuelGuild, DuelGuild>() };
+/** Opponents and byes for the next battle that were set by GM commands. */
+export const matchupsByCommand = { byes: new Set<DuelGuild>(), foes: new Map<DuelGuild, DuelGuild>() };
 
 export function startBattleBetween(one: DuelGuild, other: DuelGuild): void {
   one.startBattle(other);
@@ -23,15 +23,15 @@ function findFoe(band: DuelGuild, others: readonly DuelGuild[]): DuelGuild {
 export function pairGuilds(): void {
   const free = allDuelGuilds().filter(({ isReady }) => isReady);
   const take = (band: DuelGuild) => free.splice(free.indexOf(band), 1);
-  for (const band of orderedMatchups.byes) if (free.includes(band)) giveBye(take(band)[0]!);
-  for (const [one, other] of orderedMatchups.foes) {
+  for (const band of matchupsByCommand.byes) if (free.includes(band)) giveBye(take(band)[0]!);
+  for (const [one, other] of matchupsByCommand.foes) {
     if (!free.includes(one) || !free.includes(other)) continue;
     startBattleBetween(one, other);
     take(one);
     take(other);
   }
-  orderedMatchups.byes.clear();
-  orderedMatchups.foes.clear();
+  matchupsByCommand.byes.clear();
+  matchupsByCommand.foes.clear();
   free.sort((a, b) => b.points - a.points);
   // Gives the bye to a guild without players, if possible.
   if (free.length % 2) giveBye(take(free.findLast(({ guild }) => !playersOf(guild).length) ?? free.at(-1)!)[0]!);

@@ -6,7 +6,7 @@ import { guildOf } from '../../social/guilds/guilds.ts';
 import { addTryout } from '../../world/tryouts.ts';
 import type { DuelGuild } from './band.ts';
 import { allDuelGuilds, duelGuildOf } from './bands.ts';
-import { giveBye, orderedMatchups, startBattleBetween } from './matchups.ts';
+import { giveBye, matchupsByCommand, startBattleBetween } from './matchups.ts';
 import { markChanged } from './news.ts';
 import { nextStartOf, Stage, season } from './stages.ts';
 
@@ -22,7 +22,7 @@ function setOpponent(band: DuelGuild, name: string): void {
   const foe = allDuelGuilds().find(({ guild }) => guild.name.toLowerCase() === name.toLowerCase());
   if (!foe || foe === band) return;
   if (season.stage !== Stage.BATTLE) {
-    orderedMatchups.foes.set(band, foe);
+    matchupsByCommand.foes.set(band, foe);
     return;
   }
   if (!band.isReady || !foe.isReady || band.foe === foe) return;
@@ -33,7 +33,7 @@ function setOpponent(band: DuelGuild, name: string): void {
 }
 
 function setBye(band: DuelGuild): void {
-  if (season.stage !== Stage.BATTLE) orderedMatchups.byes.add(band);
+  if (season.stage !== Stage.BATTLE) matchupsByCommand.byes.add(band);
   else if (band.isReady) {
     if (band.foe) giveBye(band.foe);
     giveBye(band);

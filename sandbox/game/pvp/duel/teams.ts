@@ -11,7 +11,7 @@ const TEAM_SIZE = 3;
 
 /** The characters that a player sends into guild duels, and their skill sets. */
 export class Formation {
-  /** Ids of his characters by team and position; an empty string is a free position. */
+  /** Ids of the player's characters by team and position; an empty string is a free position. */
   private readonly places = Array.from({ length: TEAMS }, () => Array<string>(TEAM_SIZE).fill(''));
   readonly programs = new Map<string, number>();
 

@@ -15,7 +15,7 @@ import { belongings } from '../../login/entering.ts';
 export interface Contender {
   role: Role;
   program: number;
-  /** Factors for his attack and health. */
+  /** Factors for the character's attack and health. */
   might?: { readonly attack: number; readonly health: number };
 }
 

@@ -19,7 +19,7 @@ import type { Region } from '../../world/region.ts';
 import { Footwork } from './footwork.ts';
 import { attackValueOf, chooseFriendFor, interruptsCasts, isAttack, isProtective, type Scene } from './repertoire.ts';
 
-/** Milliseconds between two heals or shields if he fights alone. */
+/** Milliseconds between two heals or shields of a character who fights alone. */
 const HEAL_INTERVAL_MS = 20_000;
 /** Pixels by which a target may be farther away than the skill's range. */
 const RANGE_TOLERANCE = 25;
@@ -43,17 +43,17 @@ export class Duelist extends Combatant {
   private readonly footwork = new Footwork(this, (cell) => this.isFree(cell));
   private target?: Character;
   private scene: Scene = { now: 0, foes: [], friends: [] };
-  /** Time at which he reacts to the first sight of his enemies. */
+  /** Time at which the character reacts to the first sight of enemies. */
   private reactsAt?: number;
   private isRetreating = false;
   /** Target of the present cast. */
   private castTarget?: Character;
-  /** He can move while he casts. */
+  /** Whether the character can move during the present cast. */
   private canMoveWhileCasting = false;
   private nextHealAt = 0;
-  /** Skills that he uses. They don't change during a fight. */
+  /** Skills that the character uses. They don't change during a fight. */
   private usedSkills?: readonly ChangedSkill[];
-  /** Time at which he reacts to an enemy's cast that can be interrupted. */
+  /** Time at which the character reacts to an enemy's cast that can be interrupted. */
   private interruptsAt = Number.POSITIVE_INFINITY;
 
   constructor(
@@ -77,17 +77,17 @@ export class Duelist extends Combatant {
     return { ...rest, playerMsg: { ...playerMsg, ...looks } };
   }
 
-  /** Spectators see his power as well. */
+  /** Spectators are also told the character's mana, rage and energy. */
   protected override get visibleAttributes(): readonly number[] {
     return [...super.visibleAttributes, ...POWER_ATTRIBUTES];
   }
 
-  /** His power as a message, because the one that shows him doesn't contain it. */
+  /** Message with the character's mana, rage and energy, which the one that shows a character doesn't contain. */
   describePower() {
     return { id: this.id, attrs: this.role.attrs.filter(({ key }) => POWER_ATTRIBUTES.includes(Number(key))) };
   }
 
-  /** Whether he is casting something that takes time. */
+  /** Whether the character is casting something that takes time. */
   get isSinging(): boolean {
     return this.isCasting;
   }
@@ -142,7 +142,7 @@ export class Duelist extends Combatant {
     return false;
   }
 
-  /** He can still cast while something holds him. */
+  /** A character who can't move can still cast. */
   protected override actWhileHeld(now: number): void {
     this.act(now);
   }
@@ -171,7 +171,7 @@ export class Duelist extends Combatant {
     return foes.filter(isCharacter).toSorted((one, other) => costOf(one) - costOf(other))[0];
   }
 
-  /** The skills on his skill bar, or all if it is empty. */
+  /** The skills on the character's skill bar, or all if the bar is empty. */
   private get availableSkills(): readonly ChangedSkill[] {
     if (this.usedSkills) return this.usedSkills;
     const { book } = casterOf(this);
@@ -181,7 +181,7 @@ export class Duelist extends Combatant {
     return this.usedSkills;
   }
 
-  /** A heal or shield for himself or a friend. The more friends he has, the more often he helps. */
+  /** A heal or shield for the character himself or a friend. The more friends there are, the more often it is cast. */
   private chooseHelp(): PlannedCast | undefined {
     const { now, friends } = this.scene;
     if (now < this.nextHealAt) return undefined;
@@ -205,7 +205,7 @@ export class Duelist extends Combatant {
     return isFit(blow) ? blow : undefined;
   }
 
-  /** He needn't be as close as to a monster, because both are moving. */
+  /** Against characters a larger distance is allowed than against monsters, because both are moving. */
   protected override reaches(row: ChangedSkill, target: Fighter, now: number): boolean {
     return !row.needTarget || distanceBetween(this, target, now) <= row.distance * ATK_BASE_DISTANCE + RANGE_TOLERANCE;
   }
@@ -213,7 +213,7 @@ export class Duelist extends Combatant {
   private isReady = (row: ChangedSkill, target: Fighter): boolean =>
     casterOf(this).judge(row, [target], this.scene.now, 0) === 0;
 
-  /** Whether he has had time to notice that the target is casting something that can be interrupted. */
+  /** Whether the character has had time to notice that the target is casting something that can be interrupted. */
   private canInterrupt(target: Character): boolean {
     const { now } = this.scene;
     if (!(target instanceof Duelist) || !target.isSinging) this.interruptsAt = Number.POSITIVE_INFINITY;

@@ -38,7 +38,7 @@ function fightBetween(name: string, first: readonly number[], second: readonly n
   return { winner, length: log.length!, list, all };
 }
 
-test('a bystander sees both sides come, what they have, and nothing after the end', () => {
+test('the log shows both sides with their power, and nothing after the end', () => {
   const { list, all, length } = fightBetween('log', [WARRIOR, PRIEST, HUNTER], [PALADIN, MAGE, ROGUE]);
   const [{ players }] = all<Body<'AroundPlayer'>>(16) as [Body<'AroundPlayer'>];
   expect(players.map(({ playerMsg }) => playerMsg!.group)).toEqual([1, 1, 1, 2, 2, 2]);
@@ -63,7 +63,7 @@ test('a bystander sees both sides come, what they have, and nothing after the en
   expect(dazed[0]!.letfTime).toBe(10);
 });
 
-test('a fight has a time of its own', () => {
+test('a fight runs on its own clock', () => {
   const outline = (now: number) => {
     vi.spyOn(Date, 'now').mockReturnValue(now);
     return fightBetween('clock', [HUNTER], [WARRIOR]).list.map(({ time, number }) => [time, number]);
@@ -71,7 +71,7 @@ test('a fight has a time of its own', () => {
   expect(outline(1e12)).toEqual(outline(2e12));
 });
 
-test('they run, charge, set traps, call wolves and keep their distance', () => {
+test('fighters run, charge, set traps, summon wolves and keep their distance', () => {
   const { all } = fightBetween('company', [HUNTER], [WARRIOR]);
   const runners = new Set(all<Body<'MoveReq'>>(13).map(({ id }) => id));
   expect([...runners]).toEqual(expect.arrayContaining(['a0', 'b0']));
@@ -83,7 +83,7 @@ test('they run, charge, set traps, call wolves and keep their distance', () => {
   expect(casts.some(({ id, skillId }) => id === 'b0' && skillId.startsWith('10010'))).toBe(true);
 });
 
-test('he fights with the skill set that was chosen for it, while he himself goes on as he was', () => {
+test('the copy fights with the chosen skill set, and the original character does not change', () => {
   const role = makeContender('ann', MAGE, 60, 1);
   studyPage(role, 3);
   talentsOf(role).use(1);
@@ -106,7 +106,7 @@ test('he fights with the skill set that was chosen for it, while he himself goes
   expect(strengthOf(other)).toEqual(strengthOf(role));
 });
 
-test('each class wins about as often as the others, and no fight is over at once, or drags on', () => {
+test('all classes win about equally often, and fights are neither too short nor too long', () => {
   const sum = vocations.map(() => ({ fights: 0, wins: 0 }));
   const lengths: number[] = [];
   const pairs = vocations.flatMap((_, one) =>

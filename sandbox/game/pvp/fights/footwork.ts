@@ -18,10 +18,13 @@ const RANGED_DISTANCES = { ideal: 300, least: 160, most: 340 };
 const FIGURE_WIDTH = 110;
 /** Distance in cells at which positions are considered. */
 const SEARCH_RADIUS = 4;
-/** Average milliseconds between two retreats, and how much sooner he retreats from a target who is held or slowed. */
+/**
+ * Average milliseconds between two retreats of a fighter, and how much sooner the next one comes if the target is held
+ * or slowed.
+ */
 const RETREAT_INTERVAL_MS = 8000;
 const RETREAT_INTERVAL_HINDERED_MS = 5000;
-/** Average milliseconds that he stays in one position, and in one where figures hide each other. */
+/** Average milliseconds that a fighter stays in one position, and in one where figures hide each other. */
 const STAY_MS = 4500;
 const STAY_CRAMPED_MS = 1200;
 
@@ -75,7 +78,7 @@ export class Footwork {
     const isNear = away <= reach.most;
     const isCramped = away < FIGURE_WIDTH;
     if (isNear && now < this.staysUntil - (isCramped ? STAY_MS - STAY_CRAMPED_MS : 0)) return undefined;
-    // He is already on the way to such a position.
+    // The fighter is already on the way to such a position.
     if (self.way.end > now && distance(inPixels(self.goal), inPixels(target.goal)) <= reach.most) return undefined;
     this.staysUntil = now + randomAround(STAY_MS);
     if (!isNear) return this.findBestCell(target, scene, { least: 0, ideal: reach.ideal, price: 0.3 });
@@ -103,7 +106,7 @@ export class Footwork {
       Math.max(0, this.distances.least - distance({ x: (place.x + here.x) / 2, y: (place.y + here.y) / 2 }, goal)) +
       Math.max(0, FIGURE_WIDTH - Math.abs(place.x - goal.x)) +
       crowd.reduce((sum, one) => sum + Math.max(0, FIGURE_WIDTH - distance(place, one)), 0) +
-      // Adds some chance, but none while he runs after a target.
+      // Adds some chance, but none while the fighter runs after a target.
       Math.random() * least;
     const side = 2 * SEARCH_RADIUS + 1;
     return Array.from({ length: side ** 2 }, (_, i) => ({

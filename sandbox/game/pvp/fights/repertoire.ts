@@ -12,7 +12,7 @@ import type { Character } from '../../world/beings/characters.ts';
 /** The situation in which a fighter decides what to do. */
 export interface Scene {
   now: number;
-  /** Enemies whom he can attack. */
+  /** Enemies whom the fighter can attack. */
   foes: readonly Fighter[];
   /** Everybody on his side, including himself. */
   friends: readonly Character[];
@@ -78,7 +78,7 @@ export function chooseFriendFor(
   if (hasEffect(row, 'heal')) return health(weakest) < HEAL_BELOW ? weakest : undefined;
   if (hasEffect(row, 'call')) return self;
   if (hasEffect(row, 'trap')) return nearest < NEAR_DISTANCE ? self : undefined;
-  // This buff protects him, but he can't use skills meanwhile.
+  // This buff protects the fighter, but prevents all skills meanwhile.
   if (left.some((kind) => forbids(kind, 'SKILL')))
     return health(self) < ESCAPE_BELOW && nearest < NEAR_DISTANCE ? self : undefined;
   if (left.some(({ hides }) => hides))

@@ -98,7 +98,7 @@ function play(log: Body<'CombatLogList'>) {
   return { scene, around };
 }
 
-test('what is seen of a hundred fights is what was fought, and the same when they are seen once more', () => {
+test('the client shows a hundred fights as they were fought, also when they are replayed', () => {
   for (let i = 0; i < 100; i++) {
     const { log, fighters } = reckon(i, i % 3 ? 1 : 3);
     for (const time of i < 10 ? ['first', 'second'] : ['first']) {
@@ -113,7 +113,7 @@ test('what is seen of a hundred fights is what was fought, and the same when the
   }
 });
 
-test('however a fight ends, nothing of it stays', async () => {
+test('every way to close a fight frees its figures and textures', async () => {
   await loadScene('main');
   await server.open();
   const { state } = arenas[0];

@@ -42,7 +42,7 @@ function simulateBattle() {
   };
 }
 
-test('battles are worth joining: they last, and places change hands', () => {
+test('battles last long enough, and strongholds change their owner', () => {
   const battles = Array.from({ length: BATTLE_COUNT }, simulateBattle);
   for (const side of [RED, BLUE]) {
     const wins = battles.filter(({ winner }) => winner === side).length;

@@ -42,7 +42,7 @@ const SECOND_MS = 1000;
 const SCORE_INTERVAL_MS = 2 * SECOND_MS;
 const CHAT_INTERVAL_MS = 8 * SECOND_MS;
 const BLESSING_TIMES = { pause: 90 * SECOND_MS, first: 45 * SECOND_MS, lasts: 30 };
-/** Share of his health that a fighter with the healing blessing recovers each second. */
+/** Share of the maximum health that a fighter with the healing blessing recovers each second. */
 const HEALTH_PER_SECOND = 0.03;
 /** Number of resources from which a side is announced as about to win. */
 const NEARLY_WON_RESOURCES = 1400;
@@ -73,9 +73,9 @@ export interface BattleOutcome {
   side: Side;
   /** 0: a draw. */
   winner: 0 | Side;
-  /** He has left before the end. */
+  /** The player has left before the end. */
   hasLeft: boolean;
-  /** He has fought, healed or captured a flag. */
+  /** The player has fought, healed or captured a flag. */
   hasFought: boolean;
 }
 
@@ -300,8 +300,8 @@ export class Battle implements Keeper {
     this.push(MsgId.S2C_1144, { type: NOTICE_TYPE.captured, tempId: next.row.id, team: side });
   }
 
-  /** Captures a flag by GM order. */
-  captureByOrder(tempId: string, side: Side): void {
+  /** Captures a flag by GM command. */
+  captureByCommand(tempId: string, side: Side): void {
     const flag = this.flags.find(({ place }) => place.tempIds.includes(tempId));
     if (flag) this.replaceFlag(flag, side);
   }

@@ -56,7 +56,7 @@ export class Flag extends Gatherable {
   constructor(
     readonly place: Stronghold,
     readonly cell: Point,
-    /** 0: it belongs to nobody. */
+    /** Side that owns the flag; 0: none. */
     readonly owner: 0 | Side,
     private readonly field: FlagBattle,
     home: Region,

@@ -11,15 +11,15 @@ import { clocks } from '../../world/world.ts';
 const OPEN_MS = 50 * MINUTE;
 const SIGN_UP_MS = 5 * MINUTE;
 
-/** Phase that a GM order has set until the end of the hour. */
-let phaseByOrder: { phase: number; until: number } | undefined;
+/** Phase that a GM command has set until the end of the hour. */
+let phaseByCommand: { phase: number; until: number } | undefined;
 let lastSentPhase = -1;
 
 /** The phase and the milliseconds until it ends. 1: closed, 2: players sign up, 3: battles are formed. */
 export function phaseAt(now = svrTime()): { phase: number; leftTime: number } {
   const passed = now % HOUR;
-  if (phaseByOrder && now < phaseByOrder.until)
-    return { phase: phaseByOrder.phase, leftTime: phaseByOrder.until - now };
+  if (phaseByCommand && now < phaseByCommand.until)
+    return { phase: phaseByCommand.phase, leftTime: phaseByCommand.until - now };
   if (passed < SIGN_UP_MS) return { phase: 2, leftTime: SIGN_UP_MS - passed };
   if (passed < OPEN_MS) return { phase: 3, leftTime: OPEN_MS - passed };
   return { phase: 1, leftTime: HOUR - passed };
@@ -37,16 +37,16 @@ clocks.add('valley hours', () => {
   lastSentPhase = state.phase;
 });
 
-/** GM orders for the valley, by their first word. */
-export const battleOrders = new Map<string, (role: Role, ...pars: string[]) => void>([
+/** GM commands for the valley, by their first word. */
+export const battleCommands = new Map<string, (role: Role, ...pars: string[]) => void>([
   [
     'phase',
     (_role, phase) => {
       const now = svrTime();
-      phaseByOrder = { phase: Number(phase) || 0, until: now - (now % HOUR) + HOUR };
+      phaseByCommand = { phase: Number(phase) || 0, until: now - (now % HOUR) + HOUR };
     },
   ],
 ]);
 
 const desc = 'phase and 0 to 3; start; red or blue and resources; kills and how many';
-addTryout('battle', 'Battle', desc, ({ role }, [word = 'start', ...pars]) => battleOrders.get(word)?.(role, ...pars));
+addTryout('battle', 'Battle', desc, ({ role }, [word = 'start', ...pars]) => battleCommands.get(word)?.(role, ...pars));

@@ -16,7 +16,7 @@ import type { Contender } from '../fights/copy.ts';
 import { isBanned } from './bans.ts';
 import { ReadyCheck, readyChecks } from './call.ts';
 import { LEAVE_REASON, tellLeaveReason } from './farewells.ts';
-import { battleOrders, isOpen } from './hours.ts';
+import { battleCommands, isOpen } from './hours.ts';
 import { BLUE, RED, SIDES } from './sides.ts';
 import type { Squad } from './squad.ts';
 
@@ -147,7 +147,7 @@ export function simulatedSquadsFor(lv: number, taken: readonly string[] = []): S
   return shuffled(squads);
 }
 
-battleOrders.set('start', () => {
+battleCommands.set('start', () => {
   if (queue.size) formSides(Date.now());
   for (const call of readyChecks) call.startNow();
 });

@@ -12,7 +12,7 @@ import { somebody } from '../../social/people.ts';
 import { seenOf } from '../../world/visitors.ts';
 import { type Battle, battleOf, battles } from './battle.ts';
 import { careerOf, highestRankedOf, rankNumberOf, rankShareOf } from './fighters.ts';
-import { battleOrders } from './hours.ts';
+import { battleCommands } from './hours.ts';
 import { isWaiting } from './muster.ts';
 import { honourOf, valleyStandingOf } from './records.ts';
 import { BLUE, RED } from './sides.ts';
@@ -63,22 +63,22 @@ on(MsgId.C2S_1192, ({ role }) => {
 
 on(MsgId.C2S_1193, (_player, { str }) => describeAccountOf(somebody(str) ?? refuse(UNKNOWN)));
 
-// GM orders
+// GM commands
 
 for (const [word, side] of [
   ['red', RED],
   ['blue', BLUE],
 ] as const) {
-  battleOrders.set(word, (_role, resources) => {
+  battleCommands.set(word, (_role, resources) => {
     for (const battle of battles) battle.resources[side] = Number(resources) || 0;
   });
 }
-battleOrders.set('kills', (role, count) => careerOf(role).addKills(Number(count) || 1));
+battleCommands.set('kills', (role, count) => careerOf(role).addKills(Number(count) || 1));
 
 addOrder(
   { cmd: 'flag', name: 'Flag', desc: 'Its template, such as Cj50050115, and the side that takes it' },
   ([tempId = '', side]) => {
-    for (const battle of battles) battle.captureByOrder(tempId, side === '2' ? BLUE : RED);
+    for (const battle of battles) battle.captureByCommand(tempId, side === '2' ? BLUE : RED);
     return [];
   },
 );

@@ -13,10 +13,10 @@ import { groupOf, type Side } from './sides.ts';
 
 /** Milliseconds until a fighter revives. */
 export const REVIVE_MS = 10_000;
-/** Distance in pixels at which he reacts to enemies, and how far they may be from where his squad fights. */
+/** Distance in pixels at which a fighter reacts to enemies, and how far these may be from where his squad fights. */
 const REACT_DISTANCE = 420;
 const FIGHT_RADIUS = 12 * CELL;
-/** Distance in cells at which he has reached his goal. */
+/** Distance in cells at which a fighter counts as having reached his goal. */
 const ARRIVAL_DISTANCE = 2;
 
 /** Where a squad is going, and the flag that it may raise there. */
@@ -49,7 +49,7 @@ export class Soldier extends Duelist {
     return { ...scene, foes: scene.foes.filter((one) => this.reactsTo(one, now)) };
   }
 
-  /** Whether he reacts to an enemy: only to those who are near and stay in the area where his squad fights. */
+  /** Whether the fighter reacts to an enemy: only to those who are near and stay in the area where the squad fights. */
   private reactsTo({ way }: Fighter, now: number): boolean {
     const [here, there] = [this.way.placeAt(now), way.placeAt(now)];
     const { x, y } = this.squadAim?.cell ?? this.cellAt(now);
@@ -58,7 +58,7 @@ export class Soldier extends Duelist {
     return distance(here, there) < REACT_DISTANCE && distance(there, goal) < field;
   }
 
-  /** Fights if there are enemies. Otherwise he follows the aim of his squad. */
+  /** Fights if there are enemies. Otherwise the fighter follows the aim of the squad. */
   protected override act(now: number): boolean {
     const isRaising = this.squadAim?.flag?.isRaisedBy(this);
     if (!isRaising) return super.act(now) || this.tryRaiseFlag(now);

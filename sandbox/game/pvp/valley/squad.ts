@@ -60,7 +60,7 @@ export class SquadInBattle {
       wayTo(cell) +
       SHARED_AIM_PENALTY * aims.filter((aim) => aim.cell === cell).length -
       (flag?.isContested ? ATTACKED_BONUS : 0) +
-      // A flag of its own side is only worth going to while somebody attacks it.
+      // A flag that the squad's side holds is only worth the way while somebody attacks it.
       (flag && !flag.canBeRaisedBy(this.side) && !flag.isContested ? 2 * ATTACKED_BONUS : 0);
     const options: SquadAim[] = [
       ...flags.map((flag) => ({ cell: flag.cell, flag })),

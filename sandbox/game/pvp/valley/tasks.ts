@@ -15,22 +15,22 @@ import { readers, sendLeftovers } from '../../social/leftovers.ts';
 
 const NOT_DONE = addReason(11970, 'Finish this task first.');
 
-/** A week's work in the valley, for all characters of an account. */
-class Book {
+/** The weekly tasks of the battleground "valley", which all characters of an account share. */
+class ValleyTaskList {
   private tasks: readonly Undertaking<ValleyTaskRow>[] = [];
   private readonly claimed = new Set<string>();
 
-  beginAnew(role: Role): void {
+  startWeek(role: Role): void {
     this.tasks = valleyTasks.map((row) => new Undertaking(row, role));
     this.claimed.clear();
   }
 
   private tasksFor(role: Role): readonly Undertaking<ValleyTaskRow>[] {
-    if (!this.tasks.length) this.beginAnew(role);
+    if (!this.tasks.length) this.startWeek(role);
     return this.tasks;
   }
 
-  hear(role: Role, deed: string): void {
+  countDeed(role: Role, deed: string): void {
     for (const task of this.tasksFor(role)) {
       task.hear(deed);
       if (task.takeNews())
@@ -49,7 +49,7 @@ class Book {
     award(player, task.row.awards);
   }
 
-  /** What is done and was never claimed. */
+  /** Marks all finished tasks as claimed, and returns their rewards. */
   claimAll(role: Role): ValleyTaskRow['awards'] {
     const due = this.tasksFor(role).filter(({ isDone, row }) => isDone && !this.claimed.has(row.id));
     for (const { row } of due) this.claimed.add(row.id);
@@ -62,15 +62,15 @@ class Book {
   }
 }
 
-const bookOf = oneForFamily(() => new Book());
+const valleyTasksOf = oneForFamily(() => new ValleyTaskList());
 
 moments.does.add('valley', (role, deed) => {
-  if (role.player) bookOf(role).hear(role, deed);
+  if (role.player) valleyTasksOf(role).countDeed(role, deed);
 });
 
-on(MsgId.C2S_1141, ({ role }) => bookOf(role).describeAll(role));
+on(MsgId.C2S_1141, ({ role }) => valleyTasksOf(role).describeAll(role));
 on(MsgId.C2S_1143, (player, { str }) => {
-  bookOf(player.role).claim(player, str);
+  valleyTasksOf(player.role).claim(player, str);
   return { str };
 });
 
@@ -82,8 +82,8 @@ const letter = {
 
 atEndOf('week', 'work in the valley', () => {
   for (const role of readers()) {
-    const book = bookOf(role);
+    const book = valleyTasksOf(role);
     sendLeftovers(role, letter, book.claimAll(role));
-    book.beginAnew(role);
+    book.startWeek(role);
   }
 });

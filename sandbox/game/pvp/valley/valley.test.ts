@@ -23,7 +23,7 @@ afterAll(async () => {
 const signUp = () => guest.ask(MsgId.C2S_1147, { partnerIds: [] });
 const standing = async () => (await guest.ask(MsgId.C2S_1146)).body as Answers[1146];
 
-/** Signs up, and stands in his camp. */
+/** Signs up and waits until the player stands in the camp. */
 async function join(): Promise<void> {
   expect((await signUp()).code).toBe(0);
   for (const _ of ['all are there', 'all are ready']) {
@@ -33,7 +33,7 @@ async function join(): Promise<void> {
   expect(guest.all(MsgId.S2C_37).at(-1)).toMatchObject({ mapId: VALLEY_MAP });
 }
 
-test('whoever may not go into the valley reads why', async () => {
+test('players who cannot enter the valley are told why', async () => {
   const refusals: number[] = [];
   const ask = async () => refusals.push((await signUp()).code);
   await guest.order('battle,phase,1');
@@ -48,14 +48,14 @@ test('whoever may not go into the valley reads why', async () => {
   await guest.ask(MsgId.C2S_214, { str: 'f1001' });
   await pass(0.4, guest);
   await ask();
-  // Nobody could be ready for whoever is left to himself.
+  // A character can't go AFK while a battle is being prepared, because nobody could confirm that he is ready.
   expect((await guest.ask(MsgId.C2S_402, { it: 0 })).code).toBe(11587);
-  // He can't be elsewhere, and wait.
+  // While waiting for a battle, the character can't enter anything else.
   await guest.ask(MsgId.C2S_1154);
   expect(refusals).toEqual([11951, 11950, 11953, 0]);
 });
 
-test('whoever thinks better of it when he is called stays where he is, and hears no more of it', async () => {
+test('a player who declines the ready check stays where he is and gets no more messages about it', async () => {
   await signUp();
   await guest.order('battle,start');
   await guest.ask(MsgId.C2S_1154);
@@ -66,14 +66,14 @@ test('whoever thinks better of it when he is called stays where he is, and hears
   expect(guest.all(MsgId.S2C_37).map(({ mapId }) => mapId)).not.toContain(VALLEY_MAP);
 });
 
-test('whoever lets the call pass waits no more', async () => {
+test('a player who ignores the ready check leaves the queue', async () => {
   await signUp();
   await pass(60, guest);
   expect(guest.all(MsgId.S2C_1158).at(-1)).toMatchObject({ it: 1 });
   expect((await guest.ask(MsgId.C2S_1146)).body).toMatchObject({ match: 0 });
 });
 
-test('whoever leaves early has lost, and has to wait', async () => {
+test('leaving a battle early counts as a defeat and blocks the next sign-up for a while', async () => {
   await join();
   const { redlist, bluelist } = guest.all(MsgId.S2C_1150).at(-1)!;
   expect([redlist.length, bluelist.length]).toEqual([15, 15]);
@@ -96,7 +96,7 @@ test('whoever leaves early has lost, and has to wait', async () => {
   await guest.ask(MsgId.C2S_1154);
 });
 
-test('whoever is stuck comes back to his camp, and who has fallen waits for his time', async () => {
+test('players who are stuck return to their camp, and dead ones wait until they revive', async () => {
   await join();
   const places = () => guest.all(MsgId.S2C_37);
   const camp = places().at(-1)!;
@@ -116,7 +116,7 @@ test('whoever is stuck comes back to his camp, and who has fallen waits for his 
   await pass(80, guest);
 });
 
-test('whoever is cut off when a battle ends reads how it went as soon as he is back', async () => {
+test('a player who was offline at the end of a battle gets the result when he comes back', async () => {
   await join();
   guest.leave();
   await vi.waitFor(() => expect([...players].filter(({ role }) => role.id === guest.id)).toEqual([]));
@@ -131,7 +131,7 @@ test('whoever is cut off when a battle ends reads how it went as soon as he is b
   expect(guest.all(MsgId.S2C_1157)).toMatchObject([{ type: 1, honor: 0, points: 0, score: { it1: 1600 } }]);
 });
 
-test('who has felled most of all has the highest rank in the next week, and its chests', async () => {
+test('the player with the most kills gets the highest rank and its chests in the next week', async () => {
   await guest.order('battle,kills,9999');
   expect((await standing()).currJunXian).toBe('');
   setSvrTime(endOfWeek() + 1000);

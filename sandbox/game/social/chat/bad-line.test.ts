@@ -41,7 +41,7 @@ const wordsOn = (channel: number) =>
     .getChannelData(channel)!
     .flatMap(({ msg }) => (['Heard', 'Unheard', 'Meanwhile'].includes(msg) ? msg : []));
 
-test('on a bad line nothing is lost, nothing is said twice, and what nobody heard is back in the field', async () => {
+test('on a bad connection no message is lost or sent twice, and an unsent one is back in the input', async () => {
   const account = { accountId: 'ava', token: issueToken('ava') };
   Object.assign(netServices, { account: () => account });
   await loadScene('main');

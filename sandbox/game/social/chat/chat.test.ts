@@ -10,7 +10,7 @@ import { people, somebody } from '../people.ts';
 import { contactsOf } from '../ties.ts';
 import { say } from './say.ts';
 
-// Simulated players don't chat: some GM orders act on whoever has written last.
+// Simulated players don't chat: some GM commands act on whoever has written last.
 process.env.TESTING = 'yes';
 
 const { CURRENT, WORLD, GROUP, GUILD, PRIVATE, JIHESHI } = CHANNEL_TAG;
@@ -46,7 +46,7 @@ const historyOf = async (guest: Guest, id: 264 | 356 = MsgId.C2S_356) =>
   wordsOf(((await guest.ask(id)).body as Answers[356]).pushMessage);
 const join = (guest: Guest, guild: string) => roleOf(guest).become([{ key: `${NET_ATT.net_guild_id}`, value: guild }]);
 
-test('each channel is heard by those who belong there, and told to whoever comes later', async () => {
+test('messages reach the members of a channel, and are sent to players who come later', async () => {
   for (const guest of [ava, bram]) join(guest, 'g1');
   await orla.order('map,m1002,18,17');
   await pass(0.4, ava, bram, orla);
@@ -80,11 +80,11 @@ test.each<[why: string, type: number, msg: string, isSaid?: boolean]>([
   ['one tag of a kind', WORLD, '<fbCost>1</fbCost><fbCost>1</fbCost>'],
   ['it isn’t his', WORLD, '<item>{"realId":"none"}</item>'],
   ['nobody whispers to himself', PRIVATE, 'hello'],
-])('what can be said: %s', async (_, type, msg, isSaid = false) => {
+])('accepted messages: %s', async (_, type, msg, isSaid = false) => {
   expect((await write(ava, type, msg, ava)) === 0).toBe(isSaid);
 });
 
-test('nobody shows what he doesn’t have: the server describes it', async () => {
+test('only own items can be linked, and the server fills in their data', async () => {
   await ava.order(`give,${goods.healthPotion},1`);
   const item = bagsOf(roleOf(ava)).slotsOf(1).find(Boolean) ?? bagsOf(roleOf(ava)).slotsOf(2).find(Boolean);
   const link = { realId: item!.uuid, ItemInfo: { tempId: 'E9999999', zhanli: 99_999 } };
@@ -93,7 +93,7 @@ test('nobody shows what he doesn’t have: the server describes it', async () =>
   expect(JSON.parse(json!)).toMatchObject({ userId: ava.id, ItemInfo: { tempId: item!.tempId, zhanli: item!.zhanli } });
 });
 
-test('nobody shouts all the time', async () => {
+test('messages to the whole world are limited', async () => {
   expect([await write(ava, WORLD, 'one'), await write(ava, WORLD, 'two')]).toEqual([0, 10351]);
   clock.now += 4000;
   expect(await write(ava, WORLD, 'two')).toBe(0);
@@ -102,7 +102,7 @@ test('nobody shouts all the time', async () => {
   expect(codes).toEqual([0, 0, 0, 0, 0, 0, 0, 0, 10351]);
 });
 
-test('nothing comes from whoever is blocked, and nothing remains of whoever is purged', async () => {
+test('messages of ignored players are not delivered, and those of purged players are removed', async () => {
   const [loud, shy] = people().map(({ role }) => role) as [Role, Role];
   contactsOf(roleOf(bram)).ignored.add(loud.id).add(ava.id);
   say(loud, { channel: WORLD, msg: 'Zwieback!' });
@@ -125,7 +125,7 @@ test('nothing comes from whoever is blocked, and nothing remains of whoever is p
   expect([left, orla.all(MsgId.S2C_354).map(({ str }) => str)]).toEqual([[], [loud.id]]);
 });
 
-test('whoever comes back finds his whispers, also those that were said meanwhile, and is found by his name', async () => {
+test('whispers are kept for players who are offline, and players are found by name', async () => {
   const { body } = await orla.ask(MsgId.C2S_355, {
     str: roleOf(bram)
       .record.name.replace(/^\w+\./, '')

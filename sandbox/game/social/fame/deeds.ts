@@ -12,8 +12,8 @@ import { nameOf } from '../talk/stage.ts';
 import { recordRows, setRecord } from './hall.ts';
 
 /**
- * Records the first heroes of the server for something. The first one of all is also the first of his class and gets
- * both rewards; only the greater record is announced.
+ * Records the first players of the server who have done something, and gives them the reward. The first of all is also
+ * the first of a class and gets both rewards; only the greater record is announced.
  */
 export function recordFirst(type: number, par: string, heroes: readonly Role[], winners = heroes): void {
   const [leader] = heroes;

@@ -21,7 +21,7 @@ const list = async (guest: Guest) => ((await guest.ask(MsgId.C2S_621)).body as A
 const heard = (guest: Guest) => guest.all(MsgId.S2C_623).map(({ id, state }) => [id, state]);
 const diamondsOf = ({ id }: Guest) => somebody(id)!.netData.getNumber(NET_ATT.net_gold);
 
-test('two thirds are done, and whoever was the first of all was the first of his class', async () => {
+test('two thirds of the records are set, and the first of all is also the first of a class', async () => {
   const done = await list(ward);
   expect(done).toHaveLength(Math.floor((firsts.length * 2) / 3));
   const rows = new Map(firsts.map((row) => [row.id, row]));
@@ -39,7 +39,7 @@ test('two thirds are done, and whoever was the first of all was the first of his
   }
 });
 
-test('the first to reach a level gets his reward once, and nobody else does', async () => {
+test('only the first player to reach a level gets the reward, and only once', async () => {
   await pass(0.4, ward, mercy);
   // Sets level 41, so that level 40 is skipped.
   await ward.order('setlv,41');
@@ -56,7 +56,7 @@ test('the first to reach a level gets his reward once, and nobody else does', as
   expect((await list(ward)).find(({ id }) => id === '1603')!.state).toBe(3);
 });
 
-test('a party stands there with all who fought; only who is played gets something, even if he hears of it late', async () => {
+test('a record lists the whole party; only characters with players get the reward, also after being offline', async () => {
   const [leader, priest] = [ward, mercy].map(({ id }) => somebody(id)!) as [never, never];
   const connection = (priest as { player?: object }).player;
   Object.assign(priest, { player: undefined });

@@ -64,7 +64,7 @@ function sendRecord(role: Role, id: string): void {
   if (rewards.get(role.id) === 'news') rewards.set(role.id, 'told');
 }
 
-/** One of the holders of a record. Refuses if he isn't among them. */
+/** One of the holders of a record. Refuses if the id belongs to nobody among them. */
 export const findHero = (id: string, heroId: string): Role =>
   roleOf(recordsById.get(id)?.heroes.find((hero) => hero.id === heroId) ?? refuse(UNKNOWN));
 

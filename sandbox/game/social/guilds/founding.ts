@@ -90,7 +90,7 @@ function placeInGuild(role: Role, guild: Guild, job: number): void {
     if (guild.isFull) removeMember(guild, [...guild.members.keys()].at(-1)!);
   }
   addMember(guild, role.id, job);
-  // He begins with a contribution, as if he had been there for a while.
+  // The character begins with a contribution, like a member of long standing.
   addContribution(role, START_CONTRIBUTION);
   role.become(attributes(START_MONEY));
   memberOf(role)!.week = 0;

@@ -34,7 +34,7 @@ beforeEach(() => {
   addMember(guild, orla.id);
 });
 
-test('nobody gives more often than allowed, or what he has not, and each donation counts once', async () => {
+test('donations are limited, need the money, and count once', async () => {
   const donate = (it: number) => ava.ask(MsgId.C2S_239, { it });
   await ava.order('attr,me,net_bind_money,7000');
   await ava.order('attr,me,net_bind_gold,60');
@@ -56,7 +56,7 @@ test('nobody gives more often than allowed, or what he has not, and each donatio
   expect((await donate(GOLD)).code).not.toBe(0);
 });
 
-test('a new level makes all members stronger at once, and whoever leaves is as before', async () => {
+test('a new guild level makes all members stronger at once, and leaving the guild takes that away', async () => {
   guild.money = 1e6;
   const before = strengthOf(orla);
   const told = orla.all(MsgId.S2C_11).length;
@@ -70,7 +70,7 @@ test('a new level makes all members stronger at once, and whoever leaves is as b
   expect(strengthOf(orla)[0]).toBe(before[0]! - 50);
 });
 
-test('skills are paid with contribution, grow with the guild, and rest without one', async () => {
+test('guild skills cost contribution, are limited by the guild level, and have no effect without a guild', async () => {
   const learn = async (str: string) => (await ava.ask(MsgId.C2S_262, { str })).code === 0;
   await ava.order('attr,me,net_guild_gongxian,1000');
   const [health] = strengthOf(ava);
@@ -89,7 +89,7 @@ test('skills are paid with contribution, grow with the guild, and rest without o
   expect(await learn('1')).toBe(false);
 });
 
-test('an officer calls to a hunting ground, also somebody who is in a dungeon', async () => {
+test('an officer calls members to a hunting ground, also those in dungeons', async () => {
   const officer = people().find((one) => !guildOf(one))!;
   addMember(guild, officer.id, Job.OFFICER);
   await ava.order('map,f1003,10,10');

@@ -10,7 +10,7 @@ export interface Member {
   /** Id of the member's character. */
   readonly id: string;
   job: number;
-  /** Contribution since he joined, and this week. */
+  /** Contribution since the member joined, and this week. */
   given: number;
   week: number;
   /** Number of donations this week. */
@@ -19,7 +19,7 @@ export interface Member {
 
 /** An entry of the guild log. */
 interface GuildLogEntry {
-  /** Index of its sentence in `bangpai_diarys`. */
+  /** Index of the entry's sentence in `bangpai_diarys`. */
   readonly type: number;
   readonly time: number;
   readonly strs: readonly string[];

@@ -62,7 +62,7 @@ const deeds: readonly (readonly [
 const stateOf = ({ lv, money, notice, isAutomatic, limitLv, members, applicants }: Guild) =>
   JSON.stringify([lv, money, notice, isAutomatic, limitLv, [...members.values()], [...applicants]]);
 
-test.each(deeds)('whoever %s needs the place for it', async (_name, id, wish, jobs) => {
+test.each(deeds)('whoever %s needs the rank for it', async (_name, id, wish, jobs) => {
   for (const job of Object.values(Job)) {
     addMember(guild, ava.id, job);
     addMember(guild, orla.id);
@@ -93,7 +93,7 @@ test.each([
   }
 });
 
-test('nobody touches his equals or betters', async () => {
+test('members can only act on lower ranks', async () => {
   addMember(guild, ava.id, OFFICER);
   addMember(guild, orla.id, OFFICER);
   for (const target of [orla.id, founder, ava.id]) {
@@ -103,7 +103,7 @@ test('nobody touches his equals or betters', async () => {
   expect(guild.members.size).toBe(3);
 });
 
-test('two officers approve somebody in the same second, and he founds a guild meanwhile', async () => {
+test('an applicant who was accepted twice or has founded a guild meanwhile is in one guild only', async () => {
   const other = foundGuild('The Other', `another ${founder}`);
   addMember(guild, ava.id, OFFICER);
   addMember(other, orla.id, OFFICER);
@@ -121,14 +121,14 @@ test('two officers approve somebody in the same second, and he founds a guild me
   expect(bram.all(MsgId.S2C_252)).toHaveLength(before + 1);
 });
 
-test('whoever finds no place waits, and the officer reads why', async () => {
+test('applicants stay in the list when the guild is full, and the officer is told why', async () => {
   addMember(guild, ava.id, OFFICER);
   while (!guild.isFull) addMember(guild, `guest ${guild.members.size} of ${founder}`);
   const { code } = await ava.ask(MsgId.C2S_251, { id: 0, strs: [bram.id] });
   expect([code !== 0, guildOf(bram), guild.applicants.has(bram.id)]).toEqual([true, undefined, true]);
 });
 
-test('a guild that is gone invites nobody any more', async () => {
+test('a deleted guild takes its invitations with it', async () => {
   removeMember(guild, founder);
   const own = foundGuild('The Short One', ava.id);
   await ava.ask(MsgId.C2S_256, { str: bram.id });
@@ -144,7 +144,7 @@ test('a guild that is gone invites nobody any more', async () => {
   expect(invitedBy()).toEqual([]);
 });
 
-test('members hear what has changed, each change once, and the doer at once', async () => {
+test('members are told of each change once, and the one who made it at once', async () => {
   addMember(guild, ava.id, LEADER);
   guild.members.get(founder)!.job = OFFICER;
   addMember(guild, orla.id);
@@ -165,7 +165,7 @@ test('members hear what has changed, each change once, and the doer at once', as
   expect(jobOf(orla)).toBe(ELITE);
 });
 
-test('whoever is sent away is told, and whoever deletes his character leaves his guild', async () => {
+test('an expelled member is told, and a deleted character leaves the guild', async () => {
   addMember(guild, ava.id, OFFICER);
   addMember(guild, orla.id);
   const heard = orla.all(MsgId.S2C_248).length;
@@ -187,7 +187,7 @@ test('whoever is sent away is told, and whoever deletes his character leaves his
   expect(own.leader.id).toBe(orla.id);
 });
 
-test('a leader who was away for too long loses his place, and reads who has it', async () => {
+test('a leader who was offline for too long can be replaced, and is told by mail', async () => {
   const champion = await Guest.enter('champion', ENTRY);
   const role = roleOf(champion);
   const own = foundGuild('The Forsaken', role.id);

@@ -26,7 +26,7 @@ afterAll(() => close());
 const HOUR = 60;
 const own = (): Guild => guildOf(mika)!;
 
-test('after an hour of their lives everybody is in one guild at most, and each purse holds what its diary tells', () => {
+test('after an hour of simulated life nobody is in two guilds, and the funds match the guild logs', () => {
   const spent = (guild: Guild) =>
     [...huntsOf(guild).values()].reduce((sum, { isOpen, row }) => sum + (isOpen ? row.cost1 : 0), 0);
   const wealth = (guild: Guild) => guild.money + spent(guild);
@@ -51,7 +51,7 @@ test('after an hour of their lives everybody is in one guild at most, and each p
   for (const guild of guilds.values()) for (const id of guild.members.keys()) expect(guildOf({ id })).toBe(guild);
 });
 
-test('whoever lives there and has no guild follows an invitation', async () => {
+test('simulated players without a guild accept invitations', async () => {
   const loner = people().find((one) => one.lv > 20 && isAwake(one) && !guildOf(one))!;
   own().members.get(mika.id)!.job = Job.ELITE;
   expect((await mika.ask(MsgId.C2S_256, { str: loner.id })).code).toBe(0);
@@ -62,7 +62,7 @@ test('whoever lives there and has no guild follows an invitation', async () => {
   expect(guildOf(loner)).toBe(own());
 });
 
-test('officers who live there answer after a minute, and leave it to a player who is one', async () => {
+test('simulated officers answer applicants after a minute, unless a player is an officer', async () => {
   const lonny = await Guest.enter('loner', ENTRY);
   const guild = own();
   guild.applicants.add(lonny.id);

@@ -54,7 +54,7 @@ test.each([
   expect(topicOf(question, 'm1001').words.what).toBe(what);
 });
 
-test('a friend answers what is whispered, each time something else, and never in his sleep', async () => {
+test('a simulated friend answers whispers with changing texts, but not while offline', async () => {
   const friend = people().find(isAwake)!;
   const whisper = (msg: string) => {
     say(ava, { channel: PRIVATE, msg, target: friend.role });
@@ -70,7 +70,7 @@ test('a friend answers what is whispered, each time something else, and never in
   expect(await listen()).toBe('');
 });
 
-test('who is asleep or blocked has no part in what is said to all', async () => {
+test('simulated players who are offline or ignored do not chat', async () => {
   for (const { id, temper } of people()) if (temper === 'loud') contactsOf(ava).ignored.add(id);
   for (let i = 0; i < 12; i++) {
     say(ava, { channel: WORLD, msg: 'Why?' });

@@ -18,7 +18,7 @@ export interface ChatTopic {
 /** Something on a map for which players ask in the chat. */
 interface Landmark extends ChatTopic {
   mapId: string;
-  /** Matches its names in a question. */
+  /** Matches the names of the place, monster or NPC in a question. */
   names: RegExp;
 }
 

@@ -25,7 +25,7 @@ const currentDummy = async () => {
   return self.all(MsgId.S2C_1078).at(-1)?.mzId;
 };
 
-test('a team gathers round a training dummy', async () => {
+test('partners join a training team', async () => {
   const { players: partners } = (await self.ask(MsgId.C2S_1072)).body as Body<'Partners'>;
   const [one, ...others] = partners.map(({ playerMsg }) => playerMsg!.id);
   const answers = [await self.ask(MsgId.C2S_1071, { it: KIND })];
@@ -36,7 +36,7 @@ test('a team gathers round a training dummy', async () => {
   for (const strValue of others.slice(1, 3)) await self.ask(MsgId.C2S_1073, { strValue, intValue: KIND, intValue2: 1 });
 });
 
-test('in the yard the chosen dummy is struck, and only while the party says so', async () => {
+test('only the chosen training dummy is attacked, and only during a fight', async () => {
   await self.ask(MsgId.C2S_1075, { str: YARD.id });
   await self.ask(MsgId.C2S_23);
   const [team] = self.all(MsgId.S2C_1079);
@@ -69,7 +69,7 @@ test('in the yard the chosen dummy is struck, and only while the party says so',
   expect(await damageDealt()).toBeGreaterThan(sum);
 });
 
-test('whoever leaves is back where he was, and so is he when the time is up', async () => {
+test('leaving the training ground or running out of time returns the player to his former position', async () => {
   await self.ask(MsgId.C2S_214, { str: YARD.id });
   expect(mapOf(self)).toBe('m1001');
   await self.ask(MsgId.C2S_1075, { str: YARD.id });

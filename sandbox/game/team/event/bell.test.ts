@@ -30,7 +30,7 @@ async function request<N extends AnswerId & RequestId>(id: N, wish?: RequestBody
   return (await ava.ask(id, wish)).body as Answers[N];
 }
 
-test('gifts of all move one bar, and at 100 % the last gate opens for everybody', async () => {
+test('all donations fill one bar, and at 100 % the last gate opens for everybody', async () => {
   expect(raidEvent.isPlaceOpen(4, false)).toBe(true);
   await ava.order('bell,4,98');
   expect([1, 4].map((place) => raidEvent.isPlaceOpen(place, false))).toEqual([true, false]);
@@ -44,7 +44,7 @@ test('gifts of all move one bar, and at 100 % the last gate opens for everybody'
   expect([(await request(MsgId.C2S_1216)).list.at(-1)!.isOpen, raidEvent.isPlaceOpen(4, false)]).toEqual([1, true]);
 });
 
-test('each day, each level and each pack is had once', async () => {
+test('rewards for days and levels and packs can be claimed once', async () => {
   await ava.order('bell,3,10');
   const days = async () => (await request(MsgId.C2S_1201)).awards.slice(0, 5).map(({ state }) => state);
   expect(await days()).toEqual([6, 6, 6, 2, 1]);
@@ -73,14 +73,14 @@ test('each day, each level and each pack is had once', async () => {
   expect(bell.rankOf(somebody(ava.id)!)).toBeGreaterThan(0);
 });
 
-test('what is sold for money at the bell can be bought as often as it says', async () => {
+test('packs for real money can be bought up to their limit', async () => {
   await ava.order('give,I0020020,20');
   const buy = async () => (await ava.ask(MsgId.C2S_476, { intValue: 8_000_012, intValue2: 12, intValue3: 1 })).code;
   expect([await buy(), await buy(), (await buy()) > 0]).toEqual([0, 0, true]);
   expect((await request(MsgId.C2S_1211, { it: 1 })).gift[1]).toMatchObject({ it1: 12, it2: 0, it3: 2 });
 });
 
-test('the first places stay free until somebody has given enough, and the grand prize comes again', async () => {
+test('the first ranks stay free until somebody has given enough, and levels go on after the last row', async () => {
   await ava.order('bell,3,0');
   for (const count of [30, 970]) await ava.order(`give,${SHELL},${count}`);
   await ava.ask(MsgId.C2S_1207, { it1: Jiake, it2: 30 });

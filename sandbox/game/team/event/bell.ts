@@ -13,7 +13,7 @@ import { raidEvent } from '../runs/raid-event.ts';
 /** Length of the event in days, and the day on which the last gate opens even if too little was given. */
 export const EVENT_DAYS = 14;
 const GATE_DAY = 10;
-/** Start of the running event or of the next one, if no GM order changes it. */
+/** Start of the running event or of the next one, if no GM command changes it. */
 export const startOfBell = (ms: number): number => nextTime(12, EVENT_DAYS, ms);
 /** Points at which the bell is finished. */
 const NEEDED_POINTS = 4000;

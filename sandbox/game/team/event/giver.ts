@@ -24,7 +24,7 @@ class BellProgress {
   private readonly exp = new Map<number, number>();
   private readonly claimed = new Set<string>();
   private readonly done = new Map<string, number>();
-  /** Number of packs that he has bought, by the id of the row. */
+  /** Number of packs that the character has bought, by the id of the row. */
   readonly bought = new Map<string, number>();
   hasPrize = false;
 

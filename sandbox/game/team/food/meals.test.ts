@@ -19,7 +19,7 @@ async function stayInFight(seconds: number): Promise<void> {
   }
 }
 
-test('he eats what was chosen when he is hurt, until nothing is left', async () => {
+test('an injured character eats the chosen food until none is left', async () => {
   const self = visitors.get(role)!;
   /** A little health comes back without food as well. */
   const isFed = () => self.hp > self.maxHp * 0.8;
@@ -45,7 +45,7 @@ test('he eats what was chosen when he is hurt, until nothing is left', async () 
   expect(isFed()).toBe(false);
 });
 
-test('more food can be bought, and lies in the bag for it', async () => {
+test('bought food goes into the food bag', async () => {
   // Switches automatic eating off, because it would change the number of items.
   await guest.ask(MsgId.C2S_47, { str: '' });
   const before = role.netData.getNumber(NET_ATT.net_bind_money);

@@ -16,7 +16,7 @@ import { type Visitor, visitors } from '../../world/visitors.ts';
 
 const NO_FOOD = addReason(11265, 'Nobody can eat that.');
 
-/** Share of his health below which a character eats automatically. */
+/** Share of the health below which a character eats automatically. */
 const EAT_BELOW = 0.6;
 /** Milliseconds between two steps in which a meal restores health. */
 const STEP_MS = 2000;

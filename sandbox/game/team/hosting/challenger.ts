@@ -8,7 +8,7 @@ import type { Monster } from '../../world/beings/monsters.ts';
 import type { Region } from '../../world/region.ts';
 import { REVIVE_MS } from './hunter.ts';
 
-/** Distance in pixels at which he begins to fight. */
+/** Distance in pixels at which an AFK character begins to fight the boss. */
 const ATTACK_DISTANCE = 7 * CELL;
 
 /** An AFK character who fights a rare boss. He fights like a partner, and so avoids the boss's special attacks. */

@@ -16,7 +16,10 @@ const FIRST_VISIT_MS = 3 * MINUTE;
 const VISIT_INTERVAL_MS = 15 * MINUTE;
 /** Milliseconds that a visit takes if it isn't shown. */
 const VISIT_MS = 2.5 * MINUTE;
-/** Potions for such a fight, and the damage he can take in it, as a factor on his health. Above that he would lose. */
+/**
+ * Potions that an AFK character drinks in a fight with a rare boss, and the largest damage that he can survive in it,
+ * as a factor on his health.
+ */
 const POTIONS_PER_FIGHT = 2;
 const MAX_HEALTH_LOSS = 3;
 
@@ -88,7 +91,7 @@ export class BossVisits {
     this.respawnTimes.clear();
   }
 
-  /** Moves the times on for this character only, by GM order. */
+  /** Moves the times on for this character only, by GM command. */
   skipTime(time: number): void {
     this.next -= time;
     for (const one of rareBossSpawnsFor(this.role.race)) this.respawnTimes.set(one, one.respawnsAt - time);

@@ -21,7 +21,7 @@ const castsOf = (guest: Guest, id: string) => guest.all(MsgId.S2C_111).filter((c
 const info = async (guest: Guest) => (await guest.ask(MsgId.C2S_404)).body as Answers[404];
 const bagOf = (guest: Guest) => guest.all(MsgId.S2C_8).findLast(({ weidu }) => weidu === ItemIndex.tuoguan)!.items;
 
-test('a character who is left to himself fights on before all eyes, also when his player has gone', async () => {
+test('an AFK character keeps fighting, visible to others, also while his player is offline', async () => {
   const [ava, bram] = [await Guest.enter('ava', HERD), await Guest.enter('bram', { x: 30, y: 18 })];
   await pass(0.4, ava, bram);
   const seen = bram.all(MsgId.S2C_16).length;
@@ -95,7 +95,7 @@ test('a character who is left to himself fights on before all eyes, also when hi
   expect(((await back.ask(MsgId.C2S_409, { it: 0 })).body as Answers[409]).items).toEqual([]);
 });
 
-test('he gets up where he fell, goes to see a boss who is awake, and comes home when his time is over', async () => {
+test('an AFK character revives on the spot, visits a living boss, and stops when the time is over', async () => {
   const orla = await Guest.enter('orla', HERD);
   await orla.order('setlv,20');
   const [hop] = rareBossSpawnsFor(2);

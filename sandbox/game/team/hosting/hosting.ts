@@ -27,7 +27,7 @@ const EARNINGS_INTERVAL_MS = 5000;
 /** Shares of health below which the enemy is remembered for the log, and below which the character drinks a potion. */
 const REMEMBER_ENEMY_BELOW = 0.6;
 const DRINK_BELOW = 0.35;
-/** Damage after which he eats, as a factor on his health. Most of it heals between fights. */
+/** Damage after which an AFK character eats, as a factor on his health. Most of it heals between fights. */
 const EAT_AFTER_LOSS = 1.2;
 
 /**
@@ -91,7 +91,7 @@ export class AfkSession {
     role.player?.push(MsgId.S2C_407, this.describeSums());
   }
 
-  /** Lets time pass for this character only, by GM order. */
+  /** Lets time pass for this character only, by GM command. */
   skipTime(time: number): void {
     const left = this.end - svrTime();
     this.startTime -= time;
@@ -139,7 +139,7 @@ export class AfkSession {
     this.wasDead = body.isDead;
     if (body.isDead) return;
     if (body.hp < body.maxHp * REMEMBER_ENEMY_BELOW) this.useHealingItems(now);
-    // Between two fights is soon enough: he is hardly ever out of combat for longer.
+    // A visit to a boss can wait for the end of a fight, because the character is hardly ever out of combat for longer.
     if (this.bossVisits.isDue && !enemiesOf(body).length) this.bossVisits.update();
   }
 

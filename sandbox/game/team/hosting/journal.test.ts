@@ -34,14 +34,14 @@ test.each([
   [30, 32, 5400],
   [40, 41, 7000],
   [50, 51, 8600],
-])('eight hours lift somebody of level %i to %i and bring %i gold, whomever he fells how fast', (lv, after, gold) => {
+])('eight AFK hours raise level %i to %i and give %i gold, regardless of the hunting speed', (lv, after, gold) => {
   for (const [prey, pace] of [
     [WEAK, MINUTE / 20],
     [STRONG, MINUTE / 2],
   ] as const) {
     const { role, self, journal } = leave(lv);
     const monster = monsterOf(prey);
-    // The second half is skipped by GM order, while the server's clock stays the same.
+    // The second half is skipped by GM command, while the server's clock stays the same.
     for (const ahead of [0, 4 * HOUR]) {
       journal.skipTime(ahead);
       for (journal.time = 0; journal.time < 4 * HOUR; journal.time += pace) journal.fells(monster, self);
@@ -50,7 +50,7 @@ test.each([
   }
 });
 
-test('lords always count, each of them once', () => {
+test('each boss counts once in the AFK log', () => {
   const { self, journal } = leave(30);
   const earned = [WEAK, WEAK, STRONG].map((id) => {
     journal.fells(monsterOf(id, LORD), self);

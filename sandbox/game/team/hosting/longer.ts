@@ -31,7 +31,7 @@ class AfkTimeTasks {
     for (const task of this.tasks) task.hear(deed);
   }
 
-  completeByOrder(word: string): void {
+  completeByCommand(word: string): void {
     for (const task of this.tasks) if (word === 'all' || word === task.row.id) task.excuse();
   }
 
@@ -72,5 +72,5 @@ on(MsgId.C2S_412, ({ role }, { str }) => {
 });
 
 addTryout('hosttask', 'Longer hosting', 'A task such as tg01, or "all", is done', ({ role }, [word = 'all']) =>
-  afkTimeTasksOf(role).completeByOrder(word),
+  afkTimeTasksOf(role).completeByCommand(word),
 );

@@ -67,7 +67,7 @@ on(MsgId.C2S_1061, (player, { str }) => {
 
 const desc = 'An identity such as ds01, or one of its tasks, is done; "points" and how many he has earned this week';
 addTryout('mentor', 'Mentor', desc, ({ role }, [word = 'ds01', count]) => {
-  if (word !== 'points') mentorTasksOf(role).completeByOrder(word);
+  if (word !== 'points') mentorTasksOf(role).completeByCommand(word);
   else {
     pointsThisWeek(role).count = Number(count) || 0;
     sendPoints(role);

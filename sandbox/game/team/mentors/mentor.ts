@@ -27,7 +27,7 @@ class MentorTasks {
     this.tasks = mentorTasks.map((row) => new Undertaking(row, role));
   }
 
-  /** Number of identities that he has activated. */
+  /** Number of mentor identities that the character has activated. */
   get identities(): number {
     return mentorTasks.filter(({ id, group }) => group === rewardGroup.areaAward && this.claimed.has(id)).length;
   }
@@ -36,7 +36,7 @@ class MentorTasks {
     for (const task of this.tasks) if (this.isUnlocked(task.row)) task.hear(deed);
   }
 
-  completeByOrder(word: string): void {
+  completeByCommand(word: string): void {
     for (const task of this.tasks) if (task.row.id === word || task.row.affiliation === word) task.excuse();
   }
 

@@ -35,7 +35,7 @@ async function completeDungeon(): Promise<void> {
   await pass(0.4, old, young);
 }
 
-test('whoever has an identity leads a newcomer, and is paid for it, up to the cap', async () => {
+test('a mentor with an identity gets points for leading newcomers, up to the weekly limit', async () => {
   await old.order('setlv,45');
   await young.order('setlv,30');
   const party = [old, young].map(roleOf);

@@ -6,7 +6,7 @@ import type { MercenaryCompany } from './firm.ts';
 import type { Offer } from './market.ts';
 import { hiresOf, tokensOf } from './wages.ts';
 
-/** A mercenary with the appearance of his gear only. */
+/** Describes a mercenary, with only the appearance of the gear. */
 function describeMercenary(role: Role, id = role.id) {
   const { playerMsg, currEquipUse, equipList = [], cpEquipList = [] } = describeMember({ role });
   const looks = (worn: typeof equipList) => worn.map(({ tempId, huanHEquipId }) => ({ tempId, huanHEquipId }));

@@ -40,12 +40,12 @@ export class MercenaryCompany {
     private readonly career?: CompanyStrength,
   ) {}
 
-  /** Whether it belongs to a player. */
+  /** Whether the company belongs to a player. */
   get isOwnedByPlayer(): boolean {
     return !this.career;
   }
 
-  /** Whether its members were created already. */
+  /** Whether the company's members were created already. */
   get isCreated(): boolean {
     return this.knownMembers.size > 0;
   }

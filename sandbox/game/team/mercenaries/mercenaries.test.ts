@@ -60,7 +60,7 @@ const market = (guest: Guest, more: RequestBody<1010> = {}) =>
   ask<Body<'SoldierRecruitInfoList'>>(guest, MsgId.C2S_1010, { strValue: RAID, ...more });
 const ownTeam = async () => (await market(leader)).list.find(({ name }) => name === 's1.Loose Change')!;
 
-test('a company begins with a name that nobody else has', async () => {
+test('a mercenary company needs an unused name', async () => {
   const rule = 'Team names have 2 to 18 letters or spaces.';
   const names = {
     X: rule,
@@ -79,7 +79,7 @@ test('a company begins with a name that nobody else has', async () => {
   expect(await refusalOf(leader, MsgId.C2S_1002, { str: 'loose change' })).toBe('Another team has this name.');
 });
 
-test('five partners are registered where they are strong enough, and the fee is paid once', async () => {
+test('five partners can be registered for raids for which they are strong enough, and the fee is paid once', async () => {
   const { players: partners } = await ask<Body<'Partners'>>(owner, MsgId.C2S_1006, { str: RAID });
   const ids = partners.map(({ playerMsg }) => ({ strValue: playerMsg!.id, intValue: 0 }));
   const five = ids.slice(0, 5);
@@ -106,7 +106,7 @@ test('five partners are registered where they are strong enough, and the fee is 
   expect(PURSE - read(owner, 'net_bind_money')).toBeLessThan(paid * 3);
 });
 
-test('every raid has a dozen companies of people, some in each band of power', () => {
+test('every raid has a dozen simulated companies, some in each range of power', () => {
   for (const { id, combatRequire } of raidRows()) {
     const powers = simulatedCompanies().flatMap((firm) =>
       firm.raids.includes(id) ? teamPowerOf(firm.teamFor(id)) : [],
@@ -126,7 +126,7 @@ const createRoom = async (terms: RequestBody<702> = { join: 2, pwd: '1234' }) =>
 };
 const hire = (strValue: string) => refusalOf(leader, MsgId.C2S_1012, { strValue, intValue: 0 });
 
-test('players come first among those for hire, then favourites, and others have other work now and then', async () => {
+test('companies of players come first, and a refresh exchanges all others except favourites', async () => {
   const first = await market(leader);
   expect(first.list.toSorted((a, b) => b.zhanli - a.zhanli)[0]!.name).toBe('s1.Loose Change');
   expect((await market(owner)).list.map(({ name }) => name)).not.toContain('s1.Loose Change');
@@ -142,7 +142,7 @@ test('players come first among those for hire, then favourites, and others have 
   expect((await market(leader, band)).list.find(({ teamId }) => teamId === busy)!.isCollect).toBe(1);
 });
 
-test('whoever is hired costs nothing until all set out, and then once', async () => {
+test('hired teams are paid once, when the raid begins', async () => {
   const team = await ownTeam();
   expect(await hire(team.teamId)).toBe('You are in no team.');
   await createRoom();
@@ -177,7 +177,7 @@ test('whoever is hired costs nothing until all set out, and then once', async ()
   expect(await refusalOf(owner, MsgId.C2S_1008)).toBe('You have no reward to claim.');
 });
 
-test('no team of strangers takes the place while the leader reads whom he could hire', async () => {
+test('no simulated team takes the last place while the leader chooses mercenaries', async () => {
   await createRoom({ join: 0 });
   await market(leader);
   await pass(25, leader);
@@ -187,7 +187,7 @@ test('no team of strangers takes the place while the leader reads whom he could 
   await leader.ask(MsgId.C2S_706);
 });
 
-test('five a week can be hired, and a company earns 300 tokens; with Sunday all begins anew', async () => {
+test('five teams can be hired and 300 tokens earned per week', async () => {
   await createRoom();
   const weak = (await market(leader, { intValue2: 0, intValue3: 6 })).list.filter(({ price }) => price < 3000);
   for (const { teamId } of weak.slice(0, 4)) expect(await hire(teamId)).toBe('');

@@ -23,7 +23,7 @@ const stateFor = async (guest: Guest, race: string) => {
 };
 const stones = ({ id }: Guest) => bagsOf(somebody(id)!).count('I0020005');
 
-test('the first party in a place gets something, and so does everybody else, once', async () => {
+test('the first party to win a race gets a reward, and so does everybody else, once', async () => {
   const open = new Set((await ask(ward)).map(({ id }) => id));
   const race = races.find(({ id, mapId }) => !open.has(id) && mapId.startsWith('f2'))!;
   await ward.order(`run,${race.mapId},2`);
@@ -53,7 +53,7 @@ test('the first party in a place gets something, and so does everybody else, onc
   expect((await mercy.order(`race,${race.id}`)).code).not.toBe(0);
 });
 
-test('strangers win a raid: five have brought the teams', async () => {
+test('simulated players can win the race for a raid', async () => {
   const taken = new Set((await ask(ward)).map(({ id }) => id));
   const { id } = races.find((race) => !taken.has(race.id) && race.mapId.startsWith('f4'))!;
   await mercy.order(`race,${id}`);
@@ -61,7 +61,7 @@ test('strangers win a raid: five have brought the teams', async () => {
   expect(await stateFor(mercy, id)).toEqual([0, 1]);
 });
 
-test('whoever comes after the end finds nothing to claim', async () => {
+test('after the end of the races nothing can be claimed', async () => {
   setSvrTime(raceTime.end + 1000);
   const newcomer = await Guest.enter('bram', ENTRY);
   const codes = [];

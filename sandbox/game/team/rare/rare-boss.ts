@@ -6,7 +6,7 @@ import type { Region } from '../../world/region.ts';
 
 /** Area in cells in which the boss fights. A character who leaves it has fled. */
 const FIGHT_AREA = { width: 26, height: 22 };
-/** Factor for his attack: he has more health than a lord, so each fight lasts longer. */
+/** Factor for the boss's attack: with more health than a lord, he has to fight longer. */
 const ATTACK_FACTOR = 0.55;
 
 /** A rare boss on an open map. He attacks only characters who have attacked him, because others pass by. */

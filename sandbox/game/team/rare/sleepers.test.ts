@@ -13,7 +13,7 @@ const HOP = 'M300001';
 const list = async () => ((await guest.ask(MsgId.C2S_401, { it: 1 })).body as Answers[401]).list;
 const hop = async () => (await list()).find(({ strValue }) => strValue === HOP)!;
 
-test('he sleeps for twenty minutes when he has fallen, and each time it costs more to wake him', async () => {
+test('a rare boss respawns after twenty minutes, and refreshing him costs more each time', async () => {
   await guest.order(`rare,${HOP},1`);
   await pass(0.4, guest);
   const { being } = rareBossSpawnOf(HOP)!;
@@ -40,7 +40,7 @@ test('he sleeps for twenty minutes when he has fallen, and each time it costs mo
   expect(news.at(-1)!.intValue).toBe(0);
 });
 
-test('each faction knows those of its half of the world, and the common ones', async () => {
+test('each faction sees its own rare bosses and the common ones', async () => {
   const ids = (await list()).map(({ strValue }) => strValue);
   expect([ids.length, ids.includes('M300001'), ids.includes('M300007'), ids.includes('M300017')]).toEqual([
     11,
@@ -50,7 +50,7 @@ test('each faction knows those of its half of the world, and the common ones', a
   ]);
 });
 
-test('whoever is flown to him pays for it, unless he travels free', async () => {
+test('flying to a rare boss costs the fare, unless flights are free', async () => {
   const fly = async (boss: string) => {
     const before = read(NET_ATT.net_bind_money);
     const { code } = await guest.ask(MsgId.C2S_211, { strValue: '', strValue2: boss });

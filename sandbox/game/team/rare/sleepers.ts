@@ -26,7 +26,7 @@ const POSITIONS = [
 
 /** The respawn of one rare boss. */
 export class RareBossSpawn {
-  /** Server time at which he respawns; 0 while he is alive. */
+  /** Server time at which the boss respawns; 0 while he is alive. */
   respawnsAt = 0;
   /** The boss on the map. He is only added while a player is there to see him. */
   being?: RareBoss;

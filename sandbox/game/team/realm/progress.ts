@@ -65,7 +65,7 @@ class RealmProgress {
     this.highest.set(mode, Math.min(FLOORS, Math.max(0, Math.floor(floor))));
   }
 
-  /** Fills the chest by GM order, so that it can be claimed at once. */
+  /** Fills the chest by GM command, so that it can be claimed at once. */
   fillChest(): void {
     if (!this.best) this.setHighestFloor(1, 1);
     this.claimableAt = svrTime();

@@ -57,7 +57,8 @@ export const simulatedFloorOf = (person: Person): number => simulatedResultOf(1,
 function simulatedResultsIn(mode: Mode): Climb<Role>[] {
   const all = people().sort((a, b) => hash(a.id + mode) - hash(b.id + mode));
   return all.slice(0, SIMULATED_PARTIES).map((leader, i) => {
-    // Among equally close levels, those after him in the list come first, so that not the same few are in every party.
+    // Among players of equally close levels, those after the leader in the list come first, so that not the same few
+    // are in every party.
     const near = [...all.slice(i + 1), ...all.slice(0, i)].sort(
       (a, b) => Math.abs(a.lv - leader.lv) - Math.abs(b.lv - leader.lv),
     );

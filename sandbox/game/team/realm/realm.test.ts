@@ -43,7 +43,7 @@ const results = (guest: Guest) =>
   guest.all(MsgId.S2C_952).map(({ intValue, intValue2, intValue3 }) => [intValue, intValue2, intValue3]);
 const placeOf = (guest: Guest) => guest.all(MsgId.S2C_37).at(-1)?.mapId;
 
-test('the gate of the garden lets in whoever is experienced enough, before the mirrors', async () => {
+test('the gate of the garden requires a level and leads to the mirrors', async () => {
   const ava = await Guest.enter('ava', ENTRY);
   const gate = gates.find(({ targetId }) => targetId === GARDEN)!;
   await ava.order(`map,${gate.mapId},${gate.currX},${gate.currY + 2}`);
@@ -58,7 +58,7 @@ test('the gate of the garden lets in whoever is experienced enough, before the m
   ava.leave();
 });
 
-test('a floor is entered, fought and cleared once, and brings him back to the garden', async () => {
+test('a floor is cleared once, and the player returns to the garden', async () => {
   const ava = await arrive('ava');
   const role = roleOf(ava);
   const gold = () => bagsOf(role).count(goods.boundGold) + role.netData.getNumber(Number(goods.boundGold));
@@ -85,7 +85,7 @@ test.each([
   ['falls', async (guest: Guest) => void (await guest.order('attr,me,death,1')), 1, [[0, 2, 1]]],
   ['is too slow', async () => {}, 181, [[0, 2, 1]]],
   ['leaves', async (guest: Guest) => void (await guest.ask(MsgId.C2S_214, { str: floorMap(1) })), 1, []],
-])('whoever %s has not cleared the floor, and is back on his feet in the garden', async (_how, end, seconds, told) => {
+])('whoever %s has not cleared the floor, and is alive in the garden afterwards', async (_how, end, seconds, told) => {
   const ava = await arrive('ava');
   await ava.order('realm,1,1');
   await start(ava, 1, 2);
@@ -98,7 +98,7 @@ test.each([
   ava.leave();
 });
 
-test('whoever goes in hurt hears that he is well, and a human who falls alone gets up again', async () => {
+test('entering restores health, and a human who dies alone revives once', async () => {
   const tubal = await arrive('smith');
   const self = visitors.get(roleOf(tubal))!;
   self.setHealth(1);
@@ -116,7 +116,7 @@ test('whoever goes in hurt hears that he is well, and a human who falls alone ge
   tubal.leave();
 });
 
-test('partners are chosen for each mode, nobody twice, and no more than there is room for', async () => {
+test('partners are chosen for each mode, without duplicates and up to the limit', async () => {
   const ava = await arrive('ava');
   await ava.order('realm,1,5');
   const offer = (await ava.ask(MsgId.C2S_945, { str: floorMap(3) })).body as Answers[945];
@@ -141,7 +141,7 @@ test('partners are chosen for each mode, nobody twice, and no more than there is
   ava.leave();
 });
 
-test('his partners fight at his side, and bring down a boss', async () => {
+test('partners help to defeat a boss', async () => {
   const bram = await arrive('bram');
   for (const order of ['realm,1,5', 'realm,3,5', 'realm,5,9']) await bram.order(order);
   const offer = (await bram.ask(MsgId.C2S_945, { str: floorMap(5) })).body as Answers[945];
@@ -160,7 +160,7 @@ test('his partners fight at his side, and bring down a boss', async () => {
   bram.leave();
 });
 
-test('the chest gives once a day what it has promised', async () => {
+test('the chest gives the promised items once a day', async () => {
   const ava = await arrive('ava');
   await ava.order('realm,1,20');
   const claim = async () => (await ava.ask(MsgId.C2S_943)).body as Answers[943];
@@ -195,7 +195,7 @@ test('a better floor brings a better rank, until the week is over', async () => 
   ava.leave();
 });
 
-test('whoever loses his connection behind a mirror hears how it has ended, or is back in the garden', async () => {
+test('after a lost connection on a floor the player gets the result or is back in the garden', async () => {
   const ava = await arrive('ava');
   const role = roleOf(ava);
   const next = (await floorsOf(ava))[0]! + 1;

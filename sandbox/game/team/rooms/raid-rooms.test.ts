@@ -91,7 +91,7 @@ const sentenceOf = (code: number): string => {
   return rows.find(({ id }) => id === `${code}`)?.desc ?? '';
 };
 
-test('whoever is matched into a raid brings a whole team', async () => {
+test('simulated players in a raid room bring a whole team', async () => {
   const bram = await arrive('bram');
   await bram.ask(MsgId.C2S_710, { mapId: RAID, types: [0, 1, 2] });
   await pass(12, bram);
@@ -99,7 +99,7 @@ test('whoever is matched into a raid brings a whole team', async () => {
   expect(room.membersOf(bram.id)).toHaveLength(5);
 });
 
-test('teams and those who support them arrive until thirty set out, with guards and healers enough', async () => {
+test('teams and supporters join until thirty start, with enough tanks and healers', async () => {
   const leader = await arrive('guard');
   const { roomId } = await create(leader);
   expect(await takePartners(leader, 5)).toEqual(['', '', '', '', 'That team is full.']);
@@ -154,7 +154,7 @@ test.each([
   ['spent', SPENT, ''],
   ['searching', '', ''],
   ['member', 'You are in a team already.', 'You are in a team already.'],
-])('%s: who gets a place for his team, and who a seat beside them', async (state, ...sentences) => {
+])('%s: who can join with a team, and who as a supporter', async (state, ...sentences) => {
   const [leader, self] = (await arriveAll('guard', 'bram')) as [Guest, Guest];
   const room = await create(leader, closedRoom);
   const said: string[] = [];
@@ -166,7 +166,7 @@ test.each([
   expect(said).toEqual(sentences);
 });
 
-test('whoever applies for a seat gets one, and finds no partners there; in the abyss there is none', async () => {
+test('supporters join without partners, and the abyss has no supporters', async () => {
   const [leader, bram, orla] = (await arriveAll('guard', 'bram', 'orla')) as [Guest, Guest, Guest];
   const room = await create(leader, { join: APPROVAL });
   await join(bram, room, 1);
@@ -186,7 +186,7 @@ test('whoever applies for a seat gets one, and finds no partners there; in the a
   expect(roomOf(roleOf(leader))!.members.some(({ isSupport }) => isSupport)).toBe(false);
 });
 
-test('who leaves takes his partners along; nobody has the same as another one', async () => {
+test('a leaving player takes his partners along, and no partner is there twice', async () => {
   const [leader, bram] = (await arriveAll('guard', 'bram')) as [Guest, Guest];
   const room = await create(leader, closedRoom);
   const offered = async (guest: Guest) =>
@@ -217,7 +217,7 @@ function makeHiredTeam(room: RaidRoom, owner: Role): Company {
   return { teamId: `c${owner.id}`, name: 'The Late Shift', owner, price: 120, members };
 }
 
-test('hired teams follow another one, cost nothing until all set out, and go back when that fails', async () => {
+test('hired teams follow another team, are paid when the raid begins, and are released if it fails', async () => {
   const [leader, bram] = (await arriveAll('guard', 'bram')) as [Guest, Guest];
   const log: string[] = [];
   const deeds = ['check', 'pay', 'release'] as const;
@@ -273,7 +273,7 @@ async function comeBack(guest: Guest, account: string): Promise<Guest> {
   return after;
 }
 
-test('who has lost his connection hears of the room and its check again; without the leader it ends', async () => {
+test('after a lost connection the room and its ready check are sent again; without the leader the check ends', async () => {
   const [leader, bram, orla] = (await arriveAll('guard', 'bram', 'orla')) as [Guest, Guest, Guest];
   const room = await create(leader, closedRoom);
   await join(bram, room, 1);
@@ -295,7 +295,7 @@ test('who has lost his connection hears of the room and its check again; without
   ]);
 });
 
-test('who looks for a raid finds two or more, and is placed in one; nobody is in two rooms', async () => {
+test('searching for a raid finds several and joins one, and nobody is in two rooms', async () => {
   const [leader, bram, orla] = (await arriveAll('guard', 'bram', 'orla')) as [Guest, Guest, Guest];
   await pass(1);
   const { room: listed } = (await leader.ask(MsgId.C2S_701)).body as Body<'RoomList'>;

@@ -15,7 +15,7 @@ const attemptsFor = (role: Role, { challengeCount = 0, isTuanBenSy }: FubenRow):
 export const attemptsLeft = (role: Role, row: FubenRow): number =>
   Math.max(0, attemptsFor(role, row) - usedAttempts(role, row).count);
 
-/** Sets the attempts that are left, by GM order. */
+/** Sets the attempts that are left, by GM command. */
 export function setAttempts(role: Role, row: FubenRow, left: number): void {
   usedAttempts(role, row).count = attemptsFor(role, row) - left;
 }

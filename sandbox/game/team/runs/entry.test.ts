@@ -65,7 +65,7 @@ test.each<[string, string, Role, ((role: Role) => void) | undefined, boolean]>([
   expect([!raidEntryRefusal(role, rowOf(mapId)!), tryToEnter(role, mapId)]).toEqual([isIn, isIn]);
 });
 
-test('a raid opens on its day, and whatever the event round raids keeps shut lets nobody in', () => {
+test('a raid opens on its date, and not while the event keeps it locked', () => {
   const role = make(60);
   master(role, 'f5201');
   setSvrTime(svrTime() + 3 * DAY);
@@ -86,7 +86,7 @@ test.each<[string, number, Partial<Record<string, number>>, string, 'own' | 'sup
   ['a ticket for the abyss', 0, { [abyssTicket]: 1 }, ABYSS, 'own', true, 0, 0],
   ['help', 2, {}, FIRST, 'support', true, 2, 0],
   ['help, without an attempt', 0, { [raidTicket]: 1 }, FIRST, 'support', true, 0, 1],
-])('whoever enters pays with %s', (_, left, things, mapId, kind, isIn, leftThen, ticketsThen) => {
+])('entering is paid with %s', (_, left, things, mapId, kind, isIn, leftThen, ticketsThen) => {
   const role = make(60);
   master(role, SECOND);
   const row = rowOf(mapId)!;
@@ -96,7 +96,7 @@ test.each<[string, number, Partial<Record<string, number>>, string, 'own' | 'sup
   expect([raidTicket, abyssTicket].reduce((sum, item) => sum + bagsOf(role).count(item), 0)).toBe(ticketsThen);
 });
 
-test('the privilege brings one attempt more, also in a week that runs, but none in the abyss', () => {
+test('the privilege gives one more attempt, also in the running week, but not in the abyss', () => {
   const role = make(60);
   const left = () => [FIRST, ABYSS].map((mapId) => attemptsLeft(role, rowOf(mapId)!));
   while (attemptsLeft(role, rowOf(FIRST)!)) tryToEnter(role, FIRST);
@@ -108,7 +108,7 @@ test('the privilege brings one attempt more, also in a week that runs, but none 
   ]);
 });
 
-test('attempts come back when the clock over the list says so', () => {
+test('attempts are reset when the countdown over the list ends', () => {
   const role = make(60);
   const row = rowOf(FIRST)!;
   setAttempts(role, row, 0);

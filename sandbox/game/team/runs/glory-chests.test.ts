@@ -9,7 +9,7 @@ import { pieceOf } from '../../items/goods.ts';
 import { uses } from '../../items/uses.ts';
 import './glory-chests.ts';
 
-test.each([1, 2, 3, 4, 5, 6])('in the chest of each raid is gear for class %i', (vocation) => {
+test.each([1, 2, 3, 4, 5, 6])('the chest of each raid has gear for class %i', (vocation) => {
   const role = { record: { vocation, lv: 60 }, extension: {} } as Role;
   for (const tempId of gloryChests.values()) {
     const draft = new Draft({ slotsOf: () => [], roomIn: () => 99 });

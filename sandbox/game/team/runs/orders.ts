@@ -8,7 +8,7 @@ import { flawlessOf } from './locks.ts';
 import { makeOffer } from './offers.ts';
 import { raidRows } from './statuses.ts';
 
-/** What the GM order does, by its first word. */
+/** What the GM command does, by its first word. */
 const actionsByWord: Readonly<Record<string, (role: Role, count: number) => void>> = {
   /** Makes an offer of extra loot from a boss of this raid, by his number. */
   offer(role, count) {

@@ -59,7 +59,7 @@ const piecesOf = (role: Role) =>
     .slotsOf(ItemIndex.pteEquipBag)
     .filter((item) => item);
 
-test('thirty go in by teams, and each hears of all of them, but not more than once a second', async () => {
+test('all players of a raid get the list of thirty members, at most once a second', async () => {
   const raider = await arrive('raider');
   await raider.order(`run,${RAID},29`);
   for (let i = 0; i < 20; i++) {
@@ -74,7 +74,7 @@ test('thirty go in by teams, and each hears of all of them, but not more than on
   expect([rosters.length <= 5, raider.all(MsgId.S2C_320).length]).toEqual([true, 0]);
 });
 
-test('bosses leave something to those who have brought teams, and only thanks to whoever supports them', async () => {
+test('team leaders get loot from bosses, and supporters only tokens', async () => {
   const run = await startRaid(RAID, ['raider', 'captain', 'guard']);
   const roles = guests.map(roleOf);
   const tokens = () => roles.map(({ netData }) => netData.getNumber(NET_ATT.net_youqingCoin));
@@ -92,7 +92,7 @@ test('bosses leave something to those who have brought teams, and only thanks to
   expect([supporter.all(MsgId.S2C_202), supporter.all(MsgId.S2C_213), piecesOf(roles[2]!)]).toEqual([[], [], []]);
 });
 
-test('gear from the abyss can be told from other gear', async () => {
+test('gear from the abyss is marked', async () => {
   const run = await startRaid(ABYSS, ['raider', 'captain']);
   await guests[0]!.order('clear,1');
   await pass(0.4, ...guests);
@@ -113,7 +113,7 @@ const die = async (guest: Guest) => {
   await pass(0.4, guest);
 };
 
-test('whoever falls is counted, and comes back stronger until a boss falls or he is away', async () => {
+test('deaths are counted, and the buff after reviving lasts until a boss is defeated or the player leaves', async () => {
   await startRaid(RAID, ['raider', 'captain']);
   const [raider, captain] = guests as [Guest, Guest];
   const courageOf = (guest: Guest) => visitors.get(roleOf(guest))!.fight.buffs.get(REVIVED_BUFF)?.count;
@@ -152,7 +152,7 @@ test.each([
   },
 );
 
-test('the chest of a raid holds gear of its place that he can wear, and its materials', async () => {
+test('the chest of a raid holds wearable gear of that raid and its materials', async () => {
   const raider = await arrive('raider');
   const role = roleOf(raider);
   const [stones, pieces] = [bagsOf(role).count(goods.refineStone), piecesOf(role).length];
@@ -185,7 +185,7 @@ async function finishRaid() {
   return run.bosses.at(-1)!.row.id;
 }
 
-test('the last boss has more for a coin: each may take it once, or leave it', async () => {
+test('extra loot of the last boss can be bought once for a coin, or declined', async () => {
   const bossId = await finishRaid();
   const [raider, captain, guard] = guests as [Guest, Guest, Guest];
   const coinsOf = (guest: Guest) => bagsOf(roleOf(guest)).count(goods.luckyCoin);
@@ -197,7 +197,7 @@ test('the last boss has more for a coin: each may take it once, or leave it', as
   expect(raider.all(MsgId.S2C_202).at(-1)!.items).toHaveLength(1);
 });
 
-test('for a coin anything may come that the offer shows, except gear of other classes', async () => {
+test('extra loot can be anything in the offer except gear for other classes', async () => {
   const run = await startRaid(RAID, ['raider']);
   const [raider] = guests as [Guest];
   const bossId = run.bosses.at(-1)!.row.id;
@@ -213,7 +213,7 @@ test('for a coin anything may come that the offer shows, except gear of other cl
   expect([...found].filter((id) => !shown.includes(id!))).toEqual([]);
 });
 
-test('without a coin it can still be had later, but not for ever', async () => {
+test('without a coin the offer stays open, but not for ever', async () => {
   const bossId = await finishRaid();
   const [raider, captain] = guests as [Guest, Guest];
   const bags = bagsOf(roleOf(raider));
@@ -225,7 +225,7 @@ test('without a coin it can still be had later, but not for ever', async () => {
   expect(await answer(captain, bossId, 1)).toBe(false);
 });
 
-test('whoever loses his connection hears again of an offer that is still open, and of his deaths', async () => {
+test('after a lost connection the open offer and the number of deaths are sent again', async () => {
   await startRaid(RAID, ['raider']);
   const role = roleOf(guests[0]!);
   await guests[0]!.order('raid,offer');
@@ -239,7 +239,7 @@ test('whoever loses his connection hears again of an offer that is still open, a
   expect([raider.all(MsgId.S2C_331).length, raider.all(MsgId.S2C_336)]).toMatchObject([1, [{ it: 3 }]]);
 });
 
-test('whoever has looked at the raids is told what becomes of them', async () => {
+test('players who have opened the list of raids are told of changes', async () => {
   const raider = await arrive('raider');
   await raider.order('raid,open,0');
   const { teamFubenlist } = (await raider.ask(MsgId.C2S_721)).body as Answers[721];

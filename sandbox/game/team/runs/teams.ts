@@ -7,7 +7,7 @@ interface RaidTeam extends Pick<Team, 'kind'> {
   members: readonly Character[];
 }
 
-/** The teams of a raid, in the order of the room. Players who have entered by GM order form one team. */
+/** The teams of a raid, in the order of the room. Players who have entered by GM command form one team. */
 export const raidTeamsOf = oneForEach(({ party: { teams }, members }: Run): readonly RaidTeam[] => {
   const find = (role: unknown) => members.find((one) => one.role === role) ?? [];
   return teams?.map((team) => ({ kind: team.kind, members: team.members.flatMap(find) })) ?? [{ kind: 'own', members }];

@@ -16,9 +16,9 @@ export const STEP = 200;
 export abstract class Being {
   abstract readonly id: string;
   abstract readonly kind: 'player' | 'creature' | 'item' | 'trap';
-  /** Time at which it came into its first region. */
+  /** Time at which the being was first added to a region. */
   bornAt!: number;
-  /** Players see it from anywhere on the map. */
+  /** Whether players see the being from anywhere on the map. */
   readonly isLandmark: boolean = false;
   isRiding = false;
   region!: Region;
@@ -42,7 +42,7 @@ export abstract class Being {
     return false;
   }
 
-  /** A buff keeps it from moving. */
+  /** Whether a buff keeps the being from moving. */
   get isHeld(): boolean {
     return isFighter(this) && !canDo(this, 'MOVE');
   }
@@ -75,13 +75,13 @@ export abstract class Being {
     }
   }
 
-  /** The cell where its path ends. */
+  /** The cell where the being's path ends. */
   get goal(): Point {
     const { x, y } = this.way.points.at(-1)!;
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
-  /** Puts it at a position in pixels, without telling anybody. */
+  /** Puts the being at a position in pixels, without telling anybody. */
   standAt(place: Point): void {
     this.way = new WalkPath([place]);
   }
@@ -91,7 +91,7 @@ export abstract class Being {
     return ThingUtils.pixesPos2LogicPos(x, y);
   }
 
-  /** Stops it where it is, and tells everybody who sees it. */
+  /** Stops the being where it is, and tells everybody who sees it. */
   halt(now: number): void {
     this.way = this.way.haltAt(now);
     this.region.tell(this, MsgId.S2C_14, this.describeMove(this.way.points, now));

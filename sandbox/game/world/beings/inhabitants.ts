@@ -74,7 +74,7 @@ export function populate(region: Region): void {
   region.add(new Pet(people[1]!));
 }
 
-/** A pet beside its owner. Clients move it themselves. */
+/** A pet beside its owner. Clients move pets themselves. */
 class Pet extends Creature {
   constructor(private readonly owner: Wanderer) {
     const looks = {

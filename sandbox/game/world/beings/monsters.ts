@@ -61,7 +61,7 @@ export class Monster extends RespawningCreature implements Fighter {
     super({ type: ThingType.THING_MONSTER, tempId: row.id, ...strength }, ground, home);
   }
 
-  /** Nothing can hurt it on its way back home. */
+  /** A monster on its way back home can't be hurt. */
   get isImmune(): boolean {
     return this.temper.isReturning;
   }
@@ -96,7 +96,7 @@ export class Monster extends RespawningCreature implements Fighter {
     this.home.tell(this, MsgId.S2C_13, this.describeMove(points, now));
   }
 
-  /** Speed without its buffs, times 100 as in all messages. */
+  /** Speed of the monster without its buffs, times 100 as in all messages. */
   get ownSpeed(): number {
     return (this.speed * 100) / paceOf(this);
   }
@@ -107,7 +107,7 @@ export class Monster extends RespawningCreature implements Fighter {
     this.home.spreadNews(this);
   }
 
-  /** Ends its fight and restores its health, when nobody attacks it any more. */
+  /** Ends the monster's fight and restores its health, when nobody attacks it any more. */
   recover(): void {
     this.fight.forget();
     if (this.hp < this.maxHp) this.change(attributes({ net_currHp: this.maxHp }));

@@ -39,7 +39,7 @@ afterAll(() => {
   return server.close();
 });
 
-test('a gate takes only those who stand before it, and leads before the one that leads back', async () => {
+test('a gate can only be used from nearby, and leads to the front of the return gate', async () => {
   const [there, back] = [gates[0]!, gates[1]!];
   const way = { mapId: there.mapId, targetId: there.targetId };
   const order = (x: number, y: number) => NetClient.sendMsg(MsgId.C2S_9, { str: `map,${there.mapId},${x},${y}` });
@@ -55,7 +55,7 @@ test('a gate takes only those who stand before it, and leads before the one that
   expect(await arrival).toMatchObject({ mapId: there.targetId, x: back.currX, y: back.currY + 2 });
 });
 
-test('who is sent into a wall stands beside it, and nobody is sent into a dungeon or to the other faction', async () => {
+test('a blocked destination becomes the nearest free cell, and dungeons and zones of the other faction are refused', async () => {
   const grid = grids.get('m1002')!;
   const { code, body } = await ask(MsgId.C2S_201, { strValue: 'm1002', intValue: 0, intValue2: 20 });
   const { x, y } = body as { x: number; y: number };
@@ -69,7 +69,7 @@ test('who is sent into a wall stands beside it, and nobody is sent into a dungeo
   expect((await ask(MsgId.C2S_211, { strValue: 'm1008' })).code).toBe(0);
 });
 
-test('who has walked into a zone of the other faction may fly about there', async () => {
+test('a player who has walked into a zone of the other faction can fly within it', async () => {
   const arrival = moved();
   NetClient.sendMsg(MsgId.C2S_9, { str: 'map,m2001' });
   await arrival;

@@ -9,7 +9,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-test('a rider is faster, and whoever sees him knows that he rides, also when he comes later', async () => {
+test('riding is faster, and other players see it, also those who come later', async () => {
   const [ava, bram] = await Promise.all([Guest.enter('ava', ENTRY), Guest.enter('bram', ENTRY)]);
   await pass(0.2, ava, bram);
   await ava.ask(MsgId.C2S_686);

@@ -49,7 +49,7 @@ function attempt(deed: () => void): boolean {
   }
 }
 
-test('five members give, take and destroy, often the same piece: none is lost or doubled, and the points add up', () => {
+test('with five members using the guild bank at once no piece is lost or duplicated, and the points add up', () => {
   const random = new Random('guild bank');
   const { guild, members } = foundTestGuild(5);
   guild.lv = 3;
@@ -96,7 +96,7 @@ test('five members give, take and destroy, often the same piece: none is lost or
   expect(Math.min(...Object.values(count))).toBeGreaterThan(5);
 });
 
-test('whatever nobody has worn yet can be given, but for what is bound when it is found', () => {
+test('unworn gear can be donated unless it binds on pickup', () => {
   const { guild, members } = foundTestGuild(1);
   const [role] = members as [Role];
   const wanted = [blade(UNCOMMON, 10), blade(LEGEND, 40), blade(EPIC, 40), blade(MYTHIC, 40), ofSuit];

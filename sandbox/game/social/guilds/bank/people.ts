@@ -69,7 +69,7 @@ export function takeGear(role: Role): boolean {
     exchangeGear(role, item.uuid);
     bagsOf(role).change((draft) => {
       wear(draft, role, draft.find(item.uuid, pteEquipBag), better.place);
-      // The piece that he wore before is bound, so it is removed.
+      // The piece that the character wore before is bound, so it is removed.
       for (const old of draft.in(pteEquipBag)) if (old?.isBind === 1) draft.remove(old);
     });
     return true;

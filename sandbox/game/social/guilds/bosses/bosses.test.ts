@@ -69,7 +69,7 @@ beforeEach(async () => {
   await pass(0.4, ava);
 });
 
-test('he is unlocked, fought for three minutes, and each of his bars is a small chest once', async () => {
+test('a guild boss is unlocked and fought for three minutes, and each health bar gives one small chest', async () => {
   expect(await codeOf(MsgId.C2S_209, { str: FIRST })).not.toBe(0);
   expect(await codeOf(MsgId.C2S_271, { intValue: 1, strValue: FIRST })).toBe(0);
   expect(guild.money).toBe(2000);
@@ -103,14 +103,14 @@ test('he is unlocked, fought for three minutes, and each of his bars is a small 
   expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 102_000 });
 });
 
-test('who leaves a challenge early keeps the damage done so far, once', async () => {
+test('the damage of a challenge that was left early counts once', async () => {
   await dealDamage(5000);
   await ava.ask(MsgId.C2S_214, { str: FIRST });
   await pass(0.4, ava);
   expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 5000 });
 });
 
-test('a challenge ends with a fall, and the damage done so far counts once', async () => {
+test('a challenge ends with the death of the character, and its damage counts once', async () => {
   await dealDamage(6000);
   await ava.order('attr,me,death,1');
   await pass(4, ava);
@@ -120,7 +120,7 @@ test('a challenge ends with a fall, and the damage done so far counts once', asy
   expect(await bossOf(FIRST)).toMatchObject({ sumDamage: 6000 });
 });
 
-test('a challenge that goes on while the week ends is paid once, and harms nobody of the next one', async () => {
+test('a challenge at the end of the week is rewarded once, and does not count for the bosses of the next week', async () => {
   huntsOf(guild).get(FIRST)!.isOpen = true;
   const before = stones();
   await ava.ask(MsgId.C2S_209, { str: FIRST });
@@ -136,7 +136,7 @@ test('a challenge that goes on while the week ends is paid once, and harms nobod
   expect([stones() - before, await bossOf(FIRST)]).toMatchObject([3, { sumDamage: 0, enable: 0 }]);
 });
 
-test('a chest is opened once, by whoever has donated, and by nobody when all are open', async () => {
+test('a member who has donated can open one chest, as long as some are left', async () => {
   const open = (mapId = FIRST) => codeOf(MsgId.C2S_273, { str: mapId });
   huntsOf(guild).get(FIRST)!.isOpen = true;
   expect(await open()).not.toBe(0);
@@ -160,7 +160,7 @@ test('a chest is opened once, by whoever has donated, and by nobody when all are
   expect(await open(SECOND)).not.toBe(0);
 });
 
-test('people fight as well, once a day, and unlock the next one', () => {
+test('simulated members challenge a boss once a day, and unlock the next one', () => {
   const [watch] = guilds.values();
   for (let round = 0; round < 2; round++)
     for (const id of watch!.members.keys()) if (simulatedPlayerOf(id)) fightBoss(simulatedPlayerOf(id)!.role);
@@ -171,7 +171,7 @@ test('people fight as well, once a day, and unlock the next one', () => {
   for (const { harm, isOpen } of hunts) expect(harm).toBeLessThanOrEqual(isOpen ? NEED : 0);
 });
 
-test('bosses are unlocked one after the other, by officers who can pay, and lie down until Sunday ends', async () => {
+test('bosses are unlocked in order by officers who can pay, and stay defeated until the end of Sunday', async () => {
   const unlock = (strValue: string, intValue = 1) => codeOf(MsgId.C2S_271, { intValue, strValue });
   expect(await unlock(SECOND)).not.toBe(0);
   defeatBoss(FIRST);

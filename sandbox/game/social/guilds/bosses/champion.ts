@@ -25,7 +25,7 @@ export class GuildBoss extends Boss {
     return { ...rest, minAttack: minAttack * ATTACK_FACTOR, maxAttack: maxAttack * ATTACK_FACTOR };
   }
 
-  /** Factor 0, so that he drops nothing. */
+  /** With the factor 0 the boss drops nothing. */
   override get might(): number {
     return 0;
   }

@@ -63,7 +63,7 @@ export const huntsOf = (guild: Guild): ReadonlyMap<string, GuildBossHunt> => hun
 export interface BossRecord {
   /** Most damage in a single challenge. */
   best: number;
-  /** Number of health bars that he has broken. */
+  /** Number of the boss's health bars that the character has broken. */
   bars: number;
   hasOpened: boolean;
 }

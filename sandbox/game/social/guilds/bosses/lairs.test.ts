@@ -37,12 +37,15 @@ function challenge(mapId: string, vocation: number, lv: number, Hero: typeof Sle
 
 const cases = [...guildLairs].map(([mapId, { figures }]) => [[...figures.values()][0]![0], mapId] as const);
 
-test.each(cases)('%s: who reads him has three minutes and some of his bars, and who stands still falls', (_, mapId) => {
-  for (const lv of [20, 60])
-    for (const [i, name] of vocations.entries()) {
-      const reader = challenge(mapId, i + 1, lv, Reader);
-      expect([name, lv, reader.seconds]).toEqual([name, lv, LENGTH / 1000]);
-      expect(barsBrokenBy(reader.harm)).toBeGreaterThanOrEqual(lv > 20 ? 5 : 3);
-      expect(challenge(mapId, i + 1, lv, Sleeper).seconds).toBeLessThan(120);
-    }
-});
+test.each(cases)(
+  "%s: avoiding the boss's attacks keeps a character alive for three minutes and breaks some bars, standing still does not",
+  (_, mapId) => {
+    for (const lv of [20, 60])
+      for (const [i, name] of vocations.entries()) {
+        const reader = challenge(mapId, i + 1, lv, Reader);
+        expect([name, lv, reader.seconds]).toEqual([name, lv, LENGTH / 1000]);
+        expect(barsBrokenBy(reader.harm)).toBeGreaterThanOrEqual(lv > 20 ? 5 : 3);
+        expect(challenge(mapId, i + 1, lv, Sleeper).seconds).toBeLessThan(120);
+      }
+  },
+);
