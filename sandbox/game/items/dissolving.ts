@@ -102,7 +102,7 @@ export function find(role: Role, draft: Draft, tempId: string, count = 1): Amoun
   return [[tempId, count]];
 }
 
-/** The same as `find` for a piece that exists already. */
+/** The same as `giveFound` for a piece that exists already. */
 export function findGear(role: Role, draft: Draft, item: Item): Amounts {
   const piece = pieceOf(item);
   if (!piece || !shouldDissolve(role, draft, piece)) {

@@ -75,7 +75,7 @@ export class Draft {
     this.setSlot(currIndexX, currIndexY, undefined);
   }
 
-  /** Adds new items, to stacks that exist first. Those without room end up in `left`. */
+  /** Adds new items, to stacks that exist first. Those that find no room end up in `withoutRoom`. */
   give(tempId: string, count = 1, more: Partial<Item> = {}): void {
     if (isGear(tempId)) {
       for (let i = 0; i < count; i++) this.add(makeItem(tempId, 1, more));

@@ -30,7 +30,7 @@ const DEAD = addReason(10865, 'It is too late for that.');
 const WELL = addReason(10874, 'You are in full health.');
 const FRESH = addReason(10875, 'You have all your mana.');
 
-/** What using an item does, by its id. The item itself is taken by `use`. Each feature adds its usable items. */
+/** Effect of each usable item, by its id. `useItem` takes the item itself. Each feature adds its own items. */
 export const uses = new Map<string, (role: Role, draft: Draft, count: number) => void>();
 
 /** Time at which the cooldown of each group of items ends. */

@@ -19,7 +19,7 @@ const CODE_LETTERS = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
 interface Inviter {
   spent: number;
   code: string;
-  /** Characters that were created with his code. */
+  /** Characters that were created with the inviter's code. */
   readonly guests: Role[];
 }
 

@@ -28,7 +28,10 @@ on(MsgId.C2S_38, ({ account }, { str }) => {
 /** Accounts whose deletion was cancelled by a login. Their players are told once they are in the game. */
 const restoredAccounts = new WeakSet<Account>();
 
-/** Called when an account logs in. In time, its deletion is cancelled; later its characters are gone. */
+/**
+ * Called when an account logs in. Cancels the deletion of the account, or deletes its characters if too much time has
+ * passed.
+ */
 export function finishDeletion(account: Account): void {
   const { deletedAt } = account;
   if (!deletedAt) return;

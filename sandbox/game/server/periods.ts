@@ -35,7 +35,7 @@ export function atEndOf(each: keyof typeof endOfNamed | EndOf, name: string, set
 
 const NEVER = Number.MAX_SAFE_INTEGER;
 
-/** For something that ends at `end` and never begins anew. */
+/** End of a period that never begins anew. */
 export const once =
   (end: number): EndOf =>
   (ms) =>

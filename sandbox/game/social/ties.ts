@@ -7,11 +7,11 @@ class Contacts {
   /** Whether each friend is online, as the player was told last. */
   readonly onlineStates = new Map<string, boolean>();
   readonly ignored = new Set<string>();
-  /** Characters who have sent him a friend request. */
+  /** Characters who have sent this one a friend request. */
   readonly applicants = new Set<string>();
   /** Simulated players to whom he has sent a friend request, with the time of their answer. */
   readonly requestedUntil = new Map<string, number>();
-  /** Characters with whom he has whispered, the latest first. */
+  /** Characters with whom this one has whispered, the latest first. */
   recent: readonly string[] = [];
 
   addRecent(id: string): void {

@@ -22,7 +22,7 @@ export function findStroll(from: Point, { centre, radius }: Ground, grid: MapGri
 
 const MAX_TRIES = 20;
 
-/** Like `stroll`, but tries several goals until one suits. */
+/** Like `findStroll`, but tries several goals until one suits. */
 export function findStrollWhere(
   suits: (goal: Point) => boolean,
   ...[from, ground, grid]: Parameters<typeof findStroll>

@@ -51,7 +51,7 @@ function addToLog(arena: Arena, contestant: Contestant, memory: FightRecord): vo
     recordsOf(arena)(role).all = [memory, ...fightLogOf(arena, role)].slice(0, LOG_LENGTH);
 }
 
-/** Fights a whole fight at once. Its result counts immediately, even before anybody has seen it. */
+/** Runs a whole fight at once. The result counts immediately, even before anybody has seen it. */
 export function fightNow(arena: Arena, attacker: Contestant, defender: Contestant): ArenaFight {
   const both = [attacker, defender] as const;
   const placesOf = () => {

@@ -57,7 +57,7 @@ export class SimulatedContestant implements Contestant {
     Object.assign(this, { points: FIRST_POINTS, since: 0 });
   }
 
-  /** Fights somebody near him in the ranking, by chance. */
+  /** Lets the contestant fight somebody near him in the ranking, by chance. */
   maybeFight(ranking: readonly SimulatedContestant[], place: number, random: Random): void {
     const other = ranking[place + random.below(2 * MAX_RANK_DISTANCE + 1) - MAX_RANK_DISTANCE];
     if (!random.chance(this.fightChance) || !other || other === this) return;

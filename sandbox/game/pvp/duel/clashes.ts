@@ -38,7 +38,7 @@ export class Round {
     readonly log?: ReturnType<typeof simulateFight>['log'],
   ) {}
 
-  /** Both sides for display, as they are when this is first read. */
+  /** Fighters of both sides for display, as they are when this is first read. */
   get sides() {
     this.describedSides ??= this.teams.map((team) =>
       team.flatMap((id) => {
@@ -65,7 +65,7 @@ export interface DuelFight {
   readonly defender: Entrant;
   readonly rounds: readonly Round[];
   readonly outcome: Outcome;
-  /** Stars that each guild has gained or lost by it. */
+  /** Stars that each guild has gained or lost by the challenge. */
   readonly stars: readonly [attacker: number, defender: number];
 }
 
@@ -85,7 +85,7 @@ const strengthFactorsOf = ({ job }: Entrant, percent = 100) => ({
   health: percent / 100 / (job === DuelJob.GUARDIAN ? 1 - JOB_BONUS : 1),
 });
 
-/** Fights a round for real. */
+/** Simulates the fight of one round. */
 export function fightRound({ attacker, defender, percent }: Challenge, team: number): Round {
   const ready = (one: Entrant, might: Contender['might']) =>
     contendersOf(one.id, team).map((contender) => ({ ...contender, might }));

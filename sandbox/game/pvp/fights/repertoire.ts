@@ -14,7 +14,7 @@ export interface Scene {
   now: number;
   /** Enemies whom the fighter can attack. */
   foes: readonly Fighter[];
-  /** Everybody on his side, including himself. */
+  /** Everybody on the fighter's side, including himself. */
   friends: readonly Character[];
 }
 

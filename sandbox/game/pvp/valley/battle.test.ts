@@ -7,7 +7,7 @@ import { Battle, VALLEY_MAP } from './battle.ts';
 import { simulatedSquadsFor } from './muster.ts';
 import { BLUE, RED, type Side } from './sides.ts';
 
-/** One battle shows that it works at all; twenty show whether it is fair. */
+/** Number of simulated battles. One shows that nothing fails; twenty show whether the sides are equal. */
 const BATTLE_COUNT = Number(process.env.BATTLES) || 1;
 const MINUTE = 60_000;
 

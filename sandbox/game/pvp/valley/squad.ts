@@ -8,7 +8,7 @@ import { Soldier, type SquadAim } from './soldier.ts';
 
 /** Characters who fight in the valley together: a player with his partners, or simulated ones. */
 export interface Squad {
-  /** The player who leads it; `undefined` for simulated squads. */
+  /** The player who leads the squad; `undefined` for simulated squads. */
   readonly player?: Role;
   /** The members. Whoever has signed up the others comes first. */
   readonly members: readonly Contender[];

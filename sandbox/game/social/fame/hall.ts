@@ -27,7 +27,7 @@ interface FameRecord {
 }
 
 export const recordRows = new Map(firsts.map((row) => [row.id, row]));
-/** Records that are set, by their ids. */
+/** Records that somebody has set, by the ids of their rows. */
 const recordsById = new Map<string, FameRecord>();
 
 /** Adds a record without rewards, for those that are older than the server. */

@@ -96,7 +96,7 @@ class BellProgress {
   }
 }
 
-/** Both begin anew with each event. */
+/** Progress and sign-in days of the present event. Both are replaced when a new one begins. */
 const currentProgress = { begin: 0, of: oneForEach((_role: Role) => new BellProgress()) };
 const currentSignIns = { begin: 0, of: oneForFamily(() => new SignInDays()) };
 

@@ -28,7 +28,7 @@ export class BossVisits {
   private next = svrTime() + FIRST_VISIT_MS;
   /** The boss that he is visiting. */
   private currentBoss?: RareBossSpawn;
-  /** Bosses that have defeated him. He doesn't visit them again until they have respawned. */
+  /** Bosses that have defeated the AFK character. They aren't visited again until they have respawned. */
   private readonly strongerBosses = new Set<RareBossSpawn>();
   /**
    * Respawn times for the part of the AFK time that is calculated at once, because the bosses' own clocks are at its

@@ -28,7 +28,7 @@ export function startAfk(role: Role, now: number): void {
   const visitor = visitors.get(role);
   if (role.record.lv < MIN_LEVEL) refuse(TOO_EARLY);
   if (hasAfkItems(role)) refuse(LADEN);
-  // Nobody could confirm for him that he is ready.
+  // In a team room nobody could confirm for an AFK character that he is ready.
   if (roomOf(role) || isSearching(role)) refuse(EXPECTED);
   if (isWaiting(role)) refuse(CALLED);
   if (!visitor?.attend(now) || visitor.region.keeper) refuse(NO_PREY);

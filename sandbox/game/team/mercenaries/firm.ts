@@ -17,7 +17,7 @@ export interface RegisteredPartner {
 /** Strength of a simulated company's members, which doesn't depend on its owner. */
 export interface CompanyStrength {
   lv: number;
-  /** Share of all cards that they have collected. */
+  /** Share of all cards that the members have collected. */
   cards: number;
 }
 

@@ -55,7 +55,7 @@ runMoments.lives.add('raid roster', (run, now) => {
   }
 });
 
-/** The client requests this when its view opens. Any offer of extra loot has to be sent again then. */
+/** The client requests the list when the raid view opens. An offer of extra loot has to be sent again then. */
 on(MsgId.C2S_330, ({ role }) => {
   queueMicrotask(() => sendOffer(role));
   return describe(hisRun(role), role);

@@ -52,7 +52,7 @@ export abstract class Being {
     return false;
   }
 
-  /** Body of the message that shows it to a player. */
+  /** Body of the message that shows the being to a player. */
   abstract describe(now: number): object;
 
   /** Changes attributes. Players who see it are told with the next step of the world. */

@@ -74,7 +74,7 @@ export class Wanderer extends Character {
     }
   }
 
-  /** Does something more important than walking about, and returns whether it did. */
+  /** Lets the character do something other than walking about, such as fighting. Returns whether he did. */
   protected act(_now: number): boolean {
     return false;
   }
