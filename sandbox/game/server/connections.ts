@@ -31,7 +31,7 @@ function acceptConnection(socket: WebSocket): void {
     try {
       work();
     } catch (error) {
-      console.error(`A connection ends: ${(error as Error).message}`);
+      console.error(`Closing a connection: ${(error as Error).message}`);
       inbox.empty();
       player.kick();
     }
@@ -42,7 +42,7 @@ function acceptConnection(socket: WebSocket): void {
     guard(() => inbox.receive(data));
   });
   socket.on('pong', (data) => player.hearPong(Number(data)));
-  socket.on('error', (error) => console.error(`A connection broke: ${error.message}`));
+  socket.on('error', (error) => console.error(`Connection error: ${error.message}`));
   socket.on('close', () => {
     clearTimeout(silence);
     inbox.empty();

@@ -52,7 +52,7 @@ export function on<N extends RequestId, Answer extends Maybe<Given<AnswerBody<N>
 /** Handles one frame from a client. Throws if our client would never send it; the connection ends then. */
 export function hear(player: Player, bytes: Uint8Array): void {
   const frame = readRequest(bytes);
-  if (!frame) throw new Error(`a frame of ${bytes.length} bytes is no message`);
+  if (!frame) throw new Error(`a frame of ${bytes.length} bytes is not a message`);
   settlePeriods();
   const { number, sequence } = frame;
   player.startRequest(number);

@@ -28,7 +28,7 @@ const periods = new Map<string, Period>();
  * dungeon run, counts for the one in which it began.
  */
 export function atEndOf(each: keyof typeof endOfNamed | EndOf, name: string, settle: (end: number) => void): void {
-  if (periods.has(name)) throw new Error(`"${name}" is settled twice`);
+  if (periods.has(name)) throw new Error(`there are two periods named "${name}"`);
   const endOf = typeof each === 'string' ? endOfNamed[each] : each;
   periods.set(name, { endOf, end: endOf(svrTime()), settle });
 }

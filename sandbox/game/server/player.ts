@@ -99,7 +99,11 @@ export class Player {
   push<N extends AnswerId>(id: N, body?: AnswerGiven<N>): void {
     // Thrown at once, the error would only refuse the request that led here.
     if (process.env.VITEST && notMarkedPushed.delete(id))
-      Promise.reject(new Error(`${titleOf('S2C', id)} is pushed: its line in the catalogue has to say when`));
+      Promise.reject(
+        new Error(
+          `${titleOf('S2C', id)} is sent without a request: its line in the catalogue must contain "pushed" and say when`,
+        ),
+      );
     this.tell(id, body);
   }
 

@@ -90,7 +90,7 @@ export function playScene(scene: Scene, cue: ChatContext): Promise<void> | undef
   const programme = scenesOf(cue);
   const turn = Promise.resolve([...programme].at(-1))
     .then(() => playLines(scene, actors, cue))
-    .catch((error) => console.error('Somebody has lost the thread:', error))
+    .catch((error) => console.error('A chat scene has failed:', error))
     .finally(() => programme.delete(turn));
   programme.add(turn);
   return turn;

@@ -112,7 +112,7 @@ export class Guest {
     for (;;) {
       const answer = this.received.find((one) => one.sequence === sequence);
       if (answer) return answer;
-      if (!connectedGuests.has(this)) throw new Error(`C2S_${number} has no answer: the line is dead.`);
+      if (!connectedGuests.has(this)) throw new Error(`C2S_${number} has no answer: the connection is closed`);
       await new Promise(setImmediate);
     }
   }
