@@ -80,7 +80,7 @@ function requireAccount({ accountId, token, serverId }: Requests[1]): Account {
 export const findRole = (account: Account, id: string): Role =>
   rolesOf(account).find((role) => role.id === id) ?? refuse(NOT_YOURS);
 
-/** A character as the list before entering the game shows him. */
+/** A character in the list from which the player chooses one before entering the game. */
 export function describe(role: Role) {
   const { id, name, lv, race, vocation, sex } = role.record;
   return {

@@ -9,7 +9,7 @@ class Contacts {
   readonly ignored = new Set<string>();
   /** Characters who have sent this one a friend request. */
   readonly applicants = new Set<string>();
-  /** Simulated players to whom he has sent a friend request, with the time of their answer. */
+  /** Simulated players to whom this character has sent a friend request, with the time of their answer. */
   readonly requestedUntil = new Map<string, number>();
   /** Characters with whom this one has whispered, the latest first. */
   recent: readonly string[] = [];

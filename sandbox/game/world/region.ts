@@ -48,7 +48,7 @@ export class Region {
   /** Special rules that make a dungeon harder. */
   affixes: ReadonlySet<Affix> = new Set();
 
-  /** Factor for the health and damage of its monsters. */
+  /** Factor for the health and damage of all monsters in the region. */
   hardness = 1;
 
   /** Cell where players arrive. `undefined` if the map isn't in the table. */

@@ -46,7 +46,7 @@ export const rankFactorOf = ({ mainType }: WildRow): number => RANK_FACTORS[main
 /** A monster that strolls about in its home area and fights. */
 export class Monster extends RespawningCreature implements Fighter {
   readonly fight = new Fight();
-  /** The character or monster that has summoned it. */
+  /** The character or monster that has summoned this one; `undefined` for wild monsters. */
   readonly master?: Fighter;
   protected readonly temper = this.makeTemper();
   private standsUntil = this.home.now + Math.random() * this.ground.rest;
