@@ -9,7 +9,7 @@ import {
 import { DAY } from '../../core/time/time-display';
 import { taskOf } from '../../hud/tasks/counted-tasks';
 import { MsgId } from '../../net/message-proto';
-import { pretend } from '../../net/pretend';
+import { pretend, pretendAnswer } from '../../net/pretend';
 import { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { BattlefrontManager } from './battlefront-manager';
@@ -40,6 +40,8 @@ const defeat = { type: 2, honor: 0, points: -10, isNegative: 1, score: { it1: 94
 
 samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
   pretend(MsgId.S2C_1155, sampleBattle().battlefieldData!);
+  // The server would refuse: he isn't in the valley.
+  pretendAnswer(MsgId.C2S_1155, sampleBattle().battlefieldData!);
   Object.assign(BattlefrontManager, { score: 180, weekHonor: 240 });
   const idle = sampleBattle(defeat as object);
   const [own] = ownTeam(teamsIn(idle.battlefieldData))?.teamData ?? [];
@@ -47,7 +49,7 @@ samples.add(DialogName.BattlefrontRiZhiInfoDlg, () => {
   return [
     { type: 'jieSuanShuJu', data: sampleBattle() },
     { type: 'jieSuanShuJu', data: idle },
-    { type: 'rizhi', data: sampleBattle({ type: 0 }) },
+    { type: 'rizhi', data: sampleBattle({ type: 0, score: { it1: 1400, it2: 1400 } } as object) },
     { type: 'zhanChangShuJu' },
   ];
 });
@@ -65,12 +67,13 @@ function standing() {
   return create(JunXianReqSchema, body as object);
 }
 samples.add(DialogName.BattlefrontMilitaryRankDlg, () => [standing()]);
-samples.add(DialogName.BattlefrontRankRewardDlg, () => [standing()]);
+samples.add(DialogName.BattlefrontRankRewardDlg, () => [{ ...standing(), currJunXian: 'junxian_5' }]);
 samples.add(DialogName.BattlefrontDlg, () => [{ intValue: 1, strValue: 'junxian_8' }]);
 
 samples.add(DialogName.BattlefrontRankDlg, () => {
   const [first, second] = sampleSides();
-  const rankPlayerInfo = [first, second, first].map((playerOtherInfo, i) => ({
+  const third = sampleArmies()[0]!.slice(3, 6);
+  const rankPlayerInfo = [first, second, third].map((playerOtherInfo, i) => ({
     rank: i + 1,
     floor: 600 - 180 * i,
     playerOtherInfo,
@@ -79,7 +82,7 @@ samples.add(DialogName.BattlefrontRankDlg, () => {
       return { id, name, touxiangId, vocation, lv, zhanli };
     }),
   }));
-  const ranking = { rankPlayerInfo, myRank: 1, myRankPercent: 2.5, myScore: 600, plane: 'S1' };
+  const ranking = { rankPlayerInfo, myRank: 1, myRankPercent: 2.5, myScore: 600, plane: 'S1, S38, S40' };
   return [create(BattlefrontRankInfoSchema, ranking as object), create(BattlefrontRankInfoSchema, {})];
 });
 

@@ -122,7 +122,7 @@ export class Versus extends Box {
   /** Seconds until it ends. */
   set left(seconds: number) {
     this.clock.visible = true;
-    this.time.init('{0}', '00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.time.init('Ends in {0}', 'Ends in 00:00:00', TimeDisplay.DISPLAY_SPECIAL_1);
     this.time.startTimer(seconds * 1000);
   }
 

@@ -101,9 +101,10 @@ export class FriendItem extends PersonRow<PersonKnown> {
     this.txtNote.text = isFriend
       ? LanguageConst[isHere ? 'friend_online_online' : 'friend_online_offline']
       : GameUtils.getRealName(guildName);
-    this.txtPower.text = MyUtils.formatNum2(zhanli);
+    // Elsewhere the buttons need the room.
+    this.txtPower.text = `${isFriend ? 'Power ' : ''}${MyUtils.formatNum2(zhanli)}`;
     this.emblem.wear(junXianId, race);
-    // Among friends all columns stay in line; elsewhere the buttons need the room.
+    // Among friends all columns stay in line.
     this.rank.visible = isFriend || this.emblem.visible;
     this.showButtons();
   }

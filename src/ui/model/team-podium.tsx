@@ -3,9 +3,10 @@ import type { Node } from '../../engine/node';
 import { hills, PODIUM, teamSteps } from '../kit/art/podium';
 import { Box, Row, whole } from '../kit/box';
 import { Carousel } from '../kit/carousel';
+import { Label } from '../kit/label';
 import { Painting } from '../kit/painting';
 import { medals } from '../kit/rank-badge';
-import { color } from '../kit/theme';
+import { color, textColor } from '../kit/theme';
 import { Podium, type Winner } from './podium';
 
 const BEST = [1, 2, 3] as const;
@@ -15,11 +16,23 @@ type Team = readonly (Winner | undefined)[];
 
 /** A team on steps in the colour of its place. */
 class TeamPage extends Podium {
+  private readonly txtRank = make(Label, { look: 'nameTag', color: textColor.ink.gold });
+
+  override onLoad(): void {
+    super.onLoad();
+    this.append(
+      <Row justify="center" style={{ position: 'absolute', left: 0, right: 0, top: 8 }}>
+        {this.txtRank}
+      </Row>,
+    );
+  }
+
   protected override makeGround() {
     return make(Painting, { style: whole });
   }
 
   show(rank: number, members: Team): void {
+    this.txtRank.text = members.length ? `Rank ${rank} team` : '';
     this.ground.makeDrawing = () => teamSteps(rank);
     for (const { medal } of this.places) medal.icon = medals[rank]!;
     this.winners = members;

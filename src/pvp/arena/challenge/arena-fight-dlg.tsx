@@ -22,6 +22,7 @@ import { Label } from '../../../ui/kit/label';
 import { Pips } from '../../../ui/kit/pips';
 import { PriceTag } from '../../../ui/kit/price-tag';
 import { StepButton } from '../../../ui/kit/step-button';
+import { textColor } from '../../../ui/kit/theme';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
@@ -54,7 +55,7 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
   private readonly raid = make(Checkbox, {
     name: 'tog',
     text: 'Raid',
-    style: { height: 60, marginHorizontal: 6 },
+    style: { height: 50, marginHorizontal: 6 },
     onChange: (isOn: boolean) => this.onToggleEvent(isOn),
   });
   private readonly most = constant('tiaoZhanMax');
@@ -76,7 +77,10 @@ export class ArenaFightDlg extends BaseDialog<Rivals | undefined> {
           {[this.attempts, this.pips]}
         </Column>
         <StepButton name="btnadd" sign="plus" onTap={() => this.buy()} />
-        {this.raid}
+        <Column align="center">
+          {this.raid}
+          <Label look="small" color={textColor.vellum.muted} text="Skips the fight" />
+        </Column>
         <Button name="btn_refresh" text="Refresh" style={{ width: 196 }} onTap={(button) => this.others(button)}>
           {this.price}
         </Button>

@@ -6,10 +6,9 @@ import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
 import type { IconButton } from '../../../ui/kit/icon-button';
-import { Label } from '../../../ui/kit/label';
-import { textColor } from '../../../ui/kit/theme';
 import { ArenaPkManager } from '../../fights/arena-pk-manager';
 import { DayLog } from '../../fights/day-log';
+import { LogLength } from '../../fights/log-length';
 import { Total } from '../../fights/total';
 import type { Arena } from '../arenas';
 import { type Fought, foughtOf } from '../fought';
@@ -41,7 +40,7 @@ export class ArenaRiZhiDlg extends BaseDialog<readonly Fought[] | undefined> {
   view = () => (
     <DialogFrame title="Log" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12, paddingTop: 22, paddingBottom: 20 }}>
       {[this.log, this.legend]}
-      <Label look="caption" color={textColor.vellum.muted} align="center" text="20 records in 7d" />
+      <LogLength />
     </DialogFrame>
   );
 

@@ -10,4 +10,4 @@ samples.add(DialogName.ArenaResultDlg, () => {
   ArenaPkManager.getInstance().sides = [own!, rival!];
   return [sampleDuel(), sampleDuel({ res: 0, rankChange: 0, itemList: [] })];
 });
-samples.add(DialogName.ArenaThreeResultDlg, () => [sampleTeamFight(), sampleTeamFight({ res: 0, rankChange: 0 })]);
+samples.add(DialogName.ArenaThreeResultDlg, () => [sampleTeamFight(), sampleTeamFight({ res: 0, rankChange: 12 })]);

@@ -74,6 +74,7 @@ class Camp extends Column {
       <Row gap={6} style={{ height: 62 }}>
         <Icon icon={sides[side].flag} size={54} />
         {this.count}
+        <Label look="motto" color={ink.text} text="ready" />
       </Row>,
       <Row justify="center" style={{ flexWrap: 'wrap' }}>
         {this.faces}
@@ -113,6 +114,7 @@ export class BattlefrontMatchDlg extends BaseDialog<Body<'BattlefrontMatch'>> {
     >
       {this.field}
       {this.timePro}
+      <Label look="caption" color={textColor.vellum.muted} text="Tap Ready in time to keep your slot." />
       <Row style={{ alignSelf: 'stretch', marginHorizontal: 8, marginBottom: 4 }}>{this.btnReady}</Row>
     </Popup>
   );

@@ -4,14 +4,15 @@ import type { Body } from '../../../net/bodies';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { motion } from '../../../ui/kit/appear';
 import { rays } from '../../../ui/kit/art/rays';
-import { Box, Column } from '../../../ui/kit/box';
+import { Box } from '../../../ui/kit/box';
+import { GlowCard } from '../../../ui/kit/frame';
 import { Label } from '../../../ui/kit/label';
 import { Painting } from '../../../ui/kit/painting';
 import { textColor } from '../../../ui/kit/theme';
 import { makeBadge, nameOf, rankOf } from './badge';
 
-const BADGE = 380;
-const REACH = 460;
+const BADGE = 300;
+const REACH = 250;
 /** Seconds for one turn of the light, and in which the badge falls. */
 const ROUND = 25;
 const FALL = 0.18;
@@ -39,19 +40,18 @@ export class BattlefrontDlg extends BaseDialog<Body<'Int2StrMsg'>> {
     this.light.node.alpha = 0.42;
     this.light.node.setAnchor(0.5, 0.5);
     return (
-      <Column align="center" gap={26}>
+      <GlowCard title="Military Rank" onClose={this.onClickCloseBtn}>
         {this.imgTitle}
-        <Box style={{ width: BADGE, height: BADGE }}>{[this.light, this.icon]}</Box>
+        <Box style={{ width: BADGE, height: BADGE, marginVertical: 30 }}>{[this.light, this.icon]}</Box>
         {this.txtName}
-        <Label look="toast" color={textColor.ink.muted} text="Tap to close" style={{ marginTop: 30 }} />
-      </Column>
+      </GlowCard>
     );
   };
 
   override refresh(news?: Body<'Int2StrMsg'>): void {
     if (!news) return;
     const badge = makeBadge(news.strValue, BADGE);
-    this.imgTitle.text = news.intValue === 1 ? 'Promoted' : 'Military Rank';
+    this.imgTitle.text = news.intValue === 1 ? 'Promoted' : 'Your new rank';
     this.icon.refill(badge);
     this.txtName.text = nameOf(rankOf(news.strValue));
     if (motion.isReduced) return;

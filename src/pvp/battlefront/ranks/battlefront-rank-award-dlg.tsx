@@ -54,7 +54,12 @@ export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
   private readonly tabs = make(Tab, { name: 'tabs', tabs: ['Score reward', 'Rank reward'] });
   private readonly scoreList = new List({ name: 'scoreList', gap: 10, cell: ScoreRow });
   private readonly delivery = new DeliveryTime();
-  private readonly byScore = make(Column, { grow: 1, gap: 14, children: [this.scoreList, this.delivery] });
+  private readonly txtScore = make(Label, { look: 'heavy', align: 'center' });
+  private readonly byScore = make(Column, {
+    grow: 1,
+    gap: 14,
+    children: [this.scoreList, this.txtScore, this.delivery],
+  });
   private readonly byRank = new RankPrizes();
 
   view = () => (
@@ -77,6 +82,7 @@ export class BattlefrontRankAwardDlg extends BaseDialog<number | undefined> {
   override refresh(place = 0): void {
     this.place = place;
     this.delivery.countTo('week');
+    this.txtScore.text = `Your points this week: ${BattlefrontManager.score}`;
     this.tabs.selectIndexWithNotify(BY_SCORE);
     look(this, MsgId.C2S_1194, { it: SERVERS }, ({ serverIds }) => {
       this.servers = serverIds?.strs.length ?? 0;

@@ -36,6 +36,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
     },
   });
   private readonly myRankLabel = make(Label, { name: 'myRankLabel', look: 'heading' });
+  private readonly ofAll = make(Label, { look: 'caption', color: muted, text: 'of all teams' });
   private readonly IbMyPoint = make(Label, { name: 'IbMyPoint', look: 'heading' });
   private readonly lbServer = make(Label, { name: 'lbServer', look: 'small', color: muted, fit: true });
   private readonly emptyTips = make(Column, {
@@ -67,7 +68,9 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
       </Column>
       <Row skin="rowOwn" gap={12} style={{ height: 76, paddingHorizontal: 20, paddingBottom: 4 }}>
         <Label look="heavy" text="My rank:" />
-        <Row grow={1}>{this.myRankLabel}</Row>
+        <Row grow={1} gap={8}>
+          {[this.myRankLabel, this.ofAll]}
+        </Row>
         <Label look="caption" color={muted} text="Points" />
         <Icon icon="arena" size={32} />
         {this.IbMyPoint}
@@ -89,6 +92,7 @@ export class BattlefrontRankDlg extends BaseDialog<Body<'BattlefrontRankInfo'>> 
       .map(({ playerOtherInfo }) =>
         playerOtherInfo.map((playerInfo) => winnerOf({ name: playerInfo.playerMsg?.name ?? '', playerInfo })),
       );
+    this.ofAll.visible = myRank > 0;
     this.myRankLabel.text = myRank > 0 ? `${myRank} (${myRankPercent}%)` : 'Not on leaderboard';
     this.IbMyPoint.text = MyUtils.formatNum2(myScore);
     this.lbServer.text = groupNameOf(plane);

@@ -52,7 +52,7 @@ class PrizeRow extends ListRow<Prize> {
     this.badge.refill(makeBadge(id, 96));
     this.txtName.text = nameOf(this.dataSource);
     this.chest.icon = chestIcon(box);
-    this.txtCount.text = `${boxNum}`;
+    this.txtCount.text = `${boxNum} ${boxNum === 1 ? 'chest' : 'chests'}`;
     this.chip.visible = isOwn;
     this.cells.items = rewards;
   }
@@ -67,9 +67,15 @@ export class BattlefrontRankRewardDlg extends BaseDialog<Body<'JunXianReq'>> {
       title="Rank reward"
       onClose={this.onClickCloseBtn}
       onRules={() => this.onRuleBtnEvent('junxian')}
-      pageStyle={{ paddingTop: 24 }}
+      pageStyle={{ gap: 12, paddingTop: 24 }}
     >
       {this.rewardList}
+      <Label
+        look="caption"
+        color={textColor.vellum.muted}
+        align="center"
+        text="Sent by mail every week. Each chest holds one reward."
+      />
     </DialogFrame>
   );
 

@@ -15,6 +15,7 @@ import { textColor } from '../../../ui/kit/theme';
 import { personOf } from '../../../ui/model/person-of';
 import { Comrade } from '../../fights/comrades';
 import { DayLog } from '../../fights/day-log';
+import { LogLength } from '../../fights/log-length';
 import { type Battle, type Deed, deeds, endOf, ownTeam, sumOf, teamsIn } from './battles';
 import { Change } from './change';
 
@@ -80,7 +81,7 @@ export class BattlefrontRiZhiDlg extends BaseDialog<Body<'BattlefrontLog'>> {
   view = () => (
     <DialogFrame title="Log" onClose={this.onClickCloseBtn} pageStyle={{ gap: 12, paddingTop: 22 }}>
       {this.log}
-      <Label look="caption" color={muted} align="center" text="20 records in 7d" />
+      <LogLength />
     </DialogFrame>
   );
 

@@ -2,7 +2,7 @@ import { EventType } from '../../../core/events/event-type';
 import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import { VirtualList } from '../../../engine/scroll/virtual-list';
-import { ask } from '../../../net/ask';
+import { type Asker, anybody, ask } from '../../../net/ask';
 import { type Answers, MsgId } from '../../../net/message-proto';
 import { NetClient } from '../../../net/net-client';
 import { GuildBattleStage } from '../../../social/guild/duel';
@@ -77,6 +77,16 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
   private readonly strength = make(Tab, { look: 'inner', tabs: STRENGTHS.map((part) => `${part}%`) });
   private readonly stars = make(Row, { gap: 2 });
   private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
+  private readonly btnChallenge = make(Button, {
+    name: 'button_challenge',
+    text: 'Challenge',
+    look: 'primary',
+    grow: 1,
+    onTap: (button: Button) => this.challenge(button),
+    // The server says why.
+    onRefuse: () => this.challenge(anybody),
+    children: this.price,
+  });
 
   view = () => (
     <DialogFrame title="Guild Duel" pageStyle={{ gap: 14 }} onClose={this.onClickCloseBtn}>
@@ -95,15 +105,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
           <Label look="small" color={textColor.vellum.muted} text="Stars to win" />
           {this.stars}
         </Column>
-        <Button
-          name="button_challenge"
-          text="Challenge"
-          look="primary"
-          grow={1}
-          onTap={(button) => this.challenge(button)}
-        >
-          {this.price}
-        </Button>
+        {this.btnChallenge}
       </Foot>
     </DialogFrame>
   );
@@ -133,6 +135,7 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     );
     this.versus.left = closeTime;
     this.price.refill(<PriceTag text={`${count}/${maxCount} left`} isShort={count <= 0} />);
+    this.btnChallenge.active = count > 0;
     this.rivals = list;
     this.pages.count = Math.ceil(list.length / PAGE);
     if (!this.chosen) this.scheduleOnce(() => this.turnToMatch());
@@ -196,8 +199,8 @@ export class GuildDuiJueDlg extends BaseDialog<DuelParams> {
     this.stars.refill(Array.from({ length }, () => <Icon icon="levelUp" size={length > MANY ? 30 : 38} />));
   }
 
-  private challenge(button: Button): void {
-    ask(button, MsgId.C2S_1109, { intValue: STRENGTHS[this.strength.selectIndex], strValue: this.chosen }, () => {
+  private challenge(asker: Asker): void {
+    ask(asker, MsgId.C2S_1109, { intValue: STRENGTHS[this.strength.selectIndex], strValue: this.chosen }, () => {
       this.challenged = true;
     });
   }

@@ -98,6 +98,7 @@ export class GuildTarInfoDlg extends BaseDialog<Card> {
         <Label look="caption" color={vellum.muted} text={serverNameOf(serverId)} fit />
       </Row>,
       <Row gap={6}>
+        <Label look="caption" color={vellum.muted} text="Power" />
         <Icon icon="power" size={30} />
         <Label look="heavy" text={MyUtils.formatNum2(zZhanLi)} />
       </Row>,

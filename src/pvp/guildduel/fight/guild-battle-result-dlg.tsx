@@ -60,7 +60,7 @@ interface SideCardProps {
   /** Nobody is shown in green after a draw. */
   isDraw: boolean;
   /** Who challenged whom. */
-  part: 'Attacker' | 'Defender';
+  part: string;
 }
 
 const SideCard = ({ side, stars, power, hasWon, isDraw, part }: SideCardProps) => (
@@ -144,7 +144,7 @@ export class GuildBattleResultDlg extends BaseDialog<Report> {
           power={report.defenderZhanli}
           hasWon={!hasWon}
           isDraw={isDraw}
-          part="Defender"
+          part={isDraw ? 'Defender, held out' : 'Defender'}
         />
       ),
     ]);

@@ -42,7 +42,7 @@ samples.add(DialogName.GuildBattleResultDlg, () => {
   ];
   return [
     { ...report, detail: rounds(1, 2, 1), itemList, resultType: 1, attackerStarNum: 2, defenderStarNum: 0 },
-    { ...report, detail: rounds(1, 2, 3), itemList: [], resultType: 3, attackerStarNum: 0, defenderStarNum: 1 },
+    { ...report, detail: rounds(1, 2, 3), itemList: [], resultType: 3, attackerStarNum: 0, defenderStarNum: 0 },
   ];
 });
 samples.add(DialogName.GuildPKResultInfoDlg, () => [{ detail: rounds(1, 2, 1) }]);

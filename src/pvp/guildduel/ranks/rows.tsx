@@ -53,7 +53,11 @@ export class OwnGiver extends Column {
 
   view = () => [
     <Row gap={14}>
-      {[this.txtPlace, this.head]}
+      <Column>
+        <Label look="small" color={muted} text="Your rank" />
+        {this.txtPlace}
+      </Column>
+      {this.head}
       <Column grow={1} gap={4}>
         {[this.txtName, this.txtNote]}
       </Column>

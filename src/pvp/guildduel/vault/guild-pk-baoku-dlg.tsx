@@ -70,6 +70,7 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
   private readonly time = make(TimerComp, { look: 'heading', color: link });
   private readonly txtLeft = make(Label, { name: 'openings', look: 'step' });
   private readonly txtAll = make(Label, { look: 'heading', color: muted });
+  private readonly hint = make(Label, { look: 'caption', color: muted, align: 'center', visible: false });
   private readonly dots = make(Row, { gap: 12, justify: 'center' });
 
   view = () => {
@@ -79,12 +80,12 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
         <Icon icon="time" size={36} />
         <Label look="caption" color={muted} text="Time Remaining:" />
         <Row grow={1}>{this.time}</Row>
-        <Label look="caption" color={muted} text="Keys" />
+        <Label look="caption" color={muted} text="Keys left" />
         <Icon icon="vaultKey" size={38} />
         {[this.txtLeft, this.txtAll]}
       </Row>,
       this.wall,
-      <Foot>
+      <Foot line={this.hint}>
         {this.dots}
         <Button
           name="button_chance"
@@ -115,6 +116,8 @@ export class GuildPKBaokuDlg extends BaseDialog<VaultParams> {
     this.txtAll.text = `/${allOpenTime}`;
     this.canOpen = isBoxOpen === 1;
     this.cover.visible = !this.canOpen;
+    this.hint.visible = this.canOpen;
+    this.hint.text = surplusOpenTime >= 1 ? 'Tap a door to open it.' : 'You have no keys left.';
     this.pages = this.canOpen ? ArrayUtils.splitArrayIntoFixedLength(boxList, PAGE) : [];
     this.page = Math.max(1, Math.min(this.page, this.pages.length));
     this.draw();

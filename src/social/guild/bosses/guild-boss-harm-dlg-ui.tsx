@@ -49,7 +49,8 @@ const placeOf = (hunter: Hunter): HarmPlace => ({
   rank: hunter.rank,
   power: hunter.fight,
   isOwn: hunter.id === GlobalData.selfId,
-  note: `DMG: ${MyUtils.formatNum(hunter.score)}`,
+  damage: hunter.score,
+  note: `Power ${MyUtils.formatNum(hunter.fight)}`,
 });
 
 /** What each member has done to a boss of the guild. */

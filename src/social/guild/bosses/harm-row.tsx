@@ -1,16 +1,21 @@
+import { MyUtils } from '../../../core/my-utils';
 import { make } from '../../../engine/make';
 import { Row } from '../../../ui/kit/box';
 import { IconButton } from '../../../ui/kit/icon-button';
+import { Label } from '../../../ui/kit/label';
 import { type Ranked, RankRow } from '../../../ui/kit/rank-row';
+import { textColor } from '../../../ui/kit/theme';
 
 export interface HarmPlace extends Ranked {
   id: string;
   isOwn: boolean;
+  damage: number;
 }
 
 /** Somebody who has struck a boss. The button tells of all his characters. */
 export class HarmRow extends RankRow<HarmPlace> {
   onAsk?: (id: string, button: IconButton) => void;
+  private readonly txtDamage = make(Label, { name: 'txtDamage', look: 'heading' });
   private readonly btnInfo = make(IconButton, {
     name: 'btnInfo',
     icon: 'info',
@@ -20,7 +25,10 @@ export class HarmRow extends RankRow<HarmPlace> {
   protected override makeEnd() {
     return (
       <Row gap={14}>
-        {super.makeEnd()}
+        <Row gap={6}>
+          <Label look="caption" color={textColor.vellum.muted} text="DMG:" />
+          {this.txtDamage}
+        </Row>
         {this.btnInfo}
       </Row>
     );
@@ -29,5 +37,6 @@ export class HarmRow extends RankRow<HarmPlace> {
   protected override updateByDataSource(): void {
     super.updateByDataSource();
     this.own = this.dataSource?.isOwn ?? false;
+    this.txtDamage.text = MyUtils.formatNum(this.dataSource?.damage ?? 0);
   }
 }

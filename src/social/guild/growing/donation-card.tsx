@@ -32,6 +32,7 @@ export class DonationCard extends Column {
   readonly button = make(Button, { text: 'Donate', look: 'primary' });
   private readonly price = make(Box, { style: { position: 'absolute', left: 0, right: 0, top: 0 } });
   private readonly txtLeft = make(Label, { look: 'chip' });
+  private readonly txtHave = make(Label, { look: 'small', color: textColor.vellum.muted });
   private readonly about = make(Column, { gap: 2 });
 
   constructor(node?: Node) {
@@ -43,7 +44,9 @@ export class DonationCard extends Column {
     this.button.onRefuse = () => MsgManager.showText("You can't donate more of this today.");
     this.append([
       this.about,
-      <Box style={{ height: 12 }} />,
+      <Row justify="center" style={{ marginBottom: 18 }}>
+        {this.txtHave}
+      </Row>,
       this.button,
       <Row
         skin="pill"
@@ -71,6 +74,7 @@ export class DonationCard extends Column {
   count(left: number, { icon }: Way, { count, everyCount }: Readonly<DonationRow>, have: number): void {
     this.txtLeft.text = `${left}/${everyCount} left`;
     this.txtLeft.color = textColor.ink[left > 0 ? 'good' : 'bad'];
+    this.txtHave.text = `You have ${MyUtils.formatNum2(have)}`;
     this.button.active = left > 0;
     this.button.text = left > 0 ? 'Donate' : 'Done today';
     this.price.refill(left > 0 && <PriceTag icon={icon} text={MyUtils.formatNum2(count)} isShort={have < count} />);

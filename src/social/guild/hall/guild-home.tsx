@@ -6,25 +6,18 @@ import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { LayerManager } from '../../../ui/dialogs/layer-manager';
 import { Column } from '../../../ui/kit/box';
 import { EdgeButton } from '../../../ui/kit/edge-button';
-import { Label } from '../../../ui/kit/label';
 import { Seal } from '../../../ui/kit/seal';
 import { Plaque } from '../../../ui/kit/showcase/plaque';
 import { textColor } from '../../../ui/kit/theme';
 import { GuildManager } from '../guild-manager';
 import { guildLevelTable } from '../tables';
+import { Amount } from './amount';
 import { ChatGroup } from './chat-group';
 import { GuildHall } from './guild-hall';
 import type { Entry } from './log';
 import { NoticeBoard } from './notice-board';
 import { Occasions } from './occasions';
 import { Tidings } from './tidings';
-
-const Amount = ({ caption, text }: { caption: string; text: string }) => (
-  <Column>
-    <Label look="small" color={textColor.vellum.muted} text={caption} />
-    <Label look="small" color={textColor.vellum.text} text={text} />
-  </Column>
-);
 
 /** The guild at a glance: who it is, what it says, what it offers today, and what has happened. */
 export class GuildHome extends Column {

@@ -36,7 +36,12 @@ export class GuildInviteListDlg extends BaseDialog {
   private readonly list = make(LongList, { longest: MOST, style: { alignSelf: 'stretch' }, children: this.letters });
 
   view = () => (
-    <Popup title="Invitations" style={{ width: WIDTH }} onClose={this.onClickCloseBtn} pageStyle={{ padding: 22 }}>
+    <Popup
+      title="Guild Invitations"
+      style={{ width: WIDTH }}
+      onClose={this.onClickCloseBtn}
+      pageStyle={{ padding: 22 }}
+    >
       {this.list}
     </Popup>
   );
@@ -79,7 +84,7 @@ export class GuildInviteListDlg extends BaseDialog {
           <Label look="heading" text={name} fit />
           <Row gap={6}>
             <Icon icon="leader" size={28} />
-            <Label look="caption" color={muted} text={GameUtils.getRealName(leader)} fit />
+            <Label look="caption" color={muted} text={`Leader: ${GameUtils.getRealName(leader)}`} fit />
           </Row>
           <Label look="caption" color={muted} text={`Inviter: ${GameUtils.getRealName(inviter)}`} fit />
         </Column>

@@ -12,6 +12,7 @@ import { Plaque } from '../../../ui/kit/showcase/plaque';
 import { textColor } from '../../../ui/kit/theme';
 import { drawnBy } from '../../../ui/widgets/drawn-by';
 import { List } from '../../../ui/widgets/list';
+import { Amount } from '../hall/amount';
 import { GuildHall } from '../hall/guild-hall';
 import { type GuildEntry, joinGuild, showWay } from './guild-entry';
 import { type Stranger, StrangerRow, strangerOf } from './stranger-row';
@@ -72,8 +73,8 @@ export class GuildOtherInfoDlg extends BaseDialog<GuildEntry> {
     const power = list.reduce((sum, { zhanDouLi }) => sum + zhanDouLi, 0);
     this.hall.top = top;
     this.plaque.facts = [
-      { icon: 'friends', text: `${list.length || count} / ${maxCount}` },
-      { icon: 'power', text: power ? MyUtils.formatNum2(power) : '' },
+      { icon: 'friends', text: <Amount caption="Members" text={`${list.length || count} / ${maxCount}`} /> },
+      ...(power ? [{ icon: 'power', text: <Amount caption="Power" text={MyUtils.formatNum2(power)} /> } as const] : []),
     ];
     this.list.setData(list.toSorted((a, b) => b.zhanDouLi - a.zhanDouLi).map(strangerOf));
   }
