@@ -17,8 +17,10 @@ import { BaseDialog } from '../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../ui/kit/box';
 import type { Button } from '../../ui/kit/button';
 import { Popup } from '../../ui/kit/frame';
+import { Label } from '../../ui/kit/label';
 import { EmptyState } from '../../ui/kit/panel';
 import { dressScroller, EDGE } from '../../ui/kit/scroll';
+import { textColor } from '../../ui/kit/theme';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { assign } from './assign';
 import { AuctionBuyUnionItem } from './auction-buy-union-item';
@@ -26,6 +28,7 @@ import { AuctionManager, type Offer } from './auction-manager';
 import { currencyOf } from './money';
 import { moveAlong } from './move-along';
 import { type PriceRow, priceRows } from './price-rows';
+import { Purses } from './purses';
 import { eachSecond, isAhead } from './seconds';
 
 /** Of the screen it leaves so much free. */
@@ -63,7 +66,12 @@ export class AuctionBuyDlgUI extends BaseDialog<readonly Offer[]> {
       style={{ width: 702, maxHeight: screen.height - FREE }}
       pageStyle={{ gap: 16, padding: 24, paddingTop: 24, paddingBottom: 28, flexShrink: 1 }}
     >
-      {[this.head, this.list, this.nothing]}
+      {this.head}
+      <Row gap={10} style={{ alignSelf: 'stretch' }}>
+        <Label look="caption" color={textColor.vellum.muted} text="You have" />
+        <Purses />
+      </Row>
+      {[this.list, this.nothing]}
     </Popup>
   );
 

@@ -34,7 +34,13 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
   private readonly amounts = ['zNum0', 'zNum1'].map((name) =>
     make(Label, { name, look: 'step', color: textColor.ink.title }),
   );
-  private readonly owned = make(Label, { look: 'caption', color: textColor.vellum.muted });
+  private readonly owned = make(Label, {
+    look: 'caption',
+    color: textColor.vellum.muted,
+    align: 'center',
+    wrap: true,
+    style: { alignSelf: 'stretch' },
+  });
   private readonly btnExchange = make(Button, {
     name: 'btnExchange',
     text: 'Exchange',
@@ -65,6 +71,7 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
               <Label look="plate" color={textColor.ink.text} text={i ? 'You get' : 'You pay'} />
               {this.amounts[i]}
             </Row>
+            <Label look="small" color={textColor.ink.text} text={i ? 'Bound Diamonds' : 'Diamonds'} />
           </Column>
         ))}
       </Box>
@@ -91,7 +98,8 @@ export class BZuanExchangeDlg extends BaseDialog<number> {
     const count = Math.max(1, Math.min(Math.floor(this.stepper.value), have));
     if (count !== this.stepper.value) this.stepper.setText(count);
     this.stepper.init(Math.max(1, have), 1, 1);
-    this.owned.text = `You have ${withCommas(have)} Diamonds`;
+    const bound = amountOf(COST_MONEY_TYPE.GOLD_B);
+    this.owned.text = `You have ${withCommas(have)} Diamonds and ${withCommas(bound)} Bound Diamonds`;
     this.btnExchange.active = have > 0;
     for (const label of this.amounts) label.text = withCommas(count);
   }

@@ -54,7 +54,7 @@ export class DRewardDlg extends BaseDialog<{ money: number; times: number }> {
     const isCritical = times > 1;
     this.critical.visible = isCritical;
     this.critical.text = `Critical! ×${times}`;
-    this.amount.text = `+${withCommas(money)}`;
+    this.amount.text = `+${withCommas(money)} Bound Gold`;
     this.flash.play();
     this.sparks.play(isCritical ? 60 : 24);
     if (motion.isReduced) return;

@@ -145,7 +145,7 @@ export class ChuanJiaBaoLiBaoDlg extends BaseDialog<string | number> {
     this.soldOut.visible = !isBoxLeft;
     const price = packOf(id)?.price;
     const isOwn = levelOf(heirloom) > 0;
-    this.btnBuy.text = isOwn ? 'Obtained' : price ? buyLabel(price) : 'Free to Obtain';
+    this.btnBuy.text = isOwn ? 'Obtained' : price ? buyLabel(price, 'Buy this one') : 'Free to Obtain';
     this.btnBuy.active = !isOwn;
     this.labGold.refill(!isOwn && gold > 0 && <PriceTag icon="diamonds" text={`+${gold}`} />);
   }

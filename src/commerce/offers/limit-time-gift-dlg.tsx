@@ -171,8 +171,9 @@ export class LimitTimeGiftDlg extends BaseDialog {
     this.below.refill([
       <Row justify="center" gap={12} style={{ height: 40 }}>
         <Chip green text={`High Value ${value}`} />
-        <Chip text={`Rebate ${rebate}`} />
-        <Icon icon="diamonds" size={34} />
+        <Chip text={`Rebate ${rebate}`}>
+          <Icon icon="diamonds" size={26} style={{ marginLeft: 4 }} />
+        </Chip>
       </Row>,
       <Foot
         line={

@@ -2,6 +2,7 @@ import { restOf } from '../../core/time/periods';
 import type { Child } from '../../engine/component';
 import { make } from '../../engine/make';
 import type { Node } from '../../engine/node';
+import { moneySets } from '../../ui/currencies/currencies';
 import { MoneyTopView } from '../../ui/currencies/money-top-view';
 import type { Drawing } from '../../ui/kit/art/drawing';
 import { Box, Column, Row, whole } from '../../ui/kit/box';
@@ -32,6 +33,7 @@ export class ShopCounter extends Box {
   private readonly words = make(Label, { look: 'body', wrap: true, maxLines: 2 });
   private readonly timer = make(TimerComp, { look: 'heavy', color: textColor.ink.text });
   private readonly purse = make(MoneyTopView, {});
+  private readonly have = make(Label, { look: 'small', color: textColor.ink.text, text: 'You have' });
   private readonly remark = make(Label, { look: 'small', color: '#F3DDBB', fit: true });
 
   constructor(node?: Node) {
@@ -58,7 +60,7 @@ export class ShopCounter extends Box {
         </Row>
         {this.remark}
       </Column>
-      {this.purse}
+      {[this.have, this.purse]}
     </Row>,
   ];
 
@@ -83,6 +85,8 @@ export class ShopCounter extends Box {
   /** One of `OtherMoneyType`. */
   set money(type: number) {
     this.purse.refreshMoneyType(type);
+    // Two purses need its room.
+    this.have.visible = moneySets[type]?.length === 1;
   }
 
   /** What the player can spend, where that is no money. */

@@ -11,7 +11,9 @@ import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column } from '../../ui/kit/box';
-import { dayStateOf, SignCalendar, type SignDay } from '../../ui/offers/sign-days';
+import { Label } from '../../ui/kit/label';
+import { textColor } from '../../ui/kit/theme';
+import { dayStateOf, LATE_NOTE, SignCalendar, type SignDay } from '../../ui/offers/sign-days';
 import { type SignSum, SignTrack } from '../../ui/offers/sign-track';
 import { PopManager } from '../../ui/popups/pop-manager';
 import { Vignette } from '../widgets/vignette';
@@ -26,13 +28,20 @@ const [IN_TIME, LATE] = [0, 1];
 export class QianDaoView extends BaseView {
   private info?: Body<'QDInfo'>;
   private round = 0;
-  private readonly picture = make(Vignette, { style: { height: PICTURE } });
+  /** Gives way to the note. */
+  private readonly picture = make(Vignette, { style: { height: PICTURE, flexShrink: 1 } });
   private readonly listQianDao = make(Column, {});
+  private readonly late = make(Label, {
+    look: 'caption',
+    color: textColor.vellum.muted,
+    align: 'center',
+    text: LATE_NOTE,
+  });
   private readonly listReward = make(Column, { style: { marginTop: 'auto' } });
 
   view = () => {
     this.style = { flexDirection: 'column', flexGrow: 1, flexBasis: 0, gap: 14 };
-    return [this.picture, this.listQianDao, this.listReward];
+    return [this.picture, this.listQianDao, this.late, this.listReward];
   };
 
   override onLoad(): void {
@@ -65,6 +74,7 @@ export class QianDaoView extends BaseView {
     this.listQianDao.refill(
       <SignCalendar days={days} colour={month.colour} onSign={(day, leaf) => this.sign(day, leaf)} />,
     );
+    this.late.visible = days.some(({ state }) => state === 'missed');
     const sums = signSumTable.all().map(({ id, days: count, rewards }): SignSum => {
       const state = dayStateOf(leiJiAwards.find((one) => one.id === id)?.state ?? 0);
       return { id, count, item: rewards[0]!, state: state === 'missed' ? 'open' : state };

@@ -3,7 +3,7 @@ import { make } from '../../engine/make';
 import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { Column, Row } from '../../ui/kit/box';
 import { RulesButton } from '../../ui/kit/frame';
-import { TimePill } from '../../ui/offers/time-pill';
+import { Icon } from '../../ui/kit/icon';
 import { type Task, TaskRow } from '../../ui/rewards/task-row';
 import { List } from '../../ui/widgets/list';
 import { TimerComp } from '../../ui/widgets/timer-comp';
@@ -13,7 +13,7 @@ import { taskOf } from './tasks';
 
 /** What a player can do in the host's club, day by day, and what he gets for it. */
 export class GameClubView extends ClubView {
-  private readonly timer = make(TimerComp, { look: 'heavy', ground: 'ink' });
+  private readonly timer = make(TimerComp, { look: 'heavy' });
   private readonly list = new List({
     name: 'tasks',
     makeRow: () => make(TaskRow, { onClaim: ({ id }, button) => this.club.claimTask(button, id) }),
@@ -21,13 +21,18 @@ export class GameClubView extends ClubView {
 
   view = () => (
     <Column gap={20} grow={1}>
-      <Banner height={220}>
-        <TimePill timer={this.timer} at={{ left: 14, top: 14 }} />
-        {this.club.help && (
-          <RulesButton side={{ right: 14, top: 14 }} onTap={() => LayerManager.showDlgById(this.club.help!)} />
-        )}
-      </Banner>
+      <Banner height={220} />
       {this.list}
+      <Row justify="center" gap={8}>
+        <Icon icon="time" size={28} />
+        {this.timer}
+        {this.club.help && (
+          <RulesButton
+            side={{ position: 'relative', top: 0, marginLeft: 8 }}
+            onTap={() => LayerManager.showDlgById(this.club.help!)}
+          />
+        )}
+      </Row>
       <Row justify="center">{this.btnEnter}</Row>
     </Column>
   );

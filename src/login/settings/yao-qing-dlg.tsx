@@ -35,7 +35,7 @@ export class YaoQingDlg extends BaseDialog {
     onRefuse: () => MsgManager.showText(condition()),
   });
   private readonly spent = make(ProgressBar, { name: 'spent', kind: 'progress' });
-  private readonly txtCondition = make(Label, { look: 'caption', color: muted, text: condition(), align: 'center' });
+  private readonly txtCondition = make(Label, { look: 'caption', color: muted, align: 'center' });
   private readonly list = new List({ name: 'guests', cell: YaoQingItem });
   private readonly empty = <EmptyState icon="mail" text="Nobody has used your code yet" />;
 
@@ -73,7 +73,7 @@ export class YaoQingDlg extends BaseDialog {
     this.btnMake.active = spent >= INVITATION_PRICE;
     this.spent.part = spent / INVITATION_PRICE;
     this.spent.text = `¥${spent} / ¥${INVITATION_PRICE}`;
-    this.txtCondition.visible = !code;
+    this.txtCondition.text = code ? 'Your code is unlocked' : condition();
     this.list.visible = guests.length > 0;
     this.empty.visible = !guests.length;
     this.list.setData(guests);

@@ -23,7 +23,7 @@ export class YaoQingItem extends ListRow<Body<'IntStrMsg'>> {
   protected override updateByDataSource(): void {
     const { strValue = '', intValue: isPlaying = 0 } = this.dataSource ?? {};
     this.txtName.text = GameUtils.getRealName(strValue);
-    this.txtState.text = isPlaying ? 'Using' : 'Not Met';
+    this.txtState.text = isPlaying ? 'Using' : 'Level: Not Met';
     this.txtState.color = isPlaying ? good : muted;
   }
 }

@@ -40,10 +40,10 @@ const states: Readonly<Record<number, DayState>> = {
 export const dayStateOf = (state: number): DayState => states[state] ?? 'open';
 
 const SHARED = 'All roles in same server share Sign-in reward.';
-const LATE = 'Late sign to get the missed reward';
+export const LATE_NOTE = 'Late sign to get the missed reward';
 /** Below the days. */
 export const signNote = (days: readonly SignDay[]): string =>
-  days.some(({ state }) => state === 'missed') ? `${SHARED}\n${LATE}` : SHARED;
+  days.some(({ state }) => state === 'missed') ? `${SHARED}\n${LATE_NOTE}` : SHARED;
 
 const { text, muted, good } = textColor.vellum;
 
@@ -55,7 +55,7 @@ const { text, muted, good } = textColor.vellum;
  */
 // biome-ignore format: a table, one row to a line
 const leaves = {
-  week: { width: 87, height: 124, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false, offer: -13, lift: 0 },
+  week: { width: 87, height: 124, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 16, words: false, offer: -11, lift: 0 },
   twoWeeks: { width: 87, height: 172, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 14, words: false, offer: 7, lift: 22 },
   /** The same where days bring several things: those stand below each other. */
   fullWeeks: { width: 87, height: 200, band: 30, cell: 70, tick: 54, look: 'chip', gap: 8, rowGap: 22, words: false, offer: -14, lift: 0 },
@@ -83,9 +83,9 @@ interface OfferProps {
 /** Without a price there are two short lines, on the smallest leaves one. */
 const isNarrowOn = ({ words }: LeafSize, { text: cost }: Late): boolean => !words && !cost;
 const linesOf = (size: LeafSize): string[] => (size === leaves.week ? ['Late'] : ['Late', 'Sign']);
-const [ONE_LINE, TWO_LINES] = [34, 52];
+const [ONE_WORD, ONE_LINE, TWO_LINES] = [30, 34, 52];
 const heightOf = (size: LeafSize, late: Late): number =>
-  isNarrowOn(size, late) && linesOf(size).length > 1 ? TWO_LINES : ONE_LINE;
+  isNarrowOn(size, late) ? (linesOf(size).length > 1 ? TWO_LINES : ONE_WORD) : ONE_LINE;
 
 /** What a touch does. */
 const Offer = ({ state, size, late }: OfferProps) => {
