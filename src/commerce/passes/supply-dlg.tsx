@@ -1,7 +1,5 @@
 import { COST_MONEY_TYPE } from '../../core/constants/codes';
 import { EventType } from '../../core/events/event-type';
-import { GameUtils } from '../../core/game-utils';
-import { HtmlUtils } from '../../core/html-utils';
 import { ConfigManager } from '../../core/tables/config-manager';
 import { rechargeTable } from '../../core/tables/packs';
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
@@ -143,7 +141,7 @@ class SupplyDlg extends BaseDialog {
   override onLoad(): void {
     super.onLoad();
     this.way.counts = this.kindOf.counts;
-    this.timer.init('{0} ends', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.timer.init('ends in {0}', 'Ended', TimeDisplay.DISPLAY_SPECIAL_1);
     this.btnBuy.text = buyLabel(rechargeTable.get(this.kindOf.rechargeId)?.rmb ?? 0);
     for (const event of [EventType.RECHARGE_SUCCESS, EventType.SOCKET_RECONNECT_SUCCEED] as const)
       this.on.addEvent(event, () => this.ask(false));
@@ -199,10 +197,10 @@ class SupplyDlg extends BaseDialog {
   }
 
   private buyLevel(button: Button): void {
-    const price = HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD)) + LEVEL_PRICE;
-    PopManager.showPop(`Reach the next reward (${this.next}) for ${price}?`, () =>
-      ask(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS }, () => this.ask(false)),
-    );
+    const buy = () =>
+      ask(button, MsgId.C2S_932, { it1: this.kindOf.type, it2: 1, it3: BUY_LEVELS }, () => this.ask(false));
+    const cost = { tempId: `${COST_MONEY_TYPE.GOLD}`, count: LEVEL_PRICE };
+    PopManager.showPop(`Skip ahead to ${this.next} and unlock its reward?`, buy, null, { cost });
   }
 }
 
