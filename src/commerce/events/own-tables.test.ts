@@ -96,7 +96,7 @@ test.each([
   openStall(feast, 2);
   await see(`${HELD}`);
   await tap('1/btnBuy');
-  await see(`You have ${HELD}`);
+  await see(`have ${HELD}`);
 });
 
 test.each([

@@ -8,6 +8,7 @@ import { Column, Row } from '../kit/box';
 import type { Button } from '../kit/button';
 import { Label } from '../kit/label';
 import { textColor } from '../kit/theme';
+import { findItem } from '../rewards/find-item';
 import { drawnBy } from '../widgets/drawn-by';
 import { NumberStepper } from '../widgets/number-stepper';
 import { showPayable } from './buy-button';
@@ -107,7 +108,9 @@ export class BuyCount extends Column {
     this.fullTotal.text = MyUtils.formatNum2(fullPrice * value);
     this.rebate.show(price, fullPrice);
     this.total.color = isShort ? bad : good;
-    this.purse.text = `${isShort ? 'Insufficient: you' : 'You'} have ${MyUtils.formatNum2(have)}`;
+    const name = findItem(`${money}`)?.name;
+    const held = `${name ? `${name}: you` : 'You'} have ${MyUtils.formatNum2(have)}`;
+    this.purse.text = isShort ? `Insufficient ${held}` : held;
     this.purse.color = isShort ? bad : muted;
     if (this.button) showPayable(this.button, money, price);
   }
