@@ -11,6 +11,13 @@ import { MsgManager } from '../../ui/messages/msg-manager';
 export class CopyLine extends Row {
   private readonly heading = make(Label, { look: 'caption', color: textColor.vellum.muted });
   private readonly value = make(Label, { name: 'value', look: 'heading', fit: true });
+  private readonly btnCopy = make(Button, {
+    name: 'btnCopy',
+    text: 'Copy',
+    size: 'small',
+    style: { width: 130 },
+    onTap: () => this.copy(),
+  });
 
   constructor(node?: Node) {
     super(node);
@@ -20,7 +27,7 @@ export class CopyLine extends Row {
         {this.heading}
         {this.value}
       </Column>,
-      <Button name="btnCopy" text="Copy" size="small" style={{ width: 130 }} onTap={() => this.copy()} />,
+      this.btnCopy,
     ]);
   }
 
@@ -30,6 +37,7 @@ export class CopyLine extends Row {
 
   set text(text: string) {
     this.value.text = text;
+    this.btnCopy.active = !!text;
   }
 
   private copy(): void {
