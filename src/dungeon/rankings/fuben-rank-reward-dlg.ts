@@ -6,12 +6,13 @@ import { bandIndex } from './week-texts';
 export class FubenRankRewardDlg extends ColumnsDlg<number> {
   /** With the percentage where the player stands now. */
   override refresh(percent = 0): void {
+    const own = percent ? bandIndex(percent) : -1;
     this.columns = {
       title: 'Weekly Rank Rewards',
       heads: ['Rank', 'Rewards'],
       widths: [1, 1.6],
-      rows: weekRewardTable.all().map(({ desc, rewards }) => [desc, rewards]),
-      own: percent ? bandIndex(percent) : -1,
+      rows: weekRewardTable.all().map(({ desc, rewards }, i) => [i === own ? `${desc} (you)` : desc, rewards]),
+      own,
     };
   }
 }

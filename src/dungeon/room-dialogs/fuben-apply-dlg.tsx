@@ -27,6 +27,7 @@ interface Applications {
 }
 
 const PAGE = 3;
+const { muted } = textColor.vellum;
 /** Seconds in which an answered card fades, and the others close up. */
 const FADE = 0.12;
 const CLOSE = 0.16;
@@ -41,7 +42,7 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
   private cards: readonly ApplicantCard[] = [];
   private readonly row = make(Row, { gap: 11, justify: 'center', align: 'stretch', style: { height: 508 } });
   private readonly nobody = <EmptyState icon="noRequests" text="Nobody has applied" />;
-  private readonly txtPage = make(Label, { name: 'txtPage', look: 'heading', color: textColor.vellum.muted });
+  private readonly txtPage = make(Label, { name: 'txtPage', look: 'heading', color: muted });
   private readonly btnBack = this.makeArrow('btnBack', -1);
   private readonly btnNext = this.makeArrow('btnNext', 1);
   private readonly btnRejectAll = make(Button, {
@@ -67,10 +68,12 @@ export class FubenApplyDlg extends BaseDialog<Applications> {
         style={{ width: 718 }}
         pageStyle={{ gap: 14, padding: 22, paddingBottom: 8, alignItems: 'stretch' }}
       >
+        <Label color={muted} align="center" text="Players who want to join your team" />
         {this.row}
         <Row gap={20} justify="center">
           {this.btnBack}
-          <Row justify="center" style={{ width: 80 }}>
+          <Row justify="center" gap={8} style={{ width: 130 }}>
+            <Label color={muted} text="Page" />
             {this.txtPage}
           </Row>
           {this.btnNext}

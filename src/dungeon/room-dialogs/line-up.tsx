@@ -31,6 +31,8 @@ const BACK = 150;
 /** The five of a party in full figure, and behind them the shadow of whom they have come for. */
 export class LineUp extends Column {
   readonly theatre = make(Theatre, { isOpen: true, mood: 5, style: { flexGrow: 1, flexBasis: 0 } });
+  /** Smaller figures leave room for buttons above them. */
+  protected readonly figureScale: number = 1;
   private readonly shadow = new UISpineComp();
   protected readonly cards = steps.map((back) => make(MemberCard, { style: { marginBottom: back } }));
 
@@ -53,7 +55,7 @@ export class LineUp extends Column {
     for (const i of order) {
       const { stand } = this.cards[i]!;
       const back = steps[i]!;
-      const scale = back ? FAR : NEAR;
+      const scale = (back ? FAR : NEAR) * this.figureScale;
       easel.addChild(stand);
       stand.position.set(Math.max(-MOST, Math.min((i - 2) * (PLATE + GAP), MOST)), -FEET - LOW - back);
       stand.scale.set(i > 2 ? -scale : scale, scale);

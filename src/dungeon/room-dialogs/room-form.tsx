@@ -63,8 +63,8 @@ export class RoomForm extends Column {
     look: 'small',
     color: muted,
     visible: false,
-    text: 'Clear this dungeon to unlock Leader mode',
   });
+  private readonly txtSolo = make(Label, { look: 'small', color: muted, visible: false });
   private readonly editPwd = make(Input, {
     name: 'editPwd',
     placeholder: '4-digit password',
@@ -87,7 +87,12 @@ export class RoomForm extends Column {
         </Row>
       </FormLine>
     ),
-    loot: <FormLine text="Loot mode:">{this.fpTab}</FormLine>,
+    loot: (
+      <FormLine text="Loot mode:">
+        {this.fpTab}
+        {this.txtSolo}
+      </FormLine>
+    ),
     join: (
       <FormLine text="Approval:">
         {this.joinTypeTab}
@@ -129,6 +134,12 @@ export class RoomForm extends Column {
   set loots(count: number) {
     this.fpTab.tabs = lootModes.slice(0, count).map(({ text }, mode) => text + (notes[mode] ?? ''));
     arrange(this.fpTab, count > 3 ? 2 : 3);
+  }
+
+  /** How many tickets a party pays, and who goes alone with partners. */
+  set tickets([party, solo]: readonly [party: number, solo: number]) {
+    this.txtSolo.visible = solo > party;
+    this.txtSolo.text = `Solo costs ${solo} tickets instead of ${party}`;
   }
 
   /** The power that is asked for, if any is. */
@@ -176,6 +187,7 @@ export class RoomForm extends Column {
     const { Default, Team } = FubenTeamType;
     this.modeTab.setTabBtnLabel(Team, count > 0 ? `Clear ${count} times` : teamModes[Team]!.text);
     this.txtMissing.visible = count > 0;
+    this.txtMissing.text = `${count} more ${count === 1 ? 'clear' : 'clears'} unlock${count === 1 ? 's' : ''} Leader mode`;
     this.modeTab.setToggleEnbale(Team, count <= 0, () => MsgManager.showErrorText('(Unlocked after 5 dungeon clears)'));
     if (count > 0) this.modeTab.selectIndexWithoutNotify(Default);
     this.draw();

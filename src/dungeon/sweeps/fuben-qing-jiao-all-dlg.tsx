@@ -88,6 +88,8 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
     children: this.places,
   });
   private readonly status = make(Label, { name: 'status', look: 'heading', align: 'center' });
+  /** Ticks stand for bosses, not for loot that was claimed. */
+  private readonly note = make(Label, { name: 'note', look: 'small', color: muted, align: 'center' });
   private readonly btnClaim = make(Button, {
     name: 'btnClaim',
     text: 'Claim',
@@ -98,7 +100,7 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
   });
   private readonly frame = make(DialogFrame, {
     onClose: this.onClickCloseBtn,
-    children: [this.list, <Foot line={this.status}>{this.btnClaim}</Foot>],
+    children: [this.list, <Foot line={[this.status, this.note]}>{this.btnClaim}</Foot>],
   });
 
   view = () => this.frame;
@@ -112,6 +114,9 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
     this.status.color = muted;
     this.btnClaim.active = false;
     this.list.follows = true;
+    const bosses = places.reduce((count, { resultList }) => count + resultList.length, 0);
+    this.note.text = `Claim the loot of ${bosses} ${bosses === 1 ? 'boss' : 'bosses'}`;
+    this.note.visible = false;
     this.places.refill(places.map((place, i) => this.makePlace(place, times[i]!)));
     this.endWaiting?.();
     if (places.length) this.endWaiting = this.scheduleOnce(() => this.finish(result.state), end);
@@ -143,7 +148,7 @@ export class FubenQingJiaoAllDlg extends BaseDialog<Result> {
     this.frame.title = 'Clear Complete';
     this.status.text = state === 0 ? 'Clear Complete' : 'Insufficient bag space - clearing stopped...';
     this.status.color = state === 0 ? good : bad;
-    this.btnClaim.active = true;
+    this.btnClaim.active = this.note.visible = true;
     RedPointManager.showOrHideRed(this.btnClaim, true);
     this.list.follow();
   }

@@ -35,7 +35,7 @@ export class MuZhuangInfoDlg extends BaseDialog<number> {
     const dummy = this.dummies[index];
     if (!dummy) return;
     this.stage.show(`monster/${dummy.resId}`);
-    Object.assign(this.stage.plaque, { text: dummy.name, note: `${index + 1}/${this.dummies.length}` });
+    Object.assign(this.stage.plaque, { text: dummy.name, note: `Dummy ${index + 1} of ${this.dummies.length}` });
     this.heads.refill(
       this.dummies.map((one, i) => (
         <Column name={one.id} align="center" gap={8} onTap={() => this.refresh(i)} isSelected={i === index}>

@@ -93,13 +93,10 @@ export class TBJiaKeView extends BaseView {
       </Row>,
       this.bar,
       this.levels,
-      <Label
-        look="small"
-        align="right"
-        color={muted}
-        text="Repeatable reward after each upgrade"
-        style={{ marginTop: -4, marginBottom: -8 }}
-      />,
+      <Row justify="space-between" style={{ marginTop: -4, marginBottom: -8 }}>
+        <Label look="small" color={muted} text={`1 ${this.word} = 1 EXP`} />
+        <Label look="small" color={muted} text="Repeatable reward after each upgrade" />
+      </Row>,
       <Heading text={`${this.word} Quest`} />,
       this.quests,
       <Foot

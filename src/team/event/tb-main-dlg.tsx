@@ -93,7 +93,7 @@ export class TBMainDlg extends BaseDialog {
 
   override onLoad(): void {
     super.onLoad();
-    this.left.init('{0}', 'Open', TimeDisplay.DISPLAY_SPECIAL_1);
+    this.left.init('Opens in {0}', 'Open', TimeDisplay.DISPLAY_SPECIAL_1);
     this.next.init('The bell is cast. The next event begins in {0}', 'Event closed', TimeDisplay.DISPLAY_SPECIAL_1);
     drawnBy(this, () => this.draw(), { on: [...eventNews, EventType.TB_OPEN_INFO_UPDATE] });
     TBActivityManager.getInstance().watchPercent(this);

@@ -39,7 +39,7 @@ const Band = ({ band, isOwn }: { band: BandRow; isOwn: boolean }) => (
       <Label look="heading" text={placesOf(band)} />
       <Row gap={6}>
         <Icon icon="bell" size={26} />
-        <Label look="caption" color={muted} text={`${withCommas(band.num)} or more`} />
+        <Label look="caption" color={muted} text={`Contribution: ${withCommas(band.num)} or more`} />
       </Row>
     </Column>
     {make(GiftCells, { size: 76, items: band.awards })}

@@ -11,6 +11,7 @@ import { NetClient } from '../../net/net-client';
 import { BaseView } from '../../ui/dialogs/base-view';
 import { Column } from '../../ui/kit/box';
 import { Label } from '../../ui/kit/label';
+import { RichText } from '../../ui/kit/rich-text';
 import { textColor } from '../../ui/kit/theme';
 import { dayStateOf, SignCalendar, type SignDay } from '../../ui/offers/sign-days';
 import { type SignSum, SignTrack } from '../../ui/offers/sign-track';
@@ -31,6 +32,7 @@ export class TBSignView extends BaseView {
   /** Two weeks, one below the other. */
   private readonly days = make(Column, { style: { alignSelf: 'center', width: WEEK } });
   private readonly sums = make(Column, {});
+  private readonly late = make(RichText, { look: 'small', align: 'center', style: { marginTop: -10 } });
 
   view = () => {
     this.style = { flexGrow: 1, flexBasis: 0, flexDirection: 'column', gap: 18 };
@@ -42,6 +44,7 @@ export class TBSignView extends BaseView {
         align="center"
         text="All roles in same server share Sign-in reward."
       />,
+      this.late,
       this.days,
       this.sums,
     ];
@@ -62,6 +65,8 @@ export class TBSignView extends BaseView {
       const row = signTable.get(`${day}`);
       return row ? [{ id: row.id, day, items: [row.award], state: dayStateOf(state) }] : [];
     });
+    this.late.visible = days.some(({ state }) => state === 'missed');
+    this.late.text = `Late Sign for a missed day: ${latePrice()}`;
     fill(this.days, days, () => (
       <SignCalendar
         days={days}
@@ -80,13 +85,14 @@ export class TBSignView extends BaseView {
   }
 }
 
+const latePrice = () => HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B)) + textOf('lateCost');
+
 /** What has changed is told by the whole list. */
 const again = () => NetClient.sendMsg(MsgId.C2S_1201);
 
 function sign({ id: strValue, day, state }: SignDay, leaf: Component): void {
   const claimDay = (intValue: number) => ask(leaf, MsgId.C2S_1202, { strValue, intValue }, again);
-  const price = HtmlUtils.addImg(GameUtils.getMoneyImg(COST_MONEY_TYPE.GOLD_B)) + textOf('lateCost');
-  if (state === 'missed') PopManager.showPop(`Sign in late for day ${day}, for ${price}?`, () => claimDay(LATE));
+  if (state === 'missed') PopManager.showPop(`Sign in late for day ${day}, for ${latePrice()}?`, () => claimDay(LATE));
   else claimDay(IN_TIME);
 }
 

@@ -14,6 +14,7 @@ import { signs } from './signs';
 import { identityTable, mentorTextTable } from './tables';
 
 const SIZE = 250;
+const { muted } = textColor.vellum;
 
 const sky = (width: number, height: number): Drawing => [
   { d: rect(0, 0, width, height), fill: fade(0, height, '#141A4E', '#5A4AA0', '#F2A873') },
@@ -28,27 +29,31 @@ export class DaoShiRewardDlg extends BaseDialog<number> {
   override closesOutside = true;
   private readonly emblem = make(Medallion, { size: SIZE });
   private readonly txtName = make(Label, { look: 'triumph', color: color.gold3 });
-  private readonly motto = make(Label, { look: 'popup', color: textColor.vellum.text, align: 'center', wrap: true });
+  private readonly news = make(Label, { look: 'heading', align: 'center', wrap: true });
+  private readonly motto = make(Label, { color: muted, align: 'center', wrap: true, style: { marginTop: -8 } });
 
   view = () => (
-    <Popup title="Mentor" style={{ width: 690 }} pageStyle={{ gap: 22, padding: 26, alignItems: 'stretch' }}>
+    <Popup title="New Mentor Badge" style={{ width: 690 }} pageStyle={{ gap: 22, padding: 26, alignItems: 'stretch' }}>
       <Box style={{ height: 470 }}>
         <Scene makeDrawing={sky} />
         <Column align="center" gap={18} style={{ position: 'absolute', left: 0, right: 0, top: 50 }}>
           {[this.emblem, this.txtName]}
         </Column>
       </Box>
-      {this.motto}
+      {[this.news, this.motto]}
       <Row style={{ marginHorizontal: 8, marginBottom: 8 }}>
         <Button name="btnConfirm" text="Confirm" look="primary" grow={1} onTap={this.onClickCloseBtn} />
       </Row>
+      <Label look="small" color={muted} align="center" text="Tap to close" style={{ marginTop: -14 }} />
     </Popup>
   );
 
   override refresh(place = 0): void {
     const [icon, ground] = signs[place]!;
     Object.assign(this.emblem, { icon, ground });
-    this.txtName.text = identityTable.all()[place]?.name ?? '';
+    const name = identityTable.all()[place]?.name ?? '';
+    this.txtName.text = name;
+    this.news.text = `You now lead newcomers as the ${name}`;
     this.motto.text = mentorTextTable.get('Mottos')?.value[place] ?? '';
     swell(this.emblem.node, this);
   }

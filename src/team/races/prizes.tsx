@@ -1,9 +1,11 @@
 import { RewardState } from '../../core/constants/codes';
 import { make } from '../../engine/make';
-import { Box, Row } from '../../ui/kit/box';
+import { Box, Column, Row } from '../../ui/kit/box';
 import { Icon } from '../../ui/kit/icon';
 import type { IconName } from '../../ui/kit/icon-names';
+import { Label } from '../../ui/kit/label';
 import { Seal } from '../../ui/kit/seal';
+import { textColor } from '../../ui/kit/theme';
 import { MoreCell } from '../../ui/rewards/more-cell';
 import { toItem } from '../../ui/rewards/reward-entry';
 import { uiServices } from '../../ui/services';
@@ -35,6 +37,8 @@ function makePrize(prize: Prize, state: number): Box {
 
 interface PrizesProps {
   icon: IconName;
+  /** Whom they are for. */
+  text: string;
   prizes: readonly Prize[];
   state: number;
   /** So many find room side by side. */
@@ -42,13 +46,16 @@ interface PrizesProps {
 }
 
 /** What a first victory brings to somebody: it waits, or he has it already. */
-export const Prizes = ({ icon, prizes, state, places = prizes.length }: PrizesProps) => {
+export const Prizes = ({ icon, text, prizes, state, places = prizes.length }: PrizesProps) => {
   const seen = prizes.length > places ? prizes.slice(0, places - 1) : prizes;
   const more = seen.length < prizes.length && make(MoreCell, { size: CELL });
   if (more) more.show(prizes.length - seen.length, prizes);
   return (
     <Row gap={8}>
-      <Icon icon={icon} size={36} />
+      <Column align="center" style={{ width: 40 }}>
+        <Icon icon={icon} size={36} />
+        <Label look="chip" color={textColor.vellum.muted} text={text} />
+      </Column>
       {seen.map((prize) => makePrize(prize, state))}
       {more}
     </Row>

@@ -114,8 +114,8 @@ export class RaceCard extends ListItem<Race> {
     const { own = RewardState.UNCLAIMED, all = RewardState.UNCLAIMED } = victory ?? {};
     const [forThem, forAll] = row.own.length + row.all.length > PRIZES ? [3, 2] : [];
     this.prizes.refill([
-      <Prizes icon="account" prizes={row.own} state={own} places={forThem} />,
-      <Prizes icon="friends" prizes={row.all} state={all} places={forAll} />,
+      <Prizes icon="account" text="1st" prizes={row.own} state={own} places={forThem} />,
+      <Prizes icon="friends" text="All" prizes={row.all} state={all} places={forAll} />,
     ]);
     this.btnClaim.visible = isDue(race);
     this.btnGo.visible = !isDue(race) && !RaceManager.getInstance().isOver;

@@ -97,7 +97,6 @@ export class TuiJianGuajiDlg extends BaseDialog {
     name: 'tipNode',
     justify: 'center',
     style: { height: CHALLENGES * (ROW + GAP) - GAP },
-    children: <EmptyState icon="arena" text="No monsters to challenge" />,
   });
   /** Nothing is weak enough for him. */
   private readonly nullNode = make(Column, {
@@ -121,6 +120,8 @@ export class TuiJianGuajiDlg extends BaseDialog {
     this.nullNode.visible = !best;
     if (best) this.recommend(best);
     this.tipNode.visible = !harder.length;
+    const hint = best && 'This is already the hardest spot.';
+    this.tipNode.refill(<EmptyState icon="arena" text="No monsters to challenge" hint={hint} />);
     this.listChallenge.visible = harder.length > 0;
     this.listChallenge.refill(
       Array.from({ length: CHALLENGES }, (_, i) => {

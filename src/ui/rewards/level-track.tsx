@@ -17,7 +17,8 @@ export interface Level {
 }
 
 const WIDTH = 92;
-const GAP = 6;
+/** Five levels fill the view, and no sliver of the next one shows. */
+const GAP = 8;
 const PADDING = 14;
 /** So many that are over stay in view before what comes next. */
 const BEFORE = 1;

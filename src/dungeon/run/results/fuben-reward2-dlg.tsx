@@ -40,7 +40,7 @@ export class FubenReward2Dlg extends BaseDialog<Shares> {
   private readonly own = make(Row, { style: { height: PIECE } });
   private readonly nodePerson = (
     <Panel style={{ paddingTop: 6 }}>
-      <Heading text="Rewards" />
+      <Heading text="My rewards" />
       {this.own}
     </Panel>
   );

@@ -130,12 +130,12 @@ test('all members are there with what they got, and what was for the player alon
   server.push(MsgId.S2C_213, shares);
   wait(0.5);
   expect(words()).toMatch(/Maud.*Isolde/);
-  expect(words()).not.toContain('Rewards');
+  expect(words()).not.toContain('My rewards');
   expect(markedThings()).toBe(1);
   expect(stage.find('tagSp')!.toGlobal({ x: 0, y: 0 }).x).toBeLessThan(stage.width);
   server.push(MsgId.S2C_213, { ...shares, myItems: items });
   wait(0.5);
-  expect(words()).toContain('Rewards');
+  expect(words()).toContain('My rewards');
 });
 
 /** Cells that wear a mark. */

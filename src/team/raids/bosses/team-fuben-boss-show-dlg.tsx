@@ -1,16 +1,20 @@
 import { type FubenBossRow, fubenTable } from '../../../dungeon/tables';
 import { make } from '../../../engine/make';
 import { ScrollView } from '../../../engine/scroll/scroll-view';
+import { canWear } from '../../../items/model/better';
+import { pieceOf } from '../../../items/model/holdings';
 import { BaseDialog } from '../../../ui/dialogs/base-dialog';
 import { Column, Row } from '../../../ui/kit/box';
 import { DialogFrame } from '../../../ui/kit/frame';
 import { Icon } from '../../../ui/kit/icon';
+import { Label } from '../../../ui/kit/label';
 import { Heading } from '../../../ui/kit/panel';
 import { RichText } from '../../../ui/kit/rich-text';
 import { dressScroller } from '../../../ui/kit/scroll';
 import { Bonuses } from '../../../ui/kit/showcase/bonuses';
 import { Stage } from '../../../ui/kit/showcase/stage';
 import { Strip } from '../../../ui/kit/strip';
+import { textColor } from '../../../ui/kit/theme';
 import { uiServices } from '../../../ui/services';
 import { creatureTable } from '../../../world/things/tables';
 import { statNames } from './stat-names';
@@ -19,6 +23,7 @@ const CELL = 86;
 /** The light in which the last one of a raid stands, and the others. */
 const MOOD = { last: 5, others: 4 } as const;
 const WIDTH = 550;
+const { muted } = textColor.vellum;
 /** Of the stage, for a boss of ordinary size. */
 const USUAL = 0.85;
 
@@ -27,6 +32,14 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
   private readonly frame = make(DialogFrame, { onClose: this.onClickCloseBtn, pageStyle: { gap: 14 } });
   private readonly stage = new Stage();
   private readonly drops = make(Row, { name: 'drops', gap: 10 });
+  /** Explains the mark on pieces for others. */
+  private readonly barred = make(Row, {
+    gap: 6,
+    children: [
+      <Icon icon="refused" size={26} />,
+      <Label look="small" color={muted} text="Not for your class or level" />,
+    ],
+  });
   private readonly skills = make(Column, { name: 'skills', gap: 10 });
   private readonly stats = new Bonuses();
 
@@ -39,7 +52,7 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
     dressScroller(about, 'page');
     this.frame.children = [
       <Column style={{ height: 470 }}>{this.stage}</Column>,
-      <Heading text="Loot" />,
+      <Heading text="Loot">{this.barred}</Heading>,
       make(Strip, { ground: 'page', children: this.drops }),
       about,
     ];
@@ -67,6 +80,10 @@ export class TeamFubenBossShowDlg extends BaseDialog<FubenBossRow> {
         return cell;
       }),
     );
+    this.barred.visible = drops.some(([tempId]) => {
+      const piece = pieceOf({ tempId });
+      return piece && !canWear(piece);
+    });
     this.skills.refill(
       bossSkillsText.map((text) => (
         <Row skin="row" gap={12} style={{ minHeight: 76, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 }}>

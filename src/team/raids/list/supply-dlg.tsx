@@ -25,6 +25,14 @@ const dawn = (width: number, height: number): Drawing => [
   { d: circle(width / 2, height / 2, 96), fill: '#FFF6D8', alpha: 0.32 },
 ];
 
+const nameOf = (id: string): string => getCfgById(id)?.name ?? '';
+const limit = () => (
+  <Row gap={8} justify="center">
+    <Label color={muted} text="Limit:" />
+    <Label color={muted} text="Account Weekly 15 purchases" />
+  </Row>
+);
+
 /** Tickets for whoever has used up his attempts, by the row of their pack. */
 export class SupplyDlg extends BaseDialog {
   override kind = 'popup' as const;
@@ -55,7 +63,7 @@ export class SupplyDlg extends BaseDialog {
         <Icon icon="gifts" size={140} />
       </Box>
       <LongList longest={LONGEST}>{this.contents}</LongList>
-      <Foot line={<Label align="center" color={muted} text="Account Weekly 15 purchases" />}>{this.btnBuy}</Foot>
+      <Foot line={limit()}>{this.btnBuy}</Foot>
     </Popup>
   );
 
@@ -67,9 +75,10 @@ export class SupplyDlg extends BaseDialog {
       gift.itemId.map(([id, count], i) => (
         <Row skin="row" gap={16} style={{ height: 96, paddingHorizontal: 18, paddingBottom: 4 }}>
           <Image src={itemPicture(id)} style={{ width: 60, height: 60 }} />
-          <Row grow={1}>
-            <Label look="heavy" text={i ? (getCfgById(id)?.name ?? '') : 'Instant Gain'} fit />
-          </Row>
+          <Column grow={1} gap={4}>
+            <Label look="heavy" text={i ? nameOf(id) : 'Instant Gain'} fit />
+            {!i && <Label look="small" color={muted} text={nameOf(id)} />}
+          </Column>
           <Label look="heading" color={good} text={` + ${count}`} />
         </Row>
       )),

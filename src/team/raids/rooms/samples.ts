@@ -1,4 +1,5 @@
 import { samplePartners, sampleRoom } from '../../../dungeon/room-dialogs/sample-room';
+import type { Member } from '../../../dungeon/rooms/room-kinds';
 import { fubenTable } from '../../../dungeon/tables';
 import { MsgId } from '../../../net/message-proto';
 import { pretendAnswer, pretendThat } from '../../../net/pretend';
@@ -8,31 +9,44 @@ import { TeamFubenManager } from '../team-fuben-manager';
 import { sampleRaid } from './sample-raid';
 import type { RaidParams } from './team-fuben-room-dlg';
 
-const own = (change: Parameters<typeof sampleRaid>[0]): RaidParams => ({
-  viewType: 1,
-  roomData: sampleRaid(change),
-  members: sampleRoom().playerInfo,
-});
+/** Who has brought the first team, and his partners. */
+function raidOf(change: Parameters<typeof sampleRaid>[0], members: readonly Member[]) {
+  const room = sampleRaid(change);
+  const [first, ...others] = room.ginfoList;
+  const vocations = members.map(({ playerMsg, currSkillIndex }) => `${playerMsg?.vocation},${currSkillIndex}`);
+  const zhanli = members.reduce((sum, { playerMsg }) => sum + (playerMsg?.zhanli ?? 0), 0);
+  return { ...room, ginfoList: [{ ...first!, vocations, zhanli }, ...others] };
+}
+
+/** Another team is Maud's. */
+const ownTeam = () => sampleRoom().playerInfo.filter(({ playerMsg }) => playerMsg?.id !== 'Maud');
+
+function own(change: Parameters<typeof sampleRaid>[0]): RaidParams {
+  const members = ownTeam();
+  return { viewType: 1, roomData: raidOf(change, members), members };
+}
 /** The player isn't in it yet. */
 function another(change: Parameters<typeof sampleRaid>[0]): RaidParams {
   const ginfoList = sampleRaid()
     .ginfoList.slice(1)
     .map((team) => (team.followGid ? { ...team, followGid: 'Maud' } : team));
+  const members = sampleRoom().playerInfo.slice(1);
   return {
     viewType: 0,
-    roomData: sampleRaid({ leaderId: 'Maud', playersNum: 3, ginfoList, ...change }),
-    members: sampleRoom().playerInfo.slice(1),
+    roomData: raidOf({ leaderId: 'Maud', playersNum: 3, ginfoList, ...change }, members),
+    members,
   };
 }
 
 const tellApplicants = () => pretendAnswer(MsgId.C2S_713, { playerInfo: samplePartners().players, auto: 0 });
 
 /** Who is in a team is asked for once somebody looks at it. */
-const tellMembers = (players = sampleRoom().playerInfo) => pretendAnswer(MsgId.C2S_720, { players });
+const tellMembers = () => pretendAnswer(MsgId.C2S_720, { players: ownTeam() });
 
 samples.add(DialogName.TeamFubenRoomDlg, () => {
   tellApplicants();
-  tellMembers(sampleRoom().playerInfo.slice(1));
+  // Each sample brings its members along.
+  pretendAnswer(MsgId.C2S_720, undefined as never);
   return [
     own({ pwd: 1, realPwd: '7249', join: 2 }),
     another({ pwd: 1, join: 2 }),

@@ -111,6 +111,7 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
   });
   private readonly partners = make(TeamFubenHuobanView, { visible: false });
   private readonly terms = make(RoomTerms, { gap: 18 });
+  private readonly ways = make(Label, { look: 'small', color: textColor.vellum.muted, align: 'center' });
   private readonly attempts = make(Attempts, { isWide: true });
   private readonly buttons: Partial<Record<RaidOffer, Button>> = {
     dismiss: this.makeButton('btn0', 'Dismiss Team', (button) =>
@@ -142,11 +143,12 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
       </Column>,
       <Column style={{ marginBottom: -18 }}>{[this.board, this.partners]}</Column>,
       <Foot
-        line={
+        line={[
           <Row justify="space-between" style={{ height: 48, paddingHorizontal: 10 }}>
             {[this.terms, this.attempts]}
-          </Row>
-        }
+          </Row>,
+          this.ways,
+        ]}
       >
         {Object.values(this.buttons)}
       </Foot>,
@@ -223,6 +225,9 @@ export class TeamFubenRoomDlg extends BaseDialog<RaidParams> {
     this.needsPassword.visible = !isMember && room.pwd === 1;
     this.btnApplyList.visible = offers.has('applicants');
     this.btnShare.visible = offers.has('share');
+    const canSupport = offers.has('joinSupport') || offers.has('applySupport');
+    this.ways.visible = canSupport || offers.has('join') || offers.has('apply');
+    this.ways.text = canSupport ? 'Join with your own team, or help alone in Support' : 'You join with your own team';
     for (const [offer, button] of Object.entries(this.buttons)) button.visible = offers.has(offer as RaidOffer);
     this.showPartners(offers.has('partners') && this.partners.visible);
   }

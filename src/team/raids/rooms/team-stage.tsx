@@ -11,6 +11,7 @@ import { NOBODY } from './teams';
 export class TeamStage extends LineUp {
   /** The server has told who is in the team that is shown. */
   onMembers?: () => void;
+  protected override readonly figureScale = 0.86;
   private gid = NOBODY;
   readonly parties = new Parties();
   /** Models of those who have stood here: they may come back. */
