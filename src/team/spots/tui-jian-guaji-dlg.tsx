@@ -120,7 +120,7 @@ export class TuiJianGuajiDlg extends BaseDialog {
     this.nullNode.visible = !best;
     if (best) this.recommend(best);
     this.tipNode.visible = !harder.length;
-    const hint = best && 'This is already the hardest spot.';
+    const hint = best && 'The spot above is the hardest one.';
     this.tipNode.refill(<EmptyState icon="arena" text="No monsters to challenge" hint={hint} />);
     this.listChallenge.visible = harder.length > 0;
     this.listChallenge.refill(

@@ -2,7 +2,7 @@ import { samplePartners, sampleRoom } from '../../../dungeon/room-dialogs/sample
 import type { Member } from '../../../dungeon/rooms/room-kinds';
 import { fubenTable } from '../../../dungeon/tables';
 import { MsgId } from '../../../net/message-proto';
-import { pretendAnswer, pretendThat } from '../../../net/pretend';
+import { pretend, pretendAnswer, pretendThat } from '../../../net/pretend';
 import { DialogName } from '../../../ui/dialogs/dialog-name';
 import { samples } from '../../../ui/dialogs/samples';
 import { TeamFubenManager } from '../team-fuben-manager';
@@ -56,6 +56,7 @@ samples.add(DialogName.TeamFubenRoomDlg, () => {
 samples.add(DialogName.TeamFubenCreateRoomDlg, () => [fubenTable.get('f4202')]);
 samples.add(DialogName.TeamFubenApplyDlg, () => {
   tellApplicants();
+  pretend(MsgId.S2C_713, { playerInfo: samplePartners().players, auto: 0 } as never);
   return [{ fbData: sampleRaid() }];
 });
 samples.add(DialogName.TeamFubenEnterDlg, () => {
