@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import './features';
-import { Forerunner } from '../core/content/soon-wanted';
+import { Prefetcher } from '../core/content/soon-wanted';
 import { EventCenter } from '../core/events/event-center';
 import { EventType } from '../core/events/event-type';
 import { MyLog } from '../core/my-log';
@@ -110,7 +110,7 @@ beforeAll(async () => {
     });
   }
   // It looks at the line now and then, and ends when it likes.
-  vi.spyOn(Forerunner.prototype, '_init').mockReturnValue();
+  vi.spyOn(Prefetcher.prototype, '_init').mockReturnValue();
   vi.spyOn(NetClient, 'connect').mockReturnValue(new Promise(() => {}));
   vi.spyOn(NetClient, 'sendMsg').mockImplementation((id) => void requests.add(id));
   vi.spyOn(NetClient, 'sendMsgCallBack').mockImplementation((id, _body, { onLost }) => {

@@ -1,5 +1,5 @@
 import { LoaderManager } from '../core/content/loader-manager';
-import { fetchAhead } from '../core/tables/loading';
+import { prefetchArchive } from '../core/tables/loading';
 import { drawing } from '../engine/drawing';
 import { startGame } from '../engine/game';
 import { tryWorker } from '../engine/pictures/decode';
@@ -31,7 +31,7 @@ async function main(): Promise<void> {
   if (!isNativeBuild()) {
     PlatformManager.init();
     LoaderManager.init();
-    void fetchAhead();
+    void prefetchArchive();
   }
   const host = document.createElement('main');
   host.style.cssText = PLACE;

@@ -3,7 +3,7 @@ export class ArrayUtils {
     return list ? list.map(Number) : null;
   }
 
-  /** Takes the first such element out and gives it back, or null. */
+  /** Removes the first such element and returns it, or `null` if the list doesn't have it. */
   static removeByValue<T>(list: T[], value: T): T | null {
     const index = list.indexOf(value);
     if (index < 0) return null;
@@ -11,7 +11,7 @@ export class ArrayUtils {
     return value;
   }
 
-  /** In place. Every element changes places: it is swapped with one before it. */
+  /** Shuffles the list in place. No element stays where it was. */
   static shuffle<T>(list: T[]): void {
     for (let i = 0; i < list.length; i++) {
       const j = Math.floor(Math.random() * i);
@@ -23,7 +23,10 @@ export class ArrayUtils {
     return Array.from({ length: Math.ceil(list.length / length) }, (_, i) => list.slice(i * length, (i + 1) * length));
   }
 
-  /** In place, by the first field that differs: ascending where its flag is set, else descending. */
+  /**
+   * Sorts the list in place by the first field that differs: ascending if the flag of that field is set, otherwise
+   * descending.
+   */
   static sortByFields<T>(
     list: T[],
     fields: readonly (keyof T)[],

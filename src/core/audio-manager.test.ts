@@ -21,7 +21,7 @@ afterEach(() => {
   vi.clearAllMocks();
 });
 
-/** What is heard, as the last call left it. */
+/** Name of the track that plays after the latest calls. Empty if the music has been stopped. */
 function music(): string {
   const [played, stopped] = [audio.playMusic, audio.stopMusic].map((call) => call.mock.invocationCallOrder.at(-1) ?? 0);
   return played! > stopped! ? audio.playMusic.mock.lastCall![0].split('/').pop() : '';

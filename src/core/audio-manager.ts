@@ -21,32 +21,32 @@ export const SoundName = {
 
 type AudioSource = Pick<Sound, 'musicVolume' | 'effectsVolume' | 'playMusic' | 'stopMusic' | 'play'>;
 
-/** Seconds in which the same effect isn't heard again. */
-const PAUSE = 1;
+/** Seconds in which the same sound effect isn't played again. */
+const REPEAT_SECONDS = 1;
 
-const addressOf = (file: string): string => DownLoadManager.getRemoteUrl(`sound/${file}`);
+const soundUrl = (file: string): string => DownLoadManager.getRemoteUrl(`sound/${file}`);
 
-/** The music of the map and the effects, as far as the player wants to hear them. */
+/** Plays the music of the map and the sound effects, unless the player has turned them off. */
 export class AudioManager extends Singleton {
   enableSound = true;
   private isMusicOn = true;
   private audio?: AudioSource;
   private lastSound = '';
-  private endPause?: () => void;
+  private cancelRepeatTimer?: () => void;
 
   override _init(): void {
     this.on.addEvent(EventType.SET_CHANGE, this.onSetChange, this);
-    this.on.addEvent(EventType.MAP_WILL_CHANGE, this.playMusicOf, this);
+    this.on.addEvent(EventType.MAP_WILL_CHANGE, this.playMapMusic, this);
     this.isMusicOn = SetManager.getGlobalConfig('musicOpen', 1) === 1;
     this.enableSound = SetManager.getGlobalConfig('soundOpen', 1) === 1;
   }
 
   override destroy(): void {
-    this.endPause?.();
+    this.cancelRepeatTimer?.();
     this.stopAudio();
   }
 
-  /** Each scene that wants to be heard gives its audio. */
+  /** Sets the component that plays the sounds. Each scene with sound calls this. */
   setAudioComp(audio: AudioSource): void {
     this.audio = audio;
     audio.musicVolume = 0.5;
@@ -59,16 +59,16 @@ export class AudioManager extends Singleton {
 
   set enableMusic(isOn: boolean) {
     this.isMusicOn = isOn;
-    if (isOn) this.playMusicOf(GlobalData.playerData.curMapId);
+    if (isOn) this.playMapMusic(GlobalData.playerData.curMapId);
     else this.stopAudio();
   }
 
-  /** From its beginning, in place of the track that plays. */
+  /** Plays a track from its beginning, in place of the current one. */
   playMusic(file: string): void {
-    if (this.isMusicOn && file) this.audio?.playMusic(addressOf(file));
+    if (this.isMusicOn && file) this.audio?.playMusic(soundUrl(file));
   }
 
-  /** Also forgets a track that is still on its way. */
+  /** Stops the music. A track that is still loading won't start either. */
   stopAudio(): void {
     this.audio?.stopMusic();
   }
@@ -76,10 +76,10 @@ export class AudioManager extends Singleton {
   playSound(file: string): void {
     if (!this.audio || !this.enableSound || file === this.lastSound) return;
     this.lastSound = file;
-    this.endPause?.();
-    // By the engine's frames: scenes before the game have clicks too, but no game timers.
-    this.endPause = schedule(stage, () => (this.lastSound = ''), PAUSE, 1);
-    this.audio.play(addressOf(file));
+    this.cancelRepeatTimer?.();
+    // Not a game timer, because scenes before the game have buttons with sounds too, but no game timers.
+    this.cancelRepeatTimer = schedule(stage, () => (this.lastSound = ''), REPEAT_SECONDS, 1);
+    this.audio.play(soundUrl(file));
   }
 
   playClick(): void {
@@ -87,7 +87,7 @@ export class AudioManager extends Singleton {
     this.playSound(SoundName.click);
   }
 
-  /** 0 to 100. */
+  /** Sets the volume of the music, from 0 to 100. */
   setVolume(percent: number): void {
     if (!isPercentage(percent)) {
       MyLog.error('背景音量设置错误！ value(0-100) = ', percent);
@@ -97,12 +97,12 @@ export class AudioManager extends Singleton {
     MyLog.log('背景音量 = ', percent);
   }
 
-  /** 0 to 1. */
+  /** Volume of the music, from 0 to 1. */
   getVolume(): number {
     return this.audio?.musicVolume ?? 0;
   }
 
-  /** 0 to 100, whatever the music's volume is. */
+  /** Sets the volume of the effects, from 0 to 100. The volume of the music doesn't change it. */
   setSoundVolume(percent: number): void {
     if (!isPercentage(percent)) {
       MyLog.error('特效音量设置错误！ value(0-100) = ', percent);
@@ -112,7 +112,7 @@ export class AudioManager extends Singleton {
     MyLog.log('特效音量 = ', percent / 100);
   }
 
-  /** 0 to 1. */
+  /** Volume of the effects, from 0 to 1. */
   getSoundVolume(): number {
     return this.audio?.effectsVolume ?? 0;
   }
@@ -122,19 +122,19 @@ export class AudioManager extends Singleton {
     if (key === 'soundOpen') this.enableSound = Boolean(value);
   }
 
-  private playMusicOf(mapId: string): void {
-    const track = trackOf(mapId);
+  private playMapMusic(mapId: string): void {
+    const track = mapMusic(mapId);
     if (track) this.playMusic(track);
     else this.stopAudio();
   }
 }
 
-const trackOf = (mapId: string): string | undefined => ConfigManager.getData(DataFileName.MapConfig, mapId)?.bgsound;
+const mapMusic = (mapId: string): string | undefined => ConfigManager.getData(DataFileName.MapConfig, mapId)?.bgsound;
 
-// It begins with the first touch, and so does much else.
+// Music starts with the player's first touch, when many other files are needed too. So it is downloaded in advance.
 soonWanted.add('music', () => {
-  const track = AudioManager.getInstance().enableMusic && trackOf(GlobalData.playerData.curMapId);
-  return track ? [addressOf(track)] : [];
+  const track = AudioManager.getInstance().enableMusic && mapMusic(GlobalData.playerData.curMapId);
+  return track ? [soundUrl(track)] : [];
 });
 
 const isPercentage = (value: number): boolean => value >= 0 && value <= 100;

@@ -1,16 +1,16 @@
 import { MyLog } from './my-log';
 import { Registry } from './registry';
 
-/** A word and what it needs, as tables and screens write it. */
+/** A command as tables and screens write it: its name and its arguments. */
 export type Command = readonly unknown[] | { readonly cmd: string; readonly pars?: readonly unknown[] };
 
 /**
- * What a command does, by its word. Each says what it needs. Numbers arrive as numbers, also where a table wrote them
- * as text.
+ * Functions that carry out commands, by the name of the command. Arguments that are numbers arrive as numbers, even if
+ * a table has written them as text.
  */
 export const commands = new Registry<string, (args: never, command: Command) => void>();
 
-/** Sends the player where quests, guides, banners and links point. */
+/** Runs the commands of quests, guides, banners and links, which open a dialog or send the character somewhere. */
 export class CmdUtils {
   static doCmdOption(command: Command): void {
     const [word, ...args] = 'cmd' in command ? [command.cmd, ...(command.pars ?? [])] : command;
@@ -20,5 +20,5 @@ export class CmdUtils {
   }
 }
 
-/** Ids such as "007" stay texts. */
+/** Converts numbers that were written as text. Ids such as "007" stay text. */
 const toNumber = (arg: unknown): unknown => (typeof arg === 'string' && `${Number(arg)}` === arg ? Number(arg) : arg);

@@ -3,7 +3,7 @@ import { addScene } from '../engine/scenes';
 import { pressHooks } from '../engine/touch/pressable';
 import { AudioManager } from './audio-manager';
 import { commands } from './cmd-utils';
-import { Forerunner } from './content/soon-wanted';
+import { Prefetcher } from './content/soon-wanted';
 import { TextureCache } from './content/texture-cache';
 import { EventCenter } from './events/event-center';
 import { EventType } from './events/event-type';
@@ -15,7 +15,7 @@ import { DataFileName } from './tables/data-file-name';
 import.meta.glob('./**/register.ts', { eager: true });
 
 addScene('main', { make: () => new Main() });
-startup.add('Forerunner', { on: 'MAINUI_INIT_FINISH', step: 60, start: () => Forerunner.getInstance() });
+startup.add('Forerunner', { on: 'MAINUI_INIT_FINISH', step: 60, start: () => Prefetcher.getInstance() });
 resourceCaches.add('textures', TextureCache.getInstance());
 pressHooks.sound = () => AudioManager.getInstance().playClick();
 commands.add('mainbottom', ([index, parIndex, btnClick]: [number, number?, string?]) =>

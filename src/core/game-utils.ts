@@ -15,7 +15,7 @@ const MONEY_PICTURES: Partial<Record<number, string>> = {
 };
 
 export class GameUtils {
-  /** The name without the server's prefix. */
+  /** Name of a character without the prefix of the server. */
   static getRealName(fullName: string): string {
     return nameWithoutPrefix(fullName);
   }
@@ -28,7 +28,9 @@ export class GameUtils {
     return MONEY_PICTURES[Number(money)] ?? `pub_money_${money}`;
   }
 
-  /** Of that currency alone: bound money doesn't count for the other. 0 for an item that is no money. */
+  /**
+   * Amount of money that the player has, of this kind only: bound money isn't added. 0 for an item that isn't money.
+   */
   static getOwnerMoney(money: number | string): number {
     return isMoney(Number(money)) ? GlobalData.playerData.getNetNumber(Number(money)) : 0;
   }
@@ -37,27 +39,27 @@ export class GameUtils {
     return GameUtils.getOwnerMoney(money) >= amount;
   }
 
-  /** How many of an article each player may buy. */
+  /** How often each player may buy an article, read from a column of a shop table. */
   static getPersonLimitCount(limit: string): number {
     return Number(limit) || 0;
   }
 
-  /** By default these ask about the map on which the character is. */
+  /** Whether a map belongs to a dungeon. Without `mapId`, the player's current map is checked, here and below. */
   static isInstanceMap(mapId = GlobalData.playerData.curMapId): boolean {
     return isDungeon(mapId);
   }
 
-  /** Offers of the main screen stay there as they were on the map before. */
+  /** Whether the main screen leaves its offers as they were on the previous map. */
   static isQuietMap(mapId = GlobalData.playerData.curMapId): boolean {
     return mapId.includes('x') && !GameUtils.isInstanceMap(mapId);
   }
 
-  /** Whether the main screen has the chat of the dungeon in place of its bottom bar. */
+  /** Whether the main screen shows the dungeon chat in place of its bottom bar. */
   static isShowFbChat(mapId = GlobalData.playerData.curMapId): boolean {
     return GameUtils.isInstanceMap(mapId);
   }
 
-  /** Compares "10.5.10" and the like, part by part. */
+  /** Whether version `a` is higher than `b`: "10.5.10" is higher than "10.5.9". */
   static versionIsGreater(a: string, b: string): boolean {
     const [left, right] = [a.split('.'), b.split('.')];
     for (let i = 0; i < Math.max(left.length, right.length); i++) {
@@ -75,7 +77,7 @@ export class GameUtils {
     void loadScene(name);
   }
 
-  /** Before the client has toasts of its own. */
+  /** Shows a short message, also before the main scene with its message panels exists. */
   static showToast(...what: Parameters<typeof services.showToast>): void {
     services.showToast(...what);
   }

@@ -6,7 +6,7 @@ interface Size {
   readonly height: number;
 }
 
-/** A character of the account, as the login tells it. */
+/** A character of the account, as listed at the login. */
 export interface AccountRole {
   readonly id: string;
   readonly lv: number;
@@ -14,29 +14,32 @@ export interface AccountRole {
 
 export { ATK_BASE_DISTANCE, PLAYER_MOVE_BASE } from './constants/const';
 
-/** What the whole client shares while it runs. */
+/** State of the client that all modules share. */
 export class GlobalConfig {
-  /** Milliseconds between two looks for pictures and models that nobody uses, and how long one must stay unused. */
+  /**
+   * Milliseconds between two searches for unused pictures and models, and for which these must be unused before they
+   * are freed.
+   */
   static readonly res_check_release = 30_000;
   static readonly res_delay_destroy = 60_000;
-  /** How near the world is while a boss shows itself. */
+  /** Zoom of the world in raids, and while a boss appears. 1 is normal. */
   static readonly zoomScene = 0.8;
   static readonly designInitSize: Size = design;
 
   static isInBackground = false;
 
-  /** -1 on the first start, which loads the tables; 1 when a login follows at once. */
+  /** -1: first start, which loads the tables. 1: the client logs in again without the login screens. */
   static reconnectType = -1;
   static selectedRoleList: readonly AccountRole[] = [];
   static selectedRoleId = '';
-  /** 1: the server takes new players only with an invitation. */
+  /** 1: new players need an invitation code to create a character. */
   static openServerRegisterMaxDay = 0;
-  /** Part of the addresses of models, so that changed ones are fetched anew. */
+  /** Version number in the URLs of models, so that changed models are downloaded again. */
   static remoteSpineVersion = 1;
 
   static IS_IN_GAME = false;
   static rockTouched = false;
-  /** Where the map was last touched, in the scene. */
+  /** Position in the scene where the map was last touched. */
   static mouseScenePos = { x: 0, y: 0 };
 
   static debugStopDispatchItemChange = false;
@@ -44,12 +47,12 @@ export class GlobalConfig {
 
   private static lastUid = 0;
 
-  /** Another number at each reading. */
+  /** Returns a new id at each call. */
   static get uid(): number {
     return ++GlobalConfig.lastUid;
   }
 
-  /** What is seen of the stage, in design pixels. */
+  /** Size of the visible part of the stage, in design pixels. */
   static get curViewSize(): Size {
     return { width: Math.round(screen.width), height: Math.round(screen.height) };
   }
@@ -70,7 +73,7 @@ export class GlobalConfig {
     MyLog.isStopped = isStopped;
   }
 
-  /** Forgets the game in progress. What the next login needs stays. */
+  /** Resets the state of the running game. What the next login needs is kept. */
   static destroy(): void {
     GlobalConfig.IS_IN_GAME = false;
     GlobalConfig.rockTouched = false;

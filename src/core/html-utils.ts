@@ -3,18 +3,19 @@ import { COLOR_PALETTE } from './constants/colours';
 const UNSAFE: Record<string, string> = { "'": '\\u0027', '&': '\\u0026', '<': '\\u003c', '>': '\\u003e' };
 
 /**
- * What each type of link brings along, for whoever writes one and for whoever follows it. The room that follows a type
- * declares it here.
+ * Data of each type of link, for code that writes links and code that handles taps on them. The module that handles a
+ * type declares it here.
  */
 export interface LinkData {
-  /** Words of a command, joined by commas. */
+  /** Words of a command, separated by commas. */
   tv: string;
-  /** A place that is only named. */
+  /** A position on a map. The link only names it. */
   pos: { name: string; id: unknown; pos: readonly number[]; tag: string };
 }
 
 /**
- * Writes the markup of rich texts. The texts may hold markup themselves: what a player wrote passes `escapeRich` first.
+ * Writes the markup of rich texts. The texts may contain markup themselves, so pass everything that players have
+ * written through `escapeRich` first.
  */
 export class HtmlUtils {
   static addColor(text: string | number, color: string): string {
@@ -33,12 +34,12 @@ export class HtmlUtils {
     return `<u>${text}</u>`;
   }
 
-  /** A picture in the line, raised by `offset` pixels. */
+  /** A picture in the text, raised by `offset` pixels. */
   static addImg(name: string, offset?: number): string {
     return `<img src='${name}'${offset === undefined ? '' : ` offset=${offset}`}/>`;
   }
 
-  /** A link; its type says what a tap does with the data. */
+  /** A link. Its type determines what a tap does with the data. */
   static addClickHtml<Type extends keyof LinkData>(
     text: string | number,
     type: Type,
@@ -48,12 +49,12 @@ export class HtmlUtils {
     return HtmlUtils.addColor(HtmlUtils.addLink(text, { type, data }), color);
   }
 
-  /** A link without a colour of its own. Without `data`, a tap hands on the whole parameter. */
+  /** A link without a colour of its own. Without `data`, the whole parameter is the data. */
   static addLink<Type extends keyof LinkData>(
     text: string | number,
     param: { type: Type } & (LinkData[Type] | { data: LinkData[Type] }),
   ): string {
-    // The parameter stands between apostrophes, inside a tag: names may hold both.
+    // The parameter stands between apostrophes inside a tag, and names may contain apostrophes and angle brackets.
     const safe = JSON.stringify(param).replace(/['&<>]/g, (letter) => UNSAFE[letter]!);
     return `<on click="_onRichClick" param='${safe}'>${text}</on>`;
   }
@@ -62,7 +63,7 @@ export class HtmlUtils {
     return HtmlUtils.addClickHtml(name, 'itemTips', tempId, color);
   }
 
-  /** In a colour of the palette; `ColorId` names some. */
+  /** Text in a colour of `COLOR_PALETTE`. `ColorId` names some of the colours. */
   static colorText(text: string | number, colorId: number): string {
     return HtmlUtils.addColor(text, COLOR_PALETTE[colorId] ?? COLOR_PALETTE[0]!);
   }

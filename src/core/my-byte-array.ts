@@ -1,4 +1,4 @@
-/** Reads binary records from the start, lowest byte first. */
+/** Reads binary data from its start, in little-endian order. */
 export class MyByteArray {
   private view: DataView = new DataView(new ArrayBuffer(0));
   private position = 0;
@@ -9,22 +9,22 @@ export class MyByteArray {
   }
 
   readUint8(): number {
-    return this.view.getUint8(this.pass(1));
+    return this.view.getUint8(this.advance(1));
   }
 
   readInt16(): number {
-    return this.view.getInt16(this.pass(2), true);
+    return this.view.getInt16(this.advance(2), true);
   }
 
   readUint16(): number {
-    return this.view.getUint16(this.pass(2), true);
+    return this.view.getUint16(this.advance(2), true);
   }
 
   readInt32(): number {
-    return this.view.getInt32(this.pass(4), true);
+    return this.view.getInt32(this.advance(4), true);
   }
 
-  private pass(bytes: number): number {
+  private advance(bytes: number): number {
     this.position += bytes;
     return this.position - bytes;
   }

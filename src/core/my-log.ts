@@ -1,32 +1,32 @@
 type Channel = 'log' | 'warn' | 'error';
 
-/** Told by the build: players' builds keep quiet about everything but warnings and errors. */
-const isTalkative = import.meta.env?.DEV ?? true;
+/** Whether the build writes all logs. Builds for players only write warnings and errors. */
+const isVerboseBuild = import.meta.env?.DEV ?? true;
 
-/** The client's diagnostic log. Tokens, codes and keys never go into it. */
+/** Log of the client. Never write tokens, codes or keys into it. */
 export class MyLog {
-  /** Makes every channel write, in any build. */
+  /** Turns all logs on, in any build. */
   static FORCE_SHOW = false;
-  /** Silences the four plain channels. */
+  /** Turns `log`, `log1`, `log2` and `log3` off. */
   static isStopped = false;
 
   static log(...what: unknown[]): void {
-    MyLog.trace(what);
+    MyLog.writeUnlessQuiet(what);
   }
 
-  /** Resources that come and go. */
+  /** Logs resources that are loaded and freed. */
   static log1(...what: unknown[]): void {
-    MyLog.trace(what);
+    MyLog.writeUnlessQuiet(what);
   }
 
-  /** What the player does. */
+  /** Logs what the player does. */
   static log2(...what: unknown[]): void {
-    MyLog.trace(what);
+    MyLog.writeUnlessQuiet(what);
   }
 
-  /** Music, chat and friends. */
+  /** Logs music, chat and friends. */
   static log3(...what: unknown[]): void {
-    MyLog.trace(what);
+    MyLog.writeUnlessQuiet(what);
   }
 
   static warn(...what: unknown[]): void {
@@ -37,8 +37,8 @@ export class MyLog {
     MyLog.write('error', what);
   }
 
-  private static trace(what: unknown[]): void {
-    if (MyLog.FORCE_SHOW || (isTalkative && !MyLog.isStopped)) MyLog.write('log', what);
+  private static writeUnlessQuiet(what: unknown[]): void {
+    if (MyLog.FORCE_SHOW || (isVerboseBuild && !MyLog.isStopped)) MyLog.write('log', what);
   }
 
   private static write(channel: Channel, what: unknown[]): void {

@@ -1,13 +1,19 @@
-/** By the questions of a room, which of them a feature has answered, and how. */
-const answered = new WeakMap<object, Map<string, unknown>>();
+/** Functions that features have provided already, by the services object that declares them. */
+const providedServices = new WeakMap<object, Map<string, unknown>>();
 
-/** What a room asks of higher ones, each with a harmless answer until a feature gives its own with `answer`. */
+/**
+ * Declares functions that a module needs from modules above it, which it can't import. Each has a harmless default
+ * until a feature provides the real one with `provideServices`.
+ */
 export const questions = <Questions extends object>(harmless: Questions): Readonly<Questions> => harmless;
 
-/** A feature answers what a lower room asks in its `services.ts`. Each question has one who knows: a second one throws. */
+/**
+ * Provides functions that a module below has declared in its `services.ts`. Throws an error if a function was provided
+ * before.
+ */
 export function answer<Questions extends object>(services: Readonly<Questions>, answers: Partial<Questions>): void {
-  const known = answered.get(services) ?? new Map<string, unknown>();
-  answered.set(services, known);
+  const known = providedServices.get(services) ?? new Map<string, unknown>();
+  providedServices.set(services, known);
   for (const [question, given] of Object.entries(answers)) {
     if (known.has(question) && known.get(question) !== given) throw new Error(`answered twice: ${question}`);
     known.set(question, given);

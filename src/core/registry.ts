@@ -1,4 +1,4 @@
-/** What a lower room runs for the rooms above it: each feature adds its own entries in its `register.ts`. */
+/** Entries that a module collects from the modules above it. Each feature adds its own in its `register.ts`. */
 export class Registry<K, V> {
   private readonly map = new Map<K, V>();
 

@@ -6,7 +6,7 @@ import { fitView, screen } from '../engine/screen';
 import { EventCenter } from './events/event-center';
 import { EventType } from './events/event-type';
 import { GlobalConfig } from './global-config';
-import { type HostScreen, hostInset, SafeAreaAdapterComp } from './safe-area';
+import { type HostScreen, hostNotchHeight, SafeAreaAdapterComp } from './safe-area';
 
 test.each<[HostScreen, number]>([
   [{ host: 'alipay', pixelRatio: 3, safeAreaTop: 44, menuButtonTop: 50 }, 88],
@@ -17,7 +17,7 @@ test.each<[HostScreen, number]>([
   [{ host: 'oppo', pixelRatio: 3, notchHeight: 20, safeAreaTop: 44 }, 40],
   [{ host: 'vivo', pixelRatio: 3, safeAreaTop: 90 }, 60],
 ])('the notch of %o', (host, inset) => {
-  expect(hostInset(host, 1.5)).toBe(inset);
+  expect(hostNotchHeight(host, 1.5)).toBe(inset);
 });
 
 const view = (width: number, height: number, inset = 0) =>

@@ -3,62 +3,68 @@ import { EventType } from './events/event-type';
 import { services } from './services';
 import { MyComponent } from './start/my-component';
 
-/** What a host app tells of its screen, in its own pixels. */
+/** What a host app says about its screen, in its own pixels. */
 export interface HostScreen {
   host: 'alipay' | 'huawei' | 'xiaomi' | 'oppo' | 'vivo';
   pixelRatio?: number;
   safeAreaTop?: number;
   notchHeight?: number;
-  /** Where the host's own menu button begins. */
+  /** Upper edge of the host's own menu button. */
   menuButtonTop?: number;
 }
 
-/** For hosts that tell nothing. */
-const USUAL_INSET = 80;
+/** Height of the notch in design pixels, for host apps that don't tell it. */
+const DEFAULT_NOTCH_HEIGHT = 80;
 
-/** How far a host's notch reaches into the game; `scale` is the number of device pixels to a design pixel. */
-export function hostInset(
+/** Height of a host app's notch in design pixels. `scale` is the number of device pixels in a design pixel. */
+export function hostNotchHeight(
   { host, pixelRatio = 1, safeAreaTop, notchHeight, menuButtonTop }: HostScreen,
   scale: number,
 ): number {
   const top = host === 'oppo' ? notchHeight : safeAreaTop;
-  // This one measures in device pixels already.
+  // Only this host app measures in device pixels.
   if (top !== undefined) return (top * (host === 'vivo' ? 1 : pixelRatio)) / scale;
   if (host === 'alipay' && menuButtonTop !== undefined) return (menuButtonTop * pixelRatio) / scale - 10;
-  return USUAL_INSET;
+  return DEFAULT_NOTCH_HEIGHT;
 }
 
-/** A bar at the upper or lower end of the screen, kept out of notches and round corners. */
+/** Moves a bar at the upper or lower edge of the screen out of notches and round corners. */
 export class SafeAreaAdapterComp extends MyComponent {
   dire: 'top' | 'bottom' = 'top';
-  /** Distance from the edge, for a bar that is laid out by it. Any other bar moves from where it stood at first. */
+  /**
+   * Distance from the edge in pixels, for a bar that is positioned by its layout. Without it, the bar moves from its
+   * first position.
+   */
   margin?: number;
   private startY = 0;
   private inset = 0;
 
   override start(): void {
     this.startY = this.node.y;
-    this.adapt();
+    this.updateOrientation();
     this.on.addEvent(EventType.ORIENTATION_CHANGE, this.setSafeArea, this);
-    screen.on('resize', this.adapt, this);
+    screen.on('resize', this.updateOrientation, this);
   }
 
   override onDestroy(): void {
-    screen.off('resize', this.adapt, this);
+    screen.off('resize', this.updateOrientation, this);
   }
 
-  /** The notch is above while the device stands upright, else below. A view that changes `margin` calls this again. */
+  /**
+   * Moves the bar for an orientation of the device. The notch is above at 0 and 270 degrees, otherwise below. Views
+   * that change `margin` call this again.
+   */
   setSafeArea(degrees: number): void {
     const isAbove = degrees === 0 || degrees === 270;
     if (isAbove === (this.dire === 'top')) this.inset = isAbove ? topInset() : screen.safeArea.bottom;
-    this.place();
+    this.applyInset();
   }
 
-  private adapt(): void {
+  private updateOrientation(): void {
     this.setSafeArea(services.platform.orientation);
   }
 
-  private place(): void {
+  private applyInset(): void {
     const { dire, inset, margin } = this;
     if (margin === undefined) this.node.y = this.startY + (dire === 'top' ? inset : -inset);
     else if (dire === 'top') this.style = { top: margin + inset };
@@ -66,8 +72,10 @@ export class SafeAreaAdapterComp extends MyComponent {
   }
 }
 
-/** How far the notch reaches into the game, in design pixels. */
+/** Height of the notch above the game, in design pixels. */
 export function topInset(): number {
   const { hostScreen } = services.platform;
-  return hostScreen ? hostInset(hostScreen, screen.scale * (globalThis.devicePixelRatio ?? 1)) : screen.safeArea.top;
+  return hostScreen
+    ? hostNotchHeight(hostScreen, screen.scale * (globalThis.devicePixelRatio ?? 1))
+    : screen.safeArea.top;
 }

@@ -3,45 +3,48 @@ import { MyLog } from './my-log';
 import { questions } from './questions';
 import type { HostScreen } from './safe-area';
 
-const notYet = (what: string) => () => MyLog.log(`${what}: nobody answers yet`);
+const logUnprovided = (what: string) => () => MyLog.log(`${what}: nobody answers yet`);
 
-/** The few things that lower rooms ask of higher ones. Each has a harmless answer until the feature that knows replaces it. */
+/**
+ * Functions and facts that this module needs from modules above it. Each has a harmless default until a feature
+ * provides the real one.
+ */
 export const services = questions({
-  /** Where the game runs. */
+  /** The platform on which the game runs. */
   platform: {
     cdnUrl: '/cdn/',
-    /** The version of the configuration that the chosen server wants; empty: the newest. */
+    /** Version of the design tables that the chosen server needs. Empty: the newest. */
     bunderVer: '',
     isMobileGame: false,
     isMiniGame: false,
     isHaiwai: false,
-    /** A program of its own, not a page in another one. */
+    /** Whether the game runs as an app of its own, not inside a page or another app. */
     isNative: false,
     isLocalTest: false,
-    /** A build that shows from the start how fast it runs. */
+    /** Whether this build shows its frame rate from the start. */
     isLocalDebug: false,
-    /** A store of Apple examines the game: then nothing leads to where money can be bought. */
+    /** Whether the game is being reviewed for Apple's store. All ways to buy something are hidden then. */
     isInAppleReview: false,
-    /** Degrees: 0, 90, 180 or 270. */
+    /** Orientation of the device: 0, 90, 180 or 270 degrees. */
     orientation: 0,
-    /** What the host tells of its screen. In a browser the page knows its own safe area. */
+    /** Screen of the host app. `undefined` in a browser, where the page knows its safe area. */
     hostScreen: undefined as HostScreen | undefined,
     sendActionNode: (step: string): void => MyLog.log('step', step),
   },
 
-  gameRelogin: notYet('gameRelogin') as () => void,
-  selectRole: notYet('selectRole') as () => void,
-  selectServer: notYet('selectServer') as (...how: boolean[]) => void,
-  logout: notYet('logout') as (...how: boolean[]) => void,
-  fixGame: notYet('fixGame') as (...how: boolean[]) => void,
-  linkAccount: notYet('linkAccount') as (provider: 'fb' | 'ap' | 'gg') => void,
-  showCService: notYet('showCService') as () => void,
-  /** Forgets how the player last opened rooms for dungeons: he plays on as somebody else. */
+  gameRelogin: logUnprovided('gameRelogin') as () => void,
+  selectRole: logUnprovided('selectRole') as () => void,
+  selectServer: logUnprovided('selectServer') as (...how: boolean[]) => void,
+  logout: logUnprovided('logout') as (...how: boolean[]) => void,
+  fixGame: logUnprovided('fixGame') as (...how: boolean[]) => void,
+  linkAccount: logUnprovided('linkAccount') as (provider: 'fb' | 'ap' | 'gg') => void,
+  showCService: logUnprovided('showCService') as () => void,
+  /** Clears the saved options for dungeon rooms. Called when the player changes characters. */
   clearFubenForms: (): void => {},
-  /** Before the client has toasts of its own. */
+  /** Shows a short message, also before the message panels exist. */
   showToast: (text: string, _untilTouched?: boolean): void => MyLog.log(text),
 
-  /** Whether a function of the game is unlocked. */
+  /** Whether a feature of the game is unlocked. */
   isOpenById: (_id: string): boolean => true,
   triggerByLv: (_level: number): void => {},
 
@@ -54,7 +57,7 @@ export const services = questions({
   refreshPkRelation: (): void => {},
   getActionByWeapon: (_main: string, _off: string): string => '',
 
-  /** Whether the player is in a room where people gather for a dungeon or a raid. */
+  /** Whether the player is in a room where a team gathers for a dungeon or raid. */
   isInRoom: (): boolean => false,
   updateFriendName: (_id: string, _fullName: string): void => {},
   addMsgLog: (text: string, suffix = ''): void => MyLog.log(text + suffix),

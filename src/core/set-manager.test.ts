@@ -6,8 +6,8 @@ vi.stubGlobal('localStorage', {
   setItem: (key: string, text: string) => kept.set(key, text),
 });
 
-/** The client as it stands after a start. */
-async function start() {
+/** Loads the settings as a new start of the client does. */
+async function restart() {
   vi.resetModules();
   const { SetManager } = await import('./set-manager');
   const { GlobalData } = await import('./record/global-data');
@@ -18,7 +18,7 @@ async function start() {
 beforeEach(() => kept.clear());
 
 test('settings of the device are told at once and survive when they were saved', async () => {
-  const { SetManager, EventCenter } = await start();
+  const { SetManager, EventCenter } = await restart();
   expect(SetManager.getGlobalConfig('musicOpen', 1)).toBe(1);
   const heard = vi.fn(() => SetManager.getGlobalConfig('soundOpen'));
   EventCenter.instance.on('SET_CHANGE', heard);
@@ -27,13 +27,13 @@ test('settings of the device are told at once and survive when they were saved',
   expect(heard).toHaveReturnedWith(0);
   SetManager.setGlobalConfig('showHurt', 0);
 
-  const next = await start();
+  const next = await restart();
   expect(next.SetManager.getGlobalConfig('soundOpen', 1)).toBe(0);
   expect(next.SetManager.getGlobalConfig('showHurt')).toBeUndefined();
 });
 
 test('characters on one device keep their own settings, with their types', async () => {
-  const { SetManager, GlobalData } = await start();
+  const { SetManager, GlobalData } = await restart();
   expect(SetManager.getConfigVal('guildPKResult')).toBeUndefined();
   expect(SetManager.getConfigVal('manualDecomposeSet')).toBe('1,1,0,0,1,1,1');
   GlobalData.playerData.id = '1';
@@ -41,13 +41,13 @@ test('characters on one device keep their own settings, with their types', async
   GlobalData.playerData.id = '2';
   expect(SetManager.getConfigVal('guildPKResult')).toBeUndefined();
 
-  const next = await start();
+  const next = await restart();
   next.GlobalData.playerData.id = '1';
   expect(next.SetManager.getConfigVal('guildPKResult')).toEqual(['1']);
 });
 
 test('two windows leave each other their settings', async () => {
-  const [one, other] = [await start(), await start()];
+  const [one, other] = [await restart(), await restart()];
   for (const { SetManager, GlobalData } of [one, other]) {
     GlobalData.playerData.id = '1';
     expect(SetManager.getGlobalConfig('musicOpen')).toBeUndefined();
@@ -58,7 +58,7 @@ test('two windows leave each other their settings', async () => {
   other.SetManager.setGlobalConfig('soundOpen', 0, true);
   other.SetManager.setConfig('worldChatBullet', 1);
 
-  const { SetManager, GlobalData } = await start();
+  const { SetManager, GlobalData } = await restart();
   GlobalData.playerData.id = '1';
   expect([SetManager.getGlobalConfig('musicOpen'), SetManager.getGlobalConfig('soundOpen')]).toEqual([0, 0]);
   expect([SetManager.getConfigVal('autoGoQiangHua'), SetManager.getConfigVal('worldChatBullet')]).toEqual([0, 1]);
@@ -66,6 +66,6 @@ test('two windows leave each other their settings', async () => {
 
 test.each(['{broken', 'null', '5'])('stored text that is no settings, such as %s, counts as none', async (text) => {
   kept.set('set', text);
-  const { SetManager } = await start();
+  const { SetManager } = await restart();
   expect(SetManager.getGlobalConfig('musicOpen', 1)).toBe(1);
 });

@@ -5,79 +5,79 @@ import { EventType } from './events/event-type';
 import { GlobalData } from './record/global-data';
 import type { Settings, UserConfig } from './user-config-const';
 
-type Switch = 'showMainUI' | 'showMonster' | 'showAllRed';
+type RuntimeSwitch = 'showMainUI' | 'showMonster' | 'showAllRed';
 
-const DEVICE = 'set';
-const role = (): string => `set_${GlobalData.selfId}`;
+const DEVICE_KEY = 'set';
+const characterKey = (): string => `set_${GlobalData.selfId}`;
 
-/** What a reader gets who names no default of his own. */
+/** Defaults for settings that are read without a fallback. */
 const defaults: Partial<Settings> = { manualDecomposeSet: '1,1,0,0,1,1,1' };
 
-/** The player's settings: those of the device, those of each character on it, and switches of this run. */
+/** Settings of the player: for the device, for each character, and switches that last until the client stops. */
 export class SetManager {
   private static readonly stored = new Map<string, Partial<Settings>>();
-  /** Settings of the device that are to be kept with the next `save`. */
+  /** Settings of the device that the next `save` writes. */
   private static changes: Partial<Settings> = {};
-  private static readonly switches: { [K in Switch]?: number } = {};
+  private static readonly switches: { [K in RuntimeSwitch]?: number } = {};
 
   static getGlobalConfig<K extends UserConfig>(key: K, fallback: Settings[K]): Settings[K];
   static getGlobalConfig<K extends UserConfig>(key: K): Settings[K] | undefined;
   static getGlobalConfig<K extends UserConfig>(key: K, fallback?: Settings[K]): Settings[K] | undefined {
-    return SetManager.read(DEVICE)[key] ?? fallback;
+    return SetManager.settingsOf(DEVICE_KEY)[key] ?? fallback;
   }
 
-  /** Is kept at once, or else with the next `save`. */
+  /** Changes a setting of the device. It is saved at once if `isKept` is set, otherwise with the next `save`. */
   static setGlobalConfig<K extends UserConfig>(key: K, value: Settings[K], isKept = false): void {
-    Object.assign(SetManager.read(DEVICE), { [key]: value });
+    Object.assign(SetManager.settingsOf(DEVICE_KEY), { [key]: value });
     Object.assign(SetManager.changes, { [key]: value });
     if (isKept) SetManager.save();
     EventCenter.instance.emit(EventType.SET_CHANGE, key, value);
   }
 
   static save(): void {
-    keep(DEVICE, SetManager.changes);
+    saveChanges(DEVICE_KEY, SetManager.changes);
     SetManager.changes = {};
   }
 
   static getConfigVal<K extends UserConfig>(key: K, fallback: Settings[K]): Settings[K];
   static getConfigVal<K extends UserConfig>(key: K): Settings[K] | undefined;
   static getConfigVal<K extends UserConfig>(key: K, fallback?: Settings[K]): Settings[K] | undefined {
-    return SetManager.read(role())[key] ?? fallback ?? defaults[key];
+    return SetManager.settingsOf(characterKey())[key] ?? fallback ?? defaults[key];
   }
 
   static setConfig<K extends UserConfig>(key: K, value: Settings[K]): void {
-    Object.assign(SetManager.read(role()), { [key]: value });
-    keep(role(), { [key]: value } as Partial<Settings>);
+    Object.assign(SetManager.settingsOf(characterKey()), { [key]: value });
+    saveChanges(characterKey(), { [key]: value } as Partial<Settings>);
   }
 
-  static getRuntimeConfig(key: Switch): number {
+  static getRuntimeConfig(key: RuntimeSwitch): number {
     return SetManager.switches[key] ?? 1;
   }
 
-  static setRuntimeConfig(key: Switch, value: number): void {
+  static setRuntimeConfig(key: RuntimeSwitch, value: number): void {
     SetManager.switches[key] = value;
   }
 
-  /** 1 is normal. */
+  /** Sets the zoom of the world. 1 is normal. */
   static setSceneZoom(zoom: number): void {
     stage.find('main/scene')?.scale.set(zoom);
   }
 
-  private static read(entry: string): Partial<Settings> {
+  private static settingsOf(entry: string): Partial<Settings> {
     const known = SetManager.stored.get(entry);
     if (known) return known;
-    const settings = parse(storage.get(entry));
+    const settings = parseSettings(storage.get(entry));
     SetManager.stored.set(entry, settings);
     return settings;
   }
 }
 
-/** Another window may have kept other settings in the same entry meanwhile: those stay. */
-function keep(entry: string, changes: Partial<Settings>): void {
-  storage.set(entry, JSON.stringify({ ...parse(storage.get(entry)), ...changes }));
+/** Merges changes into a saved entry. Another window may have saved other settings there. */
+function saveChanges(entry: string, changes: Partial<Settings>): void {
+  storage.set(entry, JSON.stringify({ ...parseSettings(storage.get(entry)), ...changes }));
 }
 
-function parse(text: string | null): Partial<Settings> {
+function parseSettings(text: string | null): Partial<Settings> {
   try {
     return { ...JSON.parse(text ?? '{}') };
   } catch {

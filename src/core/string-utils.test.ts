@@ -5,7 +5,7 @@ it.each([
   ['Floor {0}', [3], 'Floor 3'],
   ['{1} of {0}', ['ten', 4], '4 of ten'],
   ['%s joined, Lv %d', ['Ava', 12], 'Ava joined, Lv 12'],
-  // A player may be called anything.
+  // Names of players may contain placeholders.
   ['%s hits %s', ['$& {0}', "%s $' $1"], "$& {0} hits %s $' $1"],
   ['%s: %s', ['', 0], ': 0'],
   ['%s and %s', ['one'], 'one and %s'],

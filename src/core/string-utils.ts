@@ -9,10 +9,10 @@ export class StringUtils {
     return !StringUtils.isEmpty(text);
   }
 
-  /** Fills "%s" and "%d" in order of appearance, "{0}" by index. A placeholder without a value stays as it is. */
+  /** Replaces "%s" and "%d" in their order, and "{0}" by index. A placeholder without a value stays in the text. */
   static formatStr(pattern: string, ...values: (string | number)[]): string {
     let next = 0;
-    // One pass with a function: neither "$&" nor "%s" in a player's name means anything here.
+    // Replaces everything in one pass, so that "$&" or "%s" in a player's name isn't taken for a placeholder.
     return pattern.replace(/%[sd]|\{(\d+)\}/g, (placeholder, index?: string) =>
       String(values[index === undefined ? next++ : Number(index)] ?? placeholder),
     );
@@ -22,12 +22,12 @@ export class StringUtils {
     return String(value).padStart(width, '0');
   }
 
-  /** The first run of digits as a number, 0 when there is none. */
+  /** Returns the first number in the text, or 0 if there is none. */
   static extractNumberFromString(text: string): number {
     return Number(/\d+/.exec(text)?.[0] ?? 0);
   }
 
-  /** Split once, or twice: "1,2;3,4" by ";" and "," gives a list of lists. */
+  /** Splits a text into a list, or with two separators into a list of lists: "1,2;3,4" with ";" and ",". */
   static string2Arr(text: Text, separator: string): string[];
   static string2Arr(text: Text, separator1: string, separator2: string): string[][];
   static string2Arr(text: Text, separator1: string, separator2?: string): string[] | string[][] {

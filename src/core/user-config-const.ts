@@ -1,12 +1,12 @@
-/** The player's settings. Switches are 1 for on and 0 for off. */
+/** Settings of the player. Switches are 1 for on and 0 for off. */
 export const UserConfigConst = {
-  // Of the device.
+  // Saved for the device
   musicOpen: 'musicOpen',
   soundOpen: 'soundOpen',
   showName: 'showName',
   showGuildName: 'showGuildName',
   showChenghao: 'showChenghao',
-  /** Names, effects and damage only of the player and the player's followers. */
+  /** Show names, effects and damage only for the player and the player's followers. */
   onlyShowMe: 'onlyShowMe',
   showSkillEffect: 'showSkillEffect',
   showHurt: 'showHurt',
@@ -14,20 +14,20 @@ export const UserConfigConst = {
   showMpBar: 'showMpBar',
   showHpNum: 'showHpNum',
   dulangFuBenAuto: 'dulangFuBenAuto',
-  /** The companion plan chosen for each dungeon or raid, as JSON. */
+  /** Formation of partners for each dungeon or raid, as JSON. */
   partnersProgramsSetTeamFuben: 'partnersProgramsSetTeamFuben',
   partnersProgramsSetTuan: 'partnersProgramsSetTuan',
 
-  // Of each character.
+  // Saved for each character
   worldChatBullet: 'worldChatBullet',
   jiheshiChatBullet: 'jiheshiChatBullet',
   teamChatBullet: 'teamChatBullet',
   familyChatBullet: 'familyChatBullet',
   battlefrontChatBullet: 'battlefrontChatBullet',
-  /** Seven switches, joined by commas. */
+  /** Seven switches, separated by commas. */
   manualDecomposeSet: 'manualDecomposeSet',
   guildOneKeyIndex: 'guildOneKeyIndex',
-  /** The characters who have seen the result of the guild duel. */
+  /** Characters that have seen the result of the guild duel. */
   guildPKResult: 'guildPKResult',
   autoGoQiangHua: 'autoGoQiangHua',
   aprilFoolSkipXunBao: 'aprilFoolSkipXunBao',
@@ -35,10 +35,10 @@ export const UserConfigConst = {
   HuiGuiSkipAnim: 'HuiGuiSkipAnim',
   HuiGuiTenCalls: 'HuiGuiTenCalls',
   refuseFriend: 'refuseFriend',
-  /** What is found while he is left to himself is dissolved. */
+  /** Whether items that are found in AFK mode are dissolved. */
   tuoguanDismantle: 'tuoguanDismantle',
 
-  // Until the client stops.
+  // Not saved
   showMainUI: 'showMainUI',
   showMonster: 'showMonster',
   showAllRed: 'showAllRed',
@@ -52,13 +52,16 @@ type Numbers = Record<
   number
 >;
 
-/** What each setting holds. A feature adds its own: `declare module '…/core/user-config-const' { interface Settings { … } }`. */
+/**
+ * Values of the settings. A feature adds its own: `declare module '…/core/user-config-const' { interface Settings { … }
+ * }`.
+ */
 export interface Settings extends Numbers {
   partnersProgramsSetTeamFuben: string;
   partnersProgramsSetTuan: string;
   manualDecomposeSet: string;
   guildPKResult: string[];
-  /** Whether the character has ever opened something. */
+  /** Whether the character has opened something before. */
   [seen: `seen_${string}`]: number;
 }
 

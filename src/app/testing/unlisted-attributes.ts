@@ -4,7 +4,7 @@ import { isCause } from '../../core/record/causes';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import type { NetData } from '../../core/record/net-data';
-import { FIELDS, type PlayerData } from '../../core/record/player-data';
+import { ATTRIBUTE_FIELDS, type PlayerData } from '../../core/record/player-data';
 import { stage } from '../../engine/game';
 import type { Node } from '../../engine/node';
 import { shownNodes } from '../../engine/shown';
@@ -34,7 +34,7 @@ const ARRIVAL = 0.3;
 /** Dialogs of hosts, and of whoever gives orders to the game. */
 const SKIPPED = /^(WX|DX|HW|Alipay|GmDlg)/;
 
-const fieldIds = new Map<unknown, number>(Object.entries(FIELDS).map(([id, field]) => [field, Number(id)]));
+const fieldIds = new Map<unknown, number>(Object.entries(ATTRIBUTE_FIELDS).map(([id, field]) => [field, Number(id)]));
 const attributeNames = new Map<number, string>(Object.entries(NET_ATT).map(([name, id]) => [id, name]));
 
 /** Runs a function, and tells which attributes of the player it reads. */

@@ -1,4 +1,4 @@
-/** The animations of a model, by what an entity does. */
+/** Names of the animations that a model has for what an entity does. */
 export const ActionType = {
   STAND: 'idle',
   WALK: 'walk',
@@ -10,19 +10,19 @@ export const ActionType = {
   TAKE_OFF: 'take_off',
   LANDING: 'landing',
   SPRINT: 'sprint',
-  /** The hunter's stance while he channels, and walking in it. */
+  /** Stance of the hunter while he channels a skill, and walking in that stance. */
   LIAN_CHUO: 'lian_chuo',
   LIAN_CHUO_RUN: 'lian_chuo_run',
-  /** Phases of a cast: the first blow, what is repeated until it ends, and the end. */
+  /** Phases of a cast: the first hit, the part that repeats until the cast ends, and the end. */
   SKILL: 'skill',
   SKILL1: 'skill1',
   SKILL3: 'skill3',
   ONE_HANDED: 'one_handed',
-  /** The hunter's shots, and his blow at close range. */
+  /** Attacks of the hunter: shots with the bow, and a hit at close range. */
   BOW: 'bow',
   BOW2: 'bow2',
   YUAN2JIN: 'yuan2jin',
-  /** Channelling and gathering. */
+  /** Channelling a skill, and gathering. */
   SPELL: 'spell',
   DRAGON_FIRE: 'dragon_fire',
   GRIDBLOCK: 'gridblock',

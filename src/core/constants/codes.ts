@@ -1,9 +1,9 @@
-/** Numbers that mean the same to the client, the server and the tables. */
+/** Numbers that the client, the server and the tables share. */
 
-/** The index into the list of class names. */
+/** Ids of the classes. They are also the index in the list of class names. */
 export const VOCATION = { WARRIOR: 1, MAGE: 2, PRIEST: 3, ROGUE: 4, HUNTER: 5, PALADIN: 6 } as const;
 
-/** What money a price is in. These are also the keys under which the player's record holds it. */
+/** Kinds of money for prices. They are also the ids of the attributes that hold the player's amounts. */
 export const COST_MONEY_TYPE = {
   /** Gold. */
   MONEY: 10001,
@@ -13,7 +13,7 @@ export const COST_MONEY_TYPE = {
   GOLD_B: 10004,
 } as const;
 
-/** Which money the currency bar shows in a shop. */
+/** Kinds of money that the currency bar can show in a shop. */
 export const OtherMoneyType = {
   jinbi: 1,
   zuanshi: 2,
@@ -31,7 +31,10 @@ export const OtherMoneyType = {
   zhanling_tb_1: 25,
 } as const;
 
-/** Qualities count from 0, in the order of their names. This one is epic, the lowest that can be reforged. */
+/**
+ * Qualities that rules refer to, counted from 0 in the order of their names: epic, the lowest one that can be reforged,
+ * and legendary.
+ */
 export const QUALITY_TYPE = { SHISHI: 3, CHUANSHUO: 4 } as const;
 
 export const CHANNEL_TAG = {
@@ -46,13 +49,16 @@ export const CHANNEL_TAG = {
 } as const;
 
 export const CHAT_CONST = { CHAT_MAX_LEN: 60, EMOJI_ONE_MAX: 5 } as const;
-/** The `tag` of links that were written for the chat. */
+/** Value of the field `tag` in links for the chat. */
 export const CHAT_LINK_TAG = 'luaclient';
 
-/** A line of the guild's chat with this in place of words tells of somebody's new job: who has given it, to whom, and which. */
+/**
+ * A guild message with this text announces a member's new rank. Its parameters: who has given the rank, to whom, and
+ * which one.
+ */
 export const CHAT_APPOINTMENT = 'pc_bangpai99';
 
-/** What an entity is. */
+/** Kinds of entities in the world. */
 export const ThingType = {
   THING_SELF: 1,
   THING_USER: 2,
@@ -66,7 +72,7 @@ export const ThingType = {
   THING_ITEM: 9,
 } as const;
 
-/** Clockwise from up. */
+/** Directions, clockwise from up. */
 export const DIR = {
   DIR_UP: 0,
   DIR_UP_RIGHT: 1,
@@ -78,10 +84,10 @@ export const DIR = {
   DIR_UP_LEFT: 7,
 } as const;
 
-/** What an entity is to the player. */
+/** How an entity relates to the player. `COLLECT`: the player can gather it. */
 export const PK_RELATION = { FRIEND: 0, ENEMY: 1, NEUTRAL: 2, COLLECT: 3 } as const;
 
-/** The containers that hold a character's items. */
+/** Ids of the containers that hold a character's items. */
 export const ItemIndex = {
   pteEquipBag: 0,
   pBag: 1,
@@ -96,7 +102,7 @@ export const ItemIndex = {
   Max: 10,
 } as const;
 
-/** Places of a worn set. */
+/** Slots of a worn set: main hand, off hand, head, shoulders, chest, hands, legs and feet. */
 export const BodyEquipParts = {
   ZHUSHOU: 0,
   FUSHOU: 1,
@@ -108,10 +114,10 @@ export const BodyEquipParts = {
   XIEZI: 11,
 } as const;
 
-/** Gear, whose ids begin with "E" or "F", or anything else. */
+/** Kinds of items: gear, with ids that begin with "E" or "F", and all others. */
 export const ItemType = { Equip: 0, Item: 1 } as const;
 
-/** The `mainType` of gear. The others follow each other from the head to the trinkets. */
+/** The column `mainType` of gear. The numbers from 6 to 15 are armour from head to feet. */
 export const EquipMainType = {
   BOTH_HANDS: 1,
   ONE_HAND: 2,
@@ -122,7 +128,7 @@ export const EquipMainType = {
   TRINKET: 17,
 } as const;
 
-/** The `subType` of gear: arms come first, then what lies in the other hand, then armour. */
+/** The column `subType` of gear: weapons, then other things for the off hand, then jewellery and kinds of armour. */
 export const EquipSubType = {
   SWORD: 1,
   AXE: 2,
@@ -146,7 +152,7 @@ export const EquipSubType = {
   PLATE: 104,
 } as const;
 
-/** Items that stand for money and points, so that cells can show them. */
+/** Ids of items that stand for money and points, so that item cells can show these. */
 export const FAKE_ITEM = {
   GOLD: '10003',
   gold: '10003',
@@ -158,7 +164,7 @@ export const FAKE_ITEM = {
   rmb: 'I0020021',
 } as const;
 
-/** Items that features know by their ids. */
+/** Ids of items that the code refers to. */
 export const ITEM_ID = {
   PubStrengthen: 'I0030040',
   SelfStrengthen: 'I0030041',
@@ -171,20 +177,26 @@ export const ITEM_ID = {
   WAY_HOME: 'I0020012',
 } as const;
 
+/** Kinds of models for a character: an outfit, or the default model of the race. */
 export const SkinType = { Other: 0, Default: 1 } as const;
 
+/** State of a cast: -1 instant, 1 begins, 3 hits while it goes on, 0 ends, 2 was interrupted. */
 export const SkillStatus = { Normal: -1, EndSing: 0, StartSing: 1, Interrupted: 2, InterSing: 3 } as const;
 
+/**
+ * How a skill is cast: normal attack, instant skill, skill with a cast time, or one of two kinds of channelled skills.
+ */
 export const SkillType = { NORMAL_ATK: 1, SHUNFUA: 2, YINGCHANG: 3, YINDAO: 4, YINDAO2: 5 } as const;
 
-/** Whom a skill is aimed at. */
+/** Who can be the target of a skill: everybody, or only enemies. */
 export const SkillMotivation = { All: 0, ENEMY: 1 } as const;
 
 export const SkillOrderType = { Recommend: 1, Custom: 2 } as const;
 
-/** The talent page a skill belongs to; 1 to 3 are the pages of a class. */
+/** Talent page that a skill belongs to. 0: skills for all; 1 to 3: pages of a class. */
 export const VocationTalentType = { Common: 0 } as const;
 
+/** Result of an attack. From `MIANYI` on: immune, blocked, parried, absorbed, critical heal. */
 export const Attack_Result = {
   SUCCESS: 0,
   CRIT: 1,
@@ -197,7 +209,7 @@ export const Attack_Result = {
   ZHILIAO_CRIT: 8,
 } as const;
 
-/** Places in a buff's list of parameters. */
+/** Indexes of the flags in a buff's column `pars`. */
 export const BUFFTAG = {
   MOVE: 0,
   ATTACK: 1,
@@ -210,33 +222,33 @@ export const BUFFTAG = {
   COLOR: 8,
 } as const;
 
-/** Places in a buff's second list of parameters. */
+/** Indexes of the flags in a buff's column `pars_0`. */
 export const OTHER_BUFFTAG = { AUTOATK: 0, KUANGBAO: 1, TRAIL: 2, NO_SELECTED: 3, NO_COLLECT: 4 } as const;
 
 export const BUFF_IDS = { CombatState: 9001, CombatStateMonster: 9002, Shx: 9003 } as const;
 
-/** State of a reward box; 2 is an opened one. */
+/** State of a reward box. An opened one has the state 2. */
 export const RewardState = { UNCLAIMED: 0, CLAIMABLE: 1 } as const;
 
-/** The lists of people. The server knows the first two by these numbers. */
+/** Lists of players in the friends dialog. The server uses the same numbers for the first two. */
 export const FriendType = { Blacklist: 0, MyFriend: 1, MyEnemy: 2, RecentContacts: 3 } as const;
 
-/** The two mailboxes. */
+/** Mailboxes: personal mail, and mail from the game. */
 export const MailType = { personal: 0, sys: 1 } as const;
 
-/** Guild contribution: of this week, or in all. */
+/** Kinds of guild contribution: this week's, and the total. */
 export const GongXianType = { GONGXIAN_ZHOU: 0, GONGXIAN_ALL: 1 } as const;
 
-/** Into the guild's storage, or out of it. */
+/** Direction in which an item is moved: into the guild's storage, or out of it. */
 export const GuildItemType = { CUN: 1, QU: 2 } as const;
 
-/** Whose level an article asks for: the character's or the guild's. */
+/** Which level an article in a shop requires: the character's or the guild's. */
 export const SHANGCHENG_TYPE = { SHANGCHENG_NOMAL: 1, SHANGCHENG_GONGHUI: 2 } as const;
 
-/** Where a collection card comes from. */
+/** Where a collection card is found: in the field, in dungeons, or in special ways. `ALL` is for filters. */
 export const CANGPIN_SOURCE = { FIELD: 0, FUBEN: 1, TESHU: 3, ALL: 4 } as const;
 
-/** Tabs of the activities, and their places in the list of their states. */
+/** Tabs of the rewards dialog, and their index in the list of tab states. */
 export const HuoDongType = {
   ZUNXIANG: 0,
   LIBAO: 1,
@@ -249,5 +261,5 @@ export const HuoDongType = {
   BUJI_JIJIN: 8,
 } as const;
 
-/** Kind of the next arena fight; 1 and 2 are the arena of all servers and the battleground. */
+/** Kind of the next arena fight. 1 and 2 are the cross-server arena and the battleground. */
 export const ArenaType = { one_v_one: 0, guild: 3 } as const;

@@ -20,7 +20,7 @@ export const color = {
   gold7: '#8A591C',
 } as const;
 
-/** Text colours. `ink` and `vellum` say what the text stands on. */
+/** Text colours by background: `vellum` is a light background, `ink` a dark one. */
 export const textColor = {
   vellum: {
     text: '#212A50',
@@ -44,6 +44,7 @@ export const textColor = {
   },
 } as const;
 
+/** Name and colours of a quality, for the frames and the names of items. */
 export interface Quality {
   name: string;
   rim: string;
@@ -112,7 +113,7 @@ export const qualities = {
 } as const satisfies Record<number, Quality>;
 export type QualityId = keyof typeof qualities;
 
-/** Colours of texts and labels by name. */
+/** Colours of texts and labels, by name. */
 export const COLOR_CONST = {
   GREEN: textColor.ink.good,
   RED: textColor.ink.bad,
@@ -138,7 +139,7 @@ export const ccColor = {
   Gold: COLOR_CONST.GOLD,
 } as const;
 
-/** Places in the palette below; the others go by number. */
+/** Indexes of some colours in `COLOR_PALETTE`. The others have no names. */
 export const ColorId = { White: 0, Gray: 1, Green: 2, Red: 6 } as const;
 
 export const COLOR_PALETTE: readonly string[] = [
@@ -152,15 +153,15 @@ export const COLOR_PALETTE: readonly string[] = [
   COLOR_CONST.JUSE,
 ];
 
-/** By quality, from 0. */
+/** Text colours on a dark background, by quality from 0. */
 export const QUALITY_COLOR: readonly string[] = Object.values(qualities).map(({ onInk }) => onInk);
 
 export const QUALITY_PIC_NAME: readonly string[] = QUALITY_COLOR.map((_, quality) => `pub_quality_${quality}`);
 
-/** By a rune's quality; 0 is an empty place. */
+/** Text colours by the quality of a rune. 0 is an empty slot. */
 export const FUWEN_COLOR: readonly string[] = [COLOR_CONST.GRAY, ...QUALITY_COLOR.slice(1)];
 
-/** Links to places, and names of those one whispers with. */
+/** Text colours in the chat, for links to positions and for the names of players in private messages. */
 export const CHAT_CONTENT_COLOR = { GAINED: textColor.ink.link, PRIVATE_TARGET: qualities[4].onInk } as const;
 
 export const FlutTextColor = { Exp: textColor.ink.gold } as const;

@@ -1,2 +1,2 @@
-/** Whether a map belongs to a run, and not to the world that all share. */
+/** Whether a map belongs to a dungeon. Only the players of one run meet there. */
 export const isDungeon = (mapId: string): boolean => mapId.includes('f');

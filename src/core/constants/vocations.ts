@@ -4,12 +4,12 @@ import { qualities, textColor } from './colours';
 
 type ByVocation<T> = Readonly<Record<number, T>>;
 
-/** Icons of the classes. */
+/** Icons of the classes, by class. */
 export const VocationCommonImg: ByVocation<string> = Object.fromEntries(
   Object.values(VOCATION).map((vocation) => [vocation, `pub_vocation_${vocation}`]),
 );
 
-/** Names of skills over other players. */
+/** Colours of skill names above other players, by class. */
 export const VocationSkillColor: ByVocation<string> = {
   [VOCATION.WARRIOR]: qualities[6].onInk,
   [VOCATION.MAGE]: qualities[3].onInk,
@@ -19,33 +19,33 @@ export const VocationSkillColor: ByVocation<string> = {
   [VOCATION.PALADIN]: qualities[5].onInk,
 };
 
-const pages = (vocation: 'warrior' | 'mage' | 'priest' | 'rogue' | 'hunter' | 'paladin') => [
+const talentPageNames = (vocation: 'warrior' | 'mage' | 'priest' | 'rogue' | 'hunter' | 'paladin') => [
   '',
   LanguageConst[`vocation_talent_${vocation}_1`],
   LanguageConst[`vocation_talent_${vocation}_2`],
   LanguageConst[`vocation_talent_${vocation}_3`],
 ];
 
-/** Names of a class's talent pages, from 1. */
+/** Names of the talent pages, by class and page from 1. */
 export const VocationTalentsStr: ByVocation<readonly string[]> = {
-  [VOCATION.WARRIOR]: pages('warrior'),
-  [VOCATION.MAGE]: pages('mage'),
-  [VOCATION.PRIEST]: pages('priest'),
-  [VOCATION.ROGUE]: pages('rogue'),
-  [VOCATION.HUNTER]: pages('hunter'),
-  [VOCATION.PALADIN]: pages('paladin'),
+  [VOCATION.WARRIOR]: talentPageNames('warrior'),
+  [VOCATION.MAGE]: talentPageNames('mage'),
+  [VOCATION.PRIEST]: talentPageNames('priest'),
+  [VOCATION.ROGUE]: talentPageNames('rogue'),
+  [VOCATION.HUNTER]: talentPageNames('hunter'),
+  [VOCATION.PALADIN]: talentPageNames('paladin'),
 };
 
-const PROTECTION = 0;
-const HEALING = 1;
-const DAMAGE = 2;
+const PROTECTION_DUTY = 0;
+const HEALING_DUTY = 1;
+const DAMAGE_DUTY = 2;
 
-/** What a character does in a group, by class and talent page; before it has chosen one, damage. */
+/** What a character does in a team, by class and talent page. Index 0 is for characters who haven't chosen a page. */
 export const TalentsDuty: ByVocation<readonly number[]> = {
-  [VOCATION.WARRIOR]: [DAMAGE, DAMAGE, DAMAGE, PROTECTION],
-  [VOCATION.MAGE]: [DAMAGE, DAMAGE, DAMAGE, DAMAGE],
-  [VOCATION.PRIEST]: [DAMAGE, HEALING, HEALING, DAMAGE],
-  [VOCATION.ROGUE]: [DAMAGE, DAMAGE, DAMAGE, DAMAGE],
-  [VOCATION.HUNTER]: [DAMAGE, DAMAGE, DAMAGE, DAMAGE],
-  [VOCATION.PALADIN]: [DAMAGE, PROTECTION, HEALING, DAMAGE],
+  [VOCATION.WARRIOR]: [DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY, PROTECTION_DUTY],
+  [VOCATION.MAGE]: [DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY],
+  [VOCATION.PRIEST]: [DAMAGE_DUTY, HEALING_DUTY, HEALING_DUTY, DAMAGE_DUTY],
+  [VOCATION.ROGUE]: [DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY],
+  [VOCATION.HUNTER]: [DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY],
+  [VOCATION.PALADIN]: [DAMAGE_DUTY, PROTECTION_DUTY, HEALING_DUTY, DAMAGE_DUTY],
 };

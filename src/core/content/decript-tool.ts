@@ -1,6 +1,9 @@
 const { VITE_FILE_MARKER = 'VELLICORN-1', VITE_FILE_KEY = 'vellicorn' } = import.meta.env ?? {};
 
-/** Shared with whoever publishes the files. A build for players is given its own through the environment. */
+/**
+ * Marker and key for scrambled files, which the publishing tools use too. Environment variables set them in builds for
+ * players.
+ */
 export const scrambling: { marker: string; key: string } = { marker: VITE_FILE_MARKER, key: VITE_FILE_KEY };
 
 /** Restores downloaded files that were scrambled before they were published. */
@@ -8,7 +11,7 @@ export class DecriptTool {
   private encriptSign = '';
   private encriptKey = '';
 
-  /** Scrambled files begin with the marker. Without one nothing is taken for scrambled. */
+  /** Sets the marker with which scrambled files begin, and the key. Without a marker no file counts as scrambled. */
   setKeySign(marker: string, key: string): void {
     this.encriptSign = marker;
     this.encriptKey = key;
@@ -19,7 +22,7 @@ export class DecriptTool {
     return marker.length > 0 && marker.every((code, index) => bytes[index] === code);
   }
 
-  /** The bytes themselves when they aren't scrambled. */
+  /** Returns the restored bytes, or the same bytes if they aren't scrambled. */
   decodeArrayBuffer(bytes: Uint8Array<ArrayBuffer>): Uint8Array<ArrayBuffer> {
     if (!this.checkIsEncripted(bytes)) return bytes;
     const key = this.strToBytes(this.encriptKey);

@@ -3,51 +3,54 @@ import { fetchFile, fetchText, type Patience } from '../../engine/pictures/asset
 import { MyLog } from '../my-log';
 import { services } from '../services';
 import { DecriptTool, scrambling } from './decript-tool';
-import { readIntact } from './read-intact';
+import { readOrRefetch } from './read-intact';
 
-/** Whoever can't wait for ever is told after so many failures. */
-const ATTEMPTS = 3;
-/** So many milliseconds after they were asked for, names need not be asked for again. */
-const FRESH = 30_000;
-const untilTold = (): AbortSignal => new AbortController().signal;
+/** Number of attempts for a download that nobody can cancel. Then it fails. */
+const MAX_ATTEMPTS = 3;
+/** Milliseconds for which file names that were fetched in advance aren't fetched again. */
+const PREFETCH_MAX_AGE_MS = 30_000;
+const createUnusedSignal = (): AbortSignal => new AbortController().signal;
 
-/** File names by their paths. */
-type Names = Readonly<Record<string, string>>;
+/** Names of the published files, by path. */
+type FileNames = Readonly<Record<string, string>>;
 
-/** A file of bytes, such as a map. */
+/** A downloaded binary file, such as a map. */
 export interface BinaryFile {
   buffer(): ArrayBuffer;
 }
 
-/** What arrives, by the kind of file that is asked for. */
-interface Files {
+/** Type of the downloaded content, by file extension. */
+interface LoadedFiles {
   '.bin': BinaryFile;
   '.txt': string;
 }
 
-interface Options<Ext> extends Pick<Patience, 'cache' | 'wholeIn'> {
+interface LoadOptions<Ext> extends Pick<Patience, 'cache' | 'wholeIn'> {
   ext: Ext;
-  /** Whoever gives one waits until the file comes, or he ends it. */
+  /** Cancels the download. With a signal, the download is repeated until it succeeds. */
   signal?: AbortSignal;
 }
 
-/** Knows where the files of the content network lie. Pictures and sounds are fetched by the engine, from `getRemoteUrl`. */
+/**
+ * Knows the URLs of files on the content network, and downloads tables and maps. The engine downloads pictures and
+ * sounds itself, from `getRemoteUrl`.
+ */
 export class DownLoadManager {
   static configDownUrl = '';
   static resDownUrl = '';
-  /** Maps and skeletons. */
+  /** Base URL of maps and skeletons. */
   static mapUrl = '';
-  /** First labels of hosts whose maps and skeletons come from another host: that one's label. */
+  /** Mirrors for maps and skeletons: the first label of a host name, and the label that replaces it. */
   static mapMirrors: Readonly<Record<string, string>> = {};
   static mapTextureExt = '.jpg';
   static isSuportAstc = false;
-  /** File names of the published configuration by their paths. */
-  static config_path_map?: Names;
-  private static ahead?: { names: Promise<Names>; version: string; at: number };
+  /** Names of the published configuration files, by path. */
+  static config_path_map?: FileNames;
+  private static prefetchedNames?: { names: Promise<FileNames>; version: string; at: number };
   static readonly _decriptTool = new DecriptTool();
 
   private static readonly loaders: {
-    [Ext in keyof Files]: (...request: Parameters<typeof fetchFile>) => Promise<Files[Ext]>;
+    [Ext in keyof LoadedFiles]: (...request: Parameters<typeof fetchFile>) => Promise<LoadedFiles[Ext]>;
   } = {
     '.txt': fetchText,
     '.bin': async (...request) => {
@@ -56,34 +59,34 @@ export class DownLoadManager {
     },
   };
 
-  /** Takes the addresses from the platform; runs again when these have changed. */
+  /** Takes the URLs from the platform. Called again when they have changed. */
   static init(): void {
     const { cdnUrl, isHaiwai, isMiniGame } = services.platform;
     DownLoadManager.configDownUrl = `${cdnUrl}remote_data/`;
     DownLoadManager.resDownUrl = `${cdnUrl}${isHaiwai ? 'remote_res_haiwai/' : 'remote_res/'}`;
-    DownLoadManager.mapUrl = isHaiwai ? DownLoadManager.resDownUrl : toMirror(DownLoadManager.resDownUrl);
+    DownLoadManager.mapUrl = isHaiwai ? DownLoadManager.resDownUrl : mirrorUrl(DownLoadManager.resDownUrl);
     DownLoadManager._decriptTool.setKeySign(scrambling.marker, scrambling.key);
     if (isMiniGame) DownLoadManager.isSuportAstc = DownLoadManager.checkTextureSupportExt('.astc');
     if (DownLoadManager.isSuportAstc) DownLoadManager.mapTextureExt = '.astc';
     MyLog.log('map ext:', DownLoadManager.mapTextureExt);
   }
 
-  /** Asks for the names before the game needs them. */
-  static askAhead(): Promise<Names> {
-    const names = fetchNames(DownLoadManager.configDownUrl, services.platform.bunderVer);
-    DownLoadManager.ahead = { names, version: services.platform.bunderVer, at: performance.now() };
+  /** Fetches the file names before the game needs them. */
+  static prefetchFileNames(): Promise<FileNames> {
+    const names = fetchFileNames(DownLoadManager.configDownUrl, services.platform.bunderVer);
+    DownLoadManager.prefetchedNames = { names, version: services.platform.bunderVer, at: performance.now() };
     return names;
   }
 
-  /** Fetches the names of the published configuration files. After a failure it can be tried again. */
+  /** Fetches the names of the published configuration files. After a failure it can be called again. */
   static async initRemoteConfig(done: () => void, failed?: () => void): Promise<void> {
-    const ahead = DownLoadManager.ahead;
+    const ahead = DownLoadManager.prefetchedNames;
     const { bunderVer } = services.platform;
-    const isFresh = ahead?.version === bunderVer && performance.now() - ahead.at < FRESH;
-    DownLoadManager.ahead = undefined;
+    const isFresh = ahead?.version === bunderVer && performance.now() - ahead.at < PREFETCH_MAX_AGE_MS;
+    DownLoadManager.prefetchedNames = undefined;
     try {
       const known = isFresh ? await ahead.names.catch(() => undefined) : undefined;
-      DownLoadManager.config_path_map = known ?? (await fetchNames(DownLoadManager.configDownUrl, bunderVer));
+      DownLoadManager.config_path_map = known ?? (await fetchFileNames(DownLoadManager.configDownUrl, bunderVer));
     } catch (error) {
       MyLog.error('no configuration version', error);
       return failed?.();
@@ -91,23 +94,23 @@ export class DownLoadManager {
     done();
   }
 
-  /** The address of a path on the content network. */
+  /** URL of a path on the content network. */
   static getRemoteUrl(path: string): string {
     if (/^https?:/.test(path)) return path;
     const published = DownLoadManager.config_path_map?.[path];
     return published ? `${DownLoadManager.configDownUrl}config/${published}.bin` : DownLoadManager.resDownUrl + path;
   }
 
-  /** Fetches a file; after a failure `done` gets nothing. */
-  static async downLoad<Ext extends keyof Files>(
+  /** Downloads a file and passes it to `done`, or `null` after a failure. */
+  static async downLoad<Ext extends keyof LoadedFiles>(
     path: string,
-    { ext, signal, ...how }: Options<Ext>,
-    done: (path: string | null, file: Files[Ext] | null) => void,
+    { ext, signal, ...how }: LoadOptions<Ext>,
+    done: (path: string | null, file: LoadedFiles[Ext] | null) => void,
   ): Promise<void> {
-    const attempts = signal ? undefined : ATTEMPTS;
-    let file: Files[Ext];
+    const attempts = signal ? undefined : MAX_ATTEMPTS;
+    let file: LoadedFiles[Ext];
     try {
-      file = await DownLoadManager.loaders[ext](DownLoadManager.getRemoteUrl(path), signal ?? untilTold(), {
+      file = await DownLoadManager.loaders[ext](DownLoadManager.getRemoteUrl(path), signal ?? createUnusedSignal(), {
         attempts,
         ...how,
       });
@@ -119,7 +122,7 @@ export class DownLoadManager {
     done(path, file);
   }
 
-  /** Whether the device shows pictures of this compressed format. */
+  /** Whether the device supports textures in this compressed format. */
   static checkTextureSupportExt(ext: string): boolean {
     if (ext === '.webp') return true; // like everything that runs this game
     const gl = getRenderer()?.gl;
@@ -130,30 +133,33 @@ export class DownLoadManager {
 
   private static async downloadMyArrayBuffer(...request: Parameters<typeof fetchFile>): Promise<ArrayBuffer> {
     const bytes = await fetchFile(...request);
-    // Hosts of mobile games restore the files themselves.
+    // Host apps of mobile games restore scrambled files themselves.
     if (services.platform.isMobileGame) return bytes;
     return DownLoadManager._decriptTool.decodeArrayBuffer(new Uint8Array(bytes)).buffer;
   }
 }
 
-/** Without a version: those of the newest. */
-async function fetchNames(base: string, version: string): Promise<Names> {
-  const newest = version || (await fetchText(versionFile(base), untilTold(), { attempts: ATTEMPTS }));
+/** Fetches the names of the published files. Without a version, fetches those of the newest one. */
+async function fetchFileNames(base: string, version: string): Promise<FileNames> {
+  const newest = version || (await fetchText(versionUrl(base), createUnusedSignal(), { attempts: MAX_ATTEMPTS }));
   const address = `${base}config.${newest}.json`;
-  return readIntact((cache) => fetchText(address, untilTold(), { attempts: ATTEMPTS, cache }), readNames);
+  return readOrRefetch(
+    (cache) => fetchText(address, createUnusedSignal(), { attempts: MAX_ATTEMPTS, cache }),
+    parseFileNames,
+  );
 }
 
-/** With a number that changes, so that no cache answers. */
-const versionFile = (base: string): string =>
+/** URL of the file with the newest version number. A random parameter keeps caches from answering. */
+const versionUrl = (base: string): string =>
   `${base}${services.platform.isHaiwai ? 'config_haiwai' : 'config'}.ver?v=${Math.random()}`;
 
-function readNames(text: string): Names {
+function parseFileNames(text: string): FileNames {
   const names: unknown = JSON.parse(text);
   if (!names || typeof names !== 'object' || Array.isArray(names)) throw new Error('no list of names');
-  return names as Names;
+  return names as FileNames;
 }
 
-const toMirror = (address: string): string =>
+const mirrorUrl = (address: string): string =>
   address.replace(/^https:\/\/([^./]+)(?=\.)/, (whole, host: string) => {
     const mirror = DownLoadManager.mapMirrors[host];
     return mirror ? `https://${mirror}` : whole;

@@ -1,6 +1,6 @@
 import { DownLoadManager } from './down-load-manager';
 
-/** Folders of pictures. */
+/** Folders of pictures on the content network. */
 export const IMG_URL_TYPE = {
   DEFAULT: '',
   SKILL_ICON: 'skillicon/',
@@ -22,14 +22,14 @@ export const IMG_URL_TYPE = {
 } as const;
 export type ImageKind = (typeof IMG_URL_TYPE)[keyof typeof IMG_URL_TYPE];
 
-/** The paths of pictures on the content network. */
+/** Builds the paths of pictures on the content network. */
 export class DownLoadUtils {
   static getImgUrl(name: string, ext = '', type: ImageKind = IMG_URL_TYPE.DEFAULT): string {
     const dot = ext && !ext.startsWith('.') ? '.' : '';
     return `images/${type}${name}${dot}${ext}`;
   }
 
-  /** The head of a character's model. */
+  /** Path of the portrait that belongs to a character's model. */
   static getPortraitUrl(model: string): string {
     return DownLoadUtils.getImgUrl(`portrait/${model}`, 'png');
   }

@@ -2,25 +2,25 @@ import { fetchText, type Hold, textures } from '../../engine/pictures/assets';
 import { DownLoadManager } from './down-load-manager';
 import type { Picture } from './texture-cache';
 
-const PATIENCE = 30_000;
-const addressOf = (path: string): string => import.meta.env.BASE_URL + path;
+const TIMEOUT_MS = 30_000;
+const urlOf = (path: string): string => import.meta.env.BASE_URL + path;
 
-/** Files that ship with the client instead of coming from the content network. */
+/** Loads files that are part of the client's build, not of the content network. */
 export class LoaderManager {
-  /** The first thing that a start does: sets the addresses of the content network. */
+  /** Sets the URLs of the content network. Called first at every start. */
   static init(): void {
     DownLoadManager.init();
   }
 
   static loadRes(path: string, done: (error: unknown, text?: string) => void): void {
-    fetchText(addressOf(`${path}.txt`), AbortSignal.timeout(PATIENCE)).then((text) => done(null, text), done);
+    fetchText(urlOf(`${path}.txt`), AbortSignal.timeout(TIMEOUT_MS)).then((text) => done(null, text), done);
   }
 
   static loadImages(path: string, done: (error: unknown, picture?: Picture) => void): Hold {
-    return textures.load(addressOf(`${path}.png`), (picture) => done(null, picture), done);
+    return textures.load(urlOf(`${path}.png`), (picture) => done(null, picture), done);
   }
 
-  /** They are part of the program. */
+  /** Calls back immediately, because shaders are part of the program. */
   static loadShader(done: () => void): void {
     done();
   }

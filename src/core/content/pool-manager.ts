@@ -4,18 +4,18 @@ import { guard } from '../../engine/report';
 import { Registry } from '../registry';
 import { MyComponent } from '../start/my-component';
 
-/** What comes and goes so often that its nodes are used again. */
+/** Kinds of nodes that are reused, because they appear and disappear often. */
 export const PoolType = {
   ItemCell: 'ItemCell',
-  /** Reward cell of task lists. */
+  /** Reward cell in a list of tasks. */
   MaoXianItem: 'MaoXianItem',
   ActivityBtn: 'ActivityBtn',
   AreaSkillEff: 'AreaSkillEff',
-  // Names that end with UI stand on the interface, the others in the world.
-  /** Number of a damage or a healing. */
+  // Names that end with "UI" are for nodes of the interface, the others for nodes in the world.
+  /** Number that shows damage or healing. */
   Blood: 'Blood',
   BloodUI: 'BloodUI',
-  /** Bar of a skill that charges. */
+  /** Bar of a skill that the player charges. */
   ChargPlayer: 'ChargPlayer',
   ChargPlayerUI: 'ChargPlayerUI',
   HeadPlayer: 'HeadPlayer',
@@ -27,40 +27,40 @@ export const PoolType = {
   HeadCollect: 'HeadCollect',
   MonsterDead: 'MonsterDead',
   SelectedEff: 'SelectedEff',
-  /** None: such a thing has no node in a pool. */
+  /** Stands for no pool: such a node isn't reused. */
   Default: 'Default',
 } as const;
 export type PoolType = keyof typeof PoolType;
 
-interface Kind {
+interface PoolEntry {
   create: () => Component;
-  /** How many are made while the game loads. */
+  /** Number of nodes that are created while the game loads. */
   prepare?: number;
 }
 
-export const pools = new Registry<PoolType, Kind>();
+export const pools = new Registry<PoolType, PoolEntry>();
 
-/** Nodes that wait for their next use. They live as long as the main scene. */
+/** Keeps unused nodes for their next use. Lives as long as the main scene. */
 export class PoolManager extends MyComponent {
   private static instance?: PoolManager;
-  private readonly waiting = new Map<PoolType, Set<Node>>();
+  private readonly freeNodes = new Map<PoolType, Set<Node>>();
 
   static getInstance(): PoolManager | undefined {
     return PoolManager.instance;
   }
 
-  /** A node as it was given back, or a new one. Nothing for a kind that nobody makes. */
+  /** Returns a node from the pool, or a new one. `null` if nothing creates nodes of this kind. */
   static create(type: PoolType): Node | null {
-    return PoolManager.instance?.take(type) ?? pools.get(type)?.create().node ?? null;
+    return PoolManager.instance?.takeNode(type) ?? pools.get(type)?.create().node ?? null;
   }
 
   static recycle(node: Node, type: PoolType): void {
     for (const component of node.components) (component as { unuse?: () => void }).unuse?.();
-    if (PoolManager.instance) PoolManager.instance.keep(node, type);
+    if (PoolManager.instance) PoolManager.instance.storeNode(node, type);
     else node.destroy();
   }
 
-  /** Gives `parent` exactly so many nodes of the kind: the first ones stay, surplus ones go back to the pool. */
+  /** Gives `parent` exactly `count` nodes of a kind. The first ones stay, surplus ones return to the pool. */
   static createItemByCount(parent: Node, count: number, type: PoolType): void {
     const there = parent.nodes;
     for (const node of there.slice(count)) PoolManager.recycle(node, type);
@@ -78,20 +78,20 @@ export class PoolManager extends MyComponent {
 
   override onDestroy(): void {
     PoolManager.instance = undefined;
-    for (const nodes of this.waiting.values()) for (const node of nodes) node.destroy();
+    for (const nodes of this.freeNodes.values()) for (const node of nodes) node.destroy();
   }
 
   initPool(done: () => void): void {
     for (const [type, { create, prepare = 0 }] of pools.entries()) {
       guard(`pool ${type}`, () => {
-        for (let i = 0; i < prepare; i++) this.keep(create().node, type);
+        for (let i = 0; i < prepare; i++) this.storeNode(create().node, type);
       });
     }
     done();
   }
 
-  private take(type: PoolType): Node | undefined {
-    const nodes = this.waitingOf(type);
+  private takeNode(type: PoolType): Node | undefined {
+    const nodes = this.freeNodesOf(type);
     for (const node of nodes) {
       nodes.delete(node);
       if (node.isValid) return node;
@@ -99,14 +99,14 @@ export class PoolManager extends MyComponent {
     return undefined;
   }
 
-  private keep(node: Node, type: PoolType): void {
+  private storeNode(node: Node, type: PoolType): void {
     node.removeFromParent();
-    this.waitingOf(type).add(node);
+    this.freeNodesOf(type).add(node);
   }
 
-  private waitingOf(type: PoolType): Set<Node> {
-    const nodes = this.waiting.get(type) ?? new Set();
-    this.waiting.set(type, nodes);
+  private freeNodesOf(type: PoolType): Set<Node> {
+    const nodes = this.freeNodes.get(type) ?? new Set();
+    this.freeNodes.set(type, nodes);
     return nodes;
   }
 }

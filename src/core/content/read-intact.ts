@@ -1,5 +1,8 @@
-/** Reads a file. One that can't be read may be damaged where the browser keeps it: then the server is asked again. */
-export async function readIntact<File, Content>(
+/**
+ * Fetches a file and reads it. If reading fails, the file may be damaged in the browser's cache, so it is fetched from
+ * the server again.
+ */
+export async function readOrRefetch<File, Content>(
   fetch: (cache?: RequestCache) => Promise<File>,
   read: (file: File) => Content | Promise<Content>,
 ): Promise<Content> {

@@ -3,7 +3,7 @@ import { hurry } from '../../engine/game';
 import { fetchFile } from '../../engine/pictures/assets';
 import { arrivals, serve } from '../../engine/testing/files';
 import { TimeManager } from '../time/time-manager';
-import { Forerunner, soonWanted } from './soon-wanted';
+import { Prefetcher, soonWanted } from './soon-wanted';
 
 test('what is wanted soon comes when nobody waits for anything else', async () => {
   let arrive = (_file: string) => {};
@@ -21,7 +21,7 @@ test('what is wanted soon comes when nobody waits for anything else', async () =
   };
 
   const end = hurry();
-  Forerunner.getInstance();
+  Prefetcher.getInstance();
   await look();
   expect(asked).toEqual([]);
 

@@ -5,36 +5,39 @@ import { Registry } from '../registry';
 import { Singleton } from '../start/singleton';
 import { TimeManager } from '../time/time-manager';
 
-/** Addresses of large files, and of many small ones, that most players soon want: by what shows them. */
+/**
+ * Functions that list the URLs of files that most players will soon need, by the feature that shows them. For large
+ * files and groups of many small ones.
+ */
 export const soonWanted = new Registry<string, () => readonly string[]>();
 
-/** Seconds between two looks whether the line is free. */
-const LOOK = 0.5;
-/** Half of the line stays free for what is asked for meanwhile. */
-const SIDE_BY_SIDE = 3;
+/** Seconds between two checks whether other downloads have finished. */
+const CHECK_SECONDS = 0.5;
+/** Number of files that are downloaded at the same time. Half of the connections stay free for more urgent files. */
+const PARALLEL_DOWNLOADS = 3;
 
-/** While nobody waits for anything else, these files travel: the browser has them when they are wanted. */
-export class Forerunner extends Singleton {
-  private readonly end = new AbortController();
-  private left?: string[];
+/** Downloads the files of `soonWanted` into the browser's cache while no other downloads are running. */
+export class Prefetcher extends Singleton {
+  private readonly abortController = new AbortController();
+  private remainingUrls?: string[];
   private timer = 0;
 
   override _init(): void {
-    this.timer = TimeManager.doLoop(() => this.fetchNext(), LOOK);
+    this.timer = TimeManager.doLoop(() => this.fetchNext(), CHECK_SECONDS);
   }
 
   override destroy(): void {
     TimeManager.clearTimer(this.timer);
-    this.end.abort();
+    this.abortController.abort();
   }
 
   private fetchNext(): void {
-    const { signal } = this.end;
+    const { signal } = this.abortController;
     if (signal.aborted || isHurried() || isLineBusy()) return;
-    this.left ??= [...new Set(soonWanted.entries().flatMap(([, addresses]) => addresses()))];
-    const next = this.left.splice(0, SIDE_BY_SIDE);
+    this.remainingUrls ??= [...new Set(soonWanted.entries().flatMap(([, addresses]) => addresses()))];
+    const next = this.remainingUrls.splice(0, PARALLEL_DOWNLOADS);
     if (!next.length) return void TimeManager.clearTimer(this.timer);
-    // Whoever needs a file that can't be had asks for it again, and says so.
+    // Failures are ignored here: the file is requested again when it is needed, and an error is shown then.
     const files = next.map((address) => fetchFile(address, signal, { attempts: 1, rank: Rank.idle }));
     void Promise.allSettled(files).then(() => this.fetchNext());
   }

@@ -3,14 +3,14 @@ import { AssetCache } from '../../engine/pictures/assets';
 import { SvrTimeUtils } from '../time/svr-time-utils';
 import { type Picture, TextureCache } from './texture-cache';
 
-/** 64 MB each. */
+/** Picture of 64 MB. */
 const source = { pixelWidth: 4000, pixelHeight: 4000 };
 const fetched = vi.fn(async (address: string) => ({ label: address, source }) as Picture);
 const freed = vi.fn();
 const cache = new TextureCache(new AssetCache(fetched, freed));
 
-/** Some seconds of the game, with a look for unused pictures before and after. */
-function pass(seconds: number) {
+/** Lets seconds of the game pass, with a check for unused pictures before and after. */
+function passSeconds(seconds: number) {
   cache.checkCanReleaseUnused();
   SvrTimeUtils.onFrame(seconds);
   cache.destroyUnused();
@@ -22,15 +22,15 @@ test('a picture is freed when nobody has held it for a while', async () => {
   await vi.waitFor(() => expect(arrived).toHaveBeenCalledTimes(20));
   expect(fetched).toHaveBeenCalledOnce();
 
-  pass(100);
+  passSeconds(100);
   for (const hold of holds) hold.release();
-  pass(60);
+  passSeconds(60);
   expect(freed).not.toHaveBeenCalled();
-  // Shown again for a moment: the time begins anew.
+  // Loading a picture again, even for a moment, restarts the time until it is freed.
   cache.loadRemoteTexture('a.png', arrived).release();
-  pass(50);
+  passSeconds(50);
   expect(freed).not.toHaveBeenCalled();
-  pass(11);
+  passSeconds(11);
   expect(freed).toHaveBeenCalledOnce();
 });
 
@@ -40,8 +40,8 @@ test('icons stay', async () => {
   await vi.waitFor(() => expect(arrived).toHaveBeenCalledOnce());
   hold.release();
   freed.mockClear();
-  pass(100);
-  pass(100);
+  passSeconds(100);
+  passSeconds(100);
   expect(freed).not.toHaveBeenCalled();
 });
 

@@ -6,16 +6,16 @@ import { DownLoadManager } from './down-load-manager';
 import { LoaderManager } from './loader-manager';
 
 export type Picture = Parameters<Parameters<typeof textures.load>[1]>[0];
-/** Bytes of pictures that nobody shows: the ground of three maps or four. */
-const MOST_UNUSED = 150e6;
-const BYTES_A_PIXEL = 4;
+/** Maximum size in bytes of the pictures that are cached but not shown. The ground of three or four maps fits in. */
+const MAX_UNUSED_BYTES = 150e6;
+const BYTES_PER_PIXEL = 4;
 
-type Ready = (path: string, picture: Picture) => void;
+type PictureCallback = (path: string, picture: Picture) => void;
 
-/** Pictures that everybody shares, and when those that nobody shows any more are freed. */
+/** Cache of pictures. Those that no view has shown for a while are freed. */
 export class TextureCache {
   private static readonly instance = new TextureCache();
-  /** Since when nobody has held them, by address. */
+  /** Time since when a picture hasn't been in use, by URL. */
   private readonly unusedSince = new Map<string, number>();
   private readonly icons = new Set<string>();
 
@@ -25,8 +25,11 @@ export class TextureCache {
 
   constructor(private readonly pictures = textures) {}
 
-  /** Calls back at once when the picture is there. Whoever asked gives back the hold, also to cancel. */
-  loadRemoteTexture(path: string, ready: Ready, patience?: Patience): Hold {
+  /**
+   * Loads a picture and passes it to `ready`, immediately if it is cached. The caller has to release the returned hold,
+   * which also cancels loading.
+   */
+  loadRemoteTexture(path: string, ready: PictureCallback, patience?: Patience): Hold {
     const address = DownLoadManager.getRemoteUrl(path);
     this.unusedSince.delete(address);
     return this.pictures.load(
@@ -37,13 +40,13 @@ export class TextureCache {
     );
   }
 
-  /** The picture of an icon, which then stays for the whole run. */
-  loadIconImg(path: string, ready: Ready): Hold {
+  /** Loads the picture of an icon. Icons are never freed. */
+  loadIconImg(path: string, ready: PictureCallback): Hold {
     this.icons.add(DownLoadManager.getRemoteUrl(path));
     return this.loadRemoteTexture(path, ready);
   }
 
-  /** A picture that ships with the client; nothing when it can't be had. */
+  /** Loads a picture that is part of the client's build. `ready` gets `undefined` if that fails. */
   loadSpriteFrame(path: string, ready: (path: string, picture?: Picture) => void): Hold {
     return LoaderManager.loadImages(path, (_, picture) => ready(path, picture));
   }
@@ -60,7 +63,7 @@ export class TextureCache {
   }
 
   destroyUnused(): void {
-    this.makeRoom();
+    this.freeOldest();
     for (const [address, since] of this.unusedSince) {
       if (SvrTimeUtils.clientTime - since <= GlobalConfig.res_delay_destroy) continue;
       this.unusedSince.delete(address);
@@ -68,13 +71,16 @@ export class TextureCache {
       MyLog.log1('================================TextureCache Texture 资源 release:', address);
     }
   }
-  /** Whoever travels through many maps in a minute leaves more behind than a phone can hold: the oldest go first. */
-  private makeRoom(): void {
+  /**
+   * Frees the oldest unused pictures if there are too many. Otherwise travelling through many maps in a minute would
+   * fill a phone's memory.
+   */
+  private freeOldest(): void {
     let size = 0;
     for (const address of this.pictures.unused().reverse()) {
       const { pixelWidth, pixelHeight } = this.pictures.find(address)!.source;
-      size += pixelWidth * pixelHeight * BYTES_A_PIXEL;
-      if (size > MOST_UNUSED && !this.icons.has(address)) this.pictures.free(address);
+      size += pixelWidth * pixelHeight * BYTES_PER_PIXEL;
+      if (size > MAX_UNUSED_BYTES && !this.icons.has(address)) this.pictures.free(address);
     }
   }
 }

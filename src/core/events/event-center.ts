@@ -7,22 +7,22 @@ import type { EventType } from './event-type';
 export type EventKey = EventType | number;
 
 /**
- * What an event brings along. The room that emits it says so:
+ * Arguments of each event. The module that emits an event declares them:
  * `declare module '../core/events/event-center' { interface EventArgs { TASK_ADD: [task: Task] } }`
- * Events that nobody described take anything.
+ * Events that aren't declared accept any arguments.
  */
 export interface EventArgs {
-  /** On coming back also how the host opened the game again. */
+  /** `launchOptions`: how the host app has opened the game again, when the game returns to the foreground. */
   GAME_ENTER_BG_CHANGE: [isInBackground: boolean, launchOptions?: object];
-  /** 0, 90, 180 or 270 degrees. */
+  /** Orientation of the device: 0, 90, 180 or 270 degrees. */
   ORIENTATION_CHANGE: [degrees: number];
-  /** The map that is about to be entered. */
+  /** The player is about to enter this map. */
   MAP_WILL_CHANGE: [mapId: string];
   SET_CHANGE: [key: UserConfig, value: unknown];
-  /** A function of the game opens, or closes again. */
+  /** A feature of the game is unlocked, or locked again. */
   SYSTEM_OPEN: [row: Pick<SystemOpenRow, 'id'>];
   SYSTEM_CLOSE: [row: Pick<SystemOpenRow, 'id'>];
-  /** Opens a tab of the main screen on one of its pages. With a `type`, `cb` runs first. */
+  /** Opens the tab `index` of the main screen, on its page `parIndex`. With a `type`, `cb` is called before. */
   SWITCH_MAIN_VIEW: [
     view: { index: number; parIndex?: number; btnClick?: string; type?: number | string; cb?: () => void },
   ];
@@ -37,13 +37,13 @@ interface Listener {
   isGone: boolean;
 }
 
-/** Carries what happened to all who want to know it, at once and in the order in which they subscribed. */
+/** Passes events to all listeners, immediately and in the order in which they subscribed. */
 export class EventCenter {
   static readonly instance = new EventCenter();
-  /** Lists are replaced, never changed: an emit that runs goes on with the one it began with. */
+  /** Listeners of each event. A list is replaced and never changed, so that an `emit` in progress isn't disturbed. */
   private readonly listeners = new Map<EventKey, readonly Listener[]>();
 
-  /** How many listen, to whatever. */
+  /** Number of listeners of all events. */
   get size(): number {
     return [...this.listeners.values()].reduce((sum, { length }) => sum + length, 0);
   }
@@ -59,7 +59,7 @@ export class EventCenter {
     }
   }
 
-  /** The function that comes back ends it. */
+  /** Subscribes to an event. Returns a function that ends the subscription. */
   on<K extends EventKey>(key: K, run: Handler<K>, target?: unknown): () => void {
     const listener: Listener = { run: run as Listener['run'], target, isGone: false };
     this.listeners.set(key, [...(this.listeners.get(key) ?? []), listener]);

@@ -1,14 +1,14 @@
 import type { Node } from '../../engine/node';
 import { type EventArgs, EventCenter, type EventKey, type Handler } from './event-center';
 
-/** The body that comes with code 0. */
+/** Body of a successful message, which has the code 0. */
 type Success<K> = K extends keyof EventArgs
   ? EventArgs[K] extends [code: number, body: infer Body]
     ? Exclude<Body, undefined>
     : never
   : never;
 
-/** Listeners that end together: with their node, or when their owner destroys them. */
+/** Subscriptions to events that end together: when the node is destroyed, or with `destroy`. */
 export class EventProxy {
   private readonly ends: (() => void)[] = [];
 
@@ -16,18 +16,18 @@ export class EventProxy {
     node?.once('destroyed', this.destroy, this);
   }
 
-  /** Components and managers have one already, which is called `on`. Without a node it ends with `destroy`. */
+  /** Creates a proxy. Components and managers have one already, named `on`. Without a node, only `destroy` ends it. */
   static create(node?: Node): EventProxy {
     return new EventProxy(node);
   }
 
   addEvent<K extends EventKey>(key: K, run: Handler<K>, target?: unknown): void {
-    // An answer may come to a view that is closed by then.
+    // The answer to a request may arrive after its view was closed.
     if (this.node?.isValid === false) return;
     this.ends.push(EventCenter.instance.on(key, run, target));
   }
 
-  /** Hears a message of the server only if it says that something has succeeded. */
+  /** Subscribes to a message of the server. Only successful messages are passed on. */
   hear<K extends EventKey>(key: K, run: (body: Success<K>) => void): void {
     const listen = (code: number, body: Success<K> | undefined) => {
       if (code === 0) run(body as Success<K>);

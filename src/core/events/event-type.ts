@@ -1,4 +1,4 @@
-/** What happens in the client, as the parts of the game tell each other. */
+/** Events with which the modules of the client inform each other. */
 export const EventType = {
   // Start-up, connection and host
   INIT_MANAGER: 'INIT_MANAGER',
@@ -40,7 +40,7 @@ export const EventType = {
   PLAYER_GROUP_CHANGED: 'PLAYER_GROUP_CHANGED',
   THING_HP_CHANGE: 'THING_HP_CHANGE',
   THING_RELIVE: 'THING_RELIVE',
-  // Feature changes heard by the red-dot model
+  // Changes of features that can change a red dot
   CHENYI_ACTIVE: 'CHENYI_ACTIVE',
   ON_CHENYI_LV_UP: 'ON_CHENYI_LV_UP',
   ON_CHENYI_STARLV_UP: 'ON_CHENYI_STARLV_UP',

@@ -2,13 +2,13 @@ import type { EventKey } from '../events/event-center';
 import { isMoney } from './money';
 import type { AttChanges } from './player-attr-change-manager';
 
-/** After what a screen, or a red dot, may be another than before. */
+/** Changes after which a screen, a red dot or a request may need an update. */
 export interface Causes {
-  /** Events, and numbers of messages. */
+  /** Events, and ids of messages. */
   on?: readonly EventKey[];
   /** Attributes of the player, by the numbers of `NET_ATT`. */
   attributes?: readonly number[];
-  /** Whatever he can pay with. */
+  /** Whether all kinds of money count. */
   money?: boolean;
 }
 

@@ -2,12 +2,12 @@ import { ItemIndex } from '../constants/codes';
 import { EventCenter } from '../events/event-center';
 import { EventType } from '../events/event-type';
 import type {
+  AfkSettings,
   BossState,
   Card,
   CardReward,
   DecomposeSettings,
   Embassy,
-  HostingSettings,
   LoginExtension,
   MapBossInfo,
   QuickItem,
@@ -17,64 +17,66 @@ import { PlayState } from './play-state';
 
 type Field<K extends keyof LoginExtension> = NonNullable<LoginExtension[K]>;
 
-/** Where the features stand. The login brings it; later the features keep it up to date. */
+/** State of all features for the player's character. The login brings it, and the features keep it up to date. */
 export class FeatureState extends PlayState {
   bagNum = 0;
   storeNum = 0;
   firstRoleCreateDay = 0;
-  /** Heirlooms. */
+  /** Levels of the heirlooms, by id. */
   chuanJiaBaoData: Record<string, number> = {};
-  /** Strengthening of the places of a worn set, by set. */
+  /** Enhancement levels of the slots, by worn set. */
   zbStrengLvMap = new Map<number, Field<'zbStrengLvs'>[number]['lvs']>();
+  /** Claimed tiers of the reward for enhancing all slots, by worn set. */
   zbStrengSuitsMap = new Map<number, number>();
-  /** Collection cards, rewards for collecting, and milestones of the war souls. */
+  /** Collection cards, rewards for collecting cards, and milestones of the war souls, by id. */
   Cards = new Map<string, Card>();
   Cardsj = new Map<string, CardReward>();
   zhCardsj = new Map<string, CardReward>();
-  /** Runes by skill. */
+  /** Runes of each skill, by the id of the skill. */
   skillFuWenInfo = new Map<string, Field<'skillFuWenList'>[number]['list']>();
-  /** Chests of the treasure vault. */
+  /** Treasure vault: scores for opened chests, and the number of chests of each kind. */
   boxjf: Field<'boxjf'> = [];
   boxs: Field<'boxs'> = [];
+  /** Reputation levels: `it1` is the reputation, `it2` its level. */
   shengWangLv: Field<'shengWangLv'> = [];
-  /** Gifts for the first recharge, with the state of each day. */
+  /** Rewards for the first top-up, with the state of each day. */
   shouChongStatus?: Field<'shouChongStatus'>;
   bonfireData?: Field<'gouHuoInfo'>;
-  /** The food to eat by itself. */
+  /** Id of the food that the character eats automatically. Empty: none. */
   zidongjinshiId = '';
-  /** Free entries left, by dungeon. */
+  /** Number of free entries that are left, by dungeon. */
   fbFreeEnterMap = new Map<string, number>();
   daShiGuanData: Record<string, Embassy> = {};
-  /** Alchemy: by advert, free, and all. */
+  /** Uses of alchemy that are left today: for a video ad, free ones, and all. */
   djAdCoun = 0;
   djFreeCount = 0;
   djCount = 0;
   decomposeSetData?: DecomposeSettings;
   xunlianGrade = 0;
   xunlianClass = 0;
-  /** Privileges: teleports without a question, hero dungeons, the mystery hall. */
+  /** Privileges: free teleports, dungeons with AI partners only, and more attempts at raids. */
   isFreeChuanSong = false;
   isDuLangTeQuan = false;
   isMysteryDiantang = false;
   isHaveRedPacket = false;
   legendMountStatus = new Map<string, unknown>();
-  /** 1 while the character is hosted. */
+  /** 1 while the character is AFK. */
   tuoGuanStatus = 0;
-  tuoGuanSet?: HostingSettings;
+  tuoGuanSet?: AfkSettings;
   tuoGuanBossIds: string[] = [];
   skillQuickMap = new Map<number, QuickSkill>();
   itemBarMap = new Map<string, QuickItem>();
-  /** By map and boss. */
+  /** State of each boss, by map and boss id. */
   bossInfoData = new Map<string, Map<string, BossState>>();
   daoshiType: unknown = null;
   private _isShowGongnengPre = false;
 
-  /** The character plays by himself: nobody else may steer him. */
+  /** Whether the character is AFK and fights by himself. Nothing else may control him then. */
   get isHosted(): boolean {
     return this.tuoGuanStatus === 1;
   }
 
-  /** Whether the preview of coming functions is offered. */
+  /** Whether the preview of features that the player will unlock is shown. */
   get isShowGongnengPre(): boolean {
     return this._isShowGongnengPre;
   }
@@ -93,9 +95,9 @@ export class FeatureState extends PlayState {
     }
     this.zbStrengLvMap = new Map(record.zbStrengLvs?.map(({ weidu, lvs }) => [weidu, lvs]));
     this.zbStrengSuitsMap = new Map(record.zbStrengSuits?.map(({ it1, it2 }) => [it1, it2]));
-    this.Cards = mapBy(record.cards, 'uuid');
-    this.Cardsj = mapBy(record.cardsj, 'uuid');
-    this.zhCardsj = mapBy(record.sjList, 'uuid');
+    this.Cards = indexBy(record.cards, 'uuid');
+    this.Cardsj = indexBy(record.cardsj, 'uuid');
+    this.zhCardsj = indexBy(record.sjList, 'uuid');
     this.skillFuWenInfo = new Map(record.skillFuWenList?.map(({ skillId, list }) => [skillId, list]));
     this.boxjf = record.boxjf ?? this.boxjf;
     this.boxs = record.boxs ?? this.boxs;
@@ -133,7 +135,7 @@ export class FeatureState extends PlayState {
     this.isMysteryDiantang = has(4, 0, 1);
   }
 
-  /** Of the dungeons that aren't named, nothing changes. */
+  /** Updates the free entries of the dungeons in the list. The others keep theirs. */
   initFubenFreeData(list: LoginExtension['fbFreeEnterCount'] = []): void {
     for (const { key, value } of list) {
       if (value > 0) this.fbFreeEnterMap.set(key, value);
@@ -146,7 +148,7 @@ export class FeatureState extends PlayState {
   }
 
   initSkillQuick(list?: Iterable<QuickSkill>): void {
-    this.skillQuickMap = mapBy(list, 'index');
+    this.skillQuickMap = indexBy(list, 'index');
   }
 
   initItemBar(list: readonly QuickItem[] = []): void {
@@ -159,22 +161,22 @@ export class FeatureState extends PlayState {
   }
 
   updateBossInfo(entry?: MapBossInfo): void {
-    if (entry) this.bossInfoData.set(entry.mapId, mapBy(entry.bossInfo, 'bossId'));
+    if (entry) this.bossInfoData.set(entry.mapId, indexBy(entry.bossInfo, 'bossId'));
   }
 
   getEquipStrengthLv(slot: number, set: number = ItemIndex.bodyEquip1): number | undefined {
-    return this.strengthOf(slot, set)?.it2;
+    return this.slotEnhancement(slot, set)?.it2;
   }
 
   setEquipStrengthLv(level: number, slot: number, set: number = ItemIndex.bodyEquip1): void {
-    const strength = this.strengthOf(slot, set);
+    const strength = this.slotEnhancement(slot, set);
     if (strength) strength.it2 = level;
   }
 
-  private strengthOf(slot: number, set: number) {
+  private slotEnhancement(slot: number, set: number) {
     return this.zbStrengLvMap.get(set)?.find(({ it1 }) => it1 === slot);
   }
 }
 
-const mapBy = <T, K extends keyof T>(list: Iterable<T> | undefined, key: K): Map<T[K], T> =>
+const indexBy = <T, K extends keyof T>(list: Iterable<T> | undefined, key: K): Map<T[K], T> =>
   new Map(Array.from(list ?? [], (entry) => [entry[key], entry]));

@@ -4,11 +4,11 @@ import { NET_ATT } from './net-att';
 interface GainText {
   key: number;
   text: string;
-  /** What the second faction reads. */
+  /** Text for the second faction. `undefined`: both read the same. */
   textOfSecond?: string;
 }
 
-/** The gains that the message log tells, in this order. */
+/** Texts with which the message log reports what the player has gained, in this order. */
 export const GAIN_TEXTS: readonly GainText[] = [
   { key: NET_ATT.net_bind_gold, text: LanguageConst.getgold2 },
   { key: NET_ATT.net_gold, text: LanguageConst.getgold1 },

@@ -4,15 +4,16 @@ import { racesByFaction } from './identity';
 import type { AttValue } from './net-data';
 import { PlayerData } from './player-data';
 
-/** Where everyone finds the character in play. */
+/** Gives all modules access to the player's character. */
 export class GlobalData {
   static playerData = new PlayerData();
-  /** The character's own entity, while a map is shown. */
+  /** The entity of the player's character. `null` while no map is shown. */
   static player: Entity | null = null;
-  /** The teleport button over the character's head, while there is one. */
+  /** Teleport button above the player's character. `null` while there is none. */
   static playerChuangsong: Component | null = null;
 
-  // What can be chosen for a new character. Vocations go by race; the lists named "unopen" are shown locked.
+  // Races and classes for new characters. The lists of classes go by race. Those with "unopen" in their names are shown
+  // locked.
   static readonly blAndLmArr = racesByFaction;
   static racelist: readonly number[] = [];
   static raceUnopen: readonly number[] = [];
@@ -20,14 +21,14 @@ export class GlobalData {
   static vocationUnopen: readonly (readonly number[])[] = [];
   static buluaoArr: readonly number[] = [];
   static buluaoUnopen: readonly number[] = [];
-  /** Vocations that rankings and tips leave out. */
+  /** Classes that rankings and tips leave out. */
   static hideVocation: readonly number[] = [];
 
   static get selfId(): string {
     return GlobalData.playerData.id;
   }
 
-  /** Nothing when it was never set. */
+  /** Attribute of the player. `undefined` if it was never set. */
   static getPlayerValue(key: number): AttValue | undefined {
     return GlobalData.playerData.netData.getValue(key);
   }
@@ -36,7 +37,7 @@ export class GlobalData {
     GlobalData.playerData.netData.setValue(key, value);
   }
 
-  /** The next login starts with an empty record. */
+  /** Removes the character's data, so that the next login starts with none. */
   static destroy(): void {
     GlobalData.playerData = new PlayerData();
     GlobalData.player = null;

@@ -1,10 +1,10 @@
-/** An attribute as the server writes it: the number may be a text, the value always is one. */
+/** An attribute as the server sends it. */
 export interface AttPair {
   key: number | string;
   value: number | string;
 }
 
-/** What the login says about the character. */
+/** Data of the character at the login. */
 export interface LoginRecord {
   id: string;
   name: string;
@@ -28,28 +28,28 @@ interface IntPair {
   it2: number;
 }
 
-interface Entry {
+interface StatusEntry {
   uuid: string;
   status: number;
 }
 
-export interface Card extends Entry {
+export interface Card extends StatusEntry {
   lv: number;
   star: number;
 }
 
-export interface CardReward extends Entry {
+export interface CardReward extends StatusEntry {
   num: number;
 }
 
 export interface SkillRune {
   id: string;
-  /** 0: known; 1: active; 2: at its highest rank. */
+  /** 0: the character knows the rune; 1: it is active; 2: it has the highest rank. */
   status: number;
-  /** 1: it changes the skill. */
+  /** 1: the rune changes the skill. */
   qiYong: number;
   lv: number;
-  /** Its rank. */
+  /** Rank of the rune. */
   jie: number;
 }
 
@@ -84,22 +84,22 @@ export interface QuickItem {
   value: string;
 }
 
-/** What the player lets the character do while nobody plays it. */
-export interface HostingSettings {
+/** Settings for what the character does while he is AFK. */
+export interface AfkSettings {
   autoBuyDrug: number;
   autoTransfer: number;
   monsterId: string[];
 }
 
 export interface DecomposeSettings {
-  /** By quality: on or off, the quality, the level of gear up to which it counts. */
+  /** For each quality: on or off, the quality, and the highest level of gear that is dissolved. */
   qualityInfo: (IntPair & { it3: number })[];
   isHigtScore: number;
   isBind: number;
   isUnlockedHuanhuaEquip: number;
 }
 
-/** What the login tells of the features. */
+/** State of the features at the login. */
 export interface LoginExtension {
   bagNum?: number;
   storeNum?: number;
@@ -128,14 +128,14 @@ export interface LoginExtension {
   zunxiangInfo?: { list: readonly { intValue: number; intValue2: number }[] };
   isHaveBigHongBao?: number;
   tuoguanStatus?: number;
-  guaJiSet?: HostingSettings;
+  guaJiSet?: AfkSettings;
   skillQuick?: readonly QuickSkill[];
   itemQuick?: readonly QuickItem[];
   mapBossInfo?: readonly MapBossInfo[];
   daoshiInfo?: unknown;
   daoShiTasks?: readonly { id: string; status: number; list: readonly IntPair[] }[];
   junXianId?: string;
-  /** What somebody who has come back can do again, and how far his server is. */
+  /** Tasks of the event for players who return, and the progress of their server. */
   hgHuoDongTask?: readonly { id: string; status: number; list: readonly IntPair[] }[];
   hgSerProgress?: number;
 }

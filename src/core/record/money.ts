@@ -1,4 +1,7 @@
 import { NET_ATT } from './net-att';
 
-/** Currencies are attributes of the player, and their items have the attributes' numbers as ids. */
+/**
+ * Whether an id belongs to a currency. A currency is an attribute of the player, and an item with the same id stands
+ * for it.
+ */
 export const isMoney = (id: number): boolean => (id > 10000 && id < 12000) || id === NET_ATT.net_guild_gongxian;

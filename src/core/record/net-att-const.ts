@@ -1,20 +1,20 @@
 import { NET_ATT } from './net-att';
 
-/** How a gain shows: a number, a fraction as a percentage, or one end of the damage. */
-type GainKind = 1 | 2 | 3;
+/** How a gain is shown: 1 as a number, 2 as a percentage, 3 as one end of the damage range. */
+type GainFormat = 1 | 2 | 3;
 
 interface Gain {
-  /** The name of the attribute in the tables of items. */
+  /** Name of the attribute in the tables of items. */
   key: string;
-  value_type: GainKind;
-  /** The attribute that is the lower end of a range: when both grow, one line tells it. */
+  value_type: GainFormat;
+  /** Attribute with the lower end of a range. If both ends grow, one line shows both. */
   otherKey?: number;
 }
 
-const gain = (key: string, value_type: GainKind, otherKey?: number): Gain => ({ key, value_type, otherKey });
+const gain = (key: string, value_type: GainFormat, otherKey?: number): Gain => ({ key, value_type, otherKey });
 
-/** Attributes that are texts. All others are numbers, though they arrive as texts. */
-const texts: ReadonlySet<number> = new Set([
+/** Attributes with texts as values. All others are numbers, though the server sends them as texts. */
+const textAttributes: ReadonlySet<number> = new Set([
   NET_ATT.net_name,
   NET_ATT.net_guild_id,
   NET_ATT.net_guild_name,
@@ -22,9 +22,9 @@ const texts: ReadonlySet<number> = new Set([
 ]);
 
 export const NetAttConst = {
-  AttNotNeed2Str: texts,
+  AttNotNeed2Str: textAttributes,
 
-  /** Attributes whose gains are shown to the player. */
+  /** Attributes for which the player sees a message when they grow. */
   need_tips_attr: {
     [NET_ATT.net_maxHp]: gain('hpVal', 1),
     [NET_ATT.net_maxMp]: gain('mpVal', 1),

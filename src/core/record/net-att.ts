@@ -1,4 +1,4 @@
-/** What the server calls the attributes of an entity. `NetData` holds them by these numbers. */
+/** Ids of the attributes of entities, as the server sends them. `NetData` stores the values by these ids. */
 export const NET_ATT = {
   // Fight
   net_id: 0,
@@ -42,7 +42,7 @@ export const NET_ATT = {
   net_ziRanResistanceVal: 47, // nature resistance
   net_anYingResistanceVal: 48, // shadow resistance
   net_shenShengResistanceVal: 49, // holy resistance
-  net_LinajiDian: 142, // a score over the heads of players
+  net_LinajiDian: 142, // combo points of a rogue, shown above players
   net_EquipLv: 3016, // gear level of other players: the player's own is never sent
   net_historyEquipLv: 3017, // highest equipment level so far
   net_dead: 3018,

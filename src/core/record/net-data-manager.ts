@@ -3,7 +3,7 @@ import { MyUtils } from '../my-utils';
 import { services } from '../services';
 import { ConfigManager } from '../tables/config-manager';
 import { DataFileName } from '../tables/data-file-name';
-import { readAtt, storeAtt } from './att-values';
+import { parseAttribute, storeAttribute } from './att-values';
 import { GlobalData } from './global-data';
 import { factionOf, nameWithoutPrefix } from './identity';
 import type { AttPair, LoginRecord } from './login-records';
@@ -11,7 +11,7 @@ import { NET_ATT } from './net-att';
 import { type AttValue, NetData } from './net-data';
 import { looksOf, type WornPiece } from './worn-looks';
 
-/** Another player, as the server shows him. */
+/** Another player in sight, as the server describes the character. */
 export interface PlayerInView {
   playerMsg: {
     id: string;
@@ -38,19 +38,19 @@ export interface PlayerInView {
     serverId: string;
   };
   masterName: string;
-  /** Milliseconds until revival. */
+  /** Milliseconds until the player revives. */
   reliveTime: number;
   currEquipUse: number;
-  /** The two worn sets, by place. */
+  /** Gear in the two worn sets, by slot. */
   equipList: readonly (WornPiece | undefined)[];
   cpEquipList: readonly (WornPiece | undefined)[];
 }
 
-/** Turns what the server says of an entity into its bag of attributes. */
+/** Converts what the server sends about entities into `NetData`. */
 export class NetDataManager {
-  /** The record of the player has to know the character by now. */
+  /** Fills the attributes of the player's character. `GlobalData.playerData` must know the character already. */
   static initMainData(record: LoginRecord): void {
-    fill(GlobalData.playerData.netData, {
+    setValues(GlobalData.playerData.netData, {
       [NET_ATT.net_type]: ThingType.THING_SELF,
       [NET_ATT.net_name]: GlobalData.playerData.name,
       [NET_ATT.net_id]: record.id,
@@ -75,28 +75,28 @@ export class NetDataManager {
     const { playerData } = GlobalData;
     for (const pair of list) {
       const key = Number(pair.key);
-      const value = readAtt(key, pair.value);
-      storeAtt(bag, key, value);
+      const value = parseAttribute(key, pair.value);
+      storeAttribute(bag, key, value);
       if (bag === playerData.netData) playerData.updateAttr(key, value);
     }
   }
 
-  /** The attack speed of others stays in seconds. */
+  /** Stores attributes of another player. Unlike the player's own, the attack speed stays in seconds. */
   static parseEyeUserData(list: readonly AttPair[], bag: NetData): void {
     for (const pair of list) {
       const key = Number(pair.key);
-      storeAtt(bag, key, key === NET_ATT.net_atkSpeed ? Number(pair.value) : readAtt(key, pair.value));
+      storeAttribute(bag, key, key === NET_ATT.net_atkSpeed ? Number(pair.value) : parseAttribute(key, pair.value));
     }
   }
 
-  /** The bag of a player who comes into view. */
+  /** Creates the attributes of a player who comes into sight. */
   static createByEyeUser(appearance: PlayerInView): NetData {
     const { playerMsg, masterName, reliveTime, currEquipUse, equipList, cpEquipList } = appearance;
     const worn = currEquipUse === ItemIndex.bodyEquip1 ? equipList : cpEquipList;
     const zhu = worn[BodyEquipParts.ZHUSHOU]?.tempId ?? '';
     const fu = worn[BodyEquipParts.FUSHOU]?.tempId ?? '';
     const bag = new NetData();
-    fill(bag, {
+    setValues(bag, {
       [NET_ATT.net_type]: ThingType.THING_USER,
       [NET_ATT.net_id]: playerMsg.id,
       [NET_ATT.net_x]: playerMsg.x,
@@ -125,18 +125,18 @@ export class NetDataManager {
       [NET_ATT.net_serverid]: playerMsg.serverId,
       [NET_ATT.net_weapon]: { zhu, fu, looks: looksOf(worn) },
       [NET_ATT.net_weapon_type]: services.getActionByWeapon(zhu, fu),
-      ...skinOf(playerMsg.pifuId),
+      ...outfitAttributes(playerMsg.pifuId),
     });
     return bag;
   }
 }
 
-function fill(bag: NetData, values: Readonly<Record<number, AttValue>>): void {
+function setValues(bag: NetData, values: Readonly<Record<number, AttValue>>): void {
   for (const [key, value] of Object.entries(values)) bag.setValue(Number(key), value);
 }
 
-/** By the key of a look, which changes with the stars of a skin, or by the skin alone. */
-function skinOf(key: string): Record<number, AttValue> {
+/** Outfit and model for a key of `PiFuAdvenData`, where the model depends on the outfit's stars, or of `PiFuData`. */
+function outfitAttributes(key: string): Record<number, AttValue> {
   const look = ConfigManager.getData(DataFileName.PiFuAdvenData, key);
   const skin = ConfigManager.getData(DataFileName.PiFuData, key);
   const [type, model] = look ? [look.type, look.avatarSpine] : [skin?.type, skin?.avatarIcon];

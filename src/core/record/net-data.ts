@@ -1,14 +1,14 @@
-/** Templates of the items in the main hand and the off hand. */
+/** Ids of the items in the main hand and the off hand. */
 export interface Weapons {
   zhu: string;
   fu: string;
-  /** What is seen at each place of the worn set, in the hands too; without them the weapons as they are. */
+  /** Ids of the gear that is visible in each slot, hands included. `undefined`: the weapons look like what they are. */
   looks?: readonly string[];
 }
 
 export type AttValue = string | number | boolean | Weapons;
 
-/** The attributes of an entity, by the numbers of `NET_ATT`. */
+/** Attributes of an entity, by the numbers of `NET_ATT`. */
 export class NetData {
   private readonly values = new Map<number, AttValue>();
 

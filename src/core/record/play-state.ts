@@ -3,15 +3,15 @@ import { ArenaType } from '../constants/codes';
 import { AUTO_STATE } from '../constants/const';
 import type { TaskRecord, TaskRow } from './quests';
 
-/** What the character is doing. Whoever steers it writes these. */
+/** What the character is doing at the moment. The code that controls him writes these fields. */
 export class PlayState {
   targetId: string | null = null;
   attackTargetId: string | null = null;
   followTargetId: string | null = null;
-  /** 1 while the character walks to get a target into reach. */
+  /** 1 while the character walks towards a target that is out of reach. */
   moveToNearAttack = 0;
   lastClickSkill: string | number = 0;
-  /** What to do when an automatic walk ends. */
+  /** Command that runs when an automatic walk ends. */
   targetCmd: Command | null = null;
   isAutoMoving = false;
   isAutoFighting = false;
@@ -22,12 +22,12 @@ export class PlayState {
   autoState: number = AUTO_STATE.default;
   /** Kind of the next arena fight. */
   arenaType: number = ArenaType.one_v_one;
-  /** Server time of the last level, in milliseconds. */
+  /** Server time in milliseconds when the character last gained a level. */
   roleLevelUpTime = 0;
 
-  // Quests, kept by their model
+  // Quests, kept up to date by `TaskManager`
   tasks = new Map<string, TaskRecord>();
-  /** Nothing, when the table doesn't know the quest. */
+  /** Row of each quest that the character can take. `undefined` if the table doesn't have the quest. */
   acceptabletasks = new Map<string, TaskRow | undefined>();
   finishTaskList = new Map<string, true>();
 
@@ -35,7 +35,7 @@ export class PlayState {
   skillInfo: Record<string, unknown> = {};
   autoSkillList: string[] = [];
 
-  // Hosting
+  // AFK hunting
   tgTaskAddTime = 0;
   tgAddTimeRed = false;
   isShowTGAddTimeBtn = false;
@@ -49,7 +49,7 @@ export class PlayState {
   family_zhaoji_msglist: unknown[] = [];
   family_zhaoji = true;
 
-  // Main screen and offers
+  // Main screen and special offers
   gongnengPreRed = false;
   chuanshuoPifuStatus = new Map<string, unknown>();
   chuanjiabaoGiftStatus = new Map<string, unknown>();

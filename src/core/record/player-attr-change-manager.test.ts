@@ -7,7 +7,7 @@ import { NET_ATT } from './net-att';
 import { NetData } from './net-data';
 import { PlayerAttrChangeManager } from './player-attr-change-manager';
 
-/** Who was told of what, in this order. */
+/** Receivers of news, and what each of them was told, in this order. */
 let told: string[];
 const tell =
   (who: string) =>

@@ -6,7 +6,7 @@ import { services } from '../services';
 import { StringUtils } from '../string-utils';
 import { ConfigManager } from '../tables/config-manager';
 import { SvrTimeUtils } from '../time/svr-time-utils';
-import { readAtt, storeAtt } from './att-values';
+import { parseAttribute, storeAttribute } from './att-values';
 import { GAIN_TEXTS } from './gains';
 import { GlobalData } from './global-data';
 import { nameWithoutPrefix } from './identity';
@@ -14,12 +14,12 @@ import type { AttPair } from './login-records';
 import { NET_ATT } from './net-att';
 import type { AttValue, NetData } from './net-data';
 
-/** What changed, by the numbers of `NET_ATT`. */
+/** Attributes that have changed, by the numbers of `NET_ATT`. */
 export type AttChanges = Record<number, { newValue: string | number; oldValue: AttValue }>;
 
 declare module '../events/event-center' {
   interface EventArgs {
-    /** Of the player alone. */
+    /** Only for attributes of the player. */
     ATTR_CHANGE: [changes: AttChanges];
     ROLE_ATTR_LEVEL_CHANGE: [oldLevel: number, newLevel: number];
     NAME_CHANGE: [];
@@ -34,11 +34,11 @@ interface Target {
   id: string;
   isPlayer: boolean;
   bag: NetData;
-  /** The player has none while no map is shown. */
+  /** `null` for the player while no map is shown. */
   entity: Entity | null;
 }
 
-const HEALTH: ReadonlySet<number> = new Set([
+const HEALTH_ATTRIBUTES: ReadonlySet<number> = new Set([
   NET_ATT.net_currHp,
   NET_ATT.net_maxHp,
   NET_ATT.net_currMp,
@@ -47,11 +47,11 @@ const HEALTH: ReadonlySet<number> = new Set([
 
 const { instance: events } = EventCenter;
 
-/** Applies what the server changes, and tells everyone. */
+/** Applies changes of attributes that the server sends, and informs all who depend on them. */
 export class PlayerAttrChangeManager {
-  /** No id, or the player's own, means the player. */
+  /** Changes attributes of an entity. Without an id, or with the player's own, those of the player. */
   static setPlayerAttr({ id, attrs }: { id: string; attrs: readonly AttPair[] }): void {
-    const target = targetOf(id);
+    const target = findTarget(id);
     if (!target) return;
     const changes: AttChanges = {};
     for (const { key, value } of attrs) {
@@ -59,9 +59,9 @@ export class PlayerAttrChangeManager {
     }
 
     const death = changes[NET_ATT.net_dead];
-    if (death) tellDeath(target, death.newValue === 1);
+    if (death) handleDeath(target, death.newValue === 1);
     const isHealthSent = attrs.some(({ key }) => Number(key) === NET_ATT.net_currHp);
-    if (isHealthSent || Object.keys(changes).some((key) => HEALTH.has(Number(key)))) {
+    if (isHealthSent || Object.keys(changes).some((key) => HEALTH_ATTRIBUTES.has(Number(key)))) {
       events.emit(EventType.THING_HP_CHANGE, target.id);
     }
     if (target.isPlayer) {
@@ -101,7 +101,7 @@ export class PlayerAttrChangeManager {
     return data[id] ?? null;
   }
 
-  /** Writes what the player gained into the message log. */
+  /** Writes into the message log what the player has gained. */
   static attChange(changes: AttChanges): void {
     const isSecond = ConfigManager.getPlayerZhenYing() === 2;
     for (const { key, text, textOfSecond } of GAIN_TEXTS) {
@@ -112,7 +112,7 @@ export class PlayerAttrChangeManager {
   }
 }
 
-function targetOf(id: string): Target | undefined {
+function findTarget(id: string): Target | undefined {
   const { playerData, player } = GlobalData;
   if (!id || id === playerData.id) {
     return { id: playerData.id, isPlayer: true, bag: playerData.netData, entity: player };
@@ -123,21 +123,21 @@ function targetOf(id: string): Target | undefined {
 
 function applyChange(target: Target, key: number, value: string | number, changes: AttChanges): void {
   const { bag } = target;
-  const newValue = readAtt(key, value);
+  const newValue = parseAttribute(key, value);
   const isDeath = key === NET_ATT.net_dead;
   const isKnown = typeof newValue === 'number' ? bag.getNumber(key) === newValue : bag.getString(key) === newValue;
   if (isKnown && !isDeath) return;
   const oldValue = bag.getValue(key, 0);
   changes[key] = { newValue, oldValue };
-  storeAtt(bag, key, isDeath ? newValue === 1 : newValue);
-  if (target.isPlayer) followPlayer(key, newValue, oldValue);
-  else if (key === NET_ATT.net_name) followName(target.id, String(newValue));
+  storeAttribute(bag, key, isDeath ? newValue === 1 : newValue);
+  if (target.isPlayer) applyToPlayer(key, newValue, oldValue);
+  else if (key === NET_ATT.net_name) announceName(target.id, String(newValue));
   if (key === NET_ATT.net_name) {
     PlayerAttrChangeManager.updateFollowersName(target.id, nameWithoutPrefix(String(newValue)));
   }
 }
 
-function followPlayer(key: number, newValue: string | number, oldValue: AttValue): void {
+function applyToPlayer(key: number, newValue: string | number, oldValue: AttValue): void {
   const { playerData, player } = GlobalData;
   playerData.updateAttr(key, newValue);
   if (key === NET_ATT.net_name) {
@@ -153,12 +153,12 @@ function followPlayer(key: number, newValue: string | number, oldValue: AttValue
   }
 }
 
-function followName(id: string, fullName: string): void {
+function announceName(id: string, fullName: string): void {
   services.updateFriendName(id, fullName);
   events.emit(EventType.OTHER_NAME_CHANGED, { id, newName: nameWithoutPrefix(fullName) });
 }
 
-function tellDeath({ id, entity }: Target, isDead: boolean): void {
+function handleDeath({ id, entity }: Target, isDead: boolean): void {
   if (isDead) {
     services.thingDie(id);
   } else {

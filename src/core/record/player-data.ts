@@ -6,14 +6,14 @@ import { type AttValue, NetData } from './net-data';
 
 interface Title {
   id: string;
-  /** 1: worn. */
+  /** 1: the character wears the title. */
   status: number;
-  /** The place where it shows; -1: none. */
+  /** Slot in which the title is worn. -1: none. */
   index: number;
 }
 
-/** Attributes that screens read so often that the record has fields for them. */
-export const FIELDS = {
+/** Attributes that have a field of their own in `PlayerData`, because screens read them often. */
+export const ATTRIBUTE_FIELDS = {
   [NET_ATT.net_lv]: 'level',
   [NET_ATT.net_atkSpeed]: 'atkSpeed',
   [NET_ATT.net_speed]: 'moveSpeed',
@@ -31,29 +31,30 @@ export const FIELDS = {
   [NET_ATT.net_guShenCoin]: 'gushenMoney',
 } as const;
 
-const fieldOf = (key: number) => (FIELDS as Partial<Record<number, (typeof FIELDS)[keyof typeof FIELDS]>>)[key];
+const fieldOf = (key: number) =>
+  (ATTRIBUTE_FIELDS as Partial<Record<number, (typeof ATTRIBUTE_FIELDS)[keyof typeof ATTRIBUTE_FIELDS]>>)[key];
 
-/** The record of the character in play. */
+/** All data of the player's character. */
 export class PlayerData extends FeatureState {
   id = '';
   level = 0;
   race = 0;
   vocation = 0;
   sex = 0;
-  /** Above 0: the account may give orders to the game. */
+  /** Above 0: the account may use GM commands. */
   gm = 0;
   curMapId = '';
   roleCreateTime = '';
   serverId = '';
   myGroup = '';
-  /** The full name, with the server's prefix. */
+  /** Full name with the server's prefix. */
   origanlName = '';
 
   readonly netData = new NetData();
-  /** Milliseconds between two blows. */
+  /** Milliseconds between two attacks. */
   atkSpeed = 1;
   moveSpeed = 0.2;
-  /** The worn set in use. */
+  /** The worn set in use, as an `ItemIndex`. */
   usingEquipIndex = 2;
   /** Diamonds. */
   gold = 0;
@@ -75,7 +76,7 @@ export class PlayerData extends FeatureState {
 
   titleList: Record<string, Title> = {};
 
-  /** The name that others read. */
+  /** Name that other players see. */
   get name(): string {
     return nameWithoutPrefix(this.origanlName);
   }
@@ -84,7 +85,7 @@ export class PlayerData extends FeatureState {
     return this.origanlName.split('.')[0]!;
   }
 
-  /** The faction, 1 or 2. */
+  /** The character's faction, 1 or 2. */
   get camp(): 1 | 2 {
     return factionOf(this.race);
   }
@@ -129,7 +130,7 @@ export class PlayerData extends FeatureState {
     for (const { key, value } of list) this.updateAttr(Number(key), value);
   }
 
-  /** 0 when it was never set. */
+  /** Attribute of the player. 0 if it was never set. */
   getNetValue(key: number): AttValue {
     return this.netData.getValue(key, 0);
   }
@@ -150,7 +151,10 @@ export class PlayerData extends FeatureState {
     return this.titleList[id];
   }
 
-  /** `strValue2` is the title, `intValue` its new status, `intValue2` its place: another one there is taken off. */
+  /**
+   * Puts a title on or off. `strValue2` is the title, `intValue` its new status, `intValue2` its slot. Another title in
+   * that slot is taken off.
+   */
   setTitleStatus({ strValue2, intValue, intValue2 }: { strValue2: string; intValue: number; intValue2: number }): void {
     const title = this.getTitle(strValue2);
     if (!title) return;
@@ -169,7 +173,7 @@ export class PlayerData extends FeatureState {
     if (isWorn) this.refreshTitle();
   }
 
-  /** Tells the bag which titles are worn: their ids by place. */
+  /** Writes the ids of the worn titles, by slot, into the attributes that others see. */
   refreshTitle(): void {
     const worn: string[] = [];
     for (const { id, status, index } of Object.values(this.titleList)) if (status === 1) worn[index] = id;

@@ -1,63 +1,63 @@
 export const TASK_STATUS = {
   TASK_STATE_CAN_ACCEPT: 0,
   TASK_STATE_ACCEPTED: 1,
-  /** The objective is reached; it waits to be handed in. */
+  /** The objective is reached, and the quest can be handed in. */
   TASK_STATE_COMPLETE: 2,
   TASK_STATE_PASSED: 3,
 } as const;
 
-/** Main quests, side quests, and what the daily activity asks for. */
+/** Main quests, side quests, and daily tasks for activity points. */
 export const TASK_TYPE = { TASK_MAINLINE: 1, TASK_BRANCH: 2, TASK_HUOYUE: 3 } as const;
 
-/** A quest as the table `Task` tells it. */
+/** Row of a quest in the table `Task`. */
 export interface TaskRow {
   id: string;
   name: string;
-  /** `TASK_TYPE`; -1: it has no texts. */
+  /** One of `TASK_TYPE`. -1: the quest has no texts. */
   type: number;
   subType: number;
-  /** Its place in the story. */
+  /** Position of the quest in the story. */
   order: number;
-  /** For characters of this level. */
+  /** Recommended level of the character. */
   taskLv: number;
-  /** From this level on it can be taken. */
+  /** Level from which the quest can be taken. */
   lv: number;
   nextTask: string;
-  /** The objective, with "%s" for how far it is. */
+  /** Text of the objective. "%s" stands for the progress. */
   desc: string;
-  /** What remains to do then; "%s": who waits for it. */
+  /** Text when the objective is reached. "%s" stands for the NPC who takes the quest back. */
   completeDesc: string;
   relayDesc: string;
-  /** What he says who takes it back. */
+  /** Words of the NPC who takes the quest back. */
   relayDialogue: string;
   finishCondition: string;
   finishConditionPars: readonly (string | number)[];
-  /** Kinds of rewards, and for each what it gives. */
+  /** Kinds of rewards, and the parameters of each kind. */
   finishResult: readonly string[];
   finishResultPars: readonly (readonly (string | number)[])[];
-  /** Commands that lead to its work, and to where it is handed in. */
+  /** Commands that lead to the objective, and to the NPC who takes the quest back. */
   docmd: readonly string[];
   commitcmd: readonly string[];
   acceptNpcId: string;
   relayNpcId: string;
-  /** Set when it comes again every day, or every week. */
+  /** Set if the quest can be done again every day, or every week. */
   reTaksTimes?: number;
   weekReTaks?: number;
   quality: number;
-  /** Where to hunt until the next one opens: a row of `TuiJianGuaJiData`. */
+  /** Hunting ground until the next quest unlocks: id of a row in `TuiJianGuaJiData`. */
   monsterPoint: string;
 }
 
 /** A quest that the character has taken. */
 export interface TaskRecord {
   id: string;
-  /** An empty object when the table doesn't know the quest. */
+  /** Row of the quest. Empty if the table doesn't have the quest. */
   config: TaskRow | Record<string, never>;
   /** `TASK_STATUS` */
   status: number;
-  /** How far each of its conditions is. */
+  /** Progress of each condition. */
   count: number[];
-  /** When it was taken, by the client's clock, and the milliseconds that it had then. */
+  /** Client time when the quest was taken, and the time limit in milliseconds. */
   startTime?: number;
   limitTime?: number;
 }
@@ -65,15 +65,15 @@ export interface TaskRecord {
 declare module '../events/event-center' {
   interface EventArgs {
     TASK_ADD: [task: TaskRecord, row: TaskRow];
-    /** Without a quest: all of them may have changed. */
+    /** Without a quest, all quests may have changed. */
     TASK_CHANGE: [task?: TaskRecord, isNewStatus?: boolean];
     TASK_REMOVE: [task: TaskRecord, same: TaskRecord | null];
     TASK_REMOVE_BY_TYPE: [type: number];
     TASK_ADD_ACCEPT: [];
     TASK_COMPLETE: [taskId: string];
-    /** The player sets out to work on it. */
+    /** The player has chosen to work on this quest. */
     TASK_DO: [task?: TaskRecord | TaskRow | null];
-    /** The tracker shows this side quest. */
+    /** The quest tracker shows this side quest. */
     TASK_SELECT_CURID: [taskId: string];
     FRESH_NPC_FLAG: [npcId: string, status?: number];
   }

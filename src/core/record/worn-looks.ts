@@ -1,9 +1,9 @@
-/** Something that is worn. It may have the looks of another piece. */
+/** A worn piece of gear. `huanHEquipId` is the gear that it looks like, if that is another one. */
 export interface WornPiece {
   readonly tempId?: string;
   readonly huanHEquipId?: string;
 }
 
-/** What is seen of a worn set, by place: the equipment whose looks each piece has; empty: nothing. */
+/** Ids of the gear that is visible on a character, by slot. Empty: nothing is worn there. */
 export const looksOf = (worn: readonly (WornPiece | null | undefined)[]): readonly string[] =>
   Array.from(worn, (piece) => piece?.huanHEquipId || piece?.tempId || '');

@@ -1,6 +1,6 @@
 import { Singleton } from './singleton';
 
-/** Something that is let go when its last user has let go of it. */
+/** Object that is released when its last user has called `decRef`. */
 export class MyRef {
   private users = 1;
 
@@ -14,14 +14,14 @@ export class MyRef {
 
   protected onRelease?(): void;
 
-  /** Gives up the maker's own use at the next frame: who wants to keep it has until then. */
+  /** Ends the creator's own use at the next frame. Whoever needs the object for longer calls `addRef` before. */
   autoRelease(): this {
     AutoReleasePool.getInstance().add(this);
     return this;
   }
 }
 
-/** What is let go at the next frame. */
+/** Objects whose creator gives them up at the next frame. */
 export class AutoReleasePool extends Singleton {
   private waiting: MyRef[] = [];
 

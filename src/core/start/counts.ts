@@ -6,7 +6,7 @@ import { EventCenter } from '../events/event-center';
 import { TimeManager } from '../time/time-manager';
 import { SingletonManager } from './singleton';
 
-/** What is alive: whoever opens and closes something leaves these numbers as they were. */
+/** Numbers of objects that exist. Opening and closing something must leave them unchanged. */
 export const counts = () => ({
   nodes: Node.count,
   listeners: EventCenter.instance.size,

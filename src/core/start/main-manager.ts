@@ -7,29 +7,31 @@ import { SvrTimeUtils } from '../time/svr-time-utils';
 import { MyComponent } from './my-component';
 import { SingletonManager } from './singleton';
 
-interface Start {
-  /** The client is ready; the character is in the world; the main screen is there. */
+interface StartupEntry {
+  /**
+   * Event with which the manager starts: the client is ready, the character is in the world, or the main screen exists.
+   */
   on: 'INIT_MANAGER' | 'ENTER_GAME' | 'MAINUI_INIT_FINISH';
-  /** Its place among the others of the same event. */
+  /** Order among the managers that start with the same event. */
   step: number;
   start: () => void;
 }
 
 interface ResourceCache {
-  /** Notes what nobody uses. */
+  /** Marks what is unused at the moment. */
   checkCanReleaseUnused(): void;
-  /** Frees what nobody has used for a while. */
+  /** Frees what has been unused for a while. */
   destroyUnused(): void;
 }
 
-/** What comes to life with the game, by the manager's name. */
-export const startup = new Registry<string, Start>();
+/** Managers that are started with the game, by their names. */
+export const startup = new Registry<string, StartupEntry>();
 export const resourceCaches = new Registry<string, ResourceCache>();
 
-/** Milliseconds between two rounds of freeing. */
+/** Milliseconds between two calls of `destroyUnused`. */
 const RELEASE_INTERVAL = 10_000;
 
-/** Starts the managers of all features, has unused resources freed, and ends everything with the main scene. */
+/** Starts the managers of all features, frees unused resources, and ends the managers with the main scene. */
 export class MainManager extends MyComponent {
   static instance?: MainManager;
   private lastCheckReleaseTimestamp = 0;
@@ -38,13 +40,13 @@ export class MainManager extends MyComponent {
   override onLoad(): void {
     MainManager.instance = this;
     for (const event of [EventType.INIT_MANAGER, EventType.MAINUI_INIT_FINISH, EventType.ENTER_GAME]) {
-      this.on.addEvent(event, () => this.startAll(event));
+      this.on.addEvent(event, () => this.startManagers(event));
     }
     this.lastCheckReleaseTimestamp = SvrTimeUtils.clientTime;
     this.lastReleaseResTimestamp = SvrTimeUtils.clientTime;
   }
 
-  /** One of the two rounds at most, since both walk through everything that is loaded. */
+  /** Checks or frees resources, but not both in one frame, since each takes time. */
   override update(): void {
     const now = SvrTimeUtils.clientTime;
     if (now - this.lastCheckReleaseTimestamp > GlobalConfig.res_check_release) {
@@ -67,7 +69,7 @@ export class MainManager extends MyComponent {
     GlobalConfig.destroy();
   }
 
-  private startAll(event: Start['on']): void {
+  private startManagers(event: StartupEntry['on']): void {
     const due = startup.entries().filter(([, { on }]) => on === event);
     for (const [name, { start }] of due.sort(([, a], [, b]) => a.step - b.step)) {
       try {

@@ -38,8 +38,8 @@ class Chat extends Feature {}
 class Shop extends Feature {}
 class Guild extends Feature {}
 
-/** Asks a manager for something as late as it can. */
-class Loading extends Component {
+/** Uses a manager while it is destroyed itself, which is the last moment for that. */
+class LateUser extends Component {
   override onDestroy() {
     Shop.getInstance();
   }
@@ -57,7 +57,7 @@ startup.add('broken', {
 });
 startup.add('Chat', { on: EventType.INIT_MANAGER, step: 6, start: start(Chat) });
 startup.add('enter', { on: EventType.ENTER_GAME, step: 1, start: () => said.push('enter') });
-mainScene.add('LoadingUI', { layer: 'TopLayer', create: () => new Loading() });
+mainScene.add('LoadingUI', { layer: 'TopLayer', create: () => new LateUser() });
 
 beforeEach(async () => {
   vi.spyOn(MyLog, 'error').mockImplementation(() => {});
@@ -114,7 +114,7 @@ test('the game hears once that it is out of sight, and that it is back', () => {
   background.change(true);
   expect(GlobalConfig.isInBackground).toBe(true);
   background.change(false);
-  // The page may be faster than its host, which alone knows the way back.
+  // The page may report the return before the host app does, which alone knows how the game was opened.
   background.change(false, { launch_from: 'homepage' });
   background.change(false);
   expect(told()).toEqual(['[true]', '[false,{}]', '[false,{"launch_from":"homepage"}]']);

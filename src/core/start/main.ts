@@ -15,8 +15,10 @@ import { RunInBackground } from './run-in-background';
 
 const wholeScreen: Style = { position: 'absolute', width: '100%', height: '100%' };
 
-/** From the lowest to the top-most. The world stands in "scene", which is the only one without a layout. */
-const makeLayers = () => ({
+/**
+ * Creates the layers, from the lowest to the topmost. The world is in "scene", the only layer without a flex layout.
+ */
+const createLayers = () => ({
   scene: make(Component, { name: 'scene' }),
   BottomLayer: make(Component, { name: 'BottomLayer', style: wholeScreen }),
   CenterLayer: make(Component, { name: 'CenterLayer', style: wholeScreen }),
@@ -26,18 +28,18 @@ const makeLayers = () => ({
   TopPopupLayer: make(Component, { name: 'TopPopupLayer', style: wholeScreen }),
 });
 
-interface Resident {
-  layer: keyof ReturnType<typeof makeLayers>;
+interface MainSceneEntry {
+  layer: keyof ReturnType<typeof createLayers>;
   create: () => Component;
 }
 
-/** What stands in the main scene from its beginning to its end, by the name of its node. */
-export const mainScene = new Registry<string, Resident>();
+/** Components that are in the main scene from its start to its end, by the name of their node. */
+export const mainScene = new Registry<string, MainSceneEntry>();
 
-/** The root of the main scene. Clocks and timers advance with its frames and with nothing else. */
+/** Root of the main scene. Clocks and timers only advance with the frames of this component. */
 export class Main extends MyComponent {
   static instance?: Main;
-  readonly layers = makeLayers();
+  readonly layers = createLayers();
 
   override view = () => Object.values(this.layers);
 
@@ -57,13 +59,13 @@ export class Main extends MyComponent {
     }
   }
 
-  /** The world grows and shrinks round the middle of the screen. */
+  /** Keeps the origin of the world in the middle of the screen, so that zooming doesn't move it. */
   override onResize(width: number, height: number): void {
     this.layers.scene.node.setSize(width, height);
     this.layers.scene.node.position.set(width / 2, height / 2);
   }
 
-  /** A timer sees the clock of its own frame. */
+  /** Clocks advance first, so that timers see the time of their own frame. */
   override update(seconds: number): void {
     SvrTimeUtils.onFrame(seconds);
     AutoReleasePool.getInstance().clear();
@@ -71,7 +73,7 @@ export class Main extends MyComponent {
   }
 
   override onDestroy(): void {
-    // Before the managers end, which screens may still ask for something.
+    // The layers are destroyed before the managers, which dialogs may still need while they close.
     for (const layer of Object.values(this.layers)) layer.destroy();
     Main.instance = undefined;
   }

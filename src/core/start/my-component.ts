@@ -2,9 +2,9 @@ import { Component } from '../../engine/component';
 import { EventProxy } from '../events/event-proxy';
 import { GlobalConfig } from '../global-config';
 
-/** What the game's own components have in common; `Data` is what they show. */
+/** Base class of the game's components. `Data` is the type of what a component shows. */
 export class MyComponent<Data = unknown> extends Component {
-  /** Marks the component's motions, so that all of them can be stopped. */
+  /** Identifies the component's animations, so that all of them can be stopped. */
   readonly uid = GlobalConfig.uid;
   private _dataSource?: Data;
   private _on?: EventProxy;
@@ -18,7 +18,7 @@ export class MyComponent<Data = unknown> extends Component {
     this.updateByDataSource();
   }
 
-  /** Events that the component hears until its node is destroyed. */
+  /** Subscriptions to events, which end when the node is destroyed. */
   get on(): EventProxy {
     this._on ??= EventProxy.create(this.node);
     return this._on;

@@ -29,7 +29,7 @@ test('each class has its own instance, also beside its subclass', () => {
 
   Shop.getInstance();
   SingletonManager.destroyAllInstances();
-  // What a farewell calls into life goes as well.
+  // Managers that are created while others are destroyed are destroyed as well.
   expect(said.splice(0)).toEqual([
     'Shop init',
     'Shop destroy',

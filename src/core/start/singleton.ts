@@ -3,27 +3,27 @@ import { MyLog } from '../my-log';
 
 type Class<T> = new () => T;
 
-/** A manager: the only one of its class, from its first use until the main scene ends. */
+/** Base class of the managers. Each class has one instance, from its first use until the main scene ends. */
 export class Singleton {
-  /** Events that the manager hears until it ends. */
+  /** Subscriptions to events, which end with the manager. */
   readonly on = EventProxy.create();
 
   static getInstance<T extends Singleton>(this: Class<T>): T {
     return SingletonManager.find(this) ?? SingletonManager.create(this);
   }
 
-  /** Runs once, when others can already reach the instance. */
+  /** Called once, when other code can already use the instance. */
   _init(): void {}
 
-  /** Ends what `_init` began. */
+  /** Cleans up what `_init` has started. */
   destroy(): void {}
 }
 
 export class SingletonManager {
-  /** By class: a static field would be shared with subclasses. */
+  /** Instances by class. A static field would be shared with subclasses. */
   private static readonly instances = new Map<Class<Singleton>, Singleton>();
 
-  /** For calls that are pointless without an instance. */
+  /** Returns the instance, if there is one. For calls that make no sense without it. */
   static find<T extends Singleton>(type: Class<T>): T | undefined {
     return SingletonManager.instances.get(type) as T | undefined;
   }
@@ -35,7 +35,10 @@ export class SingletonManager {
     return instance;
   }
 
-  /** The last one made goes first. All can be reached until the end, so that none is made anew by another's farewell. */
+  /**
+   * Destroys all managers, the latest first. They stay available until the end, so that no manager is created again by
+   * the `destroy` of another.
+   */
   static destroyAllInstances(): void {
     const { instances } = SingletonManager;
     const destroyed = new Set<Singleton>();

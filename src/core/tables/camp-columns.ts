@@ -3,7 +3,7 @@ import { DataFileName } from './data-file-name';
 import { getPlayerZhenYing } from './lookups';
 import { TableStore } from './table-store';
 
-/** Columns that the second camp reads from others of the same row. */
+/** Columns that have another value for the second faction, which is in another column of the same row. */
 const CAMP_COLUMNS: readonly [DataFileName, Readonly<Record<string, string>>][] = [
   [DataFileName.Item, { name: 'namebuluo', iconId: 'iconbuluo', ways: 'waysbuluo' }],
   [DataFileName.LbMbSecondData, { cmd: 'cmdbuluo' }],
@@ -22,10 +22,10 @@ const CAMP_COLUMNS: readonly [DataFileName, Readonly<Record<string, string>>][] 
 ];
 
 const rowsOf = (name: DataFileName): ConfigRow[] => TableStore.find(name)?._array ?? [];
-/** Also true for an empty list. */
+/** Whether a field is empty. True for empty lists too. */
 const isEmpty = (value: unknown): boolean => String(value ?? '') === '';
 
-/** Once after loading: things with a second name go by that one. */
+/** Replaces the names of items and gear by their second names, if they have one. Called once after loading. */
 export function ItemAndEquipData(): void {
   for (const name of [DataFileName.Item, DataFileName.Equip]) {
     TableStore.find(name)?.changeRows((row) => {
@@ -34,23 +34,26 @@ export function ItemAndEquipData(): void {
   }
 }
 
-interface Change {
+interface FieldChange {
   row: ConfigRow;
   column: string;
   before: unknown;
   after: unknown;
 }
 
-let changes: Change[] = [];
+let appliedChanges: FieldChange[] = [];
 
-/** Makes the shared rows say what the camp of the character in play reads. Runs whenever a character enters the game. */
+/**
+ * Changes the rows that all readers share to what the player's faction reads. Called when a character enters the game.
+ */
 export function refreshBuLuoCfg(): void {
-  for (const { row, column, before } of changes) row[column] = before;
-  changes = getPlayerZhenYing() === 2 ? CAMP_COLUMNS.flatMap(([name, columns]) => listChanges(name, columns)) : [];
-  for (const { row, column, after } of changes) row[column] = after;
+  for (const { row, column, before } of appliedChanges) row[column] = before;
+  appliedChanges =
+    getPlayerZhenYing() === 2 ? CAMP_COLUMNS.flatMap(([name, columns]) => listChanges(name, columns)) : [];
+  for (const { row, column, after } of appliedChanges) row[column] = after;
 }
 
-const listChanges = (name: DataFileName, columns: Readonly<Record<string, string>>): Change[] =>
+const listChanges = (name: DataFileName, columns: Readonly<Record<string, string>>): FieldChange[] =>
   rowsOf(name).flatMap((row) =>
     Object.entries(columns)
       .filter(([, own]) => !isEmpty(row[own]))

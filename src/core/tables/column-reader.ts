@@ -1,31 +1,31 @@
-export type ReadField = (field: string) => unknown;
+export type ParseField = (field: string) => unknown;
 
-/** How the fields of a column are read, by the type that stands in the table's second line. */
-export function columnReader(type: string): ReadField | undefined {
+/** Returns the function that parses the fields of a column, by the type in the second line of the table. */
+export function createFieldParser(type: string): ParseField | undefined {
   const word = type.toLowerCase();
-  if (['number', 'int', 'float'].includes(word)) return readNumber;
-  if (word === 'string') return readText;
-  if (/^(numbers|ints)/.test(word)) return listReader(word.replace('numbers', '').replace('ints', ''), Number);
-  if (word.startsWith('array')) return listReader(word.replace('array', ''), (piece) => piece);
+  if (['number', 'int', 'float'].includes(word)) return parseNumber;
+  if (word === 'string') return parseText;
+  if (/^(numbers|ints)/.test(word)) return createListParser(word.replace('numbers', '').replace('ints', ''), Number);
+  if (word.startsWith('array')) return createListParser(word.replace('array', ''), (piece) => piece);
   return undefined;
 }
 
-/** An empty field is no 0. */
-const readNumber: ReadField = (field) => {
+/** Parses a number. An empty field is `null`, not 0. */
+const parseNumber: ParseField = (field) => {
   const value = Number(field);
   return value === 0 && field.trim() === '' ? null : value;
 };
 
-const readText: ReadField = (field) => (field.includes('\\n') ? field.replaceAll('\\n', '\n') : field);
+const parseText: ParseField = (field) => (field.includes('\\n') ? field.replaceAll('\\n', '\n') : field);
 
-/** Lists are split at ";", or at the characters behind the type's word: `numbers;,` holds lists of lists. */
-const listReader = (separators: string, read: ReadField): ReadField | undefined =>
-  separators.length > 3 ? undefined : splitter(separators || ';', read);
+/** Lists are split at ";", or at the characters after the type: `numbers;,` is a list of lists. */
+const createListParser = (separators: string, read: ParseField): ParseField | undefined =>
+  separators.length > 3 ? undefined : listParser(separators || ';', read);
 
-function splitter(separators: string, read: ReadField): ReadField {
+function listParser(separators: string, read: ParseField): ParseField {
   const separator = separators.charAt(0);
-  const readPiece = separators.length > 1 ? splitter(separators.slice(1), read) : read;
-  // By hand, because `split` takes much longer for short texts.
+  const readPiece = separators.length > 1 ? listParser(separators.slice(1), read) : read;
+  // A loop instead of `split`, which takes much longer for short texts.
   return (field) => {
     const list: unknown[] = [];
     if (!field) return list;

@@ -9,7 +9,7 @@ import * as purchases from './queries/purchases';
 import * as screens from './queries/screens';
 import { TableStore } from './table-store';
 
-/** The game's design tables: how they arrive, how rows are looked up, and what many screens ask of them. */
+/** Design tables of the game: loading them, finding rows, and queries that many screens need. */
 export const ConfigManager = {
   ...loading,
   ...lookups,
@@ -23,11 +23,11 @@ export const ConfigManager = {
   initMap: TableStore.initMap,
   decodeData: TableStore.decodeData,
 
-  /** From 0 to 1, for the bar of a loading screen. */
+  /** Progress of loading the tables, from 0 to 1. */
   get loadProgress(): number {
     return TableStore.handled / (TableStore.dataTemplateMap?.size ?? 1);
   },
-  /** Whether all tables have been dealt with. */
+  /** Whether loading has ended, for each table with a success or failure. */
   get loadComp(): boolean {
     return ConfigManager.loadProgress === 1;
   },

@@ -1,4 +1,4 @@
-/** Every design table, by the name of its file. */
+/** Names of the files that hold the design tables. */
 export const DataFileName = {
   BuffData: 'BuffData',
   TrapData: 'TrapData',

@@ -5,7 +5,7 @@ import { MyLog } from '../my-log';
 import { services } from '../services';
 import { ConfigManager } from './config-manager';
 import { DataFileName } from './data-file-name';
-import { fetchAhead } from './loading';
+import { prefetchArchive } from './loading';
 import { TableStore } from './table-store';
 
 const archive = zipSync({
@@ -13,7 +13,7 @@ const archive = zipSync({
   'UserName1Data.txt': strToU8('firstName`man\r\nstring`string\r\nCa`ric\r\n'),
 });
 
-/** The content network, by what an address ends with, and what the browser has kept of it. */
+/** Files on the content network, by the end of their URL, and those that the browser has cached. */
 let files: Record<string, string | Uint8Array<ArrayBuffer>>;
 let kept: typeof files;
 let asked: string[];
@@ -64,7 +64,7 @@ it.each([
   ['is of no use when there is a newer one', 60, 'def', ['abc', 'def']],
 ])('what was fetched ahead %s', async (_, seconds, newest, archives) => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(0);
-  await fetchAhead();
+  await prefetchArchive();
   now.mockReturnValue(seconds * 1000);
   files['config.v7.json'] = JSON.stringify({ 'config/config': newest });
   files['config/def.bin'] = new Uint8Array(archive);
@@ -98,7 +98,7 @@ it.each([
 });
 
 const cut = new Uint8Array(archive.slice(0, 90));
-/** One letter of a name is another one: it can be unpacked all the same. */
+/** An archive with one wrong letter. It can be unpacked without an error. */
 const wrong = zipSync({ 'NpcData.txt': strToU8('id`name\r\nstring`string\r\n1`Zoë\r\n') }, { level: 0 });
 wrong[wrong.indexOf(0x5a)] = 0x59;
 const foreign = new Uint8Array(zipSync({ 'readme.txt': strToU8('nothing') }));

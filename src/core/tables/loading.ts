@@ -2,34 +2,34 @@ import { strFromU8, unzipSync } from 'fflate';
 import { ArrayUtils } from '../array-utils';
 import { type BinaryFile, DownLoadManager } from '../content/down-load-manager';
 import { LoaderManager } from '../content/loader-manager';
-import { readIntact } from '../content/read-intact';
+import { readOrRefetch } from '../content/read-intact';
 import { MyLog } from '../my-log';
 import { DataFileName } from './data-file-name';
-import { sumOf, sumsIn } from './sums';
+import { crc32, readChecksums } from './sums';
 import { TableStore } from './table-store';
 
-/** What was fetched before the game asked for it, and from where. */
-let ahead: { address: string; archive: Promise<Uint8Array> } | undefined;
+/** The archive that was fetched before the game needed it, and its URL. */
+let prefetchedArchive: { address: string; archive: Promise<Uint8Array> } | undefined;
 
-type Files = Readonly<Record<string, Uint8Array | undefined>>;
+type FilesByName = Readonly<Record<string, Uint8Array | undefined>>;
 
 const ALL_NAMES = Object.values(DataFileName);
-/** So many files are unpacked in one go. */
-const BATCH = 64;
-/** Milliseconds in which the archive comes even on a poor line. */
-const PATIENCE = 60_000;
-/** After so many milliseconds of work a frame may be drawn. */
-const SLICE = 8;
+/** Number of files that are unpacked at once. */
+const FILES_PER_BATCH = 64;
+/** Milliseconds until the download of the archive fails, enough for a bad connection. */
+const ARCHIVE_TIMEOUT_MS = 60_000;
+/** Milliseconds of work after which a frame may be drawn. */
+const MAX_BLOCKING_MS = 8;
 
-const fileOf = (name: DataFileName): string => `${name}.txt`;
+const fileName = (name: DataFileName): string => `${name}.txt`;
 
-/** Fetches the archive of all tables and reads it. It can be started anew at any time, also after a failure. */
+/** Loads the archive with all tables. Can be called again at any time, also after a failure. */
 export async function loadAllConfig(done?: () => void, failed?: () => void): Promise<void> {
-  let isCurrent = startOver();
+  let isCurrent = resetTables();
   try {
-    await readIntact(takeArchive, (archive) => {
+    await readOrRefetch(getArchive, (archive) => {
       if (!isCurrent()) return;
-      isCurrent = startOver();
+      isCurrent = resetTables();
       return readTables(archive, isCurrent);
     });
   } catch (error) {
@@ -40,58 +40,61 @@ export async function loadAllConfig(done?: () => void, failed?: () => void): Pro
   if (isCurrent()) done?.();
 }
 
-/** Fetches the archive while the player still chooses. What goes wrong is told to whoever needs it. */
-export async function fetchAhead(): Promise<void> {
+/**
+ * Fetches the archive in advance, while the player is still choosing a server or character. Errors are ignored: the
+ * archive is then fetched again when it is needed.
+ */
+export async function prefetchArchive(): Promise<void> {
   try {
-    DownLoadManager.config_path_map = await DownLoadManager.askAhead();
+    DownLoadManager.config_path_map = await DownLoadManager.prefetchFileNames();
   } catch {
     return;
   }
   const archive = fetchArchive();
   archive.catch(() => {});
-  ahead = { address: addressOfArchive(), archive };
+  prefetchedArchive = { address: archiveUrl(), archive };
 }
 
 async function readTables(archive: Uint8Array, isCurrent: () => boolean): Promise<void> {
-  const breathe = makeBreaks();
-  const sums = sumsIn(archive);
+  const breathe = createPauses();
+  const sums = readChecksums(archive);
   let found = 0;
-  for (const names of ArrayUtils.splitArrayIntoFixedLength(ALL_NAMES, BATCH)) {
-    const files = unpack(archive, names);
+  for (const names of ArrayUtils.splitArrayIntoFixedLength(ALL_NAMES, FILES_PER_BATCH)) {
+    const files = unzipFiles(archive, names);
     for (const name of names) {
       await breathe();
       if (!isCurrent()) return;
-      const file = files[fileOf(name)];
-      if (file && sumOf(file) !== sums.get(fileOf(name))) throw new Error(`${name} is damaged`);
+      const file = files[fileName(name)];
+      if (file && crc32(file) !== sums.get(fileName(name))) throw new Error(`${name} is damaged`);
       if (acceptFile(name, file)) found++;
     }
   }
   if (!found) throw new Error('an archive without tables');
 }
 
-/** Reads tables that ship with the client, one text file each. */
+/** Loads the tables from text files in the client's build, one for each. */
 export async function loadTestConfig(done?: () => void): Promise<void> {
-  const isCurrent = startOver();
+  const isCurrent = resetTables();
   await Promise.all(ALL_NAMES.map((name) => loadTestTable(name)));
   if (isCurrent()) done?.();
 }
 
 let isInitNameData = false;
 
-/** Reads the names for new characters from an archive of their own, once. */
+/** Loads the names for new characters from their own archive. Does nothing when called again. */
 export function loadNameZip(asset?: BinaryFile, done?: () => void): void {
   if (isInitNameData) return;
   isInitNameData = true;
   TableStore.initMap();
   if (!asset) return;
   const names = [DataFileName.UserName1Data, DataFileName.UserName2Data];
-  const files = unpack(new Uint8Array(asset.buffer()), names);
-  for (const name of names) TableStore.decodeData(name, strFromU8(files[fileOf(name)]!));
+  const files = unzipFiles(new Uint8Array(asset.buffer()), names);
+  for (const name of names) TableStore.decodeData(name, strFromU8(files[fileName(name)]!));
   done?.();
 }
 
-/** The answer tells whether no other load has been started since. */
-function startOver(): () => boolean {
+/** Removes all tables. Returns a function that tells whether no other load has started since. */
+function resetTables(): () => boolean {
   TableStore.dataTemplateMap = undefined;
   TableStore.handled = 0;
   TableStore.initMap();
@@ -100,42 +103,42 @@ function startOver(): () => boolean {
 }
 
 const ARCHIVE = 'config/config';
-const addressOfArchive = (): string => DownLoadManager.getRemoteUrl(ARCHIVE);
+const archiveUrl = (): string => DownLoadManager.getRemoteUrl(ARCHIVE);
 
-/** There is a newer one if the player has taken his time. */
-function takeArchive(cache?: RequestCache): Promise<Uint8Array> {
-  const known = ahead?.address === addressOfArchive() ? ahead.archive : undefined;
-  ahead = undefined;
+/** Returns the archive that was fetched in advance, if its version is still the newest. Otherwise fetches it. */
+function getArchive(cache?: RequestCache): Promise<Uint8Array> {
+  const known = prefetchedArchive?.address === archiveUrl() ? prefetchedArchive.archive : undefined;
+  prefetchedArchive = undefined;
   return known?.catch(() => fetchArchive(cache)) ?? fetchArchive(cache);
 }
 
 const fetchArchive = (cache?: RequestCache) =>
   new Promise<Uint8Array>((resolve, reject) => {
-    void DownLoadManager.downLoad(ARCHIVE, { ext: '.bin', cache, wholeIn: PATIENCE }, (_, file) => {
+    void DownLoadManager.downLoad(ARCHIVE, { ext: '.bin', cache, wholeIn: ARCHIVE_TIMEOUT_MS }, (_, file) => {
       if (file) resolve(new Uint8Array(file.buffer()));
       else reject(new Error('no archive'));
     });
   });
 
-function unpack(archive: Uint8Array, names: readonly DataFileName[]): Files {
-  const wanted = names.map(fileOf);
+function unzipFiles(archive: Uint8Array, names: readonly DataFileName[]): FilesByName {
+  const wanted = names.map(fileName);
   return unzipSync(archive, { filter: ({ name }) => wanted.includes(name) });
 }
 
 function acceptFile(name: DataFileName, file?: Uint8Array): boolean {
-  if (file) TableStore.accept(name, strFromU8(file));
+  if (file) TableStore.addTable(name, strFromU8(file));
   else MyLog.error('缺少 config data:', name);
   TableStore.handled++;
   return !!file;
 }
 
-/** Waits now and then, so that frames are drawn during a long piece of work. */
-function makeBreaks(): () => Promise<void> {
-  let end = performance.now() + SLICE;
+/** Creates a function that waits from time to time, so that frames are drawn during long work. */
+function createPauses(): () => Promise<void> {
+  let end = performance.now() + MAX_BLOCKING_MS;
   return async () => {
     if (performance.now() < end) return;
     await new Promise((resolve) => setTimeout(resolve));
-    end = performance.now() + SLICE;
+    end = performance.now() + MAX_BLOCKING_MS;
   };
 }
 
@@ -145,7 +148,7 @@ function loadTestTable(name: DataFileName): Promise<void> {
     LoaderManager.loadRes(path, (error, text) => {
       if (error) MyLog.error('错误的配置表：', path);
       else if (!text) MyLog.error('配置表为空：', path);
-      else TableStore.accept(name, text);
+      else TableStore.addTable(name, text);
       TableStore.handled++;
       resolve();
     });

@@ -7,7 +7,7 @@ import { TableStore } from './table-store';
 
 type RowOf<Name> = Readonly<Name extends keyof Rows ? Rows[Name] : ConfigRow>;
 
-/** Tables of which the second camp has its own. */
+/** Tables that the second faction replaces by its own. */
 const CAMP_TABLES: Partial<Record<DataFileName, DataFileName>> = {
   [DataFileName.TuijianGuajiMonster]: DataFileName.TuijianGuajiMonsterBuLuo,
   [DataFileName.maoXianData]: DataFileName.maoXianDataBuLuo,
@@ -15,27 +15,27 @@ const CAMP_TABLES: Partial<Record<DataFileName, DataFileName>> = {
   [DataFileName.ShengWangData]: DataFileName.ShengWangDataBuLuo,
 };
 
-/** The player's camp. */
+/** The player's faction, 1 or 2. */
 export const getPlayerZhenYing = (): number => GlobalData.playerData.getNetNumber(NET_ATT.net_camp_type) || 1;
 
-/** The table that the player's camp reads in place of this one. */
+/** Name of the table that the player's faction reads instead of this one. */
 export const isFactionSpecificFile = (name: DataFileName): DataFileName =>
   (getPlayerZhenYing() === 2 && CAMP_TABLES[name]) || name;
 
-/** As the player's camp sees it. */
-const find = (name: DataFileName): ConfigTable | undefined => TableStore.find(isFactionSpecificFile(name));
+/** Finds a table, or the one that replaces it for the player's faction. */
+const findTable = (name: DataFileName): ConfigTable | undefined => TableStore.find(isFactionSpecificFile(name));
 
-/** The table's own list: whoever wants it in another order copies it. */
+/** All rows of a table. The list is shared, so copy it before sorting. */
 export const getAllData = <Name extends DataFileName>(name: Name) =>
-  find(name)?._array as readonly RowOf<Name>[] | undefined;
+  findTable(name)?._array as readonly RowOf<Name>[] | undefined;
 
 export const getData = <Name extends DataFileName>(name: Name, key: string) =>
-  find(name)?.get(key) as RowOf<Name> | undefined;
+  findTable(name)?.get(key) as RowOf<Name> | undefined;
 
 export const getDataMap = <Name extends DataFileName>(name: Name) =>
-  find(name)?._cacheMap as ReadonlyMap<string, RowOf<Name>> | undefined;
+  findTable(name)?._cacheMap as ReadonlyMap<string, RowOf<Name>> | undefined;
 
 export const getConstantVal = (key: string): string | undefined => getData(DataFileName.ConstantData, key)?.value;
 
-/** Not a number when there is no such constant. */
+/** Number under a key of `ConstantData`, or `NaN` if the key doesn't exist. */
 export const getConstantIntVal = (key: string): number => Number(getConstantVal(key));

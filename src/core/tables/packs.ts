@@ -1,7 +1,7 @@
 import { DataFileName } from './data-file-name';
 import { table } from './table';
 
-/** The lists on which packs stand; 0: on none. */
+/** Lists in the shop on which packs can appear. 0: none. */
 export const PackList = {
   NONE: 0,
   DAY: 1,
@@ -14,82 +14,82 @@ export const PackList = {
 } as const;
 export type PackList = (typeof PackList)[keyof typeof PackList];
 
-/** A pack that is sold for real money, or given. */
+/** A pack that is sold for real money or given for free. */
 export interface GiftRow {
   id: string;
-  /** A `PackList`. */
+  /** List on which the pack appears, a `PackList`. */
   type: number;
   name: string;
-  /** What is in it. */
+  /** Items in the pack. */
   itemId: readonly (readonly [id: string, count: string])[];
-  /** In whole units; 0: it is free. */
+  /** Price in whole currency units. 0: free. */
   price: number;
-  /** What it has cost before; 0: the same. */
+  /** Price before a discount. 0: there is no discount. */
   oldPrice: number;
-  /** Under which the store knows it. */
+  /** Id of the product in the app stores. */
   goodId: string;
-  /** How often it can be had; −1: without end. */
+  /** How often a player can get the pack. -1: without limit. */
   limit: number;
-  /** Its place in the list. */
+  /** Position in the list. */
   index: number;
-  /** 1: never shown. */
+  /** 1: the pack is never shown. */
   ignore: number;
-  /** Packs with the same sign follow each other. */
+  /** Of the packs with the same sign, only the latest that is on offer is shown. */
   needSign: string;
   buyCondition: readonly string[];
   buyConditionPars: readonly string[];
 }
 export const giftTable = table<GiftRow>(DataFileName.GiftData);
 
-/** What a store sells: money of the game, a pack, or something that its feature knows. */
+/** A product that is sold for real money: diamonds, crystals, a pack, or something that a feature handles itself. */
 export interface RechargeRow {
   id: string;
   name: string;
-  /** 1: diamonds; 17: origin crystals; 0: it stands on neither list. */
+  /** 1: diamonds; 17: origin crystals; 0: on neither of these lists. */
   goodsType: number;
-  /** 1: for everybody; 2: for accounts with rights. */
+  /** 1: shown to everybody; 2: only to accounts with GM rights. */
   showType: number;
-  /** Only this channel lists it. */
+  /** Channel that lists the product. Empty: all channels. */
   platformId: string;
-  /** In whole units: so many vouchers or crystals pay for it, too. */
+  /** Price in whole currency units, and in vouchers or crystals. */
   rmb: number;
-  /** Diamonds that it brings. */
+  /** Number of diamonds that the player gets. */
   gold: number;
-  /** What the stores of apps are told in place of that. */
+  /** Number of diamonds that app stores are told in place of `gold`. */
   money: number;
   canUseYuanJing: number;
-  /** Of the pack that it brings. */
+  /** Id of the pack that the player gets. */
   goodId: string;
-  /** 2: packs are bought by it. */
+  /** 2: the product is the purchase of a pack. */
   phoneType: number;
-  /** What the first purchase brings besides. */
+  /** What the first purchase of this product brings in addition. */
   magicPars: readonly (readonly (readonly [money: number, count: number])[])[];
-  /** Its picture. */
+  /** Name of the picture. */
   src: string;
-  /** How its price reads where the host has money of its own. */
+  /** Text of the price in host apps that have their own currency. */
   douyin: string;
   desc: string;
 }
 export const rechargeTable = table<RechargeRow>(DataFileName.RechargeData);
 
-/** A privilege: most stay for good. */
+/** A privilege, which can be bought. Most are permanent. */
 export interface PremiumRow {
   id: string;
   name: string;
-  /** Its row among all that is sold for money. */
+  /** Id of the row in `RechargeData` with the price. */
   rechargeId: string;
-  /** How long it lasts; 0: for good. */
+  /** Days for which the privilege lasts. 0: permanent. */
   days: number;
-  /** Diamonds that come with it. */
+  /** Diamonds that the player gets with the purchase. */
   gold: number;
-  /** Bound diamonds for each day. */
+  /** Bound diamonds that the player gets each day. */
   daily: number;
-  /** So many levels earlier gear can be worn. */
+  /** Number of levels by which gear can be worn earlier. */
   equipLv: number;
 }
 export const premiumTable = table<PremiumRow>(DataFileName.zunXiangData);
 
-/** What a gift for the first charge brings on each of its three days. */
+/** Items that the player gets on the three days after his first top-up. */
 export interface FirstChargeRow {
   id: string;
   day1: GiftRow['itemId'];
@@ -98,7 +98,7 @@ export interface FirstChargeRow {
 }
 export const firstChargeTable = table<FirstChargeRow>(DataFileName.RechargeActiveData);
 
-/** By day. Of several pieces of gear everybody gets the first that he can wear. */
+/** Lists the items of each day. If a day has several pieces of gear, the player gets the first one that fits him. */
 export function firstChargeDays(
   { day1, day2, day3 }: FirstChargeRow,
   fits: (gearId: string) => boolean,
@@ -110,24 +110,24 @@ export function firstChargeDays(
   });
 }
 
-/** An outfit that is sold for real money, in a chest with other goods. */
+/** An outfit that is sold for real money, in a chest with other items. */
 export interface LegendRow {
   id: string;
-  /** The pack that sells it. */
+  /** Id of the pack that sells the outfit. */
   giftId: number;
-  /** The key of its looks, with all its stars. */
+  /** Key of the outfit with all its stars, in `PiFuAdvenData`. */
   piFuId: string;
   name: string;
   quality: number;
-  /** Whom it fits; 0: everybody. */
+  /** Class that can wear the outfit. 0: all. */
   job: number;
   magics: readonly string[];
   magicsPars: readonly number[];
-  /** The key of a text that says what else comes with it, and the value in that text. */
+  /** Key of a text about what else comes with the outfit, and the value for that text. */
   special: readonly [id: string, value: string];
-  /** Such as "14.99". */
+  /** Price as a text, such as "14.99". */
   price: string;
-  /** How often it can be bought. */
+  /** How often a player can buy the outfit. */
   limit: number;
   boxName: string;
   box: readonly (readonly [tempId: string, count: string])[];

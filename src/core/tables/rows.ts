@@ -1,11 +1,11 @@
-/** Columns that many features read. A feature that reads more extends the row. */
+/** Columns of the tables that many features read. A feature that needs more columns extends the interface. */
 
 export interface ConstantRow {
   key: string;
   value: string;
 }
 
-/** The text behind a help button. */
+/** Text that a help button shows. */
 export interface RuleRow {
   key: string;
   name: string;
@@ -15,11 +15,11 @@ export interface RuleRow {
 export interface MapRow {
   id: string;
   name: string;
-  /** Its file and its pictures. */
+  /** Name of the map's file and pictures. */
   resId: string;
-  /** Its music; empty: none. */
+  /** Name of the map's music. Empty: none. */
   bgsound: string;
-  /** For characters of this level. */
+  /** Recommended level of the characters. */
   lv: number;
 }
 
@@ -27,12 +27,12 @@ export interface NpcRow {
   id: string;
   name: string;
   mapId: string;
-  /** The cell where he stands. */
+  /** Map cell of the NPC. */
   initX: number;
   initY: number;
 }
 
-/** A people that characters can belong to, with its models by vocation. */
+/** A race of characters, with the model for each class. */
 export interface PeopleRow {
   race: string;
   zhanshiRes: string;
@@ -45,18 +45,18 @@ export interface PeopleRow {
 
 export interface SkinRow {
   id: string;
-  /** `SkinType` */
+  /** One of `SkinType`. */
   type: number;
   avatarIcon: string;
 }
 
-/** The looks that a skin gains with its stars. */
+/** Model of an outfit at a number of stars. */
 export interface SkinStarRow {
   key: string;
-  /** The skin. */
+  /** Id of the outfit. */
   id: string;
   lv: number;
-  /** `SkinType` */
+  /** One of `SkinType`. */
   type: number;
   avatarSpine: string;
 }
@@ -64,9 +64,9 @@ export interface SkinStarRow {
 export interface ItemRow {
   tempId: string;
   name: string;
-  /** Takes the place of the name when there is one. */
+  /** Replaces `name` if it isn't empty. */
   name1: string;
-  /** What the second camp calls it. */
+  /** Name of the item for the second faction. */
   namebuluo: string;
   iconId: string;
   iconbuluo: string;
@@ -76,21 +76,21 @@ export interface ItemRow {
 export interface MonsterRow {
   id: string;
   name: string;
-  /** What it may leave behind: items and their numbers. */
+  /** Items that the monster may drop, and their numbers. */
   rewards: readonly (readonly string[])[];
 }
 
-/** A function of the game that has to be unlocked. */
+/** A feature of the game that has to be unlocked. */
 export interface SystemOpenRow {
   id: string;
-  /** The first is the level. */
+  /** Conditions for unlocking the feature. The first one is the level. */
   openPars: readonly number[];
   openPars1: readonly number[];
   desc: string;
   desc1: string;
 }
 
-/** Parts of random names: any first part goes before a second one that fits. */
+/** Parts of random character names: every first part fits before a second part for the same sex. */
 export interface FirstNameRow {
   firstName: string;
   man: string;
@@ -103,18 +103,18 @@ export interface SecondNameRow {
   woman: string;
 }
 
-/** A step of a reputation. */
+/** A level of a reputation. */
 export interface ReputationRow {
   id: number;
   type: number;
   lv: number;
   name: string;
   lv_name: string;
-  /** To reach the next step; 0 at the last one. */
+  /** Points for the next level. 0 at the last one. */
   need: number;
 }
 
-/** The rows above by the names of their tables. */
+/** Types of the rows by the names of their tables. */
 export interface Rows {
   ConstantData: ConstantRow;
   RuleData: RuleRow;

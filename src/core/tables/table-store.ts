@@ -2,29 +2,32 @@ import { MyLog } from '../my-log';
 import { type ConfigTable, decodeTable } from './config-table';
 import { DataFileName } from './data-file-name';
 
-/** Decoded when it arrives, decoded on its first use, or the text that waits for that use. */
+/**
+ * `true`: parsed when the table arrives. `false`: waits for the table, which is parsed on its first use. A text: has
+ * arrived, and isn't parsed yet.
+ */
 type TableState = boolean | string;
 type Tables = Map<string, ConfigTable>;
 
-const ON_FIRST_USE: readonly string[] = [DataFileName.UserName1Data, DataFileName.UserName2Data];
+const PARSED_ON_FIRST_USE: readonly string[] = [DataFileName.UserName1Data, DataFileName.UserName2Data];
 
-/** All tables that have arrived. */
+/** Holds the tables that are loaded. */
 export class TableStore {
   static dataTemplateMap?: Map<DataFileName, TableState>;
   static _dataMap?: Tables;
-  /** How many tables the latest load has dealt with. */
+  /** Number of tables that the latest load has handled. */
   static handled = 0;
 
-  /** Empty maps, unless there are some already. */
+  /** Creates empty maps, unless they exist. */
   static initMap(): void {
     if (TableStore.dataTemplateMap) return;
     TableStore.dataTemplateMap = new Map(
-      Object.values(DataFileName).map((name) => [name, !ON_FIRST_USE.includes(name)]),
+      Object.values(DataFileName).map((name) => [name, !PARSED_ON_FIRST_USE.includes(name)]),
     );
     TableStore._dataMap = new Map();
   }
 
-  static accept(name: DataFileName, text: string): void {
+  static addTable(name: DataFileName, text: string): void {
     if (TableStore.dataTemplateMap?.get(name) === false) TableStore.dataTemplateMap.set(name, text);
     else TableStore.decodeData(name, text);
   }

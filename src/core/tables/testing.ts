@@ -2,7 +2,7 @@ import { ConfigTable } from './config-table';
 import type { DataFileName } from './data-file-name';
 import { TableStore } from './table-store';
 
-/** For tests: a table with these rows, as if it had arrived. The first column is the key. */
+/** Fills a table for tests, as if it had been loaded. The first column is the key. */
 export function setTable(name: DataFileName, rows: readonly object[]): void {
   const table = new ConfigTable();
   for (const row of rows) {

@@ -1,11 +1,11 @@
 export const bonfireTexts = {
-  /** Experience for ten diamonds. */
+  /** Value: experience for ten diamonds. */
   bonfireTxt:
     '<outline color=black width=2><color=#ffffff>Bonfire EXP Sources: Lv ups, Daily Quests, and <color=#00FF00>%s</color> EXP per <color=#00FF00>10</color> Diamonds top-up.</color></outline>',
 
-  // Shirts, which dry beside it
+  // Shirts, which are hung up beside the bonfire
   chenyiLvTip: 'Lv Require Not Met',
-  /** The skill's level, what has become cheaper, and by how much. */
+  /** Values: level of the skill, what is cheaper, discount. */
   chenyiskill_show:
     '<outline color=black width=2><color=#FFFFFF>Bonfire Skill <color=#47a4ff>[Shirt Lv.%s]</color>: %s cost reduced by <color=#2eef15>%s</color></color></outline>',
   chenyiResetTip:

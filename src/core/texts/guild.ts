@@ -14,7 +14,7 @@ export const guildTexts = {
     'Whether to consume <color=#FFFC00>%s Diamond</color> to impeach the President, if you are successful in impeachment, you will become the new President',
   ),
 
-  /** Names of the texts of the guild's diary, by the type of an entry. */
+  /** Keys of the texts in the guild's log, by the type of an entry. */
   bangpai_diarys: [
     'bangpai_126',
     'bangpai_e170',
@@ -32,13 +32,13 @@ export const guildTexts = {
     'bangpai_129',
   ],
   bangpai_126: outline(`Welcome ${who} to join the guild`),
-  /** How much of what, and what it has brought the donor. */
+  /** Values: donor, number, item, contribution that the donor gets. */
   bangpai_e170: outline(`${who} Donation ${count} %s obtained ${count} Contribution`),
   bangpai_e171: outline(`${who} was kicked out of the guild by <color=#FFFC00>%s</color>`),
   bangpai_e172: outline(`${who} has taken over the power and become the new President of <color=#FFFC00>%s</color>`),
   bangpai_e173: outline(`${who} Exit the Guild`),
   bangpai_110: outline(`${who} Created the guild <color=#F1FF57>%s</color>`),
-  /** His place in the guild comes before his name. */
+  /** Values: rank in the guild, name of the member, level. */
   bangpai_111: outline(`<color=#47A4FF>%s</color> ${who} Upgrade the guild to ${count} Lv`),
   bangpai_127: outline(`Kill the BOSS <color=#FF0000>%s</color> and obtain guild funds ${count}`),
   bangpai_128: outline('Welcome to merge the <color=#FFFC00>%s</color> guild into this guild!'),
@@ -47,13 +47,13 @@ export const guildTexts = {
   bangpai_e176: outline(`In order to save warehouse space, ${who} destroyed <color=%s>%s</color>`),
   bangpai_129: outline(`${who} destroyed <color=#FFFFFF>%s</color>`),
 
-  /** Of the list of donations: who, how much, and of what. */
+  /** An entry in the list of donations. Values: donor, number, item. */
   bangpai_txt1: outline('<color=#FFFFFF>%s donated <color=#2EEF15>%s</color> <color=#FFFFFF>%s</color></color>'),
-  /** Who calls, and where to. */
+  /** Values: who calls the guild, and the place. */
   family_zhaojidesc: outline('<color=#ffcc00>%s</color> calls you to <color=#1897FE>%s</color>'),
   family_zhaoji: outline('Recall (%d)'),
 
-  /** Of the log of a boss: who, how much, and how many small chests it has brought. */
+  /** An entry in the log of a guild boss. Values: player, damage, number of small chests for it. */
   guild_tips_3: outline(
     "<color=#ffffff>%s cause <color=#2eef15>%s</color><color=#ffffff> DMG to the BOSS, and obtain</color> <img src='mainui_icon_07'/>x%s</color>",
   ),
@@ -61,7 +61,7 @@ export const guildTexts = {
     '<color=#ffffff>%s cause <color=#2eef15>%s</color><color=#ffffff> DMG to the BOSS </color></color>',
   ),
 
-  /** Below which level. */
+  /** Value: level below which the items are destroyed. */
   onekeyGuildTxt: outline(
     'Destroy <color=#47a4ff>Rare</color> and <color=#ee94fe>Epic</color> items from <color=#2EEF15>%s</color>?',
   ),

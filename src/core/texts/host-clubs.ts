@@ -1,4 +1,4 @@
-/** For players inside other apps, which have clubs and pages of their own. */
+/** For players in host apps, which have clubs and pages of their own. */
 export const hostClubTexts = {
   wxJoinGameClub:
     'Get the latest news <color=#FFCC00>in the club</color>.<br/>' +

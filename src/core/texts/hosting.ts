@@ -1,5 +1,5 @@
-/** What the dialogs of a character say who is left to himself. */
+/** Texts of the dialogs for AFK hunting. */
 export const hostingTexts = {
-  /** Of the slots in his bag, those that hold something. */
+  /** Values: used slots of the bag, all slots. */
   tuoGuanBag: '<outline color=black width=2><color=#FFFFFF><color=#2EEF15>%s</color>/%s</color></outline>',
 } as const;

@@ -31,7 +31,7 @@ import { tipTexts } from './tips';
 import { tradingTexts } from './trading';
 import { travelTexts } from './travel';
 
-/** The texts that screens don't hold themselves. Placeholders are filled by `StringUtils.formatStr`. */
+/** All texts that are shared by several screens or come with placeholders. `StringUtils.formatStr` replaces these. */
 export const LanguageConst = {
   ...arenaTexts,
   ...auctionTexts,

@@ -1,7 +1,7 @@
 export const listTexts = {
   MONEY_STR: { MONEY: 'Gold', GOLD: 'Diamond', RMB: 'Dollars' },
   MONEY_STATE: ['', 'Gold', 'Bound Gold', 'Diamond', 'Bound Diamonds', 'Guild Contribution'],
-  /** When a member of the guild was last seen. */
+  /** When a member of the guild was last online. */
   Guild_Status: ['Online', 'in 24h', '1d', '2d', '3d', '4d', '5d', '6d', '7d', '7d+'],
   SkillExpendType: ['Rage', 'Mana', 'Energy'],
   hangHuiTitle: ['All', 'Leader', 'Officer', 'Elite', 'Member'],

@@ -1,4 +1,4 @@
-/** What can be done with another player, and what comes of it. */
+/** Texts of the menu for another player. */
 export const playerMenuTexts = {
   Player_Tips_Look: 'View Info',
   Player_Tips_Chat: 'PM',

@@ -1,4 +1,4 @@
-// The channels inside other apps know the second people by another name.
+// In host apps the second race has another name.
 const names = (second: string) => ['', 'Human', second, 'Dwarf', 'Tinker', 'Ashborn', 'Fenfolk', 'Stonehorn'];
 
 const descriptions = (second: string) => [
@@ -14,7 +14,7 @@ export const raceTexts = {
   race_wx: names('Elf'),
   raceCom: descriptions('Sylvans'),
   raceCom_wx: descriptions('Elves'),
-  /** The people that somebody wants to belong to. */
+  /** Value: the new race. */
   raceTransform1:
     '<outline color=black width=2><color=#ffffff>Race change to <color=#81EA5C>%s</color> pending. Confirm using <color=#81EA5C>1</color> <color=#81EA5C>[Race Change Token]</color>?</color></outline>',
   raceTransform2:

@@ -1,5 +1,5 @@
 export const runeTexts = {
-  /** A colour, how many are left, and how many there are. */
+  /** Values: colour, free attempts that are left, all free attempts. */
   fuwenVideo:
     '<outline color=black width=2><color=#ffffff>Free: </color><color=%s>%s</color><color=#ffffff>/%s</color></outline>',
   fuwenHint1:
@@ -10,7 +10,7 @@ export const runeTexts = {
   fuwenChooseTxt1: 'Can only select one class per week (cannot be changed until reset)',
   fuwenChooseTxt2:
     "<outline color=black width=2>Confirm selecting <color=#81EA5C>%s</color> talent pool as this cycle's specialization rune prize pool?</outline>",
-  /** Each rune with its colour before it, and a word between them. */
+  /** Values: colour and name of the old rune, a word between, colour and name of the new rune. */
   fuwenUp:
     '<outline color=black width=2><color=#ffffff>Convert </color><color=%s>%s</color><color=#ffffff>%s</color><color=%s>%s</color></outline>',
 } as const;

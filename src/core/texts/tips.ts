@@ -1,4 +1,4 @@
-/** What a touch on a currency tells. */
+/** Text of the tip for a currency. Value: the player's amount. */
 const amount = (name: string) => `<color=#FFF>${name}</color><color=#F1FF57>%s</color>`;
 
 export const tipTexts = {

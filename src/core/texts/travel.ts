@@ -7,12 +7,12 @@ const question = (color: string) =>
 export const travelTexts = {
   taskShow: '<outline color=black width=2><color=#00FF00>%s</color></outline>',
   taskShowNormal: '<outline color=black width=2><color=#FFFFFF>%s</color></outline>',
-  /** A task, and how far it is. */
+  /** Values: task, progress. */
   taskShow_other: '<outline color=black width=2>%s<color=#00ff00>%s</color></outline>',
-  /** A zone and its level; the second when that is above the player's. */
+  /** Values: zone, level. The second text is for zones above the player's level. */
   mapChuansong1: question('#2eef15'),
   mapChuansong2: question('#ff5a75'),
-  /** Each faction is kept out of the other's zones. */
+  /** Warnings for players who try to enter the zones of the other faction. */
   gotolianmengHint: warning('the Accord'),
   gotobuluoHint: warning('the Clans'),
   fubenShengWangShop: 'Pathfinding not supported',

@@ -55,7 +55,7 @@ test.each([
   for (const [number, text] of Object.entries(texts)) expect(write(Number(number))).toBe(text);
 });
 
-// 7 January 2024 was a Sunday; the game's day begins at 5:00 UTC.
+// 7 January 2024 was a Sunday. The game's day begins at 5:00 UTC.
 test.each([
   ['2024-01-07T05:00:00Z', 0, 86400],
   ['2024-01-07T05:00:01Z', 7 * DAY - SECOND, 86399],

@@ -2,7 +2,7 @@ import { UTC_OFFSET } from './game-day';
 import { SvrTimeUtils } from './svr-time-utils';
 import { DAY, DateDisplay, HOUR, MINUTE, patternFor, TimeDisplay } from './time-display';
 
-/** How many of a unit make one of the next, for texts in one unit. */
+/** Units, and how many of each make one of the next unit. */
 const shortUnits = [
   ['S', 60],
   ['min', 60],
@@ -13,12 +13,12 @@ const shortUnits = [
 
 const twoDigits = (number: number): string => `${number}`.padStart(2, '0');
 const modulo = (a: number, b: number): number => ((a % b) + b) % b;
-/** The given instant on the device's calendar; 0 is now. */
+/** Date in the device's time zone. 0 stands for now. */
 const localDate = (ms: number): Date => new Date(ms > 0 ? ms : SvrTimeUtils.svrCurTime);
 
-/** Texts for lengths of time and dates, and the time left to the game's midnights. */
+/** Formats dates and lengths of time, and calculates the time until the game's midnight. */
 export class DateUtils {
-  // What patterns hold. Capitals count: the month isn't the minutes.
+  // Parts of patterns. They are case-sensitive: "mm" is the month, "MM" the minutes.
   static readonly YEAR = 'YYYY';
   static readonly MONTH = 'mm';
   static readonly DAY = 'DD';
@@ -33,7 +33,7 @@ export class DateUtils {
   static readonly SECONDS_ONE_DAY = DAY / 1000;
   static readonly weeks = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'] as const;
 
-  /** From the largest on; milliseconds are shown as hundredths. */
+  /** Units from the largest on. Milliseconds are shown as hundredths of a second. */
   private static readonly units = [
     [DateUtils.DAY, DAY],
     [DateUtils.HOUR, HOUR],
@@ -42,7 +42,10 @@ export class DateUtils {
     [DateUtils.M_SECOND, 10],
   ] as const;
 
-  /** The largest unit of the pattern takes all that there is: 50 hours are "50:00:00". What is overdue counts as 0. */
+  /**
+   * Formats a length of time. The largest unit in the pattern has no limit: 50 hours are "50:00:00". Negative times
+   * count as 0.
+   */
   static formatLeftTime(ms: number, display: string = TimeDisplay.Display_2, pad = true): string {
     let rest = Math.max(0, ms);
     const pattern = patternFor(rest, display);
@@ -57,7 +60,7 @@ export class DateUtils {
     return text;
   }
 
-  /** In the device's local time. */
+  /** Formats a date in the device's time zone. */
   static formatTime2Date(ms: number, pattern: string = DateDisplay.DISPLAY_1, pad = true): string {
     const date = new Date(ms);
     const write = pad ? twoDigits : String;
@@ -71,12 +74,12 @@ export class DateUtils {
       .replaceAll(DateUtils.M_SECOND, `${date.getMilliseconds()}`);
   }
 
-  /** How the game writes a day: "Dec 29". */
+  /** Formats a day as "Dec 29". */
   static dayOf(ms: number): string {
     return new Date(ms).toLocaleDateString('en', { month: 'short', day: 'numeric' });
   }
 
-  /** In the largest unit that fits. */
+  /** Formats a length of time in the largest unit that fits. */
   static formatTimeMax(ms: number): string {
     let count = ms / 1000;
     for (const [unit, most] of shortUnits) {
@@ -98,19 +101,19 @@ export class DateUtils {
     return new Date(date.getFullYear(), date.getMonth() + 1, 0).getDate();
   }
 
-  /** Seconds from a server time, also in seconds, to the next midnight of the game. At midnight a whole day. */
+  /** Seconds from a server time, given in seconds, to the next midnight of the game. A whole day at midnight. */
   static getZeroDownTime(seconds: number): number {
     return DateUtils.SECONDS_ONE_DAY - modulo(seconds + UTC_OFFSET, DateUtils.SECONDS_ONE_DAY);
   }
 
-  /** Milliseconds to the next midnight of the game at which a Sunday begins; 0 at that instant. */
+  /** Milliseconds to the start of the next Sunday of the game. 0 at its midnight. */
   static getTimeToThisSunday24(): number {
     const seconds = SvrTimeUtils.getSvrTimeSecond() + UTC_OFFSET;
-    // The count of days began on a Thursday.
+    // 1 January 1970, where the time is counted from, was a Thursday.
     return modulo(3 * DateUtils.SECONDS_ONE_DAY - seconds, 7 * DateUtils.SECONDS_ONE_DAY) * 1000;
   }
 
-  /** Days to Sunday. */
+  /** Number of days until Sunday. */
   static getDayTheWeek(): number {
     return (7 - DateUtils.getWeek()) % 7;
   }
@@ -128,7 +131,7 @@ export class DateUtils {
     return `${s}s`;
   }
 
-  /** Month and day of the seven days of this week, from Monday on. */
+  /** Month and day of each day of this week, from Monday on. */
   static getWeekDates(): string[] {
     const today = localDate(0);
     const monday = today.getDate() - modulo(today.getDay() - 1, 7);

@@ -1,5 +1,5 @@
-/** The game's day begins at 5:00 UTC. */
+/** Seconds added to UTC to get the game's time. The game's day begins at 5:00 UTC. */
 export const UTC_OFFSET = -18000;
 
-/** The number of the game day in which an instant lies. */
+/** Number of the game's day at a time in milliseconds. */
 export const gameDayOf = (ms: number): number => Math.floor((ms / 1000 + UTC_OFFSET) / 86400);

@@ -1,4 +1,4 @@
-/** Items in the order in which they came, each once. Any of them may leave while the list is gone through. */
+/** A list without duplicates, in the order in which items were added. Items can be removed during an iteration. */
 export class LinkList<T> {
   private readonly items = new Set<T>();
 
@@ -19,7 +19,7 @@ export class LinkList<T> {
     return undefined;
   }
 
-  /** Removes the items for which the test says false, at most `limit` of them. */
+  /** Removes the items for which the test returns false, but not more than `limit`. */
   forEachAndDel(test: (item: T) => boolean, limit = Number.POSITIVE_INFINITY): void {
     let removed = 0;
     for (const item of this.items) {

@@ -2,11 +2,11 @@ import { DateUtils } from './date-utils';
 import { SvrTimeUtils } from './svr-time-utils';
 import { DAY } from './time-display';
 
-/** Milliseconds until the limits of a day or a week begin anew. With the midnight itself the next period has begun. */
+/** Milliseconds until daily or weekly limits are reset. At midnight, the time until the next midnight. */
 export const restOf = (period: 'day' | 'week'): number =>
   period === 'day'
     ? DateUtils.getZeroDownTime(SvrTimeUtils.getSvrTimeSecond()) * 1000
     : DateUtils.getTimeToThisSunday24() || 7 * DAY;
 
-/** When the game's day begins, as the device's clock shows it: only in one part of the world that is midnight. */
+/** Time of the daily reset on the device's clock, such as "06:00". */
 export const hourOfNewDay = (): string => DateUtils.formatTime2Date(SvrTimeUtils.svrCurTime + restOf('day'), 'HH:MM');

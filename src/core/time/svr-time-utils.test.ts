@@ -14,13 +14,13 @@ test('the game day changes once, and not by a login', () => {
   SvrTimeUtils.onFrame(5);
   expect(SvrTimeUtils.svrCurTime).toBe(at('08T04:59:55'));
   expect([SvrTimeUtils.getOpenServerDay(), changed.mock.calls.length]).toEqual([8, 0]);
-  // Perhaps the server isn't there yet.
+  // The server's day may begin a moment later.
   SvrTimeUtils.onFrame(5);
   expect([SvrTimeUtils.getOpenServerDay(), changed.mock.calls.length]).toEqual([9, 0]);
   SvrTimeUtils.onFrame(1);
   expect(changed).toHaveBeenCalledTimes(1);
 
-  // The server finds that the clock was a little ahead, and later that it missed the night.
+  // The server corrects the clock, which was a little ahead, and later one that has missed midnight.
   SvrTimeUtils.setServerTime(at('08T04:59:59'));
   SvrTimeUtils.onFrame(2);
   expect(changed).toHaveBeenCalledTimes(1);

@@ -2,22 +2,22 @@ import { EventCenter } from '../events/event-center';
 import { EventType } from '../events/event-type';
 import { gameDayOf } from './game-day';
 
-/** The clock moves by frames, and may be so many milliseconds beside the truth. */
-const FRAME = 200;
+/** Milliseconds by which the clock may be wrong without being corrected, since it only advances with frames. */
+const MAX_CLOCK_ERROR_MS = 200;
 /** Milliseconds after midnight in which the server may still be in the old day. */
-const NIGHT = 1000;
+const MIDNIGHT_DELAY_MS = 1000;
 
-/** The server's clock and the client's own, all in milliseconds. They move once a frame, before anything reads them. */
+/** Clocks of the server and the client, in milliseconds. They advance at the start of each frame. */
 export class SvrTimeUtils {
-  /** Since 1970; the device's time until the server has told its own. */
+  /** Server time since 1970. Until the server has sent its time, the time of the device. */
   static svrCurTime = Date.now();
-  /** For differences only. */
+  /** Milliseconds since the start of the client, for differences. */
   static clientTime = 0;
-  /** From the last question for the server's time to its answer. */
+  /** Milliseconds between the latest request for the server's time and its answer. */
   static roundTrip = 0;
-  private static isTold = false;
+  private static hasServerTime = false;
   private static openTime = SvrTimeUtils.svrCurTime;
-  private static day = gameDayOf(SvrTimeUtils.svrCurTime - NIGHT);
+  private static day = gameDayOf(SvrTimeUtils.svrCurTime - MIDNIGHT_DELAY_MS);
 
   static get clientRealTime(): number {
     return SvrTimeUtils.clientTime;
@@ -40,29 +40,34 @@ export class SvrTimeUtils {
     return gameDayOf(SvrTimeUtils.svrCurTime) - gameDayOf(SvrTimeUtils.openTime) + 1;
   }
 
-  /** A login tells when the server opened as well; after that the clock is only corrected. */
+  /**
+   * Sets the server's time. The login also passes the time when the server was opened; later calls only correct the
+   * clock.
+   */
   static setServerTime(ms: number, openServerTime?: number): void {
     SvrTimeUtils.svrCurTime = ms;
     if (openServerTime !== undefined) SvrTimeUtils.openTime = openServerTime;
-    if (openServerTime !== undefined || !SvrTimeUtils.isTold) SvrTimeUtils.day = gameDayOf(ms - NIGHT);
-    SvrTimeUtils.isTold = true;
+    if (openServerTime !== undefined || !SvrTimeUtils.hasServerTime)
+      SvrTimeUtils.day = gameDayOf(ms - MIDNIGHT_DELAY_MS);
+    SvrTimeUtils.hasServerTime = true;
   }
 
   /**
-   * What the server answered when it was asked for its time at `askedAt` of `clientTime`. The answer was on its way: a
-   * clock that lies between question and answer is right, and stays as it is.
+   * Compares the clock with the server's answer to a request that was sent at `askedAt` (in `clientTime`). The server
+   * has read its time between request and answer, so a clock within these limits isn't changed.
    */
   static compareServerTime(ms: number, askedAt: number): void {
     const way = SvrTimeUtils.clientTime - askedAt;
     const late = SvrTimeUtils.svrCurTime - ms;
     SvrTimeUtils.roundTrip = way;
-    if (!SvrTimeUtils.isTold || late < -FRAME || late > way + FRAME) SvrTimeUtils.setServerTime(ms + way / 2);
+    if (!SvrTimeUtils.hasServerTime || late < -MAX_CLOCK_ERROR_MS || late > way + MAX_CLOCK_ERROR_MS)
+      SvrTimeUtils.setServerTime(ms + way / 2);
   }
 
   static onFrame(seconds: number): void {
     SvrTimeUtils.svrCurTime += seconds * 1000;
     SvrTimeUtils.clientTime += seconds * 1000;
-    const day = gameDayOf(SvrTimeUtils.svrCurTime - NIGHT);
+    const day = gameDayOf(SvrTimeUtils.svrCurTime - MIDNIGHT_DELAY_MS);
     if (day <= SvrTimeUtils.day) return;
     SvrTimeUtils.day = day;
     EventCenter.instance.emit(EventType.DAY_UPDATE);

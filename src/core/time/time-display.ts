@@ -2,7 +2,7 @@ export const DAY = 86_400_000;
 export const HOUR = 3_600_000;
 export const MINUTE = 60_000;
 
-/** How a length of time is written: days "DD", hours "HH", minutes "MM", seconds "SS", hundredths "MS". */
+/** Patterns for lengths of time: days "DD", hours "HH", minutes "MM", seconds "SS", hundredths "MS". */
 export const TimeDisplay = {
   Display_None: '',
   Display_Test: 'DDd HHh MMm SSs MSms',
@@ -15,12 +15,12 @@ export const TimeDisplay = {
   Display_7: 'HH:MM:SS',
   Display_8: 'MM:SS',
   Display_9: 'SS',
-  /** The seconds and the letter S. */
+  /** Seconds, followed by the letter S. */
   Display_10: 'SSS',
   DISPLAY_11: 'DDd HH:MM:SS',
   DISPLAY_D_OR_H: '1000',
   Display_100: 'HHhMMm',
-  /** The minutes, the letter M, the seconds, the letter S. */
+  /** Minutes and the letter M, seconds and the letter S. */
   Display_101: 'MMMSSS',
   Display_Max: '1001',
   Display_Max2: '1002',
@@ -28,8 +28,8 @@ export const TimeDisplay = {
   DISPLAY_SPECIAL_1: '1004',
 } as const;
 
-/** These depend on the length: what stands beside the first one that is exceeded counts. */
-const choices: Record<string, readonly (readonly [longerThan: number, pattern: string])[]> = {
+/** Patterns that depend on the length of time in milliseconds. The first one whose minimum is exceeded is used. */
+const patternsByLength: Record<string, readonly (readonly [longerThan: number, pattern: string])[]> = {
   [TimeDisplay.Display_1]: [
     [HOUR, TimeDisplay.Display_100],
     [-1, TimeDisplay.Display_101],
@@ -63,9 +63,9 @@ const choices: Record<string, readonly (readonly [longerThan: number, pattern: s
 };
 
 export const patternFor = (ms: number, display: string): string =>
-  choices[display]?.find(([longerThan]) => ms > longerThan)?.[1] ?? display;
+  patternsByLength[display]?.find(([longerThan]) => ms > longerThan)?.[1] ?? display;
 
-/** How a date is written: "YYYY", month "mm", day "DD", hours "HH", minutes "MM", seconds "SS", milliseconds "MS". */
+/** Patterns for dates: year "YYYY", month "mm", day "DD", hours "HH", minutes "MM", seconds "SS", milliseconds "MS". */
 export const DateDisplay = {
   DISPLAY_1: 'YYYY.mm.DD HH:MM:SS',
   DISPLAY_2: 'HH:MM:SS',

@@ -9,8 +9,8 @@ const frames = (...seconds: number[]) => {
   for (const dt of seconds) TimeManager.getInstance().onFrame(dt);
 };
 
-/** In which of the frames a timer fires, counted from 1. */
-function firings(start: (run: () => void) => number, seconds: number[]): number[] {
+/** Numbers of the frames in which a timer fires, counted from 1. */
+function recordFirings(start: (run: () => void) => number, seconds: number[]): number[] {
   const fired: number[] = [];
   let frame = 0;
   const id = start(() => fired.push(frame));
@@ -32,7 +32,7 @@ test.each<[string, (run: () => void) => number, number[], number[]]>([
   ['as often as asked', (run) => TimeManager.doLoop(run, 0.1, null, 2), quarters, [1, 2]],
   ['at least once', (run) => TimeManager.doLoop(run, 0.1, null, 0), quarters, [1]],
 ])('fires %s', (_, start, seconds, expected) => {
-  expect(firings(start, seconds)).toEqual(expected);
+  expect(recordFirings(start, seconds)).toEqual(expected);
 });
 
 test('hands on its parameter, or the seconds of the frame', () => {

@@ -7,32 +7,37 @@ interface Timer {
   readonly interval: number;
   readonly run: (param: never) => void;
   readonly param: unknown;
-  /** Seconds until it fires. */
+  /** Seconds until the timer fires. */
   left: number;
   loops: number;
 }
 
-/** Fires what is due, once a frame. Seconds are those of the frames. */
+/** Runs the timers of the game. They advance with the frames, and each fires once a frame at most. */
 export class TimeManager extends Singleton {
-  /** Goes on when the managers are made anew, so that an old id never ends a new timer. */
+  /** Id of the next timer. Not reset with the manager, so that an old id never stops a new timer. */
   private static nextId = 1;
   private readonly timers = new LinkList<Timer>();
 
-  /** Calls once after so many seconds, with the parameter or else with the frame's seconds. Gives the timer's id. */
+  /**
+   * Calls `run` once after a number of seconds, with `param`, or with the seconds of the frame if there is none.
+   * Returns the timer's id.
+   */
   static doOnce(run: (seconds: number) => void, seconds: number, param?: null): number;
   static doOnce<P>(run: (param: P) => void, seconds: number, param: P): number;
   static doOnce(run: Timer['run'], seconds: number, param?: unknown): number {
     return TimeManager.getInstance().add(run, seconds, param, 1);
   }
 
-  /** Calls every so many seconds, at most once a frame; without a number of loops until it is cleared. */
+  /**
+   * Calls `run` repeatedly, at most once a frame. Without `loops`, the timer runs until it is cleared. Returns its id.
+   */
   static doLoop(run: (seconds: number) => void, seconds: number, param?: null, loops?: number): number;
   static doLoop<P>(run: (param: P) => void, seconds: number, param: P, loops?: number): number;
   static doLoop(run: Timer['run'], seconds: number, param?: unknown, loops = Number.POSITIVE_INFINITY): number {
     return TimeManager.getInstance().add(run, seconds, param, loops);
   }
 
-  /** No timer has the id 0 or −1, and one that has ended may be cleared again. */
+  /** Stops a timer. Does nothing for 0, -1, and timers that have ended. */
   static clearTimer(id: number): void {
     SingletonManager.find(TimeManager)?.timers.forEachAndDel((timer) => timer.id !== id, 1);
   }
@@ -43,7 +48,7 @@ export class TimeManager extends Singleton {
 
   onFrame(seconds: number): void {
     const firstNew = TimeManager.nextId;
-    this.timers.forEachAndDel((timer) => timer.id >= firstNew || this.advance(timer, seconds));
+    this.timers.forEachAndDel((timer) => timer.id >= firstNew || this.advanceTimer(timer, seconds));
   }
 
   private add(run: Timer['run'], interval: number, param: unknown, loops: number): number {
@@ -52,8 +57,8 @@ export class TimeManager extends Singleton {
     return id;
   }
 
-  /** Whether the timer goes on. */
-  private advance(timer: Timer, seconds: number): boolean {
+  /** Advances a timer, and returns whether it is still needed. */
+  private advanceTimer(timer: Timer, seconds: number): boolean {
     timer.left -= seconds;
     if (timer.left >= 0) return true;
     timer.left = timer.interval;

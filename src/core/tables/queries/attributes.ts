@@ -3,16 +3,16 @@ import { GlobalData } from '../../record/global-data';
 import { DataFileName } from '../data-file-name';
 import { table } from '../table';
 
-/** An attribute of gear and characters. */
+/** An attribute of gear and characters, with how it is shown. */
 export interface AttributeRow {
   id: string;
-  /** Names for each vocation stand between "#". */
+  /** Name of the attribute. If the classes have different names for it, these are separated by "#". */
   name: string;
-  /** Of name and value; empty: white. */
+  /** Colour of name and value. Empty: white. */
   sysColor: string;
-  /** 1: a share, shown in percent. */
+  /** 1: the value is a fraction, shown as a percentage. */
   isPercent: number;
-  /** 1: from a lowest to a highest value. */
+  /** 1: the attribute is a range with a lowest and a highest value. */
   twoDisplay: number;
 }
 
@@ -20,7 +20,7 @@ const attributes = table<AttributeRow>(DataFileName.ItemAttData);
 
 export const getMagicCfgById = (id: string): Readonly<AttributeRow> | undefined => attributes.get(id);
 
-/** What the player calls an attribute. */
+/** Name of an attribute, as the class of the player knows it. */
 export function getMagicNameById(id: string, vocation = GlobalData.playerData.vocation): string | undefined {
   const names = attributes.get(id)?.name.split('#');
   if (!names) MyLog.error('no such attribute:', id);

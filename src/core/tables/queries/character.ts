@@ -5,21 +5,21 @@ import { DataFileName } from '../data-file-name';
 import { getData } from '../lookups';
 import type { PeopleRow, ReputationRow } from '../rows';
 import { table } from '../table';
-import { firstWhere, sortBy, type Value, where } from './where';
+import { findFirstRow, findRows, type IdValue, sortRows } from './where';
 
 interface Bonfire {
-  id: Value;
-  lv: Value;
+  id: IdValue;
+  lv: IdValue;
 }
 
 interface SkillOrder {
-  vocation: Value;
-  isDefault: Value | null;
-  /** `SkillOrderType` */
-  typeValue: Value;
+  vocation: IdValue;
+  isDefault: IdValue | null;
+  /** One of `SkillOrderType`. */
+  typeValue: IdValue;
 }
 
-const MODEL_COLUMNS: Readonly<Record<number, keyof PeopleRow>> = {
+const MODEL_COLUMN_BY_CLASS: Readonly<Record<number, keyof PeopleRow>> = {
   [VOCATION.WARRIOR]: 'zhanshiRes',
   [VOCATION.MAGE]: 'fashiRes',
   [VOCATION.PRIEST]: 'mushiRes',
@@ -28,44 +28,44 @@ const MODEL_COLUMNS: Readonly<Record<number, keyof PeopleRow>> = {
   [VOCATION.PALADIN]: 'shengqiRes',
 };
 
-/** The model of a character; nothing for a people that doesn't exist. */
+/** Path of a character's model. `undefined` if the race doesn't exist. */
 export function getPlayerSpineRes(race: number, vocation: number): string | undefined {
   const people = getData(DataFileName.CreatePlayerData, String(race));
   if (!people) {
     MyLog.error('-->The corresponding configuration information was not found race:', race);
     return undefined;
   }
-  const column = MODEL_COLUMNS[vocation];
+  const column = MODEL_COLUMN_BY_CLASS[vocation];
   if (!column) MyLog.error('--> 未找到对应的职业： vocation： ', vocation);
   return `player/${column ? people[column] : ''}`;
 }
 
-export const getBonFireBySkillId = <Row extends Bonfire>(id: Value, lv: Value) =>
-  where<Row>(DataFileName.bonfireData2, 'id', id).find((row) => Number(row.lv) === Number(lv));
+export const getBonFireBySkillId = <Row extends Bonfire>(id: IdValue, lv: IdValue) =>
+  findRows<Row>(DataFileName.bonfireData2, 'id', id).find((row) => Number(row.lv) === Number(lv));
 
-export const getCurBonFireExp = <Row extends Pick<Bonfire, 'lv'>>(lv: Value) =>
-  firstWhere<Row>(DataFileName.bonfireData, 'lv', lv);
+export const getCurBonFireExp = <Row extends Pick<Bonfire, 'lv'>>(lv: IdValue) =>
+  findFirstRow<Row>(DataFileName.bonfireData, 'lv', lv);
 
-export const getDaShiGuanData = <Row extends { id: Value }>() =>
-  sortBy(table<Row>(DataFileName.DaShiGuanOpenData).all(), 'id');
+export const getDaShiGuanData = <Row extends { id: IdValue }>() =>
+  sortRows(table<Row>(DataFileName.DaShiGuanOpenData).all(), 'id');
 
-export const getShengWangByType = <Row extends ReputationRow>(type: Value) =>
-  sortBy(where<Row>(DataFileName.ShengWangData, 'type', type), 'id');
+export const getShengWangByType = <Row extends ReputationRow>(type: IdValue) =>
+  sortRows(findRows<Row>(DataFileName.ShengWangData, 'type', type), 'id');
 
-/** The order of skills that a new character of the player's vocation fights with. */
+/** Skill order with which new characters of the player's class fight. */
 export const getDefaultSkillOrder = <Row extends SkillOrder>() =>
-  where<Row>(DataFileName.SkillOrderData, 'vocation', GlobalData.playerData.vocation).find(
+  findRows<Row>(DataFileName.SkillOrderData, 'vocation', GlobalData.playerData.vocation).find(
     ({ isDefault }) => Number(isDefault) === 1,
   );
 
-/** Orders for the player's vocation and for all. */
+/** Skill orders for the player's class, and those for all classes. */
 export const getSkillOrdersByVocation = <Row extends SkillOrder>() =>
-  sortBy(
+  sortRows(
     table<Row>(DataFileName.SkillOrderData)
       .all()
       .filter(({ vocation }) => [0, GlobalData.playerData.vocation].includes(Number(vocation))),
     'typeValue',
   );
 
-export const getSkillOrderByTypeValue = <Row extends SkillOrder>(typeValue: Value) =>
-  where<Row>(DataFileName.SkillOrderData, 'typeValue', typeValue);
+export const getSkillOrderByTypeValue = <Row extends SkillOrder>(typeValue: IdValue) =>
+  findRows<Row>(DataFileName.SkillOrderData, 'typeValue', typeValue);

@@ -1,75 +1,81 @@
 import { DataFileName } from '../data-file-name';
 import { table } from '../table';
-import { firstWhere, sortBy, type Value, where } from './where';
+import { findFirstRow, findRows, type IdValue, sortRows } from './where';
 
-interface OfLevel {
-  Lv: Value;
+interface LevelRow {
+  Lv: IdValue;
 }
 
-/** Something for each place of a worn set. */
-interface ByPlace<Part> extends OfLevel {
+/** Row with a column for each slot of a worn set. */
+interface SlotColumns<Part> extends LevelRow {
   [part: `part${number}`]: Part;
 }
 
-/** What each place gives on a level: an amount of each of its attributes. */
-export type PlaceLevelRow = ByPlace<readonly number[]>;
+/** What the enhancement of each slot gives at a level: an amount for each attribute of the slot. */
+export type PlaceLevelRow = SlotColumns<readonly number[]>;
 
-/** What the next level takes: of the character, of his gold, and of an item so many. */
-export interface PlaceCostRow extends ByPlace<readonly string[]> {
+/**
+ * Requirements for the next enhancement level: the character's level, gold, and for each slot an item and its number.
+ */
+export interface PlaceCostRow extends SlotColumns<readonly string[]> {
   needLv: number;
   gold: number;
 }
 
-/** The attributes of a place. */
+/** Attributes that the enhancement of a slot raises. */
 export interface PlaceRow {
   strengPosition: number;
   attributeId: readonly string[];
 }
 
-/** What all places together give as soon as each of them has reached a level. */
+/** Bonus when all slots have reached an enhancement level. */
 export interface ChainRow {
   suitLv: number;
   strengLv: number;
-  /** Attributes, and how much of each. */
+  /** Ids of the attributes, and the amount of each. */
   magics: readonly string[];
   magicsPars: readonly number[];
-  /** The part by which places give more. */
+  /** Fractions by which the slots give more. */
   strengVal: readonly number[];
 }
 
-interface Chest {
-  grade: Value;
+interface ChestRow {
+  grade: IdValue;
   index: number;
 }
 
-interface Refinement {
-  place: readonly Value[];
-  /** From, to. */
-  lvs: readonly Value[];
-  /** 1: not on the overseas edition. */
-  haiwaipingbi: Value | null;
+interface RefiningRow {
+  place: readonly IdValue[];
+  /** Lowest and highest level of the gear. */
+  lvs: readonly IdValue[];
+  /** 1: not in the overseas version of the game. */
+  haiwaipingbi: IdValue | null;
 }
 
-export const getQiangHuaAttIdByPlace = (place: Value) =>
-  firstWhere<PlaceRow>(DataFileName.StrenPlaceData, 'strengPosition', place)?.attributeId;
+export const getQiangHuaAttIdByPlace = (place: IdValue) =>
+  findFirstRow<PlaceRow>(DataFileName.StrenPlaceData, 'strengPosition', place)?.attributeId;
 
-export const getQiangHuaAttZhiByLvAndPlace = (lv: Value, place: Value) =>
-  firstWhere<PlaceLevelRow>(DataFileName.StrenLvData, 'Lv', lv)?.[`part${Number(place)}`];
+export const getQiangHuaAttZhiByLvAndPlace = (lv: IdValue, place: IdValue) =>
+  findFirstRow<PlaceLevelRow>(DataFileName.StrenLvData, 'Lv', lv)?.[`part${Number(place)}`];
 
-export const getQiangHuaCostByLvAndPlace = (lv: Value, place: Value) =>
-  firstWhere<PlaceCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv)?.[`part${Number(place)}`];
+export const getQiangHuaCostByLvAndPlace = (lv: IdValue, place: IdValue) =>
+  findFirstRow<PlaceCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv)?.[`part${Number(place)}`];
 
-export const getQiangHuaSuitByLv = (lv: Value) => firstWhere<ChainRow>(DataFileName.StrenTaoZhuangData, 'suitLv', lv);
+export const getQiangHuaSuitByLv = (lv: IdValue) =>
+  findFirstRow<ChainRow>(DataFileName.StrenTaoZhuangData, 'suitLv', lv);
 
-export const getEquipSuitDataBySuitId = <Row extends { type: Value }>(type: Value) =>
-  where<Row>(DataFileName.EquipsSuitData, 'type', type);
+export const getEquipSuitDataBySuitId = <Row extends { type: IdValue }>(type: IdValue) =>
+  findRows<Row>(DataFileName.EquipsSuitData, 'type', type);
 
-export const getCostByLv = (lv: Value) => firstWhere<PlaceCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv);
+export const getCostByLv = (lv: IdValue) => findFirstRow<PlaceCostRow>(DataFileName.StrenExpendLvData, 'Lv', lv);
 
-/** What can be refined at this level in any of the places, or rolled from another pool. */
-export const getJingzaoPreData = <Row extends Refinement>(
+/**
+ * Attributes that gear of this level can get by refining in any of these slots. `pool` is the table with the
+ * attributes.
+ */
+export const getJingzaoPreData = <Row extends RefiningRow>(
   lv: number,
-  places: readonly Value[],
+  places: readonly IdValue[],
   pool = table<Row>(DataFileName.JingzaoData),
 ) =>
   pool
@@ -82,15 +88,15 @@ export const getJingzaoPreData = <Row extends Refinement>(
         Number(haiwaipingbi) !== 1,
     );
 
-/** The places of the treasure vault by grade, each grade in its order. */
-export function getBaoXiangPlace<Row extends Chest>(): Row[][] {
+/** Chests of the treasure vault by grade. Each grade is sorted by `index`. */
+export function getBaoXiangPlace<Row extends ChestRow>(): Row[][] {
   const grades = new Map<string, Row[]>();
-  for (const row of sortBy(sortBy(table<Row>(DataFileName.baoXiangData).all(), 'index'), 'grade')) {
+  for (const row of sortRows(sortRows(table<Row>(DataFileName.baoXiangData).all(), 'index'), 'grade')) {
     const grade = String(row.grade);
     grades.set(grade, [...(grades.get(grade) ?? []), row]);
   }
   return [...grades.values()];
 }
 
-export const getBaoXiangLvByGrade = <Row extends Chest>(grade: Value) =>
-  sortBy(where<Row>(DataFileName.baoXiangLvData, 'grade', grade), 'index');
+export const getBaoXiangLvByGrade = <Row extends ChestRow>(grade: IdValue) =>
+  sortRows(findRows<Row>(DataFileName.baoXiangLvData, 'grade', grade), 'index');

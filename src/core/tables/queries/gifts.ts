@@ -1,36 +1,36 @@
 import { type GiftRow, giftTable } from '../packs';
-import { compare, sortBy } from './where';
+import { compareValues, sortRows } from './where';
 
 type Gift = Readonly<GiftRow>;
 
-/** What the server says of a gift. */
-interface Sales {
-  /** The gift's id. */
+/** State of a pack on the server. */
+interface PackState {
+  /** Id of the pack. */
   strValue: string;
-  /** How often it was bought. */
+  /** How often the player has bought the pack. */
   intValue: number;
   /** 1: on offer. */
   intValue2: number;
 }
 
-type States = ReadonlyMap<string, Sales>;
+type States = ReadonlyMap<string, PackState>;
 
-/** This condition names another gift that must be sold out first. */
-const AFTER_ANOTHER = 'chekqz';
+/** Condition for which another pack must be sold out first. */
+const SOLD_OUT_CONDITION = 'chekqz';
 
-/** The gifts to show for an answer of the server. The type has no say in it. */
-export function getGiftByType(_type: unknown, answer?: { list?: readonly Sales[] } | null): Gift[] {
+/** Packs that can be shown, for the server's answer to a request for packs. The type isn't used. */
+export function getGiftByType(_type: unknown, answer?: { list?: readonly PackState[] } | null): Gift[] {
   const list = answer?.list ?? [];
   const states = new Map(list.map((state) => [state.strValue, state]));
   const gifts = list.flatMap((state) => {
     const gift = giftTable.get(state.strValue);
     return gift && Number(gift.ignore) !== 1 && isOnOffer(gift, state, states) ? [gift] : [];
   });
-  return sortBy(keepLatest(gifts), 'index');
+  return sortRows(removeOlderPacks(gifts), 'index');
 }
 
-function isOnOffer({ buyCondition, buyConditionPars }: Gift, { intValue2 }: Sales, states: States): boolean {
-  const place = buyCondition?.indexOf(AFTER_ANOTHER) ?? -1;
+function isOnOffer({ buyCondition, buyConditionPars }: Gift, { intValue2 }: PackState, states: States): boolean {
+  const place = buyCondition?.indexOf(SOLD_OUT_CONDITION) ?? -1;
   if (place < 0) return intValue2 === 1 || !buyCondition?.length;
   return intValue2 === 1 && isSoldOut(buyConditionPars[place] ?? '', states);
 }
@@ -41,11 +41,11 @@ function isSoldOut(id: string, states: States): boolean {
   return limit !== undefined && state !== undefined && limit - state.intValue === 0;
 }
 
-function keepLatest(gifts: readonly Gift[]): Gift[] {
+function removeOlderPacks(gifts: readonly Gift[]): Gift[] {
   const latest = new Map<string, Gift>();
   for (const gift of gifts) {
     const known = latest.get(gift.needSign);
-    if (gift.needSign && (!known || compare(gift.id, known.id) >= 0)) latest.set(gift.needSign, gift);
+    if (gift.needSign && (!known || compareValues(gift.id, known.id) >= 0)) latest.set(gift.needSign, gift);
   }
   return [...gifts.filter(({ needSign }) => !needSign), ...latest.values()];
 }

@@ -6,54 +6,54 @@ import { services } from '../../services';
 import { DataFileName } from '../data-file-name';
 import { type GiftRow, giftTable, type RechargeRow, rechargeTable } from '../packs';
 import { table } from '../table';
-import { sortBy, type Value, where } from './where';
+import { findRows, type IdValue, sortRows } from './where';
 
-interface OfType {
-  id: Value;
-  type: Value;
+interface TypeRow {
+  id: IdValue;
+  type: IdValue;
 }
 
 interface Advert {
-  index: Value;
+  index: IdValue;
   /** 0: hidden. */
-  showType: Value;
-  /** From, to; −1: without end. */
-  roleLv: readonly Value[];
+  showType: IdValue;
+  /** Lowest and highest level of the character. -1: no highest level. */
+  roleLv: readonly IdValue[];
 }
 
-interface PriceAbroad {
-  usPrice: Value;
+interface OverseasPriceRow {
+  usPrice: IdValue;
   payId: string;
   payIosId: string;
 }
 
-const byTypeAndId =
+const createTypeQuery =
   (name: DataFileName) =>
-  <Row extends OfType>(type: Value) =>
-    sortBy(where<Row>(name, 'type', type), 'id');
+  <Row extends TypeRow>(type: IdValue) =>
+    sortRows(findRows<Row>(name, 'type', type), 'id');
 
-export const getHuoYueDuByType = byTypeAndId(DataFileName.HuoYueDuData);
-export const getHuoYueDuByPeriod = byTypeAndId(DataFileName.ZhanLingData);
-export const getJiJinByType = byTypeAndId(DataFileName.fundData);
+export const getHuoYueDuByType = createTypeQuery(DataFileName.HuoYueDuData);
+export const getHuoYueDuByPeriod = createTypeQuery(DataFileName.ZhanLingData);
+export const getJiJinByType = createTypeQuery(DataFileName.fundData);
 
-export const getHYDInfoByPeriod = <Row extends { type: Value }>(type: Value) =>
+export const getHYDInfoByPeriod = <Row extends { type: IdValue }>(type: IdValue) =>
   table<Row>(DataFileName.ZhanLingInfoData)
     .all()
     .find((row) => row.type === type);
 
-export const getRechargeDatas = (goodsType: Value, shown = 0) =>
-  sortBy(
-    where<Readonly<RechargeRow>>(DataFileName.RechargeData, 'goodsType', goodsType).filter(
+export const getRechargeDatas = (goodsType: IdValue, shown = 0) =>
+  sortRows(
+    findRows<Readonly<RechargeRow>>(DataFileName.RechargeData, 'goodsType', goodsType).filter(
       ({ showType }) => Number(showType) === 1 || (shown > 0 && Number(showType) === 2),
     ),
     'id',
   );
 
 export const getYuanjingRechargeDatas = () =>
-  sortBy(where<Readonly<RechargeRow>>(DataFileName.RechargeData, 'goodsType', 17), 'id');
+  sortRows(findRows<Readonly<RechargeRow>>(DataFileName.RechargeData, 'goodsType', 17), 'id');
 
 export const getAdvertDataByRoleLv = <Row extends Advert>(lv: number, all = false) =>
-  sortBy(
+  sortRows(
     table<Row>(DataFileName.advertData)
       .all()
       .filter(({ showType, roleLv: [from, to] }) => {
@@ -63,29 +63,29 @@ export const getAdvertDataByRoleLv = <Row extends Advert>(lv: number, all = fals
     'index',
   );
 
-export function getGiftRewardByRechargeId(rechargeId: Value) {
+export function getGiftRewardByRechargeId(rechargeId: IdValue) {
   const recharge = rechargeTable.get(rechargeId);
-  const gifts = recharge ? where<GiftRow>(DataFileName.GiftData, 'goodId', recharge.goodId) : [];
+  const gifts = recharge ? findRows<GiftRow>(DataFileName.GiftData, 'goodId', recharge.goodId) : [];
   return RewardUtils.getRewardInfo(gifts.at(-1)?.itemId);
 }
 
-export const getGiftRewardById = (giftId: Value) => RewardUtils.getRewardInfo(giftTable.get(giftId)?.itemId);
+export const getGiftRewardById = (giftId: IdValue) => RewardUtils.getRewardInfo(giftTable.get(giftId)?.itemId);
 
-/** The days of the player's sign-in round. */
-export const getQianDaoDayRewaredByQi = <Row extends { qi: Value }>() =>
-  where<Row>(
+/** Sign-in rewards for each day of the player's current round. */
+export const getQianDaoDayRewaredByQi = <Row extends { qi: IdValue }>() =>
+  findRows<Row>(
     DataFileName.QianDaoDayRewardData,
     'qi',
     GlobalData.playerData.getNetNumber(NET_ATT.net_qiandaolunshu) || 1,
   );
 
-const abroad = table<PriceAbroad>(DataFileName.HaiWaiPriceData);
-export const getHaiWaiPayId = (price: Value) => abroad.get(price)?.payId || '';
-export const getHaiWaiPayIosId = (price: Value) => abroad.get(price)?.payIosId || '';
+const overseasPrices = table<OverseasPriceRow>(DataFileName.HaiWaiPriceData);
+export const getHaiWaiPayId = (price: IdValue) => overseasPrices.get(price)?.payId || '';
+export const getHaiWaiPayIosId = (price: IdValue) => overseasPrices.get(price)?.payIosId || '';
 
-/** How a price reads. */
+/** Text of a price. */
 export function replaceHaiWaiPrice(price: number): string {
-  const row = abroad.get(price);
+  const row = overseasPrices.get(price);
   if (row && services.platform.isHaiwai) return `$${row.usPrice}`;
   if (!row) MyLog.warn('没有找到对应的海外价格配置，price: ', price);
   return `${price} ${price === 1 ? 'Dollar' : 'Dollars'}`;

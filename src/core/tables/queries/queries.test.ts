@@ -39,7 +39,7 @@ it('offers the gifts of an answer', () => {
     }));
     return idsOf(ConfigManager.getGiftByType(0, { list }));
   };
-  // 6 waits until 1 is sold out, 7 and 8 wait for gifts that aren't.
+  // Pack 6 is shown when 1 is sold out. 7 and 8 wait for packs that aren't sold out.
   expect([shown(2, 1), shown(1, 1), shown(2, 0)]).toEqual([
     [9, 6, 5, 1],
     [9, 5, 1],

@@ -1,31 +1,31 @@
 import { DataFileName } from '../data-file-name';
 import { table } from '../table';
-import { firstWhere, sortBy, type Value, where } from './where';
+import { findFirstRow, findRows, type IdValue, sortRows } from './where';
 
 interface PanelButton {
-  panelType: Value;
+  panelType: IdValue;
   sort: number;
 }
 
-export const getNpcFunParByNpcId = <Row extends { npcid: Value }>(npcId: Value) =>
-  firstWhere<Row>(DataFileName.NpcFunPar, 'npcid', npcId);
+export const getNpcFunParByNpcId = <Row extends { npcid: IdValue }>(npcId: IdValue) =>
+  findFirstRow<Row>(DataFileName.NpcFunPar, 'npcid', npcId);
 
-/** The buttons of a panel, in their order. */
-export const getFunGroupArr = <Row extends PanelButton>(panelType: Value, isAscending = true) =>
-  sortBy(where<Row>(DataFileName.FunBtnData, 'panelType', panelType), 'sort', isAscending);
+/** Buttons of a panel, sorted by the column `sort`. */
+export const getFunGroupArr = <Row extends PanelButton>(panelType: IdValue, isAscending = true) =>
+  sortRows(findRows<Row>(DataFileName.FunBtnData, 'panelType', panelType), 'sort', isAscending);
 
-/** The value under a key of a table that holds single values. */
-const valueIn = (name: DataFileName) => {
+/** Creates a function that returns the value under a key of a table. */
+const createValueQuery = (name: DataFileName) => {
   const values = table<{ value: string }>(name);
   return (key: string) => values.get(key)?.value ?? '';
 };
 
-export const getJingjiConstVal = valueIn(DataFileName.arenaConstData);
-export const getFuWenConstVal = valueIn(DataFileName.FuWenConstData);
-export const getYuanDanBannerVal = valueIn(DataFileName.NewYearBannerData);
-export const getQingRenBannerVal = valueIn(DataFileName.QingRenBannerData);
-export const getAprilFoolsBannerVal = valueIn(DataFileName.AprilFoolsBannerData);
-export const getLabourDayBannerVal = valueIn(DataFileName.LabourDayBannerData);
-export const getXinShouBannerVal = valueIn(DataFileName.XinShouBannerData);
-export const getSMBZBannerVal = valueIn(DataFileName.SMBZBannerData);
-export const getHalfYearBannerVal = valueIn(DataFileName.HalfYearBannerData);
+export const getJingjiConstVal = createValueQuery(DataFileName.arenaConstData);
+export const getFuWenConstVal = createValueQuery(DataFileName.FuWenConstData);
+export const getYuanDanBannerVal = createValueQuery(DataFileName.NewYearBannerData);
+export const getQingRenBannerVal = createValueQuery(DataFileName.QingRenBannerData);
+export const getAprilFoolsBannerVal = createValueQuery(DataFileName.AprilFoolsBannerData);
+export const getLabourDayBannerVal = createValueQuery(DataFileName.LabourDayBannerData);
+export const getXinShouBannerVal = createValueQuery(DataFileName.XinShouBannerData);
+export const getSMBZBannerVal = createValueQuery(DataFileName.SMBZBannerData);
+export const getHalfYearBannerVal = createValueQuery(DataFileName.HalfYearBannerData);
