@@ -3,20 +3,23 @@ import { installSpy } from '../engine/spy';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { imitateHost } from '../login/hosts/imitations';
 import { startProgram } from '../login/hot-update/installed-program';
-import { walkIn } from './walk-in';
+import { enterGameDirectly } from './walk-in';
 
-/** What only developers see: the game's inside for tests, other hosts, and a short way to what they build. */
-export async function prepare(): Promise<void> {
+/**
+ * Sets up what only developers use: access to the game for tests and the console, imitated host apps, and a quick way
+ * into the game.
+ */
+export async function prepareDevelopment(): Promise<void> {
   const address = new URLSearchParams(location.search);
   installSpy();
   prepareScene('main', async () => {
     await import('./features');
-    // Whoever measures the start waits for nothing that players don't get.
+    // Benchmarks measure the start as players see it, without the tools.
     if (import.meta.env.MODE === 'bench') return;
-    // They need every feature, and so come as late as those.
+    // The tools need all features, so they are loaded with them.
     installSpy((await import('./tools')).tools);
   });
   imitateHost(address);
-  walkIn(address);
+  enterGameDirectly(address);
   if (isNativeBuild()) await startProgram();
 }

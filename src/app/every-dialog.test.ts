@@ -27,16 +27,16 @@ import { frameTexture } from '../ui/kit/frames';
 import { isDialog } from './tools';
 
 const ROUNDS = 5;
-/** Seconds from one picture to the next, as on a slow phone. */
-const FRAME = 1 / 20;
+/** Seconds between two frames, as on a slow phone. */
+const FRAME_SECONDS = 1 / 20;
 const errors: string[] = [];
-/** There is no content here, and there are no tables. */
-const missing = /: 404|configuration information was not found|no such item/;
+/** Errors about files and table rows, which don't exist in this test. */
+const MISSING_CONTENT_ERROR = /: 404|configuration information was not found|no such item/;
 
-/** With nothing, and with each row that its feature names. */
-const rowsOf = (name: DialogName): unknown[] => [undefined, ...(samples.get(name)?.() ?? [])];
+/** Parameters to try for a dialog: none, and each of its samples. */
+const paramsOf = (name: DialogName): unknown[] => [undefined, ...(samples.get(name)?.() ?? [])];
 
-/** Views stand in dialogs: this one is only a place for them. */
+/** Shows a view in an empty dialog, because views can't be opened by themselves. */
 function showView(name: DialogName, params: unknown): () => void {
   const host = new BaseDialog();
   stage.addChild(host.node);
@@ -51,54 +51,62 @@ function showDialog(name: DialogName, params: unknown): () => void {
 
 const show = (name: DialogName, params: unknown) => (views.has(name) ? showView : showDialog)(name, params);
 
-/** What the client has asked for, by the numbers of the messages: for all who hear the answer, or for one alone. */
+/**
+ * Ids of the messages that the client has sent: those whose answer goes to all listeners, and those with a callback of
+ * their own.
+ */
 const requests = new Set<number>();
 const ownRequests = new Set<number>();
-/** Who wants to know that his answer is lost. */
+/** Callbacks that are called when an answer is lost. */
 const losses: (() => void)[] = [];
-/** What tells the server that he is there, and what is asked for all in any case. */
-const known = new Set<number>([MsgId.C2S_7, MsgId.C2S_23]);
+/** Messages that are sent after every reconnect, whatever is open. */
+const expectedRequests = new Set<number>([MsgId.C2S_7, MsgId.C2S_23]);
 
 function forgetRequests(): void {
   requests.clear();
   ownRequests.clear();
 }
 
-/** The line breaks while it opens, with all that it has asked for, and comes back. */
+/**
+ * Opens a dialog, and breaks the connection before its requests are answered. Returns the ids of those that aren't sent
+ * again after the reconnect.
+ */
 async function openOnBadLine(name: DialogName, params: unknown): Promise<number[]> {
   forgetRequests();
   const end = show(name, params);
   await null;
-  wait(0.5, FRAME);
+  wait(0.5, FRAME_SECONDS);
   const [questions, ownQuestions] = [[...requests], [...ownRequests]];
   forgetRequests();
   for (const lose of losses.splice(0)) lose();
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-  wait(0.1, FRAME);
+  wait(0.1, FRAME_SECONDS);
   const isClosed = !views.has(name) && !LayerManager.instance!.openDialogs.includes(name);
   end();
-  // Whatever is told of it in passing is over.
+  // Waits until short messages have disappeared.
   wait(6, 1);
-  // A dialog that closes when the line is back shows nothing old.
+  // A dialog that closes after the reconnect can't show old data.
   if (isClosed) return [];
   return [
-    ...questions.filter((id) => ![requests, ownRequests, known].some((all) => all.has(id))),
+    ...questions.filter((id) => ![requests, ownRequests, expectedRequests].some((all) => all.has(id))),
     ...ownQuestions.filter((id) => !ownRequests.has(id)),
   ];
 }
 
-/** Samples pretend something only while a dialog opens: each opening asks for its own. */
+/**
+ * Opens and closes a dialog. Samples change the game's state only while a dialog opens, so each opening needs its own.
+ */
 async function openAndClose(name: DialogName, row: number): Promise<void> {
-  const params = rowsOf(name)[row];
+  const params = paramsOf(name)[row];
   const end = show(name, params);
   await null;
-  wait(0.5, FRAME);
+  wait(0.5, FRAME_SECONDS);
   end();
-  wait(1, FRAME);
+  wait(1, FRAME_SECONDS);
 }
 
 beforeAll(async () => {
-  // Hours pass here: the day mustn't end in the midst of it.
+  // A time in the middle of the day: the tests take hours of game time, and the day mustn't end.
   SvrTimeUtils.setServerTime(Date.UTC(2026, 0, 5, 17));
   serve({});
   vi.stubGlobal('location', { href: 'https://game.test/', search: '' });
@@ -106,10 +114,10 @@ beforeAll(async () => {
   vi.spyOn(MyLog, 'warn').mockReturnValue();
   for (const log of [console, MyLog]) {
     vi.spyOn(log, 'error').mockImplementation((...words: unknown[]) => {
-      if (!missing.test(words.join(' '))) errors.push(words.join(' '));
+      if (!MISSING_CONTENT_ERROR.test(words.join(' '))) errors.push(words.join(' '));
     });
   }
-  // It looks at the line now and then, and ends when it likes.
+  // Background downloads are turned off, because they start timers of their own.
   vi.spyOn(Prefetcher.prototype, '_init').mockReturnValue();
   vi.spyOn(NetClient, 'connect').mockReturnValue(new Promise(() => {}));
   vi.spyOn(NetClient, 'sendMsg').mockImplementation((id) => void requests.add(id));
@@ -124,22 +132,22 @@ beforeAll(async () => {
   await arrivals();
   stage.find('LoadingUI')!.destroy();
   GlobalData.playerData.gm = 1;
-  // Whoever closes the choice of a character would leave the game.
+  // Closing the dialog for choosing a character would leave the game.
   Object.assign(services, { gameRelogin: vi.fn() });
   LayerManager.showDlgById(DialogName.MainUI);
   for (const [name, { ask }] of inquiries.entries()) guard(name, ask);
-  for (const id of [...requests, ...ownRequests]) known.add(id);
+  for (const id of [...requests, ...ownRequests]) expectedRequests.add(id);
   errors.length = 0;
 });
 
-/** The main screen is there from the beginning to the end. */
+/** All dialogs except the main screen, which stays open. */
 const names = dialogs.entries().flatMap(([name]) => (name === DialogName.MainUI ? [] : name));
 
 const views = new Set<DialogName>(names.filter((name) => !isDialog(name)));
 
 test.each(names)('%s opens, and leaves nothing behind', async (name) => {
-  for (const row of rowsOf(name).keys()) {
-    // What the first opening brings to life stays: managers, and nodes to be used again.
+  for (const row of paramsOf(name).keys()) {
+    // Opened once before counting: managers and pooled nodes that are created then stay.
     await openAndClose(name, row);
     await arrivals();
     const before = counts();
@@ -151,12 +159,12 @@ test.each(names)('%s opens, and leaves nothing behind', async (name) => {
 });
 
 test.each(names)('%s asks again when the line has swallowed what it has asked for', async (name) => {
-  for (const params of new Set([rowsOf(name)[0], rowsOf(name).at(-1)])) {
+  for (const params of new Set([paramsOf(name)[0], paramsOf(name).at(-1)])) {
     expect(await openOnBadLine(name, params)).toEqual([]);
   }
 });
 
-/** The same chance in every run. */
+/** Random numbers that are the same in every run. */
 let seed = 7;
 const random = () => {
   seed = (seed * 16_807) % 2_147_483_647;
@@ -165,12 +173,12 @@ const random = () => {
 
 function closeAll(): void {
   const layers = LayerManager.instance!;
-  // Whoever closes a question reads the next one that waits.
+  // Closing a confirm dialog opens the next one in the queue.
   for (let left = names.length; left && layers.openDialogs.length > 1; left--) {
     for (const name of layers.openDialogs) if (name !== DialogName.MainUI) layers.closeDlg(name);
-    wait(1, FRAME);
+    wait(1, FRAME_SECONDS);
   }
-  // Whatever is told in passing is over.
+  // Waits until short messages have disappeared.
   wait(6, 1);
 }
 
@@ -178,19 +186,19 @@ function openAndCloseAll(): void {
   const layers = LayerManager.instance!;
   const steps = names.flatMap((name) => (views.has(name) ? [] : [name, name])).sort(() => random() - 0.5);
   for (const name of steps) {
-    layers.showOrHideDlg(name, rowsOf(name).at(-1));
-    wait(random() * 0.2, FRAME);
+    layers.showOrHideDlg(name, paramsOf(name).at(-1));
+    wait(random() * 0.2, FRAME_SECONDS);
   }
   closeAll();
 }
 
 test('all of them can be opened and closed at any time, one over the other', async () => {
-  // Never again are so many nodes of the pools in use.
-  for (const name of names) if (!views.has(name)) LayerManager.instance!.showDlg(name, rowsOf(name).at(-1));
-  wait(1, FRAME);
+  // All dialogs at once, so that the pools never need more nodes later.
+  for (const name of names) if (!views.has(name)) LayerManager.instance!.showDlg(name, paramsOf(name).at(-1));
+  wait(1, FRAME_SECONDS);
   await arrivals();
   closeAll();
-  // Maps that aren't there.
+  // Errors about missing maps
   errors.length = 0;
   openAndCloseAll();
   await arrivals();

@@ -2,5 +2,5 @@ import '../engine/skeleton/runtime';
 import '../net/schemas';
 import '../ui/kit/icons-in-game';
 
-/** Every room registers what it has. */
+/** Each module registers its features. */
 import.meta.glob('../*/feature.ts', { eager: true });

@@ -7,7 +7,7 @@ beforeAll(() => {
   vi.stubGlobal('location', { href: 'https://game.test/', search: '' });
 });
 
-/** Whoever brings a manager to life plays another game than people do: each begins at its own time. */
+/** Managers start at fixed times, so reading the state must not create one. */
 test.each([...gameState])('to ask for "%s" changes nothing', (_, answer) => {
   const create = vi.spyOn(SingletonManager, 'create').mockClear();
   answer();

@@ -8,48 +8,50 @@ import { loadScene, preloadScene, prepareScene } from '../engine/scenes';
 import { isNativeBuild } from '../login/hosts/hosts';
 import { PlatformManager } from '../login/platform/platform-manager';
 import { openKit } from '../ui/kit/start';
-import { watchPicture } from './lost-picture';
-import { showSurroundings } from './surroundings';
+import { watchContextLoss } from './lost-picture';
+import { showBackground } from './surroundings';
 
-/** The page's own words, for when the game has none. */
+/** Function of the page that shows an error, if the game can't start. */
 declare const showTrouble: () => void;
-/** Made by the page while the code was on its way, unless its picture is lost already. */
+/** Canvas that the page has created while the code was loading. `undefined` if its WebGL context is lost already. */
 declare const canvas: HTMLCanvasElement | undefined;
 
-/** Milliseconds after the first frame in which what the page has asked for has its turn. */
-const ANSWERS = 50;
-/** The game is made for an upright screen: a wide one shows it in its middle. */
-const PLACE = 'position:relative;height:100%;max-width:75vh;margin:auto';
+/** Milliseconds after the first frame in which answers to earlier requests are handled before more is loaded. */
+const PRELOAD_DELAY_MS = 50;
+/** Style of the game's container. The game is made for portrait screens, and is centred on a wide one. */
+const CONTAINER_STYLE = 'position:relative;height:100%;max-width:75vh;margin:auto';
 
-// What leads into the game comes with the page, all other rooms while the player chooses a server.
+// Modules that are needed before the game starts come with the page. The others are loaded while the player chooses a
+// server.
 import.meta.glob('../{core,ui,net,login}/feature.ts', { eager: true });
-// After an update the server no longer has what this page hasn't fetched: figures come with the rest.
+// The code for animated models is loaded with the other modules, because after an update the server no longer has files
+// of this version.
 prepareScene('main', () => Promise.all([import('./features'), import('../engine/skeleton/runtime')]));
 
 async function main(): Promise<void> {
-  if (import.meta.env.MODE !== 'production') await (await import('./development')).prepare();
+  if (import.meta.env.MODE !== 'production') await (await import('./development')).prepareDevelopment();
   if (!isNativeBuild()) {
     PlatformManager.init();
     LoaderManager.init();
     void prefetchArchive();
   }
   const host = document.createElement('main');
-  host.style.cssText = PLACE;
+  host.style.cssText = CONTAINER_STYLE;
   document.body.append(host);
-  showSurroundings();
+  showBackground();
   await startGame(host, canvas);
   await openKit();
   await loadScene(isNativeBuild() ? 'native-login' : 'preloading');
-  // The first frame takes the place of the page's own words.
+  // The first frame replaces the start page.
   const start = document.getElementById('start')!;
   drawing.once('after', () => start.remove());
-  watchPicture(start);
-  // While the player reads.
+  watchContextLoss(start);
+  // Loads the rest while the player reads.
   requestAnimationFrame(() =>
     setTimeout(() => {
       preloadScene('main');
       void tryWorker();
-    }, ANSWERS),
+    }, PRELOAD_DELAY_MS),
   );
 }
 

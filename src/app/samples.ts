@@ -1,2 +1,2 @@
-/** What each feature's dialogs are opened with when they are tried out. */
+/** Loads the sample parameters with which developers can try each dialog. */
 import.meta.glob('../*/*/**/samples.ts', { eager: true });

@@ -2,27 +2,30 @@ import { draw } from '../ui/kit/art/drawing';
 import { night } from '../ui/kit/art/night';
 import { unicorn } from '../ui/kit/art/unicorn';
 
-/** Wider than the game ever is. */
-const WIDE = '(min-aspect-ratio: 76/100)';
-/** The part of the scene between moon and meadow, and how large it is drawn. */
-const VIEW = { width: 750, height: 520, top: 470, scale: 2 };
-/** The game hides its middle, and with it the unicorn's head. */
+/** Media query for windows that are wider than the game. */
+const WIDE_WINDOW = '(min-aspect-ratio: 76/100)';
+/** Part of the login scene that is shown, and the scale in which it is drawn. */
+const SCENE_PART = { width: 750, height: 520, top: 470, scale: 2 };
+/** The scene without the unicorn, because the game covers the middle of the window and would hide its head. */
 const scene = night.filter((part) => !('parts' in part) || part.parts !== unicorn);
-const PLACE = 'position:fixed;z-index:-1;width:100%;height:100%;object-fit:cover;opacity:0.4';
+const CANVAS_STYLE = 'position:fixed;z-index:-1;width:100%;height:100%;object-fit:cover;opacity:0.4';
 
-/** The night of the login beside the game, once a window has room for it. It is painted once and never moves. */
-export function showSurroundings(): void {
-  const isWide = matchMedia(WIDE);
-  if (isWide.matches) paint();
-  else isWide.addEventListener('change', paint, { once: true });
+/**
+ * Shows the night scene of the login beside the game, as soon as the window is wide enough. It is drawn once and
+ * doesn't move.
+ */
+export function showBackground(): void {
+  const isWide = matchMedia(WIDE_WINDOW);
+  if (isWide.matches) drawBackground();
+  else isWide.addEventListener('change', drawBackground, { once: true });
 }
 
-function paint(): void {
-  const { width, height, top, scale } = VIEW;
+function drawBackground(): void {
+  const { width, height, top, scale } = SCENE_PART;
   const canvas = document.createElement('canvas');
   canvas.width = width * scale;
   canvas.height = height * scale;
-  canvas.style.cssText = PLACE;
+  canvas.style.cssText = CANVAS_STYLE;
   const ctx = canvas.getContext('2d')!;
   ctx.scale(scale, scale);
   ctx.translate(0, -top);

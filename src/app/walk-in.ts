@@ -3,11 +3,11 @@ import { EventType } from '../core/events/event-type';
 import { GlobalConfig } from '../core/global-config';
 import { PlatformManager } from '../login/platform/platform-manager';
 
-/** Who was in the game when the page had to load anew. */
-const BACK = 'back_in_game';
+/** Key in the session storage for the id of the character that was in the game when the page was reloaded. */
+const CHARACTER_KEY = 'back_in_game';
 
-/** Browsers may forbid it. */
-function session(): Storage | undefined {
+/** Returns the session storage, or `undefined` if the browser forbids access. */
+function sessionStore(): Storage | undefined {
   try {
     return sessionStorage;
   } catch {
@@ -16,16 +16,16 @@ function session(): Storage | undefined {
 }
 
 /**
- * `?open=SetDlg&params=…` leads past the choice of a server and a character, and opens the dialog; `?open` only leads
- * into the world. So does a page that
- * loads anew because the code has changed or the sandbox has started again, if somebody was playing there.
+ * Enters the game without the choice of a server and a character, for developers. `?open` leads into the world,
+ * `?open=SetDlg&params=…` also opens a dialog. The same happens after a reload because the code has changed or the
+ * sandbox was restarted, if a character was in the game.
  */
-export function walkIn(address: URLSearchParams): void {
-  import.meta.hot?.on('vite:beforeFullReload', remember);
-  import.meta.hot?.on('vite:ws:disconnect', remember);
+export function enterGameDirectly(address: URLSearchParams): void {
+  import.meta.hot?.on('vite:beforeFullReload', storeCharacter);
+  import.meta.hot?.on('vite:ws:disconnect', storeCharacter);
   const name = address.get('open');
-  const roleId = session()?.getItem(BACK) ?? null;
-  session()?.removeItem(BACK);
+  const roleId = sessionStore()?.getItem(CHARACTER_KEY) ?? null;
+  sessionStore()?.removeItem(CHARACTER_KEY);
   if (name === null && roleId === null) return;
 
   PlatformManager.askAutoEnter();
@@ -41,16 +41,16 @@ export function walkIn(address: URLSearchParams): void {
   const open = events.on(EventType.MAINUI_INIT_FINISH, () => {
     open();
     channel.autoCreate = autoCreate;
-    if (name) void import('./tools').then(({ tools }) => tools.open(name, read(address.get('params'))));
+    if (name) void import('./tools').then(({ tools }) => tools.open(name, parseParams(address.get('params'))));
   });
 }
 
-function remember(): void {
-  if (GlobalConfig.IS_IN_GAME) session()?.setItem(BACK, GlobalConfig.selectedRoleId);
+function storeCharacter(): void {
+  if (GlobalConfig.IS_IN_GAME) sessionStore()?.setItem(CHARACTER_KEY, GlobalConfig.selectedRoleId);
 }
 
-/** JSON, or a plain text. */
-function read(params: string | null): unknown {
+/** Parses JSON. Other texts are returned unchanged. */
+function parseParams(params: string | null): unknown {
   try {
     return params === null ? undefined : JSON.parse(params);
   } catch {

@@ -11,7 +11,7 @@ import.meta.glob('./**/register.ts', { eager: true });
 
 mainScene.add('MainScene', { layer: 'scene', create: () => new MainScene() });
 startup.add('MapManager', { on: 'ENTER_GAME', step: 1, start: () => MapManager.getInstance().enterWorld() });
-messages.add(MsgId.S2C_37, 'MapManager', (place) => MapManager.getInstance().change.hear(place));
+messages.add(MsgId.S2C_37, 'MapManager', (place) => MapManager.getInstance().change.handlePosition(place));
 gameState.set('map', () => {
   const { change } = SingletonManager.find(MapManager) ?? {};
   const { camera, map } = MainScene.instance ?? {};

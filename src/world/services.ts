@@ -12,41 +12,47 @@ interface Effect {
   dispose(): void;
 }
 
-/** The few things that the world asks of higher rooms. Each has a harmless answer until the feature that knows replaces it. */
+/**
+ * Functions that the world needs from modules above it. Each has a harmless default until a feature provides the real
+ * one.
+ */
 export const worldServices = questions({
-  /** The row of a skill at a level, by both in one: "10000001". */
+  /** Row of a skill at a level. The id contains both: "10000001". */
   skillRow: (_levelId: string): SkillRow | undefined => undefined,
-  /** Milliseconds in which no other skill can follow. */
+  /** Milliseconds after a skill in which no other one can be cast. */
   publicCooldown: (_skillId: number): number => 0,
-  /** The player has asked for a dash: the server may have him elsewhere already. */
+  /** Whether the player has requested a dash, so that the server may have him elsewhere already. */
   isDashDue: (): boolean => false,
-  /** Whether walking ends the cast. */
+  /** Whether walking interrupts the skill. */
   canBreakSkill: (_levelId: string): boolean => false,
   breakSkill: (): void => {},
-  /** Dashes and the like may end a gathering. */
+  /** Ends gathering. Called for dashes and other actions. */
   breakGathering: (): void => {},
-  /** Whether the player begins to gather it. */
+  /** Starts to gather an object. Returns whether the player can do so. */
   gather: (_thing: Thing): boolean => false,
   targetFound: (_thing: Thing): void => {},
-  /** The player has come to an NPC. The command is what he was sent there for. */
+  /** Called when the player has reached an NPC. `command`: what the player was sent there for. */
   checkNpcTask: (_npcId: string, _command: Command | null): void => {},
   startAutoFight: (): void => {},
-  /** All can see where a blow is about to fall. */
+  /** Whether the ground shows where an attack is about to hit. */
   isBlowAwaited: (): boolean => false,
-  /** The monster that is best to hunt now; empty: none. */
+  /** Id of the monster that the player should hunt at the moment. Empty: none. */
   recommendedMonster: (): string => '',
 
-  /** What a trap shows, as long as it lies there. */
+  /** Shows the effects of a trap, as long as the trap exists. */
   playTrapEffects: (_trap: ThingTrap, _effects: readonly TrapEffect[], _parent: Node, _at: Point): Effect[] => [],
-  /** A number that floats over whoever was healed. */
+  /** Shows a number above an entity that was healed. */
   showHealing: (_thing: ThingBase, _gain: number): void => {},
 
-  /** By how much a mount lifts the name plate of its owner. */
+  /** Pixels by which a mount raises the name plate of its rider. */
   mountHeight: ({ isRiding }: { readonly isRiding: boolean }, _mountId: string): number => (isRiding ? 40 : 0),
-  /** In a raid, those of the player's own team with himself. All others go without names: there are too many. */
+  /**
+   * Ids of the players in the player's own raid team, himself included. All others have no names in a raid, because
+   * there are too many of them. `undefined` outside raids.
+   */
   ownRaidTeam: (): ReadonlySet<string> | undefined => undefined,
-  /** The picture of a military rank; empty: none. */
+  /** Path of the picture of a military rank. Empty: none. */
   rankPicture: (_rankId: string, _race: number): string => '',
-  /** Who is raising the flag on a battlefield. */
+  /** Id of the player who is capturing the flag on a battleground. */
   flagBearer: (): string => '',
 });

@@ -1,11 +1,11 @@
-/** Tells answers that come too late: by then their owner wants something else, or is gone. */
-export class Wish {
+/** Detects answers that come too late, because their owner has made a newer request or is gone. */
+export class LatestRequest {
   private count = 0;
 
   constructor(private readonly owner: { readonly isValid: boolean }) {}
 
-  /** Takes the place of all earlier ones. The function that comes back says whether this one still holds. */
-  renew(): () => boolean {
+  /** Replaces all earlier requests. Returns a function that tells whether this request is still the latest. */
+  startRequest(): () => boolean {
     const own = ++this.count;
     return () => own === this.count && this.owner.isValid;
   }

@@ -15,21 +15,23 @@ import { PlatformManager } from '../../login/platform/platform-manager';
 import { NetClient } from '../../net/net-client';
 import { frameTexture } from '../../ui/kit/frames';
 import { tools } from '../tools';
-import { walkIn } from '../walk-in';
+import { enterGameDirectly } from '../walk-in';
 import { survey } from './survey';
 import { touchables } from './touchables';
 import { findUnlistedAttributes } from './unlisted-attributes';
-import { clear, findHiddenWays } from './ways';
+import { returnToWorld, findBrokenLinks } from './ways';
 
-/** Starts the whole game as `main.ts` does, but without a page: nothing is drawn, and its time passes by that clock. */
+/**
+ * Starts the whole game like `main.ts`, but without a page: nothing is drawn, and `clock` decides how fast time passes.
+ */
 export async function startClient(address: URLSearchParams, clock: () => Promise<number>) {
   MyLog.isStopped = true;
   builtIn.find = richPictures.find = frameTexture;
   playBy(clock);
-  walkIn(address);
+  enterGameDirectly(address);
   const accountId = address.get('account');
   await loadScene('preloading', () => {
-    // There is no page of his own whose address could name him.
+    // This client has no page with the account in its URL.
     if (accountId) PlatformManager.host.login = async () => ({ ok: true, accountId });
   });
   return {
@@ -37,7 +39,7 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
     ...spy,
     ...tools,
     until,
-    /** Its state, of which only what is asked for is found out: for whoever looks at every frame, and keeps nothing of it. */
+    /** State of the game. Each value is only read when it is used, for tests that check the state in every frame. */
     glance: () =>
       Object.defineProperties(
         {},
@@ -45,13 +47,13 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
       ),
     ...survey,
     ...touchables,
-    clear,
-    findHiddenWays,
+    clear: returnToWorld,
+    findHiddenWays: findBrokenLinks,
     findUnlistedAttributes,
-    /** Touches a place of the stage. */
+    /** Taps a point of the stage. */
     touch: (place: { x: number; y: number }) => tap(place.x, place.y),
     send: NetClient.sendMsg,
-    /** The phone lies in his pocket, and has no network there. */
+    /** Puts the game in the background and disconnects it for some seconds, like a phone in a pocket. */
     async away(seconds: number): Promise<void> {
       const { connect } = NetClient;
       const pocket = (isThere: boolean) => {
@@ -66,11 +68,11 @@ export async function startClient(address: URLSearchParams, clock: () => Promise
       pocket(false);
     },
     step: (seconds: number) => wait(seconds, seconds),
-    /** Another page lies in front of the game, or no longer. */
+    /** Hides the game behind another page, or shows it again. */
     hide: (isHidden: boolean) => Object.assign(GlobalConfig, { isInBackground: isHidden }),
     close(): void {
       NetClient.destroyInstance();
-      // Else the whole client stays in memory.
+      // Otherwise the whole client would stay in memory.
       for (const node of [...stage.nodes]) node.destroy();
     },
   };

@@ -16,15 +16,15 @@ import { LitDots } from '../../ui/red-dots/lit-dots';
 import { RedPointId } from '../../ui/red-dots/red-point-id';
 import { Tab } from '../../ui/widgets/tab';
 
-/** What a player reads, by the place where it stands. */
+/** Texts that a player can read, by page and tab. */
 export type Survey = Record<string, string[]>;
 
-/** Seconds until a page stands there with all that it has asked for. */
-const ARRIVAL = 0.5;
-/** Of buttons, at most. */
-const PAGES = 3;
-/** A shorter text says nothing without its place. */
-const BARE = 4;
+/** Seconds until a page has opened and shows the answers to its requests. */
+const OPENING_SECONDS = 0.5;
+/** Maximum number of pages with buttons on the main screen. */
+const MAX_BUTTON_PAGES = 3;
+/** Texts shorter than this are listed with their position, because they say nothing alone. */
+const MIN_TEXT_LENGTH = 4;
 
 const namesAbove = function* (node: Node): Generator<string> {
   for (let at: Node | null = node; at; at = at.parentNode) if (at.label) yield at.label;
@@ -32,30 +32,30 @@ const namesAbove = function* (node: Node): Generator<string> {
 
 const pathOf = (node: Node): string => [...namesAbove(node)].slice(0, 2).reverse().join('/');
 
-/** Chat goes on whatever happens. */
+/** Whether a node belongs to the chat, which changes all the time. */
 const isTalk = (node: Node): boolean => [...namesAbove(node)].some((name) => /chat|rumou?r/i.test(name));
 
-function read(root: Node | null | undefined): string[] {
+function readTexts(root: Node | null | undefined): string[] {
   if (!root) return [];
   return shownNodes(root)
     .filter((node) => hasArea(areaOf(node)) && !isTalk(node))
     .flatMap((node) => {
       if (node.label === 'redPoint') return `a dot on ${pathOf(node.parentNode!)} "${textOf(node.parentNode!)}"`;
       const text = ownText(node);
-      const place = text.length < BARE ? `${pathOf(node)}: ` : '';
+      const place = text.length < MIN_TEXT_LENGTH ? `${pathOf(node)}: ` : '';
       return text ? `${place}${text}${isEnabled(node) ? '' : ' (grey)'}` : [];
     });
 }
 
 const readLayers = (): string[] => {
   const { BottomLayer, CenterLayer, TopLayer } = Main.instance!.layers;
-  return [BottomLayer, CenterLayer, TopLayer].flatMap(({ node }) => read(node));
+  return [BottomLayer, CenterLayer, TopLayer].flatMap(({ node }) => readTexts(node));
 };
 
-/** Which buttons find room there hangs on what has called before: the others are on other pages. */
+/** Reads all pages of buttons on the main screen. Which buttons are on the first page depends on earlier events. */
 async function readPages(): Promise<string[]> {
   const all = new Set<string>();
-  for (let page = 0; page < PAGES; page++) {
+  for (let page = 0; page < MAX_BUTTON_PAGES; page++) {
     for (const text of readLayers()) all.add(text);
     const more = shownNodes(MainUI.instance?.buttons.node).find(({ label }) => label === 'btnMore');
     more?.getComponent(Pressable)?.onTap?.();
@@ -67,9 +67,9 @@ async function readPages(): Promise<string[]> {
 const litDots = (): string[] =>
   Object.entries(RedPointId).flatMap(([name, id]) => (LitDots.getInstance().has(id) ? name : []));
 
-async function clear(): Promise<void> {
+async function closeAll(): Promise<void> {
   const { instance } = LayerManager;
-  // One that closes may open another.
+  // Closing a dialog may open another one.
   for (let i = 0; i < 3; i++)
     for (const name of instance!.openDialogs) if (name !== DialogName.MainUI) instance!.closeDlg(name);
   MainBottom.instance?.onTabClick(HOME);
@@ -82,7 +82,7 @@ export interface Page {
   root: () => Node | null | undefined;
 }
 
-/** All to which a tab or a button of the main screen leads, or a function of the game. */
+/** Finds all pages to which the tabs and buttons of the main screen lead, and the unlocked features. */
 async function findPages(): Promise<Page[]> {
   const views = mainTabs.flatMap(({ text, system }, i): Page | [] => {
     if (i === HOME || (system && !canEnter(system))) return [];
@@ -102,13 +102,13 @@ async function findPages(): Promise<Page[]> {
   return [...views, ...[...doors].map(([name, open]) => ({ name, open, root: () => stage.find(name) }))];
 }
 
-/** The bar of the page itself stands after those of what it shows. */
+/** Tab bar of a page. The page's own bar comes after those inside its content. */
 const barOf = ({ root }: Page): Tab | undefined =>
   shownNodes(root() ?? undefined)
     .flatMap((node) => node.getComponent(Tab) ?? [])
     .findLast((tab) => tab.getLen() > 1);
 
-/** The other tabs of a page that stands there. */
+/** Indexes of the tabs of an open page that aren't selected. */
 export function otherTabs(page: Page): number[] {
   const bar = barOf(page);
   return Array.from({ length: bar?.getLen() ?? 0 }, (_, i) => i).filter(
@@ -118,34 +118,37 @@ export function otherTabs(page: Page): number[] {
 
 export async function turnTo(page: Page, tab: number): Promise<void> {
   barOf(page)?.selectIndexWithNotify(tab);
-  await pass(ARRIVAL);
+  await pass(OPENING_SECONDS);
 }
 
-const nameOf = ({ name }: Page, tab?: number): string => (tab === undefined ? name : `${name}, tab ${tab + 1}`);
+const pageName = ({ name }: Page, tab?: number): string => (tab === undefined ? name : `${name}, tab ${tab + 1}`);
 
-/** A page with all its tabs. */
-async function leaf(survey: Survey, page: Page): Promise<void> {
+/** Reads a page with all its tabs. */
+async function readPage(survey: Survey, page: Page): Promise<void> {
   page.open();
-  await pass(ARRIVAL);
-  survey[page.name] = read(page.root());
+  await pass(OPENING_SECONDS);
+  survey[page.name] = readTexts(page.root());
   for (const tab of otherTabs(page)) {
     await turnTo(page, tab);
-    survey[nameOf(page, tab)] = read(page.root());
+    survey[pageName(page, tab)] = readTexts(page.root());
   }
-  await clear();
+  await closeAll();
 }
 
 export const survey = {
-  /** Lit dots, the main screen, and all pages. */
+  /** Reads the lit red dots, the main screen, and all pages. */
   async leafThrough(): Promise<Survey> {
-    await clear();
-    await pass(ARRIVAL);
+    await closeAll();
+    await pass(OPENING_SECONDS);
     const survey: Survey = { dots: litDots(), 'main screen': await readPages() };
-    for (const page of await findPages()) await leaf(survey, page);
+    for (const page of await findPages()) await readPage(survey, page);
     return survey;
   },
 
-  /** Each page and tab, as it is for whoever looks on while that happens, and for whoever opens it afterwards. */
+  /**
+   * Reads each page and tab twice: for a player who has it open while something happens, and for one who opens it
+   * afterwards.
+   */
   async lookOn(happen: () => Promise<void>): Promise<[looksOn: Survey, opens: Survey]> {
     const surveys: [Survey, Survey] = [{}, {}];
     for (const page of await findPages()) {
@@ -153,12 +156,12 @@ export const survey = {
       for (const tab of tabs)
         for (const survey of surveys) {
           page.open();
-          await pass(ARRIVAL);
+          await pass(OPENING_SECONDS);
           if (tab !== undefined) await turnTo(page, tab);
           else if (survey === surveys[0]) tabs.push(...otherTabs(page));
           if (survey === surveys[0]) await happen();
-          survey[nameOf(page, tab)] = read(page.root());
-          await clear();
+          survey[pageName(page, tab)] = readTexts(page.root());
+          await closeAll();
         }
     }
     return surveys;

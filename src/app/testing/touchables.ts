@@ -13,21 +13,22 @@ import type { DialogName } from '../../ui/dialogs/dialog-name';
 import { samples } from '../../ui/dialogs/samples';
 import { SkinSprite } from '../../ui/kit/skin-sprite';
 
+/** A button or another node that reacts to taps. */
 export interface Touchable {
-  /** The names of the node and of those round it, and which one of those with the same names it is. */
+  /** Names of the node and its ancestors, and its number among those with the same names. */
   key: string;
   text: string;
   x: number;
   y: number;
-  /** What lies over it. */
+  /** Names of the node that covers this one. Empty: none. */
   cover: string;
-  /** Selected already: a touch may change nothing. */
+  /** Whether the node is selected already, so that a tap may change nothing. */
   isSelected: boolean;
   isEnabled: boolean;
 }
 
-/** So many names tell one from the other. */
-const NAMES = 6;
+/** Number of names in a key, enough to tell nodes apart. */
+const KEY_LENGTH = 6;
 
 function namesOf(node: Node): string[] {
   const names: string[] = [];
@@ -35,17 +36,17 @@ function namesOf(node: Node): string[] {
   return names;
 }
 
-/** Chat goes on whatever happens. */
+/** Whether a node belongs to the chat, which changes all the time. */
 const isTalk = (node: Node): boolean => namesOf(node).some((name) => /chat|rumou?r|bullet/i.test(name));
 
-/** All that is shown over the world, where everybody moves, by its place in the tree. */
-function* shown(): Generator<[key: string, node: Node]> {
+/** Visible nodes of the interface, by their key. The world is left out, because everything moves there. */
+function* visibleNodes(): Generator<[key: string, node: Node]> {
   const counts = new Map<string, number>();
   for (const [layer, { node: root }] of Object.entries(Main.instance!.layers)) {
     if (layer === 'scene') continue;
     for (const node of shownNodes(root)) {
       if (isTalk(node)) continue;
-      const names = namesOf(node).slice(-NAMES).join('/');
+      const names = namesOf(node).slice(-KEY_LENGTH).join('/');
       const count = counts.get(names) ?? 0;
       counts.set(names, count + 1);
       yield [`${names}#${count}`, node];
@@ -59,16 +60,19 @@ const isTouchable = (node: Node): boolean => {
   return !!(pressable?.onTap || pressable?.onRefuse) && !isField && takesTouches(node) && hasArea(areaOf(node));
 };
 
-/** Finds all that can be touched, and tells what a touch has changed. */
+/** Finds nodes that can be tapped, and detects what a tap has changed. */
 export const touchables = {
-  /** Touches a place as somebody who has looked first: else a tap on what has just changed would count as a slip. */
+  /**
+   * Taps a point as a player does who has looked before. Otherwise a tap on something that has just changed would be
+   * ignored.
+   */
   touchCalmly({ x, y }: { x: number; y: number }): void {
     touches.cancelAll();
     tap(x, y);
   },
 
   touchables: (): Touchable[] =>
-    [...shown()].flatMap(([key, node]) => {
+    [...visibleNodes()].flatMap(([key, node]) => {
       if (!isTouchable(node)) return [];
       const middle = middleOf(areaOf(node));
       const hit = nodeAt(stage, middle);
@@ -79,15 +83,15 @@ export const touchables = {
             .slice(-2)
             .join('/');
       const isSelected = node.components.some((one) => one instanceof Pressable && one.isSelected?.());
-      // Without a text its class tells what it is.
+      // Nodes without a text are described by the name of their class.
       const text = textOf(node).slice(0, 40) || node.components[0]!.constructor.name;
       return { key, text, ...middle, cover, isSelected, isEnabled: isEnabled(node) };
     }),
 
-  /** All that is seen, by its place in the tree. */
+  /** Describes everything that is visible, by key. */
   look(): Map<string, string> {
     const seen = new Map<string, string>();
-    for (const [key, node] of shown()) {
+    for (const [key, node] of visibleNodes()) {
       const area = areaOf(node);
       if (!hasArea(area)) continue;
       const { uid } = (node as { texture?: { uid: number } }).texture ?? {};
@@ -100,12 +104,12 @@ export const touchables = {
     return seen;
   },
 
-  /** Whether a dialog is opened with a sample. */
+  /** Whether a dialog opens with sample data. */
   isPretended: (name: DialogName): boolean => !!samples.get(name),
 
-  /** Remembers where all stands that can be touched. Whoever asks later learns what has strayed from there. */
+  /** Remembers the positions of all nodes that can be tapped. Returns a function that lists those that have moved. */
   remember(): () => string[] {
-    const places = [...shown()].flatMap(([key, node]) =>
+    const places = [...visibleNodes()].flatMap(([key, node]) =>
       isTouchable(node) ? [{ key, node, x: node.x, y: node.y }] : [],
     );
     return () =>

@@ -14,31 +14,31 @@ import { mainTabs } from '../../hud/bottom/tabs';
 import { Redraw } from '../../ui/widgets/drawn-by';
 import { tools } from '../tools';
 import { otherTabs, type Page, turnTo } from './survey';
-import { clear } from './ways';
+import { returnToWorld } from './ways';
 
-/** Attributes that stay what they are as long as a view is open. */
-const CONSTANT: ReadonlySet<number> = new Set([
+/** Attributes that can't change while a view is open. */
+const CONSTANT_ATTRIBUTES: ReadonlySet<number> = new Set([
   NET_ATT.net_camp_type,
   NET_ATT.net_job,
   NET_ATT.net_race,
   NET_ATT.net_gender,
 ]);
-/** Events that tell of an attribute, too. */
+/** Events that are sent when an attribute changes, by attribute. */
 const EVENTS: Readonly<Record<number, EventKey>> = {
   [NET_ATT.net_lv]: EventType.ROLE_ATTR_LEVEL_CHANGE,
   [NET_ATT.net_talent_point]: EventType.VOCATION_TALENT_POINT_CHANGED,
   [NET_ATT.net_pifuId]: EventType.WAIGUAN_DATA_CHANGE,
 };
-/** Seconds until a page stands there with what the server has answered. */
-const ARRIVAL = 0.3;
-/** Dialogs of hosts, and of whoever gives orders to the game. */
-const SKIPPED = /^(WX|DX|HW|Alipay|GmDlg)/;
+/** Seconds until a page has opened and shows the answers to its requests. */
+const OPENING_SECONDS = 0.3;
+/** Dialogs of host apps, and the GM dialog. */
+const SKIPPED_DIALOGS = /^(WX|DX|HW|Alipay|GmDlg)/;
 
 const fieldIds = new Map<unknown, number>(Object.entries(ATTRIBUTE_FIELDS).map(([id, field]) => [field, Number(id)]));
 const attributeNames = new Map<number, string>(Object.entries(NET_ATT).map(([name, id]) => [id, name]));
 
-/** Runs a function, and tells which attributes of the player it reads. */
-function readsOf(draw: () => void): Set<number> {
+/** Runs a function, and returns the attributes of the player that it reads. */
+function readAttributes(draw: () => void): Set<number> {
   const reads = new Set<number>();
   const { playerData } = GlobalData;
   const attributes = new Proxy(playerData.netData, {
@@ -67,18 +67,21 @@ function readsOf(draw: () => void): Set<number> {
 const redrawsIn = (node?: Node): Redraw[] =>
   shownNodes(node).flatMap((one) => one.components.filter((component) => component instanceof Redraw));
 
-const lists = ({ causes }: Redraw, id: number): boolean =>
+const isRedrawnBy = ({ causes }: Redraw, id: number): boolean =>
   isCause(causes, { [id]: { newValue: 0, oldValue: 0 } }) || !!causes.on?.includes(EVENTS[id]!);
 
-/** Attributes that views on the screen read while they draw, and that neither they nor views inside them are drawn by. */
+/**
+ * Finds attributes that visible views read while they draw, but that don't cause a redraw of the view or of views
+ * inside it.
+ */
 function unlistedOnScreen(): string[] {
   return redrawsIn().flatMap((redraw) => {
-    // An earlier one may have made this part anew.
+    // An earlier redraw may have replaced this view.
     if (!redraw.isValid) return [];
     const { node, draw } = redraw;
-    const reads = [...readsOf(draw)].filter((id) => !CONSTANT.has(id));
+    const reads = [...readAttributes(draw)].filter((id) => !CONSTANT_ATTRIBUTES.has(id));
     const redraws = [redraw, ...redrawsIn(node)];
-    const unlisted = reads.filter((id) => !redraws.some((one) => lists(one, id)));
+    const unlisted = reads.filter((id) => !redraws.some((one) => isRedrawnBy(one, id)));
     return unlisted.map((id) => `${node.components[0]!.constructor.name}: ${attributeNames.get(id) ?? id}`);
   });
 }
@@ -91,20 +94,23 @@ const pages = (): Page[] => [
   })),
   ...tools
     .dialogs()
-    .filter(([name]) => !SKIPPED.test(name))
+    .filter(([name]) => !SKIPPED_DIALOGS.test(name))
     .map(([name, sample]) => ({ name, open: () => tools.show(name, sample), root: () => stage.find(name) })),
 ];
 
-/** Opens all pages, tabs and dialogs, and names the attributes whose old values would stay there: "ShopPage: net_guild_id". */
+/**
+ * Opens all pages, tabs and dialogs, and lists the attributes that they show but don't update: "ShopPage:
+ * net_guild_id".
+ */
 export async function findUnlistedAttributes(): Promise<string[]> {
   const found = new Set<string>();
   const look = () => {
     for (const one of unlistedOnScreen()) found.add(one);
   };
-  await clear();
+  await returnToWorld();
   for (const page of pages()) {
     page.open();
-    await pass(ARRIVAL);
+    await pass(OPENING_SECONDS);
     look();
     for (const tab of otherTabs(page)) {
       await turnTo(page, tab);

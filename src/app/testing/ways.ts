@@ -16,83 +16,83 @@ import { LayerManager } from '../../ui/dialogs/layer-manager';
 import { PlayerControl } from '../../world/player/player-control';
 import { tools } from '../tools';
 
-/** Buttons that promise to lead somewhere. */
-const LEADS = /^(Go|Details|Spots|Where to Find)$/;
-/** Seconds until a page stands there, and until a touch has shown what it does. */
-const ARRIVAL = 0.3;
-/** Of the rows of a list: the others lead away like these. */
-const MOST = 4;
-/** What these ask for is done outside the game. */
-const OUTSIDE = /^(WX|DX|Alipay)/;
+/** Texts of buttons that lead to another page or place. */
+const LINK_TEXTS = /^(Go|Details|Spots|Where to Find)$/;
+/** Seconds until a page has opened, or a tap has shown its effect. */
+const OPENING_SECONDS = 0.3;
+/** Number of buttons that are tried on a page. Those in other rows of a list work in the same way. */
+const MAX_BUTTONS = 4;
+/** Dialogs whose buttons lead out of the game. */
+const EXTERNAL_DIALOGS = /^(WX|DX|Alipay)/;
 
 interface Page {
   name: string;
   open: () => void;
 }
 
-interface Way {
+interface LinkButton {
   name: string;
   x: number;
   y: number;
 }
 
-/** All buttons on the screen that lead somewhere and can be touched. */
-const findWays = (): Way[] =>
-  shownNodes().flatMap((node): Way | [] => {
-    if (!node.getComponent(Pressable)?.active || !LEADS.test(textOf(node)) || !hasArea(areaOf(node))) return [];
+/** Finds all visible buttons that lead somewhere and can be tapped. */
+const findLinkButtons = (): LinkButton[] =>
+  shownNodes().flatMap((node): LinkButton | [] => {
+    if (!node.getComponent(Pressable)?.active || !LINK_TEXTS.test(textOf(node)) || !hasArea(areaOf(node))) return [];
     const middle = middleOf(areaOf(node));
     const hit = nodeAt(stage, middle);
     return hit && isWithin(hit, node) ? { name: textOf(node.parentNode!), ...middle } : [];
   });
 
-const windows = (): DialogName[] => LayerManager.instance!.openDialogs.filter((name) => name !== DialogName.MainUI);
+const openDialogs = (): DialogName[] => LayerManager.instance!.openDialogs.filter((name) => name !== DialogName.MainUI);
 
-/** He walks, or fights where he stands. */
-const isOnHisWay = (): boolean => GlobalData.playerData.isAutoMoving || GlobalData.playerData.isAutoFighting;
+/** Whether the character is walking, or fighting where he stands. */
+const isBusy = (): boolean => GlobalData.playerData.isAutoMoving || GlobalData.playerData.isAutoFighting;
 
-/** Back to the world: he stands still, and nothing is open. */
-export async function clear(): Promise<void> {
+/** Returns to the world, with all dialogs closed and the character standing. */
+export async function returnToWorld(): Promise<void> {
   PlayerControl.getInstance().stopMoveAndFight();
-  // One that closes may open another.
-  for (let i = 0; i < 3; i++) for (const name of windows()) LayerManager.instance!.closeDlg(name);
+  // Closing a dialog may open another one.
+  for (let i = 0; i < 3; i++) for (const name of openDialogs()) LayerManager.instance!.closeDlg(name);
   MainBottom.instance!.onTabClick(HOME);
   await pass(0.1);
 }
 
-/** What hides the way, or that there is none; nothing when all is well. */
-async function follow({ x, y }: Way): Promise<string> {
+/** Taps a button. Returns the dialogs that still cover the goal, or that nothing happens. Empty: the button works. */
+async function tapLink({ x, y }: LinkButton): Promise<string> {
   while (touches.isHasty({ x, y })) await pass(0.1);
-  const [before, texts, wasOnHisWay] = [windows(), spy.texts().join(), isOnHisWay()];
+  const [before, texts, wasOnHisWay] = [openDialogs(), spy.texts().join(), isBusy()];
   let leaves = false;
   const onTab = () => {
     leaves = true;
   };
   EventCenter.instance.on(EventType.MAIN_VIEW_CHANGE, onTab);
   tap(x, y);
-  leaves ||= isOnHisWay() && !wasOnHisWay;
-  await pass(ARRIVAL);
+  leaves ||= isBusy() && !wasOnHisWay;
+  await pass(OPENING_SECONDS);
   EventCenter.instance.off(EventType.MAIN_VIEW_CHANGE, onTab);
-  const after = windows();
+  const after = openDialogs();
   const isOld = (name: DialogName) => before.includes(name);
   if (leaves) return after.filter(isOld).join();
   if (!after.every(isOld)) return after.slice(after.findLastIndex((name) => !isOld(name)) + 1).join();
   return after.length === before.length && spy.texts().join() === texts ? 'nothing happens' : '';
 }
 
-/** Follows what leads away from a page, one after the other. */
-async function followAll({ name, open }: Page): Promise<string[]> {
+/** Taps all buttons on a page that lead somewhere, one after the other. Returns the ones that don't work. */
+async function tapAllLinks({ name, open }: Page): Promise<string[]> {
   const faults: string[] = [];
   let count = 1;
   for (let i = 0; i < count; i++) {
     open();
-    await pass(ARRIVAL);
-    const ways = findWays();
-    count = Math.min(ways.length, MOST);
+    await pass(OPENING_SECONDS);
+    const ways = findLinkButtons();
+    count = Math.min(ways.length, MAX_BUTTONS);
     const way = ways[i];
     if (!way) continue;
-    const fault = await follow(way);
+    const fault = await tapLink(way);
     if (fault) faults.push(`${name}, ${way.name}: ${fault}`);
-    await clear();
+    await returnToWorld();
   }
   return faults;
 }
@@ -104,14 +104,14 @@ const tabPages: readonly Page[] = mainTabs.flatMap(({ text, view }, i) =>
 const dialogPages = (): Page[] =>
   tools
     .dialogs()
-    .filter(([name]) => !OUTSIDE.test(name))
+    .filter(([name]) => !EXTERNAL_DIALOGS.test(name))
     .map(([name, sample]) => ({ name: `${name} ${sample}`, open: () => tools.show(name, sample) }));
 
-/** Of what somebody lacks, once for each place to which that leads; asked for over another page. */
+/** Dialogs about missing items, one for each goal to which they lead, opened over another page. */
 function itemPages({ name, open }: Page): Page[] {
   const known = new Set<string>();
   return goodsTable.all().flatMap(({ tempId, name: item, ways }) => {
-    // To one monster it is as to the next.
+    // One monster is enough, because the way to all of them works alike.
     const places = ways.map(([, word, place]) => (word === 'monster' ? word : `${word} ${place}`));
     const isNew = places.some((place) => !known.has(place));
     for (const place of places) known.add(place);
@@ -123,16 +123,16 @@ function itemPages({ name, open }: Page): Page[] {
   });
 }
 
-/** All ways out of the game's pages on which something lies over what the player wants to see. */
-export async function findHiddenWays(): Promise<string[]> {
+/** Finds all buttons after whose tap something still covers what the player wants to see. */
+export async function findBrokenLinks(): Promise<string[]> {
   const window: Page = { name: 'window', open: () => LayerManager.showDlgById(DialogName.SetDlg) };
   const faults: string[] = [];
-  await clear();
-  // Each dialog closes the one before.
-  for (const page of dialogPages()) faults.push(...(await followAll(page)));
+  await returnToWorld();
+  // Each dialog closes the previous one.
+  for (const page of dialogPages()) faults.push(...(await tapAllLinks(page)));
   for (const page of [...tabPages, ...[window, tabPages.at(-1)!].flatMap(itemPages)]) {
-    await clear();
-    faults.push(...(await followAll(page)));
+    await returnToWorld();
+    faults.push(...(await tapAllLinks(page)));
   }
   return faults;
 }

@@ -16,7 +16,7 @@ beforeAll(async () => {
   await renderer.init({ canvas: DOMAdapter.get().createCanvas(1, 1), skipExtensionImports: true });
   const { blendMode } = renderer.renderPipes;
   const push = blendMode.pushBlendMode.bind(blendMode);
-  // All that is drawn passes here.
+  // PixiJS calls this function for each view that it draws.
   blendMode.pushBlendMode = (view, ...rest) => {
     drawn.push((view as Container).label);
     push(view, ...rest);
@@ -33,7 +33,7 @@ afterEach(() => {
   expect([drawing.listenerCount('before'), drawing.listenerCount('after')]).toEqual([0, 0]);
 });
 
-/** What is drawn, from the lowest to the top-most. PixiJS goes through the tree only when something has changed. */
+/** Labels of what is drawn, from the lowest to the topmost. PixiJS walks through the tree only after a change. */
 function draw(): string {
   drawn.length = 0;
   drawing.emit('before');

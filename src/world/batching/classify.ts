@@ -2,29 +2,30 @@ import { Pool } from './pool';
 import type { GDcNode } from './records';
 import { GDcBatchType, GDcDisType, GDcSortMode } from './types';
 
-/** What has the same key can be drawn together. */
-type Key = object | string;
+/** Nodes with the same key can be drawn together. */
+type BatchKey = object | string;
 
 const { End, Top } = GDcSortMode;
 const { Spine, Texture2D } = GDcBatchType;
 
-export const getSpriteKey = ({ texture }: GDcNode): Key => texture?.source ?? '';
-export const getLableKey = ({ style }: GDcNode): Key => (style && 'fontFamily' in style ? `${style.fontFamily}` : '');
-const getSpineKey = ({ skeleton }: GDcNode): Key => skeleton?.data ?? '';
+export const getSpriteKey = ({ texture }: GDcNode): BatchKey => texture?.source ?? '';
+export const getLableKey = ({ style }: GDcNode): BatchKey =>
+  style && 'fontFamily' in style ? `${style.fontFamily}` : '';
+const getSpineKey = ({ skeleton }: GDcNode): BatchKey => skeleton?.data ?? '';
 
-type Batch = [type: GDcBatchType, sortMode: GDcSortMode, keyOf: (node: GDcNode) => Key];
-const batches: Partial<Record<GDcDisType, Batch>> = {
+type BatchRule = [type: GDcBatchType, sortMode: GDcSortMode, keyOf: (node: GDcNode) => BatchKey];
+const batchRules: Partial<Record<GDcDisType, BatchRule>> = {
   [GDcDisType.Sprite]: [Texture2D, End, getSpriteKey],
   [GDcDisType.Lable]: [Texture2D, Top, getLableKey],
   [GDcDisType.Spine]: [Spine, Top, getSpineKey],
 };
 
-/** The nodes of a list that can be drawn together. */
+/** Nodes of a list that can be drawn together. */
 class GDcDataDiffKey {
   static readonly pool = new Pool(() => new GDcDataDiffKey());
-  key: Key = '';
+  key: BatchKey = '';
   sortMode: GDcSortMode = Top;
-  /** How many draws they take as they stand. */
+  /** Number of draw calls that the nodes need in their current order. */
   dcBreak = 0;
   readonly list: GDcNode[] = [];
 
@@ -45,12 +46,12 @@ class GDcDataDiffType {
   }
 }
 
-/** What a list of nodes is drawn with. */
+/** Nodes of a list, grouped by what can be drawn together. */
 export class GDcDataDiff {
   static readonly pool = new Pool(() => new GDcDataDiff());
   readonly types: GDcDataDiffType[] = [];
 
-  /** What takes the most draws comes first. */
+  /** Sorts the groups, with those that need the most draw calls first. */
   sort(): void {
     const byBreaks = (a: { dcBreak: number }, b: { dcBreak: number }) => b.dcBreak - a.dcBreak;
     for (const { keys } of this.types.sort(byBreaks)) keys.sort(byBreaks);
@@ -68,7 +69,7 @@ export class GDcDataDiff {
 export class GDcRunClassify {
   static run(list: readonly GDcNode[], diff: GDcDataDiff): void {
     for (const [at, node] of list.entries()) {
-      const batch = batches[node.GDCData!.disType];
+      const batch = batchRules[node.GDCData!.disType];
       if (!batch) continue;
       const [type, sortMode, keyOf] = batch;
       const ofType = getDataType(diff, type);
@@ -90,7 +91,7 @@ function getDataType({ types }: GDcDataDiff, type: GDcBatchType): GDcDataDiffTyp
   return found;
 }
 
-function getDataKey({ keys }: GDcDataDiffType, key: Key, sortMode: GDcSortMode): GDcDataDiffKey {
+function getDataKey({ keys }: GDcDataDiffType, key: BatchKey, sortMode: GDcSortMode): GDcDataDiffKey {
   const known = keys.find((one) => one.key === key);
   if (known) return known;
   const found = Object.assign(GDcDataDiffKey.pool.take(), { key, sortMode });

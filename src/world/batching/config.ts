@@ -4,12 +4,12 @@ import type { GDcRect } from './records';
 import { GDcTool } from './tool';
 import { GDcCutType } from './types';
 
-/** A cover: what lies behind it isn't drawn. */
+/** Marks a node as a cover: nodes behind it aren't drawn. */
 export class GDcConfig extends Component {
   cover: GDcCutType = GDcCutType.No;
-  /** Hides nothing while it is seen through. */
+  /** Whether the node only counts as a cover while it is opaque. */
   alphaStop = true;
-  /** In pixels, or in percent for `RectScale`. */
+  /** Size of the covered area in pixels, or in percent for `RectScale`. */
   coverWidth = 0;
   coverHeight = 0;
 
@@ -25,7 +25,7 @@ export class GDcConfig extends Component {
     GDcManager.instance.delCnf(this);
   }
 
-  /** What of the screen it hides, unless that is all. */
+  /** Area of the screen that the node covers. `undefined`: everything. */
   getCut(): GDcRect | undefined {
     const { node, cover, coverWidth, coverHeight } = this;
     if (cover === GDcCutType.Rect) return GDcTool.getRectWH(node, coverWidth, coverHeight);

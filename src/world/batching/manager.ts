@@ -9,22 +9,22 @@ import { GDcCutType, GDcRunMode } from './types';
 import type { GDcUnit } from './unit';
 
 /**
- * Changes the order in which nodes are drawn, for each frame anew, so that it takes fewer draws. The game does without:
- * all three switches are off, and without runs no frame comes here.
+ * Changes the order in which nodes are drawn, to need fewer draw calls. The game doesn't use it: all three switches are
+ * off, and without a `GDcRun` nothing here runs in a frame.
  */
 export class GDcManager {
   static readonly instance = new GDcManager();
   enable = false;
-  /** Without it nodes are only left out that can't be seen. */
+  /** Whether nodes are sorted. Otherwise only nodes that can't be seen are left out. */
   enableSort = false;
-  /** Nothing below any run is drawn. */
+  /** Hides everything below each `GDcRun`. */
   hide = false;
   count = new GDcCount();
   private readonly units = new Set<GDcRun>();
   private readonly cnfs = new Set<GDcConfig>();
-  /** The runs and covers of this frame as they are drawn, */
+  /** All `GDcRun` and `GDcConfig` components of the current frame, in drawing order. */
   private runing: GDcEntry[] = [];
-  /** and the covers that are still to come: only what is drawn before them lies behind them. */
+  /** Covers that are still to be drawn in this frame. They hide only what is drawn before them. */
   private global: GDcCoverEntry[] = [];
 
   add(run: GDcRun): void {
@@ -48,26 +48,26 @@ export class GDcManager {
     this.cnfs.delete(cover);
   }
 
-  /** The run on a node is done before the walk goes on round it. Tells whether there is one. */
+  /** Processes the `GDcRun` of a node, if it has one, before the nodes that follow. Returns whether it has one. */
   runRun(node: GDcNode): boolean {
     const run = this.runing.find((entry): entry is GDcRunEntry => entry.isRun && entry.o.node === node);
     if (run) this.runUnit(run);
     return !!run;
   }
 
-  /** The walk has come to a node, or past all that is below it. */
+  /** Drops covers that are drawn by now: the one on this node, and with `withBelow` those below it. */
   passCovers(node: GDcNode, withBelow = false): void {
     const isPassed = ({ o, path }: GDcCoverEntry) => o.node === node || (withBelow && path.includes(node));
     while (this.global[0] && isPassed(this.global[0])) this.global.shift();
   }
 
-  /** A node isn't drawn, with all that is below it. */
+  /** Called for a node that isn't drawn, so that nothing below it is processed. */
   handleCutNode(node: GDcNode): void {
     this.passCovers(node, true);
     for (const entry of this.runing) if (entry.isRun && entry.path.includes(node)) entry.live = false;
   }
 
-  /** Whether a node with that rectangle lies behind a cover. */
+  /** Whether a node with this rectangle lies behind a cover. */
   handleCnfCut(node: GDcNode, rect: GDcRect): boolean {
     for (const { o, path, cut } of this.global) {
       if (path.includes(node)) return false;
@@ -105,7 +105,7 @@ export class GDcManager {
     else unit.handleStart();
   }
 
-  /** Whether the last thing that is drawn over a run is a cover that hides it. */
+  /** Whether a `GDcRun` lies behind the last cover that is drawn after it. */
   private isHidden(run: GDcRunEntry): boolean {
     const last = this.global.findLast((cover) => GDcRunSort.compAllEnd(cover, run));
     if (!last?.cut) return last?.o.cover === GDcCutType.All;

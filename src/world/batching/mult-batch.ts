@@ -1,4 +1,4 @@
-/** The switch for drawing with several textures at once. It stays off: PixiJS does that by itself. */
+/** Settings for drawing with several textures at once. They aren't used, because PixiJS does that itself. */
 export const MultBatch2D = {
   enable: false,
   parent: null,

@@ -1,4 +1,4 @@
-/** Records that are used again: the last one given back is the next one taken. */
+/** Pool of reusable objects. The object that was returned last is used first. */
 export class Pool<T extends { reset(): void }> {
   private readonly free: T[] = [];
 

@@ -15,8 +15,8 @@ export class GDcRect {
   }
 }
 
-/** What is asked of a view, which draws something. */
-interface View {
+/** Properties of PixiJS views that are read here. */
+interface ViewProperties {
   renderPipeId: string;
   bounds: { minX: number; minY: number; maxX: number; maxY: number };
   texture: { source: object };
@@ -25,16 +25,16 @@ interface View {
   skeleton: { data: object };
 }
 
-/** Whatever stands in the tree: the game's own nodes, and the views on them. */
+/** A node of the game, or a PixiJS view on it. */
 export type GDcNode = Node['children'][number] &
-  Partial<View & Pick<Node, 'ignoresTouch'>> & {
+  Partial<ViewProperties & Pick<Node, 'ignoresTouch'>> & {
     GDCData?: GDcDataNode;
   };
 
-/** What is known of a node while a frame is drawn. */
+/** Data about a node, while a frame is drawn. */
 export class GDcDataNode {
   static readonly pool = new Pool(() => new GDcDataNode());
-  /** Its own; a little less than 1 when what lies above it is seen through. */
+  /** Opacity of the node itself. Slightly below 1 if a parent is translucent. */
   alpha = 0;
   isMask: GDcMask = GDcMask.No;
   disType: GDcDisType = GDcDisType.No;
@@ -48,13 +48,13 @@ export class GDcDataNode {
   }
 }
 
-/** A node that has other children while a frame is drawn. */
+/** Replaces the children of a node while a frame is drawn. */
 export class GDcDataBack {
   static readonly pool = new Pool(() => new GDcDataBack());
   node?: GDcNode;
-  /** Its own children, */
+  /** Original children of the node. */
   res: GDcNode[] = [];
-  /** and those that it has for the draw. */
+  /** Children of the node while the frame is drawn. */
   readonly run: GDcNode[] = [];
 
   reset(): void {
@@ -64,22 +64,22 @@ export class GDcDataBack {
   }
 }
 
-/** What was done in a frame. */
+/** Statistics of a frame. */
 export class GDcCount {
-  /** Layers. */
+  /** Number of layers. */
   runs = 0;
-  /** Draws that they would have taken unsorted. */
+  /** Number of draw calls that would be needed without sorting. */
   dcBeforeBreak = 0;
-  /** Nodes that weren't drawn: */
+  /** Number of nodes that weren't drawn. The reasons follow. */
   cuts = 0;
-  /** outside the clip with all below, */
+  /** Outside the clipping area, with everything below. */
   cutRunCut = 0;
-  /** or alone, */
+  /** Outside the clipping area, but not everything below. */
   cutSelf = 0;
-  /** nothing to draw, */
+  /** Nothing to draw. */
   cutDisNo = 0;
-  /** wholly transparent, */
+  /** Fully transparent. */
   cutDisAlpha = 0;
-  /** behind a cover. */
+  /** Behind a cover. */
   cutCnfCut = 0;
 }

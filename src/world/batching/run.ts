@@ -5,16 +5,16 @@ import type { GDcUnitConfigSetup } from './setup';
 import { GDcRunMode, GDcRunSortType } from './types';
 import { GDcUnit } from './unit';
 
-/** Lets all below its node be drawn in an order that takes fewer draws. */
+/** Sorts everything below its node, so that fewer draw calls are needed. */
 export class GDcRun extends Component {
   mode: GDcRunMode = GDcRunMode.No;
-  /** The node that clips; its own one unless it is given. */
+  /** Node with the clipping area. `undefined`: the component's own node. */
   cutNode?: Node;
-  /** In pixels, or in percent for `CutRectScale`. */
+  /** Size of the clipping area in pixels, or in percent for `CutRectScale`. */
   cutWidth = 0;
   cutHeight = 0;
   sortType: GDcRunSortType = GDcRunSortType.No;
-  /** For `Setup`: whether buckets stop at masks, half-transparent nodes and runs within. */
+  /** With the sort type `Setup`, whether masks, translucent nodes and nested `GDcRun` components start a new layer. */
   stopMask = true;
   stopAlpha = true;
   stopUnit = true;
@@ -29,7 +29,7 @@ export class GDcRun extends Component {
     GDcManager.instance.del(this);
   }
 
-  /** Hands the settings to the unit. */
+  /** Passes the settings on to the unit. */
   setUp(): void {
     const { node, unit, cutNode = node, sortType, stopMask, stopAlpha, stopUnit, sortSet } = this;
     unit.node = node;

@@ -4,24 +4,24 @@ import { GDcDisType, GDcRunSortType, GDcUnitConfigSetupType } from './types';
 
 const { Auto, Lable, Name, NameEnd, NameStart, Spine, Sprite } = GDcUnitConfigSetupType;
 
-const kinds: Partial<Record<GDcUnitConfigSetupType, GDcDisType>> = {
+const displayTypes: Partial<Record<GDcUnitConfigSetupType, GDcDisType>> = {
   [Lable]: GDcDisType.Lable,
   [Spine]: GDcDisType.Spine,
   [Sprite]: GDcDisType.Sprite,
 };
 
-/** A bucket: the nodes that it takes are drawn one after the other. */
+/** A group of nodes that are drawn one after the other. */
 export class GDcUnitConfigSetup {
   static readonly pool = new Pool(() => new GDcUnitConfigSetup());
   type: GDcUnitConfigSetupType = Auto;
-  /** Takes only texts that are drawn in one way. */
+  /** Whether the group only takes texts of the kind in `lableCacheMode`. */
   lableCacheEnable = false;
   lableCacheMode: 'text' | 'bitmapText' = 'text';
-  /** Texts and pictures go by their textures, whatever they overlap. */
+  /** Whether texts and pictures are sorted by texture, even if they overlap. */
   textSortEnable = false;
-  /** A node's name, or how it begins or ends. */
+  /** Name of the nodes in the group, or its beginning or end. */
   nameCnf = '';
-  /** What it has taken, by layers. */
+  /** Nodes in the group, by layer. */
   readonly fixs: GDcNode[][] = [];
 
   takesName({ label = '' }: GDcNode): boolean {
@@ -33,7 +33,7 @@ export class GDcUnitConfigSetup {
   takesKind({ GDCData, renderPipeId }: GDcNode): boolean {
     const isWritten = renderPipeId === 'text';
     if (this.type === Lable && this.lableCacheEnable && isWritten !== (this.lableCacheMode === 'text')) return false;
-    return kinds[this.type] === GDCData!.disType;
+    return displayTypes[this.type] === GDCData!.disType;
   }
 
   clone(): GDcUnitConfigSetup {
@@ -50,17 +50,20 @@ export class GDcUnitConfigSetup {
   }
 }
 
-/** How a run sorts. */
+/** Settings for sorting the nodes below a `GDcRun`. */
 export class GDcUnitSort {
   static readonly pool = new Pool(() => new GDcUnitSort());
   type: GDcRunSortType = GDcRunSortType.No;
-  /** Whether masks, half-transparent nodes and runs within close a layer: buckets never reach across. */
+  /**
+   * Whether masks, translucent nodes and nested `GDcRun` components start a new layer. Groups never extend over two
+   * layers.
+   */
   stopMask = true;
   stopAlpha = true;
   stopUnit = true;
   setup: GDcUnitConfigSetup[] = [];
 
-  /** Exactly one bucket is for the rest. */
+  /** Ensures that exactly one group takes the remaining nodes. */
   checkSetUp(): void {
     if (this.type !== GDcRunSortType.Setup) return;
     const { setup } = this;
@@ -81,7 +84,7 @@ export class GDcUnitSort {
 }
 
 export class GDcRunSetup {
-  /** Buckets that ask for a name come before those that ask for a kind. */
+  /** Adds a node to the first group that takes it. Groups for names are tried before groups for kinds of nodes. */
   static push(node: GDcNode, { setup }: GDcUnitSort, layer: number): void {
     const bucket =
       setup.find((one) => one.takesName(node)) ??

@@ -5,35 +5,35 @@ import type { GDcRun } from './run';
 import { GDcTool } from './tool';
 import { GDcMask, GDcSortMode, GDcUnitConfigSetupType } from './types';
 
-interface Place {
-  /** All from the root down to the node, */
+interface TreePosition {
+  /** Ancestors of the node from the root down, and the node itself. */
   path: GDcNode[];
-  /** and where each stands among its siblings. */
+  /** Index of each node in `path` among its siblings. */
   pi: number[];
 }
 
-export interface GDcRunEntry extends Place {
+export interface GDcRunEntry extends TreePosition {
   isRun: true;
   o: GDcRun;
-  /** Neither done nor below a node that isn't drawn. */
+  /** Whether the component still has to be processed: it isn't done, and its node is drawn. */
   live: boolean;
 }
 
-export interface GDcCoverEntry extends Place {
+export interface GDcCoverEntry extends TreePosition {
   isRun: false;
   o: GDcConfig;
-  /** What the cover hides, unless that is all. */
+  /** Area of the screen that the cover hides. `undefined`: everything. */
   cut?: GDcRect;
 }
 
 export type GDcEntry = GDcRunEntry | GDcCoverEntry;
 
 export class GDcRunSort {
-  /** Runs and covers in the order in which they are drawn. */
+  /** Sorts `GDcRun` and `GDcConfig` components by drawing order. */
   static run(units: Iterable<GDcRun>, cnfs: Iterable<GDcConfig>): GDcEntry[] {
     const entries: GDcEntry[] = [];
-    for (const o of units) entries.push({ isRun: true, o, live: true, ...placeOf(o.node) });
-    for (const o of cnfs) if (o.isUsable) entries.push({ isRun: false, o, cut: o.getCut(), ...placeOf(o.node) });
+    for (const o of units) entries.push({ isRun: true, o, live: true, ...treePositionOf(o.node) });
+    for (const o of cnfs) if (o.isUsable) entries.push({ isRun: false, o, cut: o.getCut(), ...treePositionOf(o.node) });
     return entries.sort(GDcRunSort.compare);
   }
 
@@ -47,20 +47,23 @@ export class GDcRunSort {
     );
   }
 
-  /** Whether a cover is drawn after a run with all that is below it. */
+  /** Whether a cover is drawn after a `GDcRun` and everything below it. */
   static compAllEnd(cover: GDcCoverEntry, run: GDcRunEntry): boolean {
     return !cover.path.includes(run.o.node) && GDcRunSort.compare(cover, run) > 0;
   }
 
-  /** Nothing passes what it overlaps, so that all looks as before. */
+  /**
+   * Sorts nodes so that fewer draw calls are needed. A node never passes another one that it overlaps, so the picture
+   * stays the same.
+   */
   static unit(list: GDcNode[], diff: GDcDataDiff): void {
     diff.sort();
     for (const { keys } of diff.types) {
-      for (const { list: members, sortMode } of keys) gather(list, members, sortMode);
+      for (const { list: members, sortMode } of keys) moveTogether(list, members, sortMode);
     }
   }
 
-  /** Goes by textures, whatever overlaps. */
+  /** Sorts nodes by texture, even if they overlap. */
   static nodes(type: GDcUnitConfigSetupType, list: GDcNode[]): void {
     const keyOf = type === GDcUnitConfigSetupType.Lable ? getLableKey : getSpriteKey;
     const keys = [...new Set(list.map(keyOf))];
@@ -68,8 +71,8 @@ export class GDcRunSort {
   }
 }
 
-/** All go to the first one or to the last, the nearest ahead. */
-function gather(list: GDcNode[], members: readonly GDcNode[], sortMode: GDcSortMode): void {
+/** Moves nodes next to the first or last one, starting with the nearest. */
+function moveTogether(list: GDcNode[], members: readonly GDcNode[], sortMode: GDcSortMode): void {
   const step = sortMode === GDcSortMode.End ? -1 : 1;
   const [goal, ...others] = step < 0 ? members : [...members].reverse();
   const end = list.indexOf(goal!);
@@ -88,7 +91,7 @@ const isInverted = (node: GDcNode): boolean => node.GDCData!.isMask === GDcMask.
 const canPass = (node: GDcNode, other: GDcNode): boolean =>
   !isInverted(other) && !GDcTool.rectWithRect(node.GDCData!.rect, other.GDCData!.rect);
 
-function placeOf(node: GDcNode): Place {
+function treePositionOf(node: GDcNode): TreePosition {
   const path = [node];
   const pi: number[] = [];
   for (let at = node; at.parent; at = at.parent) {

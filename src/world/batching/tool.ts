@@ -2,7 +2,7 @@ import { GDcDataNode, type GDcNode, GDcRect } from './records';
 import { GDcDisType, GDcMask, GDcRunMode } from './types';
 import type { GDcUnitConfig } from './unit';
 
-const kinds: Partial<Record<string, GDcDisType>> = {
+const displayTypes: Partial<Record<string, GDcDisType>> = {
   sprite: GDcDisType.Sprite,
   nineSliceSprite: GDcDisType.Sprite,
   text: GDcDisType.Lable,
@@ -12,7 +12,7 @@ const kinds: Partial<Record<string, GDcDisType>> = {
   graphics: GDcDisType.Graphics,
 };
 
-/** How nodes look on the screen, and how rectangles lie to each other. */
+/** Measures nodes on the screen, and compares rectangles. */
 export class GDcTool {
   static rectWithRect(a: GDcRect, b: GDcRect): boolean {
     return a.x1 <= b.x2 && a.x2 >= b.x1 && a.y1 <= b.y2 && a.y2 >= b.y1;
@@ -22,12 +22,12 @@ export class GDcTool {
     return a.x1 <= b.x1 && a.x2 >= b.x2 && a.y1 <= b.y1 && a.y2 >= b.y2;
   }
 
-  /** The rectangle of a node's own content. */
+  /** Rectangle of a node's own content on the screen. */
   static getRect(node: GDcNode, rect?: GDcRect): GDcRect {
     return GDcTool.getRectScale(node, 100, 100, rect);
   }
 
-  /** A rectangle about the node's anchor, its size in percent of that of the content. */
+  /** Rectangle around the anchor of a node, with a size in percent of its content. */
   static getRectScale(node: GDcNode, width: number, height: number, rect?: GDcRect): GDcRect {
     const { minX, minY, maxX, maxY } = contentOf(node);
     return GDcTool.getRectWH(node, ((maxX - minX) * width) / 100, ((maxY - minY) * height) / 100, rect);
@@ -48,7 +48,7 @@ export class GDcTool {
     return rect;
   }
 
-  /** The clip of this frame. */
+  /** Updates the clipping rectangle for this frame. */
   static getRectCnf({ mode, node, width, height, cutRect }: GDcUnitConfig): void {
     if (!node) return;
     if (mode === GDcRunMode.CutRect) GDcTool.getRectWH(node, width, height, cutRect);
@@ -56,7 +56,7 @@ export class GDcTool {
     else GDcTool.getRect(node, cutRect);
   }
 
-  /** Looks at a node as it is in this frame. */
+  /** Updates the data of a node for this frame. */
   static getNodeReSet(node: GDcNode): GDcDataNode {
     node.GDCData ??= GDcDataNode.pool.take();
     const data = node.GDCData;
@@ -78,5 +78,5 @@ const contentOf = (node: GDcNode) => node.bounds ?? { minX: 0, minY: 0, maxX: no
 
 function disTypeOf({ renderPipeId, text }: GDcNode): GDcDisType {
   if (!renderPipeId || text === '') return GDcDisType.No;
-  return kinds[renderPipeId] ?? GDcDisType.UIRenderer;
+  return displayTypes[renderPipeId] ?? GDcDisType.UIRenderer;
 }

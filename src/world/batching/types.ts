@@ -1,26 +1,26 @@
 type ValueOf<T> = T[keyof T];
 
-/** What a run does in each frame. The modes from `CutRect` on leave out what a cover hides. */
+/** What a `GDcRun` does in each frame. From `CutRect` on, nodes behind covers are left out. */
 export const GDcRunMode = {
   No: 0,
   /** Draws nothing. */
   Hide: 1,
   Normal: 2,
-  /** Draws only what touches a rectangle of a given size, */
+  /** Draws only what touches a rectangle of a given size. */
   CutRect: 3,
-  /** of a size in percent of the node's own, */
+  /** Draws only what touches a rectangle with a size in percent of the node. */
   CutRectScale: 4,
-  /** or the node's own rectangle. */
+  /** Draws only what touches the rectangle of the node. */
   CutUITransform: 5,
   NormalBlend: 6,
 } as const;
 export type GDcRunMode = ValueOf<typeof GDcRunMode>;
 
-/** How a run sorts. */
+/** How a `GDcRun` sorts nodes. */
 export const GDcRunSortType = { No: 0, Parent: 1, Auto: 2, Setup: 3 } as const;
 export type GDcRunSortType = ValueOf<typeof GDcRunSortType>;
 
-/** What a bucket takes. */
+/** Which nodes a group takes. */
 export const GDcUnitConfigSetupType = {
   Lable: 0,
   Spine: 1,
@@ -28,7 +28,7 @@ export const GDcUnitConfigSetupType = {
   Name: 3,
   NameStart: 4,
   NameEnd: 5,
-  /** Whatever no other bucket takes. */
+  /** All nodes that no other group takes. */
   Auto: 6,
 } as const;
 export type GDcUnitConfigSetupType = ValueOf<typeof GDcUnitConfigSetupType>;
@@ -40,23 +40,23 @@ export type GDcDisType = ValueOf<typeof GDcDisType>;
 export const GDcMask = { No: 0, Mask: 1, Inverted: 2 } as const;
 export type GDcMask = ValueOf<typeof GDcMask>;
 
-/** What can be drawn together at all. */
+/** Kinds of nodes that can be drawn together. */
 export const GDcBatchType = { No: 0, Texture2D: 1, Spine: 2, Graphics: 3, UIRenderer: 4, Renderer: 5 } as const;
 export type GDcBatchType = ValueOf<typeof GDcBatchType>;
 
-/** What a cover hides of all that is drawn before it. */
+/** Which of the nodes that are drawn before a cover it hides. */
 export const GDcCutType = {
   No: 0,
   All: 1,
-  /** What lies in a rectangle of a given size, */
+  /** Nodes inside a rectangle of a given size. */
   Rect: 2,
-  /** of a size in percent of the node's own, */
+  /** Nodes inside a rectangle with a size in percent of the cover. */
   RectScale: 3,
-  /** or in the node's own rectangle. */
+  /** Nodes inside the rectangle of the cover. */
   UITransform: 4,
 } as const;
 export type GDcCutType = ValueOf<typeof GDcCutType>;
 
-/** Where the members of a batch gather: at the last one or at the first one. */
+/** Where nodes that are drawn together are moved: to the last one or to the first one. */
 export const GDcSortMode = { Top: 0, End: 1 } as const;
 export type GDcSortMode = ValueOf<typeof GDcSortMode>;

@@ -10,7 +10,7 @@ import { GDcDisType, GDcMask, GDcRunMode, GDcRunSortType, GDcUnitConfigSetupType
 
 const { Auto, Lable, Sprite } = GDcUnitConfigSetupType;
 
-/** The clip: what lies outside isn't drawn. */
+/** Clipping area. Nodes outside aren't drawn. */
 export class GDcUnitConfig {
   mode: GDcRunMode = GDcRunMode.No;
   node?: GDcNode;
@@ -19,16 +19,19 @@ export class GDcUnitConfig {
   readonly cutRect = new GDcRect();
 }
 
-/** The work on one container: while a frame is drawn, its children are all that is drawn below it, in a better order. */
+/**
+ * Sorts everything below a container. While a frame is drawn, these nodes are the container's direct children, in a
+ * better order.
+ */
 export class GDcUnit {
   static readonly pool = new Pool(() => new GDcUnit());
   node?: GDcNode;
   readonly cnf = new GDcUnitConfig();
   sort = new GDcUnitSort();
   count = new GDcCount();
-  /** Masks are containers of their own. */
+  /** Units for masks, which are containers of their own. */
   readonly child: GDcUnit[] = [];
-  /** What is drawn, by layers. */
+  /** Nodes that are drawn, by layer. */
   private readonly fixs: GDcNode[][] = [];
   private readonly cuts: GDcNode[] = [];
   private readonly baks: GDcDataBack[] = [];
@@ -54,7 +57,7 @@ export class GDcUnit {
     if (!GDcManager.instance.hide) run.push(...fixs.flat());
   }
 
-  /** Draws nothing of the container. */
+  /** Hides everything in the container for this frame. */
   handleHide(pausesInput = false): void {
     this.handleReset();
     const { node } = this;
@@ -64,7 +67,7 @@ export class GDcUnit {
     if (this.pausesInput) node.ignoresTouch = true;
   }
 
-  /** All is as it was before the frame was drawn. */
+  /** Restores the state before the frame. */
   handleReset(): void {
     for (const node of [...this.cuts.splice(0), ...this.fixs.splice(0).flat()]) GDcTool.delNodeData(node);
     for (const back of this.baks.splice(0)) {
@@ -78,7 +81,7 @@ export class GDcUnit {
     GDcRunSetup.clear(this.sort);
   }
 
-  /** Goes back to the pool. */
+  /** Called when the unit returns to its pool. */
   reset(): void {
     this.handleReset();
     GDcUnitSort.pool.give(this.sort);
@@ -93,7 +96,7 @@ export class GDcUnit {
   }
 
   private whyUnseen(node: GDcNode): keyof GDcCount | undefined {
-    // A shape that masks something is drawn with that.
+    // A shape that masks a node is drawn together with that node.
     if (!node.visible || !node.includeInBuild) return 'cutDisNo';
     const { alpha, rect } = GDcTool.getNodeReSet(node);
     GDcManager.instance.passCovers(node);
@@ -101,7 +104,7 @@ export class GDcUnit {
     return GDcManager.instance.handleCnfCut(node, rect) ? 'cutCnfCut' : undefined;
   }
 
-  /** Masks, filters and the like are for all that is below. */
+  /** Adds a node with everything below it, because masks, filters and opacity apply to all of it. */
   private keepTogether(node: GDcNode): void {
     const { isMask } = node.GDCData!;
     if (isMask !== GDcMask.Inverted && this.isOutside(node)) {
@@ -121,7 +124,7 @@ export class GDcUnit {
     unit.handleStart();
   }
 
-  /** What is below is drawn beside the node, no longer with it. */
+  /** Adds a node, and its descendants beside it instead of inside. */
   private dissolve(node: GDcNode): void {
     if (node.GDCData!.disType === GDcDisType.No) this.skip(node, 'cutDisNo');
     else if (this.isOutside(node)) this.skip(node, 'cutSelf');
@@ -170,7 +173,7 @@ export class GDcUnit {
   private sortLayer(layer: GDcNode[], index: number): void {
     if (this.sort.type === GDcRunSortType.Auto) this.group(layer);
     if (!this.usesBuckets) return;
-    // What the first bucket took lies on top.
+    // The first group comes last, so that it is drawn on top.
     for (const { type, textSortEnable, fixs } of [...this.sort.setup].reverse()) {
       const taken = fixs[index]!;
       if (type === Auto) this.group(taken);
@@ -187,7 +190,7 @@ export class GDcUnit {
     GDcDataDiff.pool.give(diff);
   }
 
-  /** Until the frame is drawn the node has other children: at first none. */
+  /** Removes the children of a node until the frame is drawn. */
   private swap(node: GDcNode): GDcDataBack {
     const back = GDcDataBack.pool.take();
     back.node = node;

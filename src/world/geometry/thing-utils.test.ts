@@ -17,7 +17,7 @@ it.each([
   expect(ThingUtils.getAngleByDir(dir)).toBe(angle);
   expect(ThingUtils.getLOrRByDir(dir)).toBe(DIR[side]);
   expect(ThingUtils.getUpOrDownByDir(dir)).toBe(DIR[height]);
-  // A little to either side is still the same direction.
+  // Small deviations to either side don't change the direction.
   for (const [aside, down] of [
     [dx * 100 + dy * 30, dy * 100 - dx * 30],
     [dx * 100 - dy * 30, dy * 100 + dx * 30],

@@ -2,22 +2,22 @@ import { DIR } from '../../core/constants/codes';
 import { ATK_BASE_DISTANCE, PLAYER_MOVE_BASE } from '../../core/constants/const';
 import { NET_ATT } from '../../core/record/net-att';
 
-/** Pixels of the map, or cells of its grid. */
+/** A position, in pixels of the map or in cells of its grid. */
 export interface Point {
   x: number;
   y: number;
 }
 
-/** Anything that a beam may leave or hit. */
+/** An entity from which an effect can start, or which it can hit. */
 interface Target {
   getModelHeight(): number;
   getAttValue(key: number): unknown;
 }
 
-/** Pixels of the map to a cell. */
+/** Size of a map cell in pixels. */
 export const CELL = PLAYER_MOVE_BASE;
 
-/** The way to the next cell, by direction. */
+/** Offset to the next cell, by direction (`DIR`). */
 export const g_cell_step: readonly (readonly [dx: number, dy: number])[] = [
   [0, -1],
   [1, -1],
@@ -31,9 +31,9 @@ export const g_cell_step: readonly (readonly [dx: number, dy: number])[] = [
 
 const toDegrees = (dx: number, dy: number): number => (Math.atan2(dy, dx) * 180) / Math.PI;
 
-/** Where things are on a map, and which way they look. Angles are degrees, clockwise from the right. */
+/** Converts positions, and calculates directions. Angles are in degrees, clockwise from the right. */
 export class ThingUtils {
-  /** The middle of a cell. */
+  /** Position of a cell's centre in pixels. */
   static logicPos2PixesPos(x: number, y: number): Point {
     return { x: ThingUtils.logicPos2PixesPosX(x), y: y * CELL + CELL / 2 };
   }
@@ -54,18 +54,18 @@ export class ThingUtils {
     return Math.floor(y / CELL);
   }
 
-  /** From the first point to the second: right, left, or 0 when one lies above the other. */
+  /** Direction from the first point to the second: right, left, or 0 if one is above the other. */
   static getDirLOrR(x1: number, _y1: number, x2: number, _y2: number): number {
     if (x1 === x2) return 0;
     return x2 > x1 ? DIR.DIR_RIGHT : DIR.DIR_LEFT;
   }
 
-  /** The side to which a model looks that only looks to one. */
+  /** Side, left or right, that a model shows when it looks in a direction. */
   static getLOrRByDir(dir: number): number {
     return dir > DIR.DIR_DOWN ? DIR.DIR_LEFT : DIR.DIR_RIGHT;
   }
 
-  /** What goes sideways lies in front, like what goes down. */
+  /** Whether a direction leads up or down. Left and right count as down. */
   static getUpOrDownByDir(dir: number): number {
     return g_cell_step[dir]![1] < 0 ? DIR.DIR_UP : DIR.DIR_DOWN;
   }
@@ -83,23 +83,23 @@ export class ThingUtils {
     return toDegrees(...g_cell_step[dir]!);
   }
 
-  /** The steps of all directions, made so much wider and higher. */
+  /** Offsets in all eight directions, scaled to a width and a height. */
   static getEightDirections(width: number, height: number): Point[] {
     return g_cell_step.map(([dx, dy]) => ({ x: dx * width, y: dy * height }));
   }
 
-  /** So many units of range away. */
+  /** Point at a distance from another one, in the units in which skills count. */
   static getOffsetPixesPosByDir({ x, y }: Point, way: Point, units: number): Point {
     return { x: x + way.x * units * ATK_BASE_DISTANCE, y: y + way.y * units * ATK_BASE_DISTANCE };
   }
 
-  /** The cell so many steps away; with a sign of -1 they go backwards. */
+  /** Cell at a number of steps from another one. With a `sign` of -1, the steps lead backwards. */
   static getOffsetPosByDir({ x, y }: Point, dir: number, steps: number, sign = 1): Point {
     const [dx, dy] = g_cell_step[dir]!;
     return { x: x + dx * steps * sign, y: y + dy * steps * sign };
   }
 
-  /** From an entity's feet to its middle, where bullets and beams leave and hit it. */
+  /** Offset from an entity's feet to its middle, where bullets and beams start and hit. */
   static getRelPosOffset(thing: Target): Point {
     const scale = Number(thing.getAttValue(NET_ATT.net_scale)) || 1;
     return { x: 0, y: (-thing.getModelHeight() * scale) / 2 };

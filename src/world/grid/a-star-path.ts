@@ -3,25 +3,25 @@ import { Bresenham } from './bresenham';
 import { MapGrid } from './map-grid';
 import { OpenCells } from './open-cells';
 
-const STRAIGHT = 10;
-const DIAGONAL = 14;
-/** A goal that can't be reached becomes the nearest cell that can, at most so many cells away. */
-const SPARE = 5;
-/** Puts the way that is left behind the whole way in one number. */
-const WHOLE = 2 ** 20;
+const STRAIGHT_COST = 10;
+const DIAGONAL_COST = 14;
+/** Maximum distance in cells between a destination that can't be reached and the cell where the path ends instead. */
+const MAX_DISTANCE_TO_GOAL = 5;
+/** Factor that combines two costs in one number, so that the first one always counts more. */
+const RANK_FACTOR = 2 ** 20;
 
 const UNSEEN = 0;
 const OPEN = 1;
 const CLOSED = 2;
 
-/** Finds ways round what is blocked. */
+/** Finds paths around blocked cells. */
 export class AStarPath {
-  /** Its arrays serve all searches, as long as they are large enough. */
-  private static last?: AStarPath;
+  /** Instance of the latest search. It is reused as long as its arrays are large enough. */
+  private static latestSearch?: AStarPath;
   private readonly states: Uint8Array;
   private readonly costs: Int32Array;
-  /** The cell before each one on the way. */
-  private readonly before: Int32Array;
+  /** Previous cell on the path to each cell. */
+  private readonly previousCells: Int32Array;
   private readonly ranks: Float64Array;
   private readonly open: OpenCells;
   private grid = MapGrid.current;
@@ -30,17 +30,21 @@ export class AStarPath {
   private constructor(cells: number) {
     this.states = new Uint8Array(cells);
     this.costs = new Int32Array(cells);
-    this.before = new Int32Array(cells);
+    this.previousCells = new Int32Array(cells);
     this.ranks = new Float64Array(cells);
     this.open = new OpenCells(this.ranks);
   }
 
-  /** The cells where the walk turns, and its end; nothing when there is no way. It may begin on a blocked cell. */
+  /**
+   * Returns the cells where the path turns, and its end. `undefined` if there is no path. The first cell may be
+   * blocked.
+   */
   static find(from: Point, to: Point, grid = MapGrid.current): Point[] | undefined {
     if (!grid.has(from.x, from.y)) return undefined;
     const cells = grid.columns * grid.rows;
-    if (!AStarPath.last || AStarPath.last.states.length < cells) AStarPath.last = new AStarPath(cells);
-    return AStarPath.last.search(from, to, grid);
+    if (!AStarPath.latestSearch || AStarPath.latestSearch.states.length < cells)
+      AStarPath.latestSearch = new AStarPath(cells);
+    return AStarPath.latestSearch.search(from, to, grid);
   }
 
   private search(from: Point, to: Point, grid: MapGrid): Point[] | undefined {
@@ -50,13 +54,13 @@ export class AStarPath {
     this.open.clear();
     const start = this.indexOf(from.x, from.y);
     const goal = grid.has(to.x, to.y) ? this.indexOf(to.x, to.y) : -1;
-    this.reach(start, from.x, from.y, 0, start);
-    let cell = this.open.take();
+    this.openCell(start, from.x, from.y, 0, start);
+    let cell = this.open.takeFirst();
     while (cell !== -1 && cell !== goal) {
-      this.goOn(cell);
-      cell = this.open.take();
+      this.expandCell(cell);
+      cell = this.open.takeFirst();
     }
-    const end = cell === -1 ? this.nearest() : cell;
+    const end = cell === -1 ? this.findNearestCell() : cell;
     return end === -1 ? undefined : this.straighten(start, end);
   }
 
@@ -68,7 +72,7 @@ export class AStarPath {
     return { x: cell % this.grid.columns, y: Math.floor(cell / this.grid.columns) };
   }
 
-  private goOn(cell: number): void {
+  private expandCell(cell: number): void {
     const { grid, costs, states } = this;
     const x = cell % grid.columns;
     const y = (cell - x) / grid.columns;
@@ -80,35 +84,36 @@ export class AStarPath {
       const isDiagonal = dir % 2 === 1;
       if (isDiagonal && (grid.isBlocked(x + dx, y) || grid.isBlocked(x, y + dy))) continue;
       const next = this.indexOf(x + dx, y + dy);
-      const cost = costs[cell]! + (isDiagonal ? DIAGONAL : STRAIGHT);
+      const cost = costs[cell]! + (isDiagonal ? DIAGONAL_COST : STRAIGHT_COST);
       if (states[next] === UNSEEN || (states[next] === OPEN && cost < costs[next]!)) {
-        this.reach(next, x + dx, y + dy, cost, cell);
+        this.openCell(next, x + dx, y + dy, cost, cell);
       }
     }
   }
 
-  private reach(cell: number, x: number, y: number, cost: number, before: number): void {
+  private openCell(cell: number, x: number, y: number, cost: number, before: number): void {
     const width = Math.abs(this.goal.x - x);
     const height = Math.abs(this.goal.y - y);
-    const left = STRAIGHT * Math.max(width, height) + (DIAGONAL - STRAIGHT) * Math.min(width, height);
+    const left = STRAIGHT_COST * Math.max(width, height) + (DIAGONAL_COST - STRAIGHT_COST) * Math.min(width, height);
     this.states[cell] = OPEN;
     this.costs[cell] = cost;
-    this.before[cell] = before;
-    this.ranks[cell] = (cost + left) * WHOLE + left;
-    this.open.put(cell);
+    this.previousCells[cell] = before;
+    this.ranks[cell] = (cost + left) * RANK_FACTOR + left;
+    this.open.addCell(cell);
   }
 
-  /** Of the cells that were reached, the one nearest to the goal; -1 when all are too far. */
-  private nearest(): number {
+  /** Returns the cell nearest to the destination that was reached, or -1 if all are too far away. */
+  private findNearestCell(): number {
     const { goal, grid, states, costs } = this;
     let best = -1;
     let bestRank = Number.POSITIVE_INFINITY;
-    for (let dy = -SPARE; dy <= SPARE; dy++) {
-      for (let dx = -SPARE; dx <= SPARE; dx++) {
+    for (let dy = -MAX_DISTANCE_TO_GOAL; dy <= MAX_DISTANCE_TO_GOAL; dy++) {
+      for (let dx = -MAX_DISTANCE_TO_GOAL; dx <= MAX_DISTANCE_TO_GOAL; dx++) {
         const distance = dx * dx + dy * dy;
-        if (distance > SPARE * SPARE || grid.isBlocked(goal.x + dx, goal.y + dy)) continue;
+        if (distance > MAX_DISTANCE_TO_GOAL * MAX_DISTANCE_TO_GOAL || grid.isBlocked(goal.x + dx, goal.y + dy))
+          continue;
         const cell = this.indexOf(goal.x + dx, goal.y + dy);
-        const rank = distance * WHOLE + costs[cell]!;
+        const rank = distance * RANK_FACTOR + costs[cell]!;
         if (states[cell] !== CLOSED || rank >= bestRank) continue;
         best = cell;
         bestRank = rank;
@@ -117,10 +122,10 @@ export class AStarPath {
     return best;
   }
 
-  /** Makes each leg as long as it can be: only the cells where the walk turns are left. */
+  /** Shortens the path to the cells where it has to turn. */
   private straighten(start: number, end: number): Point[] {
     const cells: Point[] = [];
-    for (let cell = end; cell !== start; cell = this.before[cell]!) cells.push(this.pointOf(cell));
+    for (let cell = end; cell !== start; cell = this.previousCells[cell]!) cells.push(this.pointOf(cell));
     cells.reverse();
     const turns: Point[] = [];
     for (let from = this.pointOf(start), next = 0; next < cells.length; next++) {

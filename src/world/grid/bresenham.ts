@@ -1,11 +1,11 @@
 import type { Point } from '../geometry/thing-utils';
 import { MapGrid } from './map-grid';
 
-/** Straight lines from the middle of one cell to that of another. */
+/** Straight lines between the centres of two cells. */
 export class Bresenham {
-  /** Whether one sees from one cell to the other. What stands on the two themselves doesn't matter. */
+  /** Whether the line of sight between two cells is free. The two cells themselves may be blocked. */
   static checkPass(from: Point, to: Point, grid = MapGrid.current): boolean {
-    // Always from the same end: either both see each other or neither does.
+    // Always calculated from the same end, so that the result is the same in both directions.
     const isTurned = from.y > to.y || (from.y === to.y && from.x > to.x);
     const [start, end] = isTurned ? [to, from] : [from, to];
     const [width, height] = [Math.abs(end.x - start.x), end.y - start.y];
@@ -28,13 +28,15 @@ export class Bresenham {
     return true;
   }
 
-  /** Whether one can walk the line: all cells that it touches are free, except for the one where it begins. */
+  /**
+   * Whether an entity can walk in a straight line: all cells that the line touches are free, except for the first one.
+   */
   static checkWalk(from: Point, to: Point, grid = MapGrid.current): boolean {
     const [width, height] = [Math.abs(to.x - from.x), Math.abs(to.y - from.y)];
     const [side, down] = [Math.sign(to.x - from.x), Math.sign(to.y - from.y)];
     let { x, y } = from;
     for (let column = 0, row = 0; column < width || row < height; ) {
-      // Which border the line reaches first; at 0 it is the corner between both.
+      // Which border of the cell the line reaches first. 0: the corner between both.
       const order = (1 + 2 * column) * height - (1 + 2 * row) * width;
       if (order === 0 && (grid.isBlocked(x + side, y) || grid.isBlocked(x, y + down))) return false;
       if (order <= 0) {

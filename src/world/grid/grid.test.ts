@@ -4,8 +4,8 @@ import { AStarPath } from './a-star-path';
 import { Bresenham } from './bresenham';
 import { decodeCells, MapGrid } from './map-grid';
 
-/** A picture of a map: # is blocked, letters are places, and so are digits, which stand on blocked cells. */
-function draw(...rows: string[]) {
+/** Creates a map from text: # is a blocked cell, letters name free cells, and digits name blocked ones. */
+function createMap(...rows: string[]) {
   const cells = decodeCells(Uint8Array.from(rows.join(''), (sign) => Number(/[#\d]/.test(sign))));
   const at = (place: string): Point => {
     const y = rows.findIndex((row) => row.includes(place));
@@ -21,7 +21,7 @@ it.each([
   ['between two corners', 'ab', false, ['a#', '#b']],
   ['round one corner', 'ab', true, ['a#', '.b']],
 ])('looks %s', (_, ends, sees, rows) => {
-  const { grid, at } = draw(...rows);
+  const { grid, at } = createMap(...rows);
   const [a, b] = [at(ends[0]!), at(ends[1]!)];
   expect([Bresenham.checkPass(a, b, grid), Bresenham.checkPass(b, a, grid)]).toEqual([sees, sees]);
 });
@@ -34,7 +34,7 @@ it.each([
   ['nowhere when the goal is too far behind a wall', 'ab', null, ['a.#......b']],
   ['no step when it is there', 'aa', '', ['a.']],
 ])('walks %s', (_, ends, turns, rows) => {
-  const { grid, at } = draw(...rows);
+  const { grid, at } = createMap(...rows);
   const way = AStarPath.find(at(ends[0]!), at(ends[1]!), grid);
   expect(way ?? null).toEqual(turns === null ? null : [...turns].map(at));
 });
@@ -51,7 +51,7 @@ it('finds every way that there is, on any map', () => {
     const [from, to] = [0, 0].map(() => ({ x: below(columns), y: below(rows) })) as [Point, Point];
     cells[from.y * columns + from.x] = 0;
     const grid = new MapGrid(columns, rows, decodeCells(cells));
-    const reached = flood(grid, from);
+    const reached = reachableCells(grid, from);
     const distance = ({ x, y }: Point) => Math.hypot(x - to.x, y - to.y);
     const nearest = Math.min(...reached.map(distance));
 
@@ -63,8 +63,8 @@ it('finds every way that there is, on any map', () => {
   }
 });
 
-/** The cells that can be walked to. */
-function flood(grid: MapGrid, from: Point): Point[] {
+/** All cells that can be reached from a cell. */
+function reachableCells(grid: MapGrid, from: Point): Point[] {
   const reached = [from];
   const seen = new Set([`${from.x} ${from.y}`]);
   for (const { x, y } of reached) {

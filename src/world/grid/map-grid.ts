@@ -3,34 +3,34 @@ const TRANSLUCENT = 2;
 const AREA_SHIFT = 2;
 
 const UNKNOWN_SIDE = 256;
-const nothing = new Uint8Array(UNKNOWN_SIDE ** 2);
+const emptyCells = new Uint8Array(UNKNOWN_SIDE ** 2);
 
-/** What is known of each cell, row by row from the upper left. */
+/** Data of all cells, row by row from the upper left. */
 export interface Cells {
-  /** 1: nobody walks on it or sees through it. */
+  /** 1: nobody can enter the cell or see through it. */
   blocked: Uint8Array;
-  /** 1: whoever stands on it is half hidden by something tall. */
+  /** 1: something tall covers the cell, so that entities on it are drawn translucent. */
   translucent: Uint8Array;
-  /** The number of its area. */
+  /** Number of the area to which the cell belongs. */
   areas: Uint8Array;
 }
 
-/** The only place that knows how a map file packs its cells. */
+/** Decodes the cells of a map file. No other code knows how they are stored. */
 export const decodeCells = (bytes: Uint8Array): Cells => ({
   blocked: bytes.map((byte) => byte & BLOCKED),
   translucent: bytes.map((byte) => (byte & TRANSLUCENT ? 1 : 0)),
   areas: bytes.map((byte) => byte >> AREA_SHIFT),
 });
 
-/** The cells of a map. Outside of it everything is blocked. */
+/** Grid of a map. Everything outside it is blocked. */
 export class MapGrid {
-  /** For a map without a file: all cells are free, since the server decides anyway. */
+  /** Grid for a map without a file. All cells are free, because the server checks each walk anyway. */
   static readonly unknown = new MapGrid(UNKNOWN_SIDE, UNKNOWN_SIDE, {
-    blocked: nothing,
-    translucent: nothing,
-    areas: nothing,
+    blocked: emptyCells,
+    translucent: emptyCells,
+    areas: emptyCells,
   });
-  /** Of the map that the player is on. */
+  /** Grid of the map on which the player is. */
   static current = MapGrid.unknown;
 
   constructor(

@@ -2,19 +2,19 @@ import { Sprite } from '../../engine/pictures/sprite';
 import { frameTexture } from '../../ui/kit/frames';
 import { Part, type Plate } from './plate';
 
-const MOST = 5;
-const STEP = 12;
-const ROOM = 13;
+const MAX_POINTS = 5;
+const POINT_WIDTH = 12;
+const ROW_HEIGHT = 13;
 const FILLED = 'zhandou_icon_zidong_21';
 const EMPTY = 'zhandou_icon_zidong_22';
 
-/** What a rogue has gathered for his next great blow. */
+/** Combo points above a rogue, which he collects for a strong attack. */
 export class ComboPoints extends Part<Sprite> {
-  override readonly width = MOST * STEP;
+  override readonly width = MAX_POINTS * POINT_WIDTH;
   private points = 0;
 
   constructor(plate: Plate) {
-    super(plate, ROOM);
+    super(plate, ROW_HEIGHT);
   }
 
   set count(points: number) {
@@ -23,11 +23,11 @@ export class ComboPoints extends Part<Sprite> {
   }
 
   override place(x: number, y: number): void {
-    for (const [i, view] of this.views.entries()) view.position.set(x + (i - (MOST - 1) / 2) * STEP, y);
+    for (const [i, view] of this.views.entries()) view.position.set(x + (i - (MAX_POINTS - 1) / 2) * POINT_WIDTH, y);
   }
 
   protected override make(): Sprite[] {
-    const views = Array.from({ length: MOST }, (_, i) => new Sprite({ label: `lianji_${i + 1}`, anchor: 0.5 }));
+    const views = Array.from({ length: MAX_POINTS }, (_, i) => new Sprite({ label: `lianji_${i + 1}`, anchor: 0.5 }));
     this.plate.node.addChild(...views);
     this.draw(views);
     return views;

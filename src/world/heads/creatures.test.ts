@@ -15,7 +15,7 @@ import { HeadCollect } from './head-collect';
 import { HeadFollower } from './head-follower';
 import { HeadMonster } from './head-monster';
 import { HeadNpc } from './head-npc';
-import { type Attributes, bagOf, change, wearHead } from './testing';
+import { type Attributes, createNetData, changeAttribute, showHead } from './testing';
 
 const wolf: Attributes = { net_template_id: 'wolf', net_name: 'Wolf', net_currHp: 80, net_maxHp: 100, net_lv: 20 };
 
@@ -30,17 +30,17 @@ afterEach(() => {
 });
 
 test('the bar of a monster shows while it matters, and follows the blow', () => {
-  const head = wearHead(new HeadMonster(), wolf);
+  const head = showHead(new HeadMonster(), wolf);
   const bar = () => [head.barHp.visible && head.txtHp.visible, Number(head.barHp.part.toFixed(2))];
   expect([...bar(), head.txtName.color]).toEqual([false, 0.8, COLOR_CONST.RED]);
-  change(head, 'net_hp_tween', 0.5);
-  change(head, 'net_currHp', 40);
+  changeAttribute(head, 'net_hp_tween', 0.5);
+  changeAttribute(head, 'net_currHp', 40);
   wait(0.39);
   expect(bar()).toEqual([true, 0.8]);
   wait(0.12);
   expect(bar()).toEqual([true, 0.4]);
   wait(3);
-  change(head, 'net_currHp', 30);
+  changeAttribute(head, 'net_currHp', 30);
   wait(4.9);
   expect(bar()).toEqual([true, 0.3]);
   wait(0.2);
@@ -55,33 +55,33 @@ test('the bar of a monster shows while it matters, and follows the blow', () => 
 });
 
 test('some creatures always show their health, and nobody who takes over their plate does', () => {
-  const head = wearHead(new HeadFollower(), { ...wolf, net_template_id: 'guard' });
+  const head = showHead(new HeadFollower(), { ...wolf, net_template_id: 'guard' });
   wait(6);
   expect(head.barHp.visible).toBe(true);
   head.unuse();
-  head.dataSource = bagOf(wolf);
+  head.dataSource = createNetData(wolf);
   expect(head.barHp.visible).toBe(false);
 });
 
 test('the dead have no plate, whatever their entity wants', () => {
-  const head = wearHead(new HeadFollower(), wolf);
-  change(head, 'net_dead', true);
+  const head = showHead(new HeadFollower(), wolf);
+  changeAttribute(head, 'net_dead', true);
   head.visible = true;
   expect(head.visible).toBe(false);
-  change(head, 'net_currHp', 50);
-  change(head, 'net_dead', false);
+  changeAttribute(head, 'net_currHp', 50);
+  changeAttribute(head, 'net_dead', false);
   expect([head.visible, head.barHp.part]).toEqual([true, 0.5]);
   head.visible = false;
-  change(head, 'net_dead', false);
+  changeAttribute(head, 'net_dead', false);
   expect(head.visible).toBe(false);
 });
 
 test('at war a pet is on its owner’s side', () => {
-  const owner = { getData: () => bagOf({ net_group: '2' }) } as Entity;
+  const owner = { getData: () => createNetData({ net_group: '2' }) } as Entity;
   vi.spyOn(services, 'getThing').mockImplementation((id) => (id === 'p2' ? owner : null));
   MapManager.getInstance().change.mapId = 'war';
   const colors = ['p2', 'gone'].map(
-    (net_owner_id) => wearHead(new HeadFollower(), { ...wolf, net_owner_id, net_name_color: '#ABCDEF' }).txtName.color,
+    (net_owner_id) => showHead(new HeadFollower(), { ...wolf, net_owner_id, net_name_color: '#ABCDEF' }).txtName.color,
   );
   expect(colors).toEqual([COLOR_CONST.RED, '#ABCDEF']);
 });
@@ -89,10 +89,10 @@ test('at war a pet is on its owner’s side', () => {
 test('the mark of an NPC goes with his quest', async () => {
   DownLoadManager.resDownUrl = '/';
   serve({ '/images/title/task_main_jiequ.png': picture() });
-  const head = wearHead(new HeadNpc(), { net_name: 'Orla', net_title: 'task_main_jiequ.png' });
+  const head = showHead(new HeadNpc(), { net_name: 'Orla', net_title: 'task_main_jiequ.png' });
   await arrivals();
   expect([head.txtName.text, head.imgTitle.visible]).toEqual(['Orla', true]);
-  change(head, 'net_title', '');
+  changeAttribute(head, 'net_title', '');
   expect(head.imgTitle.visible).toBe(false);
 });
 
@@ -101,7 +101,7 @@ test('of all that can be gathered only flags have a plate', () => {
     { id: 'flag', name: 'White flag', resId: 'qizi_bai', mainType: 502 },
     { id: 'herb', name: 'Silverleaf', resId: 'herb', mainType: 501 },
   ]);
-  const plates = ['flag', 'herb', 'unknown'].map((id) => wearHead(new HeadCollect(), { net_template_id: id }));
+  const plates = ['flag', 'herb', 'unknown'].map((id) => showHead(new HeadCollect(), { net_template_id: id }));
   expect(plates.map(({ visible }) => visible)).toEqual([true, false, false]);
   expect(plates[0]!.txtName.text).toBe('White flag');
 });
@@ -116,6 +116,6 @@ test.each([
     all.map((resId) => ({ id: resId, name: 'Flag', resId, mainType: 502 })),
   );
   GlobalData.playerData.netData.setValue(NET_ATT.net_group, group);
-  const isCalled = (id: string) => wearHead(new HeadCollect(), { net_template_id: id }).txtHint.visible;
+  const isCalled = (id: string) => showHead(new HeadCollect(), { net_template_id: id }).txtHint.visible;
   expect(all.filter(isCalled)).toEqual(called);
 });

@@ -7,19 +7,19 @@ type Speaker = Pick<Thing, 'node' | 'home' | 'topHeight'>;
 interface FloatStyle {
   fontSize: number;
   color: string;
-  /** All letters in the world have the same outline. */
+  /** Ignored, because all texts in the world have the same outline. */
   outlineWidth?: number;
 }
 
-const RISE = 60;
-const SECONDS = 1;
+const RISE_HEIGHT = 60;
+const RISE_SECONDS = 1;
 
-/** Short texts that rise over an entity: what it casts, or what the player has gained by it. */
+/** Short texts that rise above an entity: the name of a skill, or what the player has gained. */
 export class FlutTextComp {
-  /** Shows after so many milliseconds, and stays for so many seconds before it rises. */
+  /** Shows a text after `delay` milliseconds. It rises after another `stay` seconds. */
   static playText(thing: Speaker, text: string, delay: number, style: FloatStyle, stay = 0): void {
     const { node, home, topHeight } = thing;
-    // It stays when the entity is gone: a monster has died before its experience has been read.
+    // Not a child of the entity, because the text must stay when a monster has died and is removed.
     const { topNode } = home.scene;
     const y = node.y - topHeight - style.fontSize;
     const letters = topNode.addChild(nameText(style.fontSize));
@@ -31,14 +31,14 @@ export class FlutTextComp {
       })
       .delay(stay)
       .together(
-        move(letters).to(SECONDS, { y: y - RISE }, 'quadOut'),
-        move(letters).to(SECONDS, { alpha: 0 }, 'quadIn'),
+        move(letters).to(RISE_SECONDS, { y: y - RISE_HEIGHT }, 'quadOut'),
+        move(letters).to(RISE_SECONDS, { alpha: 0 }, 'quadIn'),
       )
       .call(() => letters.destroy())
       .start();
   }
 
-  /** Rises as soon as it shows. */
+  /** Shows a text that rises immediately. */
   static playText2(thing: Speaker, text: string, delay: number, style: FloatStyle): void {
     FlutTextComp.playText(thing, text, delay, style);
   }

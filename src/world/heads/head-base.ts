@@ -6,22 +6,22 @@ import { MyComponent } from '../../core/start/my-component';
 import { screen } from '../../engine/screen';
 import { Room } from '../things/head';
 import type { Area } from '../things/thing-base';
-import { GAP, Plate } from './plate';
+import { PLATE_GAP, Plate } from './plate';
 import { PlateText } from './plate-text';
 
-const NOBODY = new NetData();
+const NO_DATA = new NetData();
 const toPixel = (length: number): number => Math.round(length * screen.resolution) / screen.resolution;
 
-/** The name of an entity, and whatever else hangs over it. A head comes from a pool and serves one after another. */
+/** Name plate above an entity, with bars and badges. It comes from a pool, and is reused for other entities. */
 export class HeadBase extends MyComponent<NetData> {
   readonly plate = new Plate(this.node);
   readonly txtName = new PlateText(this.plate);
   protected _isSelected = false;
   private isWanted = true;
 
-  /** While it waits in its pool it belongs to nobody. */
+  /** Attributes of the entity. Empty while the plate is in its pool. */
   get data(): NetData {
-    return this.dataSource ?? NOBODY;
+    return this.dataSource ?? NO_DATA;
   }
 
   get height(): number {
@@ -32,33 +32,33 @@ export class HeadBase extends MyComponent<NetData> {
     return super.visible;
   }
 
-  /** What the entity wants. It still doesn't show when there is nothing to show. */
+  /** Shows or hides the plate. It stays hidden if there is nothing to show. */
   override set visible(visible: boolean) {
     this.isWanted = visible;
     this.updateVisible();
   }
 
   /**
-   * Stands on whole pixels of the screen, and so many of them over the feet: else its letters would tremble while the
-   * entity walks.
+   * Moves the plate to a height above the entity's feet, aligned to whole pixels of the screen. Otherwise its letters
+   * would tremble while the entity walks.
    */
   setPos(x: number, y: number, height = 0): void {
     this.node.position.set(toPixel(x), toPixel(y) - toPixel(height));
   }
 
-  /** Shows everything that the bag tells. */
+  /** Shows all attributes of the entity. */
   refresh(): void {}
 
-  /** The bag holds the new value already. */
+  /** Called when an attribute has changed. `data` contains the new value already. */
   updateAttValue(_key: number, _newValue: unknown, _oldValue: unknown): void {}
 
-  /** For those who look for a fault on a map: its cell, and the pixel. */
+  /** Shows the entity's cell and position in the plate, for debugging. */
   showPos(x: number, y: number, px: number, py: number): void {
     const name = GameUtils.getRealName(this.data.getString(NET_ATT.net_name));
     this.txtName.text = `${name}(${x}, ${y}), (${px}, ${py})}`;
   }
 
-  /** Whoever is chosen has a name at once. */
+  /** Called when the player selects the entity, or another one. The name of a selected entity is always shown. */
   doSelected(isSelected: boolean): void {
     this._isSelected = isSelected;
     if (isSelected && this.room < Room.name) this.room = Room.name;
@@ -68,7 +68,7 @@ export class HeadBase extends MyComponent<NetData> {
     return this._isSelected;
   }
 
-  get givesWay(): boolean {
+  get canHideName(): boolean {
     return false;
   }
 
@@ -82,11 +82,16 @@ export class HeadBase extends MyComponent<NetData> {
 
   areaAt(room: Room): Area {
     const { x, y, scale } = this.node;
-    const { aside, up } = this.plate.reachAt(room);
-    return { x: x - aside * scale.x, y: y - up * scale.x, width: aside * 2 * scale.x, height: (up - GAP) * scale.x };
+    const { aside, up } = this.plate.sizeAt(room);
+    return {
+      x: x - aside * scale.x,
+      y: y - up * scale.x,
+      width: aside * 2 * scale.x,
+      height: (up - PLATE_GAP) * scale.x,
+    };
   }
 
-  /** Goes back to its pool. */
+  /** Called when the plate returns to its pool. */
   unuse(): void {
     this._isSelected = false;
     this.dataSource = undefined;
@@ -111,7 +116,7 @@ export class HeadBase extends MyComponent<NetData> {
     super.visible = this.isWanted && this.canShow();
   }
 
-  /** Whoever takes pictures of the game can hide its interface. */
+  /** Whether the interface is visible. It can be hidden for taking pictures of the game. */
   protected get isInterfaceShown(): boolean {
     return SetManager.getRuntimeConfig('showMainUI') === 1;
   }

@@ -7,15 +7,15 @@ import { PlatePicture } from './plate-picture';
 import { PlateText } from './plate-text';
 import { isRed } from './sides';
 
-const FLAG = 502;
-/** By their models: the icon, and who has nothing to gain there. */
+const FLAG_TYPE = 502;
+/** Flags by model: the icon, and whether the flag belongs to the player's side already. */
 const flags: Readonly<Record<string, readonly [icon: string, isOwn: () => boolean]>> = {
   qizi_bai: ['zhanchang_icon_27', () => false],
   qizi_hong: ['zhanchang_icon_22', () => isRed()],
   qizi_lan: ['zhanchang_icon_23', () => !isRed()],
 };
 
-/** Over the flags of a battlefield. Whatever else can be gathered speaks for itself. */
+/** Name plate above a flag on a battleground. Other objects that can be gathered have none. */
 export class HeadCollect extends HeadBase {
   readonly spIcon = new PlatePicture(this.plate, 44);
   readonly txtHint = new PlateText(this.plate, 20);
@@ -38,7 +38,7 @@ export class HeadCollect extends HeadBase {
   }
 
   protected override canShow(): boolean {
-    return this.row?.mainType === FLAG;
+    return this.row?.mainType === FLAG_TYPE;
   }
 
   private get row() {

@@ -17,25 +17,25 @@ import { isAlly, nameColor } from './sides';
 
 interface SummonRow {
   id: string;
-  /** 1: its health is always shown. */
+  /** 1: the health bar is always visible. */
   showHp: number;
 }
 
 const summonTable = table<SummonRow>(DataFileName.ZhaoHuanWuData);
 
-/** Seconds for which the health stays in view after nothing happens to it any more. */
-const PATIENCE = 5;
-/** Seconds in which the bar slides, to end with the blow. */
-const SLIDE = 0.1;
+/** Seconds after the latest change of health until the bar disappears. */
+const HIDE_BAR_SECONDS = 5;
+/** Seconds for which the bar moves. It stops when the hit lands. */
+const BAR_SECONDS = 0.1;
 
-/** Over a pet or a summoned creature: its health shows when something happens to it. */
+/** Name plate above a pet or a summoned creature. The health bar appears when the health changes. */
 export class HeadFollower extends HeadBase {
-  /** In an arena's view. */
+  /** Whether the creature fights in an arena that is being shown. */
   isArena = false;
   readonly barHp = new PlateBar(this.plate);
   readonly txtHp = new PlateText(this.plate, 20);
   private forceShowHp = false;
-  private endPatience?: () => void;
+  private cancelHiding?: () => void;
 
   constructor(node?: Node) {
     super(node);
@@ -50,7 +50,7 @@ export class HeadFollower extends HeadBase {
     this.on.addEvent(EventType.HIDE_UI1, () => this.updateName());
   }
 
-  override get givesWay(): boolean {
+  override get canHideName(): boolean {
     return true;
   }
 
@@ -74,12 +74,12 @@ export class HeadFollower extends HeadBase {
   override doSelected(isSelected: boolean): void {
     super.doSelected(isSelected);
     if (isSelected && this.data.getNumber(NET_ATT.net_maxHp)) this.showBloodBar(true);
-    this.waitToHide();
+    this.scheduleHiding();
   }
 
   override unuse(): void {
     super.unuse();
-    this.endPatience?.();
+    this.cancelHiding?.();
     stopMotions(this.barHp);
     this.showBloodBar(false);
   }
@@ -88,7 +88,7 @@ export class HeadFollower extends HeadBase {
     this.barHp.visible = this.txtHp.visible = isShown;
   }
 
-  /** By so much its health has changed. */
+  /** Called when the health has changed by this amount. */
   onHpChange(change: number): void {
     const most = this.data.getNumber(NET_ATT.net_maxHp);
     const health = this.isDead ? 0 : this.data.getNumber(NET_ATT.net_currHp);
@@ -96,12 +96,12 @@ export class HeadFollower extends HeadBase {
     const delay = this.data.getNumber(NET_ATT.net_hp_tween);
     if (change && most) this.showBloodBar(true);
     this.txtHp.text = `${health}/${most}`;
-    this.waitToHide();
+    this.scheduleHiding();
     stopMotions(this.barHp);
     if (delay > 0 && change && this.barHp.visible) {
       move(this.barHp, this)
-        .delay(Math.max(delay - SLIDE, 0))
-        .to(SLIDE, { part })
+        .delay(Math.max(delay - BAR_SECONDS, 0))
+        .to(BAR_SECONDS, { part })
         .start();
     } else {
       this.barHp.part = part;
@@ -115,7 +115,7 @@ export class HeadFollower extends HeadBase {
     this.updateHpColor();
   }
 
-  /** On a battlefield, and in an arena, it is on its owner's side. */
+  /** Shows on a battleground, and in an arena, on which side the creature fights. */
   updateHpColor(): void {
     if (this.isArena) {
       this.barHp.filling = isOpponent(this.data) ? 'tagFoe' : 'tagFriend';
@@ -140,11 +140,11 @@ export class HeadFollower extends HeadBase {
     return this.data.getBoolen(NET_ATT.net_dead);
   }
 
-  private waitToHide(): void {
-    this.endPatience?.();
+  private scheduleHiding(): void {
+    this.cancelHiding?.();
     if (!this.barHp.visible) return;
-    this.endPatience = this.scheduleOnce(() => {
+    this.cancelHiding = this.scheduleOnce(() => {
       if (!this._isSelected && !this.forceShowHp) this.showBloodBar(false);
-    }, PATIENCE);
+    }, HIDE_BAR_SECONDS);
   }
 }

@@ -4,7 +4,7 @@ import type { Node } from '../../engine/node';
 import { findItem } from '../../ui/rewards/find-item';
 import { HeadBase } from './head-base';
 
-/** Over something that lies on the ground: its name, in the colour of its quality. */
+/** Name plate of an item on the ground, in the colour of the item's quality. */
 export class HeadItem extends HeadBase {
   constructor(node?: Node) {
     super(node);
@@ -12,7 +12,7 @@ export class HeadItem extends HeadBase {
     this.plate.rows = [{ middle: this.txtName }];
   }
 
-  override get givesWay(): boolean {
+  override get canHideName(): boolean {
     return true;
   }
 

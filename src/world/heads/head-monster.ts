@@ -4,14 +4,14 @@ import { MapManager } from '../maps/map-manager';
 import { isLord } from '../things/look';
 import { HeadFollower } from './head-follower';
 
-/** Over a monster: the colour of its name warns of what is too strong for the player. */
+/** Name plate above a monster. The colour of the name shows how strong the monster is for the player. */
 export class HeadMonster extends HeadFollower {
   override onLoad(): void {
     super.onLoad();
     this.on.addEvent(EventType.ATTR_CHANGE, (changes) => changes[NET_ATT.net_lv] && this.updateName());
   }
 
-  /** Nobody overlooks a giant, and all that could be told of him stands on his plate above. */
+  /** Bosses have no name plate, because the main screen has a panel for them. */
   protected override canShow(): boolean {
     return super.canShow() && !isLord(this.data);
   }

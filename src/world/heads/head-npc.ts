@@ -7,7 +7,7 @@ import { Room } from '../things/head';
 import { HeadBase } from './head-base';
 import { PlatePicture } from './plate-picture';
 
-/** Over somebody to talk to: his name, and a mark when there is a quest to take or to bring back. */
+/** Name plate above an NPC: his name, and a mark if he offers a quest or takes one back. */
 export class HeadNpc extends HeadBase {
   readonly imgTitle = new PlatePicture(this.plate, 48);
 
@@ -21,7 +21,7 @@ export class HeadNpc extends HeadBase {
     this.on.addEvent(EventType.HIDE_UI1, () => this.refresh());
   }
 
-  override get givesWay(): boolean {
+  override get canHideName(): boolean {
     return true;
   }
 

@@ -17,7 +17,7 @@ import { wait } from '../../engine/testing/finger';
 import { MapManager } from '../maps/map-manager';
 import { worldServices } from '../services';
 import { HeadPlayer } from './head-player';
-import { type Attributes, change, wearHead } from './testing';
+import { type Attributes, changeAttribute, showHead } from './testing';
 
 const { instance: events } = EventCenter;
 const { GREEN, RED, BLUE, WHITE } = COLOR_CONST;
@@ -57,8 +57,8 @@ const goTo = (mapId: string): void => {
   events.emit('MAP_WILL_CHANGE', mapId);
 };
 
-/** What can be read over a player. */
-const words = ({ txtName, txtGuildName, chenghao }: HeadPlayer): string =>
+/** Texts that are visible above a player. */
+const visibleTexts = ({ txtName, txtGuildName, chenghao }: HeadPlayer): string =>
   [txtName.visible && txtName.text, txtGuildName.visible && txtGuildName.text, chenghao.visible && 'title']
     .filter(Boolean)
     .join(', ');
@@ -77,17 +77,17 @@ test.each<[string, Attributes, string, Partial<Record<UserConfig, number>>?, str
 ])('words over %s', async (_, bag, expected, settings = {}, mapId = 'm1') => {
   goTo(mapId);
   for (const [key, value] of Object.entries(settings)) SetManager.setGlobalConfig(key as UserConfig, value!);
-  const head = wearHead(new HeadPlayer(), bag);
+  const head = showHead(new HeadPlayer(), bag);
   await arrivals();
-  expect(words(head)).toBe(expected);
+  expect(visibleTexts(head)).toBe(expected);
 
   SetManager.setRuntimeConfig('showMainUI', 0);
   events.emit('HIDE_UI1');
-  expect(words(head)).toBe('');
+  expect(visibleTexts(head)).toBe('');
   SetManager.setRuntimeConfig('showMainUI', 1);
   events.emit('HIDE_UI1');
   await arrivals();
-  expect(words(head)).toBe(expected);
+  expect(visibleTexts(head)).toBe(expected);
   for (const key of Object.keys(settings) as UserConfig[])
     SetManager.setGlobalConfig(key, key === 'onlyShowMe' ? 0 : 1);
 });
@@ -103,36 +103,38 @@ test.each<[string, Attributes, string, [name: string, guild: string, health: str
   ['a foe at war', { net_group: '2' }, 'war', [RED, RED, 'tagFoe']],
 ])('colours of %s', (_, bag, mapId, expected) => {
   goTo(mapId);
-  const { txtName, txtGuildName, barHp } = wearHead(new HeadPlayer(), { net_id: 'p2', ...bag });
+  const { txtName, txtGuildName, barHp } = showHead(new HeadPlayer(), { net_id: 'p2', ...bag });
   expect([txtName.color, txtGuildName.color, barHp.filling]).toEqual(expected);
 });
 
 test('an arena shows names and sides, whatever the settings are', () => {
   SetManager.setGlobalConfig('showName', 0);
   const heads = ['p1', 'p2'].map((side) =>
-    wearHead(make(HeadPlayer, { isArena: true }), { ...tamsin, net_arena_fenzu: side }),
+    showHead(make(HeadPlayer, { isArena: true }), { ...tamsin, net_arena_fenzu: side }),
   );
   SetManager.setGlobalConfig('showHpBar', 0);
-  expect(heads.map((head) => [words(head), head.txtName.color, head.barHp.visible, head.barHp.filling])).toEqual([
-    ['Tamsin', BLUE, true, 'tagFriend'],
-    ['Tamsin', RED, true, 'tagFoe'],
-  ]);
-  change(heads[0]!, 'net_dead', true);
+  expect(heads.map((head) => [visibleTexts(head), head.txtName.color, head.barHp.visible, head.barHp.filling])).toEqual(
+    [
+      ['Tamsin', BLUE, true, 'tagFriend'],
+      ['Tamsin', RED, true, 'tagFoe'],
+    ],
+  );
+  changeAttribute(heads[0]!, 'net_dead', true);
   expect(heads.map(({ visible }) => visible)).toEqual([false, true]);
   for (const key of ['showName', 'showHpBar'] as const) SetManager.setGlobalConfig(key, 1);
 });
 
 test('bars follow the attributes', () => {
-  const head = wearHead(new HeadPlayer(), { net_job: VOCATION.ROGUE, net_nengLiang: 50, net_currMp: 10, net_maxHp: 0 });
+  const head = showHead(new HeadPlayer(), { net_job: VOCATION.ROGUE, net_nengLiang: 50, net_currMp: 10, net_maxHp: 0 });
   const bars = () => [head.txtHp.text, head.barHp.part, head.barMp.part];
   expect(bars()).toEqual(['0/1', 0, 0.2]);
-  change(head, 'net_maxHp', 200);
-  change(head, 'net_currHp', 50);
+  changeAttribute(head, 'net_maxHp', 200);
+  changeAttribute(head, 'net_currHp', 50);
   expect(bars()).toEqual(['50/200', 0.25, 0.2]);
-  change(head, 'net_currHp', -5);
+  changeAttribute(head, 'net_currHp', -5);
   expect(bars()).toEqual(['0/200', 0, 0.2]);
   expect([head.barMp.filling, head.lianjidian.visible]).toEqual(['tagEnergy', false]);
-  change(head, 'net_LinajiDian', 3);
+  changeAttribute(head, 'net_LinajiDian', 3);
   expect(head.lianjidian.visible).toBe(true);
 });
 
@@ -143,13 +145,13 @@ test.each<[string, Attributes, string, boolean]>([
   ['the player himself', me, 'm1', true],
 ])('the health of %s', (_, bag, mapId, isShown) => {
   goTo(mapId);
-  const { barHp } = wearHead(new HeadPlayer(), { net_currHp: 100, net_maxHp: 100, ...bag });
+  const { barHp } = showHead(new HeadPlayer(), { net_currHp: 100, net_maxHp: 100, ...bag });
   expect(barHp.visible).toBe(isShown);
 });
 
 test('badges come and go', async () => {
   goTo('war');
-  const head = wearHead(new HeadPlayer(), { ...tamsin, net_junxian_id: '3' });
+  const head = showHead(new HeadPlayer(), { ...tamsin, net_junxian_id: '3' });
   const badges = () => [head.junxianIcon, head.daoshi, head.mxHp].map(({ visible }) => visible);
   events.emit('DAOSHIICON_UP', [{ playerId: 'p2', post: 1 }]);
   await arrivals();
@@ -161,7 +163,7 @@ test('badges come and go', async () => {
 });
 
 test('a plate holds no more pictures than it shows, and none in its pool', async () => {
-  const head = wearHead(new HeadPlayer(), tamsin);
+  const head = showHead(new HeadPlayer(), tamsin);
   await arrivals();
   head.data.setValue(NET_ATT.net_chenghao, '8');
   events.emit('CHENGHAO_CHANGED', 'somebody else');
@@ -172,7 +174,7 @@ test('a plate holds no more pictures than it shows, and none in its pool', async
   head.unuse();
   expect(textures.unused()).toHaveLength(2);
 
-  head.dataSource = wearHead(new HeadPlayer(), me).data;
+  head.dataSource = showHead(new HeadPlayer(), me).data;
   head.unuse();
   await arrivals();
   expect(head.chenghao.visible).toBe(false);
@@ -180,7 +182,7 @@ test('a plate holds no more pictures than it shows, and none in its pool', async
 
 test('only the player is offered a teleport, with a hint until he knows it; nobody inherits it', () => {
   setTable(DataFileName.GuideData2, [{ id: 'lijiqianwang', lvlimit: 20 }]);
-  const heads = [me, tamsin].map((bag) => wearHead(new HeadPlayer(), bag)) as [HeadPlayer, HeadPlayer];
+  const heads = [me, tamsin].map((bag) => showHead(new HeadPlayer(), bag)) as [HeadPlayer, HeadPlayer];
   const offers = () => heads.map(({ node }) => node.nodes.some(({ visible }) => visible));
   const offer = () => {
     events.emit('SHOW_CHUANSONG', { type: 'flypos', info: { mapId: 'm1', x: 1, y: 1 } });

@@ -5,26 +5,26 @@ import { GameUtils } from '../../core/game-utils';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { MapManager } from '../maps/map-manager';
-import type { Offer } from '../player/events';
+import type { TeleportOffer } from '../player/events';
 import { worldServices } from '../services';
 import { isOpponent, isOwnPartner } from '../things/relations';
 import { PlayerPlate } from './player-plate';
 import { resourceOf } from './resources';
-import { isOn, isSetting, presets, type Setting } from './settings';
+import { isSettingOn, isPlateSetting, defaultSettings, type PlateSetting } from './settings';
 import { isAlly, nameColor, sideColor } from './sides';
 import { TeleportSpot } from './teleport-spot';
 import { titlePicture } from './titles';
 
-/** Somebody who teaches others, or learns. */
-interface Post {
+/** A mentor or a trainee. */
+interface MentorStatus {
   playerId: string;
-  /** 1: a mentor. */
+  /** 1: mentor. Other values: trainee. */
   post: number;
 }
 
-/** Over a player, also the own one, and over the partners that players bring along. */
+/** Name plate above a player, the player's own character and partners included. */
 export class HeadPlayer extends PlayerPlate {
-  /** In an arena's view, where settings don't count. */
+  /** Whether the player fights in an arena that is being shown. Settings don't apply there. */
   isArena = false;
   thingId = '';
   private teleport?: TeleportSpot;
@@ -47,10 +47,10 @@ export class HeadPlayer extends PlayerPlate {
 
   override onLoad(): void {
     const { on } = this;
-    on.addEvent(EventType.SET_CHANGE, (key) => isSetting(key) && this.applySettings());
+    on.addEvent(EventType.SET_CHANGE, (key) => isPlateSetting(key) && this.applySettings());
     on.addEvent(EventType.HIDE_UI1, () => this.applySettings());
     on.addEvent(EventType.CHENGHAO_CHANGED, (id: string) => this.updateChengHao(id));
-    on.addEvent(EventType.DAOSHIICON_UP, (posts: readonly Post[] | 0) => this.updatePost(posts || []));
+    on.addEvent(EventType.DAOSHIICON_UP, (posts: readonly MentorStatus[] | 0) => this.updatePost(posts || []));
     on.addEvent(EventType.PLAYER_GROUP_CHANGED, () => this.updateNameColor());
     on.addEvent(EventType.MAP_ENTER, () => this.enterMap());
     on.addEvent(EventType.BATTLEFRONT_OPENFLAG, () => this.updateHpColor());
@@ -58,8 +58,8 @@ export class HeadPlayer extends PlayerPlate {
     on.addEvent(EventType.SHOW_CHUANSONG, (offer) => this.showTeleport(offer));
   }
 
-  /** An arena shows all names. */
-  override get givesWay(): boolean {
+  /** Whether the name can be hidden in a crowd. An arena shows all names. */
+  override get canHideName(): boolean {
     return !this.isArena && !this.isOwn;
   }
 
@@ -89,25 +89,25 @@ export class HeadPlayer extends PlayerPlate {
     this.teleport?.offer();
   }
 
-  // What he has left
+  // Health, mana and combo points
 
   onHpChange(): void {
     const health = Math.max(0, this.data.getNumber(NET_ATT.net_currHp));
     const most = Math.max(1, this.data.getNumber(NET_ATT.net_maxHp));
-    this.barHp.visible = this.allows('showHpBar') && (health < most || this.tellsSide || this.isOwn);
-    this.txtHp.visible = this.allows('showHpNum');
+    this.barHp.visible = this.isBarEnabled('showHpBar') && (health < most || this.showsSide || this.isOwn);
+    this.txtHp.visible = this.isBarEnabled('showHpNum');
     this.barHp.part = this.mxHp.part = health / most;
     this.txtHp.text = `${health}/${most}`;
   }
 
   onMpChange(): void {
     const most = this.data.getNumber(resourceOf(this.data.getNumber(NET_ATT.net_job)).most);
-    // Nobody is told what others have.
-    this.barMp.visible = most > 0 && this.allows('showMpBar');
+    // The maximum is 0 for other players, because the server doesn't send it.
+    this.barMp.visible = most > 0 && this.isBarEnabled('showMpBar');
     this.barMp.part = this.data.getNumber(NET_ATT.net_currMp) / Math.max(1, most);
   }
 
-  /** The points that a rogue has gathered. Of others it is rarely known. */
+  /** Shows the combo points of a rogue. For other players they are rarely known. */
   updateLJD(): void {
     const points = this.data.getNumber(NET_ATT.net_LinajiDian);
     const isRogue = this.data.getNumber(NET_ATT.net_job) === VOCATION.ROGUE;
@@ -115,29 +115,29 @@ export class HeadPlayer extends PlayerPlate {
     this.lianjidian.visible = isRogue && (points > 0 || this.isOwn);
   }
 
-  // Who he is
+  // Name, guild and titles
 
   updateName(): void {
     const isSecret = this.isPartner && MapManager.getInstance().isPVP;
     this.txtName.text = GameUtils.getRealName(this.data.getString(NET_ATT.net_name));
-    this.txtName.visible = this.isArena || (this.tells('showName') && !isSecret);
+    this.txtName.visible = this.isArena || (this.isTextEnabled('showName') && !isSecret);
     this.updateNameColor();
   }
 
   updateGuildName(): void {
     const name = this.data.getString(NET_ATT.net_guild_name);
     this.txtGuildName.text = name;
-    this.txtGuildName.visible = name !== '' && this.hasHonours && this.tells('showGuildName');
+    this.txtGuildName.visible = name !== '' && this.canHaveTitles && this.isTextEnabled('showGuildName');
   }
 
-  /** The title that he has put on show. */
+  /** Shows the picture of the title that the player displays. */
   updateChengHao(id = this.thingId): void {
     if (id !== this.thingId) return;
-    const isShown = this.hasHonours && this.tells('showChenghao');
+    const isShown = this.canHaveTitles && this.isTextEnabled('showChenghao');
     this.chenghao.show(isShown ? titlePicture(this.data.getString(NET_ATT.net_chenghao)) : '');
   }
 
-  /** The effects of worn titles. */
+  /** Shows the effects of the titles that the player wears. */
   updateTitle(): void {
     const titles = this.data.getString(NET_ATT.net_title).split(',');
     for (const [i, slot] of this.titleNodes.entries()) {
@@ -146,7 +146,7 @@ export class HeadPlayer extends PlayerPlate {
     }
   }
 
-  /** The military rank, where it counts. */
+  /** Shows the military rank, on battlegrounds only. */
   updatejunxian(): void {
     const rank = this.data.getString(NET_ATT.net_junxian_id);
     const race = this.data.getNumber(NET_ATT.net_race);
@@ -158,7 +158,7 @@ export class HeadPlayer extends PlayerPlate {
     else this.daoshi.release();
   }
 
-  // On whose side he is
+  // Friends and enemies
 
   updateNameColor(): void {
     this.txtGuildName.color = sideColor(this.data);
@@ -173,15 +173,15 @@ export class HeadPlayer extends PlayerPlate {
       !this.isArena && MapManager.getInstance().isPVP && worldServices.flagBearer() === this.thingId;
   }
 
-  /** Only the player himself is offered one. */
-  private showTeleport(offer?: Offer): void {
+  /** Shows or hides the teleport button. Only the player's own character has one. */
+  private showTeleport(offer?: TeleportOffer): void {
     if (this.isArena || !this.isOwn) return;
     if (offer) this.teleport ??= new TeleportSpot(this);
     this.teleport?.offer(offer);
   }
 
   protected override canShow(): boolean {
-    // There the names of the fallen would hang between those who still fight.
+    // In an arena, the names of defeated fighters would hide those who still fight.
     return !this.isArena || !this.data.getBoolen(NET_ATT.net_dead);
   }
 
@@ -202,7 +202,7 @@ export class HeadPlayer extends PlayerPlate {
     this.onMpChange();
   }
 
-  private updatePost(posts: readonly Post[]): void {
+  private updatePost(posts: readonly MentorStatus[]): void {
     if (!this.isArena) this.daoshiIcon(posts.find(({ playerId }) => playerId === this.thingId)?.post ?? 0);
   }
 
@@ -214,21 +214,27 @@ export class HeadPlayer extends PlayerPlate {
     return this.data.getString(NET_ATT.net_masterName) !== '';
   }
 
-  /** The colour of his bar is how one knows him. */
-  private get tellsSide(): boolean {
+  /** Whether the colour of the health bar shows on which side the player fights. */
+  private get showsSide(): boolean {
     return this.isArena || MapManager.getInstance().isPVP;
   }
 
-  /** Partners have neither guild nor title, and an arena has no room for them. */
-  private get hasHonours(): boolean {
+  /**
+   * Whether guild and title can be shown: not for partners, who have none, and not in an arena, where there is no room.
+   */
+  private get canHaveTitles(): boolean {
     return !this.isArena && !this.isPartner;
   }
 
-  private allows(setting: Setting): boolean {
-    return this.isArena ? presets[setting] === 1 : isOn(setting);
+  private isBarEnabled(setting: PlateSetting): boolean {
+    return this.isArena ? defaultSettings[setting] === 1 : isSettingOn(setting);
   }
 
-  private tells(setting: Setting): boolean {
-    return this.isInterfaceShown && isOn(setting) && (!isOn('onlyShowMe') || this.isOwn || isOwnPartner(this.data));
+  private isTextEnabled(setting: PlateSetting): boolean {
+    return (
+      this.isInterfaceShown &&
+      isSettingOn(setting) &&
+      (!isSettingOn('onlyShowMe') || this.isOwn || isOwnPartner(this.data))
+    );
   }
 }

@@ -7,5 +7,5 @@ const { nameTag } = type;
 export const NAMES = 'names';
 makeGlyphs(NAMES, { font: nameTag, color: '#FFFFFF', outline: { color: color.ink9, width: nameTag.stroke } }, atlas);
 
-/** A name over a figure, or any other short text in the world, with its middle at its place. */
+/** Creates a short text in the world, such as a name, centred on its position. */
 export const nameText = (size: number = nameTag.size) => centredGlyphs(NAMES, size);

@@ -4,12 +4,12 @@ import { skinTexture } from '../../ui/kit/textures';
 import { Room } from '../things/head';
 import { Part, type Plate } from './plate';
 
-const EDGE = 2;
-/** Without a name over it, it is but a sign of life. */
-const SMALL = { x: 0.75, y: 0.6 };
-const FULL = { x: 1, y: 1 };
+const EDGE_WIDTH = 2;
+/** Scale of the bar while no name is shown above it. */
+const SMALL_SCALE = { x: 0.75, y: 0.6 };
+const FULL_SCALE = { x: 1, y: 1 };
 
-/** How much somebody has left of something. */
+/** Bar on a name plate, for health or another resource. */
 export class PlateBar extends Part<Sprite> {
   private filled = 1;
   private look: SkinName = 'tagFoe';
@@ -18,11 +18,11 @@ export class PlateBar extends Part<Sprite> {
     plate: Plate,
     private readonly track: 'tagBar' | 'tagBarThin' = 'tagBar',
   ) {
-    // Two bars share the line between them.
-    super(plate, skinTexture(track).height - EDGE);
+    // Two bars above each other share the edge between them.
+    super(plate, skinTexture(track).height - EDGE_WIDTH);
   }
 
-  /** 0 to 1, at once. */
+  /** Filled part of the bar, from 0 to 1. Changes immediately. */
   get part(): number {
     return this.filled;
   }
@@ -51,7 +51,7 @@ export class PlateBar extends Part<Sprite> {
     const { size } = this;
     track?.position.set(x, y);
     track?.scale.copyFrom(size);
-    filling?.position.set(x + (EDGE - this.width / 2) * size.x, y);
+    filling?.position.set(x + (EDGE_WIDTH - this.width / 2) * size.x, y);
     filling?.scale.set(this.filled * size.x, size.y);
   }
 
@@ -70,6 +70,6 @@ export class PlateBar extends Part<Sprite> {
   }
 
   private get size() {
-    return this.plate.room === Room.bars ? SMALL : FULL;
+    return this.plate.room === Room.bars ? SMALL_SCALE : FULL_SCALE;
   }
 }

@@ -2,7 +2,7 @@ import { Node } from '../../engine/node';
 import { EffectComponent } from '../../ui/model/effect-component';
 import { Part, type Plate } from './plate';
 
-/** The place of an effect. Its picture moves, so it takes no room of its own. */
+/** Animated effect on a name plate. It moves, so the layout leaves no room for it. */
 export class PlateEffect extends Part<Node> {
   override readonly width = 0;
 

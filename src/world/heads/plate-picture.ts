@@ -4,10 +4,10 @@ import { Sprite } from '../../engine/pictures/sprite';
 import { frameTexture } from '../../ui/kit/frames';
 import { Part, type Plate } from './plate';
 
-/** Badges stand on any ground: their outline is as strong as that of letters. */
-const OUTLINE = 56;
+/** Outline of badges. As strong as that of the texts, because they must be visible on any ground. */
+const OUTLINE_STRENGTH = 56;
 
-/** A badge, or a picture from the content network, as large as its box allows. It holds at most the one that it shows. */
+/** Badge or downloaded picture on a name plate, scaled to fit its box. Only the current picture is kept in memory. */
 export class PlatePicture extends Part<Sprite> {
   private source = '';
   private picture?: Picture;
@@ -26,15 +26,18 @@ export class PlatePicture extends Part<Sprite> {
     return this.views[0]?.width ?? 0;
   }
 
-  /** Shows one that ships with the game. */
+  /** Shows a picture that is part of the client's build. */
   showFrame(name: string): void {
     if (name === this.source) return;
     this.release();
     this.source = name;
-    this.draw(frameTexture(name, this.widest, OUTLINE));
+    this.draw(frameTexture(name, this.widest, OUTLINE_STRENGTH));
   }
 
-  /** Shows one from the content network; without a path nothing. What was there before stays until it has come. */
+  /**
+   * Shows a picture of the content network, or nothing without a path. The previous one stays until the new one is
+   * loaded.
+   */
   show(path: string): void {
     if (!path) this.release();
     if (path === this.source) return;
@@ -51,7 +54,7 @@ export class PlatePicture extends Part<Sprite> {
     else this.coming = hold;
   }
 
-  /** Shows nothing any more, and holds nothing. */
+  /** Hides the picture and releases it. */
   override release(): void {
     this.drop();
     this.source = '';

@@ -1,10 +1,10 @@
 import { nameText } from './name-text';
 import { Part, type Plate } from './plate';
 
-/** Between two lines. */
-const LEADING = 3;
+/** Distance between two lines. */
+const LINE_SPACING = 3;
 
-/** A line in the glyphs of names. Nothing typed by players is ever read as markup here. */
+/** Line of text on a name plate. Markup isn't interpreted, because players have typed some of the texts. */
 export class PlateText extends Part<ReturnType<typeof nameText>> {
   private words = '';
   private tone = '#FFFFFF';
@@ -13,7 +13,7 @@ export class PlateText extends Part<ReturnType<typeof nameText>> {
     plate: Plate,
     private readonly size = 22,
   ) {
-    super(plate, size + LEADING);
+    super(plate, size + LINE_SPACING);
   }
 
   get text(): string {

@@ -3,12 +3,12 @@ import { Room } from '../things/head';
 import './icons';
 import './skins';
 
-/** Between a figure and what hangs over it: hats reach higher than the figure says. */
-export const GAP = 14;
-/** Between a part and what stands beside it. */
-const BESIDE = 7;
+/** Distance between a figure and its name plate. Hats reach higher than the measured height of the model. */
+export const PLATE_GAP = 14;
+/** Distance between two parts beside each other. */
+const PART_SPACING = 7;
 
-/** Anything with a middle. */
+/** Anything that can be positioned and hidden. */
 interface View {
   x: number;
   y: number;
@@ -16,9 +16,9 @@ interface View {
   destroy(): void;
 }
 
-/** A part of a plate. It is made when it is first shown, since most figures need but a few. */
+/** Part of a name plate. Its views are created when it is first shown, because most figures need only a few parts. */
 export abstract class Part<V extends View = View> {
-  /** It shows only where there is so much. */
+  /** The part is shown from this level of detail on. */
   needs: Room = Room.bars;
   protected views: readonly V[] = [];
   private wanted = false;
@@ -35,7 +35,7 @@ export abstract class Part<V extends View = View> {
     return this.showsAt(this.plate.room);
   }
 
-  /** It may still lack the room. */
+  /** Shows or hides the part. It stays hidden while the plate shows less detail. */
   set visible(visible: boolean) {
     if (visible === this.wanted) return;
     this.wanted = visible;
@@ -59,21 +59,21 @@ export abstract class Part<V extends View = View> {
 
   abstract get width(): number;
 
-  /** Puts its middle there. */
+  /** Moves the centre of the part to a position. */
   abstract place(x: number, y: number): void;
 
-  /** Shows or hides what it has. */
+  /** Updates the visibility of the views. */
   update(): void {
     const { visible } = this;
     for (const view of this.views) view.visible = visible;
   }
 
-  /** Gives back what it holds. */
+  /** Releases pictures and other resources. */
   release(): void {}
 
   protected abstract make(): V[];
 
-  /** Keeps nothing of what it showed. */
+  /** Hides the part, and destroys its views. */
   protected drop(): void {
     this.visible = false;
     for (const view of this.views) view.destroy();
@@ -81,32 +81,32 @@ export abstract class Part<V extends View = View> {
   }
 }
 
-/** Parts beside each other; the outer ones hang on to the middle one, which stays over the figure. */
-interface Row {
+/** Parts beside each other. The middle one is centred above the figure, the others are attached to its sides. */
+interface PlateRow {
   middle: Part;
   left?: readonly Part[];
   right?: readonly Part[];
-  /** For the middle one. Those beside it show only where there is room for all. */
+  /** Level of detail from which the middle part is shown. The others need `PlateDetail.all`. */
   needs?: Room;
 }
 
-const partsOf = ({ middle, left = [], right = [] }: Row): Part[] => [middle, ...left, ...right];
+const partsOf = ({ middle, left = [], right = [] }: PlateRow): Part[] => [middle, ...left, ...right];
 
-/** What hangs over a figure: rows that stand on each other, as far as they are shown. */
+/** Layout of a name plate: rows above each other. Hidden rows take no space. */
 export class Plate {
-  /** How far it reaches up from the figure. */
+  /** Distance between the figure and the top of the plate. */
   height = 0;
-  private list: readonly Row[] = [];
+  private list: readonly PlateRow[] = [];
   private given: Room = Room.all;
 
   constructor(readonly node: Node) {}
 
-  /** From the lowest to the top-most. */
-  get rows(): readonly Row[] {
+  /** Rows from the lowest to the topmost. */
+  get rows(): readonly PlateRow[] {
     return this.list;
   }
 
-  set rows(rows: readonly Row[]) {
+  set rows(rows: readonly PlateRow[]) {
     this.list = rows;
     for (const row of rows) {
       for (const part of partsOf(row)) part.needs = Room.all;
@@ -125,12 +125,12 @@ export class Plate {
   }
 
   arrange(): void {
-    let y = -GAP;
+    let y = -PLATE_GAP;
     for (const row of this.list) {
       const { middle, left = [], right = [] } = row;
       for (const part of partsOf(row)) part.update();
       const height = middle.visible ? middle.height : tallest([...left, ...right]);
-      // On whole pixels, like the plate itself.
+      // Aligned to whole pixels, like the plate itself.
       const centre = Math.round(y - height / 2);
       if (middle.visible) middle.place(0, centre);
       placeBeside(middle, left, centre, -1);
@@ -140,10 +140,10 @@ export class Plate {
     this.height = -y;
   }
 
-  /** With so much room: how far it reaches to both sides, and up. */
-  reachAt(room: Room): { aside: number; up: number } {
+  /** Size of the plate at a level of detail: half its width, and its height. */
+  sizeAt(room: Room): { aside: number; up: number } {
     let aside = 0;
-    let up = GAP;
+    let up = PLATE_GAP;
     for (const row of this.list) {
       let height = 0;
       for (const part of partsOf(row)) if (part.showsAt(room)) height = Math.max(height, part.height);
@@ -163,7 +163,7 @@ export class Plate {
 }
 
 const widthAt = (parts: readonly Part[], room: Room): number =>
-  parts.reduce((sum, part) => sum + (part.showsAt(room) ? BESIDE + part.width : 0), 0);
+  parts.reduce((sum, part) => sum + (part.showsAt(room) ? PART_SPACING + part.width : 0), 0);
 
 const tallest = (parts: readonly Part[]): number =>
   Math.max(0, ...parts.map((part) => (part.visible ? part.height : 0)));
@@ -172,7 +172,7 @@ function placeBeside(middle: Part, parts: readonly Part[], y: number, side: 1 | 
   let edge = middle.visible ? middle.width / 2 : 0;
   for (const part of parts) {
     if (!part.visible) continue;
-    part.place(side * (edge + BESIDE + part.width / 2), y);
-    edge += BESIDE + part.width;
+    part.place(side * (edge + PART_SPACING + part.width / 2), y);
+    edge += PART_SPACING + part.width;
   }
 }

@@ -7,23 +7,23 @@ import { PlateEffect } from './plate-effect';
 import { PlatePicture } from './plate-picture';
 import { PlateText } from './plate-text';
 
-/** What can hang over a player. */
+/** All parts that the name plate of a player can have. */
 export class PlayerPlate extends HeadBase {
   readonly barMp = new PlateBar(this.plate, 'tagBarThin');
   readonly barHp = new PlateBar(this.plate);
   readonly txtHp = new PlateText(this.plate, 20);
   readonly lianjidian = new ComboPoints(this.plate);
-  /** Of the class. */
+  /** Icon of the class. */
   readonly icon = new PlatePicture(this.plate, 26);
-  /** Military rank. */
+  /** Badge of the military rank. */
   readonly junxianIcon = new PlatePicture(this.plate, 30);
-  /** Whether he teaches others, or learns. */
+  /** Badge of a mentor or trainee. */
   readonly daoshi = new PlatePicture(this.plate, 26);
   readonly txtGuildName = new PlateText(this.plate, 20);
   readonly chenghao = new PlatePicture(this.plate, 180, 64);
   /** Effects of worn titles. */
   readonly titleNodes = [new PlateEffect(this.plate), new PlateEffect(this.plate)];
-  /** Whoever raises a flag can be stopped: all see how much health he has. */
+  /** Second health bar, for a player who is capturing a flag. Everybody sees it, because he can be stopped. */
   readonly mxHp = new PlateBar(this.plate);
   readonly txtFlag = new PlateText(this.plate, 20);
 

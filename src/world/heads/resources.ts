@@ -2,11 +2,12 @@ import { VOCATION } from '../../core/constants/codes';
 import { NET_ATT } from '../../core/record/net-att';
 import type { SkinName } from '../../ui/kit/skins';
 
-/** What the skills of a class use up: the attribute that tells how much there can be of it, and how it looks. */
+/** Resource that the skills of a class use up, with how its bar looks. */
 interface Resource {
+  /** Attribute with the maximum of the resource. */
   most: number;
   filling: SkinName;
-  /** On the player's own plate. */
+  /** Look of the bar for the player's own character on the main screen. */
   bar: 'mana' | 'energy' | 'rage';
 }
 

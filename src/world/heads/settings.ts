@@ -1,7 +1,7 @@
 import { SetManager } from '../../core/set-manager';
 
-/** What counts until the player has chosen what he wants to see over heads. */
-export const presets = {
+/** Defaults of the settings for name plates. */
+export const defaultSettings = {
   showHpBar: 1,
   showMpBar: 1,
   showHpNum: 0,
@@ -10,8 +10,9 @@ export const presets = {
   showChenghao: 1,
   onlyShowMe: 0,
 } as const;
-export type Setting = keyof typeof presets;
+export type PlateSetting = keyof typeof defaultSettings;
 
-export const isSetting = (key: string): key is Setting => key in presets;
+export const isPlateSetting = (key: string): key is PlateSetting => key in defaultSettings;
 
-export const isOn = (setting: Setting): boolean => SetManager.getGlobalConfig(setting, presets[setting]) === 1;
+export const isSettingOn = (setting: PlateSetting): boolean =>
+  SetManager.getGlobalConfig(setting, defaultSettings[setting]) === 1;

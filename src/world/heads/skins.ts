@@ -2,15 +2,15 @@ import { pictureNames } from '../../ui/kit/frames';
 import { addSkins, type Skin, shape, top } from '../../ui/kit/skins';
 import { color } from '../../ui/kit/theme';
 
-/** What fills a bar over a figure. */
-const strip = (height: number, light: string, from: string, to: string): Skin => ({
+/** Skin for the filled part of a bar above a figure. */
+const barSkin = (height: number, light: string, from: string, to: string): Skin => ({
   radius: 2,
   width: 60,
   height,
   layers: [shape([from, to]), top(2, light)],
 });
 
-const pip = (light: string, dark: string): Skin => ({
+const comboPointSkin = (light: string, dark: string): Skin => ({
   radius: 4,
   width: 8,
   height: 8,
@@ -18,16 +18,16 @@ const pip = (light: string, dark: string): Skin => ({
 });
 
 const rows = addSkins({
-  /** For the health, and the lower one for what the skills use up. */
+  /** Backgrounds of the health bar, and of the lower bar for mana, rage or energy. */
   tagBar: { radius: 4, width: 64, height: 12, layers: [shape('#0D1228')] },
   tagBarThin: { radius: 3, width: 64, height: 8, layers: [shape('#0D1228')] },
-  tagFoe: strip(8, '#FF9C86', '#E9533F', '#C7362F'),
-  tagFriend: strip(8, '#D0F5A6', '#76CB52', '#4C9A3A'),
-  tagRage: strip(4, '#D9B48C', '#B98658', '#B98658'),
-  tagMana: strip(4, '#7C9CF5', '#3760DC', '#3760DC'),
-  tagEnergy: strip(4, '#F2DD82', '#D9B937', '#D9B937'),
-  comboOn: pip('#FFE9A8', '#E8772B'),
-  comboOff: pip('#3F4E82', '#212A50'),
+  tagFoe: barSkin(8, '#FF9C86', '#E9533F', '#C7362F'),
+  tagFriend: barSkin(8, '#D0F5A6', '#76CB52', '#4C9A3A'),
+  tagRage: barSkin(4, '#D9B48C', '#B98658', '#B98658'),
+  tagMana: barSkin(4, '#7C9CF5', '#3760DC', '#3760DC'),
+  tagEnergy: barSkin(4, '#F2DD82', '#D9B937', '#D9B937'),
+  comboOn: comboPointSkin('#FFE9A8', '#E8772B'),
+  comboOff: comboPointSkin('#3F4E82', '#212A50'),
 });
 
 type Rows = typeof rows;

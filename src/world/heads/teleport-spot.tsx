@@ -9,7 +9,7 @@ import { Column, Row } from '../../ui/kit/box';
 import { Icon, SkinPicture } from '../../ui/kit/icon';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
-import type { Offer } from '../player/events';
+import type { TeleportOffer } from '../player/events';
 import { ThingManager } from '../things/thing-manager';
 import { PlayerChuansong } from '../touch/player-chuansong';
 import type { HeadBase } from './head-base';
@@ -18,22 +18,25 @@ import { nameText } from './name-text';
 
 interface GuideRow {
   id: string;
-  /** Whoever is above this level knows it by now. */
+  /** Players above this level don't need the hint any more. */
   lvlimit: number;
 }
 
 const guideTable = table<GuideRow>(DataFileName.GuideData2);
 
-/** Below the character's feet. */
-const BELOW = 40;
-const FIGURE = 125;
-/** Seconds until the hint shows, and those of half a beat. */
-const PAUSE = 0.2;
-const BEAT = 0.5;
-const SMALL = 0.8;
-const HINT = 400;
+/** Distance below the character's feet. */
+const FEET_DISTANCE = 40;
+const FIGURE_HEIGHT = 125;
+/** Seconds until the hint appears, and for half a cycle of its animation. */
+const HINT_DELAY_SECONDS = 0.2;
+const HALF_CYCLE_SECONDS = 0.5;
+const MIN_HINT_SCALE = 0.8;
+const HINT_WIDTH = 400;
 
-/** Below the player while he walks far: a button that takes him to his goal at once, and for beginners a hint. */
+/**
+ * Teleport button below the player's character while he walks far, with a hint for beginners. It takes him to his
+ * destination immediately.
+ */
 export class TeleportSpot extends Component {
   private readonly flyComp = new PlayerChuansong();
   private readonly nodeLight = make(SkinPicture, { skin: 'beckon' });
@@ -53,7 +56,7 @@ export class TeleportSpot extends Component {
     this.hint.children = [
       this.nodeLight,
       this.nodeHand,
-      <Column align="center" style={{ width: HINT, marginLeft: -HINT / 2, marginTop: 66 }}>
+      <Column align="center" style={{ width: HINT_WIDTH, marginLeft: -HINT_WIDTH / 2, marginTop: 66 }}>
         <Row skin="plate" style={{ height: 48, paddingHorizontal: 18 }}>
           <Label look="plate" color={textColor.ink.text} text="Click 'Teleport' to proceed" />
         </Row>
@@ -62,8 +65,8 @@ export class TeleportSpot extends Component {
     return [this.flyComp, this.hint];
   };
 
-  /** Without an offer there is nothing to see. */
-  offer(offer?: Offer): void {
+  /** Shows the button with an offer, or hides it without one. */
+  offer(offer?: TeleportOffer): void {
     this.visible = offer !== undefined;
     this.flyComp.dataSource = offer;
     this.onPlayAnim(this.visible);
@@ -72,10 +75,10 @@ export class TeleportSpot extends Component {
     this.flyComp.playChuanSongAni();
   }
 
-  /** The name rises when he mounts, the button stays at his feet. */
+  /** Keeps the button at the character's feet. The name plate, to which it belongs, moves up when he mounts. */
   keepBelow(): void {
     const own = ThingManager.instance.getThing(GlobalData.selfId);
-    this.node.y = (own ? own.topHeight - this.head.height : FIGURE) + BELOW;
+    this.node.y = (own ? own.topHeight - this.head.height : FIGURE_HEIGHT) + FEET_DISTANCE;
   }
 
   private onPlayAnim(isShown: boolean): void {
@@ -83,22 +86,22 @@ export class TeleportSpot extends Component {
     const isKnown = !!limit && GlobalData.playerData.level > limit;
     for (const { node } of [this.nodeLight, this.nodeHand]) stopMotions(node);
     this.hint.visible = false;
-    if (isShown && !isKnown) this.scheduleOnce(() => this.beckon(), PAUSE);
+    if (isShown && !isKnown) this.scheduleOnce(() => this.showHint(), HINT_DELAY_SECONDS);
   }
 
-  private beckon(): void {
+  private showHint(): void {
     if (!this.visible || this.hint.visible) return;
     this.hint.visible = true;
-    beat(this.nodeLight.node, 1, 0.5);
-    beat(this.nodeHand.node, -1, 1);
+    animateHint(this.nodeLight.node, 1, 0.5);
+    animateHint(this.nodeHand.node, -1, 1);
   }
 }
 
-function beat(node: Node, x: number, y: number): void {
+function animateHint(node: Node, x: number, y: number): void {
   node.scale.set(x, y);
   move(node.scale, node)
-    .to(BEAT, { x: x * SMALL, y: y * SMALL })
-    .to(BEAT, { x, y })
+    .to(HALF_CYCLE_SECONDS, { x: x * MIN_HINT_SCALE, y: y * MIN_HINT_SCALE })
+    .to(HALF_CYCLE_SECONDS, { x, y })
     .repeat()
     .start();
 }

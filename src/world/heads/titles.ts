@@ -6,23 +6,23 @@ import { table } from '../../core/tables/table';
 interface TitleRow {
   id: string;
   name: string;
-  /** Its picture in `images/waiguan/`. */
+  /** Name of the title's picture in `images/waiguan/`. */
   avatarIcon: string;
 }
 
 const titleTable = table<TitleRow>(DataFileName.ChengHaoData);
 
-/** The picture of a title; empty: there is no such title. */
+/** Path of a title's picture. Empty if the title doesn't exist. */
 export function titlePicture(id: string): string {
   const title = titleTable.get(id);
   return title ? DownLoadUtils.getImgUrl(title.avatarIcon, '.png', IMG_URL_TYPE.WAIGUAN_IMG) : '';
 }
 
-/** Its address, for pictures that don't ask for it by themselves. */
+/** Full URL of a title's picture, for views that can't use a path. */
 export function titleAddress(id: string): string {
   const picture = titlePicture(id);
   return picture && DownLoadManager.getRemoteUrl(picture);
 }
 
-/** What it says; empty: there is no such title. */
+/** Text of a title. Empty if the title doesn't exist. */
 export const titleName = (id: string): string => titleTable.get(id)?.name ?? '';

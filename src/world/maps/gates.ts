@@ -1,7 +1,7 @@
 import type { MapBgLayer } from './map-bg-layer';
 import { transferTable } from './map-tables';
 
-/** Lights the gates that lead to other maps. */
+/** Shows the effects of the gates that lead to other maps. */
 export function lightGates(layer: MapBgLayer, map: string): void {
   for (const { mapId, currX, currY, ignore } of transferTable.all()) {
     if (mapId === map && ignore !== 1) layer.addMapEffect(currX, currY, 'chuansong', 'animation', -1);

@@ -16,28 +16,30 @@ import { ThingUtils } from '../geometry/thing-utils';
 import { readMapFile } from '../grid/map-file';
 import { MapGrid } from '../grid/map-grid';
 import { MapSpineEffComp } from './map-spine-eff-comp';
-import { MapTile, type View } from './map-tile';
-import { mirrored } from './mirrored';
+import { MapTile, type VisiblePart } from './map-tile';
+import { createMirroredSprites } from './mirrored';
 
-/** How much smaller than the map its blurred picture is. */
-const BLURRED = 8;
-/** So many pixels beyond its edges the map goes on, mirrored: there the player sees it between the plates and bars. */
-const BEYOND = 512;
+/** Factor by which the blurred picture of a map is smaller than the map. */
+const BLUR_FACTOR = 8;
 /**
- * Seconds after which a map is entered without its file, and others no longer wait for its ground: the blurred picture is
- * enough to begin with.
+ * Width in pixels of the mirrored border around a map. The player sees it between the plates and bars of the interface.
  */
-const PATIENCE = 10;
-/** Milliseconds in which the ground comes if the browser has kept it. */
-const GLANCE = 400;
+const BORDER_WIDTH = 512;
+/**
+ * Seconds after which a map is entered without its file, and other downloads no longer wait for its ground. The blurred
+ * picture is enough to begin with.
+ */
+const GROUND_TIMEOUT_SECONDS = 10;
+/** Maximum milliseconds by which a frame waits for the ground. Enough if the browser has cached it. */
+const CACHED_GROUND_MS = 400;
 
-/** The picture of a map, its cells, and the effects on its ground. */
+/** Ground of a map: its picture, its cells, and the effects on it. */
 export class MapBgLayer extends MyComponent {
-  /** That of the world, while there is one. */
+  /** Ground of the world. `undefined` while there is no world. */
   static instance?: MapBgLayer;
-  /** In pixels; nothing while nobody knows. */
+  /** Size of the map in pixels. `undefined` until a part of it is loaded. */
   size?: { readonly width: number; readonly height: number };
-  /** Something lies over it until the player has arrived. */
+  /** Whether the map is hidden until the player has arrived. */
   isVeiled = false;
   private cells = MapGrid.unknown;
   private areas: ReadonlyMap<number, boolean> = new Map();
@@ -46,7 +48,7 @@ export class MapBgLayer extends MyComponent {
   private readonly blurred = new Node('blurred');
   private hold?: Hold;
   private request?: AbortController;
-  private endRush?: () => void;
+  private endPriority?: () => void;
   private readonly effects = new Map<string, MapSpineEffComp>();
 
   constructor(
@@ -61,30 +63,37 @@ export class MapBgLayer extends MyComponent {
     return this.cells;
   }
 
-  /** Whether all that is in view has come. */
+  /** Whether all tiles in view are loaded. */
   get isSharp(): boolean {
     return this.tiles?.isComplete ?? false;
   }
 
-  /** Until all that is in view has come, or takes too long. */
+  /**
+   * Whether other downloads wait for the ground. Ends when all tiles in view are loaded, or when that takes too long.
+   */
   get isAwaited(): boolean {
-    return !!this.endRush;
+    return !!this.endPriority;
   }
 
   get tileCount(): number {
     return this.tiles?.count ?? 0;
   }
 
-  /** Shows another map: blurred at first. `ready` runs when its cells are known, or aren't to be had soon. */
+  /**
+   * Shows another map, blurred at first. `ready` is called when its cells are known, or when loading them takes too
+   * long.
+   */
   open(resId: string, ready?: () => void): void {
     this.clear();
     this.resId = resId;
-    if (MapBgLayer.instance === this) this.hurry();
+    if (MapBgLayer.instance === this) this.prioritizeGround();
     this.hold = TextureCache.getInstance().loadRemoteTexture(DownLoadUtils.getBlurMapUrl(resId), (_, picture) => {
-      this.size ??= { width: picture.width * BLURRED, height: picture.height * BLURRED };
+      this.size ??= { width: picture.width * BLUR_FACTOR, height: picture.height * BLUR_FACTOR };
       const { width, height } = picture;
-      this.blurred.addChild(...mirrored(picture, { x: 0, y: 0, width, height }, picture, BEYOND / BLURRED));
-      this.fitBlurred();
+      this.blurred.addChild(
+        ...createMirroredSprites(picture, { x: 0, y: 0, width, height }, picture, BORDER_WIDTH / BLUR_FACTOR),
+      );
+      this.scaleBlurredPicture();
     });
     this.request = new AbortController();
     const { signal } = this.request;
@@ -93,53 +102,53 @@ export class MapBgLayer extends MyComponent {
       if (isWaiting) ready?.();
       isWaiting = false;
     };
-    const endPatience = this.scheduleOnce(enter, PATIENCE);
+    const endPatience = this.scheduleOnce(enter, GROUND_TIMEOUT_SECONDS);
     signal.addEventListener('abort', endPatience);
     void DownLoadManager.downLoad(`config/${resId}.bin`, { ext: '.bin', signal }, (_, file) => {
       endPatience();
-      if (file) this.take(file.buffer());
+      if (file) this.readFile(file.buffer());
       enter();
     });
   }
 
   clear(): void {
     this.request?.abort();
-    this.endRush?.();
+    this.endPriority?.();
     this.tiles?.dispose();
     for (const picture of this.blurred.removeChildren()) picture.destroy();
     this.hold?.release();
     for (const effect of this.effects.values()) effect.dispose();
     this.effects.clear();
     this.tiles = this.hold = this.size = undefined;
-    this.know(MapGrid.unknown);
+    this.setCells(MapGrid.unknown);
     this.areas = new Map();
   }
 
-  /** Once a frame. `overlap`: by how much each tile covers the next. */
-  render(view: View, overlap: number): void {
+  /** Called once a frame. `overlap`: pixels by which each tile covers the next one. */
+  render(view: VisiblePart, overlap: number): void {
     if (this.tiles) {
       this.tiles.isAwaited = this.isAwaited;
       this.tiles.render(view, overlap);
       this.tiles.onFrame();
     }
-    if (this.endRush && this.isSharp && !this.isVeiled) this.endRush();
+    if (this.endPriority && this.isSharp && !this.isVeiled) this.endPriority();
   }
 
   getLogicBlock(x: number, y: number): boolean {
     return this.grid.isBlocked(x, y);
   }
 
-  /** Whether something tall stands before the cell. */
+  /** Whether something tall covers the cell. */
   checkCellIsAlpha(x: number, y: number, _isSelf?: boolean): boolean {
     return this.grid.isTranslucent(x, y);
   }
 
-  /** Whether players may fight each other there. */
+  /** Whether players may fight each other on the cell. */
   isFightingArea(x: number, y: number): boolean {
     return this.areas.get(this.grid.areaOf(x, y)) ?? false;
   }
 
-  /** Plays an effect on a cell, so many times or for ever (-1). */
+  /** Plays an effect on a cell. `loops`: number of repetitions, -1 for endless ones. */
   addMapEffect(
     x: number,
     y: number,
@@ -155,14 +164,14 @@ export class MapBgLayer extends MyComponent {
       this.remMapEffect(x, y, effectId);
       onFinish?.();
     };
-    this.effects.set(keyOf(x, y, effectId), effect);
+    this.effects.set(effectKey(x, y, effectId), effect);
     effect.node.position.copyFrom(ThingUtils.logicPos2PixesPos(x, y));
     effect.play(effectId, loops, 0, 0, end, folder);
     effect.playAni(animation);
   }
 
   remMapEffect(x: number, y: number, effectId: string): void {
-    const key = keyOf(x, y, effectId);
+    const key = effectKey(x, y, effectId);
     this.effects.get(key)?.dispose();
     this.effects.delete(key);
   }
@@ -171,15 +180,15 @@ export class MapBgLayer extends MyComponent {
     this.clear();
   }
 
-  /** First the ground and the player himself, who comes with it, then all others. */
-  private hurry(): void {
+  /** Downloads the ground and the player's own model first, and everything else after that. */
+  private prioritizeGround(): void {
     const own = GlobalData.playerData.getNetString(NET_ATT.net_resData);
     const endHurry = hurry();
     const endRush = rush((address) => !!own && address.includes(own));
     const hero = own ? SpineDataManager.loadSpine(own) : undefined;
-    const endPatience = this.scheduleOnce(() => this.endRush?.(), PATIENCE);
-    this.endRush = () => {
-      this.endRush = undefined;
+    const endPatience = this.scheduleOnce(() => this.endPriority?.(), GROUND_TIMEOUT_SECONDS);
+    this.endPriority = () => {
+      this.endPriority = undefined;
       endPatience();
       endHurry();
       endRush();
@@ -187,31 +196,31 @@ export class MapBgLayer extends MyComponent {
     };
   }
 
-  private take(bytes: ArrayBuffer): void {
+  private readFile(bytes: ArrayBuffer): void {
     try {
       const file = readMapFile(bytes);
-      this.know(file.grid);
+      this.setCells(file.grid);
       this.areas = file.areas;
-      this.tiles = new MapTile(this.node, this.resId, file, BEYOND);
+      this.tiles = new MapTile(this.node, this.resId, file, BORDER_WIDTH);
       this.size = { width: file.imageWidth, height: file.imageHeight };
-      this.fitBlurred();
-      if (this.isAwaited) waitForMore(GLANCE);
+      this.scaleBlurredPicture();
+      if (this.isAwaited) waitForMore(CACHED_GROUND_MS);
     } catch (error) {
       MyLog.error(`map ${this.resId}:`, error);
     }
   }
 
-  private fitBlurred(): void {
+  private scaleBlurredPicture(): void {
     const [picture] = this.blurred.children as Sprite[];
     const { size } = this;
     if (picture && size)
       this.blurred.scale.set(size.width / picture.texture.width, size.height / picture.texture.height);
   }
 
-  private know(cells: MapGrid): void {
+  private setCells(cells: MapGrid): void {
     this.cells = cells;
     if (MapBgLayer.instance === this) MapGrid.current = cells;
   }
 }
 
-const keyOf = (x: number, y: number, effectId: string): string => `${x} ${y} ${effectId}`;
+const effectKey = (x: number, y: number, effectId: string): string => `${x} ${y} ${effectId}`;

@@ -19,7 +19,7 @@ import { travellers } from './map-change';
 import { MapManager } from './map-manager';
 import { mapRequests } from './map-requests';
 
-/** 20 × 30 cells in a file of version 5; the first is blocked. */
+/** Map file of version 5 with 20 × 30 cells. The first cell is blocked. */
 const file = Uint8Array.from({ length: 621 }, () => 0);
 new Uint16Array(file.buffer, 0, 7).set([5, 1200, 1800, 512, 512, 20, 30]);
 file[21] = 1;
@@ -85,7 +85,7 @@ test('one thing after the other, the command last', async () => {
 test.each([false, true])('a map that begins anew is entered anew (after a lost connection: %s)', async (isUnsure) => {
   await go('m2', 3, 4);
   manager().change.isUnsure = isUnsure;
-  manager().change.hear({ mapId: 'm2', x: 3, y: 4, anew: 1 });
+  manager().change.handlePosition({ mapId: 'm2', x: 3, y: 4, anew: 1 });
   expect(told()).toEqual(['interrupt', 'will be m2: m2', 'leave']);
   await arrivals();
   wait(0.3);

@@ -12,65 +12,65 @@ import { zoneTable } from './map-tables';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The player stands on the map and sees it. */
+    /** The player has arrived on the map and can see it. */
     MAP_ENTER: [mapId: string];
   }
 }
 
-export interface Place extends Point {
+export interface MapPosition extends Point {
   mapId: string;
-  /** 1: even if he is on that map already, all there begins anew. */
+  /** 1: the map is entered again, even if the player is on it already. */
   anew?: number;
 }
 
-/** Whoever has a part in the player's way from one map to another. */
-interface Traveller {
-  /** The player is about to leave for another map, and stops what he was doing. */
-  interrupt?(target: Place): void;
-  /** The old map goes, with all that stood on it. */
+/** What a module does when the player changes maps, or is moved on the same map. */
+interface MapChangeHandler {
+  /** Called before the player leaves for another map. Stops what he was doing. */
+  interrupt?(target: MapPosition): void;
+  /** Called when the old map is removed, with everything on it. */
   leave?(): void;
-  /** The player stands on a cell. He may also have been put there from elsewhere on the same map. */
+  /** Called when the player has been put on a cell, on another map or on the same one. */
   arrive?(cell: Point): void;
-  /** After a lost connection the server has him where he is. */
+  /** Called after a reconnect, if the player is where the server has him. */
   stay?(): void;
 }
 
-export const travellers = new Registry<string, Traveller>();
+export const travellers = new Registry<string, MapChangeHandler>();
 
 const { instance: events } = EventCenter;
-/** Cells by which the server may have the player elsewhere when the connection was lost on his way. */
-const NEAR = 2;
+/** Distance in cells up to which the player isn't moved after a reconnect, although the server has him elsewhere. */
+const MAX_POSITION_ERROR = 2;
 
-/** Brings the player to another place, always in the same order, whoever sends him there. */
+/** Moves the player to another position. The steps always have the same order. */
 export class MapChange {
-  /** Where the player is, or is about to be. */
+  /** Id of the map on which the player is, or will be soon. */
   mapId = '';
   private stage: 'there' | 'under way' | 'entering' = 'there';
-  private place: Place = { mapId: '', x: 0, y: 0 };
+  private place: MapPosition = { mapId: '', x: 0, y: 0 };
   private command?: Command;
-  /** The connection was lost: what the server has done meanwhile comes with its next word. */
+  /** Whether the connection was lost. The next position from the server tells what has happened meanwhile. */
   isUnsure = false;
 
-  /** Until he has arrived the player can't do anything. */
+  /** Whether the player is changing maps. He can't do anything until he has arrived. */
   get isUnderWay(): boolean {
     return this.stage === 'under way';
   }
 
-  /** All know of it, and the ground hears his finger. */
+  /** Whether the change is complete, and the player can control the character. */
   get hasArrived(): boolean {
     return this.stage === 'there';
   }
 
-  /** The server says where the player is. */
-  hear(place: Place): void {
+  /** Handles a position from the server. */
+  handlePosition(place: MapPosition): void {
     const isRight = this.isUnsure && !this.isUnderWay && !place.anew && this.isAt(place);
     this.isUnsure = false;
-    if (isRight) this.tell('stay');
+    if (isRight) this.callHandlers('stay');
     else this.begin(place);
   }
 
-  /** `command` runs at the very end. */
-  begin(place: Place, command?: Command): void {
+  /** Moves the player. `command` runs after everything else. */
+  begin(place: MapPosition, command?: Command): void {
     const { mapId } = place;
     this.place = place;
     if (mapId !== this.mapId || place.anew) {
@@ -84,32 +84,32 @@ export class MapChange {
     if (this.stage === 'there') this.runCommand();
   }
 
-  private isAt({ mapId, x, y }: Place): boolean {
+  private isAt({ mapId, x, y }: MapPosition): boolean {
     const { playerData } = GlobalData;
     const [width, height] = [playerData.getNetNumber(NET_ATT.net_x) - x, playerData.getNetNumber(NET_ATT.net_y) - y];
-    return mapId === this.mapId && Math.max(Math.abs(width), Math.abs(height)) <= NEAR;
+    return mapId === this.mapId && Math.max(Math.abs(width), Math.abs(height)) <= MAX_POSITION_ERROR;
   }
 
   private leaveFor(mapId: string): void {
     const { veil, map } = MainScene.instance!;
     const zone = zoneTable.get(mapId);
     this.stage = 'under way';
-    this.tell('interrupt');
+    this.callHandlers('interrupt');
     this.mapId = GlobalData.playerData.curMapId = mapId;
     events.emit(EventType.MAP_WILL_CHANGE, mapId);
     veil.cover(zone?.name ?? '');
     map.isVeiled = true;
-    this.tell('leave');
-    // Another change that comes meanwhile drops this one's answer.
+    this.callHandlers('leave');
+    // If another change begins meanwhile, this callback isn't called.
     map.open(zone?.resId ?? mapId, () => this.enter());
   }
 
   private enter(): void {
     const scene = MainScene.instance!;
     lightGates(scene.map, this.mapId);
-    scene.restZoom();
+    scene.resetZoom();
     this.putPlayer();
-    // The ground in view is asked for now, and not with the next frame.
+    // Renders now, so that the tiles in view are requested in this frame.
     scene.lateUpdate();
     this.stage = 'entering';
     scene.veil.lift(() => {
@@ -121,7 +121,7 @@ export class MapChange {
   }
 
   private putPlayer(): void {
-    this.tell('arrive');
+    this.callHandlers('arrive');
     MainScene.instance!.camera.lookAt(ThingUtils.logicPos2PixesPos(this.place.x, this.place.y));
   }
 
@@ -131,7 +131,7 @@ export class MapChange {
     if (command) CmdUtils.doCmdOption(command);
   }
 
-  private tell(hook: keyof Traveller): void {
+  private callHandlers(hook: keyof MapChangeHandler): void {
     for (const [name, traveller] of travellers.entries()) guard(`${name}.${hook}`, () => traveller[hook]?.(this.place));
   }
 }

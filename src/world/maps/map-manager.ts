@@ -5,25 +5,25 @@ import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
 import { Singleton } from '../../core/start/singleton';
 import { TimeManager } from '../../core/time/time-manager';
-import { die, nearestEnemy } from '../things/target';
+import { killEntity, nearestEnemy } from '../things/target';
 import type { Thing } from '../things/thing';
 import { ThingManager } from '../things/thing-manager';
 import { MapChange } from './map-change';
 import { mapRequests } from './map-requests';
 import { type TransferRow, transferTable, zoneTable } from './map-tables';
 
-const BATTLEFIELD = 14;
-const TOWN = -1;
-/** How far away the player's next enemy is looked for, in pixels of the map. */
+const BATTLEGROUND_TYPE = 14;
+const NO_FIGHTS = -1;
+/** Maximum distance in pixels of the next enemy that is chosen for the player. */
 export const REACH = 400;
-/** Seconds after which a gate may be tried again. */
-const PATIENCE = 5;
-/** Levels by which a monster is far above or below the player. */
-const FAR = 5;
+/** Seconds after which a gate can be tried again. */
+const GATE_TIMEOUT_SECONDS = 5;
+/** Level difference from which a monster counts as far above or below the player. */
+const LARGE_LEVEL_DIFFERENCE = 5;
 
-/** Knows the map on which the player is, and the ways from it to others. */
+/** Knows the map on which the player is, and the gates to other maps. */
 export class MapManager extends Singleton {
-  /** Pixels of the map round a hero who is left to himself: whoever is in sight there is his prey. */
+  /** Distance in pixels around the position of an AFK character in which he attacks enemies. */
   static readonly SelectEnemyDis = 800;
   readonly change = new MapChange();
   private transfer = 0;
@@ -44,63 +44,70 @@ export class MapManager extends Singleton {
     return this.change.mapId;
   }
 
-  /** Players fight each other all over the map. */
+  /** Whether players may fight each other everywhere on the map. */
   get isPVP(): boolean {
-    return zoneTable.get(this.CurMapId)?.special === BATTLEFIELD;
+    return zoneTable.get(this.CurMapId)?.special === BATTLEGROUND_TYPE;
   }
 
   get canAutoFight(): boolean {
-    return zoneTable.get(this.CurMapId)?.isAuto !== TOWN;
+    return zoneTable.get(this.CurMapId)?.isAuto !== NO_FIGHTS;
   }
 
-  /** The player stands on a gate, and the server hasn't answered yet. */
+  /** Whether the player stands on a gate, and the server hasn't answered yet. */
   get isTransferPending(): boolean {
     return this.transfer !== 0;
   }
 
-  /** The character comes into the world where the login says. */
+  /** Brings the character into the world, at the position from the login. */
   enterWorld(): void {
     const { playerData } = GlobalData;
     const [x, y] = [playerData.getNetNumber(NET_ATT.net_x), playerData.getNetNumber(NET_ATT.net_y)];
     this.change.begin({ mapId: playerData.curMapId, x, y });
   }
 
-  /** The maps to which gates lead from this one. */
+  /** Ids of the maps to which the gates of a map lead. */
   getMapConnectData(mapId: string): string[] {
     return [...new Set(gatesOf(mapId).map(({ targetId }) => targetId))];
   }
 
-  /** The gate that leads from one map to the next. */
+  /** Gate that leads from a map to the next one. */
   getMapTeleport(mapId: string, nextId: string): Readonly<TransferRow> | undefined {
     return gatesOf(mapId).find(({ targetId }) => targetId === nextId);
   }
 
-  /** Whether a cell of the current map is a gate. Then the player is on his way through it. */
+  /**
+   * If a cell of the current map is a gate, asks the server to let the player through. Returns whether he is at a gate.
+   */
   checkTransfer(x: number, y: number): boolean {
     if (this.isTransferPending) return true;
     const gate = gatesOf(this.CurMapId).find(({ currX, currY }) => currX === x && currY === y);
     if (!gate) return false;
-    this.transfer = TimeManager.doOnce(() => this.endTransfer(), PATIENCE);
+    this.transfer = TimeManager.doOnce(() => this.endTransfer(), GATE_TIMEOUT_SECONDS);
     mapRequests.transfer(gate.mapId, gate.targetId, () => this.endTransfer());
     return true;
   }
 
-  /** Asks for a way to a map, or without one to a rare monster. */
+  /** Requests a teleport to a map, or without one to a rare monster. */
   sendMapFly(mapId: string, monsterId = ''): void {
     mapRequests.fly(mapId, monsterId);
   }
 
-  /** Asks for a way to a cell. The command runs when the player is there. */
+  /** Requests a teleport to a cell. The command runs when the player has arrived. */
   fly2Pos(mapId: string, x: number, y: number, nextCmd?: Command): void {
     mapRequests.flyToCell({ mapId, x, y }, (place) => this.change.begin(place, nextCmd));
   }
 
-  /** Somebody has died, and is seen to in so many seconds. `hasNoDeath`: the model can't show it. */
+  /**
+   * Lets an entity die, and shows its death after `delay` seconds. `hasNoDeath`: its model has no animation for that.
+   */
   thingDie(id: string, killerId?: string, delay?: number, hasNoDeath?: boolean): void {
-    die(id, killerId, delay, hasNoDeath);
+    killEntity(id, killerId, delay, hasNoDeath);
   }
 
-  /** The nearest whom the player may attack, or of a kind; with `isOther` not his present target. */
+  /**
+   * Nearest entity that the player may attack. `isOther` leaves out his current target, `kind` is a `ThingType` or 0
+   * for all.
+   */
   getNearAtkTarget(isOther = false, except?: Thing, kind = 0): Thing | undefined {
     const target = isOther ? ThingManager.instance.getThing(GlobalData.playerData.targetId ?? '') : undefined;
     return nearestEnemy(kind, REACH, [target, except]);
@@ -110,12 +117,12 @@ export class MapManager extends Singleton {
     return nearestEnemy(kind, distance);
   }
 
-  /** Tells how strong a monster is for the player. */
+  /** Colour that shows how strong a monster is for the player. */
   getMonsterNameColor({ lv }: { lv: number }): string {
     const above = lv - GlobalData.playerData.level;
-    if (above > FAR) return COLOR_CONST.RED;
+    if (above > LARGE_LEVEL_DIFFERENCE) return COLOR_CONST.RED;
     if (above > 0) return COLOR_CONST.YELLOW;
-    return above < -FAR ? textColor.ink.hint : COLOR_CONST.WHITE;
+    return above < -LARGE_LEVEL_DIFFERENCE ? textColor.ink.hint : COLOR_CONST.WHITE;
   }
 
   private endTransfer(): void {

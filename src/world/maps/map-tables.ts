@@ -3,31 +3,31 @@ import type { MapRow } from '../../core/tables/rows';
 import { table } from '../../core/tables/table';
 
 export interface ZoneRow extends MapRow {
-  /** 1: no list of maps shows it. */
+  /** 1: lists of maps leave it out. */
   ignore: number;
-  /** 1: fights begin by themselves on arrival; -1: there are none. */
+  /** 1: auto-battle starts on arrival; -1: there are no fights on the map. */
   isAuto: number;
-  /** What kind of place it is; most are just maps. */
+  /** Type of the map, such as a battleground. Most maps have none. */
   special: number;
-  /** 1: outside of its camp players may strike each other. */
+  /** 1: players can attack each other outside the camp. */
   pvp?: number;
-  /** 1: who is there may become one of another people. */
+  /** 1: players can change their race here. */
   zhuanZhongZu: number;
-  /** The cell where one arrives. */
+  /** Cell where players arrive. */
   inPoints: readonly number[];
-  /** From this level on it can be swept, for an amount of some currency. */
+  /** Level from which the dungeon can be swept, and the price of that. */
   lvRequest?: number;
   deplete?: readonly (readonly [id: string, count: string])[];
 }
 
-/** A gate: whoever steps on its cell comes to another map. */
+/** A gate. It leads players who step on its cell to another map. */
 export interface TransferRow {
   id: string;
   mapId: string;
   currX: number;
   currY: number;
   targetId: string;
-  /** 1: it isn't shown. */
+  /** 1: the gate is invisible. */
   ignore: number;
 }
 

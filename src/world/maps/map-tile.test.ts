@@ -8,7 +8,7 @@ import { UIMapTile } from './ui-map-tile';
 
 const SIDE = 512;
 const sizes = { imageWidth: 20 * SIDE, imageHeight: 20 * SIDE, tileWidth: SIDE, tileHeight: SIDE };
-/** Two tiles by three, with one ring round them, are twenty. */
+/** 2 × 3 tiles are in view. With a ring around them, there are 20. */
 const view = { x: 10 * SIDE, y: 10 * SIDE, width: 2 * SIDE, height: 3 * SIDE };
 
 let parent: Node;

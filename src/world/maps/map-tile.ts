@@ -7,7 +7,7 @@ import { showNow } from '../../engine/pause';
 import { type Hold, textures } from '../../engine/pictures/assets';
 import { Rank } from '../../engine/pictures/line';
 import type { Sprite } from '../../engine/pictures/sprite';
-import { mirrored } from './mirrored';
+import { createMirroredSprites } from './mirrored';
 
 export interface MapSizes {
   imageWidth: number;
@@ -16,8 +16,8 @@ export interface MapSizes {
   tileHeight: number;
 }
 
-/** What is seen of a map, in its own pixels. */
-export interface View {
+/** Visible part of a map, in pixels of the map. */
+export interface VisiblePart {
   x: number;
   y: number;
   width: number;
@@ -28,40 +28,40 @@ interface Tile {
   row: number;
   column: number;
   hold?: Hold;
-  /** Since when it has been on its way. */
+  /** Time when the download has started. `undefined`: it isn't running. */
   askedAt?: number;
   picture?: Picture;
-  /** More than one where the map's edge mirrors it. */
+  /** Sprites with the picture. At the edge of the map, there are mirrored ones too. */
   sprites?: readonly Sprite[];
 }
 
-/** So many rings of tiles round the view are shown, and the pictures of so many are kept. */
-const SHOWN = 1;
-const KEPT = 2;
-/** So many are on their way before one is asked for that isn't in view. */
-const DOWNLOADS = 6;
-/** Milliseconds after which a download that hangs lets another one pass. */
-const SLOW = 3000;
-/** Pictures that reach the graphics card in one frame: more would make it late. */
-const NEW_IN_A_FRAME = 2;
-/** Seconds in which a tile that the player sees coming takes the place of the blurred picture. */
-const FADE = 0.15;
+/** Number of rings of tiles around the view that are shown, and of rings whose pictures are kept. */
+const SHOWN_RINGS = 1;
+const KEPT_RINGS = 2;
+/** Number of running downloads from which on tiles outside the view have to wait. */
+const MAX_DOWNLOADS = 6;
+/** Milliseconds after which a slow download no longer counts as running. */
+const SLOW_DOWNLOAD_MS = 3000;
+/** Number of pictures that are sent to the graphics card in one frame. More would delay it. */
+const MAX_NEW_PER_FRAME = 2;
+/** Seconds in which a tile in view replaces the blurred picture. */
+const FADE_SECONDS = 0.15;
 
-/** Shows a map from its tiles: those in view, which are asked for at once, and then a ring round them, the nearest first. */
+/** Shows a map from its tiles. Those in view are requested immediately, then a ring around them, the nearest first. */
 export class MapTile {
   private readonly columns: number;
   private readonly rows: number;
   private readonly tiles = new Map<number, Tile>();
-  /** Not asked for yet; the next one stands last. */
+  /** Tiles that aren't requested yet. The next one is the last in the list. */
   private wanted: Tile[] = [];
-  /** Have come, and wait for their frame. */
+  /** Tiles that are loaded, and will be shown in the next frames. */
   private ready: Tile[] = [];
   private seen = { left: 0, top: 0, right: -1, bottom: -1 };
   private overlap = 0;
-  /** Nobody minds a late frame, nor misses yet what isn't in view. */
+  /** Whether the player waits for the map. Then frames may take longer, and tiles outside the view have to wait. */
   isAwaited = false;
 
-  /** `beyond`: so many pixels outside of the map show it mirrored. */
+  /** `beyond`: width in pixels of the mirrored border around the map. */
   constructor(
     private readonly parent: Node,
     private readonly resId: string,
@@ -72,25 +72,25 @@ export class MapTile {
     this.rows = Math.ceil(sizes.imageHeight / sizes.tileHeight);
   }
 
-  /** How many are shown. */
+  /** Number of tiles that are shown. */
   get count(): number {
     return [...this.tiles.values()].filter(({ sprites }) => sprites).length;
   }
 
-  /** Whether everything in view is there that can be had. */
+  /** Whether all tiles in view are shown. Missing files don't count. */
   get isComplete(): boolean {
     return this.seen.right >= 0 && !this.isDue && !this.ready.some(this.isSeen);
   }
 
-  /** Whether something in view hasn't come yet. */
+  /** Whether tiles in view are still loading. */
   private get isDue(): boolean {
-    return [this.wanted, this.loading()].some((tiles) => tiles.some(this.isSeen));
+    return [this.wanted, this.loadingTiles()].some((tiles) => tiles.some(this.isSeen));
   }
 
   private readonly isSeen = (tile: Tile): boolean => this.ringOf(tile) === 0;
 
-  /** `overlap`: by how much each tile covers the next. */
-  render({ x, y, width, height }: View, overlap = 0): void {
+  /** Shows the tiles of the visible part. `overlap`: pixels by which each tile covers the next one. */
+  render({ x, y, width, height }: VisiblePart, overlap = 0): void {
     const { tileWidth, tileHeight } = this.sizes;
     if (overlap !== this.overlap) {
       this.overlap = overlap;
@@ -103,14 +103,14 @@ export class MapTile {
     const { seen } = this;
     if (left === seen.left && top === seen.top && right === seen.right && bottom === seen.bottom) return;
     this.seen = { left, top, right, bottom };
-    this.clearAway();
-    this.wanted = this.missing(x + width / 2, y + height / 2);
-    this.loadMore();
+    this.removeDistantTiles();
+    this.wanted = this.findMissingTiles(x + width / 2, y + height / 2);
+    this.loadNextTiles();
   }
 
   onFrame(): void {
-    if (this.wanted.length) this.loadMore();
-    const most = this.isAwaited ? this.ready.length : NEW_IN_A_FRAME;
+    if (this.wanted.length) this.loadNextTiles();
+    const most = this.isAwaited ? this.ready.length : MAX_NEW_PER_FRAME;
     if (this.ready.length) for (const tile of this.ready.splice(0, most)) this.show(tile);
   }
 
@@ -119,29 +119,33 @@ export class MapTile {
     for (const tile of this.tiles.values()) this.drop(tile);
   }
 
-  /** How many tiles away from the view: 0 is seen. */
+  /** Distance of a tile from the view, in tiles. 0: in view. */
   private ringOf({ row, column }: Tile): number {
     const { left, top, right, bottom } = this.seen;
     return Math.max(left - column, column - right, top - row, row - bottom, 0);
   }
 
-  private clearAway(): void {
+  private removeDistantTiles(): void {
     this.ready = [];
     for (const tile of this.tiles.values()) {
       const ring = this.ringOf(tile);
-      if (ring > KEPT) this.drop(tile);
-      else if (ring > SHOWN) this.hide(tile);
+      if (ring > KEPT_RINGS) this.drop(tile);
+      else if (ring > SHOWN_RINGS) this.hide(tile);
       else if (tile.picture && !tile.sprites) this.ready.push(tile);
     }
   }
 
-  /** The tiles that nobody has asked for, the farthest first. */
-  private missing(x: number, y: number): Tile[] {
+  /** Tiles that aren't requested yet, the farthest first. */
+  private findMissingTiles(x: number, y: number): Tile[] {
     const { left, top, right, bottom } = this.seen;
     const { tileWidth, tileHeight } = this.sizes;
     const missing: Tile[] = [];
-    for (let row = Math.max(0, top - SHOWN); row <= Math.min(this.rows - 1, bottom + SHOWN); row++) {
-      for (let column = Math.max(0, left - SHOWN); column <= Math.min(this.columns - 1, right + SHOWN); column++) {
+    for (let row = Math.max(0, top - SHOWN_RINGS); row <= Math.min(this.rows - 1, bottom + SHOWN_RINGS); row++) {
+      for (
+        let column = Math.max(0, left - SHOWN_RINGS);
+        column <= Math.min(this.columns - 1, right + SHOWN_RINGS);
+        column++
+      ) {
         if (!this.tiles.has(row * this.columns + column)) missing.push({ row, column });
       }
     }
@@ -149,15 +153,15 @@ export class MapTile {
     return missing.sort((a, b) => this.ringOf(b) - this.ringOf(a) || farness(b) - farness(a));
   }
 
-  /** What is on its way since then. */
-  private loading(since = 0): Tile[] {
+  /** Tiles whose downloads are running, and have started since a time. */
+  private loadingTiles(since = 0): Tile[] {
     return [...this.tiles.values()].filter(({ askedAt }) => askedAt !== undefined && askedAt >= since);
   }
 
-  private loadMore(): void {
+  private loadNextTiles(): void {
     for (let next = this.wanted.at(-1); next; next = this.wanted.at(-1)) {
-      const most = this.isAwaited ? 0 : DOWNLOADS;
-      if (this.ringOf(next) > 0 && this.loading(performance.now() - SLOW).length >= most) return;
+      const most = this.isAwaited ? 0 : MAX_DOWNLOADS;
+      if (this.ringOf(next) > 0 && this.loadingTiles(performance.now() - SLOW_DOWNLOAD_MS).length >= most) return;
       this.wanted.pop();
       this.load(next);
     }
@@ -169,8 +173,8 @@ export class MapTile {
       tile.askedAt = undefined;
       tile.picture = picture;
       if (!picture) MyLog.error('a tile is missing:', path);
-      else if (this.ringOf(tile) <= SHOWN) this.ready.push(tile);
-      this.loadMore();
+      else if (this.ringOf(tile) <= SHOWN_RINGS) this.ready.push(tile);
+      this.loadNextTiles();
       if (this.isAwaited && !this.isDue) showNow();
     };
     this.tiles.set(tile.row * this.columns + tile.column, tile);
@@ -187,14 +191,14 @@ export class MapTile {
       width: picture.width,
       height: picture.height,
     };
-    tile.sprites = mirrored(picture, area, { width, height }, this.beyond);
+    tile.sprites = createMirroredSprites(picture, area, { width, height }, this.beyond);
     this.parent.addChild(...tile.sprites);
     const isSeen = this.ringOf(tile) === 0;
     for (const sprite of tile.sprites) {
       this.fit(sprite);
       if (!isSeen) continue;
       sprite.alpha = 0;
-      move(sprite).to(FADE, { alpha: 1 }).start();
+      move(sprite).to(FADE_SECONDS, { alpha: 1 }).start();
     }
   }
 

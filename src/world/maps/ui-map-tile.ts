@@ -4,7 +4,7 @@ import { textures } from '../../engine/pictures/assets';
 import { screen } from '../../engine/screen';
 import { MapTile } from './map-tile';
 
-/** A map in a dialog or an arena's view, at a scale of its own. */
+/** Map in a dialog or an arena, with a scale of its own. */
 export class UIMapTile {
   private readonly node = new Node('tiles');
   private readonly tiles: MapTile;
@@ -23,17 +23,17 @@ export class UIMapTile {
     this.tiles = new MapTile(this.node, resId, { imageWidth, imageHeight, tileWidth, tileHeight });
   }
 
-  /** Frees the pictures of maps that nobody shows. */
+  /** Frees the pictures of maps that aren't shown. */
   static clearCache(): void {
     for (const address of textures.unused()) if (address.includes('images/maps/')) textures.free(address);
   }
 
-  /** Whether everything is there that can be had. */
+  /** Whether all tiles in view are shown. Missing files don't count. */
   get isComplete(): boolean {
     return this.tiles.isComplete;
   }
 
-  /** Shows what lies round a point of the parent, as far as the screen reaches. */
+  /** Shows the area around a point of the parent, as large as the screen. */
   render(x: number, y: number): void {
     const { scale } = this;
     const [width, height] = [GlobalConfig.curViewSize.width / scale, GlobalConfig.curViewSize.height / scale];

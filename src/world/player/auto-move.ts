@@ -20,32 +20,34 @@ import { findRoute } from './route';
 import { ThingPlayer } from './thing-player';
 
 const { move_to_pos, move_to_npc } = AUTOMOVE_TYPE;
-const NOWHERE: Point = { x: -1, y: -1 };
+const NO_POSITION: Point = { x: -1, y: -1 };
 const { instance: events } = EventCenter;
 
-/** Whoever is fast is there before the server has told who stands there: then only the table knows. */
-function personAt(mapId: string, x: number, y: number): string | undefined {
+/**
+ * Id of the NPC on a cell. A fast player may arrive before the server has sent the NPC, so the table is searched too.
+ */
+function npcAt(mapId: string, x: number, y: number): string | undefined {
   const [seen] = ThingManager.instance.getThingAtPos(x, y, ThingType.THING_NPC);
   return (seen ?? personTable.all().find((one) => one.mapId === mapId && one.initX === x && one.initY === y))?.id;
 }
 
-/** Leads the player's character to any cell of any map, and runs a command when he is there. */
+/** Lets the player's character walk to a cell on any map, and runs a command when he arrives. */
 export class AutoMove extends Singleton {
-  /** The goal of the walk, or (−1, −1). */
-  autoMovePos = NOWHERE;
+  /** Destination of the walk, or (-1, -1). */
+  autoMovePos = NO_POSITION;
   private autoMoveMap = '';
   private autoMoveType: AUTOMOVE_TYPE = AUTOMOVE_TYPE.default;
   private readonly crossMove = {
     isCrossAutoMove: false,
-    /** The maps that lie before him, the next one last. */
+    /** Maps on the way to the destination. The next one is the last in the list. */
     mCrossMapPath: [] as string[],
-    mTargetMapPos: NOWHERE,
+    mTargetMapPos: NO_POSITION,
     mTargetMapId: '',
   };
-  /** Looks whether the gate opens at which he waits, until it has answered. */
+  /** Timer that runs while the character waits at a gate for the server's answer. */
   protected gateTimer = 0;
 
-  /** The character, as long as he is in the world. */
+  /** The player's character. `undefined` while he isn't in the world. */
   get player(): ThingPlayer | undefined {
     const { player } = GlobalData;
     return player instanceof ThingPlayer && player.isValid ? player : undefined;
@@ -55,7 +57,7 @@ export class AutoMove extends Singleton {
     this.stopWaiting();
   }
 
-  /** Nothing when he can't move; else whether he has set out. */
+  /** Starts a walk. Returns whether the character has set out, or `undefined` if he can't move. */
   startAutoMove(
     mapId: string,
     x: number,
@@ -73,8 +75,8 @@ export class AutoMove extends Singleton {
     this.autoMoveType = type;
     if (showsTip) events.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoMove, transferId, command);
     else events.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoMoveEnd);
-    this.forgetRoute();
-    if (mapId === playerData.curMapId) return this.walk(this.autoMovePos, type || move_to_pos);
+    this.dropRoute();
+    if (mapId === playerData.curMapId) return this.walkToCell(this.autoMovePos, type || move_to_pos);
 
     const { crossMove } = this;
     crossMove.mTargetMapId = mapId;
@@ -97,7 +99,7 @@ export class AutoMove extends Singleton {
     return mapId === this.autoMoveMap && x === this.autoMovePos.x && y === this.autoMovePos.y;
   }
 
-  /** Gives up the goal, and all that was to happen there. */
+  /** Ends the walk, and drops the command for the destination. */
   stopAutoMove(): void {
     const { playerData } = GlobalData;
     playerData.targetCmd = null;
@@ -107,28 +109,28 @@ export class AutoMove extends Singleton {
   }
 
   clearMoveState(): void {
-    this.forgetRoute();
-    this.autoMovePos = NOWHERE;
+    this.dropRoute();
+    this.autoMovePos = NO_POSITION;
     GlobalData.playerData.isAutoMoving = false;
     events.emit(EventType.GUAJI_XUNLU, AUTO_STATE.autoMoveEnd);
     events.emit(EventType.SHOW_CHUANSONG);
     this.player?.stopAutoMove();
   }
 
-  /** The command that takes the walk up again, as long as there is one. */
+  /** Command that resumes the walk. `undefined` if the character isn't walking. */
   getAutoMoveCmd(): Command | undefined {
     const { autoMoveMap, autoMovePos } = this;
     const isOnWay = GlobalData.playerData.isAutoMoving && autoMoveMap && autoMovePos.x !== -1;
     return isOnWay ? { cmd: 'goto', pars: [autoMoveMap, autoMovePos.x, autoMovePos.y] } : undefined;
   }
 
-  /** Sets him on the same way again, with all that was to happen at its end; nothing when he isn't on one. */
+  /** Function that resumes the walk, with the command for its end. `undefined` if the character isn't walking. */
   protected get continuation(): (() => void) | undefined {
     if (!this.getAutoMoveCmd()) return undefined;
     const { autoMoveMap, autoMoveType } = this;
     const { x, y } = this.autoMovePos;
     const { targetCmd, curMapId } = GlobalData.playerData;
-    // His goal was the gate itself: once he is through, he needn't come back for it.
+    // If the destination was the gate itself, the character needn't return to it afterwards.
     const isThere = !!this.gateTimer && autoMoveMap === curMapId;
     return () => {
       if (!isThere || GlobalData.playerData.curMapId === autoMoveMap)
@@ -137,18 +139,18 @@ export class AutoMove extends Singleton {
     };
   }
 
-  /** No way leads to the goal. */
+  /** Called when no path leads to the destination. */
   autoFindPathFailed(): void {
     this.stopAutoMove();
   }
 
-  /** The character leaves the map: through the gate to which he walked, or because somebody sends him elsewhere. */
+  /** Called when the character leaves the map: through the gate to which he walked, or because he is sent elsewhere. */
   mapWillChange(): void {
     if (!this.gateTimer) this.stopAutoMove();
     this.stopWaiting();
   }
 
-  /** The character stands on a map that he has just entered. */
+  /** Called when the character has entered another map. */
   mapChanged(): void {
     const { playerData } = GlobalData;
     this.checkAutoMove();
@@ -162,7 +164,7 @@ export class AutoMove extends Singleton {
     else if (zoneTable.get(playerData.curMapId)?.isAuto === 1) worldServices.startAutoFight();
   }
 
-  /** Goes on with a way that leads over several maps. */
+  /** Continues a walk that leads over several maps. */
   checkAutoMove(): void {
     const { crossMove } = this;
     if (!crossMove.isCrossAutoMove) return;
@@ -170,11 +172,11 @@ export class AutoMove extends Singleton {
       this.walkToNextMap();
     } else {
       crossMove.isCrossAutoMove = false;
-      this.walk(crossMove.mTargetMapPos, this.autoMoveType);
+      this.walkToCell(crossMove.mTargetMapPos, this.autoMoveType);
     }
   }
 
-  /** The character has arrived on a cell; of an NPC it is the NPC's. */
+  /** Called when the character has reached a cell, or the NPC on it. */
   onAutoMoveEnd(x: number, y: number, type: AUTOMOVE_TYPE): void {
     const { playerData } = GlobalData;
     const target = playerData.targetId ? ThingManager.instance.getThing(playerData.targetId) : undefined;
@@ -188,7 +190,7 @@ export class AutoMove extends Singleton {
     const command = playerData.targetCmd;
     this.stopAutoMove();
     if (type === move_to_npc) {
-      const id = personAt(playerData.curMapId, x, y);
+      const id = npcAt(playerData.curMapId, x, y);
       if (id) worldServices.checkNpcTask(id, command);
     } else if (command) {
       CmdUtils.doCmdOption(command);
@@ -198,18 +200,18 @@ export class AutoMove extends Singleton {
   private walkToNextMap(): boolean {
     const nextMap = this.crossMove.mCrossMapPath.pop() ?? '';
     const gate = MapManager.getInstance().getMapTeleport(GlobalData.playerData.curMapId, nextMap);
-    if (gate) return this.walk({ x: gate.currX, y: gate.currY }, move_to_pos);
+    if (gate) return this.walkToCell({ x: gate.currX, y: gate.currY }, move_to_pos);
     this.autoFindPathFailed();
     return false;
   }
 
-  private walk({ x, y }: Point, type: AUTOMOVE_TYPE): boolean {
+  private walkToCell({ x, y }: Point, type: AUTOMOVE_TYPE): boolean {
     const setsOut = this.player?.startAutoMove2Pos(x, y, type) ?? false;
     if (!setsOut) this.autoFindPathFailed();
     return setsOut;
   }
 
-  /** It may refuse him: then he has arrived nowhere. */
+  /** Waits for the server's answer at a gate. If the character isn't let through, the walk ends. */
   private waitAtGate(): void {
     this.stopWaiting();
     this.gateTimer = TimeManager.doLoop(() => {
@@ -222,8 +224,8 @@ export class AutoMove extends Singleton {
     this.gateTimer = 0;
   }
 
-  /** Whoever waits at a gate has other plans now. */
-  private forgetRoute(): void {
+  /** Drops the route over several maps, when the character gets another destination. */
+  private dropRoute(): void {
     this.stopWaiting();
     this.crossMove.isCrossAutoMove = false;
     this.crossMove.mCrossMapPath.length = 0;

@@ -3,11 +3,11 @@ import type { Node } from '../../engine/node';
 import type { Point } from '../geometry/thing-utils';
 import type { Camera } from '../scene/camera';
 
-const SECONDS = 0.2;
+const GLIDE_SECONDS = 0.2;
 
-/** Lets the view come after somebody who has been put elsewhere, instead of jumping there with him. */
+/** Moves the view smoothly to a character whose position was corrected, instead of jumping there. */
 export class CameraGlide {
-  /** From where he is to where the view began. */
+  /** Offset from the character to where the view started. */
   private lag: Point = { x: 0, y: 0 };
   private left = 0;
 
@@ -16,7 +16,7 @@ export class CameraGlide {
     private readonly node: Node,
   ) {}
 
-  /** The part of its way that the view has still before it. */
+  /** Part of the way that is left, from 1 to 0. */
   get part(): number {
     return this.left;
   }
@@ -34,7 +34,7 @@ export class CameraGlide {
     this.part = 1;
     stopMotions(this);
     move<CameraGlide>(this, node)
-      .to(SECONDS, { part: 0 }, 'cubicOut')
+      .to(GLIDE_SECONDS, { part: 0 }, 'cubicOut')
       .call(() => camera.follow(node))
       .start();
   }

@@ -8,36 +8,36 @@ import { PlayerControl } from './player-control';
 
 const { move_to_pos, move_to_npc } = AUTOMOVE_TYPE;
 
-interface HauntRow {
+interface MonsterPositionRow {
   id: string;
   mapId: string;
   x: number;
   y: number;
 }
 
-/** Where monsters are found that one looks for by name. */
-const hauntTable = table<HauntRow>(DataFileName.MonsterPointData);
+/** Positions of monsters, for commands that name a monster. */
+const monsterPositionTable = table<MonsterPositionRow>(DataFileName.MonsterPointData);
 
-/** An id of digits arrives as a number. */
-type Place = [mapId: string | number, x: number, y: number];
+/** Map and cell of a destination. A map id that consists of digits arrives as a number. */
+type Destination = [mapId: string | number, x: number, y: number];
 
-const go = ([mapId, x, y]: Place, command?: Command): void => {
+const walkTo = ([mapId, x, y]: Destination, command?: Command): void => {
   PlayerControl.startAutoMoveToMap(String(mapId), x, y, move_to_pos, command);
 };
-const goAndFight = (place: Place): void => {
+const walkAndFight = (place: Destination): void => {
   const [mapId, x, y] = place;
-  if (!PlayerControl.getInstance().huntsAt(String(mapId), x, y)) go(place, { cmd: 'autofight' });
+  if (!PlayerControl.getInstance().huntsAt(String(mapId), x, y)) walkTo(place, { cmd: 'autofight' });
 };
 
-commands.add('goto', (place: Place) => go(place));
-commands.add('killmonster', goAndFight);
-commands.add('killTuijianMonster', ([mapId, x, y, done]: [...Place, (() => void)?]) => {
-  goAndFight([mapId, x, y]);
+commands.add('goto', (place: Destination) => walkTo(place));
+commands.add('killmonster', walkAndFight);
+commands.add('killTuijianMonster', ([mapId, x, y, done]: [...Destination, (() => void)?]) => {
+  walkAndFight([mapId, x, y]);
   done?.();
 });
 commands.add('monster', ([id]: [string]) => {
-  const haunt = hauntTable.get(id);
-  if (haunt) goAndFight([haunt.mapId, haunt.x, haunt.y]);
+  const haunt = monsterPositionTable.get(id);
+  if (haunt) walkAndFight([haunt.mapId, haunt.x, haunt.y]);
   else MyLog.log('nobody knows where it lives:', id);
 });
 commands.add('npc', ([id]: [string]) => {

@@ -1,27 +1,27 @@
 import type { Command } from '../../core/cmd-utils';
 import type { Point } from '../geometry/thing-utils';
-import type { Place } from '../maps/map-change';
+import type { MapPosition } from '../maps/map-change';
 
-/** A way to be at once where the player is walking to. */
-export interface Offer {
+/** Offer to teleport to the destination of the player's walk. */
+export interface TeleportOffer {
   type: 'flypos';
-  info: Place;
-  /** The map to which he goes on from there. */
+  info: MapPosition;
+  /** Map to which the player continues from there. */
   targetId?: string;
   nextCmd?: Command;
 }
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** What the character does by itself, as `AUTO_STATE` has it. */
+    /** The character's automatic action has changed. `state`: an `AUTO_STATE`. */
     GUAJI_XUNLU: [state: number, transferId?: string, command?: Command | null];
-    /** From now on the player steers by hand. */
+    /** The player has taken control of the character. */
     PLAYER_TAKES_OVER: [];
-    /** Nothing: there is none any more. */
-    SHOW_CHUANSONG: [offer?: Offer];
-    /** Nothing: the target isn't worth a panel, or there is none. */
+    /** Shows the teleport button, or hides it without an offer. */
+    SHOW_CHUANSONG: [offer?: TeleportOffer];
+    /** The player has another target. `undefined`: none, or one without a panel. */
     VIEW_TARGET_CHANGE: [target?: { targetId: string }];
-    /** On the stage, and on the map. */
+    /** The player has tapped the ground. `point` is on the stage, `place` on the map. */
     ROCKER_MOUSE_CLICK: [point: Point, place: Point];
   }
 }

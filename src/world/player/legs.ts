@@ -1,38 +1,42 @@
 import type { Point } from '../geometry/thing-utils';
-import { wallAt } from './free-way';
+import { partBeforeWall } from './free-way';
 
-/** How far a leg reaches while the character is steered by hand, in pixels of the map. */
-const REACH = 300;
-/** He doesn't set out for less. */
-const SHORTEST = 8;
-/** What he keeps from a wall: on its very edge he would stand in it. */
-const GAP = 1;
-/** Whoever runs straight against a wall, by 4° or less, stops there: a resting finger trembles by as much. */
-const SLIP = 0.07;
+/** Maximum length in pixels of a straight part of a walk, while the player steers. */
+const MAX_LEG_LENGTH = 300;
+/** Minimum length in pixels. The character doesn't start to walk for less. */
+const MIN_LEG_LENGTH = 8;
+/** Distance in pixels that the character keeps from a wall. On its very edge, he would count as inside. */
+const WALL_DISTANCE = 1;
+/**
+ * Sideways part of the direction up to which a character in front of a wall stops instead of sliding along it. About
+ * 4°, by which a resting finger trembles.
+ */
+const MIN_SLIDE_PART = 0.07;
 
+/** A straight part of a walk. */
 export interface Leg {
   readonly end: Point;
-  /** A wall ends it. */
+  /** Whether the leg ends at a wall. */
   readonly isCut: boolean;
-  /** It leads along a wall, since the way ahead is blocked. */
+  /** Whether the leg leads along a wall, because the way ahead is blocked. */
   readonly isSliding: boolean;
 }
 
-/** The way that a character takes who is sent in a direction, which has the length 1: nothing when he can't move. */
-export function legAlong(from: Point, { x, y }: Point): Leg | undefined {
+/** Returns the leg in a direction, given as a vector of length 1. `undefined` if the character can't move. */
+export function findLeg(from: Point, { x, y }: Point): Leg | undefined {
   return (
-    straight(from, { x, y }, false) ??
-    (Math.abs(x) > SLIP ? straight(from, { x: Math.sign(x), y: 0 }, true) : undefined) ??
-    (Math.abs(y) > SLIP ? straight(from, { x: 0, y: Math.sign(y) }, true) : undefined)
+    straightLeg(from, { x, y }, false) ??
+    (Math.abs(x) > MIN_SLIDE_PART ? straightLeg(from, { x: Math.sign(x), y: 0 }, true) : undefined) ??
+    (Math.abs(y) > MIN_SLIDE_PART ? straightLeg(from, { x: 0, y: Math.sign(y) }, true) : undefined)
   );
 }
 
-export const isFreeAhead = (from: Point, way: Point): boolean => straight(from, way, false) !== undefined;
+export const isFreeAhead = (from: Point, way: Point): boolean => straightLeg(from, way, false) !== undefined;
 
-function straight(from: Point, way: Point, isSliding: boolean): Leg | undefined {
+function straightLeg(from: Point, way: Point, isSliding: boolean): Leg | undefined {
   const along = (length: number): Point => ({ x: from.x + way.x * length, y: from.y + way.y * length });
-  const wall = wallAt(from, along(REACH)) * REACH;
-  const isCut = wall <= REACH;
-  const length = isCut ? wall - GAP : REACH;
-  return length < SHORTEST ? undefined : { end: along(length), isCut, isSliding };
+  const wall = partBeforeWall(from, along(MAX_LEG_LENGTH)) * MAX_LEG_LENGTH;
+  const isCut = wall <= MAX_LEG_LENGTH;
+  const length = isCut ? wall - WALL_DISTANCE : MAX_LEG_LENGTH;
+  return length < MIN_LEG_LENGTH ? undefined : { end: along(length), isCut, isSliding };
 }

@@ -1,59 +1,64 @@
 import type { Point } from '../geometry/thing-utils';
 
-/** Milliseconds between two messages while the stick turns, unless he is at the end of what he has told before that. */
-const PAUSE = 200;
+/**
+ * Milliseconds between two messages while the joystick turns. Less if the character reaches the end of the reported leg
+ * before.
+ */
+const REPORT_INTERVAL_MS = 200;
 
-interface Line {
-  /** Milliseconds. */
+interface ReportTarget {
+  /** Client time in milliseconds. */
   now(): number;
-  /** Pixels of the map in a second. */
+  /** Speed in pixels of the map per second. */
   speed(): number;
   setOut(from: Point, to: Point): void;
   stop(at: Point): void;
 }
 
-/** Tells the server where the player's character goes: as seldom as others can still follow him. */
+/**
+ * Reports the walks of the player's character to the server, with as few messages as others need to see him correctly.
+ */
 export class MoveReports {
-  private toldAt = Number.NEGATIVE_INFINITY;
-  private pause = PAUSE;
-  /** Where he goes by now, as soon as it may be told. */
-  private news?: Point;
-  /** The server believes that he walks. */
+  private reportedAt = Number.NEGATIVE_INFINITY;
+  private pause = REPORT_INTERVAL_MS;
+  /** Destination that is still to be reported. */
+  private pendingDestination?: Point;
+  /** Whether the server believes that the character is walking. */
   private isWalking = false;
 
-  constructor(private readonly line: Line) {}
+  constructor(private readonly line: ReportTarget) {}
 
   setOut(from: Point, to: Point, isSteered: boolean): void {
-    if (isSteered && this.isPausing) this.news = to;
-    else this.tell(from, to);
+    if (isSteered && this.isPausing) this.pendingDestination = to;
+    else this.report(from, to);
   }
 
-  /** Once a frame, after he has moved. */
+  /** Called once a frame, after the character has moved. */
   update(place: Point, isWalking: boolean): void {
     if (isWalking) {
-      if (this.news && !this.isPausing) this.tell(place, this.news);
+      if (this.pendingDestination && !this.isPausing) this.report(place, this.pendingDestination);
     } else if (this.isWalking) {
-      this.forget();
+      this.reset();
       this.line.stop(place);
     }
   }
 
-  /** The server knows where he is, or doesn't want to any more. */
-  forget(): void {
-    this.toldAt = Number.NEGATIVE_INFINITY;
-    this.news = undefined;
+  /** Drops pending reports. Called when the server has set the position, or takes no reports. */
+  reset(): void {
+    this.reportedAt = Number.NEGATIVE_INFINITY;
+    this.pendingDestination = undefined;
     this.isWalking = false;
   }
 
   private get isPausing(): boolean {
-    return this.line.now() - this.toldAt < this.pause;
+    return this.line.now() - this.reportedAt < this.pause;
   }
 
-  private tell(from: Point, to: Point): void {
+  private report(from: Point, to: Point): void {
     const { line } = this;
-    this.toldAt = line.now();
-    this.pause = Math.min(PAUSE, (Math.hypot(to.x - from.x, to.y - from.y) / line.speed()) * 1000);
-    this.news = undefined;
+    this.reportedAt = line.now();
+    this.pause = Math.min(REPORT_INTERVAL_MS, (Math.hypot(to.x - from.x, to.y - from.y) / line.speed()) * 1000);
+    this.pendingDestination = undefined;
     this.isWalking = true;
     line.setOut(from, to);
   }

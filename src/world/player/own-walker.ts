@@ -14,16 +14,19 @@ import { MoveReports } from './move-reports';
 import type { Walker } from './steering';
 import type { ThingPlayer } from './thing-player';
 
-/** Who goes nearly straight up or down keeps his side: he would turn to and fro with every tremble of the finger. */
-const UPRIGHT = 0.1;
+/**
+ * Minimum ratio of horizontal to vertical movement for the character to turn round. Without it, he would turn with
+ * every tremble of the finger.
+ */
+const MIN_TURN_RATIO = 0.1;
 
-/** Walks the player's character as the rules want it, through his own actions, so that all that belongs to him follows. */
+/** Moves the player's character for `Steering`. It uses his normal actions, so that animations and effects follow. */
 export class OwnWalker implements Walker {
   private readonly reports = new MoveReports({
     now: () => SvrTimeUtils.clientTime,
     speed: () => this.speed,
     setOut: (from, to) => NetClient.sendMsg(MsgId.C2S_13, this.message(from, to)),
-    stop: () => this.tellPlace(),
+    stop: () => this.reportPosition(),
   });
 
   constructor(private readonly player: ThingPlayer) {}
@@ -58,10 +61,13 @@ export class OwnWalker implements Walker {
     this.player.rideMount();
   }
 
-  /** By the end of the frame he is seen to stand, unless he has another way by then: no idle comes between. */
+  /**
+   * Stops the character. The standing animation begins at the end of the frame, so that it isn't visible between two
+   * legs.
+   */
   stand(): void {
     this.player.actionComp.stopMove();
-    // Nobody looks after him at the end of the frame.
+    // `report` doesn't do this for an AFK character.
     if (GlobalData.playerData.isHosted) this.player.doStand();
   }
 
@@ -75,26 +81,26 @@ export class OwnWalker implements Walker {
   }
 
   onEnter({ x, y }: Point): void {
-    // Whoever fights by himself runs past; the player's finger means the gate.
+    // In auto-battle, the character ignores gates on his way. When the player steers, he means the gate.
     if (GlobalConfig.rockTouched || !GlobalData.playerData.isAutoFighting) MapManager.getInstance().checkTransfer(x, y);
   }
 
-  /** Once a frame. */
+  /** Called once a frame. */
   report(): void {
-    // The server knows better than anybody where it leads him.
+    // The server itself moves an AFK character.
     if (GlobalData.playerData.isHosted) return;
     if (!this.player.actionComp.isMoving && this.player.actions.isTravelling) this.player.doStand();
     this.reports.update(this.place, this.isWalking);
   }
 
-  /** Where he stands. */
-  tellPlace(): void {
+  /** Reports the position to the server. */
+  reportPosition(): void {
     if (!GlobalData.playerData.isHosted) NetClient.sendMsg(MsgId.C2S_14, this.message(this.place));
   }
 
-  /** The server has put him where he is. */
-  forgetReports(): void {
-    this.reports.forget();
+  /** Called when the server has set the position. */
+  resetReports(): void {
+    this.reports.reset();
   }
 
   private get speed(): number {
@@ -103,7 +109,7 @@ export class OwnWalker implements Walker {
 
   private sideOf({ x, y }: Point): number {
     const [width, height] = [x - this.place.x, y - this.place.y];
-    if (Math.abs(width) <= UPRIGHT * Math.abs(height)) return this.player.LoRDir;
+    if (Math.abs(width) <= MIN_TURN_RATIO * Math.abs(height)) return this.player.LoRDir;
     return width < 0 ? DIR.DIR_LEFT : DIR.DIR_RIGHT;
   }
 

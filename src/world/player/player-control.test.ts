@@ -220,10 +220,10 @@ test('he keeps near his leader, and doesn’t tread on his heels', () => {
 });
 
 const cut = () => EventCenter.instance.emit(EventType.SOCKET_CONNECT_ERROR);
-/** The first word of the server after a lost connection is where he is. */
-async function comeBack(mapId: string, x: number, y: number): Promise<void> {
+/** Ends a lost connection. The first message from the server is then the position of the character. */
+async function reconnect(mapId: string, x: number, y: number): Promise<void> {
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-  MapManager.getInstance().change.hear({ mapId, x, y });
+  MapManager.getInstance().change.handlePosition({ mapId, x, y });
   await arrivals();
   pass(0.3);
 }
@@ -239,7 +239,7 @@ test('a lost connection holds him; afterwards he goes on without a jump, to do w
   const told14 = () => send.mock.calls.filter(([id]) => id === MsgId.C2S_14).length;
   const before = told14();
   EventCenter.instance.emit(EventType.SOCKET_RECONNECT_SUCCEED);
-  MapManager.getInstance().change.hear({ mapId: 'm1', x: 6, y: 5 });
+  MapManager.getInstance().change.handlePosition({ mapId: 'm1', x: 6, y: 5 });
   expect([player.node.position.equals(place), player.getLogicPos().x, told14() - before]).toEqual([true, 7, 1]);
   pass(2);
   expect([player.getLogicPos().x, told()]).toEqual([9, ['there']]);
@@ -253,7 +253,7 @@ test.each([
   pass(1.3);
   cut();
   transfer.mockClear();
-  await comeBack(mapId, x, 5);
+  await reconnect(mapId, x, 5);
   pass(0.5);
   expect([MapManager.getInstance().CurMapId, transfer.mock.lastCall]).toEqual([mapId, [from, to, expect.anything()]]);
   await goTo(to, 2, 4);
@@ -266,7 +266,7 @@ test('cut off at the gate to which he was sent, he doesn’t come back for it', 
   go('m1', 9, 5, move_to_pos, note('there'));
   pass(1.3);
   cut();
-  await comeBack('m2', 2, 4);
+  await reconnect('m2', 2, 4);
   pass(1);
   expect([player.getLogicPos(), told()]).toEqual([{ x: 2, y: 4 }, ['there']]);
 });

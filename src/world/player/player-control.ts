@@ -16,44 +16,46 @@ import { worldServices } from '../services';
 import type { Thing } from '../things/thing';
 import { ThingManager } from '../things/thing-manager';
 import { AutoMove } from './auto-move';
-import { refusalToMove } from './refusals';
+import { whyCannotMove } from './refusals';
 import type { ThingPlayer } from './thing-player';
 
 const { THING_USER, THING_MONSTER, THING_NPC, THING_COLLECT } = ThingType;
-/** So many cells round the place where he hunts are part of it. */
-const HAUNT = 3;
-/** Seconds after a talk in which no fight begins by itself. */
-const FAREWELL = 2;
+/** Radius in cells of the area in which the character hunts. */
+const HUNTING_RADIUS = 3;
+/** Seconds after a talk with an NPC in which auto-battle doesn't begin. */
+const TALK_PAUSE_SECONDS = 2;
 
-/** Does with the character what the player wants. */
+/** Carries out with the character what the player wants: walking, fighting, talking, gathering. */
 export class PlayerControl extends AutoMove {
-  /** The character does nothing at all. */
+  /** Whether the character isn't allowed to do anything. */
   isForceStopAllAction = false;
   isNpcChating = false;
-  /** He has asked to gather something. */
+  /** Whether the character has asked the server to gather something. */
   isReqCollect = false;
-  /** He gathers it. */
+  /** Whether the character is gathering something. */
   isCollecting = false;
-  /** What he has just gathered: it stands there until the server takes it away. */
+  /** Id of the object that was gathered last. It stays on the map until the server removes it. */
   gathered?: string;
-  /** The player has taken over since the character last began to fight by himself. */
+  /** Whether the player has taken control since auto-battle last began. */
   ManualGuajiEnd = false;
-  /** Where he fights by himself, in pixels of the map. */
+  /** Position around which the character hunts in auto-battle, in pixels of the map. */
   GuajiDian?: Point;
   private bound?: ThingPlayer;
   private mapId = '';
-  /** An NPC whom the player has touched. He is no target, but marked like one. */
+  /** NPC that the player has tapped. He is marked like a target, but isn't one. */
   private person?: Thing;
   private farewell = 0;
-  /** What the character was about when the connection broke, or was told to do between two maps. */
-  private kept?: () => void;
+  /**
+   * Resumes what the character was doing when the connection was lost, or what he was told to do while changing maps.
+   */
+  private resumeAction?: () => void;
 
-  /** Until he is done, or lets go, he turns to nobody. */
+  /** Whether the character is gathering, or about to. Until that ends, he gets no new target. */
   get isGathering(): boolean {
     return this.isCollecting || this.isReqCollect;
   }
 
-  /** Sends the character to a cell because the player wants it: unless somebody else leads him. */
+  /** Sends the character to a cell for the player. Refused while something else controls the character. */
   static startAutoMoveToMap(
     mapId: string,
     x: number,
@@ -67,7 +69,7 @@ export class PlayerControl extends AutoMove {
     const control = PlayerControl.getInstance();
     const { playerData } = GlobalData;
     if (!control.player?.canMove()) return undefined;
-    const refusal = refusalToMove();
+    const refusal = whyCannotMove();
     if (refusal) {
       MsgManager.showText(refusal);
       return undefined;
@@ -79,19 +81,21 @@ export class PlayerControl extends AutoMove {
     control.stopMoveAndFight(breaksAll);
     const setOut = () => control.startAutoMove(mapId, x, y, type, command, transferId, showsTip);
     if (!control.player.isAway) return setOut();
-    control.kept = setOut;
+    control.resumeAction = setOut;
     return undefined;
   }
 
-  /** He fights there by himself already: whoever sent him once more would only break off his cast. */
+  /**
+   * Whether the character is hunting at a position already. Sending him there once more would only interrupt his cast.
+   */
   huntsAt(mapId: string, x: number, y: number): boolean {
     const { curMapId, isAutoFighting, targetId } = GlobalData.playerData;
     const cell = this.player?.getLogicPos();
     if (!cell || !isAutoFighting || !targetId || mapId !== curMapId) return false;
-    return Math.hypot(cell.x - x, cell.y - y) <= HAUNT;
+    return Math.hypot(cell.x - x, cell.y - y) <= HUNTING_RADIUS;
   }
 
-  /** The character is there. */
+  /** Called when the character has entered the world. */
   init(): void {
     this.destroy();
     const player = this.player!;
@@ -101,7 +105,7 @@ export class PlayerControl extends AutoMove {
     this.on.addEvent(EventType.NPC_LEAVE_VISUAL, (id) => this.onNpcLeave(id));
     this.on.addEvent(EventType.OPEN_DIALOG, (name) => this.onDialog(name, true));
     this.on.addEvent(EventType.CLOSE_DIALOG, (name) => this.onDialog(name, false));
-    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.onCutOff());
+    this.on.addEvent(EventType.SOCKET_CONNECT_ERROR, () => this.handleDisconnect());
     this.on.addEvent(EventType.SOCKET_RECONNECT_SUCCEED, () => this.regainAllAction());
   }
 
@@ -113,48 +117,48 @@ export class PlayerControl extends AutoMove {
     this.bound = undefined;
   }
 
-  // From map to map
+  // Changing maps
 
-  /** The character leaves the map. */
+  /** Called when the character leaves the map. */
   leaveMap(): void {
     worldServices.breakGathering();
-    // The gate has let him through, but meanwhile he was sent elsewhere.
-    if (MapManager.getInstance().isTransferPending && !this.gateTimer) this.kept ??= this.continuation;
+    // The gate has let the character through, but the player has sent him elsewhere meanwhile.
+    if (MapManager.getInstance().isTransferPending && !this.gateTimer) this.resumeAction ??= this.continuation;
     this.mapWillChange();
-    // The next one is new to him, also if it is the same.
+    // The next map counts as a new one, even if it is the same.
     this.mapId = '';
     this.player?.leave();
   }
 
-  /** The character stands on another map, or on another cell of the same one. */
+  /** Called when the character stands on another map, or on another cell of the same one. */
   arrive(): void {
     const { player } = this;
     if (!player) return;
     if (player !== this.bound) this.init();
-    // Behind the picture of his journey he stands still until it closes.
+    // Waits until the travel scene has closed.
     if (LayerManager.instance?.isOpened(DialogName.TransferSceneDlg)) return;
     player.arrive();
     const { curMapId } = GlobalData.playerData;
     const isNew = curMapId !== this.mapId;
     this.mapId = curMapId;
-    // Or he would go back to where he has hunted.
+    // Otherwise the character would walk back to where he has hunted before.
     this.clearGuaJiDian();
     if (isNew) this.mapChanged();
     else this.stopAutoMove();
-    this.resume();
+    this.runResumeAction();
   }
 
-  /** The connection is back, and he is where the server has him. */
+  /** Called after a reconnect, if the character is where the server has him. */
   stay(): void {
-    this.player?.tellPlace();
-    this.resume();
+    this.player?.reportPosition();
+    this.runResumeAction();
   }
 
-  // By hand
+  // Steering by hand
 
-  /** From now on the player decides: whatever the character was about ends. */
+  /** Gives the player control. Everything that the character was doing ends. */
   takeOver(): void {
-    this.kept = undefined;
+    this.resumeAction = undefined;
     this.stopMoveAndFight();
     this.changeFubenFightStatus(false);
     this.manualStopMoveAndFight();
@@ -174,7 +178,7 @@ export class PlayerControl extends AutoMove {
     playerData.moveToNearAttack = 0;
   }
 
-  /** With `breaksAll` also gathering, and a cast that may be broken off. */
+  /** Stops walking and fighting. With `breaksAll`, also gathering and a cast that can be interrupted. */
   stopMoveAndFight(breaksAll = true): void {
     this.stopAutoFight();
     this.stopAutoMove();
@@ -198,24 +202,24 @@ export class PlayerControl extends AutoMove {
     GlobalData.playerData.fubenFightStatus = fights;
   }
 
-  /** Holds the character until `regainAllAction`; with `stops` he also gives up what he was about. */
+  /** Stops the character until `regainAllAction` is called. With `stops`, he also drops what he was doing. */
   stopAllAction(stops = false): void {
-    this.hold(true);
+    this.setHeld(true);
     if (stops) this.stopMoveAndFight();
   }
 
   regainAllAction(): void {
-    this.hold(false);
+    this.setHeld(false);
     this.isNpcChating = false;
   }
 
   resetData(): void {
-    this.hold(false);
+    this.setHeld(false);
   }
 
-  // Whom it is about
+  // Targets
 
-  /** The player has touched somebody, or the character has found him by himself. */
+  /** Called when the player has tapped an entity, or auto-battle has found one. */
   doThingClick(thing: Thing): void {
     if (!thing.canSelected()) return;
     const { playerData } = GlobalData;
@@ -253,20 +257,20 @@ export class PlayerControl extends AutoMove {
     EventCenter.instance.emit(EventType.VIEW_TARGET_CHANGE);
   }
 
-  /** The character goes along with another player, who is on the move. */
+  /** Whether the character is following another player, who is moving. */
   isPlayerFollowing(): boolean {
     const { followTargetId } = GlobalData.playerData;
     return !!followTargetId && !!ThingManager.instance.getThing(followTargetId)?.isMoving();
   }
 
-  // What happens round him
+  // Events
 
   private onNpcLeave(id: string): void {
     if (id === GlobalData.playerData.targetId) this.clearTarget();
   }
 
   private onDialog(name: DialogName, isOpen: boolean): void {
-    if (name === DialogName.TransferSceneDlg && !isOpen) this.onJourneyEnd();
+    if (name === DialogName.TransferSceneDlg && !isOpen) this.handleTravelEnd();
     if (name !== DialogName.TaskNpcDlg) return;
     TimeManager.clearTimer(this.farewell);
     if (isOpen) {
@@ -275,29 +279,29 @@ export class PlayerControl extends AutoMove {
     } else {
       this.farewell = TimeManager.doOnce(() => {
         this.isNpcChating = false;
-      }, FAREWELL);
+      }, TALK_PAUSE_SECONDS);
     }
   }
 
-  /** The map may still be on its way. */
-  private onJourneyEnd(): void {
+  /** Called when the travel scene has closed. The map may still be loading. */
+  private handleTravelEnd(): void {
     if (this.player?.isAway && !MapManager.getInstance().change.isUnderWay) this.arrive();
   }
 
-  private onCutOff(): void {
-    this.kept ??= this.continuation;
+  private handleDisconnect(): void {
+    this.resumeAction ??= this.continuation;
     this.stopAllAction(true);
   }
 
-  /** He goes on as soon as the server has said where he is, and nothing holds him. */
-  private resume(): void {
-    const { kept } = this;
+  /** Resumes the interrupted action, as soon as the position is known and nothing holds the character. */
+  private runResumeAction(): void {
+    const { resumeAction: kept } = this;
     if (this.isForceStopAllAction || this.player?.isAway) return;
-    this.kept = undefined;
+    this.resumeAction = undefined;
     kept?.();
   }
 
-  private hold(isHeld: boolean): void {
+  private setHeld(isHeld: boolean): void {
     this.isForceStopAllAction = isHeld;
     if (this.player) this.player.isHeld = isHeld;
   }

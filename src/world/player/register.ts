@@ -13,12 +13,12 @@ import './commands';
 import { PlayerControl } from './player-control';
 import { ThingPlayer } from './thing-player';
 
-// In an arena's view he is somebody like all others there.
+// In an arena, the player's character is an ordinary `ThingUser` like all others.
 const own = kinds.get(ThingType.THING_SELF)!;
 const { create } = own;
 own.create = (isArena) => (isArena ? create(isArena) : new ThingPlayer());
 
-// After the entities: by then the character stands where he has arrived.
+// Registered after the entities, so that the character already stands at his new position.
 travellers.add('PlayerControl', {
   interrupt: () => PlayerControl.getInstance().leaveMap(),
   arrive: () => PlayerControl.getInstance().arrive(),

@@ -1,6 +1,6 @@
 /**
- * By which maps one gets from one to another: the goal comes first, the next map last; none when there is no way.
- * It is the first way that is found, not the shortest.
+ * Finds a route from one map to another: the destination comes first, the next map last. Empty if there is none.
+ * Returns the first route found, which may not be the shortest.
  */
 export function findRoute(
   from: string,

@@ -10,9 +10,9 @@ import { bagOf, pass } from '../things/testing';
 import type { Thing } from '../things/thing';
 import { enterWorld, setMaps } from './testing';
 
-const STEP = 200 * FRAME;
-/** So many seconds late others may see that he rests. */
-const LATENESS = 0.5;
+const PIXELS_PER_FRAME = 200 * FRAME;
+/** Seconds by which others may notice late that the character stands. */
+const MAX_DELAY_SECONDS = 0.5;
 
 test.each([1, 2, 3])('others see half a minute of zigzag as it was, however late they hear of it: %d', async (seed) => {
   setMaps('m1');
@@ -34,7 +34,7 @@ test.each([1, 2, 3])('others see half a minute of zigzag as it was, however late
       messages.deliver(id, body);
     }
     sinceRest = player.actions.isStanding ? 0 : sinceRest + FRAME;
-    if (seen.actions.isStanding && sinceRest > LATENESS) halted += FRAME;
+    if (seen.actions.isStanding && sinceRest > MAX_DELAY_SECONDS) halted += FRAME;
     longest = Math.max(longest, Math.hypot(seen.node.x - last.x, seen.node.y - last.y));
     last = seen.node.position.clone();
   };
@@ -46,7 +46,7 @@ test.each([1, 2, 3])('others see half a minute of zigzag as it was, however late
   player.touchMoveEnd();
   pass(1, look);
   expect(halted).toBeLessThan(0.2);
-  // On the last pixels he may hurry.
-  expect(longest).toBeLessThan(1.51 * STEP);
+  // The last pixels may be walked faster.
+  expect(longest).toBeLessThan(1.51 * PIXELS_PER_FRAME);
   expect(last).toMatchObject({ x: player.node.x, y: player.node.y });
 });

@@ -10,8 +10,8 @@ import { type Goal, Steering, type Walker } from './steering';
 const FRAME = 1 / 60;
 const SPEED = 200;
 
-/** A map: # is blocked, letters are places. */
-function open(...rows: string[]) {
+/** Loads a map from text: # is a blocked cell, letters name cells. */
+function loadMap(...rows: string[]) {
   const cells = decodeCells(Uint8Array.from(rows.join(''), (sign) => Number(sign === '#')));
   MapGrid.current = new MapGrid(rows[0]!.length, rows.length, cells);
   return (place: string): Point => {
@@ -26,8 +26,8 @@ afterAll(() => {
 
 const cellOf = ({ x, y }: Point) => ThingUtils.pixesPos2LogicPos(x, y);
 
-/** The character without a body. */
-class Runner implements Walker {
+/** A walking character without a model. */
+class TestWalker implements Walker {
   readonly place: Point;
   canWalk = true;
   isDashing = false;
@@ -52,7 +52,7 @@ class Runner implements Walker {
       Object.assign(this.place, { x, y });
       if (!this.steering.next()) this.stand();
     };
-    this.steering.settle();
+    this.steering.storePosition();
   }
 
   get isWalking() {
@@ -100,8 +100,8 @@ class Runner implements Walker {
 }
 
 test('whatever he is told during a dash he does where it ends', () => {
-  const at = open('a........b', 'c.........');
-  const runner = new Runner(at('a'));
+  const at = loadMap('a........b', 'c.........');
+  const runner = new TestWalker(at('a'));
   const dash = (order: () => void) => {
     runner.isDashing = true;
     order();
@@ -120,7 +120,7 @@ test('whatever he is told during a dash he does where it ends', () => {
 });
 
 test('he sets out with the touch, runs on while the finger rests, and stands when it is lifted', () => {
-  const runner = new Runner(open('..........', 'a.........')('a'));
+  const runner = new TestWalker(loadMap('..........', 'a.........')('a'));
   runner.steering.steer({ x: 60, y: 0 });
   runner.pass(2);
   expect(runner.place.x).toBeCloseTo(430);
@@ -130,7 +130,7 @@ test('he sets out with the touch, runs on while the finger rests, and stands whe
     expect.closeTo(430),
     ['walks', 'stands'],
   ]);
-  // Each leg is told as it begins, from where he is; in the end, where he stands.
+  // Each leg is reported when it begins, with the position at that time. At the end, the final position is reported.
   expect(runner.sent.map(({ from, to }) => [Math.round(from.x), to && Math.round(to.x)])).toEqual([
     [30, 330],
     [210, 510],
@@ -140,7 +140,7 @@ test('he sets out with the touch, runs on while the finger rests, and stands whe
 });
 
 test('in a slow frame he misses no cell on his way: it might be a gate', () => {
-  const runner = new Runner(open('a.........')('a'));
+  const runner = new TestWalker(loadMap('a.........')('a'));
   runner.steering.steer({ x: 60, y: 0 });
   runner.pass(1.6, 0.8);
   expect(runner.log).toEqual(['walks', 'enters 1 0', 'enters 2 0', 'enters 3 0', 'enters 4 0', 'enters 5 0']);
@@ -154,8 +154,8 @@ test.each([
   ['nowhere, straight against a wall', { x: 3, y: -60 }, 'a', ['#####', 'a....']],
   ['round a corner that he would only graze', { x: 1, y: -1 }, 'b', ['.#b', '.a.', '...']],
 ])('the stick leads him %s', (_, stick, end, rows) => {
-  const at = open(...rows);
-  const runner = new Runner(at('a'));
+  const at = loadMap(...rows);
+  const runner = new TestWalker(at('a'));
   runner.steering.steer(stick);
   runner.pass(4);
   expect(cellOf(runner.place)).toEqual(at(end));
@@ -163,8 +163,8 @@ test.each([
 });
 
 test('on his way he turns without a halt, and stands only at its end', () => {
-  const at = open('a..#...', '...#..b', '.......');
-  const runner = new Runner(at('a'));
+  const at = loadMap('a..#...', '...#..b', '.......');
+  const runner = new TestWalker(at('a'));
   expect(runner.goTo(at('b'))).toBe(true);
   const steps: number[] = [];
   while (runner.isWalking) {
@@ -172,7 +172,7 @@ test('on his way he turns without a halt, and stands only at its end', () => {
     runner.pass(FRAME);
     steps.push(Math.hypot(runner.place.x - x, runner.place.y - y));
   }
-  // Round a corner the straight distance is a little shorter than the way.
+  // Around a corner, the straight distance is slightly shorter than the path.
   expect(steps.slice(0, -1).filter((step) => step < SPEED * FRAME * 0.9)).toEqual([]);
   expect(runner.log).toEqual(['walks', 'leg', 'leg', 'stands', 'arrives 6 1']);
   expect(runner.place).toEqual({ x: 390, y: 90 });
@@ -186,9 +186,9 @@ test.each<[string, string, Partial<Goal>, string[]]>([
   ['a target as soon as it is in range', 'b', { range: 100 ** 2 }, ['walks', 'stands', 'arrives 1 0']],
   ['a target that is in range', 'b', { range: 200 ** 2 }, ['arrives 0 0']],
 ])('he arrives: %s', (_, goal, more, log) => {
-  const at = open('a..b..', '.....#', '....##');
+  const at = loadMap('a..b..', '.....#', '....##');
   const place = goal === 'c' ? { x: 5, y: 2 } : at(goal);
-  const runner = new Runner(at('a'));
+  const runner = new TestWalker(at('a'));
   expect(runner.goTo(place, more)).toBe(true);
   expect(runner.log.filter((word) => word.startsWith('arrives'))).toEqual([]);
   runner.pass(3);
@@ -196,8 +196,8 @@ test.each<[string, string, Partial<Goal>, string[]]>([
 });
 
 test('sent to a goal he goes there, though a finger still rests on the stick', () => {
-  const at = open('a.........', '......b...');
-  const runner = new Runner(at('a'));
+  const at = loadMap('a.........', '......b...');
+  const runner = new TestWalker(at('a'));
   runner.steering.steer({ x: 1, y: 0 });
   runner.pass(0.5);
   expect([runner.goTo(at('b')), runner.steering.isSteered]).toEqual([true, false]);
@@ -207,8 +207,8 @@ test('sent to a goal he goes there, though a finger still rests on the stick', (
 });
 
 test('no way: he says so at once, and stays', () => {
-  const at = open('a.#.......b');
-  const runner = new Runner(at('a'));
+  const at = loadMap('a.#.......b');
+  const runner = new TestWalker(at('a'));
   expect(runner.goTo(at('b'))).toBe(false);
   runner.canWalk = false;
   expect(runner.goTo({ x: 1, y: 0 })).toBe(false);
@@ -217,12 +217,12 @@ test('no way: he says so at once, and stays', () => {
 });
 
 test('put back he tries again, but not for ever; the stick goes on', () => {
-  const at = open('a.........b');
-  const runner = new Runner(at('a'));
+  const at = loadMap('a.........b');
+  const runner = new TestWalker(at('a'));
   const putBack = () => {
     runner.stand();
     Object.assign(runner.place, { x: 30, y: 30 });
-    runner.reports.forget();
+    runner.reports.reset();
     runner.steering.putBack();
   };
   runner.goTo(at('b'));
@@ -243,8 +243,8 @@ test('put back he tries again, but not for ever; the stick goes on', () => {
 });
 
 test('held fast on his way, he goes on later', () => {
-  const at = open('a..b');
-  const runner = new Runner(at('a'));
+  const at = loadMap('a..b');
+  const runner = new TestWalker(at('a'));
   runner.goTo(at('b'));
   runner.pass(0.3);
   runner.canWalk = false;
@@ -261,7 +261,7 @@ test('wherever he is sent, he never stands in a wall, and an honest server belie
   for (let round = 0; round < 60; round++) {
     const rows = Array.from({ length: 12 }, () => Array.from({ length: 12 }, () => '#....'[below(5)]).join(''));
     rows[5] = `a${rows[5]!.slice(1)}`;
-    const runner = new Runner(open(...rows)('a'));
+    const runner = new TestWalker(loadMap(...rows)('a'));
     let inWalls = 0;
     let fastest = 0;
     for (let deed = 0; deed < 40; deed++) {
@@ -283,8 +283,8 @@ test('wherever he is sent, he never stands in a wall, and an honest server belie
 });
 
 test('while the stick turns he tells it five times a second at most, and at last where it points', () => {
-  const runner = new Runner(
-    open(...Array.from({ length: 21 }, (_, y) => (y === 10 ? '..........a..........' : '.'.repeat(21))))('a'),
+  const runner = new TestWalker(
+    loadMap(...Array.from({ length: 21 }, (_, y) => (y === 10 ? '..........a..........' : '.'.repeat(21))))('a'),
   );
   let angle = 0;
   for (; angle < 6; angle += 0.1) {

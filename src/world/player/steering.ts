@@ -2,48 +2,48 @@ import { CELL, type Point, ThingUtils } from '../geometry/thing-utils';
 import { AStarPath } from '../grid/a-star-path';
 import { Bresenham } from '../grid/bresenham';
 import { isWayFree } from './free-way';
-import { isFreeAhead, type Leg, legAlong } from './legs';
-import { talkingPlace } from './talking-place';
+import { isFreeAhead, type Leg, findLeg } from './legs';
+import { findTalkingCell } from './talking-place';
 
-/** The player's character, as far as the rules have to know him. All places are pixels of the map. */
+/** What `Steering` needs to know of the player's character. Positions are in pixels of the map. */
 export interface Walker {
   readonly place: Readonly<Point>;
-  /** Nothing holds him. */
+  /** Whether the character is able to walk. */
   readonly canWalk: boolean;
   readonly isWalking: boolean;
-  /** A dash takes him somewhere, or is about to: the server may have him there already. */
+  /** Whether the character is dashing, or about to. The server may have him at the end of the dash already. */
   readonly isDashing: boolean;
-  /** He does nothing that he would have to break off. */
+  /** Whether the character is idle, so that walking interrupts nothing. */
   readonly isStanding: boolean;
-  /** Sets out at once, and calls `next` when he is there. */
+  /** Starts to walk immediately. On arrival, `continueWalk` of `Steering` has to be called. */
   walk(to: Point, isSteered: boolean): void;
   stand(): void;
   turnTo(point: Point): void;
-  /** A leg of his way is over. */
+  /** Called at the end of each leg. */
   onLegEnd(): void;
-  /** The player has steered him onto another cell. */
+  /** Called when the character enters another cell while the player steers. */
   onEnter(cell: Point): void;
 }
 
-/** Where he walks by himself. */
+/** Destination of an automatic walk. */
 export interface Goal {
   readonly cell: Point;
-  /** Somebody stands there: he stops beside him and turns to him. */
+  /** Whether somebody stands on the cell. The character then stops beside it and turns there. */
   readonly isTaken?: boolean;
-  /** As soon as the goal is that near and can be seen, he has arrived: a squared distance in pixels of the map. */
+  /** Squared distance in pixels at which the character has arrived, if nothing blocks the view to the goal. */
   readonly range?: number;
   onArrival(cell: Point): void;
-  /** There is no way any more. */
+  /** Called when there is no path any more. */
   onLost?(): void;
 }
 
-/** A new leg begins when the stick has turned by 5°, or when so much of the running one is done. */
-const TURN = Math.cos((5 / 180) * Math.PI);
-const DONE = 0.6;
-/** So many pixels between two looks at the ground under his feet. */
-const STRIDE = CELL / 4;
-/** Seconds in which the server may put him back only once: after that there is no use in trying again. */
-const RETRY = 2;
+/** A new leg begins when the joystick has turned by 5°, or when this part of the current leg is done. */
+const MIN_TURN_COSINE = Math.cos((5 / 180) * Math.PI);
+const RENEWAL_PART = 0.6;
+/** Distance in pixels between two checks of the cell under the character. */
+const CELL_CHECK_DISTANCE = CELL / 4;
+/** Seconds after a correction by the server in which a second one ends the walk. Trying again would be useless then. */
+const RETRY_SECONDS = 2;
 
 const cellOf = ({ x, y }: Point): Point => ThingUtils.pixesPos2LogicPos(x, y);
 const middleOf = ({ x, y }: Point): Point => ThingUtils.logicPos2PixesPos(x, y);
@@ -53,24 +53,24 @@ const between = (a: Point, b: Point, part: number): Point => ({
   y: a.y + (b.y - a.y) * part,
 });
 
-/** Decides where the player's character goes: after the stick as long as it is held, else on his way to a goal. */
+/** Decides where the player's character walks: after the joystick while it is held, otherwise to a goal. */
 export class Steering {
-  /** Where the stick points, with the length 1. */
+  /** Direction of the joystick, as a vector of length 1. */
   private stick?: Point;
-  /** Where it pointed when the running leg began, and where that was. */
+  /** Direction of the joystick, and position of the character, when the current leg began. */
   private heading: Point = { x: 0, y: 0 };
   private start: Point = { x: 0, y: 0 };
   private leg?: Leg;
 
   private goal?: Goal;
-  /** Where he turns, and where he stops in the end. */
-  private way: Point[] = [];
+  /** Points where the path turns, and its end. */
+  private path: Point[] = [];
   private reached?: Goal;
-  /** Where he is sent meanwhile he goes after his dash. */
-  private isWaiting = false;
+  /** Whether the character has to finish a dash before he walks on. */
+  private isWaitingForDash = false;
   private sincePutBack = Number.POSITIVE_INFINITY;
-  /** Where he was in the last frame. */
-  private last: Point = { x: 0, y: 0 };
+  /** Position of the character in the previous frame. */
+  private lastPosition: Point = { x: 0, y: 0 };
 
   constructor(private readonly walker: Walker) {}
 
@@ -78,7 +78,7 @@ export class Steering {
     return this.stick !== undefined;
   }
 
-  /** He is on his way, or has just arrived. */
+  /** Whether the character is walking to a goal, or has just arrived. */
   get hasGoal(): boolean {
     return (this.goal ?? this.reached) !== undefined;
   }
@@ -87,108 +87,108 @@ export class Steering {
     return goal !== undefined && goal === this.goal;
   }
 
-  /** He follows the stick until `release`, also while it rests. */
+  /** Follows the joystick in a direction, until `release` is called. */
   steer({ x, y }: Point): void {
     const length = Math.hypot(x, y);
     if (!length) return;
     const isNew = !this.stick;
     this.stick = { x: x / length, y: y / length };
-    this.forgetGoal();
-    const hasTurned = this.stick.x * this.heading.x + this.stick.y * this.heading.y < TURN;
+    this.dropGoal();
+    const hasTurned = this.stick.x * this.heading.x + this.stick.y * this.heading.y < MIN_TURN_COSINE;
     const { isWalking, isStanding } = this.walker;
-    if (isNew || (hasTurned && (isWalking || isStanding))) this.run();
+    if (isNew || (hasTurned && (isWalking || isStanding))) this.startLeg();
   }
 
   release(): void {
     if (!this.stick) return;
     this.stick = undefined;
-    this.halt();
+    this.stopWalking();
   }
 
-  /** Sets out for a goal. False when he can't get there. */
+  /** Walks to a goal. Returns false if there is no path. */
   walkTo(goal: Goal): boolean {
-    this.forgetGoal();
-    const way = this.walker.canWalk ? this.findWay(goal) : undefined;
+    this.dropGoal();
+    const way = this.walker.canWalk ? this.findPath(goal) : undefined;
     if (!way) {
-      this.halt();
+      this.stopWalking();
       return false;
     }
-    // A finger may still rest on the stick. As soon as it moves, it leads him again.
+    // A finger may still rest on the joystick. It steers again as soon as it moves.
     this.stick = undefined;
     this.goal = goal;
-    this.way = way;
-    if (this.waits()) return true;
+    this.path = way;
+    if (this.checkForDash()) return true;
     if (!way.length || this.isInRange(goal)) this.arrive();
     else this.walker.walk(way[0]!, false);
     return true;
   }
 
-  /** Gives up his goal and stands. */
+  /** Drops the goal, and stops the character. */
   stop(): void {
     if (!this.hasGoal) return;
-    this.forgetGoal();
-    this.halt();
+    this.dropGoal();
+    this.stopWalking();
   }
 
-  /** Whatever he did is over. Whether he walks on at once. */
+  /** Called when an action of the character has ended. Returns whether he continues to walk. */
   next(): boolean {
-    if (this.isWaiting) this.setOut();
-    else if (this.stick) this.run();
-    else if (this.goal) this.goOn(this.goal);
+    if (this.isWaitingForDash) this.startAfterDash();
+    else if (this.stick) this.startLeg();
+    else if (this.goal) this.continueToGoal(this.goal);
     return this.walker.isWalking;
   }
 
-  /** Once a frame, after he has moved. */
+  /** Called once a frame, after the character has moved. */
   update(seconds: number): void {
     this.sincePutBack += seconds;
-    if (!this.walker.canWalk) this.halt();
-    else if (this.isWaiting) this.setOut();
+    if (!this.walker.canWalk) this.stopWalking();
+    else if (this.isWaitingForDash) this.startAfterDash();
     else if (this.stick) this.watchStick();
     else if (this.goal) this.watchGoal(this.goal);
-    this.noteCells();
-    this.tellArrival();
+    this.reportEnteredCells();
+    this.reportArrival();
   }
 
-  /** The server has put him where he is now. */
+  /** Called when the server has corrected the position. */
   putBack(): void {
     const { goal, sincePutBack } = this;
-    this.settle();
+    this.storePosition();
     this.sincePutBack = 0;
-    if (this.stick) this.run();
-    else if (goal && (sincePutBack < RETRY || !this.walkTo(goal))) this.lose(goal);
+    if (this.stick) this.startLeg();
+    else if (goal && (sincePutBack < RETRY_SECONDS || !this.walkTo(goal))) this.loseGoal(goal);
   }
 
-  /** He has come to where he is now without walking there. */
-  settle(): void {
+  /** Called when the character was moved without walking. */
+  storePosition(): void {
     const { x, y } = this.walker.place;
-    this.last = { x, y };
+    this.lastPosition = { x, y };
   }
 
-  private waits(): boolean {
-    this.isWaiting = this.walker.isDashing;
-    return this.isWaiting;
+  private checkForDash(): boolean {
+    this.isWaitingForDash = this.walker.isDashing;
+    return this.isWaitingForDash;
   }
 
-  private setOut(): void {
+  private startAfterDash(): void {
     const { goal } = this;
-    if (this.waits()) return;
-    if (this.stick) this.run();
-    else if (goal && !this.walkTo(goal)) this.lose(goal);
+    if (this.checkForDash()) return;
+    if (this.stick) this.startLeg();
+    else if (goal && !this.walkTo(goal)) this.loseGoal(goal);
   }
 
-  // After the stick
+  // Joystick
 
-  private run(): void {
+  private startLeg(): void {
     const { stick, walker } = this;
-    if (!stick || !walker.canWalk || this.waits()) return;
+    if (!stick || !walker.canWalk || this.checkForDash()) return;
     const { x, y } = walker.place;
     this.heading = stick;
     this.start = { x, y };
-    this.leg = legAlong(this.start, stick);
+    this.leg = findLeg(this.start, stick);
     if (this.leg) {
       walker.walk(this.leg.end, true);
     } else {
-      this.halt();
+      this.stopWalking();
       walker.turnTo({ x: x + stick.x, y: y + stick.y });
     }
   }
@@ -196,37 +196,41 @@ export class Steering {
   private watchStick(): void {
     const { walker, leg, stick } = this;
     const isOver = walker.isWalking && leg && stick && this.isOver(leg, stick);
-    if (isOver || walker.isStanding) this.run();
+    if (isOver || walker.isStanding) this.startLeg();
   }
 
-  /** Along a wall he goes only until it ends; before one, there is nothing beyond the end of the leg. */
+  /**
+   * Whether a new leg has to begin. A leg along a wall ends with the wall, and one that ends at a wall can't be
+   * extended.
+   */
   private isOver({ end, isSliding, isCut }: Leg, stick: Point): boolean {
     const { place } = this.walker;
     if (isSliding && isFreeAhead(place, stick)) return true;
-    return !isCut && distance(this.start, place) >= DONE * distance(this.start, end);
+    return !isCut && distance(this.start, place) >= RENEWAL_PART * distance(this.start, end);
   }
 
-  /** In a long frame he may have run over a whole cell. */
-  private noteCells(): void {
-    const { last, stick, walker } = this;
-    const steps = Math.ceil(distance(last, walker.place) / STRIDE);
+  /** Reports each cell that the character has entered. In a long frame, there may be several. */
+  private reportEnteredCells(): void {
+    const { lastPosition: last, stick, walker } = this;
+    const steps = Math.ceil(distance(last, walker.place) / CELL_CHECK_DISTANCE);
     let before = cellOf(last);
     for (let step = 1; stick && step <= steps; step++) {
       const cell = cellOf(between(last, walker.place, step / steps));
       if (cell.x !== before.x || cell.y !== before.y) walker.onEnter(cell);
       before = cell;
     }
-    this.settle();
+    this.storePosition();
   }
 
-  // To a goal
+  // Goals
 
-  private findWay({ cell, isTaken }: Goal): Point[] | undefined {
+  private findPath({ cell, isTaken }: Goal): Point[] | undefined {
     const { place } = this.walker;
-    const beside = isTaken ? talkingPlace(cell, cellOf(place)) : undefined;
+    const beside = isTaken ? findTalkingCell(cell, cellOf(place)) : undefined;
     const way = AStarPath.find(cellOf(place), beside ?? cell)?.map(middleOf);
     if (!way?.length) return way;
-    // The way begins in the middle of his cell. From beside it he cuts across, as early as no corner stands between.
+    // The path begins at the centre of the character's cell. He takes a shortcut to it, as far as no corner is in
+    // between.
     const [first, middle] = [way[0]!, middleOf(cellOf(place))];
     let part = 1;
     while (!isWayFree(place, between(middle, first, part))) part /= 2;
@@ -235,8 +239,8 @@ export class Steering {
     return way;
   }
 
-  private goOn(goal: Goal): void {
-    const { walker, way } = this;
+  private continueToGoal(goal: Goal): void {
+    const { walker, path: way } = this;
     if (way[0] && distance(walker.place, way[0]) < 1) {
       way.shift();
       walker.onLegEnd();
@@ -244,13 +248,13 @@ export class Steering {
     if (!way[0]) this.arrive();
     else if (!walker.canWalk) return;
     else if (isWayFree(walker.place, way[0])) walker.walk(way[0], false);
-    // A blow has thrown him aside.
-    else if (!this.walkTo(goal)) this.lose(goal);
+    // An attack has pushed the character aside.
+    else if (!this.walkTo(goal)) this.loseGoal(goal);
   }
 
   private watchGoal(goal: Goal): void {
     if (this.isInRange(goal)) this.arrive();
-    else if (this.walker.isStanding) this.goOn(goal);
+    else if (this.walker.isStanding) this.continueToGoal(goal);
   }
 
   private isInRange({ range = 0, cell }: Goal): boolean {
@@ -261,11 +265,11 @@ export class Steering {
   private arrive(): void {
     this.reached = this.goal;
     this.goal = undefined;
-    this.halt();
+    this.stopWalking();
   }
 
-  /** He stands by now, so that he can be sent on at once. */
-  private tellArrival(): void {
+  /** Reports the arrival. The character stands already, so that he can be sent on immediately. */
+  private reportArrival(): void {
     const { reached, walker } = this;
     if (!reached) return;
     this.reached = undefined;
@@ -273,21 +277,21 @@ export class Steering {
     reached.onArrival(reached.isTaken ? reached.cell : cellOf(walker.place));
   }
 
-  private halt(): void {
+  private stopWalking(): void {
     if (this.walker.isWalking) this.walker.stand();
   }
 
-  private forgetGoal(): void {
+  private dropGoal(): void {
     this.goal = this.reached = undefined;
   }
 
-  private lose(goal: Goal): void {
-    this.forgetGoal();
+  private loseGoal(goal: Goal): void {
+    this.dropGoal();
     goal.onLost?.();
   }
 }
 
-/** Whoever stands on the goal keeps his cell: the way ends on the one before. */
+/** Ends the path one cell before somebody who stands on the goal. */
 function stopBefore(goal: Point, place: Point, way: Point[]): void {
   const end = way.at(-1)!;
   if (distance(end, goal) > 1) return;

@@ -15,7 +15,7 @@ import { ThingPlayer } from './thing-player';
 
 export const OWN = 'own';
 
-/** A gate on the cell (9, 5) of the first map leads to the second one, and so on. */
+/** Fills the tables with maps. On each map, a gate on the cell (9, 5) leads to the next one. */
 export function setMaps(...mapIds: string[]): void {
   const zone = { name: 'Somewhere', special: 0, isAuto: 0, ignore: 0, lv: 1, inPoints: [1, 1] };
   setTable(
@@ -28,14 +28,14 @@ export function setMaps(...mapIds: string[]): void {
   );
 }
 
-/** Goes to a cell of a map that has no walls. */
+/** Moves the player to a cell of a map without walls. */
 export async function goTo(mapId: string, x: number, y: number): Promise<void> {
   MapManager.getInstance().change.begin({ mapId, x, y });
   await arrivals();
   pass(0.3);
 }
 
-/** The player's character comes into an empty world, on the cell (5, 5) of m1. */
+/** Brings the player's character into an empty world, on the cell (5, 5) of the map m1. */
 export async function enterWorld(): Promise<{ player: ThingPlayer; control: PlayerControl }> {
   SingletonManager.destroyAllInstances();
   for (const node of stage.nodes) node.destroy();

@@ -15,18 +15,18 @@ import { Following } from './following';
 import { OwnWalker } from './own-walker';
 import { Steering } from './steering';
 
-/** Milliseconds after he was last steered by hand. */
+/** Milliseconds after steering by hand until the character can mount. */
 const RIDE_DELAY = 2000;
 
-/** The player's own character: the only one who walks as this client decides. */
+/** The player's own character, the only entity that walks as this client decides. */
 export class ThingPlayer extends ThingUser {
-  /** When he was last steered by hand, on the client's clock: a while after that he may mount. */
+  /** Client time when the character was last steered by hand. He mounts some time after that. */
   unCombatMoveTime = 0;
-  /** He stays where he is, whatever the player wants. */
+  /** Whether the character has to stay where he is. */
   isHeld = false;
-  /** Between two maps. */
+  /** Whether the character is changing maps. */
   isAway = false;
-  /** He doesn't reach the goal that he was sent to. */
+  /** Called when the character can't reach his destination. */
   onWayLost?: () => void;
   private readonly walker = new OwnWalker(this);
   private readonly steering = new Steering(this.walker);
@@ -35,27 +35,27 @@ export class ThingPlayer extends ThingUser {
 
   override onFrame(seconds: number): void {
     super.onFrame(seconds);
-    // He goes where he is led, like everybody else.
+    // The server moves an AFK character, like all other entities.
     if (GlobalData.playerData.isHosted) return;
     this.following.update(seconds, this.getLogicPos(), this.leader);
-    // On his journey he comes to places, gates too, where nobody has steered him.
+    // While changing maps, the character is put on cells where nobody has steered him, gates included.
     if (!this.isAway) this.steering.update(seconds);
     this.walker.report();
   }
 
-  /** Nothing comes between two legs of his way. */
+  /** Starts the next leg directly, so that no standing animation is visible between two legs. */
   override doNextAction(): void {
     if (this.actions.mActionList.length || this.isDead() || !this.steering.next()) super.doNextAction();
   }
 
-  // By himself
+  // Automatic walks
 
-  /** He is on his way to where he was sent. */
+  /** Whether the character is walking to a destination. */
   get hasGoal(): boolean {
     return this.steering.hasGoal;
   }
 
-  /** Whether he has set out, or is there already. */
+  /** Walks to a cell. Returns whether the character has set out, or is there already. */
   startAutoMove2Pos(x: number, y: number, type: AUTOMOVE_TYPE): boolean {
     const range = this._netData.getNumber(NET_ATT.net_skill_dis);
     this._netData.setValue(NET_ATT.net_skill_dis, 0);
@@ -77,9 +77,9 @@ export class ThingPlayer extends ThingUser {
     this.steering.stop();
   }
 
-  // After the stick
+  // Joystick
 
-  /** The direction counts, not the length. */
+  /** Steers the character in a direction. The length of the vector doesn't matter. */
   touchMoveByOffsetPos(offset: Point): void {
     this.steering.steer(offset);
   }
@@ -98,7 +98,7 @@ export class ThingPlayer extends ThingUser {
     this.addEffect(key, 'shengji', 1, 0, 0, 0, undefined, begin, () => this.removeEffect(key));
   }
 
-  /** By himself, a while after he was last steered by hand. */
+  /** Requests the mount, some time after the character was last steered by hand. */
   override rideMount(): void {
     const { clientTime } = SvrTimeUtils;
     const delay = ConfigManager.getConstantIntVal('rideMountDelay') || RIDE_DELAY;
@@ -117,23 +117,23 @@ export class ThingPlayer extends ThingUser {
     this.rideMount();
   }
 
-  // What others do with him
+  // Changes by the server and others
 
   override notifyUseSkill(...how: Parameters<ThingUser['notifyUseSkill']>): void {
     const [, , , , isDash] = how;
-    if (isDash) this.walker.forgetReports();
+    if (isDash) this.walker.resetReports();
     super.notifyUseSkill(...how);
   }
 
-  /** Tells the server at once that he has stopped, and not with the next frame. */
+  /** Reports a stop to the server immediately, not only in the next frame. */
   report(): void {
     this.walker.report();
   }
 
-  /** Who is held fast goes on later; who is told to stop gives up his goal. */
+  /** Stops the character. If something holds him, he continues later. Otherwise he drops his destination. */
   override notifyStopMove(x?: number, y?: number): void {
     super.notifyStopMove(x, y);
-    if (x === undefined && this.canMove() && this.hasGoal) this.giveUp();
+    if (x === undefined && this.canMove() && this.hasGoal) this.dropGoal();
   }
 
   override recorrectPos(ignored: unknown, x: number, y: number): void {
@@ -141,47 +141,47 @@ export class ThingPlayer extends ThingUser {
     super.recorrectPos(ignored, x, y);
     this.glide ??= new CameraGlide(this.home.scene.camera, this.node);
     this.glide.begin(from);
-    this.walker.forgetReports();
+    this.walker.resetReports();
     this.steering.putBack();
   }
 
-  /** He leaves for another place. The stick may be held all the way. */
+  /** Called when the character leaves for another position. The joystick may still be held. */
   leave(): void {
     this.isAway = true;
     this.steering.stop();
     this.walker.stand();
-    this.walker.forgetReports();
+    this.walker.resetReports();
   }
 
-  /** He has been put where he is. */
+  /** Called when the character was put on a position. */
   arrive(): void {
     this.isAway = false;
-    // What is left of a dash would take him on to where it was aimed at.
+    // Otherwise the rest of a dash would move the character to its old target.
     this.cast.end();
     this.walker.stand();
-    this.walker.forgetReports();
-    this.steering.settle();
+    this.walker.resetReports();
+    this.steering.storePosition();
   }
 
-  /** Whoever has led him lets go of him: he goes on from where the server says. */
+  /** Called when the player controls the character again. He continues from his position on the server. */
   takeBack(): void {
-    this.flushWalk();
-    this.walker.forgetReports();
-    this.steering.settle();
+    this.playDelayedSteps();
+    this.walker.resetReports();
+    this.steering.storePosition();
   }
 
-  /** The server knows it but by the cell. */
-  tellPlace(): void {
-    this.walker.tellPlace();
+  /** Reports the exact position, because the server only knows the cell. */
+  reportPosition(): void {
+    this.walker.reportPosition();
   }
 
   override onDead(): void {
     super.onDead();
     this.steering.release();
-    this.giveUp();
+    this.dropGoal();
   }
 
-  private giveUp(): void {
+  private dropGoal(): void {
     this.steering.stop();
     this.onWayLost?.();
   }

@@ -3,17 +3,17 @@ import { table } from '../../core/tables/table';
 
 export interface MountRow {
   id: string;
-  /** Its models in `spine/mounts/`, without their endings. */
+  /** Name of the models in `spine/mounts/`, without their endings. */
   resId: string;
-  /** 1: it carries its owner over the map. */
+  /** 1: characters can ride the mount. */
   isRide: number;
-  /** What sits on it, and on which of its bones: the last name of the path. */
+  /** Models that sit on the mount, and the path of the bone to which each is attached. */
   sockets: readonly (readonly [name: string, bonePath: string])[];
 }
 
 export const mountTable = table<MountRow>(DataFileName.MountSystemData);
 
-/** The mount, if somebody can ride it. */
+/** Row of a mount that can be ridden. `undefined` for all others. */
 export function findRideable(mountId: string): Readonly<MountRow> | undefined {
   const row = mountTable.get(mountId);
   return row?.isRide === 1 && row.sockets.length ? row : undefined;

@@ -1,11 +1,11 @@
 import { SpineComponent } from '../../ui/model/spine-component';
 import { Weapons } from '../../ui/model/weapons';
 
-/** One of the models that ride together. None of them waits for ever for one that doesn't exist. */
+/** Model of a mount, its rider or something else on it. If the file doesn't exist, the others don't wait for it. */
 export class RideModel extends SpineComponent {
-  /** Or it is about to be asked for. */
-  isComing = true;
-  /** Of the one who rides. */
+  /** Whether the model is loading, or about to. */
+  isLoading = true;
+  /** Weapons of the rider. */
   readonly weapons = new Weapons(this);
   private onSettled?: () => void;
 
@@ -15,16 +15,16 @@ export class RideModel extends SpineComponent {
 
   show(path: string, onSettled: () => void): void {
     this.onSettled = onSettled;
-    this.updateModel(path, 'default', () => this.settle());
+    this.updateModel(path, 'default', () => this.endLoading());
   }
 
   protected override miss(): void {
     super.miss();
-    this.settle();
+    this.endLoading();
   }
 
-  private settle(): void {
-    this.isComing = false;
+  private endLoading(): void {
+    this.isLoading = false;
     this.onSettled?.();
   }
 }

@@ -32,15 +32,16 @@ beforeEach(async () => {
   serveModels('mounts/stag_ride', 'mounts/stag_ride2', 'player/figure_ride');
   send.mockClear();
   player.setAttValue(net_mountId, 1);
-  // So long others wait for the ground, and there is none here.
+  // Other models wait up to 10 seconds for the ground of the map, which doesn't exist here.
   pass(10);
 });
 
-const asked = () => send.mock.calls.map(([id]) => id).filter((id) => id === MsgId.C2S_686 || id === MsgId.C2S_687);
+const sentRequests = () =>
+  send.mock.calls.map(([id]) => id).filter((id) => id === MsgId.C2S_686 || id === MsgId.C2S_687);
 const tell = (id: number) => messages.deliver(id, { strs: ['somebody else', OWN] });
 
-/** What is seen of him: the models, each with what it does. */
-function seen(): string[] {
+/** Visible models of the player, each with its animation. */
+function visibleModels(): string[] {
   const models = player.node.nodes.flatMap((node) => [node, ...node.nodes]).filter(({ isShown }) => isShown);
   return models.flatMap((node) => {
     const comp = node.getComponent(SpineComponent);
@@ -52,15 +53,15 @@ it('whoever sets out asks for his mount, but not again and again, and not in a f
   const way = (x: number) => player.startAutoMove2Pos(x, 5, AUTOMOVE_TYPE.move_to_pos);
   player.IsCombat = true;
   way(8);
-  expect(asked()).toEqual([]);
+  expect(sentRequests()).toEqual([]);
   player.IsCombat = false;
   way(7);
   way(9);
-  expect(asked()).toEqual([MsgId.C2S_686]);
+  expect(sentRequests()).toEqual([MsgId.C2S_686]);
   player.setAttValue(net_mountId, 2);
   pass(3);
   way(5);
-  expect(asked()).toEqual([MsgId.C2S_686]);
+  expect(sentRequests()).toEqual([MsgId.C2S_686]);
 });
 
 it('three models take the place of the body, and it has gone on when they go', async () => {
@@ -68,28 +69,36 @@ it('three models take the place of the body, and it has gone on when they go', a
   player.setAttValue(net_speed, 60);
   player.startAutoMove2Pos(12, 5, AUTOMOVE_TYPE.move_to_pos);
   tell(MsgId.S2C_686);
-  expect(seen()).toEqual([`${foot} ${walk}`]);
+  expect(visibleModels()).toEqual([`${foot} ${walk}`]);
   await arrivals();
   pass(0.1);
-  expect(seen()).toEqual([`mounts/stag_ride ${walk}`, `player/figure_ride ${walk}`, `mounts/stag_ride2 ${walk}`]);
+  expect(visibleModels()).toEqual([
+    `mounts/stag_ride ${walk}`,
+    `player/figure_ride ${walk}`,
+    `mounts/stag_ride2 ${walk}`,
+  ]);
   tell(MsgId.S2C_687);
   pass(0.1);
-  expect(seen()).toEqual([`${foot} ${walk}`]);
+  expect(visibleModels()).toEqual([`${foot} ${walk}`]);
 
   tell(MsgId.S2C_686);
   player.stopAutoMove();
   pass(0.1);
-  expect(seen()).toEqual([`mounts/stag_ride ${idle}`, `player/figure_ride ${idle}`, `mounts/stag_ride2 ${idle}`]);
+  expect(visibleModels()).toEqual([
+    `mounts/stag_ride ${idle}`,
+    `player/figure_ride ${idle}`,
+    `mounts/stag_ride2 ${idle}`,
+  ]);
 });
 
 it('death and a mount that carries nobody bring the rider down', async () => {
   tell(MsgId.S2C_686);
   await arrivals();
   player.setAttValue(net_mountId, 2);
-  expect([asked(), seen()]).toEqual([[MsgId.C2S_687], ['player/figure idle']]);
+  expect([sentRequests(), visibleModels()]).toEqual([[MsgId.C2S_687], ['player/figure idle']]);
   player.setAttValue(net_mountId, 1);
   player.notifyDead();
   tell(MsgId.S2C_687);
   tell(MsgId.S2C_686);
-  expect(asked()).toEqual([MsgId.C2S_687, MsgId.C2S_687, MsgId.C2S_687]);
+  expect(sentRequests()).toEqual([MsgId.C2S_687, MsgId.C2S_687, MsgId.C2S_687]);
 });

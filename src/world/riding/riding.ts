@@ -9,24 +9,24 @@ import { RideModel } from './ride-model';
 const { WALK, STAND } = ActionType;
 const BASE = 'mountBase';
 
-/** A mount with its rider. What sits on it hangs on bones of the mount, and has models of its own. */
+/** Models of a mount and its rider. What sits on the mount is attached to its bones. */
 export class Riding {
   private mountComp?: RideModel;
-  /** All that are seen now, by the names of the sockets, from the lowest to the top-most. */
+  /** Visible models by the name of their socket, from the lowest to the topmost. */
   private readonly rideComps = new Map<string, RideModel>();
   private action: string = STAND;
 
   constructor(private readonly rider: Thing) {}
 
-  /** Shows either the body alone or the models that ride, as soon as all of them have come. */
+  /** Shows either the body alone, or the models for riding as soon as all of them are loaded. */
   updateMountModel(): void {
     const bag = this.rider.getData();
     const mount = this.rider.isRiding ? findRideable(bag.getString(NET_ATT.net_mountId)) : undefined;
-    if (mount) this.saddle(mount, bag.getString(NET_ATT.net_resData));
-    else this.reveal(false);
+    if (mount) this.loadModels(mount, bag.getString(NET_ATT.net_resData));
+    else this.showMount(false);
   }
 
-  /** Whatever else the rider does, his mount walks or stands. */
+  /** Lets the mount walk or stand. Other actions of the rider don't change its animation. */
   doMountAction(action: string): void {
     if (action !== WALK && action !== STAND) return;
     this.action = action;
@@ -38,18 +38,18 @@ export class Riding {
     for (const comp of this.rideComps.values()) comp.setTimeScale(scale, reset);
   }
 
-  /** The rider wears and holds what he does on foot. */
-  dress(): void {
+  /** Shows the rider's current gear and weapons. */
+  updateGear(): void {
     const rider = this.rideComps.get('player');
-    if (rider && !rider.isComing) arm(rider.weapons, this.rider.getData());
+    if (rider && !rider.isLoading) arm(rider.weapons, this.rider.getData());
   }
 
-  turn(): void {
+  updateDirection(): void {
     const scale = this.mountComp?.node.scale;
     if (scale) scale.x = Math.abs(scale.x) * (this.rider.LoRDir === DIR.DIR_LEFT ? -1 : 1);
   }
 
-  private saddle({ resId, sockets }: MountRow, figure: string): void {
+  private loadModels({ resId, sockets }: MountRow, figure: string): void {
     const paths: Readonly<Record<string, string>> = { player: `${figure}_ride`, mount: `mounts/${resId}_ride2` };
     const before = new Map(this.rideComps);
     this.rideComps.clear();
@@ -66,27 +66,27 @@ export class Riding {
     }
     for (const [name, comp] of before) if (!this.rideComps.has(name)) comp.destroy();
     for (const comp of this.rideComps.values()) {
-      comp.isComing = true;
+      comp.isLoading = true;
       comp.skeleton.pace = this.rider.pace;
     }
-    const settle = () => this.settle();
-    for (const [name, comp] of this.rideComps) comp.show(paths[name] ?? `mounts/${resId}_ride`, settle);
+    const showWhenLoaded = () => this.settle();
+    for (const [name, comp] of this.rideComps) comp.show(paths[name] ?? `mounts/${resId}_ride`, showWhenLoaded);
   }
 
-  /** They begin together: a part that came late would swing beside the others. */
+  /** Starts all animations together, as soon as all models are loaded. Otherwise they would be out of step. */
   private settle(): void {
     const comps = [...this.rideComps.values()];
-    if (!this.rider.isRiding || comps.some(({ isComing }) => isComing)) return;
+    if (!this.rider.isRiding || comps.some(({ isLoading: isComing }) => isComing)) return;
     for (const comp of comps) comp.act('');
-    this.dress();
+    this.updateGear();
     this.doMountAction(this.action);
-    this.turn();
-    this.reveal(true);
+    this.updateDirection();
+    this.showMount(true);
   }
 
-  private reveal(isShown: boolean): void {
+  private showMount(isShown: boolean): void {
     this.rider.spineComp.visible = !isShown;
     if (this.mountComp) this.mountComp.visible = isShown;
-    this.rider.measure();
+    this.rider.updateHeight();
   }
 }

@@ -1,17 +1,17 @@
 import { SceneLayer } from './scene-layer';
 
-/** Names and numbers: however far away the camera is, they are as large on the screen. */
+/** Layer for names and numbers, which have the same size on the screen at any zoom. */
 export class LetterLayer extends SceneLayer {
-  private scaleOfAll = 1;
+  private childScale = 1;
 
   constructor(name: string) {
     super(name);
-    this.on('childAdded', (child) => child.scale.set(this.scaleOfAll));
+    this.on('childAdded', (child) => child.scale.set(this.childScale));
   }
 
   set size(size: number) {
-    if (size === this.scaleOfAll) return;
-    this.scaleOfAll = size;
+    if (size === this.childScale) return;
+    this.childScale = size;
     for (const child of this.children) child.scale.set(size);
   }
 }

@@ -6,14 +6,14 @@ import { WorldScene } from './world-scene';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** Without seconds it stays. */
+    /** Changes the zoom of the world. Without `seconds`, it doesn't change back. */
     SCENE_TWEEN_ZOOM: [zoom: number, seconds?: number];
   }
 }
 
 type Sides = Record<'left' | 'top' | 'right' | 'bottom', number>;
 
-/** The world, below the whole interface. */
+/** The player's world, below the interface. */
 export class MainScene extends WorldScene {
   static instance?: MainScene;
   override readonly isArena = false;
@@ -24,7 +24,7 @@ export class MainScene extends WorldScene {
     MainScene.instance = this;
     MapBgLayer.instance = this.map;
     this.node.addChild(this.veil.node);
-    screen.on('resize', this.keepClear, this);
+    screen.on('resize', this.updateCovered, this);
     this.on.addEvent(EventType.SCENE_TWEEN_ZOOM, (zoom, seconds) => this.tweenZoom(zoom, seconds));
   }
 
@@ -36,16 +36,19 @@ export class MainScene extends WorldScene {
   override onDestroy(): void {
     MainScene.instance = undefined;
     MapBgLayer.instance = undefined;
-    screen.off('resize', this.keepClear, this);
+    screen.off('resize', this.updateCovered, this);
   }
 
-  /** What plates and bars cover on each side of the screen: at the map's edges nobody walks under them. */
+  /**
+   * Sets how many pixels plates and bars cover on each side of the screen, so that nobody walks under them at the edges
+   * of the map.
+   */
   cover(sides: Partial<Sides>): void {
     Object.assign(this.sides, sides);
-    this.keepClear();
+    this.updateCovered();
   }
 
-  private keepClear(): void {
+  private updateCovered(): void {
     const { sides, camera } = this;
     for (const side of ['left', 'top', 'right', 'bottom'] as const)
       camera.covered[side] = sides[side] + (sides[side] && screen.safeArea[side]);

@@ -6,11 +6,11 @@ import { Veil } from '../../ui/kit/float';
 import { Label } from '../../ui/kit/label';
 import { textColor } from '../../ui/kit/theme';
 
-const LIFTING = 0.25;
-/** Who has to wait longer than this reads where he is going. */
-const PATIENCE = 0.4;
+const FADE_SECONDS = 0.25;
+/** Seconds of waiting after which the name of the new map is shown. */
+const TITLE_DELAY_SECONDS = 0.4;
 
-/** Hides the world while the player is on his way to another map. */
+/** Hides the world while the player changes maps. */
 export class MapVeil extends Component {
   private readonly title = make(Label, { look: 'title', color: textColor.ink.title });
 
@@ -22,7 +22,7 @@ export class MapVeil extends Component {
     this.visible = false;
   }
 
-  /** Until it is lifted. */
+  /** Hides the world until `lift` is called. */
   cover(title: string): void {
     stopMotions(this.node);
     stopMotions(this.title.node);
@@ -30,13 +30,13 @@ export class MapVeil extends Component {
     this.visible = true;
     this.title.text = title;
     this.title.node.alpha = 0;
-    move(this.title.node).delay(PATIENCE).to(LIFTING, { alpha: 1 }).start();
+    move(this.title.node).delay(TITLE_DELAY_SECONDS).to(FADE_SECONDS, { alpha: 1 }).start();
   }
 
   lift(done: () => void): void {
     stopMotions(this.node);
     move(this.node)
-      .to(LIFTING, { alpha: 0 })
+      .to(FADE_SECONDS, { alpha: 0 })
       .call(() => {
         this.visible = false;
         done();
@@ -44,7 +44,7 @@ export class MapVeil extends Component {
       .start();
   }
 
-  /** Stays as large as the screen, however near the world is that it hangs before. */
+  /** Keeps the veil as large as the screen, at any zoom of the world. */
   fit({ width, height, scale }: Node): void {
     this.node.setSize(width / scale.x, height / scale.y);
     this.node.position.set((width - width / scale.x) / 2, (height - height / scale.y) / 2);

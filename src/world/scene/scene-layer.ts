@@ -1,20 +1,23 @@
 import { frames } from '../../engine/frame';
 import { Node } from '../../engine/node';
 
-/** Frames between two looks at who has overtaken whom: nobody sees so short a delay, and each time all are drawn anew. */
-const BEAT = 4;
+/**
+ * Frames between two checks whether the draw order has changed. Each change redraws the whole layer, and nobody notices
+ * the short delay.
+ */
+const SORT_INTERVAL_FRAMES = 4;
 
-/** One layer of the world. What stands on it may have a draw order: what has a higher one covers the others. */
+/** A layer of the world. Nodes on it can have a draw order: higher ones cover lower ones. */
 export class SceneLayer extends Node {
   private readonly orders = new WeakMap<object, number>();
 
   constructor(name: string) {
     super(name);
-    // A layer on which nothing has stood yet isn't drawn at all.
+    // A layer isn't drawn until it has its first node.
     this.renderable = false;
     this.once('childAdded', () => {
       this.renderable = true;
-      // A change in one layer leaves what the others have prepared for drawing as it is.
+      // Each layer is a render group, so that a change in one leaves the drawing data of the others as it is.
       this.isRenderGroup = true;
     });
   }
@@ -23,10 +26,10 @@ export class SceneLayer extends Node {
     this.orders.set(node, order);
   }
 
-  /** Once a frame. As long as nobody has overtaken another, nothing has to be drawn anew. */
+  /** Sorts the nodes by their draw order. Called once a frame, and does nothing while the order is right. */
   sort(): void {
     const { children, renderGroup } = this;
-    if (!renderGroup || (!renderGroup.structureDidChange && frames.count % BEAT)) return;
+    if (!renderGroup || (!renderGroup.structureDidChange && frames.count % SORT_INTERVAL_FRAMES)) return;
     for (let i = 1; i < children.length; i++) {
       if (this.orderOf(children[i]!) >= this.orderOf(children[i - 1]!)) continue;
       children.sort((a, b) => this.orderOf(a) - this.orderOf(b));

@@ -32,7 +32,7 @@ test('the camera comes nearer by and by, and goes back to where the player has s
   expect(scene.camera.zoom).toBeCloseTo(1.25, 1);
   wait(0.3);
   expect([scene.camera.zoom, scene.camera.view.width, middle().y]).toEqual([0.5, 1500, expect.closeTo(1000)]);
-  scene.restZoom();
+  scene.resetZoom();
   wait(0.02);
   expect(scene.camera.zoom).toBe(2);
 });

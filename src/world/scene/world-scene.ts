@@ -6,16 +6,16 @@ import { Camera } from './camera';
 import { LetterLayer } from './letter-layer';
 import { SceneLayer } from './scene-layer';
 
-/** Seconds in which the camera comes nearer or goes back. */
-const ZOOMING = 0.5;
+/** Seconds in which the zoom changes. */
+const ZOOM_SECONDS = 0.5;
 
 /**
- * A map with all that stands on it, seen through a camera; it fills the node that it is put on. Whoever puts something
- * into the world is handed its scene, since each arena has one of its own.
+ * A map with everything on it, seen through a camera. Fills its parent node. Code that adds something to a world gets
+ * its scene as a parameter, because each arena has a scene of its own.
  */
 export class WorldScene extends MyComponent {
   readonly isArena: boolean = true;
-  /** From the lowest to the top-most. All of them count in pixels of the map. */
+  /** Layers from the lowest to the topmost. Positions on them are in pixels of the map. */
   readonly mapNode = new SceneLayer('mapNode');
   readonly mapEffectNode = new SceneLayer('mapEffectNode');
   readonly itemNode = new SceneLayer('itemNode');
@@ -29,9 +29,9 @@ export class WorldScene extends MyComponent {
   private readonly world = new Node('world');
   readonly camera = new Camera(this.world);
   private readonly layers: readonly SceneLayer[];
-  /** The zoom to which the camera returns: how large the node is shown on which the scene stands. */
+  /** Zoom to which the camera returns: the scale of the parent node. */
   private restingZoom = 1;
-  /** The zoom that stays: one that was for a moment only ends with it. */
+  /** Zoom without temporary changes. */
   private lastingZoom = 1;
 
   constructor(node?: Node) {
@@ -42,26 +42,26 @@ export class WorldScene extends MyComponent {
     this.node.addChild(this.world);
   }
 
-  /** The camera comes nearer, or goes back, by and by. After so many seconds it returns. */
+  /** Changes the zoom smoothly. With `seconds`, it changes back after that time. */
   tweenZoom(zoom: number, seconds?: number): void {
     stopMotions(this.camera);
-    const glide = move(this.camera, this).to(ZOOMING, { zoom }, 'sineInOut');
+    const glide = move(this.camera, this).to(ZOOM_SECONDS, { zoom }, 'sineInOut');
     if (seconds === undefined) this.lastingZoom = zoom;
-    else glide.delay(seconds).to(ZOOMING, { zoom: this.lastingZoom }, 'sineInOut');
+    else glide.delay(seconds).to(ZOOM_SECONDS, { zoom: this.lastingZoom }, 'sineInOut');
     glide.start();
   }
 
-  restZoom(): void {
+  resetZoom(): void {
     stopMotions(this.camera);
     this.camera.zoom = this.lastingZoom = this.restingZoom;
   }
 
-  /** Everybody has moved by now: a frame earlier, and the player would tremble against the ground. */
+  /** Updates the camera after all entities have moved. Otherwise the player's character would tremble on the ground. */
   override lateUpdate(): void {
     const around = this.node.parentNode!;
     if (around.scale.x !== this.restingZoom) {
       this.restingZoom = around.scale.x;
-      this.restZoom();
+      this.resetZoom();
     }
     this.camera.update(around, this.map.size, around.scale.x);
     this.map.render(this.camera.view, this.camera.overlap);

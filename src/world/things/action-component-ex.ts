@@ -1,14 +1,14 @@
 import type { Point } from '../geometry/thing-utils';
 
-/** Seconds that a speed counts in: 200 are so many pixels in one second. */
-const TIME_UNIT = 1;
-/** Legs without any length must not keep a frame from ending. */
-const MOST_LEGS = 8;
+/** Seconds to which a speed refers: 200 means 200 pixels in one second. */
+const SPEED_UNIT_SECONDS = 1;
+/** Maximum number of legs in one frame, so that legs without any length can't go on forever. */
+const MAX_LEGS_PER_FRAME = 8;
 
-/** Moves an entity in a straight line, at a steady pace. */
+/** Moves an entity in a straight line at a constant speed. */
 export class ActionComponentEx {
   onMoveUpdate?: (px: number, py: number) => void;
-  /** May begin the next leg, which then goes on with what is left of the frame. */
+  /** Called on arrival. It may start the next leg, which uses the rest of the frame. */
   onActionEnd?: (px: number, py: number) => void;
   isMoving = false;
   readonly target = { x: 0, y: 0 };
@@ -18,31 +18,31 @@ export class ActionComponentEx {
 
   constructor(private readonly place: Readonly<Point>) {}
 
-  /** In so many units of time, from where it is. */
+  /** Moves from the current position to a point, in `duration` units of time. */
   move2Pos(duration: number, { x, y }: Point): void {
     const { from, place, target } = this;
     from.x = place.x;
     from.y = place.y;
     target.x = x;
     target.y = y;
-    this.duration = duration * TIME_UNIT;
+    this.duration = duration * SPEED_UNIT_SECONDS;
     this.passed = 0;
     this.isMoving = true;
   }
 
-  /** So many times as fast from now on. */
-  hurry(times: number): void {
-    if (this.isMoving) this.move2Pos((this.duration - this.passed) / TIME_UNIT / times, this.target);
+  /** Multiplies the speed of the current move. */
+  multiplySpeed(times: number): void {
+    if (this.isMoving) this.move2Pos((this.duration - this.passed) / SPEED_UNIT_SECONDS / times, this.target);
   }
 
-  /** Stays where it is, without telling anybody. */
+  /** Stops the move without calling `onActionEnd`. */
   stopMove(): void {
     this.isMoving = false;
   }
 
   onFrame(seconds: number): void {
     let left = seconds;
-    for (let leg = 0; this.isMoving && left >= 0 && leg < MOST_LEGS; leg++) left = this.advance(left);
+    for (let leg = 0; this.isMoving && left >= 0 && leg < MAX_LEGS_PER_FRAME; leg++) left = this.continueMove(left);
   }
 
   dispose(): void {
@@ -50,8 +50,8 @@ export class ActionComponentEx {
     this.onMoveUpdate = this.onActionEnd = undefined;
   }
 
-  /** The seconds that are left when it arrives, else −1. */
-  private advance(seconds: number): number {
+  /** Continues the move. Returns the seconds that are left on arrival, or -1 before that. */
+  private continueMove(seconds: number): number {
     const { from, target, duration } = this;
     this.passed += seconds;
     if (this.passed < duration) {

@@ -1,20 +1,20 @@
 import type { Point } from '../geometry/thing-utils';
 
-const SPARE = 20;
+const MAX_SPARE_ACTIONS = 20;
 
-/** Something that an entity does. Whoever gives one away must not touch it again: it is used for the next. */
+/** An action of an entity. Don't use one after passing it to an entity, because it is recycled for another action. */
 export class ActionData {
   private static readonly spare: ActionData[] = [];
-  /** The animation. */
+  /** Name of the animation. */
   type = '';
-  /** `DIR` */
+  /** One of `DIR`. */
   dir = 0;
   time = -1;
-  /** The cell of the goal. */
+  /** Cell of the destination. */
   cPos?: Point;
-  /** The goal in pixels of the map. */
+  /** Destination in pixels of the map. */
   pos?: Point;
-  /** A dash, three times as fast as walking. */
+  /** Whether this is a dash, which is three times as fast as walking. */
   isChong = false;
   startFrame = 0;
   endFrame = -1;
@@ -26,6 +26,6 @@ export class ActionData {
   free(): void {
     Object.assign(this, { type: '', dir: 0, time: -1, cPos: undefined, pos: undefined, isChong: false });
     Object.assign(this, { startFrame: 0, endFrame: -1 });
-    if (ActionData.spare.length < SPARE && !ActionData.spare.includes(this)) ActionData.spare.push(this);
+    if (ActionData.spare.length < MAX_SPARE_ACTIONS && !ActionData.spare.includes(this)) ActionData.spare.push(this);
   }
 }

@@ -34,8 +34,8 @@ async function live(values: Readonly<Record<number, AttValue>> = {}): Promise<Th
 
 const monster = { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_resData]: 'monster/wolf' };
 
-/** What it does for so many seconds, one after the other. */
-function watch(thing: Thing, seconds: number): string {
+/** Lists the actions of an entity during some seconds, in their order. */
+function recordActions(thing: Thing, seconds: number): string {
   const seen = [thing.actionType];
   pass(seconds, () => thing.actionType !== seen.at(-1) && seen.push(thing.actionType));
   return seen.join(' ');
@@ -69,11 +69,11 @@ describe('moves', () => {
     const push = () => thing.pushAction(Object.assign(ActionData.create(), { type: SPELL, dir: 2 }));
     walk(thing, 100);
     push();
-    expect(watch(thing, 2)).toBe(`${WALK} ${SPELL} ${STAND}`);
+    expect(recordActions(thing, 2)).toBe(`${WALK} ${SPELL} ${STAND}`);
     walk(thing, 100);
     push();
     thing.doForceAction(Object.assign(ActionData.create(), { type: SKILL, dir: 2 }));
-    expect(watch(thing, 2)).toBe(`${SKILL} ${STAND}`);
+    expect(recordActions(thing, 2)).toBe(`${SKILL} ${STAND}`);
   });
 
   it('a monster takes all points of a way, and none of them while it is held', async () => {
@@ -111,7 +111,7 @@ describe('skills', () => {
   ])('%s', async (_, values, acts, row, expected) => {
     const thing = await live(values);
     thing.notifyUseSkill(acts, { ...SKILL_ROW, ...row }, START.x, START.y);
-    expect(watch(thing, ACT * 7)).toBe(expected);
+    expect(recordActions(thing, ACT * 7)).toBe(expected);
   });
 
   it('a cast that is broken off still comes to its last phase, and a walk leaves nothing of it', async () => {
@@ -120,11 +120,11 @@ describe('skills', () => {
     cast();
     pass(ACT * 1.5);
     thing.checkSkillInterrupt(InterruptType.NO_TARGET);
-    expect(watch(thing, ACT * 1.5)).toBe(`${SKILL1} ${SKILL3} ${STAND}`);
+    expect(recordActions(thing, ACT * 1.5)).toBe(`${SKILL1} ${SKILL3} ${STAND}`);
     cast();
     pass(ACT / 2);
     walk(thing, 200);
-    expect(watch(thing, 2)).toBe(`${WALK} ${STAND}`);
+    expect(recordActions(thing, 2)).toBe(`${WALK} ${STAND}`);
   });
 
   it('a hunter lowers his bow when whom he shoots at has fallen', async () => {
@@ -133,7 +133,7 @@ describe('skills', () => {
     thing.notifyUseSkill([LIAN_CHUO], SKILL_ROW, START.x, START.y);
     pass(ACT);
     thing.checkSkillInterrupt(InterruptType.NO_TARGET);
-    expect(watch(thing, ACT / 2)).toBe(`${LIAN_CHUO} ${STAND}`);
+    expect(recordActions(thing, ACT / 2)).toBe(`${LIAN_CHUO} ${STAND}`);
   });
 });
 
@@ -165,7 +165,7 @@ describe('death', () => {
     const thing = await live();
     walk(thing, 300);
     thing.notifyDead(0.2);
-    expect(watch(thing, 1)).toBe(`${STAND} ${DIE}`);
+    expect(recordActions(thing, 1)).toBe(`${STAND} ${DIE}`);
     const act = vi.spyOn(thing.spineComp, 'act');
     thing.notifyDead();
     pass(0.1);
@@ -176,6 +176,6 @@ describe('death', () => {
     const thing = await live();
     thing.notifyDead(0.2);
     thing.notifyRelive();
-    expect(watch(thing, 1)).toBe(STAND);
+    expect(recordActions(thing, 1)).toBe(STAND);
   });
 });

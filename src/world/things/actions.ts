@@ -7,14 +7,14 @@ import type { Thing } from './thing';
 
 const { STAND, WALK, DIE, FLY, IDLE_FLY, LIAN_CHUO_RUN } = ActionType;
 const MOVES: ReadonlySet<string> = new Set([WALK, FLY, LIAN_CHUO_RUN]);
-/** How much faster a dash is than a walk. */
-const DASH = 3;
+/** Factor by which a dash is faster than walking. */
+const DASH_SPEED = 3;
 
-/** What an entity does: one action at a time. Others may wait. */
+/** Actions of an entity. It performs one at a time, and others wait in a queue. */
 export class Actions {
-  /** The animation of what it does now. */
+  /** Animation of the current action. */
   type = '';
-  /** Those that wait. */
+  /** Actions in the queue. */
   readonly mActionList: ActionData[] = [];
   private readonly end = () => this.thing.onActionEnd(-1, -1);
 
@@ -24,7 +24,7 @@ export class Actions {
     return this.type === STAND || this.type === IDLE_FLY;
   }
 
-  /** Also through the air, or shooting as it runs. */
+  /** Whether the entity is walking, flying, or shooting while it walks. */
   get isTravelling(): boolean {
     return MOVES.has(this.type);
   }
@@ -46,7 +46,10 @@ export class Actions {
     return Object.assign(ActionData.create(), { type, dir });
   }
 
-  /** At once. `seconds`: how long the animation is held; without it, once. */
+  /**
+   * Performs an action immediately. `seconds`: how long the animation is held. Without it, the animation is played
+   * once.
+   */
   perform(action: ActionData, seconds?: number, onEnd = this.end): void {
     const { thing } = this;
     const { type, dir, pos, isChong } = action;
@@ -54,51 +57,51 @@ export class Actions {
     if (!thing.node.parent) return;
     thing.notifyTurnDir(dir, dir);
     const isMove = isChong || MOVES.has(type);
-    if (isMove && pos && !this.setOut(pos, isChong)) return;
-    if (!isMove) thing.settle();
+    if (isMove && pos && !this.startMove(pos, isChong)) return;
+    if (!isMove) thing.endMove();
     if (this.type !== DIE || !thing.isDead()) this.type = type;
     thing.spineComp.act(type, { dir: thing.LoRDir, seconds, onEnd: MOVES.has(type) ? undefined : onEnd });
     if (isMove) thing.cast.onMove();
     thing.onAct(type, dir);
   }
 
-  /** So many times as fast from now on; without any speed it stands. */
-  changePace(times: number): void {
+  /** Multiplies the speed of the current move. Without any speed, the entity stops. */
+  changeSpeed(times: number): void {
     const { actionComp } = this.thing;
     if (!actionComp.isMoving) return;
     if (times > 0 && Number.isFinite(times)) {
-      actionComp.hurry(times);
+      actionComp.multiplySpeed(times);
     } else {
       actionComp.stopMove();
       this.thing.doStand();
     }
   }
 
-  begin(type: string): void {
+  startAction(type: string): void {
     this.thing.doAction(this.make(type));
   }
 
   doAppear(): void {
-    this.begin(ActionType.APPEAR);
+    this.startAction(ActionType.APPEAR);
   }
 
   doRelive(): void {
-    this.begin(ActionType.RELIVE);
+    this.startAction(ActionType.RELIVE);
   }
 
   doFly(): void {
-    this.begin(FLY);
+    this.startAction(FLY);
   }
 
   doTakeOff(): void {
-    this.begin(ActionType.TAKE_OFF);
+    this.startAction(ActionType.TAKE_OFF);
   }
 
   doLanding(): void {
-    this.begin(ActionType.LANDING);
+    this.startAction(ActionType.LANDING);
   }
 
-  /** Jumps out of sight with "jump_01", and comes back with "jump_02". */
+  /** Jumps out of sight with the animation "jump_01", and back with "jump_02". */
   notifyJumpEff(name: string): void {
     const { thing } = this;
     if (thing.isDead()) return;
@@ -112,10 +115,10 @@ export class Actions {
     this.perform(this.make(name), undefined, end);
   }
 
-  /** False when it can't: then it stands. */
-  private setOut({ x, y }: Point, isDash: boolean): boolean {
+  /** Starts a move. Returns false if the entity has no speed, and lets it stand. */
+  private startMove({ x, y }: Point, isDash: boolean): boolean {
     const { thing } = this;
-    const speed = thing.getData().getNumber(NET_ATT.net_speed) * (isDash ? DASH : 1);
+    const speed = thing.getData().getNumber(NET_ATT.net_speed) * (isDash ? DASH_SPEED : 1);
     if (speed <= 0) {
       MyLog.error(isDash ? 'Charge movement speed error' : 'Movement speed error');
       thing.doStand();

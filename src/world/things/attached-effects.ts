@@ -6,16 +6,16 @@ import { kinds } from './kinds';
 import { buffTable } from './tables';
 import type { Thing } from './thing';
 
-/** Effects that go along with an entity without hanging on it: what stands before it may cover them. */
+/** Effects that follow an entity. They aren't its children, so that entities in front of it can cover them. */
 export class AttachedEffects {
   private readonly comps = new Map<string, EffectSpineComponent>();
-  /** By how much each stands above the entity's feet, by the same keys. */
+  /** Height of each effect above the entity's feet, by the key of the effect. */
   readonly offsets = new Map<string, number>();
   private topNode?: Node;
 
   constructor(private readonly thing: Thing) {}
 
-  /** Over the model, for bars and texts. */
+  /** Node above the model, for bars and texts. `undefined` for kinds of entities that have none. */
   get top(): Node | undefined {
     const { thing } = this;
     if (!this.topNode && thing.isValid && kinds.get(thing.type)?.hasEffectNode) {
@@ -26,7 +26,9 @@ export class AttachedEffects {
     return this.topNode;
   }
 
-  /** One that is there already begins anew, unless it shows something else: then another one takes its place. */
+  /**
+   * Adds an effect, and plays it. If the key is in use, the same effect is played again, and another one is replaced.
+   */
   add(
     key: string,
     effectId: string,
@@ -38,7 +40,7 @@ export class AttachedEffects {
     loaded?: (effect: EffectSpineComponent) => void,
     ended?: (effect: EffectSpineComponent) => void,
   ): EffectSpineComponent {
-    const effect = this.take(key, effectId, parent);
+    const effect = this.takeOrCreate(key, effectId, parent);
     effect.zIndex = zIndex;
     effect.play2(effectId, loops, loopMode, duration, loaded, ended);
     this.follow(this.thing.node);
@@ -64,15 +66,15 @@ export class AttachedEffects {
 
   follow(place: Point): void {
     this.topNode?.position.set(place.x, place.y);
-    if (this.comps.size) for (const [key, effect] of this.comps) this.put(key, effect, place);
+    if (this.comps.size) for (const [key, effect] of this.comps) this.placeEffect(key, effect, place);
   }
 
-  /** Whether they can be seen. */
+  /** Shows or hides all effects. */
   setActiveEffect(isShown: boolean): void {
     for (const effect of this.comps.values()) if (effect.isValid) effect.visible = isShown;
   }
 
-  /** Those of buffs that stand higher on whoever is up there. */
+  /** Raises the effects of some buffs when the entity takes off or mounts, and lowers them again. */
   setPositionEffect(_ignored: unknown, isUp: boolean): void {
     for (const key of this.comps.keys()) {
       const height = buffTable.get(key)?.posHeight ?? 0;
@@ -81,14 +83,14 @@ export class AttachedEffects {
     this.follow(this.thing.node);
   }
 
-  /** Those that turn with the entity. */
+  /** Mirrors effects that turn with the entity. */
   turn(isLeft: boolean): void {
     for (const { isValid, updateDir, node } of this.comps.values()) {
       if (isValid && updateDir) node.scale.x = Math.abs(node.scale.x) * (isLeft ? -1 : 1);
     }
   }
 
-  private take(key: string, effectId: string, parent: Node): EffectSpineComponent {
+  private takeOrCreate(key: string, effectId: string, parent: Node): EffectSpineComponent {
     const before = this.comps.get(key);
     if (before?.isValid && before.effectId === effectId) return before;
     this.remove(key);
@@ -98,7 +100,7 @@ export class AttachedEffects {
     return effect;
   }
 
-  private put(key: string, { isValid, node, zIndex }: EffectSpineComponent, { x, y }: Point): void {
+  private placeEffect(key: string, { isValid, node, zIndex }: EffectSpineComponent, { x, y }: Point): void {
     if (!isValid) return;
     node.position.set(x, y - (this.offsets.get(key) ?? 0));
     if (node.parentNode instanceof SceneLayer) node.parentNode.setOrder(node, y + zIndex);

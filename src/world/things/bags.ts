@@ -13,11 +13,11 @@ type GroundItem = Body<'AroundItem'>['list'][number];
 
 const { THING_NPC, THING_COLLECT, THING_TRAP, THING_ITEM } = ThingType;
 
-/** The bag of a monster, an NPC, a pet or something to gather. */
-export function bagOfMonster(monster: Monster): NetData {
+/** Creates the attributes of a monster, an NPC, a pet or an object to gather. */
+export function monsterAttributes(monster: Monster): NetData {
   const { type, tempId, relation } = monster;
-  const row = rowOf(type, tempId);
-  const bag = fill({
+  const row = findModelRow(type, tempId);
+  const bag = createNetData({
     [NET_ATT.net_type]: type,
     [NET_ATT.net_id]: monster.id,
     [NET_ATT.net_template_id]: tempId,
@@ -43,8 +43,8 @@ export function bagOfMonster(monster: Monster): NetData {
   return bag;
 }
 
-/** A clone looks and fights as whoever made it. */
-export function dressAs(bag: NetData, owner: NetData): void {
+/** Copies the model and the weapons of a character to his clone. */
+export function copyLooks(bag: NetData, owner: NetData): void {
   const looks = [
     NET_ATT.net_resData,
     NET_ATT.net_job,
@@ -58,26 +58,26 @@ export function dressAs(bag: NetData, owner: NetData): void {
   }
 }
 
-/** A pet is called after its owner. */
+/** Name of a pet, which contains the name of its owner. */
 export const petNameOf = (owner: NetData): string =>
   PlayerAttrChangeManager.followerNameOf(nameWithoutPrefix(owner.getString(NET_ATT.net_name)));
 
-/** What is seen of somebody's gear, by place. */
-export function seenOn(bag: NetData): readonly string[] {
+/** Ids of the gear that is visible on a character, by slot. */
+export function visibleGearOn(bag: NetData): readonly string[] {
   const { zhu, fu, looks = [zhu, fu] } = (bag.getValue(NET_ATT.net_weapon) ?? { zhu: '', fu: '' }) as Weapons;
   return looks;
 }
 
-/** Who wears nothing special looks like his people and his class. */
-export function dressPlain(bag: NetData): void {
+/** Gives a character without an outfit the default model of his race and class. */
+export function setDefaultModel(bag: NetData): void {
   if (bag.getString(NET_ATT.net_resData)) return;
   const [race, job] = [bag.getNumber(NET_ATT.net_race), bag.getNumber(NET_ATT.net_job)];
   bag.setValue(NET_ATT.net_resData, ConfigManager.getPlayerSpineRes(race, job) ?? '');
   bag.setValue(NET_ATT.net_skin_type, SkinType.Default);
 }
 
-export const bagOfTrap = (trap: Trap): NetData =>
-  fill({
+export const trapAttributes = (trap: Trap): NetData =>
+  createNetData({
     [NET_ATT.net_type]: THING_TRAP,
     [NET_ATT.net_id]: trap.id,
     [NET_ATT.net_template_id]: trap.tempId,
@@ -89,8 +89,8 @@ export const bagOfTrap = (trap: Trap): NetData =>
     [NET_ATT.net_trap_leftTime]: trap.leftTime,
   });
 
-export const bagOfItem = (item: GroundItem): NetData =>
-  fill({
+export const itemAttributes = (item: GroundItem): NetData =>
+  createNetData({
     [NET_ATT.net_type]: THING_ITEM,
     [NET_ATT.net_id]: item.id,
     [NET_ATT.net_template_id]: item.tempId,
@@ -99,12 +99,12 @@ export const bagOfItem = (item: GroundItem): NetData =>
     [NET_ATT.net_y]: item.y,
   });
 
-function rowOf(type: number, tempId: string) {
+function findModelRow(type: number, tempId: string) {
   if (type === THING_NPC) return personTable.get(tempId);
   return type === THING_COLLECT ? gatherableTable.get(tempId) : creatureTable.get(tempId);
 }
 
-function fill(values: Readonly<Record<number, AttValue>>): NetData {
+function createNetData(values: Readonly<Record<number, AttValue>>): NetData {
   const bag = new NetData();
   for (const [key, value] of Object.entries(values)) bag.setValue(Number(key), value);
   return bag;

@@ -5,7 +5,7 @@ import { NET_ATT } from '../../core/record/net-att';
 import type { Point } from '../geometry/thing-utils';
 import { worldServices } from '../services';
 import { ActionData } from './action-data';
-import { firstAct } from './first-act';
+import { firstAnimation } from './first-act';
 import type { SkillRow } from './skill-row';
 import type { Thing } from './thing';
 
@@ -13,37 +13,37 @@ const { SKILL, SKILL1, SKILL3, LIAN_CHUO, LIAN_CHUO_RUN, WALK, DIE, STAND, SPRIN
 const { THING_SELF, THING_USER, THING_CLONE } = ThingType;
 
 const CHARACTERS: readonly number[] = [THING_SELF, THING_USER, THING_CLONE];
-/** These aren't part of a cast, and go on when it is broken off. */
-const OTHERS: ReadonlySet<string> = new Set([WALK, DIE, STAND, SPRINT]);
-/** Blows of classes and monsters that are no skills of their own: nobody has to know their state. */
-const BLOWS: ReadonlySet<number> = new Set([10000, 40000, 50000, 60000, 23001]);
-const HELD: readonly number[] = [SkillType.YINDAO, SkillType.YINDAO2, SkillType.YINGCHANG];
+/** Animations that don't belong to a cast. They continue when it is interrupted. */
+const INDEPENDENT_ANIMATIONS: ReadonlySet<string> = new Set([WALK, DIE, STAND, SPRINT]);
+/** Ids of normal attacks. No cast status is stored for them. */
+const NORMAL_ATTACK_IDS: ReadonlySet<number> = new Set([10000, 40000, 50000, 60000, 23001]);
+const TIMED_SKILL_TYPES: readonly number[] = [SkillType.YINDAO, SkillType.YINDAO2, SkillType.YINGCHANG];
 
-/** Seconds that the first phase takes when the model doesn't show it. */
-const UNKNOWN_PHASE = 0.5;
-/** In pixels of the map. */
-const NEAR = 100;
-/** Seconds until somebody who doesn't cast is looked at again. */
-const NEXT_LOOK = 5;
+/** Seconds for the first phase of a cast, if the model has no animation for it. */
+const DEFAULT_PHASE_SECONDS = 0.5;
+/** Distance in pixels within which a point counts as the target of a cast. */
+const MAX_TARGET_DISTANCE = 100;
+/** Seconds between two checks of an entity that isn't casting. */
+const CHECK_SECONDS = 5;
 
-/** A spell or a channel, as all may see how far it has come. */
+/** A cast or channelled skill, whose progress is visible for everybody. */
 export interface Song {
   name: string;
   isChannel: boolean;
-  /** By the server's clock, and for so many milliseconds. */
+  /** Start on the server's clock, and duration. Both in milliseconds. */
   begunAt: number;
   length: number;
 }
 
-/** What an entity does with its skills: it plays their phases one after the other. Any other action takes their place. */
+/** Casts of an entity: plays the phases of a skill one after the other. Any other action ends them. */
 export class Cast {
-  /** The animations that are still to come. */
+  /** Animations that are still to be played. */
   acts: string[] = [];
-  /** One of them goes on now. */
+  /** Whether one of the phases is being played. */
   isPlaying = false;
-  /** Seconds until a character is done with his skill at the latest. */
+  /** Seconds until the character's skill counts as finished. */
   SkillTime = 1000;
-  /** What he was heard to begin; how much is left of it is for the clock to tell. */
+  /** Skill that the entity has begun to cast. The clock tells how much of it is left. */
   song?: Song;
   private point: Readonly<Point> = { x: 0, y: 0 };
   private readonly statuses = new Map<number, number>();
@@ -58,51 +58,51 @@ export class Cast {
     if (status === SkillStatus.EndSing || status === SkillStatus.Interrupted) return;
     const [first, ...others] = typeof acts === 'string' ? [acts] : acts;
     if (!first) return;
-    // The last one only says that it is a dash.
+    // The last animation only marks the skill as a dash.
     if (isDash) others.pop();
     const isHeld = this.castingTime > 0;
-    const phases = [firstAct(this.thing, first, skill), ...(isHeld ? others : others.slice(1))];
-    if (CHARACTERS.includes(this.thing.type)) this.SkillTime = this.lengthOf(phases, skill);
+    const phases = [firstAnimation(this.thing, first, skill), ...(isHeld ? others : others.slice(1))];
+    if (CHARACTERS.includes(this.thing.type)) this.SkillTime = this.skillSeconds(phases, skill);
     this.play(phases, point, isDash);
   }
 
-  /** All towards the same side and point. With `isDash` the last one is run there. */
+  /** Plays animations towards a point. With `isDash`, the entity runs there during the last one. */
   play(acts: readonly string[], point: Point, isDash: boolean): void {
     this.acts = [...acts];
     this.point = point;
-    if (this.acts.length) this.next(this.thing.LoRDir, point, isDash, true);
+    if (this.acts.length) this.playNextPhase(this.thing.LoRDir, point, isDash, true);
   }
 
-  /** What goes on now lands there, or near it. */
+  /** Whether the current skill is aimed at a point, or near it. */
   isAimedAt({ x, y }: Point): boolean {
     const { isPlaying, point } = this;
-    return isPlaying && Math.abs(x - point.x) < NEAR && Math.abs(y - point.y) < NEAR;
+    return isPlaying && Math.abs(x - point.x) < MAX_TARGET_DISTANCE && Math.abs(y - point.y) < MAX_TARGET_DISTANCE;
   }
 
-  /** Something else takes over. */
+  /** Ends the cast, because another action begins. */
   end(): void {
     this.acts = [];
     this.isPlaying = false;
   }
 
-  /** A hunter who shoots on while he moves does both in another way. */
+  /** Returns the animation for an action. A hunter who shoots while he moves has other ones. */
   transAction(type: string): string {
     const bag = this.thing.getData();
-    // Broken off, such as by the fall of whom he shot at: he lowers his bow.
+    // After an interruption, for example because the target has died, the hunter lowers his bow.
     if (this.SkillTime <= 0 || bag.getNumber(NET_ATT.net_job) !== VOCATION.HUNTER) return type;
     const skill = bag.getString(NET_ATT.net_curSkill);
     if (!skill || worldServices.skillRow(skill)?.skillType !== SkillType.YINDAO2) return type;
     return type === WALK ? LIAN_CHUO_RUN : type === STAND ? LIAN_CHUO : type;
   }
 
-  /** Whatever skill it is that the player can't go on with while he walks. */
+  /** Interrupts the player's skill, if he can't cast it while he walks. */
   onMove(): void {
     if (!this.thing.isOwn) return;
     const skill = this.thing.getData().getString(NET_ATT.net_curSkill);
     if (skill && worldServices.canBreakSkill(skill)) this.thing.checkSkillInterrupt(InterruptType.DO_ACTION);
   }
 
-  /** Whether the reason counts now. */
+  /** Interrupts the cast, if the reason applies to the entity. */
   checkInterrupt(reason: number): void {
     const { thing } = this;
     if (reason === InterruptType.BUFF) {
@@ -118,20 +118,20 @@ export class Cast {
     thing.onSkillInterrupt(isQuiet);
   }
 
-  /** The phase that closes it is still played, unless it ends quietly. */
+  /** Interrupts the cast. Its closing phase is still played, unless `isQuiet` is set. */
   interrupt(isQuiet: boolean): void {
     this.SkillTime = 0;
     this.song = undefined;
     if (isQuiet || !this.isPlaying) return;
     this.acts = this.acts.at(-1) === SKILL3 ? [SKILL3] : [];
-    if (!OTHERS.has(this.thing.actionType)) this.thing.spineComp.setAnimStop();
+    if (!INDEPENDENT_ANIMATIONS.has(this.thing.actionType)) this.thing.spineComp.setAnimStop();
   }
 
   onFrame(seconds: number): void {
     this.SkillTime -= seconds;
     if (this.SkillTime > 0) return;
-    this.SkillTime = NEXT_LOOK;
-    this.forget();
+    this.SkillTime = CHECK_SECONDS;
+    this.finishSkill();
   }
 
   getStatus(id: number): number {
@@ -139,15 +139,15 @@ export class Cast {
   }
 
   setStatus(id: number, status: number): void {
-    if (!BLOWS.has(id)) this.statuses.set(id, status);
+    if (!NORMAL_ATTACK_IDS.has(id)) this.statuses.set(id, status);
   }
 
   resetSkillStatus(): void {
     this.statuses.clear();
   }
 
-  /** The skill is over, whatever the server has told of it. */
-  private forget(): void {
+  /** Marks the skill as finished, even if the server hasn't reported that. */
+  private finishSkill(): void {
     const bag = this.thing.getData();
     const current = bag.getString(NET_ATT.net_curSkill);
     if (current && worldServices.skillRow(current)?.skillType === SkillType.NORMAL_ATK) return;
@@ -156,7 +156,7 @@ export class Cast {
     this.thing.IsSkillIng = false;
   }
 
-  private next(dir: number, point: Point, isDash: boolean, isFirst: boolean): void {
+  private playNextPhase(dir: number, point: Point, isDash: boolean, isFirst: boolean): void {
     const { thing } = this;
     const type = this.acts.shift()!;
     const { length: left } = this.acts;
@@ -164,20 +164,20 @@ export class Cast {
     Object.assign(action, { type, dir, time: 0, pos: point, isChong: isDash && left === (isFirst ? 1 : 0) });
     const goOn = () => {
       if (this.acts.length) {
-        this.next(dir, point, isDash, false);
+        this.playNextPhase(dir, point, isDash, false);
         return;
       }
       this.isPlaying = false;
-      // A dash is over when it has arrived.
+      // A dash ends on arrival.
       if (!thing.actionComp.isMoving) thing.onActionEnd(-1, -1);
     };
     thing.removeAllActions();
     this.isPlaying = true;
-    thing.actions.perform(action, this.secondsOf(type), goOn);
+    thing.actions.perform(action, this.heldSeconds(type), goOn);
     if (isFirst) thing.spineComp.setTimeScale(thing.getData().getNumber(NET_ATT.net_spine_rate) || 1);
   }
 
-  /** In seconds. */
+  /** Cast time in seconds. */
   private get castingTime(): number {
     return this.thing.getData().getNumber(NET_ATT.net_castingTime) / 1000;
   }
@@ -186,19 +186,19 @@ export class Cast {
     return this.thing.spineComp.findAnim(animation)?.duration;
   }
 
-  /** How long a phase is held; most are played once. */
-  private secondsOf(type: string): number | undefined {
+  /** Seconds for which a phase is held. `undefined`: it is played once. */
+  private heldSeconds(type: string): number | undefined {
     const { castingTime } = this;
     if (castingTime <= 0) return undefined;
     if (type === LIAN_CHUO) return castingTime;
-    return type === SKILL1 ? Math.max(castingTime - (this.durationOf(SKILL) ?? UNKNOWN_PHASE), 0) : undefined;
+    return type === SKILL1 ? Math.max(castingTime - (this.durationOf(SKILL) ?? DEFAULT_PHASE_SECONDS), 0) : undefined;
   }
 
-  private lengthOf(phases: readonly string[], { id, skillType }: SkillRow): number {
+  private skillSeconds(phases: readonly string[], { id, skillType }: SkillRow): number {
     const { castingTime } = this;
     if (phases.length > 1) return Math.max(castingTime, 1, worldServices.publicCooldown(id) / 1000);
     const duration = this.durationOf(phases[0]!) ?? 1;
     const length = duration >= 1.7 ? 1.5 : Math.min(duration, 1);
-    return HELD.includes(skillType) ? Math.max(length, castingTime) : length;
+    return TIMED_SKILL_TYPES.includes(skillType) ? Math.max(length, castingTime) : length;
   }
 }

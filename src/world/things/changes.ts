@@ -3,8 +3,8 @@ import { EventCenter } from '../../core/events/event-center';
 import { EventType } from '../../core/events/event-type';
 import { GlobalData } from '../../core/record/global-data';
 import { NET_ATT } from '../../core/record/net-att';
-import { world } from './arrivals';
-import { dressAs } from './bags';
+import { worldEntities } from './arrivals';
+import { copyLooks } from './bags';
 import type { Thing } from './thing';
 import { ThingManager } from './thing-manager';
 import { ThingMonster } from './thing-monster';
@@ -12,18 +12,18 @@ import { ThingUser } from './thing-user';
 
 declare module '../../core/events/event-center' {
   interface EventArgs {
-    /** The skill that the buff comes from. */
+    /** `skillId`: the skill that the buff comes from. */
     UPDATE_BUFF_EFF: [id: string, skillId: number];
-    /** The same in an arena, for all of his buffs. */
+    /** The same for a fighter in an arena, after any change of his buffs. */
     UPDATE_ROBOT_BUFF_EFF: [id: string, skillId: number];
-    /** Buffs that have begun (1) or ended. */
+    /** Buffs have begun (`type` 1) or ended. */
     UPDATE_BUFF: [id: string, changes: readonly { tId: string | number; type: number }[]];
     SKIN_CHANGED: [id: string];
     WEAPON_CHANGED: [id: string];
   }
 }
 
-// One listener for all entities: they come and go by the dozen.
+// Each event has one listener for all entities, because many of them appear and disappear.
 const { instance: events } = EventCenter;
 const find = (id: string, isArena = false): Thing | undefined => ThingManager.instance.getThing(id, isArena);
 
@@ -50,7 +50,7 @@ events.on(EventType.SKIN_CHANGED, (id) => {
   thing.updateSkin();
   for (const clone of ThingManager.instance.getThingByType(ThingType.THING_CLONE)) {
     if (!(clone instanceof ThingUser) || clone.getAttValue(NET_ATT.net_owner_id) !== id) continue;
-    dressAs(clone.getData(), thing.getData());
+    copyLooks(clone.getData(), thing.getData());
     clone.updateSkin();
   }
 });
@@ -66,9 +66,9 @@ events.on(EventType.HIDE_MONSTER, () => {
   }
 });
 
-// The server tells of everybody anew.
+// After a reconnect, the server sends all entities again.
 events.on(EventType.SOCKET_RECONNECT_SUCCEED, () => {
-  const set = world();
+  const set = worldEntities();
   set?.clear();
   if (set?.own instanceof ThingUser) set.own.onRelive();
 });

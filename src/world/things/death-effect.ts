@@ -2,15 +2,15 @@ import { PoolManager } from '../../core/content/pool-manager';
 import { EffectSpineComponent } from '../../ui/model/effect-spine-component';
 import type { Thing } from './thing';
 
-/** Shows the end of somebody whose own model can't. */
+/** Effect for the death of an entity whose model has no animation for it. */
 export class MonsterDeadEff extends EffectSpineComponent {
-  private round = 0;
+  private playCount = 0;
 
-  /** Once; then it waits for the next. */
+  /** Plays the effect once, and returns it to its pool. */
   init(): void {
-    const round = ++this.round;
+    const round = ++this.playCount;
     const end = () => {
-      if (round === this.round) PoolManager.recycle(this.node, 'MonsterDead');
+      if (round === this.playCount) PoolManager.recycle(this.node, 'MonsterDead');
     };
     this.play('siwang', 0, 0, 0, end);
     this.playAni('animation');

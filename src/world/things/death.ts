@@ -8,27 +8,27 @@ import type { Thing } from './thing';
 const { DIE } = ActionType;
 const { THING_MONSTER, THING_COLLECT } = ThingType;
 
-/** How an entity falls, and what is left of it. */
+/** Death and revival of an entity. */
 export class Death {
-  /** The timer of a death that everybody knows of, though it hasn't been seen yet. */
+  /** Timer of a death that is known but not shown yet. */
   private pending = 0;
 
   constructor(private readonly thing: Thing) {}
 
-  /** It stops at once, and falls in so many seconds. */
+  /** Stops the entity immediately, and shows its death after some seconds. */
   begin(seconds: number, hasNoDeath: boolean): void {
     const { thing } = this;
     thing.removeAllWallPath();
     thing.removeAllActions();
     thing.getData().setValue(NET_ATT.net_dead, true);
-    thing.settle();
+    thing.endMove();
     if (thing.isMoving()) thing.doStand();
-    // Several messages may tell of the same death.
+    // Several messages may report the same death.
     if (this.pending || thing.actionType === DIE) return;
     this.pending = TimeManager.doOnce(() => thing.doDeadAction(hasNoDeath), seconds);
   }
 
-  /** It lives again, whether it has fallen by now or not. */
+  /** Revives the entity, also if its death hasn't been shown yet. */
   undo(): void {
     const { thing } = this;
     const bag = thing.getData();
@@ -45,7 +45,7 @@ export class Death {
     this.pending = 0;
   }
 
-  /** `hasNoDeath`: its model can't show it. */
+  /** Shows the death. `hasNoDeath`: the model has no animation for it. */
   show(hasNoDeath: boolean): void {
     const { thing } = this;
     this.pending = 0;
@@ -55,7 +55,7 @@ export class Death {
     else thing.doAction(thing.actions.make(DIE));
   }
 
-  /** It was dead already when it came into sight. */
+  /** Shows an entity that was dead already when it came into sight. */
   lie(): void {
     const { thing } = this;
     thing.actions.type = DIE;
@@ -63,7 +63,7 @@ export class Death {
     if (thing.type === THING_MONSTER) thing.isShown = false;
   }
 
-  /** It has fallen. What is left of players and their like stays where it is. */
+  /** Called after the death animation. Monsters disappear, characters stay. */
   end(): void {
     const { thing } = this;
     if (thing.type !== THING_MONSTER && thing.type !== THING_COLLECT) return;
@@ -71,7 +71,7 @@ export class Death {
     if (!thing.getData().getBoolen(NET_ATT.net_can_relive)) thing.home.remove(thing.id);
   }
 
-  /** The server takes it away by and by. */
+  /** Replaces the entity by an effect. The server removes the entity later. */
   private fadeAway(): void {
     const { thing } = this;
     showDeath(thing);

@@ -2,18 +2,18 @@ import type { PoolType } from '../../core/content/pool-manager';
 import { Registry } from '../../core/registry';
 import type { ThingBase } from './thing-base';
 
-interface Kind {
+interface EntityKind {
   create: (isArena: boolean) => ThingBase;
-  /** The pool of its name plate; none: it has no plate. */
+  /** Pool of the name plate. `undefined`: there is none. */
   head?: PoolType;
-  /** In an arena's view. */
+  /** Pool of the name plate in an arena. */
   arenaHead?: PoolType;
   isTouchable?: boolean;
-  /** What lies round it while it is the player's target. */
+  /** Ring on the ground while the entity is the player's target. `undefined`: none. */
   rings?: (thing: ThingBase) => 'friendly' | 'hostile' | undefined;
-  /** Bars and effects of skills may stand over it. */
+  /** Whether bars and effects of skills can be shown above the entity. */
   hasEffectNode?: boolean;
 }
 
-/** What there is in the world, by `ThingType`. */
-export const kinds = new Registry<number, Kind>();
+/** All kinds of entities, by `ThingType`. */
+export const kinds = new Registry<number, EntityKind>();

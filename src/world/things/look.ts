@@ -9,18 +9,18 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { creatureTable } from './tables';
 
-/** Who somebody is, as his plate tells it. A lord has a plate of his own. */
+/** What the panel of a target shows. Bosses (`lord`) have a panel of their own. */
 export interface TargetLook {
   name: string;
   level: number;
-  /** The address of his portrait. */
+  /** URL of the portrait. */
   picture: string;
   rank: 'player' | 'common' | 'hard' | 'hardest' | 'lord';
 }
 
 const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
 
-/** By the `mainType` of a monster; others are common. */
+/** Ranks of monsters by their `mainType`. All others are common. */
 const ranks: Readonly<Record<number, TargetLook['rank']>> = {
   10002: 'hard',
   10003: 'hardest',
@@ -33,11 +33,11 @@ const { net_type, net_name, net_lv, net_resData, net_touxiangId, net_template_id
 const rankOf = (bag: NetData): TargetLook['rank'] =>
   ranks[creatureTable.get(bag.getString(net_template_id))?.mainType ?? 0] ?? 'common';
 
-/** A boss, who has a plate of his own on the main screen. */
+/** Whether the entity is a boss with a panel of its own on the main screen. */
 export const isLord = (bag: NetData): boolean => rankOf(bag) === 'lord';
 
 export const lookOf = (bag: NetData): TargetLook =>
-  bag.getNumber(net_type) === ThingType.THING_USER ? lookOfPlayer(bag) : lookOfMonster(bag);
+  bag.getNumber(net_type) === ThingType.THING_USER ? lookOfPlayer(bag) : monsterInfo(bag);
 
 export function lookOfPlayer(bag: NetData): TargetLook {
   const avatar = avatarTable.get(bag.getString(net_touxiangId))?.avatarIcon;
@@ -52,8 +52,8 @@ export function lookOfPlayer(bag: NetData): TargetLook {
   };
 }
 
-/** In some realms a monster has another level than its kind. */
-function lookOfMonster(bag: NetData): TargetLook {
+/** Info about a monster. In some realms, its level differs from the one in the table. */
+function monsterInfo(bag: NetData): TargetLook {
   const { monsteHead = '', lv = 0 } = creatureTable.get(bag.getString(net_template_id)) ?? {};
   return {
     name: bag.getString(net_name),

@@ -8,18 +8,18 @@ import { type Head, isHead } from './head';
 import { kinds } from './kinds';
 import type { Thing } from './thing';
 
-/** Higher than any map. */
-const ABOVE = 100_000;
-/** In which one of those that were left for later was made. */
-let lastFrame = 0;
+/** Draw order for name plates above all others. Greater than the height of any map. */
+const TOP_ORDER = 100_000;
+/** Number of the frame in which a postponed plate was last created. */
+let lastCreationFrame = 0;
 
-/** The place over an entity where its head hangs: that comes from a pool, and serves one after another. */
+/** Holds the name plate of an entity, which comes from a pool. */
 export class NamePlate {
   head?: Head;
-  /** How high it stands over the feet. */
+  /** Height of the plate above the feet. */
   height = 0;
-  /** It has been left for later. */
-  private isDue = false;
+  /** Whether creating the plate was postponed. */
+  private isPostponed = false;
 
   constructor(private readonly thing: Thing) {}
 
@@ -28,7 +28,7 @@ export class NamePlate {
     return (this.thing.isArena && kind?.arenaHead) || kind?.head || 'Default';
   }
 
-  /** How far it all reaches up from the feet. */
+  /** Height of the entity with its name plate, above the feet. */
   get top(): number {
     const { head } = this;
     return this.height + (head ? head.height * head.node.scale.y : 0);
@@ -36,16 +36,16 @@ export class NamePlate {
 
   initHead(isSelected: boolean): void {
     const { thing } = this;
-    // While the ground comes only he is seen, with the name of his target: those of all others come one by one, and so do
-    // their figures.
-    this.isDue = isHurried() && !thing.isOwn && !thing.isArena && !isSelected;
-    if (this.isDue) return;
+    // While the ground is loading, only the player and his target have name plates. Those of others are created
+    // afterwards, one in each frame, like their figures.
+    this.isPostponed = isHurried() && !thing.isOwn && !thing.isArena && !isSelected;
+    if (this.isPostponed) return;
     if (!this.head) {
       this.head = PoolManager.create(this.getHeadType())?.components.find(isHead);
       if (!this.head) return;
       this.head.name = thing.id;
       this.head.visible = thing.isShown;
-      // Whoever had it before may have left the view with it.
+      // The plate may still be hidden, because its previous owner has left the view.
       this.head.node.culled = thing.node.culled;
       thing.home.scene.headNode.addChild(this.head.node);
       this.measure();
@@ -60,12 +60,12 @@ export class NamePlate {
     this.head = undefined;
   }
 
-  /** The feet of the entity. */
+  /** Moves the plate to the entity's position. */
   follow({ x, y }: Point): void {
     this.head?.setPos(x, y, this.height);
   }
 
-  /** It has another model, or sits on a mount. */
+  /** Updates the height for another model, or a mount. */
   measure(): void {
     const { thing } = this;
     const mountHeight = worldServices.mountHeight(thing, thing.getData().getString(NET_ATT.net_mountId));
@@ -73,18 +73,21 @@ export class NamePlate {
     this.follow(thing.node);
   }
 
-  /** Once a frame. */
-  catchUp(isSelected: boolean): void {
-    if (!this.isDue || (isHurried() && !isSelected) || lastFrame === frames.count) return;
-    lastFrame = frames.count;
+  /** Creates a postponed plate, if it is its turn. Called once a frame. */
+  createIfPostponed(isSelected: boolean): void {
+    if (!this.isPostponed || (isHurried() && !isSelected) || lastCreationFrame === frames.count) return;
+    lastCreationFrame = frames.count;
     this.initHead(isSelected);
   }
 
-  /** Now and then: its place among the others. Names that always show lie over the bars of others, the own one over all. */
+  /**
+   * Updates the draw order of the plate. Names that can't be hidden lie above the bars of others, and the player's own
+   * above all.
+   */
   sort(): void {
     const { head, thing } = this;
     if (!head) return;
-    const level = thing.isOwn ? 2 : Number(head.isSelected || !head.givesWay);
-    thing.home.scene.headNode.setOrder(head.node, level * ABOVE + Math.round(thing.node.y));
+    const level = thing.isOwn ? 2 : Number(head.isSelected || !head.canHideName);
+    thing.home.scene.headNode.setOrder(head.node, level * TOP_ORDER + Math.round(thing.node.y));
   }
 }

@@ -43,41 +43,46 @@ const isNamed = (thing: Thing): boolean => headOf(thing).txtName.visible;
 const cover = (a: Area, b: Area): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-/** Whose names lie on each other. */
-const heaps = (things: readonly Thing[]): string[] => {
+/** Lists the names that overlap. */
+const overlappingNames = (things: readonly Thing[]): string[] => {
   const plates = things.filter(isNamed).map((thing) => ({ id: thing.id, area: headOf(thing).areaAt(Room.name) }));
   return plates.flatMap((one, i) =>
     plates.slice(i + 1).flatMap((other) => (cover(one.area, other.area) ? `${one.id} on ${other.id}` : [])),
   );
 };
 
-/** Everybody goes round a place of his own, each at another pace. */
-const placeOf = (i: number, seconds: number) => {
+/** Position of an entity that walks in a circle. Each has its own centre and speed. */
+const positionAt = (i: number, seconds: number) => {
   const angle = i + seconds * (0.3 + (i % 5) * 0.1);
   return { x: 260 + (i % 8) * 68 + Math.cos(angle) * 50, y: 300 + Math.floor(i / 8) * 90 + Math.sin(angle) * 50 };
 };
 
 it('in a crowd no name lies on another, all keep their bars, and the target always has his name', () => {
-  const crowd = Array.from({ length: COUNT }, (_, i) => put(`${i}`, placeOf(i, 0).x, placeOf(i, 0).y));
+  const crowd = Array.from({ length: COUNT }, (_, i) => put(`${i}`, positionAt(i, 0).x, positionAt(i, 0).y));
   pass(0.3);
   const named = () => crowd.filter(isNamed).length;
-  expect([heaps([own, ...crowd]), isNamed(own), named() > 4, named() < COUNT]).toEqual([[], true, true, true]);
+  expect([overlappingNames([own, ...crowd]), isNamed(own), named() > 4, named() < COUNT]).toEqual([
+    [],
+    true,
+    true,
+    true,
+  ]);
   expect(crowd.every((thing) => headOf(thing).barHp.visible)).toBe(true);
 
   const nameless = crowd.find((thing) => !isNamed(thing))!;
   nameless.doSelected(true);
   pass(0.3);
-  expect([heaps([own, ...crowd].filter(({ id }) => id !== nameless.id && id !== 'own')), isNamed(nameless)]).toEqual([
-    [],
-    true,
-  ]);
-  // What others keep doesn't lie on it.
+  expect([
+    overlappingNames([own, ...crowd].filter(({ id }) => id !== nameless.id && id !== 'own')),
+    isNamed(nameless),
+  ]).toEqual([[], true]);
+  // These two plates are drawn above all others.
   pass(0.3);
   expect(set.scene.headNode.nodes.slice(-2)).toEqual([headOf(nameless).node, headOf(own).node]);
 });
 
 it('names in a crowd that moves don’t flicker', () => {
-  const crowd = Array.from({ length: COUNT }, (_, i) => put(`${i}`, placeOf(i, 0).x, placeOf(i, 0).y));
+  const crowd = Array.from({ length: COUNT }, (_, i) => put(`${i}`, positionAt(i, 0).x, positionAt(i, 0).y));
   pass(0.3);
   const since = new Map(crowd.map((thing) => [thing, { isNamed: isNamed(thing), at: -1 }]));
   const stays: number[] = [];
@@ -85,7 +90,7 @@ it('names in a crowd that moves don’t flicker', () => {
   pass(12, () => {
     now += 1 / 60;
     for (const [i, thing] of crowd.entries()) {
-      const { x, y } = placeOf(i, now);
+      const { x, y } = positionAt(i, now);
       thing.setPositionByMove(x, y);
       const state = since.get(thing)!;
       if (isNamed(thing) === state.isNamed) continue;
@@ -134,7 +139,7 @@ it('in a raid the fight hides the plates of other teams, but for whoever is chos
     [true, true],
     [true, true],
   ]);
-  // Whoever has fallen still watches.
+  // A player who has died still watches the fight.
   for (const [isFighting, isDead] of [
     [true, false],
     [false, true],

@@ -6,52 +6,55 @@ import { isOwnPartner } from './relations';
 import { Thing } from './thing';
 import type { Area, ThingBase } from './thing-base';
 
-/** In pixels of the map. */
-const NEAR = 150;
-/** By so much somebody else must be nearer to take the place of a name that shows: else they would take turns. */
-const LEAD = 40;
-/** And what comes back needs so much more room than what stays. */
-const MARGIN = 8;
-/** Seconds for which a name stays, or stays away. */
-const STAY = 1;
-/** Seconds for which the player minds whoever has struck at him. */
-const GRUDGE = 4;
+/** Distance in pixels up to which the names of monsters are shown, and in a fight most other names too. */
+const NAME_DISTANCE = 150;
+/**
+ * Pixels by which another entity must be nearer to take the place of a name that is shown. Otherwise both would
+ * alternate.
+ */
+const MIN_LEAD = 40;
+/** Additional room in pixels that a hidden part needs to appear again. */
+const REAPPEAR_MARGIN = 8;
+/** Minimum seconds for which a part stays shown or hidden. */
+const MIN_STAY_SECONDS = 1;
+/** Seconds for which an attacker of the player is more important than others. */
+const ATTACKER_SECONDS = 4;
 
-/** From the feet: what the player has to see of himself, and the bar of a cast. */
-const BODY: Area = { x: -30, y: -90, width: 60, height: 90 };
-const CAST: Area = { x: -96, y: 12, width: 170, height: 40 };
+/** Areas that are kept free, relative to the feet: the player's own body, and the bar of a cast. */
+const BODY_AREA: Area = { x: -30, y: -90, width: 60, height: 90 };
+const CAST_BAR_AREA: Area = { x: -96, y: 12, width: 170, height: 40 };
 
-/** Whose name matters most. In a raid those of other teams are a crowd. */
-const Rank = { own: 0, chosen: 1, fixed: 2, striker: 3, known: 4, other: 5, crowd: 6, pet: 7, thing: 8 } as const;
-type Rank = (typeof Rank)[keyof typeof Rank];
-/** Farther than anybody is seen. */
-const FAR = 10_000;
+/** Importance of names, the highest first. In a raid, members of other teams are only a crowd. */
+const NameRank = { own: 0, chosen: 1, fixed: 2, striker: 3, known: 4, other: 5, crowd: 6, pet: 7, thing: 8 } as const;
+type NameRank = (typeof NameRank)[keyof typeof NameRank];
+/** A distance in pixels greater than any on the screen. */
+const UNLIMITED_DISTANCE = 10_000;
 
-interface Claim {
+interface PlateCandidate {
   thing: ThingBase;
   head: Head;
-  rank: Rank;
-  /** The least comes first. */
+  rank: NameRank;
+  /** Names with a lower weight get room first. */
   weight: number;
   isFar: boolean;
 }
 
-/** What lies on the map already, and to whom it belongs. */
-interface Place {
+/** An area of the map that is covered already, and the entity that covers it. */
+interface CoveredArea {
   area: Area;
   thing: ThingBase;
 }
 
-const cover = (a: Area, b: Area): boolean =>
+const overlaps = (a: Area, b: Area): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 
-/** Nobody is in his own way. */
-const isFree = (area: Area, thing: ThingBase, taken: readonly Place[]): boolean =>
-  !taken.some((place) => place.thing !== thing && cover(area, place.area));
+/** Whether an area is free. What the same entity covers doesn't count. */
+const isFree = (area: Area, thing: ThingBase, taken: readonly CoveredArea[]): boolean =>
+  !taken.some((place) => place.thing !== thing && overlaps(area, place.area));
 
-const at = ({ x, y }: Point, area: Area): Area => ({ ...area, x: x + area.x, y: y + area.y });
+const moveArea = ({ x, y }: Point, area: Area): Area => ({ ...area, x: x + area.x, y: y + area.y });
 
-const grow = ({ x, y, width, height }: Area, by: number): Area => ({
+const growArea = ({ x, y, width, height }: Area, by: number): Area => ({
   x: x - by,
   y: y - by,
   width: width + 2 * by,
@@ -59,94 +62,95 @@ const grow = ({ x, y, width, height }: Area, by: number): Area => ({
 });
 
 /**
- * Names that lie on each other can't be read. So they give way to those that matter more to the player: first titles,
- * guilds and badges go, then names, and the bars of casts. Health always shows, but for the crowd of a raid.
+ * Decides what each name plate shows, so that names don't overlap. Less important ones are hidden: first titles, guilds
+ * and badges, then names and the bars of casts. Health bars stay, except for the crowd in a raid.
  */
 export class Names {
-  /** Of whom it changed lately, and when. */
-  private readonly changes = new WeakMap<ThingBase, number>();
-  private readonly blows = new WeakMap<ThingBase, number>();
+  /** Time of the latest change of each plate. */
+  private readonly changeTimes = new WeakMap<ThingBase, number>();
+  /** Time of the latest attack on the player by each entity. */
+  private readonly attackTimes = new WeakMap<ThingBase, number>();
   private now = 0;
 
-  /** Now and then. `now` counts in seconds. */
-  share(things: readonly ThingBase[], own: Thing | undefined, now: number): void {
+  /** Updates all plates. Called several times a second. `now`: time in seconds. */
+  updatePlates(things: readonly ThingBase[], own: Thing | undefined, now: number): void {
     this.now = now;
-    const claims = this.claimsOf(things, own);
-    const taken = claims.filter(({ rank }) => rank <= Rank.fixed).map(placeOf);
-    if (own) taken.push({ thing: own, area: at(own.node, BODY) });
+    const claims = this.findCandidates(things, own);
+    const taken = claims.filter(({ rank }) => rank <= NameRank.fixed).map(nameArea);
+    if (own) taken.push({ thing: own, area: moveArea(own.node, BODY_AREA) });
     const named = claims.filter((claim) => {
-      const hasName = claim.rank <= Rank.fixed || this.hasRoom(claim, Room.name, taken);
-      if (!hasName) this.give(claim, claim.rank === Rank.crowd ? Room.none : Room.bars);
-      else if (claim.rank > Rank.fixed) taken.push(placeOf(claim));
+      const hasName = claim.rank <= NameRank.fixed || this.hasRoom(claim, Room.name, taken);
+      if (!hasName) this.setDetail(claim, claim.rank === NameRank.crowd ? Room.none : Room.bars);
+      else if (claim.rank > NameRank.fixed) taken.push(nameArea(claim));
       showCast(claim, hasName, taken);
       return hasName;
     });
     for (const claim of named) {
       const hasAll = this.hasRoom(claim, Room.all, taken);
-      this.give(claim, hasAll ? Room.all : Room.name);
+      this.setDetail(claim, hasAll ? Room.all : Room.name);
       if (hasAll) taken.push({ thing: claim.thing, area: claim.head.areaAt(Room.all) });
     }
   }
 
-  private claimsOf(things: readonly ThingBase[], own?: Thing): Claim[] {
-    const claims: Claim[] = [];
-    // In a raid it goes on before the eyes of whoever has fallen.
+  private findCandidates(things: readonly ThingBase[], own?: Thing): PlateCandidate[] {
+    const claims: PlateCandidate[] = [];
+    // In a raid, a player who has died still watches the fight.
     const isFight = !!own && (own.IsCombat || (own.isDead() && !!worldServices.ownRaidTeam()));
     for (const thing of things) {
       const head = thing.mHead;
       if (!head?.visible || head.node.culled) continue;
       const rank = this.rankOf(thing, head, own);
       const distance = own ? Math.hypot(thing.node.x - own.node.x, thing.node.y - own.node.y) : 0;
-      const seen = distance - (head.room > Room.bars ? LEAD : 0);
-      const isFar = distance > reachOf(thing, rank, isFight);
-      claims.push({ thing, head, rank, isFar, weight: rank * FAR + seen });
+      const seen = distance - (head.room > Room.bars ? MIN_LEAD : 0);
+      const isFar = distance > maxNameDistance(thing, rank, isFight);
+      claims.push({ thing, head, rank, isFar, weight: rank * UNLIMITED_DISTANCE + seen });
     }
     return claims.sort((a, b) => a.weight - b.weight);
   }
 
-  private rankOf(thing: ThingBase, head: Head, own?: Thing): Rank {
+  private rankOf(thing: ThingBase, head: Head, own?: Thing): NameRank {
     const { id, type } = thing;
-    if (thing.isOwn) return Rank.own;
-    if (head.isSelected) return Rank.chosen;
-    if (!head.givesWay || id === worldServices.flagBearer()) return Rank.fixed;
-    if (type === ThingType.THING_ITEM) return Rank.thing;
+    if (thing.isOwn) return NameRank.own;
+    if (head.isSelected) return NameRank.chosen;
+    if (!head.canHideName || id === worldServices.flagBearer()) return NameRank.fixed;
+    if (type === ThingType.THING_ITEM) return NameRank.thing;
     const team = worldServices.ownRaidTeam();
-    if (team && type === ThingType.THING_USER && !team.has(id)) return Rank.crowd;
-    if (own && thing instanceof Thing && thing.cast.isAimedAt(own.node)) this.blows.set(thing, this.now);
-    if (this.now - (this.blows.get(thing) ?? -GRUDGE) < GRUDGE) return Rank.striker;
-    if (type === ThingType.THING_FOLLOWER) return Rank.pet;
+    if (team && type === ThingType.THING_USER && !team.has(id)) return NameRank.crowd;
+    if (own && thing instanceof Thing && thing.cast.isAimedAt(own.node)) this.attackTimes.set(thing, this.now);
+    if (this.now - (this.attackTimes.get(thing) ?? -ATTACKER_SECONDS) < ATTACKER_SECONDS) return NameRank.striker;
+    if (type === ThingType.THING_FOLLOWER) return NameRank.pet;
     const isKnown = type === ThingType.THING_NPC || team?.has(id);
-    return isKnown || isOwnPartner(thing.getData()) ? Rank.known : Rank.other;
+    return isKnown || isOwnPartner(thing.getData()) ? NameRank.known : NameRank.other;
   }
 
-  private hasRoom({ thing, head, isFar }: Claim, room: Room, taken: readonly Place[]): boolean {
+  private hasRoom({ thing, head, isFar }: PlateCandidate, room: Room, taken: readonly CoveredArea[]): boolean {
     const isShown = head.room >= room;
-    if (this.now - (this.changes.get(thing) ?? -STAY) < STAY) return isShown;
-    return !isFar && isFree(grow(head.areaAt(room), isShown ? 0 : MARGIN), thing, taken);
+    if (this.now - (this.changeTimes.get(thing) ?? -MIN_STAY_SECONDS) < MIN_STAY_SECONDS) return isShown;
+    return !isFar && isFree(growArea(head.areaAt(room), isShown ? 0 : REAPPEAR_MARGIN), thing, taken);
   }
 
-  private give({ thing, head }: Claim, room: Room): void {
+  private setDetail({ thing, head }: PlateCandidate, room: Room): void {
     if (head.room === room) return;
     head.room = room;
-    this.changes.set(thing, this.now);
+    this.changeTimes.set(thing, this.now);
   }
 }
 
-/** From how far a name can show: in a fight nobody reads what lies about, nor who stands at the edge. */
-function reachOf({ type }: ThingBase, rank: Rank, isFight: boolean): number {
-  if (rank < Rank.other) return FAR;
-  if (rank === Rank.crowd) return isFight ? 0 : FAR;
-  if (rank === Rank.thing) return isFight ? 0 : NEAR;
-  return isFight || type === ThingType.THING_MONSTER ? NEAR : FAR;
+/** Distance from which a name can be shown. In a fight, names of items and of distant entities are hidden. */
+function maxNameDistance({ type }: ThingBase, rank: NameRank, isFight: boolean): number {
+  if (rank < NameRank.other) return UNLIMITED_DISTANCE;
+  if (rank === NameRank.crowd) return isFight ? 0 : UNLIMITED_DISTANCE;
+  if (rank === NameRank.thing) return isFight ? 0 : NAME_DISTANCE;
+  return isFight || type === ThingType.THING_MONSTER ? NAME_DISTANCE : UNLIMITED_DISTANCE;
 }
 
-const placeOf = ({ thing, head }: Claim): Place => ({ thing, area: head.areaAt(Room.name) });
+const nameArea = ({ thing, head }: PlateCandidate): CoveredArea => ({ thing, area: head.areaAt(Room.name) });
 
-/** Of those who have a name, where there is room. One that shows stays to its end. */
-function showCast({ thing, rank }: Claim, hasName: boolean, taken: Place[]): void {
+/** Shows the bar of a cast, for entities with a name, if there is room. A visible bar stays until the cast ends. */
+function showCast({ thing, rank }: PlateCandidate, hasName: boolean, taken: CoveredArea[]): void {
   const bar = thing instanceof Thing ? thing.skillChargBar : undefined;
   if (!bar) return;
-  const area = at(thing.node, CAST);
-  bar.isSeen ||= rank <= Rank.chosen || (hasName && isFree(area, thing, taken));
+  const area = moveArea(thing.node, CAST_BAR_AREA);
+  bar.isSeen ||= rank <= NameRank.chosen || (hasName && isFree(area, thing, taken));
   if (bar.isSeen) taken.push({ thing, area });
 }

@@ -3,15 +3,15 @@ import type { ThingSet } from './thing-set';
 
 export type News<N extends AnswerId> = (body: Answers[N], home: ThingSet) => void;
 
-const all = new Map<number, News<never>>();
+const handlers = new Map<number, News<never>>();
 
-/** How an arena shows what a bystander was told, by the number of the message. Most of it the world shows as well. */
+/** How arenas show messages about their fighters, by the id of the message. The world shows most of them too. */
 export const news = {
   add<N extends AnswerId>(id: N, show: News<N>): void {
-    all.set(id, show);
+    handlers.set(id, show);
   },
 
   show(id: number, body: object | undefined, home: ThingSet): void {
-    all.get(id)?.(body as never, home);
+    handlers.get(id)?.(body as never, home);
   },
 };

@@ -2,7 +2,7 @@ import { Singleton } from '../../core/start/singleton';
 import { MsgId } from '../../net/message-proto';
 import { NetClient } from '../../net/net-client';
 
-/** Takes things from the ground. */
+/** Picks up items from the ground. */
 export class PickManager extends Singleton {
   pick(id: string): void {
     NetClient.sendMsg(MsgId.C2S_55, { id });

@@ -10,7 +10,7 @@ import { MonsterDeadEff } from './death-effect';
 import { kinds } from './kinds';
 import './own-player';
 import './changes';
-import { die } from './target';
+import { killEntity } from './target';
 import { Thing } from './thing';
 import type { ThingBase } from './thing-base';
 import { ThingFollower } from './thing-follower';
@@ -23,7 +23,7 @@ import { ThingUser } from './thing-user';
 const { THING_SELF, THING_USER, THING_CLONE, THING_MONSTER, THING_NPC } = ThingType;
 const { THING_FOLLOWER, THING_COLLECT, THING_TRAP, THING_ITEM } = ThingType;
 
-const ifEnemy = (thing: ThingBase) =>
+const hostileRing = (thing: ThingBase) =>
   thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY ? 'hostile' : undefined;
 
 const player = {
@@ -34,7 +34,7 @@ const player = {
 } as const;
 
 kinds.add(THING_SELF, player);
-kinds.add(THING_USER, { ...player, isTouchable: true, rings: ifEnemy });
+kinds.add(THING_USER, { ...player, isTouchable: true, rings: hostileRing });
 kinds.add(THING_CLONE, { create: player.create, isTouchable: true, hasEffectNode: true });
 kinds.add(THING_MONSTER, {
   create: () => new ThingMonster(),
@@ -57,7 +57,7 @@ const things = ThingManager.instance;
 answer(services, {
   getThing: (id) => things.getThing(id) ?? null,
   getThingByType: (kind) => things.getThingByType(kind),
-  thingDie: (id) => die(id),
+  thingDie: (id) => killEntity(id),
   refreshPkRelation: () => things.refreshPkRelation(),
   getActionByWeapon: ThingManager.getActionByWeapon,
 });
@@ -77,7 +77,7 @@ gameState.set('entities', () =>
   }),
 );
 
-/** What rises over somebody: what he casts, and what the player has gained by him. */
+/** Texts that rise above entities: names of skills, and what the player has gained. */
 gameState.set('rising', () =>
   things.setOf()?.scene.topNode.children.flatMap((one) => (one.visible && 'text' in one ? [one.text] : [])),
 );

@@ -8,33 +8,33 @@ import type { ThingBase } from './thing-base';
 
 const { FRIEND, ENEMY, NEUTRAL, COLLECT } = PK_RELATION;
 const BATTLEFIELD = 14;
-/** Sides that nobody has chosen. */
+/** Names of groups that don't stand for a side. */
 const NO_GROUP: readonly string[] = ['', '0', 'p', 'wudi_g'];
 
-/** Whether it says on which side somebody fights. */
+/** Whether a group stands for a side. */
 export const haveGroup = (group: string): boolean => !NO_GROUP.includes(group.toLowerCase());
 
-/** Whether it is a partner whom the player has brought along. */
+/** Whether an entity is a partner that the player has brought along. */
 export function isOwnPartner(bag: NetData): boolean {
   const master = bag.getString(NET_ATT.net_masterName);
   return master !== '' && GameUtils.getRealName(master) === GlobalData.playerData.name;
 }
 
-/** The value of `net_arena_fenzu` for the side on the right. */
-const OPPONENTS = 'p2';
+/** Value of `net_arena_fenzu` for the side on the right. */
+const RIGHT_SIDE = 'p2';
 
-/** In an arena: whether somebody fights on the right side, and looks to the left. */
-export const isOpponent = (bag: NetData): boolean => bag.getString(NET_ATT.net_arena_fenzu) === OPPONENTS;
+/** Whether a fighter in an arena belongs to the right side, and looks to the left. */
+export const isOpponent = (bag: NetData): boolean => bag.getString(NET_ATT.net_arena_fenzu) === RIGHT_SIDE;
 
-export function takeSide(bag: NetData, isRight: boolean): void {
-  bag.setValue(NET_ATT.net_arena_fenzu, isRight ? OPPONENTS : 'p1');
+export function setArenaSide(bag: NetData, isRight: boolean): void {
+  bag.setValue(NET_ATT.net_arena_fenzu, isRight ? RIGHT_SIDE : 'p1');
   bag.setValue(NET_ATT.net_dir, isRight ? DIR.DIR_LEFT : DIR.DIR_RIGHT);
 }
 
-/** What an entity is to the player. */
+/** Relation of an entity to the player, one of `PK_RELATION`. */
 export function relationOf(thing: ThingBase): number {
   const { type, home } = thing;
-  // Whoever looks on wants to see all that happens to either side.
+  // In an arena, all count as enemies, so that the player sees what happens to both sides.
   if (home.isArena) return ENEMY;
   const bag = thing.getData();
   if (thing.isRelationGiven) return bag.getNumber(NET_ATT.net_pk_relation);
@@ -46,7 +46,7 @@ export function relationOf(thing: ThingBase): number {
   if (owner && owner !== thing) return relationOf(owner);
   if (isInOwnGroup(bag)) return FRIEND;
   if (type === ThingType.THING_MONSTER) return ENEMY;
-  return isBattlefield() || (home.mayFight(thing) && !!home.own && home.mayFight(home.own)) ? ENEMY : NEUTRAL;
+  return isBattlefield() || (home.isInFightingArea(thing) && !!home.own && home.isInFightingArea(home.own)) ? ENEMY : NEUTRAL;
 }
 
 function isInOwnGroup(bag: NetData): boolean {

@@ -3,9 +3,9 @@ import { make } from '../../engine/make';
 import { Image } from '../../engine/pictures/image';
 import { Label } from '../../ui/kit/label';
 
-const SIZE = 64;
+const RING_SIZE = 64;
 
-/** Over somebody who will get up by himself: a ring that closes, and the seconds until then. */
+/** Countdown above an entity that revives by itself: a ring that closes, and the seconds that are left. */
 export class ReliveWaitEff extends MyComponent {
   private readonly ring = make(Image, { frame: 'waiting', fill: 'radial', part: 0 });
   private readonly labTimer = make(Label, { look: 'count', color: '#FFFFFF', style: { position: 'absolute' } });
@@ -15,8 +15,8 @@ export class ReliveWaitEff extends MyComponent {
   override view = () => [this.ring, this.labTimer];
 
   override onLoad(): void {
-    this.style = { width: SIZE, height: SIZE, alignItems: 'center', justifyContent: 'center' };
-    this.node.position.set(-SIZE / 2, -SIZE * 2);
+    this.style = { width: RING_SIZE, height: RING_SIZE, alignItems: 'center', justifyContent: 'center' };
+    this.node.position.set(-RING_SIZE / 2, -RING_SIZE * 2);
   }
 
   init({ reliveTime }: { reliveTime: number }): void {

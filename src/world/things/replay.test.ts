@@ -9,8 +9,8 @@ import { bagOf, openWorld, pass } from './testing';
 import type { Thing, WalkPoint } from './thing';
 
 const SPEED = 200;
-/** On another clock than ours. */
-const START = 5_000_000;
+/** Start time on the clock of the walking character, which differs from the client's clock. */
+const START_MS = 5_000_000;
 
 afterEach(() => {
   for (const node of stage.nodes) node.destroy();
@@ -18,9 +18,12 @@ afterEach(() => {
 
 const pointAt = ({ x, y }: Point): WalkPoint => ({ ...ThingUtils.pixesPos2LogicPos(x, y), px: x, py: y });
 
-/** What a walker says who turns at each corner, in the order in which it arrives: so many milliseconds late. */
+/**
+ * Messages of a character who turns at each corner, in the order of their arrival. `delays`: milliseconds until each
+ * arrives.
+ */
 function walkRound(corners: readonly Point[], delays: readonly number[]) {
-  let time = START;
+  let time = START_MS;
   return corners.map((corner, i) => {
     const next = corners[i + 1];
     const points = next ? [pointAt(corner), pointAt(next)] : [pointAt(corner)];
@@ -49,9 +52,9 @@ it.each([
   pass(0.1);
   const messages = walkRound(corners, delays);
   const frames: { step: number; action: string }[] = [];
-  let now = START;
+  let now = START_MS;
   let last = thing.node.position.clone();
-  pass((messages.at(-1)!.arrival - START) / 1000 + 0.5, () => {
+  pass((messages.at(-1)!.arrival - START_MS) / 1000 + 0.5, () => {
     now += FRAME * 1000;
     while (messages.length && messages[0]!.arrival <= now) thing.hearWalk(messages.shift()!);
     const place = thing.node.position.clone();
@@ -63,7 +66,7 @@ it.each([
   const end = frames.findIndex(({ action }, i) => i > start && action !== 'walk');
   const steps = frames.map(({ step }) => step);
   expect(frames.slice(end).every(({ action }) => action === 'idle')).toBe(true);
-  // He may cut a corner, but not more.
+  // The character may cut a corner, but nothing else shortens his steps.
   expect(Math.min(...steps.slice(start + 1, end - 6)) > 0.8).toBe(how === 'never rests');
   expect(Math.max(...steps.slice(0, end - 6))).toBeLessThan(1.01);
   expect(Math.max(...steps)).toBeLessThan(1.51);
@@ -78,7 +81,7 @@ it('whoever flies hovers where he stops, whatever his clock says', () => {
   thing.hearWalk({ time: Number.NaN, points: [cornerAt(0), cornerAt(1)], isStop: false });
   pass(1);
   expect(thing.actionType).toBe(ActionType.FLY);
-  thing.hearWalk({ time: START, points: [pointAt(thing.node)], isStop: true });
+  thing.hearWalk({ time: START_MS, points: [pointAt(thing.node)], isStop: true });
   pass(0.5);
   expect(thing.actionType).toBe(ActionType.IDLE_FLY);
 });
@@ -86,14 +89,14 @@ it('whoever flies hovers where he stops, whatever his clock says', () => {
 it('a monster that takes another way, or strikes, leaves the rest of the old one', () => {
   const values = { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
   const thing = openWorld().add(bagOf('1', values)) as Thing;
-  thing.hearWalk({ time: START, points: [0, 1, 2, 3].map(cornerAt), isStop: false });
+  thing.hearWalk({ time: START_MS, points: [0, 1, 2, 3].map(cornerAt), isStop: false });
   pass(0.5);
   const turn = { x: 700, y: 630 };
-  thing.hearWalk({ time: START + 500, points: [turn, corners[0]!].map(pointAt), isStop: false });
+  thing.hearWalk({ time: START_MS + 500, points: [turn, corners[0]!].map(pointAt), isStop: false });
   pass(1);
   expect(thing.node.position).toMatchObject(corners[0]!);
 
-  thing.hearWalk({ time: START + 2000, points: [0, 1, 2].map(cornerAt), isStop: false });
+  thing.hearWalk({ time: START_MS + 2000, points: [0, 1, 2].map(cornerAt), isStop: false });
   thing.notifyUseSkill('attack', { id: 7, skillType: 3, rangeType: 0 }, 0, 0);
   pass(1);
   expect(thing.node.position).toMatchObject(corners[0]!);
@@ -101,11 +104,11 @@ it('a monster that takes another way, or strikes, leaves the rest of the old one
 
 it('whoever falls on his way lies where he himself saw it', () => {
   const thing = openWorld().add(bagOf('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
-  thing.hearWalk({ time: START, points: [cornerAt(0), cornerAt(1)], isStop: false });
+  thing.hearWalk({ time: START_MS, points: [cornerAt(0), cornerAt(1)], isStop: false });
   pass(0.5);
   thing.notifyDead();
   const { x, y } = thing.node;
-  thing.hearWalk({ time: START + 600, points: [pointAt({ x: x + 70, y })], isStop: true });
+  thing.hearWalk({ time: START_MS + 600, points: [pointAt({ x: x + 70, y })], isStop: true });
   pass(0.5);
   expect([thing.node.x, thing.actionType]).toEqual([x + 70, ActionType.DIE]);
 });

@@ -1,100 +1,108 @@
 import { SvrTimeUtils } from '../../core/time/svr-time-utils';
 import type { Thing, WalkPoint } from './thing';
 
-/** Somebody sets out on a way, or stops: then it has one point. */
-export interface Walk {
-  /** Milliseconds on the clock of whoever moves. */
+/** Message about an entity that starts to walk, or stops. A stop has one point. */
+export interface WalkMessage {
+  /** Milliseconds on the clock of the entity's client. */
   time: number;
   points: readonly WalkPoint[];
   isStop: boolean;
 }
 
-interface Waiting extends Walk {
+interface DelayedWalk extends WalkMessage {
   due: number;
 }
 
-/** All in milliseconds. What comes late by up to so much is still in time. */
-const RESERVE = 120;
-const LONGEST_WAIT = 300;
-/** Whoever has arrived takes what is nearly due at once, or walks on the spot for a moment until it comes. */
-const EARLY = 50;
-const PATIENCE = 250;
-/** So many ways of messages are remembered. */
-const MEMORY = 20;
-
-/** In pixels of the map: so near he slides to where he stopped, so near he walks there, from farther away he is put. */
-const SLIDE = 30;
-const SHORT_WALK = 120;
-const SLIDING = 0.1;
-/** Who turns often strays from his way. From so near he gets back to it by walking on. */
-const ASTRAY = 300;
+/** Milliseconds by which a message can be late without a visible halt, and the maximum delay of a message. */
+const MAX_JITTER_MS = 120;
+const MAX_DELAY_MS = 300;
+/**
+ * After its arrival at a point, an entity plays a message that is due in `EARLY_MS` at once. Otherwise it walks on the
+ * spot for `WAITING_MS` until the next one comes.
+ */
+const EARLY_MS = 50;
+const WAITING_MS = 250;
+/** Number of messages whose transmission times are stored. */
+const MAX_STORED_TIMES = 20;
 
 /**
- * Shows how others walk. Messages come unevenly: played when they arrive, they would make them halt and jump. So each
- * waits until all have the same delay, and the walk gets its rhythm back. In an arena they come just in time.
+ * Distances in pixels to the point where an entity has stopped. It slides there from a very short distance, walks from
+ * a short one, and is put there from farther away.
+ */
+const MAX_SLIDE_DISTANCE = 30;
+const MAX_WALK_DISTANCE = 120;
+const SLIDE_SECONDS = 0.1;
+/**
+ * Distance in pixels up to which an entity returns to its path by walking. Entities that turn often leave their path.
+ */
+const MAX_PATH_DISTANCE = 300;
+
+/**
+ * Shows the walks of other entities. Messages arrive irregularly, and entities would halt and jump if each was played
+ * at once. So messages are delayed until all have the same delay. In an arena, they arrive in time and aren't delayed.
  */
 export class Replay {
-  private readonly waiting: Waiting[] = [];
-  /** Arrival minus departure, on two clocks that needn't agree. */
-  private readonly ways: number[] = [];
+  private readonly delayedWalks: DelayedWalk[] = [];
+  /** Time of arrival minus time of sending, for the latest messages. The two clocks may differ. */
+  private readonly transmissionTimes: number[] = [];
   private stop?: WalkPoint;
-  private marksTimeUntil = 0;
+  private walksOnSpotUntil = 0;
 
   constructor(private readonly thing: Thing) {}
 
-  hear(walk: Walk): void {
+  addWalk(walk: WalkMessage): void {
     const now = SvrTimeUtils.clientTime;
-    this.waiting.push({ ...walk, due: this.thing.isArena ? now : this.dueOf(walk, now) });
+    this.delayedWalks.push({ ...walk, due: this.thing.isArena ? now : this.playTimeOf(walk, now) });
     this.onFrame();
   }
 
   onFrame(): void {
     const now = SvrTimeUtils.clientTime;
-    // Other players' clocks may say anything, even what is no number.
-    while (this.waiting.length && !(this.waiting[0]!.due > now)) this.playNext();
-    if (!this.marksTimeUntil || this.marksTimeUntil > now) return;
+    // The clocks of other clients may send any value, even `NaN`.
+    while (this.delayedWalks.length && !(this.delayedWalks[0]!.due > now)) this.playNext();
+    if (!this.walksOnSpotUntil || this.walksOnSpotUntil > now) return;
     if (this.thing.actions.isTravelling) this.thing.doNextAction();
-    this.marksTimeUntil = 0;
+    this.walksOnSpotUntil = 0;
   }
 
-  /** Something happens that came after all this. */
+  /** Plays all delayed messages at once, because something has happened after them. */
   flush(): void {
-    while (this.waiting.length) this.playNext();
-    this.marksTimeUntil = 0;
+    while (this.delayedWalks.length) this.playNext();
+    this.walksOnSpotUntil = 0;
   }
 
-  /** He is on the last pixels to where he has stopped. */
+  /** Whether the entity is on the last pixels before it stops. */
   get isStopping(): boolean {
     const { isMoving, target } = this.thing.actionComp;
     return isMoving && this.isStopAt(target.x, target.y);
   }
 
-  /** Tells whether he stops where he has arrived. */
+  /** Called on arrival at a point. Returns whether the entity stops there. */
   stopAt(px: number, py: number): boolean {
     const { stop, thing } = this;
     if (!stop || !this.isStopAt(px, py)) return false;
     this.stop = undefined;
-    // He may have begun something else on the way.
+    // The entity may have begun another action on the way.
     if (thing.actions.isTravelling) thing.notifyForceStopMove(stop.x, stop.y);
     return true;
   }
 
-  /** He has come to the end of a way. Tells whether he doesn't stand there. */
-  goOn(): boolean {
+  /** Called at the end of a path. Returns whether the entity continues to walk. */
+  continueWalk(): boolean {
     const now = SvrTimeUtils.clientTime;
-    if (this.waiting.length && this.waiting[0]!.due <= now + EARLY) {
+    if (this.delayedWalks.length && this.delayedWalks[0]!.due <= now + EARLY_MS) {
       this.playNext();
       return true;
     }
-    if (this.marksTimeUntil) return false;
-    this.marksTimeUntil = now + PATIENCE;
+    if (this.walksOnSpotUntil) return false;
+    this.walksOnSpotUntil = now + WAITING_MS;
     return true;
   }
 
-  private dueOf({ time }: Walk, now: number): number {
-    this.ways.push(now - time);
-    if (this.ways.length > MEMORY) this.ways.shift();
-    return Math.min(time + Math.min(...this.ways) + RESERVE, now + LONGEST_WAIT);
+  private playTimeOf({ time }: WalkMessage, now: number): number {
+    this.transmissionTimes.push(now - time);
+    if (this.transmissionTimes.length > MAX_STORED_TIMES) this.transmissionTimes.shift();
+    return Math.min(time + Math.min(...this.transmissionTimes) + MAX_JITTER_MS, now + MAX_DELAY_MS);
   }
 
   private isStopAt(px: number, py: number): boolean {
@@ -102,32 +110,32 @@ export class Replay {
   }
 
   private playNext(): void {
-    const { points, isStop } = this.waiting.shift()!;
+    const { points, isStop } = this.delayedWalks.shift()!;
     const [start] = points;
     this.stop = undefined;
-    this.marksTimeUntil = 0;
+    this.walksOnSpotUntil = 0;
     if (!start) return;
     if (isStop) {
-      this.halt(start);
+      this.stopEntity(start);
       return;
     }
     this.thing.removeAllWallPath();
-    if (this.distanceTo(start) > ASTRAY) this.thing.setPositionByMove(start.px, start.py);
+    if (this.distanceTo(start) > MAX_PATH_DISTANCE) this.thing.setPositionByMove(start.px, start.py);
     this.thing.addWalkPath(points);
   }
 
-  private halt(place: WalkPoint): void {
+  private stopEntity(place: WalkPoint): void {
     const { thing } = this;
     const distance = this.distanceTo(place);
     thing.removeAllWallPath();
-    // Who is held fast is held just there.
-    if (distance < 1 || distance > SHORT_WALK || !thing.canMove()) {
+    // An entity that can't move stays exactly where it was stopped.
+    if (distance < 1 || distance > MAX_WALK_DISTANCE || !thing.canMove()) {
       thing.setPositionByMove(place.px, place.py);
       thing.notifyForceStopMove(place.x, place.y);
       return;
     }
-    if (distance > SLIDE && !thing.isDead()) thing.walkTo(place);
-    else thing.actionComp.move2Pos(SLIDING, { x: place.px, y: place.py });
+    if (distance > MAX_SLIDE_DISTANCE && !thing.isDead()) thing.walkTo(place);
+    else thing.actionComp.move2Pos(SLIDE_SECONDS, { x: place.px, y: place.py });
     this.stop = place;
   }
 

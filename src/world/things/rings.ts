@@ -4,38 +4,38 @@ import { UISpineComp } from '../../ui/model/ui-spine-comp';
 import type { Point } from '../geometry/thing-utils';
 import type { SceneLayer } from '../scene/scene-layer';
 
-/** The size of a model that the ring fits as it is drawn. */
-const NORMAL = 100;
-const LARGEST = 4;
-/** Below all who stand on the map. */
-const LOWEST = -1;
+/** Size of a model for which the ring has its original size. */
+const NORMAL_SIZE = 100;
+const MAX_SCALE = 4;
+/** Draw order of the ring, below all entities. */
+const RING_ORDER = -1;
 
-const FRIENDLY = 'other/renwuxuanzhong';
-const HOSTILE = 'other/guaiwuxuanzhong_dibu';
-const ARROW = 'other/guaiwuxuanzhong_jiantou';
+const FRIENDLY_RING = 'other/renwuxuanzhong';
+const HOSTILE_RING = 'other/guaiwuxuanzhong_dibu';
+const HOSTILE_ARROW = 'other/guaiwuxuanzhong_jiantou';
 
-/** Shows who is the player's target: a ring on the ground, and an arrow over an enemy. */
+/** Marks the player's target: with a ring on the ground, and an arrow above an enemy. */
 export class Rings {
   private bottom?: UISpineComp;
   private top?: UISpineComp;
   private scale = 1;
 
-  /** `size`: that of the model, as it is drawn. */
+  /** Shows the ring. `size`: size of the model on the screen. */
   show(ground: SceneLayer, size: number, isHostile: boolean): void {
-    this.scale = Math.min(Math.round((size / NORMAL) * 10) / 10, LARGEST);
-    this.bottom ??= take(ground);
+    this.scale = Math.min(Math.round((size / NORMAL_SIZE) * 10) / 10, MAX_SCALE);
+    this.bottom ??= takeFromPool(ground);
     if (!this.bottom) return;
-    ground.setOrder(this.bottom.node, LOWEST);
+    ground.setOrder(this.bottom.node, RING_ORDER);
     this.bottom.node.scale.set(this.scale);
-    this.bottom.play(isHostile ? HOSTILE : FRIENDLY, 'animation');
+    this.bottom.play(isHostile ? HOSTILE_RING : FRIENDLY_RING, 'animation');
   }
 
-  /** `height`: that of all over which the arrow stands. */
-  point(above: Node, height: number): void {
-    this.top ??= take(above);
+  /** Shows the arrow. `height`: height of everything below it. */
+  showArrow(above: Node, height: number): void {
+    this.top ??= takeFromPool(above);
     this.top?.node.position.set(0, -height);
     this.top?.node.scale.set(this.scale);
-    this.top?.play(ARROW, 'animation');
+    this.top?.play(HOSTILE_ARROW, 'animation');
   }
 
   follow({ x, y }: Point): void {
@@ -48,7 +48,7 @@ export class Rings {
   }
 }
 
-function take(parent: Node): UISpineComp | undefined {
+function takeFromPool(parent: Node): UISpineComp | undefined {
   const node = PoolManager.create('SelectedEff');
   if (node) parent.addChild(node);
   return node?.getComponent(UISpineComp) ?? undefined;

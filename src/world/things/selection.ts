@@ -2,7 +2,7 @@ import { kinds } from './kinds';
 import { Rings } from './rings';
 import type { Thing } from './thing';
 
-/** Whether an entity is the player's target, and how that is seen on it. */
+/** Whether an entity is the player's target, and the marks that show it. */
 export class Selection {
   isSelected = false;
   private readonly rings = new Rings();
@@ -17,7 +17,7 @@ export class Selection {
     this.playSelectedAni();
   }
 
-  /** As large as the model is now. */
+  /** Shows the marks in the size that fits the current model. */
   playSelectedAni(): void {
     const { thing, rings } = this;
     const look = kinds.get(thing.type)?.rings?.(thing);
@@ -31,7 +31,7 @@ export class Selection {
       Math.max(thing.getTransHeight(), thing.spineComp.node.width) * thing.scale,
       isHostile,
     );
-    if (isHostile) rings.point(thing.mEffectNode!, thing.topHeight);
+    if (isHostile) rings.showArrow(thing.mEffectNode!, thing.topHeight);
     this.follow();
   }
 

@@ -1,8 +1,8 @@
-/** What an entity has to know of a skill to show it. */
+/** What the world needs to know of a skill to show it. */
 export interface SkillRow {
   id: number;
-  /** `SkillType` */
+  /** One of `SkillType`. */
   skillType: number;
-  /** 1: from afar. */
+  /** 1: the skill is used from a distance. */
   rangeType: number;
 }

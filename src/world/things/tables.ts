@@ -5,42 +5,42 @@ import { table } from '../../core/tables/table';
 interface ModelRow {
   id: string;
   name: string;
-  /** The model in `spine/monster/`. */
+  /** Name of the model in `spine/monster/`. */
   resId: string;
 }
 
-/** Also of pets and of what others summon. */
+/** A monster, a pet, or a creature that was summoned. */
 export interface CreatureRow extends ModelRow {
   scale: number;
-  /** 0: the model can't show how it dies. */
+  /** 0: the model has no animation for its death. */
   isDeadAct: number;
-  /** Heard when a fight begins. */
+  /** Sound that is played when a fight begins. */
   monsterVoice: string;
-  /** How strong it is: 10001 is common, 10004 a boss. */
+  /** Strength: 10001 is common, 10004 is a boss. */
   mainType: number;
   lv: number;
-  /** Its picture in `images/monsterhead/`. */
+  /** Name of the portrait in `images/monsterhead/`. */
   monsteHead: string;
-  /** What the ribbon says before it rushes; nothing in particular when it is empty. */
+  /** Text of the warning before the creature rushes forward. Empty: a general text. */
   rushTip: string;
 }
 
-/** An effect, when it begins, its draw order, where it hangs, and 1 when it loops. */
+/** An effect: its id, when it begins, draw order, position, and 1 if it loops. */
 export type TrapEffect = readonly string[];
 
 export interface TrapRow {
   id: string;
-  /** 0 shows what is added, 2 what lies above and below it, 1 nothing. */
+  /** 0: `addEffect` is shown; 2: `topEffect` and `bottomEffect`; 1: nothing. */
   disType: number;
   disPar1: number;
   disPar2: number;
-  /** 1: it goes along with whoever has laid it. */
+  /** 1: the trap moves with the character who has set it. */
   followOwner: number;
-  /** 1: it lies in a place of its own, else where its owner stands. */
+  /** 1: the trap has a position of its own. Otherwise it is where its owner stands. */
   releaseRule: number;
-  /** What whoever has laid it does when it goes off. */
+  /** Animations of the owner when the trap is triggered. */
   action?: readonly string[];
-  /** 1: its effects appear here and there. */
+  /** 1: the effects appear at changing positions. */
   topLoop: number;
   bottomLoop: number;
   addEffect: readonly TrapEffect[];
@@ -49,32 +49,32 @@ export interface TrapRow {
   bottomEffect: readonly TrapEffect[];
 }
 
-/** An effect, the milliseconds until it begins, its draw order, where on the body it hangs, and 1 when it loops. */
+/** An effect: its id, milliseconds until it begins, draw order, position on the body, and 1 if it loops. */
 export type BuffEffectEntry = readonly string[];
 
-/** Something that lasts on somebody: a curse, a shield, a shape. */
+/** A lasting effect on an entity, such as a curse, a shield or a transformation. */
 export interface BuffRow {
   id: string;
   name: string;
   desc: string;
-  /** In `images/bufficon/`. */
+  /** Name of the icon in `images/bufficon/`. */
   icon: string;
-  /** 1: whoever has it has a tile for it. */
+  /** 1: the buff is shown with an icon. */
   iconSwitch: number;
-  /** 1: it helps him, 0: it harms him. */
+  /** 1: the buff helps the entity; 0: it harms the entity. */
   causeType: number;
-  /** Milliseconds; -1: the client never ends it by itself. */
+  /** Duration in milliseconds. -1: only the server ends the buff. */
   lastTime: number;
   skillId: number;
-  /** Flags at the places of `BUFFTAG` and `OTHER_BUFFTAG`; that of `COLOR` is the colour itself. */
+  /** Flags, with the indexes in `BUFFTAG` and `OTHER_BUFFTAG`. At `COLOR`, there is a colour instead. */
   pars: readonly (number | string)[];
   pars_0: readonly (number | string)[];
-  /** Of several colours, the highest is shown. */
+  /** Of several buffs with a colour, the one with the highest number is shown. */
   showlv: number;
   buffEffect: readonly BuffEffectEntry[];
   hitEffect: readonly BuffEffectEntry[];
   removeEffect: readonly BuffEffectEntry[];
-  /** 1: a beam to somebody else. */
+  /** 1: the effect is a beam to another entity. */
   effectType: number;
   buffAct: readonly string[];
   removeAct: readonly string[];
@@ -82,19 +82,19 @@ export interface BuffRow {
   addedMagic: readonly string[];
   /** Skills that aren't cast automatically while the player has it. */
   withheldSkills?: readonly (number | string)[];
-  /** 1: its effect turns with the body. */
+  /** 1: the effect turns with the entity. */
   updateDir: number;
-  /** By how much its effect rises with whoever takes off, or sits up on a mount. */
+  /** Pixels by which the effect moves up when the entity takes off or mounts. */
   posHeight: number;
-  /** Percent for each time it lies on him: of his attack, of his spells, and of the harm that he is spared. */
+  /** Percent for each stack of the buff: more attack, more spell power, and less damage taken. */
   perLayer?: readonly number[];
 }
 
-/** Something to gather. */
+/** An object that can be gathered. */
 interface GatherableRow extends ModelRow {
   name: string;
   mainType: number;
-  /** What it gives; empty: nothing to carry. */
+  /** Id of the item that the player gets. Empty: none. */
   itemId: string;
 }
 

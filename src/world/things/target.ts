@@ -9,28 +9,28 @@ import { ThingManager } from './thing-manager';
 
 const { instance: events } = EventCenter;
 
-/** The nearest enemy of a kind (0: any) who can be selected, at most so many pixels of the map away. */
+/** Nearest enemy that can be selected, up to a distance in pixels of the map. `kind`: a `ThingType`, or 0 for all. */
 export function nearestEnemy(kind: number, distance: number, except: readonly unknown[] = []): Thing | undefined {
   const set = ThingManager.instance.setOf();
   const own = set?.own;
   if (!own) return undefined;
   let nearest: Thing | undefined;
   let least = distance ** 2;
-  // Whoever fights by himself looks round several times a second.
+  // Distances are compared without square roots, because auto-battle calls this several times a second.
   for (const thing of set.all()) {
     const farness = (thing.node.x - own.node.x) ** 2 + (thing.node.y - own.node.y) ** 2;
     if (farness > least || !(thing instanceof Thing)) continue;
-    if ((kind && thing.type !== kind) || !isPrey(thing) || except.includes(thing)) continue;
+    if ((kind && thing.type !== kind) || !isAttackable(thing) || except.includes(thing)) continue;
     nearest = thing;
     least = farness;
   }
   return nearest;
 }
 
-const isPrey = (thing: Thing): boolean =>
+const isAttackable = (thing: Thing): boolean =>
   thing.getData().getNumber(NET_ATT.net_pk_relation) === PK_RELATION.ENEMY && !thing.isDead() && thing.canSelected();
 
-/** If it was the player's target, he has none any more. */
+/** Clears the player's target, if it is this entity. */
 export function loseTarget(id: string): void {
   const { playerData } = GlobalData;
   if (playerData.attackTargetId === id) playerData.attackTargetId = null;
@@ -40,17 +40,17 @@ export function loseTarget(id: string): void {
   events.emit(EventType.VIEW_TARGET_CHANGE);
 }
 
-/** Somebody has died, and is seen to in so many seconds. `hasNoDeath`: the model can't show it. */
-export function die(id: string, killerId = '', delay = 0, hasNoDeath?: boolean): void {
+/** Lets an entity die, and shows its death after `delay` seconds. `hasNoDeath`: its model has no animation for that. */
+export function killEntity(id: string, killerId = '', delay = 0, hasNoDeath?: boolean): void {
   const thing = ThingManager.instance.getThing(id);
   if (thing) fall(thing, delay, hasNoDeath);
   loseTarget(id);
   events.emit(EventType.THING_DEAD, id, killerId);
 }
 
-/** Only that it is seen: in an arena nobody else has to know. */
-export const fall = (thing: Thing, delay: number, hasNoDeath = lacksDeath(thing)): void =>
+/** Shows a death without informing other modules, for fights in an arena. */
+export const fall = (thing: Thing, delay: number, hasNoDeath = hasNoDeathAnimation(thing)): void =>
   thing.notifyDead(delay, hasNoDeath);
 
-const lacksDeath = (thing: Thing): boolean =>
+const hasNoDeathAnimation = (thing: Thing): boolean =>
   creatureTable.get(thing.getData().getString(NET_ATT.net_template_id))?.isDeadAct === 0;

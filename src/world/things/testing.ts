@@ -16,7 +16,7 @@ import './register';
 /** Seconds that each animation of a served model takes. */
 export const ACT = 0.5;
 
-/** Models that can do all that there is, and do nothing that can be seen. */
+/** Serves models that have all animations, but show nothing. */
 export function serveModels(...paths: readonly string[]): void {
   const turn = { bones: { body: { rotate: [{ time: 0 }, { time: ACT, value: 9 }] } } };
   const model = {
@@ -44,7 +44,7 @@ class World extends WorldScene {
   override readonly isArena = false;
 }
 
-/** A world without a map, in which entities live. */
+/** Creates a world without a map, for entities. */
 export function openWorld() {
   const around = new Node('scene');
   around.setSize(750, 1334);
@@ -55,7 +55,7 @@ export function openWorld() {
   return ThingManager.instance.open(scene);
 }
 
-/** A bag with what every entity has; the rest is given. */
+/** Creates attributes of an entity. `values` replaces or adds to those that every entity has. */
 export function bagOf(id: string, values: Readonly<Record<number, AttValue>> = {}): NetData {
   const bag = new NetData();
   const all = {
@@ -71,7 +71,7 @@ export function bagOf(id: string, values: Readonly<Record<number, AttValue>> = {
   return bag;
 }
 
-/** Lets the time of the game pass, and looks at each of its frames. */
+/** Lets time pass in the game, and calls `look` in each frame. */
 export function pass(seconds: number, look: () => void = () => {}): void {
   for (let left = seconds; left > FRAME / 2; left -= FRAME) {
     SvrTimeUtils.onFrame(FRAME);

@@ -13,20 +13,20 @@ export interface Area extends Point {
   height: number;
 }
 
-const UNKNOWN_HEIGHT = 100;
-/** Not taken over one by one. */
-const PLACE: ReadonlySet<number> = new Set([NET_ATT.net_x, NET_ATT.net_y, NET_ATT.net_dir]);
-/** In cells. */
-const NEAR = 3;
+const DEFAULT_HEIGHT = 100;
+/** Attributes that `refresh` doesn't copy. */
+const POSITION_ATTRIBUTES: ReadonlySet<number> = new Set([NET_ATT.net_x, NET_ATT.net_y, NET_ATT.net_dir]);
+/** Difference in cells up to which `refresh` doesn't correct the position. */
+const MAX_POSITION_ERROR = 3;
 
-/** Whatever stands on a map: a bag of attributes on a cell. */
+/** Base class of everything that is on a map, with its attributes and its cell. */
 export class ThingBase extends MyComponent {
-  /** All that live in the same scene. Is there before `init`. */
+  /** All entities in the same scene. Set before `init` is called. */
   home!: ThingSet;
   isArena = false;
-  /** `ThingType` */
+  /** One of `ThingType`. */
   type = 0;
-  /** The server has said whether it is friend or foe. */
+  /** Whether the server has sent the entity's relation to the player. */
   isRelationGiven = false;
   /** Active buffs, by the ids of their rows. */
   readonly buffData = new Map<string, Buff>();
@@ -35,7 +35,7 @@ export class ThingBase extends MyComponent {
   protected _cellPosX = 0;
   protected _cellPosY = 0;
 
-  /** Before the node comes into the scene. */
+  /** Called before the node is added to the scene. */
   init(bag: NetData, isArena = false): void {
     this._netData = bag;
     this.isArena = isArena;
@@ -89,10 +89,10 @@ export class ThingBase extends MyComponent {
     }
   }
 
-  /** The bag holds the new value already. */
+  /** Called when an attribute has changed. `getData` returns the new values already. */
   updateAttValue(_key: number, _newValue: AttValue, _oldValue: AttValue): void {}
 
-  /** The player's own character. */
+  /** Whether this is the player's own character. */
   get isOwn(): boolean {
     return this.type === ThingType.THING_SELF;
   }
@@ -101,7 +101,7 @@ export class ThingBase extends MyComponent {
     return this._netData.getBoolen(NET_ATT.net_dead);
   }
 
-  // What buffs let it do
+  // Restrictions by buffs
 
   canMove(): boolean {
     return !this._netData.getNumber(NET_ATT.net_disable_move);
@@ -140,37 +140,37 @@ export class ThingBase extends MyComponent {
   }
 
   getModelHeight(): number {
-    return UNKNOWN_HEIGHT;
+    return DEFAULT_HEIGHT;
   }
 
-  /** The player taps it; what comes of it is decided elsewhere. */
+  /** Called when the player taps the entity. `PlayerControl` decides what the character does then. */
   doMouseClick(): void {}
 
-  /** In every frame, also while nothing of it can be seen. */
+  /** Called in every frame, also while the entity isn't visible. */
   onFrame(_seconds: number): void {}
 
-  /** What can't be seen from here isn't drawn, though it lives on. */
-  hideBeyond(_view: Readonly<Area>): void {}
+  /** Stops drawing the entity while it is outside the view. */
+  cullOutside(_view: Readonly<Area>): void {}
 
-  /** Its name plate. */
+  /** Name plate of the entity. */
   get mHead(): Head | undefined {
     return undefined;
   }
 
-  /** Puts its name plate among the others. */
+  /** Updates the draw order of the name plate. */
   sortHead(): void {}
 
-  /** The server has told of it anew, though it is there already. */
+  /** Called when the server has sent the attributes of the entity again. */
   refresh(bag: NetData): void {
     for (const [key, value] of bag.entries()) {
-      if (!PLACE.has(key) && this._netData.getValue(key) !== value) this.setAttValue(key, value);
+      if (!POSITION_ATTRIBUTES.has(key) && this._netData.getValue(key) !== value) this.setAttValue(key, value);
     }
     const [x, y] = [bag.getNumber(NET_ATT.net_x), bag.getNumber(NET_ATT.net_y)];
-    // Who walks is shown a little later than he is.
-    if (Math.max(Math.abs(x - this.logicX), Math.abs(y - this.logicY)) > NEAR) this.setLogicPos(x, y);
+    // A walking entity is shown slightly behind its real position.
+    if (Math.max(Math.abs(x - this.logicX), Math.abs(y - this.logicY)) > MAX_POSITION_ERROR) this.setLogicPos(x, y);
   }
 
-  /** It leaves the world. */
+  /** Removes the entity from the world. */
   dispose(): void {
     this.destroy();
   }

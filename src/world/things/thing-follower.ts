@@ -2,24 +2,27 @@ import { NET_ATT } from '../../core/record/net-att';
 import { ThingUtils } from '../geometry/thing-utils';
 import { Thing } from './thing';
 
-/** In pixels of the map: its place beside its owner, how far he may go ahead, and from where it jumps to him. */
-const BESIDE = 80;
-const LEASH = 150;
-const FAR = 900;
-/** Seconds until it looks again where its owner is. */
-const LOOK = 0.15;
-/** Faster than he, or it would never come up with him. */
-const HASTE = 1.2;
+/**
+ * Distances in pixels of the map: from a pet to its owner when it stands beside him, from which it follows, and from
+ * which it jumps to him.
+ */
+const SIDE_DISTANCE = 80;
+const FOLLOW_DISTANCE = 150;
+const JUMP_DISTANCE = 900;
+/** Seconds between two checks where the owner is. */
+const CHECK_SECONDS = 0.15;
+/** Speed of the pet compared with its owner's. It has to be faster to catch up. */
+const SPEED_FACTOR = 1.2;
 
-/** A pet. It goes where its owner goes, without the server having to say so. */
+/** A pet. It follows its owner without messages from the server. */
 export class ThingFollower extends Thing {
-  private untilLook = 0;
+  private untilCheck = 0;
 
   override onFrame(seconds: number): void {
     super.onFrame(seconds);
-    this.untilLook -= seconds;
-    if (this.untilLook > 0) return;
-    this.untilLook = LOOK;
+    this.untilCheck -= seconds;
+    if (this.untilCheck > 0) return;
+    this.untilCheck = CHECK_SECONDS;
     this.follow();
   }
 
@@ -28,18 +31,18 @@ export class ThingFollower extends Thing {
     if (!owner || this.isDead() || !this.canMove()) return;
     const { x, y } = this.node;
     const distance = Math.hypot(owner.node.x - x, owner.node.y - y);
-    // On the side from which it comes, so that it never walks through him.
-    const px = owner.node.x + (x < owner.node.x ? -BESIDE : BESIDE);
+    // The pet stays on the side from which it comes, so that it never walks through its owner.
+    const px = owner.node.x + (x < owner.node.x ? -SIDE_DISTANCE : SIDE_DISTANCE);
     const py = owner.node.y;
     if (owner.isMoving()) {
-      if (distance < (this.isMoving() ? BESIDE : LEASH)) return;
-    } else if (Math.hypot(px - x, py - y) < 1 || (distance < LEASH && this.isWall(px, py))) return;
-    if (distance > FAR) {
+      if (distance < (this.isMoving() ? SIDE_DISTANCE : FOLLOW_DISTANCE)) return;
+    } else if (Math.hypot(px - x, py - y) < 1 || (distance < FOLLOW_DISTANCE && this.isWall(px, py))) return;
+    if (distance > JUMP_DISTANCE) {
       this.setPositionByMove(px, py);
       this.doStand();
       return;
     }
-    this._netData.setValue(NET_ATT.net_speed, owner.getData().getNumber(NET_ATT.net_speed) * HASTE);
+    this._netData.setValue(NET_ATT.net_speed, owner.getData().getNumber(NET_ATT.net_speed) * SPEED_FACTOR);
     this.walkTo({ ...ThingUtils.pixesPos2LogicPos(px, py), px, py });
   }
 

@@ -12,14 +12,14 @@ import { HeadItem } from '../heads/head-item';
 import { PickManager } from './pick-manager';
 import { ThingBase } from './thing-base';
 
-const ICON = 48;
-/** Seconds of its fall, and then until the player takes what is his. */
-const FALL = 0.5;
-const REST = 0.6;
-const HEIGHT = 90;
-const FLIGHT = 0.25;
+const ICON_SIZE = 48;
+/** Seconds for which an item falls, and then lies on the ground until its owner picks it up. */
+const FALL_SECONDS = 0.5;
+const PICK_UP_DELAY_SECONDS = 0.6;
+const FALL_HEIGHT = 90;
+const FLIGHT_SECONDS = 0.25;
 
-/** Something that lies on the ground for whoever it belongs to. */
+/** An item on the ground. Its owner picks it up automatically. */
 export class ThingItem extends ThingBase {
   /** The cell from which it falls. */
   origin = { x: 0, y: 0 };
@@ -33,15 +33,15 @@ export class ThingItem extends ThingBase {
     this.home.scene.itemNode.setOrder(this.node, goal.y);
     this.node.addChild(this.picture);
     this.showIcon();
-    move(this.node).to(FALL, goal).start();
+    move(this.node).to(FALL_SECONDS, goal).start();
     move(this.picture)
-      .to(FALL / 2, { y: -HEIGHT }, 'quadOut')
-      .to(FALL / 2, { y: 0 }, 'quadIn')
+      .to(FALL_SECONDS / 2, { y: -FALL_HEIGHT }, 'quadOut')
+      .to(FALL_SECONDS / 2, { y: 0 }, 'quadIn')
       .start();
     const owner = this._netData.getString(NET_ATT.net_owner_id);
     const isOwn = !owner || owner === GlobalData.selfId;
-    this.scheduleOnce(() => this.showName(), FALL);
-    if (isOwn) this.scheduleOnce(() => PickManager.getInstance().pick(this.id), FALL + REST);
+    this.scheduleOnce(() => this.showName(), FALL_SECONDS);
+    if (isOwn) this.scheduleOnce(() => PickManager.getInstance().pick(this.id), FALL_SECONDS + PICK_UP_DELAY_SECONDS);
   }
 
   override onDestroy(): void {
@@ -53,11 +53,11 @@ export class ThingItem extends ThingBase {
     return this.head.dataSource && this.head;
   }
 
-  /** Somebody has taken it: it flies to him. */
+  /** Flies to the player who has picked up the item. */
   flyTo({ x, y }: { x: number; y: number }): void {
     this.head.visible = false;
     move(this.node)
-      .to(FLIGHT, { x, y: y - HEIGHT / 2, alpha: 0.4 }, 'quadIn')
+      .to(FLIGHT_SECONDS, { x, y: y - FALL_HEIGHT / 2, alpha: 0.4 }, 'quadIn')
       .call(() => this.home.remove(this.id))
       .start();
   }
@@ -67,7 +67,7 @@ export class ThingItem extends ThingBase {
     this.home.scene.headNode.addChild(this.head.node);
     this.home.scene.headNode.setOrder(this.head.node, y);
     this.head.dataSource = this._netData;
-    this.head.setPos(x, y - ICON);
+    this.head.setPos(x, y - ICON_SIZE);
   }
 
   private showIcon(): void {
@@ -76,7 +76,7 @@ export class ThingItem extends ThingBase {
     const path = DownLoadUtils.getImgUrl(item.iconId, 'png', IMG_URL_TYPE.WUPING_ICON);
     this.hold = TextureCache.getInstance().loadIconImg(path, (_, texture) => {
       const icon = new Sprite({ texture, anchor: { x: 0.5, y: 1 } });
-      icon.setSize(ICON);
+      icon.setSize(ICON_SIZE);
       this.picture.addChild(icon);
     });
   }

@@ -14,25 +14,25 @@ interface Disposable {
   dispose(): void;
 }
 
-/** Weapons that are swung with one hand, by their `mainType`. */
+/** `mainType` of weapons for one hand. */
 const ONE_HANDED: readonly number[] = [2, 3];
 const { ENEMY } = PK_RELATION;
 export const PLAYERS: readonly number[] = [ThingType.THING_USER, ThingType.THING_CLONE];
-/** Who stands there to be talked to, or opened. */
-const SERVING: readonly number[] = [ThingType.THING_NPC, ThingType.THING_COLLECT];
+/** Entities that the player can talk to or open. */
+const INTERACTIVE_KINDS: readonly number[] = [ThingType.THING_NPC, ThingType.THING_COLLECT];
 
-/** Knows every entity, in the world and in the arena that is shown. */
+/** Gives access to all entities, in the player's world and in the arena that is shown. */
 export class ThingManager {
   static readonly instance = new ThingManager();
   private world?: ThingSet;
   private arena?: ThingSet;
 
-  /** With which action somebody strikes who holds these items. */
+  /** Animation with which a character attacks who holds these items. */
   static getActionByWeapon(main: string, _off: string): string {
     return ONE_HANDED.includes(gearTable.get(main)?.mainType ?? 0) ? ActionType.ONE_HANDED : 'attack';
   }
 
-  /** From now on entities live in this scene. */
+  /** Creates the list of entities for a scene, which replaces the one of the previous world or arena. */
   open(scene: WorldScene): ThingSet {
     const set = this.setOf(scene.isArena);
     if (set?.scene === scene) return set;
@@ -51,12 +51,12 @@ export class ThingManager {
     return this.setOf(isArena)?.getThing(id);
   }
 
-  /** Also traps and what lies on the ground. */
+  /** Finds an entity of any kind, traps and items on the ground included. */
   getThingBase(id: string): ThingBase | undefined {
     return this.setOf()?.get(id);
   }
 
-  /** 0 is any kind. */
+  /** Finds entities that have a model, by `ThingType`. 0: all. */
   getThingByType(kind: number, _flag = false, isArena = false): Thing[] {
     const all = [...(this.setOf(isArena)?.all() ?? [])];
     return all.filter((thing): thing is Thing => thing instanceof Thing && (!kind || thing.type === kind));
@@ -66,30 +66,33 @@ export class ThingManager {
     return this.getThingByType(kind).filter(({ logicX, logicY }) => logicX === x && logicY === y);
   }
 
-  // Whom a skill hits. Points are pixels of the map, sizes count in units of range. The player himself and the dead
-  // are never among them.
+  // Targets of skills. Points are in pixels of the map, sizes in the units of skills. The player himself and the dead
+  // aren't included.
 
   getAroundThings(kind: number, x?: number, y?: number, radius?: number): Thing[] {
     if (x === undefined || y === undefined || radius === undefined) return this.getThingByType(kind);
-    return this.find(kind, circle({ x, y }, radius));
+    return this.findTargets(kind, circle({ x, y }, radius));
   }
 
   getRectangeThings(kind: number, x: number, y: number, length: number, width: number, dir: number): Thing[] {
-    return this.find(kind, rectangle({ x, y }, length, width, dir));
+    return this.findTargets(kind, rectangle({ x, y }, length, width, dir));
   }
 
   getSectorThings(kind: number, x: number, y: number, radius: number, angle: number, dir: number): Thing[] {
-    return this.find(kind, sector({ x, y }, radius, angle, dir));
+    return this.findTargets(kind, sector({ x, y }, radius, angle, dir));
   }
 
-  /** Who stands at a point of the stage: of several, whoever is in front. No passer-by hides a chest, or who has a quest. */
+  /**
+   * Finds the entity at a point of the stage, and the front one of several. Other players don't hide NPCs and objects
+   * behind them, unless they are enemies.
+   */
   getTouchThing(point: Point): Thing | undefined {
     const touched = this.getThingByType(0)
       .filter((thing) => thing.isTouched(point))
       .sort((a, b) => b.node.y - a.node.y);
     const [first] = touched;
     const isInTheWay = first && PLAYERS.includes(first.type) && first.getAttValue(NET_ATT.net_pk_relation) !== ENEMY;
-    return (isInTheWay && touched.find(({ type }) => SERVING.includes(type))) || first;
+    return (isInTheWay && touched.find(({ type }) => INTERACTIVE_KINDS.includes(type))) || first;
   }
 
   removeThing(id: string): void {
@@ -98,7 +101,7 @@ export class ThingManager {
 
   // What skills show
 
-  /** An effect without a place of its own lies on the ground. */
+  /** Adds an effect. Without a parent, it is placed on the ground. */
   addEffect(effect: EffectSpineComponent, isArena = false): void {
     const set = this.setOf(isArena);
     if (!effect.node.parent) set?.scene.mapEffectNode.addChild(effect.node);
@@ -126,12 +129,12 @@ export class ThingManager {
     this.setOf(isArena)?.removeTrail(id);
   }
 
-  /** The player has another group: who is friend, and who is foe? */
+  /** Updates who is friend or enemy, after the player's group has changed. */
   refreshPkRelation(): void {
     this.setOf()?.refreshRelations();
   }
 
-  private find(kind: number, isWithin: (point: Point) => boolean): Thing[] {
+  private findTargets(kind: number, isWithin: (point: Point) => boolean): Thing[] {
     return this.getThingByType(kind).filter(
       (thing) => thing.type !== ThingType.THING_SELF && !thing.isDead() && isWithin(thing.node),
     );

@@ -13,14 +13,14 @@ import { FlutTextComp } from '../heads/flut-text-comp';
 import { creatureTable } from './tables';
 import { Thing, type WalkPoint } from './thing';
 
-const EXPERIENCE = { fontSize: 22, color: FlutTextColor.Exp, outlineWidth: 2 };
-const IN_THE_AIR: readonly string[] = [ActionType.FLY, ActionType.IDLE_FLY];
-/** A place in the world that nobody shall see. */
-const UNSEEN = 'Mb600102';
-/** The camera goes back when this boss grows angry. */
-const GIANT = 'T_Bs5006001';
+const XP_STYLE = { fontSize: 22, color: FlutTextColor.Exp, outlineWidth: 2 };
+const FLYING_ACTIONS: readonly string[] = [ActionType.FLY, ActionType.IDLE_FLY];
+/** Id of a creature that only marks a position, and must stay invisible. */
+const INVISIBLE_ID = 'Mb600102';
+/** Id of a boss. The camera zooms out when it becomes enraged. */
+const ZOOM_BOSS_ID = 'T_Bs5006001';
 
-/** A monster, a boss, or a creature that somebody has summoned. It walks the ways that the server sends, step by step. */
+/** A monster, a boss or a summoned creature. It walks along the points that the server sends. */
 export class ThingMonster extends Thing {
   private readonly mStepList: WalkPoint[] = [];
 
@@ -31,7 +31,7 @@ export class ThingMonster extends Thing {
   }
 
   protected override get ownOpacity(): number {
-    return this.tempId === UNSEEN ? 0 : super.ownOpacity;
+    return this.tempId === INVISIBLE_ID ? 0 : super.ownOpacity;
   }
 
   private get tempId(): string {
@@ -53,7 +53,7 @@ export class ThingMonster extends Thing {
     this.mStepList.length = 0;
   }
 
-  /** On the cell where it is. */
+  /** Stops on the current cell. */
   override cancleMoving(): void {
     this.removeAllWallPath();
     if (this.isMoving()) this.notifyStopMove();
@@ -62,15 +62,15 @@ export class ThingMonster extends Thing {
   updateBuffEff(): void {
     if (this.isDead()) return;
     if (!this.canMove()) {
-      this.flushWalk();
+      this.playDelayedSteps();
       this.cancleMoving();
-    } else if (this.needFly && !IN_THE_AIR.includes(this.actionType)) this.doStand();
-    this.holdPose();
+    } else if (this.needFly && !FLYING_ACTIONS.includes(this.actionType)) this.doStand();
+    this.updateFrozenPose();
     this.updateShown();
     this.checkSkillInterrupt(InterruptType.BUFF);
   }
 
-  /** 1: the buff has begun. */
+  /** Called when buffs have begun (`type` 1) or ended. */
   onRefreshBuff(changes: readonly { tId: string | number; type: number }[]): void {
     if (this.isDead() || this._netData.getNumber(NET_ATT.net_pk_relation) !== PK_RELATION.ENEMY) return;
     const fights = String(BUFF_IDS.CombatStateMonster);
@@ -79,18 +79,18 @@ export class ThingMonster extends Thing {
       if (voice) AudioManager.getInstance().playSound(voice);
     }
     const isAngry = changes.some(({ tId, type }) => Number(tId) === BUFF_IDS.Shx && type === 1);
-    if (isAngry && this.tempId === GIANT) {
+    if (isAngry && this.tempId === ZOOM_BOSS_ID) {
       EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, GlobalConfig.zoomScene);
     }
   }
 
-  /** The player has killed it. */
+  /** Shows the XP that the player gets for killing the monster. */
   showExperience(): void {
     const experience = this._netData.getNumber(NET_ATT.net_monsterExp);
-    if (experience > 0) FlutTextComp.playText(this, `XP: ${experience}`, 800, EXPERIENCE, 2);
+    if (experience > 0) FlutTextComp.playText(this, `XP: ${experience}`, 800, XP_STYLE, 2);
   }
 
-  /** Buffs and whoever tests the game can hide it. */
+  /** Updates the visibility. Buffs can hide a monster, and a GM command hides all. */
   updateShown(): void {
     if (!this.isDead()) this.isShown = this.canShow() && SetManager.getRuntimeConfig('showMonster') === 1;
   }

@@ -16,30 +16,30 @@ interface Disposable {
   dispose(): void;
 }
 
-/** Follows an entity as a row of pale copies. */
+/** Pale copies that follow an entity. */
 export interface Trail extends Disposable {
   notifyUseSkill(action: string, dir: number): void;
 }
 
-/** Seconds between two looks at which name covers which: each change means that all are drawn anew. */
-const SORTING = 0.25;
+/** Seconds between two updates of the name plates. Each change of their order redraws all of them. */
+const UPDATE_SECONDS = 0.25;
 
-/** All who live in one scene, the world's or an arena's, and what skills show there. */
+/** All entities in a scene, which is the player's world or an arena, and the effects of their skills. */
 export class ThingSet extends Component {
   scene!: WorldScene;
-  /** On the map, from their beginning to their end. */
+  /** Effects on the map that are shown at the moment. */
   readonly effects = new Set<Disposable>();
   readonly skillEffects = new Set<Disposable>();
   private readonly things = new Map<string, ThingBase>();
-  /** The same for every frame, made anew when somebody has come or gone. */
-  private list: readonly ThingBase[] = [];
-  private isListed = true;
+  /** List of all entities for the loop in each frame. Replaced when an entity has come or gone. */
+  private frameList: readonly ThingBase[] = [];
+  private isListCurrent = true;
   private readonly trails = new Map<string, Trail>();
   private readonly names = new Names();
-  private untilSorted = 0;
+  private untilUpdate = 0;
   private age = 0;
 
-  /** A fight is shown there, and not the world in which the player is. */
+  /** Whether the scene is an arena, where a fight is shown, and not the player's world. */
   get isArena(): boolean {
     return this.scene.isArena;
   }
@@ -53,7 +53,7 @@ export class ThingSet extends Component {
     return this.things.get(id);
   }
 
-  /** Only who has a model and acts. */
+  /** Finds an entity with a model. Items and traps have none. */
   getThing(id: string): Thing | undefined {
     const thing = this.things.get(id);
     return thing instanceof Thing ? thing : undefined;
@@ -64,8 +64,8 @@ export class ThingSet extends Component {
   }
 
   /**
-   * Makes the entity that the bag describes. One that is there already is brought up to date, and stays. `prepare` runs
-   * before anything of it is seen.
+   * Creates the entity with these attributes. If it exists, it is updated instead. `prepare` is called before the
+   * entity is visible.
    */
   add(bag: NetData, prepare?: (thing: ThingBase) => void): ThingBase | undefined {
     const id = bag.getString(NET_ATT.net_id);
@@ -80,7 +80,7 @@ export class ThingSet extends Component {
     thing.name = id;
     thing.init(bag, this.isArena);
     this.things.set(id, thing);
-    this.isListed = false;
+    this.isListCurrent = false;
     prepare?.(thing);
     bag.setValue(NET_ATT.net_pk_relation, relationOf(thing));
     const { itemNode, thingNode } = this.scene;
@@ -90,12 +90,12 @@ export class ThingSet extends Component {
 
   remove(id: string): void {
     const thing = this.things.get(id);
-    this.isListed = !this.things.delete(id) && this.isListed;
+    this.isListCurrent = !this.things.delete(id) && this.isListCurrent;
     this.removeTrail(id);
     if (thing?.isValid) thing.dispose();
   }
 
-  /** Everybody leaves, but for the player's own character. */
+  /** Removes all entities except for the player's own character. */
   clear(): void {
     for (const { id, type } of [...this.things.values()]) if (type !== ThingType.THING_SELF) this.remove(id);
     for (const list of [this.effects, this.skillEffects]) {
@@ -104,7 +104,7 @@ export class ThingSet extends Component {
     }
   }
 
-  /** The map is known by now, or another one. */
+  /** Called when the cells of the map are known, or have changed. */
   refreshCells(): void {
     for (const thing of this.things.values()) {
       if (thing instanceof Thing) thing.updateCellState(thing.logicX, thing.logicY);
@@ -128,13 +128,13 @@ export class ThingSet extends Component {
     this.trails.delete(id);
   }
 
-  /** The copies do what the entity does. */
-  tellTrail(id: string, action: string, dir: number): void {
+  /** Lets the copies of an entity do the same as the entity. */
+  notifyTrail(id: string, action: string, dir: number): void {
     if (action === ActionType.DIE) this.removeTrail(id);
     else this.trails.get(id)?.notifyUseSkill(action, dir);
   }
 
-  // Friends and foes
+  // Friends and enemies
 
   refreshRelations(): void {
     for (const thing of this.things.values()) {
@@ -143,16 +143,16 @@ export class ThingSet extends Component {
     }
   }
 
-  /** Whether players fight each other where it stands. */
-  mayFight({ logicX, logicY }: ThingBase): boolean {
+  /** Whether players may fight each other where the entity is. */
+  isInFightingArea({ logicX, logicY }: ThingBase): boolean {
     return this.scene.map.isFightingArea(logicX, logicY);
   }
 
   // Frames
 
   override update(seconds: number): void {
-    if (!this.isListed) this.listAnew();
-    const { list } = this;
+    if (!this.isListCurrent) this.updateList();
+    const { frameList: list } = this;
     for (let i = 0; i < list.length; i++) {
       const thing = list[i]!;
       if (!thing.isValid) continue;
@@ -164,21 +164,21 @@ export class ThingSet extends Component {
     }
   }
 
-  /** The camera has moved by now. */
+  /** Called after the camera has moved. */
   override lateUpdate(seconds: number): void {
-    const { list } = this;
+    const { frameList: list } = this;
     const { view } = this.scene.camera;
     this.age += seconds;
-    this.untilSorted -= seconds;
-    const isSorted = this.untilSorted > 0;
-    if (!isSorted) this.untilSorted = SORTING;
+    this.untilUpdate -= seconds;
+    const isSorted = this.untilUpdate > 0;
+    if (!isSorted) this.untilUpdate = UPDATE_SECONDS;
     for (let i = 0; i < list.length; i++) {
       const thing = list[i]!;
       if (!thing.isValid) continue;
-      thing.hideBeyond(view);
+      thing.cullOutside(view);
       if (!isSorted) thing.sortHead();
     }
-    if (!isSorted) this.names.share(list, this.own, this.age);
+    if (!isSorted) this.names.updatePlates(list, this.own, this.age);
   }
 
   override onDestroy(): void {
@@ -186,11 +186,14 @@ export class ThingSet extends Component {
     this.trails.clear();
   }
 
-  /** Somebody has come or gone. Those who belong to him may have come first. */
-  private listAnew(): void {
-    this.list = [...this.things.values()];
-    this.isListed = true;
-    this.untilSorted = 0;
+  /**
+   * Updates the list after an entity has come or gone. A pet may arrive before its owner, so all relations are updated
+   * too.
+   */
+  private updateList(): void {
+    this.frameList = [...this.things.values()];
+    this.isListCurrent = true;
+    this.untilUpdate = 0;
     this.refreshRelations();
   }
 }

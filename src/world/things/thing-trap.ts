@@ -6,14 +6,14 @@ import { worldServices } from '../services';
 import { type TrapEffect, trapTable } from './tables';
 import { ThingBase } from './thing-base';
 
-/** Seconds after its end until a trap vanishes whose end nobody has told. */
-const SPARE = 3;
+/** Seconds after which a trap is removed whose end the server hasn't reported. */
+const REMOVAL_DELAY_SECONDS = 3;
 
 type Effects = readonly TrapEffect[];
 
-/** What a skill leaves on the ground. */
+/** A trap, or something else that a skill leaves on the ground. */
 export class ThingTrap extends ThingBase {
-  /** What can be seen of it now. */
+  /** Effects that are visible at the moment. */
   readonly trapEffs: { dispose(): void }[] = [];
   private removeEffect: Effects = [];
   private addEffect: Effects = [];
@@ -49,7 +49,7 @@ export class ThingTrap extends ThingBase {
     this._disPar2 = par2;
   }
 
-  /** The loops are 1 for what appears here and there. */
+  /** `topLoop`, `bottomLoop`: 1 for effects that appear at changing positions. */
   initTrapEffects(add: Effects, remove: Effects, top: Effects, bottom: Effects, topLoop = 0, bottomLoop = 0): void {
     if (add.length) this.addEffect = add;
     if (remove.length) this.removeEffect = remove;
@@ -74,7 +74,7 @@ export class ThingTrap extends ThingBase {
     this.show(this.bottomEffect, this.bottomLoop);
   }
 
-  /** It has gone off. */
+  /** Shows the effects of a trap that has been triggered. */
   playEndEffect(): void {
     if (!this.removeEffect.length) return;
     this.clear();
@@ -83,7 +83,8 @@ export class ThingTrap extends ThingBase {
 
   override onFrame(seconds: number): void {
     this.timer += seconds;
-    if (this.timer > this._netData.getNumber(NET_ATT.net_trap_leftTime) / 1000 + SPARE) this.home.remove(this.id);
+    if (this.timer > this._netData.getNumber(NET_ATT.net_trap_leftTime) / 1000 + REMOVAL_DELAY_SECONDS)
+      this.home.remove(this.id);
   }
 
   override onDestroy(): void {

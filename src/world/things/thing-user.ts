@@ -17,9 +17,9 @@ import { arm } from './arm';
 import { ReliveWaitEff } from './relive-wait-eff';
 import { Thing } from './thing';
 
-const SPRINGS_UP = 20010;
+const ICE_SHELL_SKILL_ID = 20010;
 
-/** A character of a player, or a partner of his. */
+/** The character of a player, or a partner. */
 export class ThingUser extends Thing {
   private readonly weapons = new Weapons(this.spineComp);
   private reliveEffComp?: ReliveWaitEff;
@@ -46,22 +46,22 @@ export class ThingUser extends Thing {
   override updateAttValue(key: number, newValue: AttValue, oldValue: AttValue): void {
     super.updateAttValue(key, newValue, oldValue);
     if (key === NET_ATT.net_weapon) {
-      // Who fights in an arena may be in the world as well, and hold something else there.
+      // A fighter in an arena may exist in the world too, with other weapons.
       if (this.isArena) this.onWeaponChanged();
       else EventCenter.instance.emit(EventType.WEAPON_CHANGED, this.id);
     } else if (key === NET_ATT.net_mountId) this.changeMount();
   }
 
-  /** Where players fight each other, friends and foes are others. */
+  /** Updates who is friend or enemy when the character enters or leaves an area where players may fight. */
   override updateCellState(x: number, y: number): void {
     super.updateCellState(x, y);
-    const mayFight = this.home.mayFight(this);
+    const mayFight = this.home.isInFightingArea(this);
     if (mayFight === this.isInFightingArea) return;
     this.isInFightingArea = mayFight;
     this.home.refreshRelations();
   }
 
-  /** Without a cell he stops just where he is. */
+  /** Stops the character on a cell. Without one, he stays exactly where he is. */
   override notifyStopMove(x?: number, y?: number): void {
     if (x !== undefined && y !== undefined) {
       super.notifyStopMove(x, y);
@@ -96,15 +96,15 @@ export class ThingUser extends Thing {
     return this._netData.getNumber(NET_ATT.net_mountId) !== 0;
   }
 
-  /** Only the player's own character asks for it. */
+  /** Mounting and dismounting. Only `ThingPlayer` requests them. */
   rideMount(): void {}
   unRideMount(): void {}
 
-  /** The server has let him mount. */
+  /** Called when the server lets the character mount. */
   onRideMount(): void {
     if (!this.hasMount || this.isRiding) return;
     this.showRiding(true);
-    // He may have died since he asked for it.
+    // The character may have died since the request.
     if (this.isDead()) this.unRideMount();
   }
 
@@ -118,7 +118,7 @@ export class ThingUser extends Thing {
 
   override notifyTurnDir(dir: number, side?: number): void {
     super.notifyTurnDir(dir, side);
-    this.riding.turn();
+    this.riding.updateDirection();
   }
 
   override onAct(type: string, dir: number): void {
@@ -143,7 +143,7 @@ export class ThingUser extends Thing {
 
   onWeaponChanged(): void {
     if (!this.isDead() && this.spineComp.skeleton.data) arm(this.weapons, this._netData);
-    this.riding.dress();
+    this.riding.updateGear();
   }
 
   updateSkin(): void {
@@ -151,20 +151,21 @@ export class ThingUser extends Thing {
     this.riding.updateMountModel();
   }
 
-  /** A buff has begun or ended. */
+  /** Called when a buff has begun or ended. */
   updateBuffEff(skillId: number): void {
     if (this.isDead()) return;
     this.isShown = this.canShow();
     this.checkSkillInterrupt(InterruptType.BUFF);
     if (!this.canMove()) {
-      this.flushWalk();
+      this.playDelayedSteps();
       if (this.isMoving()) this.notifyStopMove();
     }
-    this.holdPose();
-    if (this.canAction() && skillId === SPRINGS_UP && this.actions.isStanding) this.spineComp.act(ActionType.STAND);
+    this.updateFrozenPose();
+    if (this.canAction() && skillId === ICE_SHELL_SKILL_ID && this.actions.isStanding)
+      this.spineComp.act(ActionType.STAND);
   }
 
-  /** Only partners get up by themselves. */
+  /** Shows the countdown to the revival. Only partners revive by themselves. */
   playReliveWaitAnim(): void {
     if (!this.isDead() || this.reliveEffComp || !this._netData.getString(NET_ATT.net_masterName)) return;
     this.reliveEffComp = new ReliveWaitEff();

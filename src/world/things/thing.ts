@@ -25,7 +25,7 @@ import { showHealing } from './healing';
 import { kinds } from './kinds';
 import { isLord } from './look';
 import { NamePlate } from './name-plate';
-import { Replay, type Walk } from './replay';
+import { Replay, type WalkMessage } from './replay';
 import { Selection } from './selection';
 import type { SkillRow } from './skill-row';
 import { type Area, ThingBase } from './thing-base';
@@ -33,64 +33,64 @@ import { type Area, ThingBase } from './thing-base';
 declare module '../../core/events/event-center' {
   interface EventArgs {
     THING_MOVE_END: [id: string, thing: Thing];
-    /** Who killed it may be unknown. */
+    /** `killerId` is empty if the killer isn't known. */
     THING_DEAD: [id: string, killerId: string];
     NPC_LEAVE_VISUAL: [id: string];
-    /** Of somebody who fights in an arena. */
+    /** An attribute of a fighter in an arena has changed. */
     ATTR_ROBOT_CHANGE: [key: number, newValue: AttValue, oldValue: AttValue];
   }
 }
 
-/** A point of a walk: a cell, and the same place in pixels of the map. */
+/** A point on a walk, as a cell and in pixels of the map. */
 export interface WalkPoint extends Point {
   px: number;
   py: number;
 }
 
 const { WALK, DIE, FLY, STAND, IDLE_FLY } = ActionType;
-const TRANSLUCENT = 128;
-/** Who runs along a wood would flicker without it. */
-const FADE = 0.15;
-/** So far from its feet something of it may be drawn, at least. */
-const LEAST_REACH = 200;
-/** By so many pixels the player's own figure is drawn before others who stand as near: he finds himself. */
-const AHEAD = 20;
-/** What is drawn of it on each side, over its head and below its feet. */
-const LEAST_WIDTH = 128;
-const HATS = 70;
-const FEET = 40;
+const TRANSLUCENT_OPACITY = 128;
+/** Seconds in which an entity becomes translucent. Without them, entities that run along a forest would flicker. */
+const FADE_SECONDS = 0.15;
+/** Distance in pixels from the feet within which an entity is drawn at least. */
+const MIN_REACH = 200;
+/** Pixels added to the draw order of the player's own character, so that others beside him don't cover him. */
+const OWN_ORDER_BONUS = 20;
+/** Area in which an entity is drawn, in pixels: minimum width on each side, above the head, and below the feet. */
+const MIN_HALF_WIDTH = 128;
+const SPACE_ABOVE_HEAD = 70;
+const SPACE_BELOW_FEET = 40;
 
-/** Who stands in the world, walks, lives and dies there. What it has and does are objects of its own. */
+/** An entity that can walk, act and die. Its abilities are in objects such as `cast` and `death`. */
 export class Thing extends ThingBase implements Entity {
-  /** The body itself, apart from the node since a mount may take its place. */
+  /** Model of the entity. A mount with its rider can be shown in place of it. */
   readonly spineComp = SpineComponent.create(this.node);
-  /** Also that of what it rides. */
+  /** Speed of the animations, those of a mount included. */
   readonly pace = new Pace(true);
   readonly actionComp = new ActionComponentEx(this.node);
   readonly actions = new Actions(this);
   readonly cast = new Cast(this);
   readonly effects = new AttachedEffects(this);
-  /** `DIR` */
+  /** One of `DIR`. */
   dir: number = DIR.DIR_RIGHT;
-  /** To which side it looks: left or right. */
+  /** Side to which the entity looks, left or right. */
   LoRDir: number = DIR.DIR_RIGHT;
-  /** Models that ride are seen in place of its body, which goes on all the same. */
+  /** Whether the entity rides. Its own model is then hidden, but continues to act. */
   isRiding = false;
   IsCombat = false;
-  /** It counts as casting. */
+  /** Whether the entity counts as casting. */
   IsSkillIng = false;
-  /** The bar over it while it casts. */
+  /** Bar of the current cast. */
   skillChargBar?: { isSeen: boolean; onChargInterrupt(): void };
-  /** What buffs show on it, by the ids of their rows. */
+  /** Effects of buffs, by the ids of the buffs. */
   readonly buffEff = new Map<string, { dispose(): void }>();
   private readonly plate = new NamePlate(this);
   private readonly selection = new Selection(this);
   readonly fading = new Fading(this.node);
   private readonly death = new Death(this);
-  /** How others walk. Nobody has one who walks by his own decision. */
+  /** Plays the walks of other entities. `undefined` for those whose walks are decided here. */
   private replay?: Replay;
-  private isLord = false;
-  private reach = LEAST_REACH;
+  private isBoss = false;
+  private reach = MIN_REACH;
   private order?: number;
 
   override init(bag: NetData, isArena = false): void {
@@ -99,7 +99,7 @@ export class Thing extends ThingBase implements Entity {
   }
 
   override onLoad(): void {
-    this.isLord = isLord(this._netData);
+    this.isBoss = isLord(this._netData);
     this.spineComp.skeleton.pace = this.pace;
     this.actionComp.onMoveUpdate = (px, py) => this.setPositionByMove(px, py);
     this.actionComp.onActionEnd = (px, py) => this.onActionEnd(px, py);
@@ -115,16 +115,19 @@ export class Thing extends ThingBase implements Entity {
   }
 
   override onFrame(seconds: number): void {
-    this.plate.catchUp(this.selection.isSelected);
+    this.plate.createIfPostponed(this.selection.isSelected);
     this.replay?.onFrame();
     this.actionComp.onFrame(seconds);
     this.pace.isCalm = !this.isWatched;
   }
 
-  /** The player looks at himself, at whom he fights and who strikes at him. All others are a crowd to him. */
+  /**
+   * Whether the player looks at the entity: himself, bosses, his target and whoever attacks him. All others are
+   * animated with fewer frames.
+   */
   private get isWatched(): boolean {
     const { own } = this.home;
-    if (this.isOwn || this.isLord || this.isArena || this.id === GlobalData.playerData.targetId) return true;
+    if (this.isOwn || this.isBoss || this.isArena || this.id === GlobalData.playerData.targetId) return true;
     return !!own && this.cast.isAimedAt(own.node);
   }
 
@@ -158,11 +161,11 @@ export class Thing extends ThingBase implements Entity {
     else if (key === net_scale) this.tweenScale(1);
     else if (key === net_group) this.home.refreshRelations();
     else if (key === net_pk_relation) this.selection.playSelectedAni();
-    else if (key === net_speed) this.actions.changePace(Number(newValue) / Number(oldValue));
+    else if (key === net_speed) this.actions.changeSpeed(Number(newValue) / Number(oldValue));
     if (this.isArena) EventCenter.instance.emit(EventType.ATTR_ROBOT_CHANGE, key, newValue, oldValue);
   }
 
-  /** Only the player's own character has more to do than to walk faster. */
+  /** Nothing to do: `updateAttValue` changes the speed of the current walk. */
   speedChanged(): void {}
 
   playLevelUpEff(): void {}
@@ -173,7 +176,7 @@ export class Thing extends ThingBase implements Entity {
     return this._netData.getNumber(NET_ATT.net_scale) || 1;
   }
 
-  /** 0 to 255, while nothing stands before it. */
+  /** Opacity from 0 to 255, while nothing covers the entity. */
   protected get ownOpacity(): number {
     return this._netData.getNumber(NET_ATT.net_opacity) || 255;
   }
@@ -182,7 +185,7 @@ export class Thing extends ThingBase implements Entity {
     return this.node.visible;
   }
 
-  /** Its model, its name and its effects. */
+  /** Shows or hides the model, the name plate and the effects. */
   set isShown(isShown: boolean) {
     this.node.visible = isShown;
     if (this.mHead) this.mHead.visible = isShown;
@@ -197,13 +200,13 @@ export class Thing extends ThingBase implements Entity {
     return this.spineComp.node.height || this.getModelHeight();
   }
 
-  /** Hexadecimal digits, without zeros in front; without any it is itself again. */
+  /** Tints the model. `color`: hexadecimal digits without leading zeros. Empty: the original colours. */
   setColors(color = ''): void {
     this.spineComp.setColor(color ? `#${color.padStart(6, '0')}` : '#FFFFFF');
   }
 
   setOpacity(opacity: number): void {
-    this.fading.fadeTo(opacity, this.actions.type ? FADE : 0);
+    this.fading.fadeTo(opacity, this.actions.type ? FADE_SECONDS : 0);
   }
 
   tweenScale(scale: number, seconds = 0): void {
@@ -217,19 +220,24 @@ export class Thing extends ThingBase implements Entity {
   }
 
   protected onModel(): void {
-    this.measure();
+    this.updateHeight();
     if (this.selection.isSelected) this.selection.playSelectedAni();
   }
 
-  measure(): void {
-    this.reach = Math.max(this.getModelHeight() * this.scale * 2, LEAST_REACH);
+  updateHeight(): void {
+    this.reach = Math.max(this.getModelHeight() * this.scale * 2, MIN_REACH);
     this.plate.measure();
     const tall = this.plate.height / this.scale;
-    const wide = Math.max(tall, LEAST_WIDTH);
-    Object.assign(this.fading.area, { x: -wide, y: -tall - HATS, width: wide * 2, height: tall + HATS + FEET });
+    const wide = Math.max(tall, MIN_HALF_WIDTH);
+    Object.assign(this.fading.area, {
+      x: -wide,
+      y: -tall - SPACE_ABOVE_HEAD,
+      width: wide * 2,
+      height: tall + SPACE_ABOVE_HEAD + SPACE_BELOW_FEET,
+    });
   }
 
-  /** Flashes when the blow lands, in so many seconds. */
+  /** Lets the model flash when a hit lands, after some seconds. */
   notifyHit(seconds: number): void {
     if (!services.platform.isNative) this.spineComp.doFlash(seconds);
   }
@@ -238,7 +246,7 @@ export class Thing extends ThingBase implements Entity {
     this.spineComp.stopFlash();
   }
 
-  // Where it is
+  // Position
 
   override setLogicPos(x: number, y: number, moves = true): void {
     super.setLogicPos(x, y);
@@ -251,7 +259,7 @@ export class Thing extends ThingBase implements Entity {
     this.updateCellState(x, y);
   }
 
-  /** On every step. */
+  /** Called for every step of a walk. */
   setPositionByMove(px: number, py: number): void {
     this.setPosition(px, py);
     const x = ThingUtils.pixesPos2LogicPosX(px);
@@ -262,7 +270,7 @@ export class Thing extends ThingBase implements Entity {
   setPosition(px: number, py: number): void {
     const { node } = this;
     node.position.set(px, py);
-    const order = Math.round(py) + (this.isOwn ? AHEAD : 0);
+    const order = Math.round(py) + (this.isOwn ? OWN_ORDER_BONUS : 0);
     if (order !== this.order) {
       this.order = order;
       this.home.scene.thingNode.setOrder(node, order);
@@ -272,13 +280,13 @@ export class Thing extends ThingBase implements Entity {
     this.selection.follow();
   }
 
-  /** Half hidden by something tall it is half seen. */
+  /** Makes the entity translucent while something tall covers its cell. */
   updateCellState(x: number, y: number): void {
     const isBehind = this.home.scene.map.checkCellIsAlpha(x, y, this.isOwn);
-    this.setOpacity(isBehind ? Math.min(TRANSLUCENT, this.ownOpacity) : this.ownOpacity);
+    this.setOpacity(isBehind ? Math.min(TRANSLUCENT_OPACITY, this.ownOpacity) : this.ownOpacity);
   }
 
-  override hideBeyond({ x, y, width, height }: Readonly<Area>): void {
+  override cullOutside({ x, y, width, height }: Readonly<Area>): void {
     const { node, reach, mHead } = this;
     const isBeyond =
       node.x + reach < x || node.y + reach < y || node.x - reach > x + width || node.y - reach > y + height;
@@ -287,7 +295,7 @@ export class Thing extends ThingBase implements Entity {
     if (mHead) mHead.node.culled = isBeyond;
   }
 
-  /** `side` is left, right, or 0 when it keeps the one it has. */
+  /** Turns the entity. `side`: left, right, or 0 for the current one. */
   notifyTurnDir(dir: number, side = 0): void {
     this.dir = dir;
     this._netData.setValue(NET_ATT.net_dir, dir);
@@ -298,7 +306,7 @@ export class Thing extends ThingBase implements Entity {
     this.effects.turn(side === DIR.DIR_LEFT);
   }
 
-  // Its name plate, and whether it is the player's target
+  // Name plate, and whether the entity is the player's target
 
   override get mHead(): Head | undefined {
     return this.plate.head;
@@ -308,7 +316,7 @@ export class Thing extends ThingBase implements Entity {
     this.plate.follow({ x, y });
   }
 
-  /** How far it all reaches up from its feet. */
+  /** Height of the entity with its name plate, above the feet. */
   get topHeight(): number {
     return this.plate.top;
   }
@@ -321,7 +329,7 @@ export class Thing extends ThingBase implements Entity {
     if (!isSelected || this.canSelected()) this.selection.select(isSelected);
   }
 
-  /** Whether a point of the stage lies on it. */
+  /** Whether a point of the stage lies on the entity. */
   isTouched(point: Point): boolean {
     const canTouch = kinds.get(this.type)?.isTouchable && !this.isDead() && this.node.isShown;
     return !!canTouch && this.spineComp.hitTest(point);
@@ -329,17 +337,17 @@ export class Thing extends ThingBase implements Entity {
 
   // Effects of skills and buffs
 
-  /** Over its model, for bars and texts. Only who can be fought has one. */
+  /** Node above the model, for bars and texts. `undefined` for kinds of entities that have none. */
   get mEffectNode(): Node | undefined {
     return this.effects.top;
   }
 
-  /** By how much each stands above its feet, by their keys. */
+  /** Height of each effect above the feet, by the key of the effect. */
   get effectOffset(): Map<string, number> {
     return this.effects.offsets;
   }
 
-  /** Its owner begins it as soon as it is loaded. One that shows the same already goes on. */
+  /** Adds an effect that follows the entity. The caller starts its animation as soon as it is loaded. */
   addEffect(...how: Parameters<AttachedEffects['add']>): ReturnType<AttachedEffects['add']> {
     return this.effects.add(...how);
   }
@@ -357,7 +365,7 @@ export class Thing extends ThingBase implements Entity {
     for (const key of [...this.buffEff.keys()]) this.removeBuffEff(key);
   }
 
-  // What it does
+  // Actions
 
   get actionType(): string {
     return this.actions.type;
@@ -367,18 +375,18 @@ export class Thing extends ThingBase implements Entity {
     return this.actionType === WALK;
   }
 
-  /** After what it does now, and after all that waits already. */
+  /** Adds an action to the end of the queue. */
   pushAction(action: ActionData): void {
     this.actions.push(action);
   }
 
-  /** At once, and nothing of what waited. */
+  /** Performs an action immediately, and clears the queue. */
   doForceAction(action: ActionData): void {
     this.removeAllActions();
     this.doAction(action);
   }
 
-  /** At once. The action belongs to the entity from now on. */
+  /** Performs an action immediately. Don't use `action` afterwards, because it is recycled. */
   doAction(action: ActionData): void {
     this.cast.end();
     this.actions.perform(action);
@@ -391,10 +399,10 @@ export class Thing extends ThingBase implements Entity {
   doNextAction(): void {
     const next = this.actions.mActionList.shift();
     if (next) this.doAction(next);
-    else if (!this.actions.isStanding && !(this.actions.isTravelling && this.replay?.goOn())) this.doStand();
+    else if (!this.actions.isStanding && !(this.actions.isTravelling && this.replay?.continueWalk())) this.doStand();
   }
 
-  /** An animation is over, or with a point: a move has arrived. */
+  /** Called when an animation has ended. With a point, a move has arrived there. */
   onActionEnd(px: number, py: number): void {
     if (px !== -1 && py !== -1) {
       this.setPositionByMove(px, py);
@@ -405,30 +413,33 @@ export class Thing extends ThingBase implements Entity {
     else this.doNextAction();
   }
 
-  /** What goes along with it does the same. */
+  /** Passes the action on to what follows the entity. */
   onAct(type: string, dir: number): void {
-    this.home.tellTrail(this.id, type, dir);
+    this.home.notifyTrail(this.id, type, dir);
   }
 
-  /** What isn't a move ends the one that goes on. */
-  settle(): void {
+  /** Ends the current move, before another action begins. */
+  endMove(): void {
     if (!this.replay?.isStopping) this.actionComp.stopMove();
   }
 
-  /** The dead stay down, wherever they are put. */
+  /** Lets the entity stand. Dead entities don't get up. */
   doStand(): void {
     if (this.actionType === DIE && this.isDead()) return;
-    this.actions.begin(this.cast.transAction(this.needFly ? IDLE_FLY : STAND));
+    this.actions.startAction(this.cast.transAction(this.needFly ? IDLE_FLY : STAND));
     if (!this.canAction()) this.spineComp.act('');
   }
 
-  /** Whoever is frozen doesn't stir. What he did is over: nobody would hear of its end, and he would never do more. */
-  protected holdPose(): void {
+  /**
+   * Freezes the animation while a buff forbids all actions. The interrupted action counts as ended, because its end
+   * wouldn't be reported any more.
+   */
+  protected updateFrozenPose(): void {
     if (!this.canAction()) this.doStand();
     else if (!this.spineComp.skeleton.animation) this.spineComp.act(STAND);
   }
 
-  /** Gathers something that stands on a cell. */
+  /** Gathers an object on a cell. */
   doCollectAction(type: string, x: number, y: number): void {
     this.replay?.flush();
     const side = x === this.logicX ? 0 : ThingUtils.getDirLOrR(this.logicX, this.logicY, x, y);
@@ -437,42 +448,42 @@ export class Thing extends ThingBase implements Entity {
 
   // Moves
 
-  /** At the end of each cycle of the walk. */
+  /** Called at the end of each cycle of the walking animation. */
   onWalkStepEnd(): void {}
 
-  /** Somebody else has set out, or has stopped. */
-  hearWalk(walk: Walk): void {
+  /** Called when the server has sent that another entity starts to walk, or stops. */
+  hearWalk(walk: WalkMessage): void {
     this.replay ??= new Replay(this);
-    this.replay.hear(walk);
+    this.replay.addWalk(walk);
   }
 
   notifyWalk(dir: number, cell: Point, point: Point): void {
     if (this.needFly) this.notifyFly(dir, cell, point);
-    else this.go(this.cast.transAction(WALK), dir, cell, point);
+    else this.startMove(this.cast.transAction(WALK), dir, cell, point);
   }
 
   notifyFly(dir: number, cell: Point, point: Point): void {
-    this.go(FLY, dir, cell, point);
+    this.startMove(FLY, dir, cell, point);
   }
 
-  /** In a straight line, looking to where it goes. */
+  /** Walks to a point in a straight line, and looks in that direction. */
   walkTo({ x, y, px, py }: WalkPoint): void {
     const dir = ThingUtils.getDirLOrR(this.node.x, this.node.y, px, py) || this.LoRDir;
     this.notifyWalk(dir, { x, y }, { x: px, y: py });
   }
 
-  /** What happens now came after all steps that are still to be seen. */
-  protected flushWalk(): void {
+  /** Plays all delayed steps at once, because something has happened after them. */
+  protected playDelayedSteps(): void {
     this.replay?.flush();
   }
 
-  /** The first point is where the way begins. */
+  /** Walks along points. The first one is the start. */
   addWalkPath(points: readonly WalkPoint[]): void {
     const goal = points[1] ?? points[0];
     if (goal) this.walkTo(goal);
   }
 
-  /** Forgets the rest of a way, but for the leg that it is on. */
+  /** Removes the rest of a walk, except for the current leg. */
   removeAllWallPath(): void {}
 
   notifyStopMove(x = this.logicX, y = this.logicY): void {
@@ -481,21 +492,21 @@ export class Thing extends ThingBase implements Entity {
     this.doStand();
   }
 
-  /** Stays where it is, as long as that is on the cell. */
+  /** Stops the entity where it is, if that is on the cell. Otherwise puts it there. */
   notifyForceStopMove(x: number, y: number): void {
     if (this.isMoving()) this.actionComp.stopMove();
     if (x !== this.logicX || y !== this.logicY) this.setLogicPos(x, y);
     this.doStand();
   }
 
-  /** The server puts it on another cell. */
+  /** Called when the server has put the entity on another cell. */
   recorrectPos(_ignored: unknown, x: number, y: number): void {
     this.replay?.flush();
     this.removeAllWallPath();
     this.notifyStopMove(x, y);
   }
 
-  /** A blow throws it back to a point. */
+  /** Pushes the entity back to a point, because of an attack. */
   notifyHitBack(type: string, px: number, py: number): void {
     const action = Object.assign(this.actions.make(type), { pos: { x: px, y: py }, isChong: true });
     if (this.isMoving()) this.pushAction(action);
@@ -506,7 +517,10 @@ export class Thing extends ThingBase implements Entity {
 
   // Skills
 
-  /** With `isDash` the last animation only says so, and the one before it runs to the point. */
+  /**
+   * Plays the animations of a skill. With `isDash`, the last one only marks the dash, and the entity runs to the point
+   * during the one before.
+   */
   notifyUseSkill(acts: string | readonly string[], skill: SkillRow, px: number, py: number, isDash = false): void {
     this.replay?.flush();
     if (!this.replay?.isStopping) this.cancleMoving();
@@ -525,7 +539,7 @@ export class Thing extends ThingBase implements Entity {
     this.cast.setStatus(id, status);
   }
 
-  /** Ends a cast, if the reason is one: see `InterruptType`. */
+  /** Interrupts the cast if the reason applies. `reason`: one of `InterruptType`. */
   checkSkillInterrupt(reason: number): void {
     this.cast.checkInterrupt(reason);
   }
@@ -537,7 +551,10 @@ export class Thing extends ThingBase implements Entity {
 
   // Death
 
-  /** It has died, and is seen to in so many seconds. `hasNoDeath`: its model can't show it. */
+  /**
+   * Called when the entity has died. Its death is shown after `delay` seconds. `hasNoDeath`: its model has no animation
+   * for that.
+   */
   notifyDead(delay = 0, hasNoDeath = false): void {
     this.replay?.flush();
     this.death.begin(delay, hasNoDeath);
@@ -557,7 +574,7 @@ export class Thing extends ThingBase implements Entity {
     this.death.undo();
   }
 
-  private go(type: string, dir: number, cPos: Point, pos: Point): void {
+  private startMove(type: string, dir: number, cPos: Point, pos: Point): void {
     this.doAction(Object.assign(this.actions.make(type, dir), { cPos, pos }));
   }
 }

@@ -9,18 +9,18 @@ import { PlayerControl } from '../player/player-control';
 import { MainScene } from '../scene/main-scene';
 import { worldServices } from '../services';
 
-/** A finger that stays down longer than these milliseconds doesn't insist. */
-const SHORT = 1500;
+/** Milliseconds after which a touch no longer counts as a tap that confirms the warning. */
+const MAX_TAP_MS = 1500;
 
-/** Sends the character to where the ground was touched. */
+/** Sends the character to the position where the player taps the ground. */
 export class GroundTap {
-  /** Short taps since the last one that counted. */
+  /** Number of short taps since the last one that was carried out. */
   private clicks = 0;
 
-  /** A point of the stage, and how many milliseconds the finger was down. */
+  /** Handles a tap on a point of the stage. `duration`: milliseconds for which the finger was down. */
   tap(point: Point, duration: number): void {
-    this.clicks = duration < SHORT ? this.clicks + 1 : 1;
-    const warning = this.clicks > 1 ? undefined : warningOf();
+    this.clicks = duration < MAX_TAP_MS ? this.clicks + 1 : 1;
+    const warning = this.clicks > 1 ? undefined : tapWarning();
     if (warning) {
       MsgManager.showText(warning);
       return;
@@ -39,8 +39,11 @@ export class GroundTap {
   }
 }
 
-/** What a tap would put an end to. Whoever flees from a blow isn't asked twice. */
-function warningOf(): string | undefined {
+/**
+ * Warning that a tap would end auto-battle or a walk. There is none when an attack is about to hit, so that the player
+ * can escape.
+ */
+function tapWarning(): string | undefined {
   if (worldServices.isBlowAwaited()) return undefined;
   const { isAutoFighting, isAutoMoving } = GlobalData.playerData;
   if (isAutoFighting) return 'Click again to cancel auto-battle';

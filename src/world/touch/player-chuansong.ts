@@ -8,15 +8,15 @@ import { PopManager } from '../../ui/popups/pop-manager';
 import type { Point } from '../geometry/thing-utils';
 import { MapManager } from '../maps/map-manager';
 import { zoneTable } from '../maps/map-tables';
-import type { Offer } from '../player/events';
+import type { TeleportOffer } from '../player/events';
 import { PlayerControl } from '../player/player-control';
 
-const SIZE = { width: 150, height: 90 };
+const BUTTON_SIZE = { width: 150, height: 90 };
 
-/** Below the character's feet while he walks far: takes him to his goal at once. */
-export class PlayerChuansong extends MyComponent<Offer> {
+/** Teleport button below the character's feet while he walks far. It takes him to his destination immediately. */
+export class PlayerChuansong extends MyComponent<TeleportOffer> {
   private readonly chuansongSpine = new UISpineComp();
-  /** From this level on the player is asked first. */
+  /** Level from which a confirm dialog is shown before. */
   private confirmLevel = 11;
   private question = '';
 
@@ -25,15 +25,15 @@ export class PlayerChuansong extends MyComponent<Offer> {
   override onLoad(): void {
     this.confirmLevel = ConfigManager.getConstantIntVal('transmissionLvTips') || this.confirmLevel;
     this.node.setAnchor(0.5, 0.5);
-    this.node.setSize(SIZE);
-    this.chuansongSpine.node.position.set(SIZE.width / 2, SIZE.height / 2);
+    this.node.setSize(BUTTON_SIZE);
+    this.chuansongSpine.node.position.set(BUTTON_SIZE.width / 2, BUTTON_SIZE.height / 2);
   }
 
   playChuanSongAni(): void {
     this.chuansongSpine.play('effect/likeqianwang', 'animation');
   }
 
-  /** Whether a point of the stage lies on the button. Then he is on his way. */
+  /** Whether a point of the stage lies on the button. If so, the character teleports. */
   isTouch(point: Point): boolean {
     const isHit = this.node.isShown && this.dataSource !== undefined && this.node.contains(point);
     if (isHit) this.fly();
@@ -45,22 +45,25 @@ export class PlayerChuansong extends MyComponent<Offer> {
     const offer = this.dataSource;
     if (!offer) return;
     if (playerData.level < this.confirmLevel || playerData.isFreeChuanSong) {
-      this.go(offer);
+      this.teleport(offer);
       return;
     }
     const name = zoneTable.get(offer.targetId ?? offer.info.mapId)?.name ?? '';
     const params = { okStr: 'Teleport', buttonNum: 2, check: 'CHUANSONG', notSelected: true } as const;
     this.question = `Go to ${name}?`;
-    PopManager.showPop(this.question, () => this.go(offer), null, params, true);
+    PopManager.showPop(this.question, () => this.teleport(offer), null, params, true);
   }
 
-  /** He walks on while he is asked: once he is there, nobody shall pay for it. */
+  /**
+   * Closes the confirm dialog when the offer has ended: the character has arrived on foot, and the player shouldn't pay
+   * any more.
+   */
   protected override updateByDataSource(): void {
     if (!this.dataSource) PopManager.takeBack(this.question);
   }
 
-  private go({ info: { mapId, x, y }, nextCmd }: Offer): void {
-    // The old way would lead on from where he arrives.
+  private teleport({ info: { mapId, x, y }, nextCmd }: TeleportOffer): void {
+    // Otherwise the character would continue the old walk from his new position.
     PlayerControl.getInstance().stopAutoMove();
     MapManager.getInstance().fly2Pos(mapId, x, y, nextCmd);
     EventCenter.instance.emit(EventType.SHOW_CHUANSONG);

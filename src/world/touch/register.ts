@@ -1,5 +1,5 @@
 import { mainScene } from '../../core/start/main';
 import { Rock } from './rock';
 
-// The main screen opens above it.
+// On the lowest layer, because the main screen lies above it.
 mainScene.add('Rock', { layer: 'BottomLayer', create: () => new Rock() });

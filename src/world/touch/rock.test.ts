@@ -44,8 +44,8 @@ const middleOf = (name: string) => {
 const place = () => ({ x: Math.round(player.node.x), y: Math.round(player.node.y) });
 const start = { x: 330, y: 330 };
 
-/** A point of the map. */
-function tapAt(x: number, y: number): void {
+/** Taps a point of the map. */
+function tapMap(x: number, y: number): void {
   const { view } = player.home.scene.camera;
   tap(x - view.x, y - view.y);
   pass(0.1);
@@ -60,7 +60,7 @@ test('the pad comes to the finger that drags, the character runs after it until 
   pass(0.5);
   expect([middleOf('rocker'), place(), GlobalConfig.rockTouched]).toEqual([[423, 800], { x: 430, y: 330 }, true]);
   touches.move(1, 423, 1000);
-  // Another finger has nothing to say.
+  // Other fingers are ignored.
   touches.start(2, 100, 500);
   touches.end(2, 100, 500);
   pass(0.5);
@@ -127,11 +127,11 @@ test('whoever dies in the middle of a drag doesn’t run on after his revival', 
 });
 
 test('a tap sends him there; while he is on his way, the first one only warns', () => {
-  tapAt(630, 330);
+  tapMap(630, 330);
   expect([player.isMoving(), toast.mock.calls.length]).toEqual([true, 0]);
-  tapAt(330, 750);
+  tapMap(330, 750);
   expect(toast.mock.lastCall).toEqual(['Click again to cancel auto-pathfinding']);
-  tapAt(330, 750);
+  tapMap(330, 750);
   pass(5);
   expect([place(), control.autoMovePos]).toEqual([
     { x: 330, y: 750 },
@@ -142,7 +142,7 @@ test('a tap sends him there; while he is on his way, the first one only warns', 
 test('whoever flees from a blow isn’t asked twice', () => {
   GlobalData.playerData.isAutoFighting = true;
   const spy = vi.spyOn(worldServices, 'isBlowAwaited').mockReturnValue(true);
-  tapAt(630, 330);
+  tapMap(630, 330);
   expect([player.isMoving(), GlobalData.playerData.isAutoFighting, toast.mock.calls.length]).toEqual([true, false, 0]);
   spy.mockRestore();
 });
@@ -155,7 +155,7 @@ test('the button below his feet takes him away at once, whatever else he was abo
   const fly = vi.spyOn(mapRequests, 'flyToCell').mockReturnValue();
   player.getData().setValue(NET_ATT.net_lv, 1);
   control.startAutoMove('m1', 20, 20);
-  tapAt(440, 410);
+  tapMap(440, 410);
   pass(0.2);
   expect([fly.mock.lastCall?.[0], player.isMoving()]).toEqual([{ mapId: 'm1', x: 20, y: 20 }, false]);
 });
@@ -182,6 +182,6 @@ test('the button stays at his feet when he mounts', () => {
     Math.round(node.toGlobal({ x: 0, y: node.height / 2 }).y - player.node.toGlobal({ x: 0, y: 0 }).y);
   const before = depth();
   player.isRiding = true;
-  player.measure();
+  player.updateHeight();
   expect([before, depth()]).toEqual([40, 40]);
 });

@@ -15,20 +15,20 @@ import { GroundTap } from './ground-tap';
 import { Joystick } from './joystick';
 import { PlayerChuansong } from './player-chuansong';
 
-/** Squared: a finger that goes farther steers, one that doesn't taps. */
-const SLACK = 500;
-/** The length of the direction that the character is told. */
-const OFFSET = 60;
+/** Squared distance in pixels from which a touch is a drag, which steers the character. Shorter ones are taps. */
+const MIN_DRAG_SQUARED = 500;
+/** Length of the direction vector that is passed to the character. */
+const DIRECTION_LENGTH = 60;
 
-/** All touches on the world: a drag steers the character, a tap sends him somewhere or picks somebody. */
+/** Handles all touches on the world: a drag steers the character, a tap sends him somewhere or selects an entity. */
 export class Rock extends MyComponent implements TouchListener {
-  /** The character follows the finger. */
+  /** Whether the character follows the finger. */
   active = false;
   private readonly joystick = new Joystick();
   private readonly ground = new GroundTap();
-  /** The only finger that counts. */
+  /** The finger that controls the character. All others are ignored. */
   private finger?: Touch;
-  /** What that finger wanted is done, or refused. */
+  /** Whether the current touch has been handled or refused. */
   private isUsed = false;
   private clickTime = 0;
 
@@ -40,13 +40,14 @@ export class Rock extends MyComponent implements TouchListener {
     this.on.addEvent(EventType.MAINUI_INIT_FINISH, () => {
       this.visible = true;
     });
-    for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG]) this.on.addEvent(event, this.makeRoom, this);
+    for (const event of [EventType.OPEN_DIALOG, EventType.CLOSE_DIALOG])
+      this.on.addEvent(event, this.updateJoystick, this);
     this.on.addEvent(EventType.THING_DEAD, (id) => {
-      if (id === GlobalData.selfId) this.letGo();
+      if (id === GlobalData.selfId) this.stopSteering();
     });
   }
 
-  private makeRoom(): void {
+  private updateJoystick(): void {
     this.joystick.visible = !LayerManager.instance?.hasSheet;
   }
 
@@ -61,7 +62,7 @@ export class Rock extends MyComponent implements TouchListener {
     if (playerChuangsong instanceof PlayerChuansong && playerChuangsong.isTouch(touch)) return;
     this.isUsed = false;
     this.clickTime = SvrTimeUtils.timeStamp;
-    if (this.joystick.contains(touch)) this.engage(touch);
+    if (this.joystick.contains(touch)) this.startSteering(touch);
   }
 
   onTouchMove(touch: Touch): void {
@@ -70,8 +71,8 @@ export class Rock extends MyComponent implements TouchListener {
     if (this.active) {
       const direction = this.joystick.point(touch);
       if (direction) this.steer(direction);
-    } else if (way.x ** 2 + way.y ** 2 > SLACK) {
-      this.engage(touch);
+    } else if (way.x ** 2 + way.y ** 2 > MIN_DRAG_SQUARED) {
+      this.startSteering(touch);
       this.steer(way);
     }
   }
@@ -85,7 +86,7 @@ export class Rock extends MyComponent implements TouchListener {
 
   onTouchCancel(touch: Touch): void {
     if (touch !== this.finger) return;
-    this.letGo();
+    this.stopSteering();
     this.finger = undefined;
   }
 
@@ -93,30 +94,30 @@ export class Rock extends MyComponent implements TouchListener {
     return PlayerControl.getInstance();
   }
 
-  /** The character, as long as he lives. */
+  /** The player's character. `undefined` while he is dead. */
   private get player(): ThingPlayer | undefined {
     const { player } = this.control;
     return player?.isDead() ? undefined : player;
   }
 
-  private engage(finger: Point): void {
+  private startSteering(finger: Point): void {
     const { control, player } = this;
     control.takeOver();
     player?.touchMoveEnd();
     if (player) player.unCombatMoveTime = SvrTimeUtils.clientTime;
-    this.joystick.take(finger);
+    this.joystick.moveToFinger(finger);
     this.active = GlobalConfig.rockTouched = true;
   }
 
   private steer({ x, y }: Point): void {
-    const part = OFFSET / Math.hypot(x, y);
+    const part = DIRECTION_LENGTH / Math.hypot(x, y);
     const { control, player } = this;
     if (!player?.isFollowMousing()) control.stopMoveAndFight();
     player?.touchMoveByOffsetPos({ x: x * part, y: y * part });
   }
 
-  /** The finger may stay: it has nothing to say any more. */
-  private letGo(): void {
+  /** Stops steering. The finger may stay on the screen, but is ignored. */
+  private stopSteering(): void {
     this.isUsed = true;
     if (!this.active) return;
     this.active = GlobalConfig.rockTouched = false;

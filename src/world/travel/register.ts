@@ -4,11 +4,11 @@ import { dialogs } from '../../ui/dialogs/dialogs';
 import { PlayerMoveBugDlg } from './rescue/player-move-bug-dlg';
 import { TransferSceneDlg } from './transfer/transfer-scene-dlg';
 import './transfer/opening';
-import { chartsAhead } from './world-map/charts-ahead';
+import { firstMapPictures } from './world-map/charts-ahead';
 import { MapWorldDlg } from './world-map/map-world-dlg';
 import { MapShowDlg } from './zone-map/map-show-dlg';
 
-soonWanted.add('world map', chartsAhead);
+soonWanted.add('world map', firstMapPictures);
 
 dialogs.add(DialogName.MapShowDlg, () => new MapShowDlg());
 dialogs.add(DialogName.MapWorldDlg, () => new MapWorldDlg());

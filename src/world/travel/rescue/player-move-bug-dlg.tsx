@@ -16,10 +16,10 @@ const NOTE = 'Note: Cannot use during combat. Use with caution.';
 const HELP =
   '<outline width=2 color=black>If stuck, tap <color=#F38C3F>[Fix Stuck]</color> to ' +
   '<color=#2EE814>revive at safe zone</color>.</outline>';
-/** What he is revived for. */
-const STUCK = 9;
+/** Type of the revival in the request to the server. */
+const REVIVAL_WHEN_STUCK = 9;
 
-/** Helps a character who can't get away from where he is. */
+/** Dialog for a character who is stuck. He is revived in the safe zone. */
 export class PlayerMoveBugDlg extends BaseDialog {
   override kind = 'popup' as const;
   override closesOutside = true;
@@ -44,6 +44,6 @@ export class PlayerMoveBugDlg extends BaseDialog {
       MsgManager.showErrorText(LanguageConst.fightingBan);
       return;
     }
-    ask(this.btnSolve, MsgId.C2S_22, { type: STUCK }, () => this.onClickCloseBtn());
+    ask(this.btnSolve, MsgId.C2S_22, { type: REVIVAL_WHEN_STUCK }, () => this.onClickCloseBtn());
   }
 }

@@ -6,7 +6,10 @@ import { travellers } from '../../maps/map-change';
 import { MapManager } from '../../maps/map-manager';
 import { vehicleBetween } from './vehicles';
 
-/** Only who has stepped on a gate travels: others are there at once. Whoever reads something meanwhile goes on reading. */
+/**
+ * Shows the travel scene when the player goes through a gate. Teleports have none, and it doesn't open over a page or a
+ * dialog.
+ */
 travellers.add('TransferSceneDlg', {
   interrupt({ mapId }): void {
     if (moments.page() || moments.dialog()) return;

@@ -8,20 +8,20 @@ import { Veil } from '../../../ui/kit/float';
 import { UISpineComp } from '../../../ui/model/ui-spine-comp';
 import { vehicleBetween } from './vehicles';
 
-/** The scene is drawn in this size. */
-const SIZE = { width: 1000, height: 1500 };
-/** Its edges stay out of sight while it rises. */
-const MARGIN = 1.06;
-/** Where the vehicles stand: on the water, on the rails. */
-const GROUND = { chuan: 900, ditie: 860 };
+/** Size in which the scene is drawn. */
+const SCENE_SIZE = { width: 1000, height: 1500 };
+/** Factor by which the scene is larger than the screen, so that its edges aren't visible while it moves up. */
+const SCALE_MARGIN = 1.06;
+/** Vertical position of each vehicle: on the water, or on the rails. */
+const VEHICLE_Y = { chuan: 900, ditie: 860 };
 const PICTURES = {
   chuan: { anyeBg: 'sea' },
   ditie: { aiBg1: 'cave', aiBg2: 'viaduct', aiBg3: 'foreground' },
 };
 
-const backdrop = (name: string): Image => make(Image, { name, style: { position: 'absolute', ...SIZE } });
+const backdrop = (name: string): Image => make(Image, { name, style: { position: 'absolute', ...SCENE_SIZE } });
 
-/** On the way between some zones: a ship sails by, or a train runs through its tunnel. */
+/** Scene that is shown on the way between some zones: a ship, or a train in a tunnel. */
 export class TransferSceneDlg extends BaseDialog<string> {
   override closesOutside = true;
   private readonly uiSpineComp1 = new UISpineComp();
@@ -30,7 +30,7 @@ export class TransferSceneDlg extends BaseDialog<string> {
   private readonly aiBg2 = backdrop('aiBg2');
   private readonly aiBg3 = backdrop('aiBg3');
   private readonly scene = make(Box, {
-    style: { position: 'absolute', left: '50%', top: '50%', marginLeft: -500, marginTop: -750, ...SIZE },
+    style: { position: 'absolute', left: '50%', top: '50%', marginLeft: -500, marginTop: -750, ...SCENE_SIZE },
     onTap: this.onClickCloseBtn,
   });
 
@@ -50,16 +50,16 @@ export class TransferSceneDlg extends BaseDialog<string> {
   }
 
   onResize(width: number, height: number): void {
-    this.scene.node.scale.set(MARGIN * Math.max(width / SIZE.width, height / SIZE.height));
+    this.scene.node.scale.set(SCALE_MARGIN * Math.max(width / SCENE_SIZE.width, height / SCENE_SIZE.height));
   }
 
-  private playScene(vehicle: keyof typeof GROUND): void {
+  private playScene(vehicle: keyof typeof VEHICLE_Y): void {
     const pictures: Partial<Record<string, string>> = PICTURES[vehicle];
     for (const image of [this.anyeBg, this.aiBg1, this.aiBg2, this.aiBg3]) {
       const picture = pictures[image.name];
       image.src = picture ? DownLoadManager.getRemoteUrl(`images/bg/crossing_${picture}.png`) : '';
     }
-    this.uiSpineComp1.node.position.set(SIZE.width / 2, GROUND[vehicle]);
+    this.uiSpineComp1.node.position.set(SCENE_SIZE.width / 2, VEHICLE_Y[vehicle]);
     this.uiSpineComp1.pCallback = () => this.scheduleOnce(this.onClickCloseBtn);
     this.uiSpineComp1.play(`other/${vehicle}`, 'animation', undefined, '', false);
   }

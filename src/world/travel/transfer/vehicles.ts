@@ -3,7 +3,7 @@ import { GameUtils } from '../../../core/game-utils';
 const HARBOUR = 'm1004';
 const UNDERGROUND = 'm1002';
 
-/** What carries the player from one map to another, where he doesn't just walk through a gate. */
+/** Vehicle between two maps. `undefined` where the player just walks through a gate. */
 export function vehicleBetween(from: string, to: string): 'chuan' | 'ditie' | undefined {
   const maps = [from, to];
   if (maps.some(GameUtils.isInstanceMap)) return undefined;

@@ -9,7 +9,7 @@ import { zoneTable } from '../../maps/map-tables';
 const SAFE = '#2eef15';
 const DANGEROUS = '#ff5a75';
 
-/** Offers the two ways to another zone: at once, or on foot. */
+/** Asks the player whether to teleport to another zone or to walk there. */
 export function askToGo(mapId: string): void {
   const { name, lv, inPoints } = zoneTable.get(mapId)!;
   const color = lv > GlobalData.playerData.level ? DANGEROUS : SAFE;

@@ -1,14 +1,14 @@
 import { ConfigManager } from '../../../core/tables/config-manager';
 import { zoneTable } from '../../maps/map-tables';
-import { chartOf, landOf } from './map-zone';
+import { mapPictureUrl, zonePicture } from './map-zone';
 import { continents } from './zone-shapes';
 
-/** What the player sees first of the world map: both seas, and his own continent. */
-export function chartsAhead(): string[] {
+/** URLs of the pictures that the player sees first on the world map: both seas, and his own continent. */
+export function firstMapPictures(): string[] {
   const own = ConfigManager.getPlayerZhenYing() === 2 ? 'west' : 'east';
   const zones = continents[own].flatMap(({ mapId }) => zoneTable.get(mapId) ?? []);
   return [
-    ...['east', 'west'].map(chartOf),
-    ...zones.filter(({ ignore }) => ignore !== 1).map((zone) => landOf(zone).src),
+    ...['east', 'west'].map(mapPictureUrl),
+    ...zones.filter(({ ignore }) => ignore !== 1).map((zone) => zonePicture(zone).src),
   ];
 }

@@ -8,18 +8,18 @@ import { BaseView } from '../../../ui/dialogs/base-view';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { whileFree } from '../../../ui/messages/while-free';
 import { askToGo } from './ask-to-go';
-import { chartOf, MapZone } from './map-zone';
+import { mapPictureUrl, MapZone } from './map-zone';
 import { ownerOf } from './zone-owners';
 import { boundsOf, continents, SHEET } from './zone-shapes';
 
-const SIDES = { 1: 'Eastern', 2: 'Western' } as const;
+const FACTION_NAMES = { 1: 'Eastern', 2: 'Western' } as const;
 
-/** A drawn continent, whose zones can be travelled to. */
+/** A continent on the world map. The player can tap its zones to travel there. */
 export class Continent extends BaseView {
   protected readonly side: keyof typeof continents = 'east';
   private zones: readonly MapZone[] = [];
-  /** Those that aren't shown yet. */
-  private due: MapZone[] = [];
+  /** Zones that still have to be shown. */
+  private pendingZones: MapZone[] = [];
 
   constructor(node?: Node) {
     super(node);
@@ -27,12 +27,12 @@ export class Continent extends BaseView {
   }
 
   view = () => {
-    // What stands in the south of a zone hides the north of the next one.
+    // Southern zones are drawn last, because their pictures reach over the zones in the north.
     const shapes = [...continents[this.side]].sort((a, b) => boundsOf(a).y - boundsOf(b).y);
     this.zones = shapes.map((shape) => new MapZone(shape));
-    this.due = [...this.zones];
+    this.pendingZones = [...this.zones];
     for (const zone of this.zones) zone.onClick = () => this.onClick(zone);
-    return [<Image src={chartOf(this.side)} style={{ position: 'absolute', ...SHEET }} />, this.zones];
+    return [<Image src={mapPictureUrl(this.side)} style={{ position: 'absolute', ...SHEET }} />, this.zones];
   };
 
   override onLoad(): void {
@@ -40,24 +40,24 @@ export class Continent extends BaseView {
   }
 
   override refresh(): void {
-    for (const zone of this.zones) if (!this.due.includes(zone)) zone.refresh();
+    for (const zone of this.zones) if (!this.pendingZones.includes(zone)) zone.refresh();
   }
 
-  /** All their pictures and names at once would make the frame late. */
+  /** Shows a few zones in each frame. All pictures and names at once would delay it. */
   override update(): void {
-    for (const zone of takeInTime(this.due)) zone.refresh();
+    for (const zone of takeInTime(this.pendingZones)) zone.refresh();
   }
 
   private onClick(zone: MapZone): void {
     const owner = ownerOf(zone.mapId);
     if (owner && owner !== ConfigManager.getPlayerZhenYing()) {
-      const refusal = `Cannot enter ${SIDES[owner]} faction zones.`;
+      const refusal = `Cannot enter ${FACTION_NAMES[owner]} faction zones.`;
       MsgManager.showText(`<outline color=black width=2><color=#FF0000>${refusal}</color></outline>`);
-    } else whileFree(() => enter(zone));
+    } else whileFree(() => travelTo(zone));
   }
 }
 
-function enter(zone: MapZone): void {
+function travelTo(zone: MapZone): void {
   zone.bounce();
   if (zone.mapId === GlobalData.playerData.curMapId) MsgManager.showText('Already in this zone!');
   else askToGo(zone.mapId);

@@ -8,9 +8,9 @@ import { Tab } from '../../../ui/widgets/tab';
 import { Continent } from './continent';
 import { MapBuLuoView } from './map-bu-luo-view';
 
-const WEST = 1;
+const WEST_TAB = 1;
 
-/** Both continents, to travel far. */
+/** World map with both continents, for travelling to other zones. */
 export class MapWorldDlg extends BaseDialog {
   private readonly mapNode = make(Continent, { name: 'mapNode' });
   private readonly buluoNode = make(MapBuLuoView, { name: 'buluoNode' });
@@ -28,13 +28,13 @@ export class MapWorldDlg extends BaseDialog {
 
   override onLoad(): void {
     this.tab.getBtnNode(0)!.label = 'button_eTab';
-    this.tab.getBtnNode(WEST)!.label = 'button_wTab';
+    this.tab.getBtnNode(WEST_TAB)!.label = 'button_wTab';
     this.tab.bindSelectHandler((index) => this.onChangeTab(index));
   }
 
-  /** Begins on the player's own continent. */
+  /** Opens the map with the player's own continent. */
   override refresh(): void {
-    const index = ConfigManager.getPlayerZhenYing() === 2 ? WEST : 0;
+    const index = ConfigManager.getPlayerZhenYing() === 2 ? WEST_TAB : 0;
     this.tab.selectIndexWithoutNotify(index);
     this.open(index);
   }
@@ -44,7 +44,7 @@ export class MapWorldDlg extends BaseDialog {
   }
 
   private open(index: number): Continent {
-    const shown = index === WEST ? this.buluoNode : this.mapNode;
+    const shown = index === WEST_TAB ? this.buluoNode : this.mapNode;
     for (const continent of [this.mapNode, this.buluoNode]) continent.visible = continent === shown;
     shown.refresh();
     return shown;

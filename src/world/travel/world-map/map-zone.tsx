@@ -13,25 +13,25 @@ import { Label } from '../../../ui/kit/label';
 import { type ZoneRow, zoneTable } from '../../maps/map-tables';
 import { boundsOf, middleOf, type ZoneShape } from './zone-shapes';
 
-const PRESS = { scale: 0.9, seconds: 0.1 };
-const NAME = { width: 190, height: 72 };
-const whole = { position: 'absolute', width: '100%', height: '100%' } as const;
+const TAP_ANIMATION = { scale: 0.9, seconds: 0.1 };
+const NAME_SIZE = { width: 190, height: 72 };
+const fullSize = { position: 'absolute', width: '100%', height: '100%' } as const;
 
-/** The address of a picture of the world map. */
-export const chartOf = (name: string): string =>
+/** URL of a picture for the world map. */
+export const mapPictureUrl = (name: string): string =>
   DownLoadManager.getRemoteUrl(DownLoadUtils.getImgUrl(`continent/${name}`, '.png'));
 
-/** Without its colours while it is too dangerous for the player. */
-export const landOf = ({ id, lv }: Readonly<ZoneRow>) => {
+/** Picture of a zone. It has no colours while the zone is above the player's level. */
+export const zonePicture = ({ id, lv }: Readonly<ZoneRow>) => {
   const isCovered = GlobalData.playerData.level < lv;
-  return { isCovered, src: chartOf(isCovered ? `${id}_mask` : id) };
+  return { isCovered, src: mapPictureUrl(isCovered ? `${id}_mask` : id) };
 };
 
-/** A zone on the world map: a piece of land that can be touched up to its edge. */
+/** A zone on the world map. Only taps inside its outline count. */
 export class MapZone extends Component {
   onClick?: () => void;
-  private readonly land = make(Image, { style: whole });
-  private readonly mask = make(Image, { name: 'mask', style: whole });
+  private readonly land = make(Image, { style: fullSize });
+  private readonly mask = make(Image, { name: 'mask', style: fullSize });
   private readonly txt = make(Label, { name: 'txt', look: 'motto' });
   private readonly labLv = make(Label, { name: 'labLv', look: 'nameTag' });
 
@@ -42,7 +42,7 @@ export class MapZone extends Component {
     this.visible = false;
     this.style = { position: 'absolute', left, top, ...size };
     this.node.hitArea = new Polygon(shape.outline.map((at, i) => at - (i % 2 ? top : left)));
-    // It has a motion of its own.
+    // `firm`: no standard animation for taps, because the zone has its own.
     Object.assign(this.node.addComponent(Pressable), { firm: true, onTap: () => this.onClick?.() });
   }
 
@@ -53,11 +53,11 @@ export class MapZone extends Component {
   view = () => {
     const { x, y } = middleOf(this.shape);
     const bounds = boundsOf(this.shape);
-    const [left, top] = [x - bounds.x - NAME.width / 2, y - bounds.y - NAME.height / 2];
+    const [left, top] = [x - bounds.x - NAME_SIZE.width / 2, y - bounds.y - NAME_SIZE.height / 2];
     return [
       this.land,
       this.mask,
-      <Column name="ditubtn" justify="center" align="center" style={{ position: 'absolute', left, top, ...NAME }}>
+      <Column name="ditubtn" justify="center" align="center" style={{ position: 'absolute', left, top, ...NAME_SIZE }}>
         {this.txt}
         {this.labLv}
       </Column>,
@@ -68,7 +68,7 @@ export class MapZone extends Component {
     const zone = zoneTable.get(this.mapId);
     this.visible = !!zone && zone.ignore !== 1;
     if (!zone) return;
-    const { isCovered, src } = landOf(zone);
+    const { isCovered, src } = zonePicture(zone);
     this.land.src = isCovered ? '' : src;
     this.mask.src = isCovered ? src : '';
     this.txt.text = zone.name;
@@ -77,10 +77,13 @@ export class MapZone extends Component {
     this.labLv.color = isCovered ? COLOR_CONST.RED : COLOR_CONST.GREEN;
   }
 
-  /** Sinks and comes back. */
+  /** Shrinks for a moment, when the zone is tapped. */
   bounce(): void {
     stopMotions(this.node);
     this.node.scale.set(1);
-    move(this.node).to(PRESS.seconds, { scale: PRESS.scale }).to(PRESS.seconds, { scale: 1 }).start();
+    move(this.node)
+      .to(TAP_ANIMATION.seconds, { scale: TAP_ANIMATION.scale })
+      .to(TAP_ANIMATION.seconds, { scale: 1 })
+      .start();
   }
 }

@@ -32,16 +32,17 @@ const nodeOf = (mapId: string) => {
   return continent.find(zones.find((zone) => zone.mapId === mapId)!.node)!;
 };
 
-/** Below the name, on the land itself. */
-function touch(mapId: string): void {
+/** Taps a zone below its name. */
+function tapZone(mapId: string): void {
   const node = nodeOf(mapId);
   const { x, y } = node.toGlobal({ x: node.width / 2, y: node.height * 0.72 });
   tap(x, y);
 }
 
-const lastWords = () => [toast, question].map(({ mock }) => String(mock.lastCall?.[0] ?? '').replace(/<[^>]+>/g, ''));
+const lastMessages = () =>
+  [toast, question].map(({ mock }) => String(mock.lastCall?.[0] ?? '').replace(/<[^>]+>/g, ''));
 
-/** A player of level 35 on m1001. */
+/** Opens the world map for a player of level 35 on the map m1001. */
 function open(faction = 1): void {
   GlobalData.setPlayerValue(NET_ATT.net_camp_type, faction);
   Object.assign(GlobalData.playerData, { level: 35, curMapId: 'm1001' });
@@ -79,8 +80,8 @@ test.each([
     tap(x, y);
     wait(0.3);
   }
-  touch(mapId);
-  expect(lastWords()).toEqual([says, asks]);
+  tapZone(mapId);
+  expect(lastMessages()).toEqual([says, asks]);
   wait(0.1);
   expect(nodeOf(mapId).scale.x < 0.95).toBe(says !== EAST && says !== WEST && mapId !== 'm1005');
 });
@@ -88,7 +89,7 @@ test.each([
 test('two ways lead to a zone, and both close the map', () => {
   for (const answer of [1, 2] as const) {
     open();
-    touch('m1002');
+    tapZone('m1002');
     question.mock.lastCall![answer]!();
     expect(LayerManager.instance!.isOpened('MapWorldDlg')).toBe(false);
     wait(0.5);

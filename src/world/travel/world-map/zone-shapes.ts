@@ -1,11 +1,11 @@
-/** A zone on the world map: its edge is a ring of points, x before y. */
+/** Outline of a zone on the world map: the points of its edge, x before y. */
 export interface ZoneShape {
   node: string;
   mapId: string;
   outline: readonly number[];
 }
 
-/** Both continents are drawn on a sheet of this size. */
+/** Size of the picture of a continent. */
 export const SHEET = { width: 678, height: 1070 } as const;
 
 // biome-ignore format: tables of points
@@ -103,18 +103,21 @@ const west: readonly ZoneShape[] = [
 
 export const continents = { east, west };
 
-/** How far a zone's picture reaches beyond its edge: things stand up over the upper one. */
-const MARGIN = { side: 12, top: 50 };
+/**
+ * Pixels by which a zone's picture is larger than its outline. There are more above, where things stand up over the
+ * edge.
+ */
+const PICTURE_MARGIN = { side: 12, top: 50 };
 
-/** Where a zone's picture stands on the sheet. */
+/** Position and size of a zone's picture on the continent. */
 export function boundsOf({ outline }: ZoneShape) {
   const [xs, ys] = [outline.filter((_, i) => i % 2 === 0), outline.filter((_, i) => i % 2)];
-  const [x, y] = [Math.min(...xs) - MARGIN.side, Math.min(...ys) - MARGIN.top];
-  return { x, y, width: Math.max(...xs) + MARGIN.side - x, height: Math.max(...ys) + MARGIN.side - y };
+  const [x, y] = [Math.min(...xs) - PICTURE_MARGIN.side, Math.min(...ys) - PICTURE_MARGIN.top];
+  return { x, y, width: Math.max(...xs) + PICTURE_MARGIN.side - x, height: Math.max(...ys) + PICTURE_MARGIN.side - y };
 }
 
-/** Where its name stands. */
+/** Position of a zone's name. */
 export function middleOf(shape: ZoneShape) {
   const { x, y, width, height } = boundsOf(shape);
-  return { x: x + width / 2, y: y + (height + MARGIN.top - MARGIN.side) / 2 };
+  return { x: x + width / 2, y: y + (height + PICTURE_MARGIN.top - PICTURE_MARGIN.side) / 2 };
 }

@@ -16,33 +16,33 @@ type Flag = Exclude<keyof BattlegroundRow, 'id'>;
 
 const FIRST_SIDE = 1;
 const SECOND_TEAM = 2;
-const NEUTRAL = 'zhanchang_icon_27';
-/** Seconds between two messages of where everybody is. */
-const PAUSE = 2;
+const NEUTRAL_FLAG = 'zhanchang_icon_27';
+/** Seconds between two requests for the positions of all fighters. */
+const REQUEST_SECONDS = 2;
 
-/** What strengthens whoever finds it there. */
-const blessings = [
+/** Buffs that players can find on the battleground. */
+const buffSpots = [
   ['rageBuff', 'Enrage Buff', 'rageFound'],
   ['healBuff', 'Restoration Buff', 'healthFound'],
   ['speedBuff', 'Speed Buff', 'speedFound'],
 ] as const;
 
-const flagOf = (side: number): string => (side === FIRST_SIDE ? 'zhanchang_icon_22' : 'zhanchang_icon_23');
+const flagPicture = (side: number): string => (side === FIRST_SIDE ? 'zhanchang_icon_22' : 'zhanchang_icon_23');
 
-/** On the map of a battle: the fighters, and who holds the strongholds. */
+/** Fighters and strongholds on the map of a battleground. */
 export class Battleground extends MyComponent {
   private readonly playerSpMap = new Map<string, MapMarker>();
-  /** The flags on them. */
+  /** Flags of the strongholds, by key. */
   private readonly StrongholdMap = new Map<string, Image>();
 
   override onLoad(): void {
     this.on.hear(MsgId.S2C_1159, (body) => body.battlefieldPosInfoList.forEach(this.showFighter, this));
     this.on.hear(MsgId.S2C_1156, (body) => this.showStrongholds(body));
-    this.on.hear(MsgId.S2C_1144, (body) => this.hearNotice(body));
-    for (const [key, text, icon] of blessings) this.addBlessing(key, text, icon);
+    this.on.hear(MsgId.S2C_1144, (body) => this.handleNotice(body));
+    for (const [key, text, icon] of buffSpots) this.addBuffSpot(key, text, icon);
     const look = () => NetClient.sendMsg(MsgId.C2S_1159);
     look();
-    this.schedule(look, PAUSE);
+    this.schedule(look, REQUEST_SECONDS);
     NetClient.sendMsg(MsgId.C2S_1156);
   }
 
@@ -51,7 +51,7 @@ export class Battleground extends MyComponent {
     if (!fighter || fighter.id === GlobalData.selfId) return;
     const known = this.playerSpMap.get(fighter.id);
     if (known) {
-      known.walkTo(fighter, PAUSE);
+      known.walkTo(fighter, REQUEST_SECONDS);
       return;
     }
     const frame = type === SECOND_TEAM ? 'zhanchang_icon_08' : 'zhanchang_icon_09';
@@ -60,7 +60,7 @@ export class Battleground extends MyComponent {
     this.node.addChild(dot.node);
   }
 
-  private addBlessing(key: (typeof blessings)[number][0], text: string, icon: IconName): void {
+  private addBuffSpot(key: (typeof buffSpots)[number][0], text: string, icon: IconName): void {
     const [x, y] = battlegroundTable.get('mxzc')![key];
     const picture = make(Icon, { icon, size: 44 });
     this.node.addChildAt(make(MapMarker, { name: 'buffNode', cell: { x, y }, picture, text }).node, 0);
@@ -69,25 +69,25 @@ export class Battleground extends MyComponent {
   private showStrongholds(owners: Owners): void {
     for (const { field, flag, label } of strongholds) {
       if (!this.StrongholdMap.has(flag)) this.addStronghold(flag, label);
-      if (owners[field] !== 0) this.raise(flag, owners[field]);
+      if (owners[field] !== 0) this.setFlag(flag, owners[field]);
     }
   }
 
   private addStronghold(key: Flag, text: string): void {
     const [x, y] = battlegroundTable.get('mxzc')![key];
-    const flag = make(Image, { frame: NEUTRAL, style: { width: 60, height: 60 } });
+    const flag = make(Image, { frame: NEUTRAL_FLAG, style: { width: 60, height: 60 } });
     const marker = make(MapMarker, { name: 'judianNode', cell: { x, y }, size: 60, picture: flag, text });
     this.StrongholdMap.set(key, flag);
     this.node.addChildAt(marker.node, 0);
   }
 
-  private hearNotice({ type, tempId, team }: Body<'BattlefrontNotice'>): void {
+  private handleNotice({ type, tempId, team }: Body<'BattlefrontNotice'>): void {
     const taken = strongholdOf(tempId);
-    if (type === CAPTURED && taken) this.raise(taken.flag, team);
+    if (type === CAPTURED && taken) this.setFlag(taken.flag, team);
   }
 
-  private raise(key: Flag, side: number): void {
+  private setFlag(key: Flag, side: number): void {
     const flag = this.StrongholdMap.get(key);
-    if (flag) flag.frame = flagOf(side);
+    if (flag) flag.frame = flagPicture(side);
   }
 }

@@ -4,7 +4,7 @@ import { Box, Row } from '../../../ui/kit/box';
 import { RoundButton, Title } from '../../../ui/kit/frame';
 import { SkinPicture } from '../../../ui/kit/icon';
 
-/** Above a map that fills the screen: its name, and the button that closes it. */
+/** Header of a map that fills the screen, with the name of the map and a close button. */
 export class MapHeader extends Row {
   onClose?: () => void;
   private readonly txtMapName = make(Title, { name: 'txtMapName' });
@@ -19,7 +19,7 @@ export class MapHeader extends Row {
   }
 
   view = () => [
-    // Goes on behind the notch.
+    // The background continues behind the notch.
     <Box skin="mapEdge" style={{ position: 'absolute', left: -10, right: -10, top: -200, bottom: 0 }} />,
     this.txtMapName,
     <RoundButton name="btnClose" side={{ right: 18 }} onTap={() => this.onClose?.()}>

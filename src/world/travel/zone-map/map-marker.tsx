@@ -8,26 +8,29 @@ import { textColor } from '../../../ui/kit/theme';
 import { type Point, ThingUtils } from '../../geometry/thing-utils';
 import { mapScale } from './map-scale';
 
-const WIDTH = 280;
-const TITLE = 44;
-/** A quest mark sinks and rises by so many pixels, in so many seconds. */
-const BOB = { way: 5, seconds: 0.2 };
+const MARKER_WIDTH = 280;
+const QUEST_MARK_SIZE = 44;
+/** Movement of a quest mark, in pixels and seconds. */
+const QUEST_MARK_MOVEMENT = { way: 5, seconds: 0.2 };
 
-/** Something on the map of a zone: a picture at its place, and what is to be said of it. */
+/** Marker on the map of a zone: a picture, with a text below. */
 export class MapMarker extends Component {
-  /** Stands with its middle at the place. */
+  /** Picture, centred on the position. */
   picture?: Child;
-  /** How high the picture is. */
+  /** Height of the picture. */
   size = 44;
   text = '';
   color: string = textColor.ink.text;
-  /** Stands below the text. */
+  /** Content below the text. */
   tag?: Child;
-  private readonly imgTitle = make(Image, { name: 'imgTitle', style: { width: TITLE, height: TITLE } });
+  private readonly imgTitle = make(Image, {
+    name: 'imgTitle',
+    style: { width: QUEST_MARK_SIZE, height: QUEST_MARK_SIZE },
+  });
 
   view = () => (
-    <Column align="center" style={{ width: WIDTH, marginLeft: -WIDTH / 2, marginTop: -this.size / 2 }}>
-      <Column style={{ position: 'absolute', top: 4 - TITLE }}>{this.imgTitle}</Column>
+    <Column align="center" style={{ width: MARKER_WIDTH, marginLeft: -MARKER_WIDTH / 2, marginTop: -this.size / 2 }}>
+      <Column style={{ position: 'absolute', top: 4 - QUEST_MARK_SIZE }}>{this.imgTitle}</Column>
       <Row justify="center" style={{ height: this.size }}>
         {this.picture}
       </Row>
@@ -36,7 +39,7 @@ export class MapMarker extends Component {
     </Column>
   );
 
-  /** In pixels of the map. */
+  /** Sets the position, in pixels of the map. */
   set place({ x, y }: Point) {
     this.node.position.set(x * mapScale(), y * mapScale());
   }
@@ -45,7 +48,7 @@ export class MapMarker extends Component {
     this.place = ThingUtils.logicPos2PixesPos(x, y);
   }
 
-  /** The address of a quest mark; empty: there is none. */
+  /** Sets the quest mark above the picture. `address`: URL of its picture, or empty for none. */
   set title(address: string) {
     if (address === this.imgTitle.src) return;
     const { node } = this.imgTitle;
@@ -53,7 +56,7 @@ export class MapMarker extends Component {
     stopMotions(node);
     node.y = 0;
     if (!address) return;
-    const { way, seconds } = BOB;
+    const { way, seconds } = QUEST_MARK_MOVEMENT;
     move(node)
       .by(seconds, { y: way }, 'sineInOut')
       .delay(seconds)
@@ -63,7 +66,7 @@ export class MapMarker extends Component {
       .start();
   }
 
-  /** He comes to another cell by and by. */
+  /** Moves the marker smoothly to another cell. */
   walkTo({ x, y }: Point, seconds: number): void {
     const goal = ThingUtils.logicPos2PixesPos(x, y);
     stopMotions(this.node);

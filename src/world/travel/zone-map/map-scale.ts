@@ -1,5 +1,5 @@
 import { GlobalData } from '../../../core/record/global-data';
 import { isBattleground } from './strongholds';
 
-/** Pixels of the dialog to one of the map on which the player is. Of a battle all flags are in view. */
+/** Scale of the current map in the dialog. It is smaller on a battleground, so that all flags are in view. */
 export const mapScale = (): number => (isBattleground(GlobalData.playerData.curMapId) ? 0.208 : 0.6);

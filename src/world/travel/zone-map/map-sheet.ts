@@ -13,31 +13,31 @@ import { DRAG_SLACK, type Touch, type TouchListener } from '../../../engine/touc
 import type { Point } from '../../geometry/thing-utils';
 import { type MapFile, readMapFile } from '../../grid/map-file';
 import { UIMapTile } from '../../maps/ui-map-tile';
-import { Wish } from '../../wish';
+import { LatestRequest } from '../../wish';
 import { mapScale } from './map-scale';
 
-/** How much smaller than the map its blurred picture is. */
-const BLURRED = 8;
+/** Factor by which the blurred picture of a map is smaller than the map. */
+const BLUR_FACTOR = 8;
 
-/** What a finger does on the map when it doesn't scroll. */
-class Ground extends Component implements TouchListener {
+/** Handles taps on the map. Drags scroll it. */
+class TapArea extends Component implements TouchListener {
   onTap?: (point: Point) => void;
 
   onTouchEnd({ x, y, startX, startY }: Touch): void {
-    // A map that is all in view doesn't follow the finger.
+    // A map that is completely in view can't be scrolled, so a drag on it arrives here too.
     if (Math.hypot(x - startX, y - startY) < DRAG_SLACK) this.onTap?.(this.node.toLocal({ x, y }));
   }
 }
 
-/** A whole map under a finger: blurred at first, until its tiles have come. */
+/** Scrollable map of a zone. It is blurred until its tiles are loaded. */
 export class MapSheet extends MyComponent {
-  /** A point of the sheet was touched. */
+  /** Called when the player taps a point of the sheet. */
   onTap?: (point: Point) => void;
-  /** Whatever stands on the map. It counts in pixels of the sheet. */
+  /** Parent of the markers on the map. Positions are in pixels of the sheet. */
   readonly thingNode = new Node('thingNode');
   private readonly mapNode = new Node('mapNode');
   private readonly mapBgSprite = new Sprite();
-  private readonly content = make(Ground, {
+  private readonly content = make(TapArea, {
     name: 'content',
     style: { flexShrink: 0 },
     onTap: (point) => this.onTap?.(point),
@@ -46,13 +46,13 @@ export class MapSheet extends MyComponent {
     name: 'ScrollView',
     direction: 'both',
     style: { width: '100%', height: '100%' },
-    // A map that is smaller than the screen stands in its middle.
+    // A map that is smaller than the screen is centred.
     contentStyle: { minWidth: '100%', minHeight: '100%', alignItems: 'center', justifyContent: 'center' },
     children: this.content,
   });
   private tiles?: UIMapTile;
   private hold?: Hold;
-  private readonly wish = new Wish(this);
+  private readonly latestRequest = new LatestRequest(this);
   private size = { width: 0, height: 0 };
   private middle?: Point;
 
@@ -62,24 +62,26 @@ export class MapSheet extends MyComponent {
     this.content.node.addChild(this.mapBgSprite, this.mapNode, this.thingNode);
   }
 
-  /** Whether all that is in view has come. */
+  /** Whether all tiles in view are loaded. */
   get isSharp(): boolean {
     return this.tiles?.isComplete ?? false;
   }
 
-  /** Shows another map. `ready` runs when all is known of it; of a map without a file only the blurred picture shows. */
+  /**
+   * Shows another map. `ready` is called when its file is loaded. Without a file, only the blurred picture is shown.
+   */
   open(resId: string, ready: () => void): void {
     this.clear();
-    const isWanted = this.wish.renew();
+    const isWanted = this.latestRequest.startRequest();
     this.hold = TextureCache.getInstance().loadRemoteTexture(DownLoadUtils.getBlurMapUrl(resId), (_, picture) => {
       this.mapBgSprite.texture = picture;
       this.mapBgSprite.visible = true;
       if (this.tiles) this.mapBgSprite.setSize(this.size);
-      else this.resize(picture.width * BLURRED, picture.height * BLURRED);
+      else this.resize(picture.width * BLUR_FACTOR, picture.height * BLUR_FACTOR);
     });
     void DownLoadManager.downLoad(`config/${resId}.bin`, { ext: '.bin' }, (_, file) => {
       if (!isWanted()) return;
-      const map = file && read(file.buffer());
+      const map = file && readFile(file.buffer());
       if (!map) {
         MyLog.error('map config load error', resId);
         return;
@@ -91,7 +93,7 @@ export class MapSheet extends MyComponent {
     });
   }
 
-  /** A point of the map, in its own pixels, comes into the middle as far as the map reaches. */
+  /** Scrolls until a point is in the middle, as far as the map reaches. `point` is in pixels of the map. */
   lookAt(point: Point): void {
     const { width, height } = this.node;
     const scale = mapScale();
@@ -100,7 +102,7 @@ export class MapSheet extends MyComponent {
   }
 
   clear(): void {
-    this.wish.renew();
+    this.latestRequest.startRequest();
     this.tiles?.dispose();
     this.hold?.release();
     this.tiles = this.hold = this.middle = undefined;
@@ -109,7 +111,10 @@ export class MapSheet extends MyComponent {
   }
 
   override update(seconds: number): void {
-    this.tiles?.render(centre(this.scroll.across, this.size.width), centre(this.scroll.down, this.size.height));
+    this.tiles?.render(
+      visibleCentre(this.scroll.across, this.size.width),
+      visibleCentre(this.scroll.down, this.size.height),
+    );
     this.tiles?.onFrame(seconds);
   }
 
@@ -127,16 +132,16 @@ export class MapSheet extends MyComponent {
     this.size = { width: width * mapScale(), height: height * mapScale() };
     this.content.style = this.size;
     this.mapBgSprite.setSize(this.size);
-    // Later the player may have scrolled.
+    // Only for the first size, because the player may have scrolled since then.
     if (isNew && this.middle) this.lookAt(this.middle);
   }
 }
 
-/** Of what is seen of the map along one side. */
-const centre = ({ offset, room }: ScrollView['across'], length: number): number =>
+/** Centre of the visible part of the map, along one axis. */
+const visibleCentre = ({ offset, room }: ScrollView['across'], length: number): number =>
   length < room ? length / 2 : offset + room / 2;
 
-function read(bytes: ArrayBuffer): MapFile | undefined {
+function readFile(bytes: ArrayBuffer): MapFile | undefined {
   try {
     return readMapFile(bytes);
   } catch (error) {

@@ -25,8 +25,8 @@ import { bagOf, pass } from '../../things/testing';
 import { ThingManager } from '../../things/thing-manager';
 import { MapShowDlg } from './map-show-dlg';
 
-/** The file of a map without walls. */
-function mapOf(columns: number, rows: number): Uint8Array {
+/** Creates the file of a map without walls. */
+function createMapFile(columns: number, rows: number): Uint8Array {
   const file = new Uint8Array(21 + columns * rows);
   new Uint16Array(file.buffer, 0, 7).set([5, columns * 60, rows * 60, 512, 512, columns, rows]);
   return file;
@@ -44,7 +44,7 @@ beforeEach(async () => {
   for (const name of [DataFileName.Npc, DataFileName.TuiJianGuaJiData]) setTable(name, []);
   await enterWorld();
   Object.assign(GlobalData.playerData, { isBattleStart: true, origanlName: 's1.Ava' });
-  serve({ 'config/m1.bin': mapOf(40, 40), 'config/m2.bin': mapOf(40, 40) });
+  serve({ 'config/m1.bin': createMapFile(40, 40), 'config/m2.bin': createMapFile(40, 40) });
   offers.length = 0;
 });
 
@@ -65,7 +65,7 @@ async function go(mapId: string): Promise<void> {
 
 const nodesBelow = (node: Node): Node[] => node.nodes.flatMap((child) => [child, ...nodesBelow(child)]);
 const textsOf = (node: Node) => nodesBelow(node).flatMap((child) => child.getComponent(Label)?.text ?? []);
-/** Where the markers with a name stand, and what they say. */
+/** Positions and texts of all markers with a name. */
 const markers = (name: string) =>
   nodesBelow(stage)
     .filter(({ label }) => label === name)
@@ -97,15 +97,15 @@ test('shows the ways out, who is there, where to hunt, and the player in the mid
   ]);
 });
 
-/** The map begins below its header. */
-const TOP = 96;
+/** Height of the header above the map. */
+const HEADER_HEIGHT = 96;
 
 test.each([
-  ['a tap walks there and offers to fly', 'm1', () => tap(60, TOP + 60), ['m1', 1, 1], 1],
+  ['a tap walks there and offers to fly', 'm1', () => tap(60, HEADER_HEIGHT + 60), ['m1', 1, 1], 1],
   ['a scroll walks nowhere', 'm1', () => swipe(300, 600, { x: -200, y: -200 }), undefined, 0],
   ['nobody flies within a dungeon', 'fmxzc1', () => tap(145, 485), ['fmxzc1', 1, 1], 0],
 ])('%s', async (_, mapId, touch, goal, offered) => {
-  serve({ [`config/${mapId}.bin`]: mapOf(40, 40) });
+  serve({ [`config/${mapId}.bin`]: createMapFile(40, 40) });
   await go(mapId);
   await openMap();
   touch();
@@ -116,7 +116,7 @@ test.each([
 test('whoever touches the name of a gate goes through, and also when he flies there', async () => {
   setTable(DataFileName.MapTransferData, [{ id: 'a', mapId: 'm1', currX: 3, currY: 4, targetId: 'm2', ignore: 0 }]);
   await openMap();
-  tap(pointOf(3), TOP + pointOf(5));
+  tap(pointOf(3), HEADER_HEIGHT + pointOf(5));
   const onward = { cmd: 'goto', pars: ['m1', 3, 4] };
   expect(PlayerControl.getInstance().getAutoMoveCmd()).toEqual(onward);
   expect(offers).toEqual([{ type: 'flypos', info: { mapId: 'm1', x: 3, y: 4 }, targetId: 'm2', nextCmd: onward }]);
@@ -137,7 +137,7 @@ test.each<[string, string, () => void]>([
 ])('he %s is told so', async (_, words, happens) => {
   await openMap();
   happens();
-  tap(60, TOP + 60);
+  tap(60, HEADER_HEIGHT + 60);
   expect(showText).toHaveBeenLastCalledWith(words);
   expect(offers).toEqual([]);
 });
@@ -148,12 +148,12 @@ test('a file that comes after the player has left its map builds nothing', async
   const late = new Promise<Uint8Array>((resolve) => {
     arrive = resolve;
   });
-  serve({ 'config/m1.bin': late, 'config/m2.bin': mapOf(40, 40) });
+  serve({ 'config/m1.bin': late, 'config/m2.bin': createMapFile(40, 40) });
   const dialog = new MapShowDlg();
   stage.addChild(dialog.node);
   dialog.refresh();
   MapManager.getInstance().change.begin({ mapId: 'm2', x: 20, y: 20 });
-  arrive(mapOf(40, 40));
+  arrive(createMapFile(40, 40));
   await arrivals();
   pass(0.5);
   expect([markers('chunsongNode'), markers('imgPlayer')]).toEqual([[], [[pointOf(20), pointOf(20), 'Ava']]]);
@@ -163,7 +163,7 @@ test('strongholds are all in view, and change hands', async () => {
   const flags = { blueFarmFlag: [48, 12], redFarmFlag: [12, 38], loggingFlag: [14, 12], smithyFlag: [46, 38] };
   const others = { mineFlag: [30, 25], rageBuff: [30, 8], healBuff: [30, 34], speedBuff: [30, 43] };
   setTable(DataFileName.moxiZhanChangInfoData, [{ id: 'mxzc', ...flags, ...others }]);
-  serve({ 'config/fmxzc1.bin': mapOf(60, 50) });
+  serve({ 'config/fmxzc1.bin': createMapFile(60, 50) });
   await go('fmxzc1');
   await openMap();
   expect(sendMsg.mock.calls.map(([id]) => id)).toEqual(expect.arrayContaining([MsgId.C2S_1159, MsgId.C2S_1156]));
@@ -177,7 +177,9 @@ test('strongholds are all in view, and change hands', async () => {
     ['Mine'],
   ]);
   const places = shown.map((node) => node.toGlobal({ x: 0, y: 0 }));
-  expect(places.filter(({ x, y }) => x < 60 || x > screen.width - 60 || y < TOP || y > screen.height)).toEqual([]);
+  expect(
+    places.filter(({ x, y }) => x < 60 || x > screen.width - 60 || y < HEADER_HEIGHT || y > screen.height),
+  ).toEqual([]);
   expect(markers('buffNode').map(([, , text]) => text)).toEqual(['Speed Buff', 'Restoration Buff', 'Enrage Buff']);
   const find = vi.spyOn(builtIn, 'find');
   events.emit(MsgId.S2C_1144, 0, { type: 2, tempId: 'Cj50050115', team: 1 });

@@ -25,11 +25,11 @@ import { MapHeader } from './map-header';
 import type { MapMarker } from './map-marker';
 import { mapScale } from './map-scale';
 import { MapSheet } from './map-sheet';
-import { LOOK, People } from './people';
-import { gateAt, gatesOf, makeOwnMarker, spotsOf } from './sights';
+import { UPDATE_SECONDS, NpcMarkers } from './people';
+import { gateAt, gateMarkers, createPlayerMarker, huntingMarkers } from './sights';
 import { isBattleground } from './strongholds';
 
-/** The map on which the player is, with all that he may want to walk to. */
+/** Map of the zone where the player is, with markers for everything that he may want to walk to. */
 export class MapShowDlg extends BaseDialog {
   override staysOnMapChange = true;
   override showsWay = true;
@@ -46,7 +46,7 @@ export class MapShowDlg extends BaseDialog {
       onTap={() => LayerManager.showDlgById(DialogName.MapWorldDlg)}
     />
   );
-  /** He and the place to which he was sent: there as soon as the map is known. */
+  /** Markers of the player and of his destination. Created when the map is loaded. */
   private imgPlayer?: MapMarker;
   private imglocSpine?: UISpineComp;
   private isCentred = false;
@@ -72,7 +72,7 @@ export class MapShowDlg extends BaseDialog {
 
   override onLoad(): void {
     this.on.addEvent(EventType.MAP_WILL_CHANGE, () => this.refresh());
-    this.schedule(() => this.look(), LOOK);
+    this.schedule(() => this.updatePlayerMarker(), UPDATE_SECONDS);
   }
 
   override refresh(): void {
@@ -83,12 +83,12 @@ export class MapShowDlg extends BaseDialog {
     for (const node of this.sheet.thingNode.nodes) node.destroy();
     this.imgPlayer = this.imglocSpine = undefined;
     this.isCentred = false;
-    this.sheet.open(zone?.resId ?? curMapId, () => this.build(curMapId));
+    this.sheet.open(zone?.resId ?? curMapId, () => this.addMarkers(curMapId));
     if (isBattleground(curMapId)) this.sheet.thingNode.addChild(new Battleground().node);
-    this.look();
+    this.updatePlayerMarker();
   }
 
-  /** Once the map covers everything, the world goes on behind it without being drawn. */
+  /** Stops drawing the world while the map covers it. */
   override update(): void {
     MainScene.instance!.node.renderable = this.node.alpha < 1;
   }
@@ -97,18 +97,24 @@ export class MapShowDlg extends BaseDialog {
     if (MainScene.instance) MainScene.instance.node.renderable = true;
   }
 
-  private build(mapId: string): void {
+  private addMarkers(mapId: string): void {
     this.imglocSpine = make(UISpineComp, { name: 'imglocSpine' });
-    this.imgPlayer = makeOwnMarker();
-    const markers = [...gatesOf(mapId), make(People, { mapId }), ...spotsOf(mapId), this.imglocSpine, this.imgPlayer];
+    this.imgPlayer = createPlayerMarker();
+    const markers = [
+      ...gateMarkers(mapId),
+      make(NpcMarkers, { mapId }),
+      ...huntingMarkers(mapId),
+      this.imglocSpine,
+      this.imgPlayer,
+    ];
     for (const { node } of markers) this.sheet.thingNode.addChild(node);
-    this.look();
+    this.updatePlayerMarker();
   }
 
-  /** Keeps the marker where the player is. */
-  private look(): void {
+  /** Updates the marker of the player. */
+  private updatePlayerMarker(): void {
     const player = ThingManager.instance.getThing(GlobalData.selfId)?.node;
-    // On his way he still stands on the map that he leaves.
+    // While he changes maps, the player's character is still on the old one.
     const isHere = !!player && !MapManager.getInstance().change.isUnderWay;
     if (this.imgPlayer) this.imgPlayer.visible = isHere;
     if (!isHere) return;
@@ -129,7 +135,7 @@ export class MapShowDlg extends BaseDialog {
     const { x, y } = gate ?? cell;
     const setsOut = PlayerControl.startAutoMoveToMap(mapId, x, y, AUTOMOVE_TYPE.move_to_pos);
     if (setsOut && !GameUtils.isInstanceMap(mapId)) {
-      // Whoever is put on a gate still has to go through.
+      // A player who teleports to a gate still has to walk through it.
       const nextCmd = gate && { cmd: 'goto', pars: [mapId, x, y] };
       const { targetId } = gate ?? {};
       EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId, x, y }, targetId, nextCmd });

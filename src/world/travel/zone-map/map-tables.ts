@@ -2,28 +2,28 @@ import { DataFileName } from '../../../core/tables/data-file-name';
 import type { MonsterRow } from '../../../core/tables/rows';
 import { table } from '../../../core/tables/table';
 
-/** Where it is worth staying for a while to hunt. */
+/** A recommended hunting ground. */
 export interface SpotRow {
   id: string;
-  /** The map and the cell. */
+  /** Map and cell of the hunting ground. */
   zuobiao: readonly [mapId: string, x: string, y: string];
   monsterID: string;
-  /** For groups, or for the strongest of them. */
+  /** 1: recommended for teams, or for the strongest ones. */
   isHard: number;
   isSHard: number;
 }
 
 export interface PreyRow extends MonsterRow {
   lv: number;
-  /** Its picture in `images/monsterhead/`. */
+  /** Name of the portrait in `images/monsterhead/`. */
   monsteHead: string;
-  /** Levels of the gear that it leaves behind. */
+  /** Levels of the gear that the monster drops. */
   dongtaiLevel: readonly number[];
 }
 
 type Cell = readonly [x: number, y: number];
 
-/** The cells of the five strongholds. */
+/** Cells of the five strongholds and the three buffs on a battleground. */
 export interface BattlegroundRow {
   id: string;
   blueFarmFlag: Cell;

@@ -10,13 +10,13 @@ import type { Thing } from '../../things/thing';
 import { ThingManager } from '../../things/thing-manager';
 import { MapMarker } from './map-marker';
 
-type Resident = ReturnType<typeof personTable.all>[number];
+type NpcRow = ReturnType<typeof personTable.all>[number];
 
-/** Seconds between two looks at who is there. */
-export const LOOK = 0.1;
+/** Seconds between two updates of the markers. */
+export const UPDATE_SECONDS = 0.1;
 
-/** Whoever lives on a map and can be met there now, with the marks of their quests. */
-export class People extends Component {
+/** Markers of the NPCs that are on the map at the moment, with the marks of their quests. */
+export class NpcMarkers extends Component {
   mapId = '';
   private readonly markers = new Map<string, MapMarker>();
 
@@ -26,10 +26,10 @@ export class People extends Component {
       for (const resident of residents) this.show(resident, ThingManager.instance.getThing(resident.id));
     };
     look();
-    this.schedule(look, LOOK);
+    this.schedule(look, UPDATE_SECONDS);
   }
 
-  private show(resident: Resident, thing?: Thing): void {
+  private show(resident: NpcRow, thing?: Thing): void {
     const marker = this.markers.get(resident.id) ?? (thing && this.add(resident));
     if (!marker) return;
     marker.visible = !!thing;
@@ -37,7 +37,7 @@ export class People extends Component {
     marker.title = title.endsWith('png') ? DownLoadManager.getRemoteUrl(DownLoadUtils.getTitleImgUrl(title)) : '';
   }
 
-  private add({ id, initX: x, initY: y, name }: Resident): MapMarker {
+  private add({ id, initX: x, initY: y, name }: NpcRow): MapMarker {
     const marker = make(MapMarker, {
       name: 'npcNode',
       cell: { x, y },

@@ -13,22 +13,22 @@ import { worldServices } from '../../services';
 import { MapMarker } from './map-marker';
 import { preyTable, type SpotRow, spotTable } from './map-tables';
 
-const HEAD = 68;
+const PORTRAIT_SIZE = 68;
 
 interface HeadProps {
   address: string;
   color: Portrait['color'];
 }
 
-/** A head as it stands on a map: smaller than elsewhere. */
-const Head = ({ address, color }: HeadProps) => {
-  const head = make(Portrait, { color, src: address, style: { margin: (HEAD - 96) / 2 } });
-  head.node.scale.set(HEAD / 96);
+/** Portrait on a map, smaller than elsewhere. */
+const SmallPortrait = ({ address, color }: HeadProps) => {
+  const head = make(Portrait, { color, src: address, style: { margin: (PORTRAIT_SIZE - 96) / 2 } });
+  head.node.scale.set(PORTRAIT_SIZE / 96);
   return head;
 };
 
-/** The ways out of a map, with the names of the maps to which they lead. */
-export const gatesOf = (map: string): MapMarker[] =>
+/** Markers of the gates on a map, with the names of the maps to which they lead. */
+export const gateMarkers = (map: string): MapMarker[] =>
   transferTable
     .all()
     .filter(({ mapId, ignore }) => mapId === map && ignore !== 1)
@@ -43,46 +43,46 @@ export const gatesOf = (map: string): MapMarker[] =>
       }),
     );
 
-/** The gate that a finger on a cell means: its marker covers those round it, too. */
+/** Finds the gate whose marker covers a cell. */
 export function gateAt(map: string, { x, y }: Point): (Point & { targetId: string }) | undefined {
   const isMeant = ({ currX, currY }: TransferRow) => Math.max(Math.abs(currX - x), Math.abs(currY - y)) <= 1;
   const gate = transferTable.all().find((row) => row.mapId === map && row.ignore !== 1 && isMeant(row));
   return gate && { x: gate.currX, y: gate.currY, targetId: gate.targetId };
 }
 
-/** Where it is worth hunting. */
-export const spotsOf = (map: string): MapMarker[] =>
+/** Markers of the recommended hunting grounds on a map. */
+export const huntingMarkers = (map: string): MapMarker[] =>
   spotTable
     .all()
     .filter(({ zuobiao }) => zuobiao[0] === map)
-    .map(makeSpot);
+    .map(createHuntingMarker);
 
-function makeSpot({ zuobiao, monsterID, isHard, isSHard }: Readonly<SpotRow>): MapMarker {
+function createHuntingMarker({ zuobiao, monsterID, isHard, isSHard }: Readonly<SpotRow>): MapMarker {
   const { lv = 0, name = '', monsteHead = '', dongtaiLevel = [] } = preyTable.get(monsterID) ?? {};
   return make(MapMarker, {
     name: 'imgMonster',
     cell: { x: Number(zuobiao[1]), y: Number(zuobiao[2]) },
     picture: [
-      <Head address={monsterHead(monsteHead)} color="Rose" />,
+      <SmallPortrait address={monsterHead(monsteHead)} color="Rose" />,
       isHard === 1 && <SkinPicture name="avatar_frame" skin="hardRing" style={{ position: 'absolute' }} />,
       isSHard === 1 && <SkinPicture name="avatar_frame_1" skin="hardestRing" style={{ position: 'absolute' }} />,
       worldServices.recommendedMonster() === monsterID && (
         <Icon name="ditu_guaji" icon="levelUp" size={36} style={{ position: 'absolute', right: -14, top: -10 }} />
       ),
     ],
-    size: HEAD,
+    size: PORTRAIT_SIZE,
     text: `lv.${lv}  ${name}`,
     color: MapManager.getInstance().getMonsterNameColor({ lv }),
     tag: dongtaiLevel.length > 0 && <Chip name="nodeDrop" text={`Gear Lv ${dongtaiLevel[0]}-${dongtaiLevel.at(-1)}`} />,
   });
 }
 
-/** The player himself. */
-export function makeOwnMarker(): MapMarker {
+/** Marker of the player's own character. */
+export function createPlayerMarker(): MapMarker {
   return make(MapMarker, {
     name: 'imgPlayer',
-    picture: <Head address={ownPortrait()} color="Teal" />,
-    size: HEAD,
+    picture: <SmallPortrait address={ownPortrait()} color="Teal" />,
+    size: PORTRAIT_SIZE,
     text: GlobalData.playerData.name,
     color: textColor.ink.good,
   });

@@ -8,7 +8,7 @@ export interface Stronghold {
   field: keyof Owners;
   flag: `${keyof Owners}Flag`;
   label: string;
-  /** The flags that may stand there: a plain one and one for each side. */
+  /** Ids of the flags that can stand at the stronghold: a neutral one, and one for each side. */
   tempIds: readonly string[];
 }
 
@@ -20,9 +20,9 @@ export const strongholds: readonly Stronghold[] = [
   { field: 'mine', flag: 'mineFlag', label: 'Mine', tempIds: ['Cj50050114', 'Cj50050115', 'Cj50050116'] },
 ];
 
-/** To which of them a flag belongs. */
+/** Stronghold to which a flag belongs. */
 export const strongholdOf = (tempId: string): Stronghold | undefined =>
   strongholds.find(({ tempIds }) => tempIds.includes(tempId));
 
-/** What a notice of the battle tells when a flag has been taken. */
+/** Type of the notice that a side has captured a flag. */
 export const CAPTURED = 3;
