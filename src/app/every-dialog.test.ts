@@ -145,7 +145,7 @@ const names = dialogs.entries().flatMap(([name]) => (name === DialogName.MainUI 
 
 const views = new Set<DialogName>(names.filter((name) => !isDialog(name)));
 
-test.each(names)('%s opens, and leaves nothing behind', async (name) => {
+test.each(names)('%s leaves no nodes, listeners, timers or animations behind when it closes', async (name) => {
   for (const row of paramsOf(name).keys()) {
     // Opened once before counting: managers and pooled nodes that are created then stay.
     await openAndClose(name, row);
@@ -158,7 +158,7 @@ test.each(names)('%s opens, and leaves nothing behind', async (name) => {
   expect(errors.splice(0)).toEqual([]);
 });
 
-test.each(names)('%s asks again when the line has swallowed what it has asked for', async (name) => {
+test.each(names)('%s repeats its requests after a reconnect if their answers were lost', async (name) => {
   for (const params of new Set([paramsOf(name)[0], paramsOf(name).at(-1)])) {
     expect(await openOnBadLine(name, params)).toEqual([]);
   }
@@ -192,7 +192,7 @@ function openAndCloseAll(): void {
   closeAll();
 }
 
-test('all of them can be opened and closed at any time, one over the other', async () => {
+test('dialogs can be opened and closed at any time, also one over the other', async () => {
   // All dialogs at once, so that the pools never need more nodes later.
   for (const name of names) if (!views.has(name)) LayerManager.instance!.showDlg(name, paramsOf(name).at(-1));
   wait(1, FRAME_SECONDS);

@@ -8,7 +8,7 @@ beforeAll(() => {
 });
 
 /** Managers start at fixed times, so reading the state must not create one. */
-test.each([...gameState])('to ask for "%s" changes nothing', (_, answer) => {
+test.each([...gameState])('reading the state "%s" creates no manager', (_, answer) => {
   const create = vi.spyOn(SingletonManager, 'create').mockClear();
   answer();
   expect(create).not.toHaveBeenCalled();

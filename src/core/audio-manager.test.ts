@@ -27,7 +27,7 @@ function music(): string {
   return played! > stopped! ? audio.playMusic.mock.lastCall![0].split('/').pop() : '';
 }
 
-test('the music follows the map and the switch', () => {
+test('the music changes with the map, and stops when it is turned off', () => {
   const enter = (mapId: string) => {
     EventCenter.instance.emit('MAP_WILL_CHANGE', mapId);
     GlobalData.playerData.curMapId = mapId;
@@ -43,7 +43,7 @@ test('the music follows the map and the switch', () => {
   expect(music()).toBe('');
 });
 
-test('the same effect is heard once a second', () => {
+test('the same sound effect is played once a second at most', () => {
   const manager = AudioManager.getInstance();
   const heard = () => audio.play.mock.calls.splice(0).map(([address]) => address.split('/').pop());
   for (const sound of ['a', 'a', 'b', 'a']) manager.playSound(sound);
@@ -59,7 +59,7 @@ test('the same effect is heard once a second', () => {
   SetManager.setGlobalConfig('soundOpen', 1);
 });
 
-test('effects are as loud as the music, or as asked, also without it', () => {
+test('effects have the volume of the music, or their own, also while the music is off', () => {
   const manager = AudioManager.getInstance();
   expect([manager.getVolume(), manager.getSoundVolume()]).toEqual([0.5, 0.5]);
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});

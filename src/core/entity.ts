@@ -1,7 +1,7 @@
 import type { AttValue, NetData } from './record/net-data';
 import type { AttChanges } from './record/player-attr-change-manager';
 
-/** What this module needs to know of an entity in the world. Keys of attributes are the numbers of `NET_ATT`. */
+/** An entity in the world, as far as this module uses it. Keys of attributes are the numbers of `NET_ATT`. */
 export interface Entity {
   readonly id: string;
   getData(): NetData;

@@ -6,7 +6,7 @@ import { NET_ATT } from './record/net-att';
 
 beforeEach(() => GlobalData.destroy());
 
-it('counts each currency alone, and nothing else as money', () => {
+it('counts each currency separately, and other items not as money', () => {
   GlobalData.setPlayerValue(NET_ATT.net_money, 5);
   GlobalData.setPlayerValue(NET_ATT.net_bind_money, 7);
   GlobalData.setPlayerValue(NET_ATT.net_lv, 12);

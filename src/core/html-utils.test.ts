@@ -11,7 +11,7 @@ describe('a link', () => {
     ['Tom &lt; &apos;Tim&apos; \\u0027'],
     [JSON.stringify({ mapId: 'f12', roomId: 3, name: "Ava's room" })],
     [{ id: 'p1', name: "s1.<O'Neil>" }],
-  ])('brings its data %j unharmed', (data) => {
+  ])('keeps its data unchanged: %j', (data) => {
     const pieces = parseRich(HtmlUtils.addClickHtml(escapeRich('<Tap> me'), 'role', data as never, COLOR_CONST.GREEN));
 
     expect(pieces.map(({ text }) => text).join('')).toBe('<Tap> me');

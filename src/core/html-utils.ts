@@ -9,7 +9,7 @@ const UNSAFE: Record<string, string> = { "'": '\\u0027', '&': '\\u0026', '<': '\
 export interface LinkData {
   /** Words of a command, separated by commas. */
   tv: string;
-  /** A position on a map. The link only names it. */
+  /** A position on a map. A tap on the link does nothing. */
   pos: { name: string; id: unknown; pos: readonly number[]; tag: string };
 }
 

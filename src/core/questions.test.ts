@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { answer, questions } from './questions';
 
-test('each question has one feature that answers it', () => {
+test('a service can be provided only once', () => {
   const services = questions({ count: (): number => 0, name: (): string => '' });
   const count = () => 3;
   answer(services, { count });

@@ -4,7 +4,7 @@ export interface Reward {
 }
 
 export class RewardUtils {
-  /** The rewards of a table's field, a list of [item, count]. */
+  /** Converts a table's list of [item, count] to rewards. */
   static getRewardInfo(awards: readonly (readonly (string | number)[])[] | null | undefined): Reward[] {
     return (awards ?? []).map(([tempId, count]) => ({ tempId: String(tempId), count: Number(count) }));
   }

@@ -34,7 +34,7 @@ test.each([
   expect(GlobalConfig.halfScreenHeight).toBe(half);
 });
 
-test('bars stay in their places, however often the device is turned', () => {
+test('bars return to their positions, however often the device is turned', () => {
   view(375, 812, 20);
   const bars = [
     make(SafeAreaAdapterComp, { dire: 'top', margin: 10, style: { position: 'absolute' } }),

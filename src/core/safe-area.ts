@@ -3,7 +3,7 @@ import { EventType } from './events/event-type';
 import { services } from './services';
 import { MyComponent } from './start/my-component';
 
-/** What a host app says about its screen, in its own pixels. */
+/** Data about the screen that a host app provides, in the app's own pixels. */
 export interface HostScreen {
   host: 'alipay' | 'huawei' | 'xiaomi' | 'oppo' | 'vivo';
   pixelRatio?: number;
@@ -13,7 +13,7 @@ export interface HostScreen {
   menuButtonTop?: number;
 }
 
-/** Height of the notch in design pixels, for host apps that don't tell it. */
+/** Height of the notch in design pixels, for host apps that don't provide it. */
 const DEFAULT_NOTCH_HEIGHT = 80;
 
 /** Height of a host app's notch in design pixels. `scale` is the number of device pixels in a design pixel. */

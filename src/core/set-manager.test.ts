@@ -17,7 +17,7 @@ async function restart() {
 
 beforeEach(() => kept.clear());
 
-test('settings of the device are told at once and survive when they were saved', async () => {
+test('settings of the device send an event immediately, and are kept after a restart if they were saved', async () => {
   const { SetManager, EventCenter } = await restart();
   expect(SetManager.getGlobalConfig('musicOpen', 1)).toBe(1);
   const heard = vi.fn(() => SetManager.getGlobalConfig('soundOpen'));
@@ -46,7 +46,7 @@ test('characters on one device keep their own settings, with their types', async
   expect(next.SetManager.getConfigVal('guildPKResult')).toEqual(['1']);
 });
 
-test('two windows leave each other their settings', async () => {
+test('two windows don’t overwrite each other’s settings', async () => {
   const [one, other] = [await restart(), await restart()];
   for (const { SetManager, GlobalData } of [one, other]) {
     GlobalData.playerData.id = '1';
@@ -64,7 +64,7 @@ test('two windows leave each other their settings', async () => {
   expect([SetManager.getConfigVal('autoGoQiangHua'), SetManager.getConfigVal('worldChatBullet')]).toEqual([0, 1]);
 });
 
-test.each(['{broken', 'null', '5'])('stored text that is no settings, such as %s, counts as none', async (text) => {
+test.each(['{broken', 'null', '5'])('stored text that can’t be parsed, such as %s, is ignored', async (text) => {
   kept.set('set', text);
   const { SetManager } = await restart();
   expect(SetManager.getGlobalConfig('musicOpen', 1)).toBe(1);

@@ -13,7 +13,7 @@ it.each([
   expect(StringUtils.formatStr(pattern, ...values)).toBe(text);
 });
 
-it('splits the lists of tables', () => {
+it('splits lists in the format of the tables', () => {
   expect(StringUtils.string2NumberArr('1,2;3,4', ';', ',')).toEqual([
     [1, 2],
     [3, 4],

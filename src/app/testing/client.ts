@@ -19,7 +19,7 @@ import { enterGameDirectly } from '../walk-in';
 import { survey } from './survey';
 import { touchables } from './touchables';
 import { findUnlistedAttributes } from './unlisted-attributes';
-import { returnToWorld, findBrokenLinks } from './ways';
+import { findBrokenLinks, returnToWorld } from './ways';
 
 /**
  * Starts the whole game like `main.ts`, but without a page: nothing is drawn, and `clock` decides how fast time passes.

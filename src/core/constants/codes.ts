@@ -84,7 +84,7 @@ export const DIR = {
   DIR_UP_LEFT: 7,
 } as const;
 
-/** How an entity relates to the player. `COLLECT`: the player can gather it. */
+/** Relation of an entity to the player. `COLLECT`: an object that the player can gather. */
 export const PK_RELATION = { FRIEND: 0, ENEMY: 1, NEUTRAL: 2, COLLECT: 3 } as const;
 
 /** Ids of the containers that hold a character's items. */
@@ -180,7 +180,10 @@ export const ITEM_ID = {
 /** Kinds of models for a character: an outfit, or the default model of the race. */
 export const SkinType = { Other: 0, Default: 1 } as const;
 
-/** State of a cast: -1 instant, 1 begins, 3 hits while it goes on, 0 ends, 2 was interrupted. */
+/**
+ * State of a cast: -1 the skill is instant, 1 the cast begins, 3 the skill hits while the cast continues, 0 the cast
+ * ends, 2 it was interrupted.
+ */
 export const SkillStatus = { Normal: -1, EndSing: 0, StartSing: 1, Interrupted: 2, InterSing: 3 } as const;
 
 /**
@@ -188,7 +191,7 @@ export const SkillStatus = { Normal: -1, EndSing: 0, StartSing: 1, Interrupted: 
  */
 export const SkillType = { NORMAL_ATK: 1, SHUNFUA: 2, YINGCHANG: 3, YINDAO: 4, YINDAO2: 5 } as const;
 
-/** Who can be the target of a skill: everybody, or only enemies. */
+/** Possible targets of a skill: everybody, or only enemies. */
 export const SkillMotivation = { All: 0, ENEMY: 1 } as const;
 
 export const SkillOrderType = { Recommend: 1, Custom: 2 } as const;
@@ -245,7 +248,7 @@ export const GuildItemType = { CUN: 1, QU: 2 } as const;
 /** Which level an article in a shop requires: the character's or the guild's. */
 export const SHANGCHENG_TYPE = { SHANGCHENG_NOMAL: 1, SHANGCHENG_GONGHUI: 2 } as const;
 
-/** Where a collection card is found: in the field, in dungeons, or in special ways. `ALL` is for filters. */
+/** Source of a collection card: the field, dungeons, or special ways. `ALL` is for filters. */
 export const CANGPIN_SOURCE = { FIELD: 0, FUBEN: 1, TESHU: 3, ALL: 4 } as const;
 
 /** Tabs of the rewards dialog, and their index in the list of tab states. */

@@ -3,7 +3,7 @@ import type { SceneName as Scene } from '../../engine/scenes';
 /** Level from which the character no longer follows quests automatically, except for those that ask for it. */
 export const Const = { AUTO_TASK_LV: 15 } as const;
 
-/** What the character does automatically. */
+/** Automatic actions of the character. */
 export const AUTO_STATE = {
   default: 0,
   autoMove: 1,

@@ -40,7 +40,7 @@ const PROTECTION_DUTY = 0;
 const HEALING_DUTY = 1;
 const DAMAGE_DUTY = 2;
 
-/** What a character does in a team, by class and talent page. Index 0 is for characters who haven't chosen a page. */
+/** Role of a character in a team, by class and talent page. Index 0 is for characters who haven't chosen a page. */
 export const TalentsDuty: ByVocation<readonly number[]> = {
   [VOCATION.WARRIOR]: [DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY, PROTECTION_DUTY],
   [VOCATION.MAGE]: [DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY, DAMAGE_DUTY],

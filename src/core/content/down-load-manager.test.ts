@@ -15,7 +15,7 @@ beforeEach(() => {
   DownLoadManager.config_path_map = undefined;
 });
 
-it('knows where a path lies', () => {
+it('returns the URL of a path', () => {
   DownLoadManager.config_path_map = { 'config/config': 'h' };
   DownLoadManager.init();
   const paths = ['https://example.com/a.png', 'sound/x.mp3', 'config/config'];
@@ -37,7 +37,7 @@ it.each([
   expect(DownLoadManager.mapUrl).toBe(mapUrl);
 });
 
-it('names pictures with and without an ending', () => {
+it('builds the paths of pictures with and without a file extension', () => {
   expect([
     DownLoadUtils.getImgUrl('a', 'png', IMG_URL_TYPE.HUODONG_IMG),
     DownLoadUtils.getImgUrl('a', '.png'),

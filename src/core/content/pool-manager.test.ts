@@ -11,7 +11,7 @@ pools.add('ItemCell', { create: () => new Cell(), prepare: 2 });
 
 const open = () => stage.addChild(new PoolManager().node);
 
-test('nodes are used again, and none outlives the scene', () => {
+test('nodes are reused, and destroyed with the scene', () => {
   const before = Node.count;
   const pool = open();
   PoolManager.getInstance()!.initPool(() => {});
@@ -40,7 +40,7 @@ test('nodes are used again, and none outlives the scene', () => {
   expect(cells[0]!.isValid).toBe(false);
 });
 
-test('a kind that nobody makes gives nothing', () => {
+test('a kind of node that isn’t registered gives no node', () => {
   const list = new Node();
   PoolManager.createItemByCount(list, 3, 'Blood');
   expect([PoolManager.create('Blood'), list.nodes.length]).toEqual([null, 0]);

@@ -5,7 +5,7 @@ import { arrivals, serve } from '../../engine/testing/files';
 import { TimeManager } from '../time/time-manager';
 import { Prefetcher, soonWanted } from './soon-wanted';
 
-test('what is wanted soon comes when nobody waits for anything else', async () => {
+test('files are downloaded in advance while no other download is running', async () => {
   let arrive = (_file: string) => {};
   const { asked } = serve({
     other: new Promise<string>((resolve) => (arrive = resolve)),

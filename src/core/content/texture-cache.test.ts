@@ -16,7 +16,7 @@ function passSeconds(seconds: number) {
   cache.destroyUnused();
 }
 
-test('a picture is freed when nobody has held it for a while', async () => {
+test('a picture is freed some time after its last use', async () => {
   const arrived = vi.fn();
   const holds = Array.from({ length: 20 }, () => cache.loadRemoteTexture('a.png', arrived));
   await vi.waitFor(() => expect(arrived).toHaveBeenCalledTimes(20));
@@ -34,7 +34,7 @@ test('a picture is freed when nobody has held it for a while', async () => {
   expect(freed).toHaveBeenCalledOnce();
 });
 
-test('icons stay', async () => {
+test('icons are never freed', async () => {
   const arrived = vi.fn();
   const hold = cache.loadIconImg('icon.png', arrived);
   await vi.waitFor(() => expect(arrived).toHaveBeenCalledOnce());
@@ -45,7 +45,7 @@ test('icons stay', async () => {
   expect(freed).not.toHaveBeenCalled();
 });
 
-test('of many that nobody shows the oldest go at once', async () => {
+test('the oldest unused pictures are freed immediately when there are too many', async () => {
   const arrived = vi.fn();
   const holds = ['1', '2', '3', '4'].map((name) => cache.loadRemoteTexture(name, arrived));
   await vi.waitFor(() => expect(arrived).toHaveBeenCalledTimes(4));

@@ -8,7 +8,7 @@ import { EventType } from './event-type';
 const center = EventCenter.instance;
 const { DAY_UPDATE } = EventType;
 
-test('listeners run in order, whatever they do to the list or throw', () => {
+test('listeners run in order, even if one subscribes, unsubscribes or throws an error', () => {
   const said: string[] = [];
   const error = vi.spyOn(MyLog, 'error').mockImplementation(() => {});
   const proxy = EventProxy.create();
@@ -33,7 +33,7 @@ test('listeners run in order, whatever they do to the list or throw', () => {
   expect(said).toHaveLength(5);
 });
 
-test('a listener is bound to its target, and only the same pair ends it', () => {
+test('a listener is called on its target, and removed only with the same target', () => {
   const [one, other] = [{ got: [0] }, { got: [0] }];
   function add(this: typeof one, ...numbers: number[]) {
     this.got = numbers;

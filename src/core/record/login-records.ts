@@ -92,7 +92,7 @@ export interface AfkSettings {
 }
 
 export interface DecomposeSettings {
-  /** For each quality: on or off, the quality, and the highest level of gear that is dissolved. */
+  /** Settings for each quality: on or off, the quality, and the highest level of gear that is dissolved. */
   qualityInfo: (IntPair & { it3: number })[];
   isHigtScore: number;
   isBind: number;

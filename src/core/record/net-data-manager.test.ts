@@ -25,14 +25,14 @@ describe('an attribute from the server', () => {
     expect([GlobalData.getPlayerValue(read), bag.getValue(read)]).toEqual([own, others]);
   });
 
-  it('reaches the record only with the bag of the player', () => {
+  it('changes `playerData` only if it belongs to the player', () => {
     NetDataManager.parseData([{ key: net_lv, value: '5' }]);
     NetDataManager.parseData([{ key: net_lv, value: '60' }], new NetData());
     expect(GlobalData.playerData.level).toBe(5);
   });
 });
 
-describe('a player who comes into view', () => {
+describe('a player who comes into sight', () => {
   const playerMsg = { id: 'p2', name: 's1.Bob', speed: 20000, death: 0, pifuId: '' } as PlayerInView['playerMsg'];
   const appearance: PlayerInView = {
     playerMsg,
@@ -46,13 +46,13 @@ describe('a player who comes into view', () => {
   it.each([
     [2, { zhu: 'E1', fu: 'E2', looks: ['E9', 'E2'] }],
     [3, { zhu: '', fu: 'E4', looks: ['', 'E4'] }],
-  ])('carries the weapons of set %d, whatever they look like', (currEquipUse, weapons) => {
+  ])('has the weapons of the worn set %d, whatever they look like', (currEquipUse, weapons) => {
     const bag = NetDataManager.createByEyeUser({ ...appearance, currEquipUse });
     expect(bag.getValue(NET_ATT.net_weapon)).toEqual(weapons);
     expect([bag.getValue(NET_ATT.net_name), bag.getValue(NET_ATT.net_speed)]).toEqual(['Bob', 200]);
   });
 
-  it('wears the skin when the tables know it', () => {
+  it('has the model of the outfit if the tables contain it', () => {
     setTable(DataFileName.PiFuData, [{ id: 'frost', type: 0, avatarIcon: 'frost_mage' }]);
     setTable(DataFileName.PiFuAdvenData, [{ key: 'frost_3', id: 'frost', type: 0, avatarSpine: 'frost_mage3' }]);
     const models = ['frost', 'frost_3', 'lost'].map((pifuId) => {
@@ -66,7 +66,7 @@ describe('a player who comes into view', () => {
     ]);
   });
 
-  it('counts whole seconds until revival', () => {
+  it('has whole seconds until the revival', () => {
     const seconds = [2499, 2500].map((reliveTime) =>
       NetDataManager.createByEyeUser({ ...appearance, reliveTime }).getNumber(NET_ATT.net_relive_lastTime),
     );

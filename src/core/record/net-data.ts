@@ -2,7 +2,7 @@
 export interface Weapons {
   zhu: string;
   fu: string;
-  /** Ids of the gear that is visible in each slot, hands included. `undefined`: the weapons look like what they are. */
+  /** Ids of the gear that is visible in each slot, hands included. `undefined`: the weapons themselves are visible. */
   looks?: readonly string[];
 }
 

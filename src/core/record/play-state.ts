@@ -3,7 +3,7 @@ import { ArenaType } from '../constants/codes';
 import { AUTO_STATE } from '../constants/const';
 import type { TaskRecord, TaskRow } from './quests';
 
-/** What the character is doing at the moment. The code that controls him writes these fields. */
+/** State of the character's current actions, such as his target. The code that controls him writes these fields. */
 export class PlayState {
   targetId: string | null = null;
   attackTargetId: string | null = null;

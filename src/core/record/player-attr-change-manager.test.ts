@@ -7,7 +7,7 @@ import { NET_ATT } from './net-att';
 import { NetData } from './net-data';
 import { PlayerAttrChangeManager } from './player-attr-change-manager';
 
-/** Receivers of news, and what each of them was told, in this order. */
+/** Log of the calls that the tested code makes, in their order: who was informed, and about what. */
 let told: string[];
 const tell =
   (who: string) =>
@@ -67,7 +67,7 @@ afterEach(() => {
 });
 
 describe('the player', () => {
-  it.each([false, true])('rises a level (on a map: %s)', (isOnMap) => {
+  it.each([false, true])('gains a level (on a map: %s)', (isOnMap) => {
     GlobalData.player = isOnMap ? makeEntity('me') : null;
     GlobalData.playerData.netData.setValue(NET_ATT.net_lv, 12);
 
@@ -83,7 +83,7 @@ describe('the player', () => {
     expect(push('me', { net_lv: '13' })).toEqual(['ATTR_CHANGE']);
   });
 
-  it('reads what it gains, not what it loses', () => {
+  it('sees gains in the message log, but no losses', () => {
     GlobalData.playerData.netData.setValue(NET_ATT.net_gold, 100);
     expect(push('', { net_gold: '350', net_money: '7' })).toEqual([
       'log Obtain:  Diamonds X250',
@@ -94,7 +94,7 @@ describe('the player', () => {
     expect([GlobalData.playerData.gold, GlobalData.playerData.money]).toEqual([300, 7]);
   });
 
-  it('gets another name', () => {
+  it('is renamed', () => {
     expect(push('', { net_name: 's3.Bob' })).toEqual(['NAME_CHANGE', 'friends me s3.Bob', 'ATTR_CHANGE']);
     expect([GlobalData.playerData.preName, GlobalData.playerData.name]).toEqual(['s3', 'Bob']);
   });
@@ -105,7 +105,7 @@ describe('the player', () => {
     expect(push('', { net_dead: '0' })).toEqual(['THING_RELIVE me', 'ATTR_CHANGE']);
   });
 
-  it('has its changes applied one after the other', () => {
+  it('gets its changes in the order of the message', () => {
     GlobalData.player = makeEntity('me');
     const speeds: number[] = [];
     ends.push(EventCenter.instance.on('PLAYER_GROUP_CHANGED', () => speeds.push(GlobalData.playerData.moveSpeed)));
@@ -123,7 +123,7 @@ describe('another entity', () => {
     return entity;
   };
 
-  it('changes alone', () => {
+  it('changes without affecting the player', () => {
     const bag = wolf().getData();
     GlobalData.playerData.level = 12;
     expect(push('wolf', { net_lv: '40', net_maxHp: '900', net_name: 's1.Grey.Wolf' })).toEqual([
@@ -135,20 +135,20 @@ describe('another entity', () => {
     expect(push('gone', { net_currHp: '1' })).toEqual([]);
   });
 
-  it('dies and revives as often as the server says', () => {
+  it('dies and revives each time the server says so', () => {
     wolf();
     for (const _ of [1, 2]) expect(push('wolf', { net_dead: '1' })).toEqual(['death wolf']);
     expect(push('wolf', { net_dead: '0' })).toEqual(['wolf revives', 'THING_RELIVE wolf']);
   });
 
-  it('tells of its health even when that is the same', () => {
+  it('sends an event for its health even if that hasn’t changed', () => {
     wolf();
     push('wolf', { net_currHp: '50' });
     expect(push('wolf', { net_currHp: '50' })).toEqual(['THING_HP_CHANGE wolf']);
   });
 });
 
-it('names the followers after their owner, also when he gets another name', () => {
+it('names pets after their owner, also when the owner is renamed', () => {
   const followers = ['me', 'other'].map((owner) => {
     const follower = makeEntity(`tiger of ${owner}`);
     follower.setAttValue(NET_ATT.net_owner_id, owner);

@@ -25,7 +25,7 @@ describe('titles', () => {
     wear('A', 0);
   });
 
-  it('stand by their places, each alone in its own', () => {
+  it('are sorted by slot, with one title in each', () => {
     wear('C', 2);
     expect(worn()).toBe('A,,C');
     wear('B', 0);
@@ -33,20 +33,20 @@ describe('titles', () => {
     expect(player.getTitle('A')).toEqual({ id: 'A', status: 0, index: -1 });
   });
 
-  it('stay on when they are put on again, and when an unknown one comes', () => {
+  it('stay worn when they are put on again, and when an unknown title is put on', () => {
     wear('A', 0);
     wear('nobody has it', 0);
     expect(worn()).toBe('A');
   });
 
-  it('leave when they are taken away', () => {
+  it('are no longer worn when the character loses them', () => {
     player.delTitle({ strValue: 'A' });
     expect(worn()).toBe('');
   });
 });
 
 describe('the login', () => {
-  it('tells the bosses of each map, and a later word replaces those of one map', () => {
+  it('sends the bosses of each map, and later messages replace those of one map', () => {
     const boss = (bossId: string, firstKill = 0) => ({ bossId, firstKill });
     player.initOther({
       mapBossInfo: [
@@ -69,20 +69,20 @@ describe('the login', () => {
     [2, 1, [false, true, false]],
     [4, 0, [false, false, true]],
     [4, 2, [false, false, false]],
-  ])('gives the privileges of kind %d in state %d', (intValue, intValue2, flags) => {
+  ])('unlocks the privileges of kind %d in state %d', (intValue, intValue2, flags) => {
     player.initOther({ zunxiangInfo: { list: [{ intValue, intValue2 }] } });
     player.initOther({});
     expect([player.isFreeChuanSong, player.isDuLangTeQuan, player.isMysteryDiantang]).toEqual(flags);
   });
 
-  it('keeps sizes that come empty, and forgets what is listed anew', () => {
+  it('keeps bag sizes that aren’t sent, and replaces lists that are', () => {
     player.initOther({ bagNum: 60, cards: [{ uuid: 'c1', lv: 1, star: 0, status: 1 }] });
     player.initOther({ bagNum: 0 });
     expect([player.bagNum, player.Cards.size]).toEqual([60, 0]);
   });
 });
 
-it('drops the free entries of a dungeon when none is left', () => {
+it('removes a dungeon without free entries from the list', () => {
   player.initFubenFreeData([
     { key: 'f1', value: 2 },
     { key: 'f2', value: 1 },
@@ -91,7 +91,7 @@ it('drops the free entries of a dungeon when none is left', () => {
   expect([...player.fbFreeEnterMap]).toEqual([['f2', 1]]);
 });
 
-it('keeps the strengthening of each worn set', () => {
+it('stores the enhancement of each worn set', () => {
   const lvs = () => [{ it1: 0, it2: 4 }];
   player.initOther({ zbStrengLvs: [2, 3].map((weidu) => ({ weidu, lvs: lvs() })) });
   player.setEquipStrengthLv(5, 0);

@@ -1,4 +1,4 @@
-/** A worn piece of gear. `huanHEquipId` is the gear that it looks like, if that is another one. */
+/** A worn piece of gear. `huanHEquipId`: other gear that this piece looks like. */
 export interface WornPiece {
   readonly tempId?: string;
   readonly huanHEquipId?: string;

@@ -14,7 +14,7 @@ export class MyRef {
 
   protected onRelease?(): void;
 
-  /** Ends the creator's own use at the next frame. Whoever needs the object for longer calls `addRef` before. */
+  /** Ends the creator's own use at the next frame. Code that needs the object for longer calls `addRef` before. */
   autoRelease(): this {
     AutoReleasePool.getInstance().add(this);
     return this;

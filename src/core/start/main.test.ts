@@ -38,7 +38,7 @@ class Chat extends Feature {}
 class Shop extends Feature {}
 class Guild extends Feature {}
 
-/** Uses a manager while it is destroyed itself, which is the last moment for that. */
+/** Component that uses a manager in `onDestroy`, the latest moment at which components can do so. */
 class LateUser extends Component {
   override onDestroy() {
     Shop.getInstance();
@@ -94,7 +94,7 @@ test('the main scene starts, ends and starts again', async () => {
   expect(Chat.getInstance()).not.toBe(chat);
 });
 
-test('unused resources are looked for, then freed, never both in one frame', () => {
+test('unused resources are marked, then freed, but never both in one frame', () => {
   resourceCaches.add('models', {
     checkCanReleaseUnused: () => said.push('look'),
     destroyUnused: () => said.push('free'),
@@ -107,7 +107,7 @@ test('unused resources are looked for, then freed, never both in one frame', () 
   expect([31, 0.1, 0.1].map(frame)).toEqual(['look', 'free', '']);
 });
 
-test('the game hears once that it is out of sight, and that it is back', () => {
+test('the game gets one event when it goes to the background, and one when it returns', () => {
   const background = Main.instance!.node.getComponent(RunInBackground)!;
   const end = EventCenter.instance.on('GAME_ENTER_BG_CHANGE', (...args) => said.push(JSON.stringify(args)));
   background.change(true);
@@ -121,7 +121,7 @@ test('the game hears once that it is out of sight, and that it is back', () => {
   end();
 });
 
-test('the world grows round the middle of the screen', () => {
+test('the world is zoomed around the middle of the screen', () => {
   SetManager.setSceneZoom(0.8);
   const world = Main.instance!.layers.scene.node;
   expect(world.toGlobal({ x: 375, y: 667 })).toMatchObject({ x: 375, y: 667 });

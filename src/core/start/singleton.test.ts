@@ -21,7 +21,7 @@ class Shop extends Bag {
 }
 class Bank extends Bag {}
 
-test('each class has its own instance, also beside its subclass', () => {
+test('each class has its own instance, also if its subclass has one', () => {
   const [bag, guildBag] = [Bag.getInstance(), GuildBag.getInstance()];
   expect(guildBag).not.toBe(bag);
   expect(Bag.getInstance()).toBe(bag);

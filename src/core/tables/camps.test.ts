@@ -9,7 +9,7 @@ import { setTable } from './testing';
 const joinCamp = (camp: number) => GlobalData.setPlayerValue(NET_ATT.net_camp_type, camp);
 beforeEach(() => GlobalData.destroy());
 
-it('reads the table of the camp that the player is in at the moment', () => {
+it('reads the table of the player’s current faction', () => {
   const reputation = table<{ name: string }>(DataFileName.ShengWangData);
   setTable(DataFileName.ShengWangData, [{ id: '1', name: 'Highgate' }]);
   setTable(DataFileName.ShengWangDataBuLuo, [{ id: '1', name: 'Ashen Hearth' }]);
@@ -24,7 +24,7 @@ it('reads the table of the camp that the player is in at the moment', () => {
   ]);
 });
 
-it('calls things what the camp of the character in play calls them, and changes back', () => {
+it('replaces names for the faction of the current character, and restores them for another one', () => {
   setTable(DataFileName.Item, [
     { tempId: '1', name: 'bread', name1: 'Bread', namebuluo: 'Hearth Cake', iconId: 'bread', iconbuluo: '' },
     { tempId: '2', name: 'Apple', name1: '', namebuluo: null, iconId: 'apple' },

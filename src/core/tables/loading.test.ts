@@ -50,7 +50,7 @@ async function load(): Promise<void> {
   await loadTables();
 }
 
-it('reads the tables of the newest version', async () => {
+it('loads the tables of the newest version', async () => {
   await load();
   expect(told).toEqual(['names', 'tables']);
   expect(asked[0]).toMatch(/config\.ver\?v=0\.\d+$/);
@@ -59,10 +59,10 @@ it('reads the tables of the newest version', async () => {
 });
 
 it.each([
-  ['is there at once', 1, 'abc', ['abc']],
-  ['is there after a while, if it is still the newest', 60, 'abc', ['abc']],
-  ['is of no use when there is a newer one', 60, 'def', ['abc', 'def']],
-])('what was fetched ahead %s', async (_, seconds, newest, archives) => {
+  ['is used immediately', 1, 'abc', ['abc']],
+  ['is used later, if it is still the newest', 60, 'abc', ['abc']],
+  ['isn’t used if there is a newer one', 60, 'def', ['abc', 'def']],
+])('an archive that was fetched in advance %s', async (_, seconds, newest, archives) => {
   const now = vi.spyOn(performance, 'now').mockReturnValue(0);
   await prefetchArchive();
   now.mockReturnValue(seconds * 1000);
@@ -77,7 +77,7 @@ it.each([
   now.mockRestore();
 });
 
-it('asks for no version when the server has named one', async () => {
+it('doesn’t request the newest version if the server has chosen one', async () => {
   services.platform.bunderVer = 'v7';
   await load();
   expect(asked).toEqual(['/cdn/remote_data/config.v7.json', '/cdn/remote_data/config/abc.bin']);
@@ -87,7 +87,7 @@ it.each([
   ['config.ver', loadNames, ['no names', 'names']],
   ['config.v7.json', loadNames, ['no names', 'names']],
   ['config/abc.bin', loadTables, ['names', 'no tables', 'tables']],
-])('tells that %s is missing, and can try again', async (file, step, reports) => {
+])('reports that %s is missing, and can be called again', async (file, step, reports) => {
   const content = files[file]!;
   delete files[file];
   if (step === loadTables) await loadNames();
@@ -109,25 +109,25 @@ it.each([
   ['an archive without a table', 'config/abc.bin', foreign],
   ['a list of names that was cut', 'config.v7.json', '{"config/con'],
   ['a list of names that is none', 'config.v7.json', 'null'],
-])('asks the server when the browser has kept %s', async (_what, file, damaged) => {
+])('downloads a file again if the browser has cached %s', async (_what, file, damaged) => {
   kept[file] = damaged;
   await load();
   expect([told, ConfigManager.getData(DataFileName.Npc, '1')?.name]).toEqual([['names', 'tables'], 'Zoë']);
 });
 
-it('takes an archive that is broken on the server for a missing one', async () => {
+it('treats an archive that is damaged on the server like a missing one', async () => {
   files['config/abc.bin'] = cut;
   await load();
   expect(told).toEqual(['names', 'no tables']);
 });
 
-it('reports only the end of the latest load', async () => {
+it('calls back only for the latest load', async () => {
   await DownLoadManager.initRemoteConfig(() => {});
   await Promise.all([ConfigManager.loadAllConfig(tell('first')), ConfigManager.loadAllConfig(tell('second'))]);
   expect(told).toEqual(['second']);
 });
 
-it('decodes the names for new characters on their first use, once', async () => {
+it('parses the names for new characters once, on their first use', async () => {
   await load();
   const decode = vi.spyOn(TableStore, 'decodeData');
   const names = [1, 2].map(() => ConfigManager.getData(DataFileName.UserName1Data, 'Ca'));

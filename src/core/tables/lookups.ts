@@ -7,7 +7,7 @@ import { TableStore } from './table-store';
 
 type RowOf<Name> = Readonly<Name extends keyof Rows ? Rows[Name] : ConfigRow>;
 
-/** Tables that the second faction replaces by its own. */
+/** Tables that have another version for the second faction. */
 const CAMP_TABLES: Partial<Record<DataFileName, DataFileName>> = {
   [DataFileName.TuijianGuajiMonster]: DataFileName.TuijianGuajiMonsterBuLuo,
   [DataFileName.maoXianData]: DataFileName.maoXianDataBuLuo,

@@ -55,14 +55,14 @@ export interface RechargeRow {
   rmb: number;
   /** Number of diamonds that the player gets. */
   gold: number;
-  /** Number of diamonds that app stores are told in place of `gold`. */
+  /** Number of diamonds in the description for app stores, which replaces `gold` there. */
   money: number;
   canUseYuanJing: number;
   /** Id of the pack that the player gets. */
   goodId: string;
   /** 2: the product is the purchase of a pack. */
   phoneType: number;
-  /** What the first purchase of this product brings in addition. */
+  /** Extra reward for the first purchase of this product. */
   magicPars: readonly (readonly (readonly [money: number, count: number])[])[];
   /** Name of the picture. */
   src: string;

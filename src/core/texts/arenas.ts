@@ -4,7 +4,7 @@ export const arenaTexts = {
   arenahaveSeverName: '<outline color=black width=2><color=#47a4ff>%s</color><color=#ffffff>%s</color></outline>',
   arenaUnLockTip: 'Unlocks at %s Arena Pts',
   zhanchangExit: '<color=#FF5A75>Warning: Cannot join battlegrounds for %s min after leaving</color>',
-  /** When the battleground opens soon, with the minutes until then, and when it is open. */
+  /** Announcements that the battleground opens in a number of minutes, and that it is open. */
   mxzc_hint1: '<outline color=black width=2><color=#2eef15>Zeriva Valley opens in %s min!</color></outline>',
   mxzc_hint2:
     '<outline color=black width=2><color=#2eef15>Zeriva Valley is now active - join the battle!</color></outline>',

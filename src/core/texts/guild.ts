@@ -49,7 +49,7 @@ export const guildTexts = {
 
   /** An entry in the list of donations. Values: donor, number, item. */
   bangpai_txt1: outline('<color=#FFFFFF>%s donated <color=#2EEF15>%s</color> <color=#FFFFFF>%s</color></color>'),
-  /** Values: who calls the guild, and the place. */
+  /** Values: name of the player who calls the guild, name of the map. */
   family_zhaojidesc: outline('<color=#ffcc00>%s</color> calls you to <color=#1897FE>%s</color>'),
   family_zhaoji: outline('Recall (%d)'),
 

@@ -5,7 +5,7 @@ import { SvrTimeUtils } from './svr-time-utils';
 
 const at = (time: string) => Date.parse(`2024-01-${time}Z`);
 
-test('the game day changes once, and not by a login', () => {
+test('the game’s day changes once, and not because of a login', () => {
   const changed = vi.fn();
   const proxy = EventProxy.create();
   proxy.addEvent(EventType.DAY_UPDATE, changed);

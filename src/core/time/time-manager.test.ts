@@ -35,14 +35,14 @@ test.each<[string, (run: () => void) => number, number[], number[]]>([
   expect(recordFirings(start, seconds)).toEqual(expected);
 });
 
-test('hands on its parameter, or the seconds of the frame', () => {
+test('a timer passes its parameter, or the seconds of the frame', () => {
   const run = vi.fn();
   for (const param of [undefined, null, 0, false, '']) TimeManager.doOnce(run, 0.1, param);
   frames(0.5);
   expect(run.mock.calls.flat()).toEqual([0.5, 0.5, 0, false, '']);
 });
 
-test('callbacks may end and start timers, and fail', () => {
+test('callbacks may stop and start timers, and throw errors', () => {
   const said: string[] = [];
   const error = vi.spyOn(MyLog, 'error').mockImplementation(() => {});
   const own = TimeManager.doLoop(() => {

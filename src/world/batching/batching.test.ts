@@ -61,12 +61,12 @@ test.each([
   ['A C B', [picture('A', 0), text('B', 100), picture('C', 200)]],
   ['A B C', [picture('A', 0), text('B', 100), picture('C', 105)]],
   ['x y K3 K1 K5', [text('K1', 0), shape('x', 100), text('K3', 200), shape('y', 300), text('K5', 400)]],
-])('what can be drawn together is, unless it would look different: %s', (order, views) => {
+])('nodes are grouped to save draw calls, unless that would change the picture: %s', (order, views) => {
   sort(show(...views));
   expect(draw()).toBe(order);
 });
 
-test('what lies behind a cover is not drawn', () => {
+test('nodes behind a cover aren’t drawn', () => {
   sort(show(picture('behind', 0)));
   const cover = show(picture('cover', 0)).addComponent(GDcConfig);
   cover.cover = GDcCutType.All;
@@ -74,7 +74,7 @@ test('what lies behind a cover is not drawn', () => {
   expect(draw()).toBe('cover front');
 });
 
-test('only the draw sees another order', () => {
+test('the order of the children changes only while a frame is drawn', () => {
   const [first, second] = [new Node(), new Node()];
   first.addChild(picture('picture1', 0), text('text1', 50));
   second.addChild(picture('picture2', 100), text('text2', 150));

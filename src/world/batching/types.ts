@@ -1,6 +1,6 @@
 type ValueOf<T> = T[keyof T];
 
-/** What a `GDcRun` does in each frame. From `CutRect` on, nodes behind covers are left out. */
+/** Modes of a `GDcRun`. From `CutRect` on, nodes behind covers are left out. */
 export const GDcRunMode = {
   No: 0,
   /** Draws nothing. */
@@ -33,7 +33,7 @@ export const GDcUnitConfigSetupType = {
 } as const;
 export type GDcUnitConfigSetupType = ValueOf<typeof GDcUnitConfigSetupType>;
 
-/** What a node draws. */
+/** Content of a node. */
 export const GDcDisType = { No: 0, Sprite: 1, Spine: 2, Lable: 3, Graphics: 4, UIRenderer: 5, Renderer: 6 } as const;
 export type GDcDisType = ValueOf<typeof GDcDisType>;
 
@@ -57,6 +57,6 @@ export const GDcCutType = {
 } as const;
 export type GDcCutType = ValueOf<typeof GDcCutType>;
 
-/** Where nodes that are drawn together are moved: to the last one or to the first one. */
+/** Position to which nodes that are drawn together are moved: the last one of them, or the first one. */
 export const GDcSortMode = { Top: 0, End: 1 } as const;
 export type GDcSortMode = ValueOf<typeof GDcSortMode>;

@@ -30,7 +30,7 @@ it.each([
   });
 });
 
-it('finds the cell of each of its pixels, and no other', () => {
+it('finds the cell of each pixel', () => {
   expect(ThingUtils.logicPos2PixesPos(2, 3)).toEqual({ x: 150, y: 210 });
   for (const [x, y] of [
     [120, 180],

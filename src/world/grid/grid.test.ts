@@ -39,7 +39,7 @@ it.each([
   expect(way ?? null).toEqual(turns === null ? null : [...turns].map(at));
 });
 
-it('finds every way that there is, on any map', () => {
+it('finds a path whenever there is one, on any map', () => {
   let seed = 7;
   const below = (end: number) => {
     seed = (seed * 16807) % 2147483647;

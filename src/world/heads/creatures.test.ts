@@ -15,7 +15,7 @@ import { HeadCollect } from './head-collect';
 import { HeadFollower } from './head-follower';
 import { HeadMonster } from './head-monster';
 import { HeadNpc } from './head-npc';
-import { type Attributes, createNetData, changeAttribute, showHead } from './testing';
+import { type Attributes, changeAttribute, createNetData, showHead } from './testing';
 
 const wolf: Attributes = { net_template_id: 'wolf', net_name: 'Wolf', net_currHp: 80, net_maxHp: 100, net_lv: 20 };
 
@@ -29,7 +29,7 @@ afterEach(() => {
   for (const node of stage.nodes) node.destroy();
 });
 
-test('the bar of a monster shows while it matters, and follows the blow', () => {
+test('the health bar of a monster appears with a hit, sinks when it lands, and disappears later', () => {
   const head = showHead(new HeadMonster(), wolf);
   const bar = () => [head.barHp.visible && head.txtHp.visible, Number(head.barHp.part.toFixed(2))];
   expect([...bar(), head.txtName.color]).toEqual([false, 0.8, COLOR_CONST.RED]);
@@ -54,7 +54,7 @@ test('the bar of a monster shows while it matters, and follows the blow', () => 
   expect(bar()).toEqual([false, 0.3]);
 });
 
-test('some creatures always show their health, and nobody who takes over their plate does', () => {
+test('some creatures always show their health, but not the next owner of their name plate', () => {
   const head = showHead(new HeadFollower(), { ...wolf, net_template_id: 'guard' });
   wait(6);
   expect(head.barHp.visible).toBe(true);
@@ -63,7 +63,7 @@ test('some creatures always show their health, and nobody who takes over their p
   expect(head.barHp.visible).toBe(false);
 });
 
-test('the dead have no plate, whatever their entity wants', () => {
+test('dead entities have no name plate', () => {
   const head = showHead(new HeadFollower(), wolf);
   changeAttribute(head, 'net_dead', true);
   head.visible = true;
@@ -76,7 +76,7 @@ test('the dead have no plate, whatever their entity wants', () => {
   expect(head.visible).toBe(false);
 });
 
-test('at war a pet is on its owner’s side', () => {
+test('on a battleground, a pet has the colour of its owner’s side', () => {
   const owner = { getData: () => createNetData({ net_group: '2' }) } as Entity;
   vi.spyOn(services, 'getThing').mockImplementation((id) => (id === 'p2' ? owner : null));
   MapManager.getInstance().change.mapId = 'war';
@@ -86,7 +86,7 @@ test('at war a pet is on its owner’s side', () => {
   expect(colors).toEqual([COLOR_CONST.RED, '#ABCDEF']);
 });
 
-test('the mark of an NPC goes with his quest', async () => {
+test('the mark above an NPC changes with his quest', async () => {
   DownLoadManager.resDownUrl = '/';
   serve({ '/images/title/task_main_jiequ.png': picture() });
   const head = showHead(new HeadNpc(), { net_name: 'Orla', net_title: 'task_main_jiequ.png' });
@@ -96,7 +96,7 @@ test('the mark of an NPC goes with his quest', async () => {
   expect(head.imgTitle.visible).toBe(false);
 });
 
-test('of all that can be gathered only flags have a plate', () => {
+test('only flags have a name plate, and no other objects to gather', () => {
   setTable(DataFileName.CollectData, [
     { id: 'flag', name: 'White flag', resId: 'qizi_bai', mainType: 502 },
     { id: 'herb', name: 'Silverleaf', resId: 'herb', mainType: 501 },
@@ -109,7 +109,7 @@ test('of all that can be gathered only flags have a plate', () => {
 test.each([
   ['1', ['qizi_bai', 'qizi_hong']],
   ['2', ['qizi_bai', 'qizi_lan']],
-])('group %s is called to the flags that it can take', (group, called) => {
+])('flags that group %s can capture ask for a tap', (group, called) => {
   const all = ['qizi_bai', 'qizi_hong', 'qizi_lan'];
   setTable(
     DataFileName.CollectData,

@@ -6,7 +6,7 @@ import { FlutTextComp } from './flut-text-comp';
 
 const style = { fontSize: 20, color: '#FFFFFF', outlineWidth: 2 };
 
-test('a text waits, stays over the figure, rises and is gone', () => {
+test('a text appears after its delay, stays above the figure, rises and disappears', () => {
   const home = openWorld();
   const { topNode } = home.scene;
   const thing = { node: new Node(), home, topHeight: 200 };

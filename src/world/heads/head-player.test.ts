@@ -74,7 +74,7 @@ test.each<[string, Attributes, string, Partial<Record<UserConfig, number>>?, str
   ['his partner when only he counts', partner, 'Tamsin', { onlyShowMe: 1 }],
   ['somebody else’s partner then', { ...partner, net_masterName: 's1.Wren' }, '', { onlyShowMe: 1 }],
   ['a partner at war', partner, '', {}, 'war'],
-])('words over %s', async (_, bag, expected, settings = {}, mapId = 'm1') => {
+])('texts above %s', async (_, bag, expected, settings = {}, mapId = 'm1') => {
   goTo(mapId);
   for (const [key, value] of Object.entries(settings)) SetManager.setGlobalConfig(key as UserConfig, value!);
   const head = showHead(new HeadPlayer(), bag);
@@ -124,7 +124,7 @@ test('an arena shows names and sides, whatever the settings are', () => {
   for (const key of ['showName', 'showHpBar'] as const) SetManager.setGlobalConfig(key, 1);
 });
 
-test('bars follow the attributes', () => {
+test('bars change with the attributes', () => {
   const head = showHead(new HeadPlayer(), { net_job: VOCATION.ROGUE, net_nengLiang: 50, net_currMp: 10, net_maxHp: 0 });
   const bars = () => [head.txtHp.text, head.barHp.part, head.barMp.part];
   expect(bars()).toEqual(['0/1', 0, 0.2]);
@@ -149,7 +149,7 @@ test.each<[string, Attributes, string, boolean]>([
   expect(barHp.visible).toBe(isShown);
 });
 
-test('badges come and go', async () => {
+test('badges appear and disappear with their attributes', async () => {
   goTo('war');
   const head = showHead(new HeadPlayer(), { ...tamsin, net_junxian_id: '3' });
   const badges = () => [head.junxianIcon, head.daoshi, head.mxHp].map(({ visible }) => visible);
@@ -162,7 +162,7 @@ test('badges come and go', async () => {
   expect(badges()).toEqual([false, false, false]);
 });
 
-test('a plate holds no more pictures than it shows, and none in its pool', async () => {
+test('a name plate keeps only the pictures that it shows, and none in its pool', async () => {
   const head = showHead(new HeadPlayer(), tamsin);
   await arrivals();
   head.data.setValue(NET_ATT.net_chenghao, '8');
@@ -180,7 +180,7 @@ test('a plate holds no more pictures than it shows, and none in its pool', async
   expect(head.chenghao.visible).toBe(false);
 });
 
-test('only the player is offered a teleport, with a hint until he knows it; nobody inherits it', () => {
+test('only the player’s own plate has the teleport button, with a hint for beginners, and the next owner of the plate has none', () => {
   setTable(DataFileName.GuideData2, [{ id: 'lijiqianwang', lvlimit: 20 }]);
   const heads = [me, tamsin].map((bag) => showHead(new HeadPlayer(), bag)) as [HeadPlayer, HeadPlayer];
   const offers = () => heads.map(({ node }) => node.nodes.some(({ visible }) => visible));

@@ -10,7 +10,7 @@ import { worldServices } from '../services';
 import { isOpponent, isOwnPartner } from '../things/relations';
 import { PlayerPlate } from './player-plate';
 import { resourceOf } from './resources';
-import { isSettingOn, isPlateSetting, defaultSettings, type PlateSetting } from './settings';
+import { defaultSettings, isPlateSetting, isSettingOn, type PlateSetting } from './settings';
 import { isAlly, nameColor, sideColor } from './sides';
 import { TeleportSpot } from './teleport-spot';
 import { titlePicture } from './titles';

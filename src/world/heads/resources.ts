@@ -7,7 +7,7 @@ interface Resource {
   /** Attribute with the maximum of the resource. */
   most: number;
   filling: SkinName;
-  /** Look of the bar for the player's own character on the main screen. */
+  /** Look of the resource's bar for the player's own character on the main screen. */
   bar: 'mana' | 'energy' | 'rage';
 }
 

@@ -65,7 +65,7 @@ async function go(mapId: string, x: number, y: number): Promise<void> {
   told();
 }
 
-test('one thing after the other, the command last', async () => {
+test('a map change runs its steps in order, and the command at the end', async () => {
   vi.spyOn(mapRequests, 'flyToCell').mockImplementation((place, arrived) => arrived(place));
   manager().fly2Pos('m2', 10, 15, ['note', 'command']);
   expect(told()).toEqual(['interrupt', 'will be m2: m2', 'leave']);
@@ -82,7 +82,7 @@ test('one thing after the other, the command last', async () => {
   expect(told()).toEqual(['arrive 3, 4', 'on the same map']);
 });
 
-test.each([false, true])('a map that begins anew is entered anew (after a lost connection: %s)', async (isUnsure) => {
+test.each([false, true])('a map with `anew` is entered again (after a lost connection: %s)', async (isUnsure) => {
   await go('m2', 3, 4);
   manager().change.isUnsure = isUnsure;
   manager().change.handlePosition({ mapId: 'm2', x: 3, y: 4, anew: 1 });
@@ -92,7 +92,7 @@ test.each([false, true])('a map that begins anew is entered anew (after a lost c
   expect(told()).toEqual(['arrive 3, 4', 'enter m2']);
 });
 
-test('of two maps only the later one is entered, however late the first one comes', async () => {
+test('only the latest map is entered, even if an earlier one is loaded after it', async () => {
   let send = (_: Uint8Array) => {};
   files['config/1.bin'] = new Promise((resolve) => {
     send = resolve;
@@ -106,7 +106,7 @@ test('of two maps only the later one is entered, however late the first one come
   expect(told().slice(-2)).toEqual(['arrive 2, 2', 'enter m2']);
 });
 
-test('a map without a file is entered all the same', async () => {
+test('a map without a file can be entered', async () => {
   delete files['config/2.bin'];
   manager().change.begin({ mapId: 'm2', x: 2, y: 2 });
   await arrivals();
@@ -116,7 +116,7 @@ test('a map without a file is entered all the same', async () => {
   expect([map.getLogicBlock(0, 0), map.size]).toEqual([false, { width: 1200, height: 1800 }]);
 });
 
-test('a map whose file keeps the player waiting is entered blurred, and known later', async () => {
+test('a map whose file loads slowly is entered blurred, and gets its cells later', async () => {
   let send = (_: Uint8Array) => {};
   files['config/2.bin'] = new Promise((resolve) => {
     send = resolve;
@@ -132,7 +132,7 @@ test('a map whose file keeps the player waiting is entered blurred, and known la
   expect([MainScene.instance!.map.getLogicBlock(0, 0), told()]).toEqual([true, []]);
 });
 
-test('a gate is asked once, until it has answered or kept silent for too long', async () => {
+test('a gate gets one request, until the server has answered or the time is up', async () => {
   await go('m1', 4, 5);
   const transfer = vi.spyOn(mapRequests, 'transfer').mockReturnValue();
   const refuse = () => transfer.mock.lastCall![2]();
@@ -151,7 +151,7 @@ test('a gate is asked once, until it has answered or kept silent for too long', 
   expect(manager().isTransferPending).toBe(false);
 });
 
-test('nothing of a map is left in memory when the player has been away for a while', async () => {
+test('a map is removed from memory some time after the player has left it', async () => {
   files['images/maps/2/0_0.jpg'] = files['images/maps/1/0_0.jpg'] = files['images/maps/1/0_1.jpg'] = picture();
   const pass = (seconds: number) => {
     TextureCache.getInstance().checkCanReleaseUnused();

@@ -23,7 +23,7 @@ export interface MapPosition extends Point {
   anew?: number;
 }
 
-/** What a module does when the player changes maps, or is moved on the same map. */
+/** Functions of a module that are called when the player changes maps, or is moved on the same map. */
 interface MapChangeHandler {
   /** Called before the player leaves for another map. Stops what he was doing. */
   interrupt?(target: MapPosition): void;
@@ -48,7 +48,7 @@ export class MapChange {
   private stage: 'there' | 'under way' | 'entering' = 'there';
   private place: MapPosition = { mapId: '', x: 0, y: 0 };
   private command?: Command;
-  /** Whether the connection was lost. The next position from the server tells what has happened meanwhile. */
+  /** Whether the connection was lost. The next position from the server shows what has happened since then. */
   isUnsure = false;
 
   /** Whether the player is changing maps. He can't do anything until he has arrived. */

@@ -30,7 +30,7 @@ afterEach(() => {
 
 const asked = () => served.asked.splice(0).map((address) => address.replace(/.*\/|\.jpg/g, ''));
 
-test('the nearest tiles come first, six at a time, and two of them a frame', async () => {
+test('the nearest tiles are loaded first, six at a time, and two appear in each frame', async () => {
   tiles.render(view);
   expect(asked().sort()).toEqual(['10_10', '10_11', '11_10', '11_11', '12_10', '12_11']);
   await arrivals();
@@ -41,7 +41,7 @@ test('the nearest tiles come first, six at a time, and two of them a frame', asy
   expect([tiles.count, tiles.isComplete]).toEqual([20, true]);
 });
 
-test('the tiles go along with the view, and those behind it are let go', async () => {
+test('tiles are loaded for the moving view, and those behind it are freed', async () => {
   let most = 0;
   for (let x = 0; x <= 10 * SIDE; x += 100) {
     tiles.render({ ...view, x });
@@ -55,7 +55,7 @@ test('the tiles go along with the view, and those behind it are let go', async (
   expect(tiles.count).toBe(0);
 });
 
-test('what is no longer wanted is cancelled, and a tile that is missing leaves the others alone', async () => {
+test('downloads of distant tiles are cancelled, and a missing tile doesn’t affect the others', async () => {
   const complain = vi.spyOn(MyLog, 'error').mockReturnValue();
   tiles.render({ ...view, x: 0 });
   tiles.render({ ...view, x: 19 * SIDE });
@@ -72,7 +72,7 @@ test('what is no longer wanted is cancelled, and a tile that is missing leaves t
   expect(complain).toHaveBeenCalledTimes(3);
 });
 
-test("the map's edges mirror what lies before them", async () => {
+test('the border around a map mirrors its edges', async () => {
   const corner = new MapTile(parent, '1', sizes, 100);
   corner.render({ x: -100, y: 0, width: 10, height: 10 });
   await arrivals();
@@ -83,7 +83,7 @@ test("the map's edges mirror what lies before them", async () => {
   corner.dispose();
 });
 
-test('six tiles that hang let the others pass', async () => {
+test('six slow downloads don’t block the others', async () => {
   vi.useFakeTimers();
   const never = new Promise<Uint8Array>(() => {});
   const names = ['10_10', '10_11', '11_10', '11_11', '12_10', '12_11'];
@@ -96,7 +96,7 @@ test('six tiles that hang let the others pass', async () => {
   expect(asked).toHaveLength(12);
 });
 
-test('a map in a dialog is shown at its scale, and forgotten with it', async () => {
+test('a map in a dialog has its own scale, and is freed with the dialog', async () => {
   const map = new UIMapTile(parent, '1', 20 * SIDE, 20 * SIDE, SIDE, SIDE, 0.5);
   map.render(5 * SIDE, 5 * SIDE); // the middle: a screen of 750 × 1334 shows 1500 × 2668 of it
   await arrivals();

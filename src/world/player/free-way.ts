@@ -2,7 +2,8 @@ import { CELL, type Point, ThingUtils } from '../geometry/thing-utils';
 import { MapGrid } from '../grid/map-grid';
 
 /**
- * Difference up to which two parts of a line count as equal. Otherwise rounding would decide who gets around a corner.
+ * Difference up to which two parts of a line count as equal. Without it, rounding errors would decide whether a
+ * character gets around a corner.
  */
 const ROUNDING_ERROR = 1e-9;
 

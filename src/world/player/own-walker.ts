@@ -81,7 +81,7 @@ export class OwnWalker implements Walker {
   }
 
   onEnter({ x, y }: Point): void {
-    // In auto-battle, the character ignores gates on his way. When the player steers, he means the gate.
+    // In auto-battle, the character ignores gates on his way. A player who steers onto a gate wants to use it.
     if (GlobalConfig.rockTouched || !GlobalData.playerData.isAutoFighting) MapManager.getInstance().checkTransfer(x, y);
   }
 

@@ -52,13 +52,13 @@ beforeEach(async () => {
 const { startAutoMoveToMap: go } = PlayerControl;
 const { move_to_pos } = AUTOMOVE_TYPE;
 
-test('the way leads through the gate that was found first, not by the shortest road', () => {
+test('the route uses the first gate that is found, and isn’t always the shortest', () => {
   const roads: Record<string, string[]> = { a: ['b', 'c'], b: ['d'], c: ['a', 'd'], d: ['c'] };
   const route = (to: string) => findRoute('a', to, (map) => roads[map]);
   expect([route('d'), route('b'), route('e')]).toEqual([['d', 'c'], ['b'], []]);
 });
 
-test('across maps, gate by gate; what was to happen at the goal happens there', async () => {
+test('the character walks from gate to gate to another map, and runs his command at the destination', async () => {
   expect(go('m3', 4, 4, move_to_pos, note('there'))).toBe(true);
   expect(control.getAutoMoveCmd()).toEqual({ cmd: 'goto', pars: ['m3', 4, 4] });
   pass(1.3);
@@ -73,7 +73,7 @@ test('across maps, gate by gate; what was to happen at the goal happens there', 
   expect(states).toEqual(['autoMoveEnd', 'autoMove', 'crossMove', 'crossMove', 'autoMoveEnd']);
 });
 
-test('a gate that refuses him doesn’t stop him when he has gone elsewhere meanwhile', () => {
+test('a gate that refuses the character doesn’t stop him if he has another destination by then', () => {
   go('m3', 4, 4);
   pass(1.3);
   go('m1', 9, 9, move_to_pos, note('there'));
@@ -82,7 +82,7 @@ test('a gate that refuses him doesn’t stop him when he has gone elsewhere mean
   expect(told()).toEqual(['there']);
 });
 
-test('maps may have numbers for names', () => {
+test('commands accept map ids that are numbers', () => {
   setMaps('m1', '6021');
   CmdUtils.doCmdOption(['goto', '6021', 4, 4]);
   pass(1.3);
@@ -106,7 +106,7 @@ test.each([
       pass(0.3);
     },
   ],
-])('sent elsewhere %s he sets out when he has arrived', async (_, before, after) => {
+])('a walk that is ordered %s begins on arrival', async (_, before, after) => {
   go('m2', 9, 9, move_to_pos, note('old'));
   pass(1.3);
   before();
@@ -120,12 +120,12 @@ test.each([
 
 test.each<[string, () => void | Promise<void>]>([
   ['no way leads to the map', () => void go('m9', 4, 4, move_to_pos, note('lost'))],
-  ['the gate refuses him', refuse],
-  ['somebody sends him elsewhere', () => goTo('m4', 5, 5)],
-  ['somebody sends him to another place of the same map', () => goTo('m1', 5, 9)],
-  ['he dies', () => player.notifyDead()],
-  ['he is told to stop', () => player.notifyStopMove()],
-])('the walk is over when %s', async (_, happens) => {
+  ['the gate refuses the character', refuse],
+  ['the server sends the character to another map', () => goTo('m4', 5, 5)],
+  ['the server moves the character on the same map', () => goTo('m1', 5, 9)],
+  ['the character dies', () => player.notifyDead()],
+  ['the character is stopped', () => player.notifyStopMove()],
+])('the walk ends when %s', async (_, happens) => {
   go('m3', 4, 4, move_to_pos, note('lost'));
   await happens();
   told();
@@ -140,13 +140,13 @@ test.each<[string, () => void | Promise<void>]>([
   ]);
 });
 
-test('whoever is put elsewhere on his map doesn’t go back to where he has hunted', async () => {
+test('a character who was moved on his map doesn’t return to his hunting ground', async () => {
   control.GuajiDian = { x: 90, y: 90 };
   await goTo('m1', 5, 9);
   expect(control.GuajiDian).toBeUndefined();
 });
 
-test('asked for the same cell again he only changes what he will do there; on another map it is another cell', () => {
+test('sending the character to the same cell again only replaces his command, but not for a cell on another map', () => {
   go('m1', 9, 9, move_to_pos, note('first'));
   pass(0.5);
   const emitted = states.length;
@@ -162,7 +162,7 @@ test('asked for the same cell again he only changes what he will do there; on an
 test.each([
   ['followTargetId', 'leader', 'Cannot control movement while following'],
   ['isFubenAutoGo', true, 'Cannot operate while auto-battling!'],
-])('he goes nowhere while %s is set', (field, value, toast) => {
+])('the character can’t be sent anywhere while %s is set', (field, value, toast) => {
   Object.assign(GlobalData.playerData, { [field]: value });
   expect([go('m1', 9, 9), told()]).toEqual([undefined, [toast]]);
   pass(1);
@@ -172,7 +172,7 @@ test.each([
 const stand = (id: string, type: number, x: number, y: number, more = {}) =>
   player.home.add(bagOf(id, { [NET_ATT.net_type]: type, [NET_ATT.net_x]: x, [NET_ATT.net_y]: y, ...more }))!;
 
-test('sent once more to where he fights already, he fights on: a mage never got to the end of a cast', () => {
+test('sending the character to where he hunts already doesn’t interrupt his cast', () => {
   const { playerData } = GlobalData;
   const { x, y } = player.getLogicPos();
   Object.assign(playerData, { isAutoFighting: true, targetId: 'prey' });
@@ -182,7 +182,7 @@ test('sent once more to where he fights already, he fights on: a mage never got 
   expect([playerData.isAutoFighting, playerData.targetId]).toEqual([false, null]);
 });
 
-test('he walks up to an NPC and talks to him; anybody else becomes his target', () => {
+test('after a tap, the character walks to an NPC and talks to him, and other entities become his target', () => {
   setTable(DataFileName.Npc, [{ id: 'N1', name: 'Smith', mapId: 'm1', initX: 8, initY: 5, resId: 'smith' }]);
   stand('N1', ThingType.THING_NPC, 8, 5);
   CmdUtils.doCmdOption(['npc', 'N1']);
@@ -208,7 +208,7 @@ test('he walks up to an NPC and talks to him; anybody else becomes his target', 
   end();
 });
 
-test('he keeps near his leader, and doesn’t tread on his heels', () => {
+test('the character follows his leader at a distance', () => {
   const leader = stand('leader', ThingType.THING_USER, 8, 5);
   GlobalData.playerData.followTargetId = 'leader';
   pass(1);
@@ -228,7 +228,7 @@ async function reconnect(mapId: string, x: number, y: number): Promise<void> {
   pass(0.3);
 }
 
-test('a lost connection holds him; afterwards he goes on without a jump, to do what he was sent for', async () => {
+test('a lost connection stops the character, and after the reconnect he resumes his walk with its command', async () => {
   const send = vi.spyOn(NetClient, 'sendMsg').mockReturnValue();
   go('m1', 9, 6, move_to_pos, note('there'));
   pass(0.5);
@@ -247,22 +247,25 @@ test('a lost connection holds him; afterwards he goes on without a jump, to do w
 
 test.each([
   ['has let him through', 'm2', 8, 'm2', 'm3'],
-  ['has never heard of him', 'm1', 9, 'm1', 'm2'],
-])('cut off at a gate that %s he goes on from where the server has him', async (_, mapId, x, from, to) => {
-  go('m3', 4, 4, move_to_pos, note('there'));
-  pass(1.3);
-  cut();
-  transfer.mockClear();
-  await reconnect(mapId, x, 5);
-  pass(0.5);
-  expect([MapManager.getInstance().CurMapId, transfer.mock.lastCall]).toEqual([mapId, [from, to, expect.anything()]]);
-  await goTo(to, 2, 4);
-  if (to === 'm2') return;
-  pass(0.6);
-  expect(told()).toEqual(['there']);
-});
+  ['has got no request', 'm1', 9, 'm1', 'm2'],
+])(
+  'after losing the connection at a gate that %s, the character continues from his position on the server',
+  async (_, mapId, x, from, to) => {
+    go('m3', 4, 4, move_to_pos, note('there'));
+    pass(1.3);
+    cut();
+    transfer.mockClear();
+    await reconnect(mapId, x, 5);
+    pass(0.5);
+    expect([MapManager.getInstance().CurMapId, transfer.mock.lastCall]).toEqual([mapId, [from, to, expect.anything()]]);
+    await goTo(to, 2, 4);
+    if (to === 'm2') return;
+    pass(0.6);
+    expect(told()).toEqual(['there']);
+  },
+);
 
-test('cut off at the gate to which he was sent, he doesn’t come back for it', async () => {
+test('a character whose destination was a gate doesn’t return to it after a reconnect', async () => {
   go('m1', 9, 5, move_to_pos, note('there'));
   pass(1.3);
   cut();
@@ -271,7 +274,7 @@ test('cut off at the gate to which he was sent, he doesn’t come back for it', 
   expect([player.getLogicPos(), told()]).toEqual([{ x: 2, y: 4 }, ['there']]);
 });
 
-test('behind the picture of his journey he stands still until it closes', async () => {
+test('the character stands still until the travel scene closes', async () => {
   const isOpened = vi.fn(() => true);
   LayerManager.instance = { isOpened } as never;
   go('m2', 7, 4);
@@ -287,7 +290,7 @@ test('behind the picture of his journey he stands still until it closes', async 
 });
 
 test.each([true, false])(
-  'put on a gate with the stick held he walks off it, after a journey: %s',
+  'a character who arrives on a gate while the joystick is held walks off it (after a travel scene: %s)',
   async (hasTravelled) => {
     LayerManager.instance = { isOpened: () => hasTravelled } as never;
     player.touchMoveByOffsetPos({ x: 1, y: 0 });
@@ -299,7 +302,7 @@ test.each([true, false])(
   },
 );
 
-test('put back by the server he tries again, and the view glides after him', () => {
+test('after a correction by the server the character continues his walk, and the view follows smoothly', () => {
   go('m1', 15, 5);
   pass(1);
   const { camera } = player.home.scene;
@@ -314,7 +317,7 @@ test('put back by the server he tries again, and the view glides after him', () 
   expect(MapManager.getInstance().CurMapId).toBe('m1');
 });
 
-test('put back by the server after his death he doesn’t get up', () => {
+test('a dead character stays down when the server corrects his position', () => {
   player.notifyDead();
   pass(0.1);
   const act = vi.spyOn(player.spineComp, 'act');

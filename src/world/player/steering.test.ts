@@ -99,7 +99,7 @@ class TestWalker implements Walker {
   }
 }
 
-test('whatever he is told during a dash he does where it ends', () => {
+test('orders during a dash are carried out at its end', () => {
   const at = loadMap('a........b', 'c.........');
   const runner = new TestWalker(at('a'));
   const dash = (order: () => void) => {
@@ -119,7 +119,7 @@ test('whatever he is told during a dash he does where it ends', () => {
   expect(runner.log.at(-1)).toBe('arrives 9 0');
 });
 
-test('he sets out with the touch, runs on while the finger rests, and stands when it is lifted', () => {
+test('the character walks as long as the joystick is held, also if the finger doesn’t move', () => {
   const runner = new TestWalker(loadMap('..........', 'a.........')('a'));
   runner.steering.steer({ x: 60, y: 0 });
   runner.pass(2);
@@ -139,7 +139,7 @@ test('he sets out with the touch, runs on while the finger rests, and stands whe
   ]);
 });
 
-test('in a slow frame he misses no cell on his way: it might be a gate', () => {
+test('no cell on the way is left out in a slow frame, because it may be a gate', () => {
   const runner = new TestWalker(loadMap('a.........')('a'));
   runner.steering.steer({ x: 60, y: 0 });
   runner.pass(1.6, 0.8);
@@ -149,11 +149,11 @@ test('in a slow frame he misses no cell on his way: it might be a gate', () => {
 test.each([
   ['along a wall', { x: 3, y: -4 }, 'b', ['#####', 'a...b']],
   ['along a wall, and on as soon as it ends', { x: 1, y: -2 }, 'b', ['#####b##', '#####.##', 'a.......']],
-  ['down a wall at his side', { x: 4, y: 3 }, 'b', ['a#', '.#', 'b#']],
+  ['down along a wall', { x: 4, y: 3 }, 'b', ['a#', '.#', 'b#']],
   ['into a corner', { x: 3, y: -4 }, 'b', ['##b#', 'a..#']],
-  ['nowhere, straight against a wall', { x: 3, y: -60 }, 'a', ['#####', 'a....']],
-  ['round a corner that he would only graze', { x: 1, y: -1 }, 'b', ['.#b', '.a.', '...']],
-])('the stick leads him %s', (_, stick, end, rows) => {
+  ['nowhere, if it points straight at a wall', { x: 3, y: -60 }, 'a', ['#####', 'a....']],
+  ['around a corner that he only touches', { x: 1, y: -1 }, 'b', ['.#b', '.a.', '...']],
+])('the joystick leads the character %s', (_, stick, end, rows) => {
   const at = loadMap(...rows);
   const runner = new TestWalker(at('a'));
   runner.steering.steer(stick);
@@ -162,7 +162,7 @@ test.each([
   expect(runner.isWalking).toBe(false);
 });
 
-test('on his way he turns without a halt, and stands only at its end', () => {
+test('the character turns without stopping, and stands only at the end of the path', () => {
   const at = loadMap('a..#...', '...#..b', '.......');
   const runner = new TestWalker(at('a'));
   expect(runner.goTo(at('b'))).toBe(true);
@@ -181,11 +181,11 @@ test('on his way he turns without a halt, and stands only at its end', () => {
 
 test.each<[string, string, Partial<Goal>, string[]]>([
   ['where he stands already', 'a', {}, ['arrives 0 0']],
-  ['the shore of a lake', 'c', {}, ['walks', 'leg', 'stands', 'arrives 4 1']],
-  ['a step from somebody', 'b', { isTaken: true }, ['walks', 'leg', 'stands', 'looks right', 'arrives 3 0']],
+  ['the cell nearest to the middle of a lake', 'c', {}, ['walks', 'leg', 'stands', 'arrives 4 1']],
+  ['beside an NPC', 'b', { isTaken: true }, ['walks', 'leg', 'stands', 'looks right', 'arrives 3 0']],
   ['a target as soon as it is in range', 'b', { range: 100 ** 2 }, ['walks', 'stands', 'arrives 1 0']],
   ['a target that is in range', 'b', { range: 200 ** 2 }, ['arrives 0 0']],
-])('he arrives: %s', (_, goal, more, log) => {
+])('the character arrives: %s', (_, goal, more, log) => {
   const at = loadMap('a..b..', '.....#', '....##');
   const place = goal === 'c' ? { x: 5, y: 2 } : at(goal);
   const runner = new TestWalker(at('a'));
@@ -195,7 +195,7 @@ test.each<[string, string, Partial<Goal>, string[]]>([
   expect(runner.log).toEqual(log);
 });
 
-test('sent to a goal he goes there, though a finger still rests on the stick', () => {
+test('the character walks to a goal, though a finger still rests on the joystick', () => {
   const at = loadMap('a.........', '......b...');
   const runner = new TestWalker(at('a'));
   runner.steering.steer({ x: 1, y: 0 });
@@ -206,7 +206,7 @@ test('sent to a goal he goes there, though a finger still rests on the stick', (
   expect([runner.log.at(-1), runner.isWalking]).toEqual(['arrives 6 1', false]);
 });
 
-test('no way: he says so at once, and stays', () => {
+test('without a path, the character reports that immediately and stays', () => {
   const at = loadMap('a.#.......b');
   const runner = new TestWalker(at('a'));
   expect(runner.goTo(at('b'))).toBe(false);
@@ -216,7 +216,7 @@ test('no way: he says so at once, and stays', () => {
   expect(runner.log).toEqual([]);
 });
 
-test('put back he tries again, but not for ever; the stick goes on', () => {
+test('after corrections the character gives up his goal, but continues to follow the joystick', () => {
   const at = loadMap('a.........b');
   const runner = new TestWalker(at('a'));
   const putBack = () => {
@@ -242,7 +242,7 @@ test('put back he tries again, but not for ever; the stick goes on', () => {
   expect(runner.sent.at(-1)).toMatchObject({ from: { x: 30 }, to: { x: 330 } });
 });
 
-test('held fast on his way, he goes on later', () => {
+test('a character who was held on his way continues later', () => {
   const at = loadMap('a..b');
   const runner = new TestWalker(at('a'));
   runner.goTo(at('b'));
@@ -255,7 +255,7 @@ test('held fast on his way, he goes on later', () => {
   expect(runner.log.at(-1)).toBe('arrives 3 0');
 });
 
-test('wherever he is sent, he never stands in a wall, and an honest server believes him', () => {
+test('the character never stands in a wall, and every reported leg is free', () => {
   const random = seeded(11);
   const below = (end: number) => Math.floor(random(0, end));
   for (let round = 0; round < 60; round++) {
@@ -282,7 +282,7 @@ test('wherever he is sent, he never stands in a wall, and an honest server belie
   }
 });
 
-test('while the stick turns he tells it five times a second at most, and at last where it points', () => {
+test('turns of the joystick are reported five times a second at most, the last one included', () => {
   const runner = new TestWalker(
     loadMap(...Array.from({ length: 21 }, (_, y) => (y === 10 ? '..........a..........' : '.'.repeat(21))))('a'),
   );

@@ -2,10 +2,10 @@ import { CELL, type Point, ThingUtils } from '../geometry/thing-utils';
 import { AStarPath } from '../grid/a-star-path';
 import { Bresenham } from '../grid/bresenham';
 import { isWayFree } from './free-way';
-import { isFreeAhead, type Leg, findLeg } from './legs';
+import { findLeg, isFreeAhead, type Leg } from './legs';
 import { findTalkingCell } from './talking-place';
 
-/** What `Steering` needs to know of the player's character. Positions are in pixels of the map. */
+/** The player's character, as `Steering` uses him. Positions are in pixels of the map. */
 export interface Walker {
   readonly place: Readonly<Point>;
   /** Whether the character is able to walk. */
@@ -28,7 +28,7 @@ export interface Walker {
 /** Destination of an automatic walk. */
 export interface Goal {
   readonly cell: Point;
-  /** Whether somebody stands on the cell. The character then stops beside it and turns there. */
+  /** Whether an NPC stands on the cell. The character then stops beside the NPC, and turns to him. */
   readonly isTaken?: boolean;
   /** Squared distance in pixels at which the character has arrived, if nothing blocks the view to the goal. */
   readonly range?: number;
@@ -291,7 +291,7 @@ export class Steering {
   }
 }
 
-/** Ends the path one cell before somebody who stands on the goal. */
+/** Ends the path one cell before an NPC who stands on the goal. */
 function stopBefore(goal: Point, place: Point, way: Point[]): void {
   const end = way.at(-1)!;
   if (distance(end, goal) > 1) return;

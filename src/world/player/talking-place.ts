@@ -3,8 +3,8 @@ import { MapGrid } from '../grid/map-grid';
 import { isWayFree } from './free-way';
 
 /**
- * Offsets of the cells where a character can stand to talk. Figures are wider than a cell, and from here neither covers
- * the other.
+ * Offsets from an NPC to the cells where the player's character can talk to him. Figures are wider than a cell, so
+ * nearer ones would cover each other.
  */
 const TALKING_OFFSETS = [-2, 2].flatMap((x) => [0, 1, -1].map((y) => ({ x, y })));
 

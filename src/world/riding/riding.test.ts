@@ -49,7 +49,7 @@ function visibleModels(): string[] {
   });
 }
 
-it('whoever sets out asks for his mount, but not again and again, and not in a fight', () => {
+it('a walking character requests his mount once, and not in a fight', () => {
   const way = (x: number) => player.startAutoMove2Pos(x, 5, AUTOMOVE_TYPE.move_to_pos);
   player.IsCombat = true;
   way(8);
@@ -64,7 +64,7 @@ it('whoever sets out asks for his mount, but not again and again, and not in a f
   expect(sentRequests()).toEqual([MsgId.C2S_686]);
 });
 
-it('three models take the place of the body, and it has gone on when they go', async () => {
+it('three models replace the body of a rider, and the body reappears in the current action', async () => {
   const [foot, { walk, idle }] = ['player/figure', { walk: ActionType.WALK, idle: ActionType.STAND }];
   player.setAttValue(net_speed, 60);
   player.startAutoMove2Pos(12, 5, AUTOMOVE_TYPE.move_to_pos);
@@ -91,7 +91,7 @@ it('three models take the place of the body, and it has gone on when they go', a
   ]);
 });
 
-it('death and a mount that carries nobody bring the rider down', async () => {
+it('a rider dismounts when he dies, or changes to a mount that can’t be ridden', async () => {
   tell(MsgId.S2C_686);
   await arrivals();
   player.setAttValue(net_mountId, 2);

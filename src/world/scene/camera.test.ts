@@ -7,9 +7,9 @@ const size = { width: 750, height: 1334 };
 const insets = { left: 0, top: 0, right: 0, bottom: 0 };
 
 it.each([
-  ['where it looks', { x: 1500, y: 1200 }, 1, { x: 1125, y: 533 }],
-  ['no farther than the upper left corner', { x: 10, y: 0 }, 1, { x: 0, y: 0 }],
-  ['no farther than the lower right corner', { x: 2990, y: 2900 }, 2, { x: 2625, y: 2333 }],
+  ['the point that it looks at', { x: 1500, y: 1200 }, 1, { x: 1125, y: 533 }],
+  ['nothing beyond the upper left corner', { x: 10, y: 0 }, 1, { x: 0, y: 0 }],
+  ['nothing beyond the lower right corner', { x: 2990, y: 2900 }, 2, { x: 2625, y: 2333 }],
   ['the middle of a map that is smaller than the view', { x: 10, y: 0 }, 0.25, { x: 0, y: -1334 / 0.5 + 1500 }],
 ])('shows %s', (_, point, zoom, corner) => {
   const camera = new Camera(new Node());
@@ -19,7 +19,7 @@ it.each([
   expect(camera.view).toMatchObject(corner);
 });
 
-it('goes beyond the map by what plates and bars cover', () => {
+it('goes beyond the map by the area that plates and bars cover', () => {
   const camera = new Camera(new Node());
   camera.zoom = 2;
   Object.assign(camera.covered, { top: 200, right: 90 });
@@ -34,7 +34,7 @@ it('goes beyond the map by what plates and bars cover', () => {
   ]);
 });
 
-it('rests where there is something to see, until whoever it looks at goes too far from there', () => {
+it('stands still in its rest area, until the followed character leaves it', () => {
   const camera = new Camera(new Node());
   camera.outlook = { x: 1500, y: 1500, width: 300, height: 100 };
   const middleAt = (x: number, y: number) => {
@@ -48,7 +48,7 @@ it('rests where there is something to see, until whoever it looks at goes too fa
   ]);
 });
 
-it('keeps the ground and whoever it follows on whole pixels, and leaves his place to him', () => {
+it('aligns the ground and the followed node to whole pixels, without changing the node’s position', () => {
   screen.set({ ...size, scale: 0.52, resolution: 1.56 }, insets);
   const around = new Node();
   around.setAnchor(0.5, 0.5);

@@ -87,7 +87,7 @@ const limitToRestArea = ({ x, y, width, height }: RestArea, point: Point): Point
   y: y + excess(point.y - y, height),
 });
 
-/** By how much a length is greater than a limit, with the sign of the length. */
+/** Returns the part of a length that is above a limit, with the sign of the length. */
 const excess = (length: number, most: number): number => Math.sign(length) * Math.max(0, Math.abs(length) - most);
 
 /**

@@ -23,7 +23,7 @@ beforeEach(() => {
 
 const middle = () => scene.thingNode.toLocal({ x: 375, y: 667 });
 
-test('the camera comes nearer by and by, and goes back to where the player has set it', () => {
+test('the camera zooms smoothly, and returns to its previous zoom', () => {
   SetManager.setSceneZoom(2);
   wait(0.02);
   expect([scene.camera.zoom, middle().x]).toEqual([2, expect.closeTo(1000)]);
@@ -37,7 +37,7 @@ test('the camera comes nearer by and by, and goes back to where the player has s
   expect(scene.camera.zoom).toBe(2);
 });
 
-test('the camera comes back by itself, and names are as large all the time', () => {
+test('a temporary zoom ends by itself, and names keep their size', () => {
   const name = scene.headNode.addChild(new Node('name'));
   const seen = () => [scene.camera.zoom, name.scale.x * scene.camera.zoom];
   EventCenter.instance.emit(EventType.SCENE_TWEEN_ZOOM, 0.8);
@@ -49,7 +49,7 @@ test('the camera comes back by itself, and names are as large all the time', () 
   expect(seen()).toEqual([0.8, 1]);
 });
 
-test('who stands lower covers the others, and nothing is sorted while nobody overtakes another', () => {
+test('entities further down cover the others, and nothing is sorted while their order is right', () => {
   const { thingNode } = scene;
   const [a, b, c] = ['a', 'b', 'c'].map((name, i) => {
     const node = thingNode.addChild(new Node(name));

@@ -46,7 +46,7 @@ const walk = (thing: Thing, length: number) => thing.notifyWalk(2, { x: 0, y: 0 
 describe('moves', () => {
   it.each([
     ['a walk', (thing: Thing) => walk(thing, 300), 1.5],
-    ['a blow that throws it back', (thing: Thing) => thing.notifyHitBack(STAND, START.x + 300, START.y), 0.5],
+    ['a hit that pushes the entity back', (thing: Thing) => thing.notifyHitBack(STAND, START.x + 300, START.y), 0.5],
   ])('%s of 300 pixels at a speed of 200', async (_, go, seconds) => {
     const thing = await live();
     go(thing);
@@ -56,7 +56,7 @@ describe('moves', () => {
     expect([thing.node.x, thing.logicX, thing.actionType]).toEqual([START.x + 300, 15, STAND]);
   });
 
-  it('stands when it has no speed', async () => {
+  it('an entity without any speed stands', async () => {
     const thing = await live({ [NET_ATT.net_speed]: 0 });
     const error = vi.spyOn(MyLog, 'error');
     walk(thing, 300);
@@ -64,7 +64,7 @@ describe('moves', () => {
     expect([thing.actionType, thing.actionComp.isMoving]).toEqual([STAND, false]);
   });
 
-  it('does what it was told to do after the walk, unless something is forced on it', async () => {
+  it('a queued action follows the walk, unless another one is forced', async () => {
     const thing = await live();
     const push = () => thing.pushAction(Object.assign(ActionData.create(), { type: SPELL, dir: 2 }));
     walk(thing, 100);
@@ -76,7 +76,7 @@ describe('moves', () => {
     expect(recordActions(thing, 2)).toBe(`${SKILL} ${STAND}`);
   });
 
-  it('a monster takes all points of a way, and none of them while it is held', async () => {
+  it('a monster walks along all points of a path, but doesn’t move while a buff holds it', async () => {
     const thing = (await live(monster)) as ThingMonster;
     const way = [630, 700, 660, 800].map((px) => ({ x: Math.floor(px / 60), y: 10, px, py: START.y }));
     thing.addWalkPath(way);
@@ -114,7 +114,7 @@ describe('skills', () => {
     expect(recordActions(thing, ACT * 7)).toBe(expected);
   });
 
-  it('a cast that is broken off still comes to its last phase, and a walk leaves nothing of it', async () => {
+  it('an interrupted cast still plays its last phase, but walking ends it completely', async () => {
     const thing = await live(held);
     const cast = () => thing.notifyUseSkill([SKILL, SKILL1, SKILL3], SKILL_ROW, START.x, START.y);
     cast();
@@ -127,7 +127,7 @@ describe('skills', () => {
     expect(recordActions(thing, 2)).toBe(`${WALK} ${STAND}`);
   });
 
-  it('a hunter lowers his bow when whom he shoots at has fallen', async () => {
+  it('a hunter lowers his bow when his target has died', async () => {
     const thing = await live({ ...job(VOCATION.HUNTER), ...held, [NET_ATT.net_curSkill]: '50003001' });
     answer(worldServices, { skillRow: () => ({ ...SKILL_ROW, skillType: SkillType.YINDAO2 }) });
     thing.notifyUseSkill([LIAN_CHUO], SKILL_ROW, START.x, START.y);
@@ -141,10 +141,10 @@ describe('death', () => {
   const others = { ...monster, [NET_ATT.net_can_relive]: true };
 
   it.each([
-    ['a monster is gone', monster, false, [false, false]],
-    ['one that can come back is hidden', others, false, [true, false]],
-    ['so is one whose model can’t show how it dies', monster, true, [true, false]],
-    ['a player stays where he fell', {}, false, [true, true]],
+    ['a dead monster is removed', monster, false, [false, false]],
+    ['a monster that can revive is hidden', others, false, [true, false]],
+    ['a monster without a death animation is hidden', monster, true, [true, false]],
+    ['a player stays where he has died', {}, false, [true, true]],
   ])('%s', async (_, values, hasNoDeath, expected) => {
     const thing = await live(values);
     const { home } = thing;
@@ -161,7 +161,7 @@ describe('death', () => {
     expect([thing.isShown, thing.actionType, thing.isDead()]).toEqual([true, STAND, false]);
   });
 
-  it('who is struck down on his way stops, and falls but once', async () => {
+  it('an entity that dies while it walks stops, and plays its death once', async () => {
     const thing = await live();
     walk(thing, 300);
     thing.notifyDead(0.2);
@@ -172,7 +172,7 @@ describe('death', () => {
     expect(act).not.toHaveBeenCalled();
   });
 
-  it('whoever comes back before he has fallen doesn’t fall any more', async () => {
+  it('an entity that revives before its death is shown doesn’t play it', async () => {
     const thing = await live();
     thing.notifyDead(0.2);
     thing.notifyRelive();

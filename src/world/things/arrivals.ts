@@ -10,7 +10,7 @@ import { messages } from '../../net/messages';
 import { netServices } from '../../net/services';
 import { ThingUtils } from '../geometry/thing-utils';
 import { MainScene } from '../scene/main-scene';
-import { itemAttributes, monsterAttributes, trapAttributes, copyLooks, setDefaultModel, petNameOf } from './bags';
+import { copyLooks, itemAttributes, monsterAttributes, petNameOf, setDefaultModel, trapAttributes } from './bags';
 import { type News, news } from './news';
 import { isOpponent, setArenaSide } from './relations';
 import { loseTarget } from './target';

@@ -11,6 +11,9 @@ export interface Buff {
   buffEnd: number;
   lock: number;
   lockEnd: number;
-  /** What the player's runes add to the flags of the buff. With -1, he can move or attack in spite of it. */
+  /**
+   * Changes of the buff's flags by the player's runes. -1 cancels a flag: the player can move or attack in spite of the
+   * buff.
+   */
   runes?: { move: number; attack: number };
 }

@@ -14,7 +14,7 @@ declare module '../../core/events/event-center' {
   interface EventArgs {
     /** `skillId`: the skill that the buff comes from. */
     UPDATE_BUFF_EFF: [id: string, skillId: number];
-    /** The same for a fighter in an arena, after any change of his buffs. */
+    /** Like `UPDATE_BUFF_EFF`, for a fighter in an arena whose buffs have changed. */
     UPDATE_ROBOT_BUFF_EFF: [id: string, skillId: number];
     /** Buffs have begun (`type` 1) or ended. */
     UPDATE_BUFF: [id: string, changes: readonly { tId: string | number; type: number }[]];

@@ -9,7 +9,7 @@ import { DataFileName } from '../../core/tables/data-file-name';
 import { table } from '../../core/tables/table';
 import { creatureTable } from './tables';
 
-/** What the panel of a target shows. Bosses (`lord`) have a panel of their own. */
+/** Data for the panel that shows a target. Bosses (`lord`) have a panel of their own. */
 export interface TargetLook {
   name: string;
   level: number;
@@ -20,7 +20,7 @@ export interface TargetLook {
 
 const avatarTable = table<{ id: string; avatarIcon: string }>(DataFileName.TouXiangData);
 
-/** Ranks of monsters by their `mainType`. All others are common. */
+/** Ranks of monsters, by the column `mainType`. All others are common. */
 const ranks: Readonly<Record<number, TargetLook['rank']>> = {
   10002: 'hard',
   10003: 'hardest',

@@ -57,7 +57,7 @@ const positionAt = (i: number, seconds: number) => {
   return { x: 260 + (i % 8) * 68 + Math.cos(angle) * 50, y: 300 + Math.floor(i / 8) * 90 + Math.sin(angle) * 50 };
 };
 
-it('in a crowd no name lies on another, all keep their bars, and the target always has his name', () => {
+it('in a crowd, names don’t overlap, all health bars stay, and the target keeps its name', () => {
   const crowd = Array.from({ length: COUNT }, (_, i) => put(`${i}`, positionAt(i, 0).x, positionAt(i, 0).y));
   pass(0.3);
   const named = () => crowd.filter(isNamed).length;
@@ -101,7 +101,7 @@ it('names in a crowd that moves don’t flicker', () => {
   expect([stays.length > 5, Math.min(...stays) > 0.95]).toEqual([true, true]);
 });
 
-it('whoever strikes at the player comes before those who stand nearer', () => {
+it('names of the player’s attackers are shown before those of nearer entities', () => {
   const [near, foe] = [put('near', 640, 560), put('foe', 660, 562)];
   pass(0.3);
   expect([near, foe].map(isNamed)).toEqual([true, false]);
@@ -110,7 +110,7 @@ it('whoever strikes at the player comes before those who stand nearer', () => {
   expect([near, foe].map(isNamed)).toEqual([false, true]);
 });
 
-it('guilds and badges go before names do', () => {
+it('guilds and badges are hidden before names', () => {
   const [one, other] = [put('one', 640, 560), put('other', 640, 590)];
   const seen = () => [one, other].map((thing) => [isNamed(thing), headOf(thing).txtGuildName.visible]);
   other.setPositionByMove(640, 800);
@@ -127,7 +127,7 @@ it('guilds and badges go before names do', () => {
   ]);
 });
 
-it('in a raid the fight hides the plates of other teams, but for whoever is chosen', () => {
+it('a fight in a raid hides the name plates of other teams, except for the selected player', () => {
   const { ownRaidTeam } = worldServices;
   Object.assign(worldServices, { ownRaidTeam: () => new Set(['own', 'mate']) });
   const others = [put('mate', 700, 300), put('chosen', 300, 300), put('other', 300, 700)];

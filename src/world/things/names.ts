@@ -94,7 +94,7 @@ export class Names {
 
   private findCandidates(things: readonly ThingBase[], own?: Thing): PlateCandidate[] {
     const claims: PlateCandidate[] = [];
-    // In a raid, a player who has died still watches the fight.
+    // The fight goes on around a player who has died in a raid.
     const isFight = !!own && (own.IsCombat || (own.isDead() && !!worldServices.ownRaidTeam()));
     for (const thing of things) {
       const head = thing.mHead;

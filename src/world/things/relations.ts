@@ -46,7 +46,9 @@ export function relationOf(thing: ThingBase): number {
   if (owner && owner !== thing) return relationOf(owner);
   if (isInOwnGroup(bag)) return FRIEND;
   if (type === ThingType.THING_MONSTER) return ENEMY;
-  return isBattlefield() || (home.isInFightingArea(thing) && !!home.own && home.isInFightingArea(home.own)) ? ENEMY : NEUTRAL;
+  return isBattlefield() || (home.isInFightingArea(thing) && !!home.own && home.isInFightingArea(home.own))
+    ? ENEMY
+    : NEUTRAL;
 }
 
 function isInOwnGroup(bag: NetData): boolean {

@@ -45,9 +45,9 @@ const corners = [
 it.each([
   ['evenly', [100, 100, 100, 100, 100, 100], 'never rests'],
   ['unevenly', [60, 150, 50, 140, 90, 150], 'never rests'],
-  ['sooner and sooner', [150, 120, 100, 50, 50, 50], 'never rests'],
-  ['very late', [50, 240, 250, 50, 240, 130], 'marks time'],
-])('when messages come %s, whoever walks neither stands still nor jumps', (_, delays, how) => {
+  ['faster and faster', [150, 120, 100, 50, 50, 50], 'never rests'],
+  ['very late', [50, 240, 250, 50, 240, 130], 'walks on the spot'],
+])('when messages arrive %s, a walking entity neither stops nor jumps', (_, delays, how) => {
   const thing = openWorld().add(bagOf('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
   pass(0.1);
   const messages = walkRound(corners, delays);
@@ -75,7 +75,7 @@ it.each([
 
 const cornerAt = (i: number) => pointAt(corners[i]!);
 
-it('whoever flies hovers where he stops, whatever his clock says', () => {
+it('a flying entity hovers where it stops, whatever its clock says', () => {
   const place = { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
   const thing = openWorld().add(bagOf('1', { ...place, [NET_ATT.net_fly]: 1 })) as Thing;
   thing.hearWalk({ time: Number.NaN, points: [cornerAt(0), cornerAt(1)], isStop: false });
@@ -86,7 +86,7 @@ it('whoever flies hovers where he stops, whatever his clock says', () => {
   expect(thing.actionType).toBe(ActionType.IDLE_FLY);
 });
 
-it('a monster that takes another way, or strikes, leaves the rest of the old one', () => {
+it('a monster that changes its path, or attacks, drops the rest of the old path', () => {
   const values = { [NET_ATT.net_type]: ThingType.THING_MONSTER, [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 };
   const thing = openWorld().add(bagOf('1', values)) as Thing;
   thing.hearWalk({ time: START_MS, points: [0, 1, 2, 3].map(cornerAt), isStop: false });
@@ -102,7 +102,7 @@ it('a monster that takes another way, or strikes, leaves the rest of the old one
   expect(thing.node.position).toMatchObject(corners[0]!);
 });
 
-it('whoever falls on his way lies where he himself saw it', () => {
+it('an entity that dies on its way lies where it has died on its own client', () => {
   const thing = openWorld().add(bagOf('1', { [NET_ATT.net_x]: 10, [NET_ATT.net_y]: 10 })) as Thing;
   thing.hearWalk({ time: START_MS, points: [cornerAt(0), cornerAt(1)], isStop: false });
   pass(0.5);

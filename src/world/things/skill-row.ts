@@ -1,4 +1,4 @@
-/** What the world needs to know of a skill to show it. */
+/** Columns of a skill that the world needs to show it. */
 export interface SkillRow {
   id: number;
   /** One of `SkillType`. */

@@ -69,7 +69,7 @@ export interface BuffRow {
   /** Flags, with the indexes in `BUFFTAG` and `OTHER_BUFFTAG`. At `COLOR`, there is a colour instead. */
   pars: readonly (number | string)[];
   pars_0: readonly (number | string)[];
-  /** Of several buffs with a colour, the one with the highest number is shown. */
+  /** Priority of the buff's colour. If several buffs have one, the highest `showlv` decides. */
   showlv: number;
   buffEffect: readonly BuffEffectEntry[];
   hitEffect: readonly BuffEffectEntry[];
@@ -80,7 +80,7 @@ export interface BuffRow {
   removeAct: readonly string[];
   removeGm: string;
   addedMagic: readonly string[];
-  /** Skills that aren't cast automatically while the player has it. */
+  /** Skills that aren't cast automatically while the player has the buff. */
   withheldSkills?: readonly (number | string)[];
   /** 1: the effect turns with the entity. */
   updateDir: number;

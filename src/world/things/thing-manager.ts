@@ -99,7 +99,7 @@ export class ThingManager {
     this.setOf()?.remove(id);
   }
 
-  // What skills show
+  // Effects of skills
 
   /** Adds an effect. Without a parent, it is placed on the ground. */
   addEffect(effect: EffectSpineComponent, isArena = false): void {

@@ -55,10 +55,10 @@ const relationTo = (thing: Thing) => thing.getData().getNumber(net_pk_relation);
 
 it.each<[string, number, Attributes, touched: string]>([
   ['a chest', THING_COLLECT, {}, 'thing'],
-  ['who has a quest', THING_NPC, {}, 'thing'],
+  ['an NPC', THING_NPC, {}, 'thing'],
   ['a monster', THING_MONSTER, {}, 'player'],
   ['a chest that an enemy guards', THING_COLLECT, { [net_pk_relation]: ENEMY }, 'player'],
-])('a player stands before %s, and the finger means one of them', (_, type, relation, touched) => {
+])('a player stands in front of %s, and a tap selects one of them', (_, type, relation, touched) => {
   const thing = put('thing', { [net_type]: type });
   const player = put('player', { [net_type]: THING_USER, [net_y]: 12 });
   for (const one of [thing, player]) vi.spyOn(one, 'isTouched').mockReturnValue(true);
@@ -66,7 +66,7 @@ it.each<[string, number, Attributes, touched: string]>([
   expect(ThingManager.instance.getTouchThing({ x: 0, y: 0 })?.id).toBe(touched);
 });
 
-it('only whom the player watches gets a new pose in each frame', () => {
+it('only important entities get a new pose in each frame', () => {
   setTable(DataFileName.MonsterData, [{ id: 'boss', mainType: 10004 }]);
   const names = ['prey', 'boss', 'foe', 'other'];
   for (const id of names) put(id, { [net_type]: THING_MONSTER, [NET_ATT.net_template_id]: id });
@@ -84,14 +84,14 @@ it.each<[string, Attributes, number, string?]>([
   ['an ore', { [net_type]: THING_COLLECT }, COLLECT],
   ['an NPC', { [net_type]: THING_NPC }, FRIEND],
   ['a monster', { [net_type]: THING_MONSTER }, ENEMY],
-  ['a monster on his side', { [net_type]: THING_MONSTER, [net_group]: 'a' }, FRIEND],
-  ['one of which the server says so', { [net_type]: THING_MONSTER, [net_pk_relation]: NEUTRAL }, NEUTRAL],
-  ['his pet', { [net_type]: THING_FOLLOWER, [net_owner_id]: 'me' }, FRIEND],
-  ['his partner', { [net_masterName]: 's1.Ava', [net_group]: 'b' }, FRIEND],
+  ['a monster in the player’s group', { [net_type]: THING_MONSTER, [net_group]: 'a' }, FRIEND],
+  ['a monster with a relation from the server', { [net_type]: THING_MONSTER, [net_pk_relation]: NEUTRAL }, NEUTRAL],
+  ['the player’s pet', { [net_type]: THING_FOLLOWER, [net_owner_id]: 'me' }, FRIEND],
+  ['the player’s partner', { [net_masterName]: 's1.Ava', [net_group]: 'b' }, FRIEND],
   ['another player', {}, NEUTRAL],
-  ['another player on a battlefield', {}, ENEMY, 'war'],
-  ['his ally there', { [net_group]: 'a' }, FRIEND, 'war'],
-])('what %s is to the player', (_, values, expected, mapId = 'm1') => {
+  ['another player on a battleground', {}, ENEMY, 'war'],
+  ['an ally on a battleground', { [net_group]: 'a' }, FRIEND, 'war'],
+])('relation of %s to the player', (_, values, expected, mapId = 'm1') => {
   GlobalData.playerData.curMapId = mapId;
   const thing = put('1', values);
   expect(relationTo(thing)).toBe(expected);
@@ -99,7 +99,7 @@ it.each<[string, Attributes, number, string?]>([
   expect(relationTo(thing)).toBe(expected);
 });
 
-it('friends and foes change with areas and groups, and pets with their owners', () => {
+it('friends and enemies change with areas and groups, and pets with their owners', () => {
   const other = put('1');
   const pet = put('2', { [net_type]: THING_FOLLOWER, [net_owner_id]: '1' });
   const relations = () => [other, pet].map(relationTo);
@@ -118,7 +118,7 @@ it('friends and foes change with areas and groups, and pets with their owners', 
   expect(relationTo(summoned)).toBe(FRIEND);
 });
 
-it('whoever puts on a costume is seen in it', () => {
+it('a character who puts on an outfit is shown in it', () => {
   const thing = put('1');
   thing.getData().setValue(NET_ATT.net_skin_type, SkinType.Other);
   thing.getData().setValue(NET_ATT.net_resData, 'player/ghost');
@@ -126,13 +126,13 @@ it('whoever puts on a costume is seen in it', () => {
   expect(thing.spineComp.resId).toBe('player/ghost');
 });
 
-it('a clone looks like whoever made it, also when he comes later', () => {
+it('a clone looks like its owner, also if the owner arrives later', () => {
   messages.deliver(MsgId.S2C_17, { list: [{ id: '1', type: ThingType.THING_CLONE, ownerId: '2' }] });
   netServices.showPlayer({ playerMsg: { id: '2' } } as never, bagOf('2'));
   expect(ThingManager.instance.getThing('1')!.spineComp.resId).toBe('player/figure');
 });
 
-it('a pet is called after its owner, also when he comes later', () => {
+it('a pet is named after its owner, also if the owner arrives later', () => {
   const comes = (id: string) =>
     messages.deliver(MsgId.S2C_17, { list: [{ id, type: ThingType.THING_FOLLOWER, ownerId: '2' }] });
   comes('early');
@@ -143,7 +143,7 @@ it('a pet is called after its owner, also when he comes later', () => {
   expect(names).toEqual(["Eve's little tiger", "Eve's little tiger"]);
 });
 
-it('the player’s own pet is there before him when he comes into the world', () => {
+it('the player’s pet may arrive before the player', () => {
   set.remove('me');
   messages.deliver(MsgId.S2C_17, { list: [{ id: 'pet', type: THING_FOLLOWER, ownerId: 'me' }] });
   const { netData } = GlobalData.playerData;
@@ -153,14 +153,14 @@ it('the player’s own pet is there before him when he comes into the world', ()
   expect(ThingManager.instance.getThing('pet')!.getAttValue(NET_ATT.net_name)).toBe("Ava's little tiger");
 });
 
-it('a walk may be told in cells alone, and without its map', () => {
+it('messages about walks may lack pixels and the map', () => {
   const thing = put('1');
   messages.deliver(MsgId.S2C_13, { id: '1', points: [10, 14].map((x) => ({ x, y: 10 })) });
   pass(3);
   expect([thing.getLogicPos(), thing.node.y]).toEqual([{ x: 14, y: 10 }, set.own!.node.y]);
 });
 
-it('what falls without an owner is there for the player, and falls where it lies', () => {
+it('an item without an owner is picked up by the player, and falls straight down', () => {
   const pick = vi.spyOn(PickManager.getInstance(), 'pick').mockReturnValue();
   const places = ['', 'me', 'other'].map((ownerId) => {
     messages.deliver(MsgId.S2C_18, { list: [{ id: `of ${ownerId}`, tempId: 'coin', x: 12, y: 10, ownerId }] });
@@ -171,7 +171,7 @@ it('what falls without an owner is there for the player, and falls where it lies
   expect(pick.mock.calls).toEqual([['of '], ['of me']]);
 });
 
-it('buffs tint whoever has them', () => {
+it('buffs tint the entity that has them', () => {
   const thing = put('1');
   const tints = ['ff', 'ff8000', ''].map((color) => {
     thing.setColors(color);
@@ -180,7 +180,7 @@ it('buffs tint whoever has them', () => {
   expect(tints).toEqual([0x0000ff, 0xff8000, 0xffffff]);
 });
 
-it('the player attacks whoever is nearest', () => {
+it('the player attacks the nearest enemy', () => {
   const wolf = (id: string, x: number, values: Attributes = {}) =>
     put(id, { [net_type]: THING_MONSTER, [net_x]: x, ...values });
   wolf('dead', 11, { [net_dead]: true });
@@ -199,7 +199,7 @@ it('the player attacks whoever is nearest', () => {
   expect(far.isDead()).toBe(false);
 });
 
-it('skills hit whoever stands within their shape', () => {
+it('skills hit the entities inside their shape', () => {
   const { x, y } = set.own!.node;
   const [east, north] = [put('east', { [net_x]: 13 }), put('north', { [net_y]: 6 })];
   const things = ThingManager.instance;
@@ -209,7 +209,7 @@ it('skills hit whoever stands within their shape', () => {
   expect(things.getSectorThings(0, x, y, 30, 90, 0)).toEqual([north]);
 });
 
-it('a pet keeps to its owner, and a trap ends by itself', () => {
+it('a pet follows its owner, and a trap ends by itself', () => {
   const pet = put('pet', { [net_type]: THING_FOLLOWER, [net_owner_id]: 'me', [net_x]: 14 });
   put('trap', { [net_type]: THING_TRAP, [NET_ATT.net_trap_leftTime]: 500 });
   pass(3);
@@ -221,7 +221,7 @@ it('a pet keeps to its owner, and a trap ends by itself', () => {
   expect([Math.round(set.own!.node.x - pet.node.x), set.get('trap')]).toEqual([80, undefined]);
 });
 
-it('a plate that comes from its pool is seen, though whoever had it before had left the view', () => {
+it('a name plate from the pool is visible, though its previous owner had left the view', () => {
   stage.addChild(new PoolManager().node);
   const far = put('far', { [net_type]: THING_MONSTER, [net_x]: 90 });
   pass(0.1);
@@ -234,9 +234,9 @@ it('a plate that comes from its pool is seen, though whoever had it before had l
 });
 
 it.each([
-  ['has come', 0],
+  ['is loaded', 0],
   ['takes long', 4000],
-])('only the target has a plate until the ground %s', (_, late) => {
+])('only the target has a name plate until the ground %s', (_, late) => {
   const end = hurry();
   const [target, other] = ['target', 'other'].map((id) => put(id, { [net_type]: THING_MONSTER })) as [Thing, Thing];
   const plates = () => {
@@ -264,7 +264,7 @@ it('a monster has a name while the player is near, or has chosen it', () => {
   expect(names()).toEqual([false, true]);
 });
 
-it('of a pack only those names show that lie on no other, the nearest first, and that of the target always', () => {
+it('of a group of monsters, the nearest ones and the target have names, as far as these don’t overlap', () => {
   put('captain', { [net_type]: THING_NPC, [net_x]: 8, [NET_ATT.net_name]: 'Captain Hale' });
   const pack = [8, 12, 12].map((x, i) =>
     put(`${i}`, { [net_type]: THING_MONSTER, [net_x]: x, [NET_ATT.net_name]: 'Marsh hopper' }),
@@ -282,7 +282,7 @@ it.each([
   [9, DIR.DIR_LEFT],
   [10, DIR.DIR_RIGHT],
   [11, DIR.DIR_RIGHT],
-])('whoever gathers on column %d looks there', (x, side) => {
+])('a character who gathers on column %d looks in that direction', (x, side) => {
   const thing = put('1');
   thing.doCollectAction('spell', x, 9);
   expect(thing.LoRDir).toBe(side);

@@ -90,7 +90,7 @@ export class ThingUser extends Thing {
     if (this.isOwn) LayerManager.instance?.closeDlg(DialogName.ReliveBianQiangDlg);
   }
 
-  // Riding
+  // Mounts
 
   get hasMount(): boolean {
     return this._netData.getNumber(NET_ATT.net_mountId) !== 0;

@@ -122,8 +122,8 @@ export class Thing extends ThingBase implements Entity {
   }
 
   /**
-   * Whether the player looks at the entity: himself, bosses, his target and whoever attacks him. All others are
-   * animated with fewer frames.
+   * Whether the player pays attention to the entity. True for himself, bosses, his target and his attackers. All others
+   * are animated with fewer frames.
    */
   private get isWatched(): boolean {
     const { own } = this.home;
@@ -165,12 +165,12 @@ export class Thing extends ThingBase implements Entity {
     if (this.isArena) EventCenter.instance.emit(EventType.ATTR_ROBOT_CHANGE, key, newValue, oldValue);
   }
 
-  /** Nothing to do: `updateAttValue` changes the speed of the current walk. */
+  /** Required by `Entity`. Nothing to do, because `updateAttValue` changes the speed of the current walk. */
   speedChanged(): void {}
 
   playLevelUpEff(): void {}
 
-  // How it looks
+  // Appearance
 
   get scale(): number {
     return this._netData.getNumber(NET_ATT.net_scale) || 1;
@@ -446,7 +446,7 @@ export class Thing extends ThingBase implements Entity {
     this.doForceAction(Object.assign(this.actions.make(type, side || this.LoRDir), { time: 0 }));
   }
 
-  // Moves
+  // Walking
 
   /** Called at the end of each cycle of the walking animation. */
   onWalkStepEnd(): void {}

@@ -51,7 +51,7 @@ function tapMap(x: number, y: number): void {
   pass(0.1);
 }
 
-test('the pad comes to the finger that drags, the character runs after it until it is lifted', () => {
+test('the joystick moves to the finger that drags, and the character follows it until the finger is lifted', () => {
   touches.start(1, 400, 800);
   touches.move(1, 420, 800);
   pass(0.2);
@@ -70,7 +70,7 @@ test('the pad comes to the finger that drags, the character runs after it until 
   expect([middleOf('rocker'), place(), GlobalConfig.rockTouched]).toEqual([[136, 1020], { x: 430, y: 430 }, false]);
 });
 
-test('held by the pad itself the knob only leads when it has left the middle', () => {
+test('a touch on the joystick itself steers only after leaving its centre', () => {
   touches.start(1, 150, 1010);
   touches.move(1, 152, 1007);
   pass(0.3);
@@ -81,12 +81,20 @@ test('held by the pad itself the knob only leads when it has left the middle', (
 });
 
 test.each<[string, string, () => void]>([
-  ['hosted', 'Cannot perform this action while auto-battling!', () => (GlobalData.playerData.tuoGuanStatus = 1)],
+  ['AFK', 'Cannot perform this action while auto-battling!', () => (GlobalData.playerData.tuoGuanStatus = 1)],
   ['following', 'Cannot control movement while following', () => (GlobalData.playerData.followTargetId = 'leader')],
-  ['led through a dungeon', 'Cannot operate while auto-battling!', () => (GlobalData.playerData.isFubenAutoGo = true)],
-  ['waiting', 'Cannot control movement before combat starts', () => (GlobalData.playerData.isBattleStart = false)],
+  [
+    'controlled in a dungeon',
+    'Cannot operate while auto-battling!',
+    () => (GlobalData.playerData.isFubenAutoGo = true),
+  ],
+  [
+    'waiting for a fight',
+    'Cannot control movement before combat starts',
+    () => (GlobalData.playerData.isBattleStart = false),
+  ],
   ['dead', '', () => services.thingDie(OWN)],
-])('while he is %s no touch moves him, and one that has begun ends', (_, words, happens) => {
+])('while the character is %s, touches don’t steer him, and a running one ends', (_, words, happens) => {
   const drag = () => {
     touches.start(1, 400, 800);
     touches.move(1, 500, 800);
@@ -107,7 +115,7 @@ test.each<[string, string, () => void]>([
   expect(toast.mock.calls.flat()).toEqual(words ? [words, words] : []);
 });
 
-test('whoever dies in the middle of a drag doesn’t run on after his revival', () => {
+test('a character who dies during a drag doesn’t walk on after his revival', () => {
   touches.start(1, 400, 800);
   touches.move(1, 500, 800);
   pass(0.2);
@@ -126,7 +134,7 @@ test('whoever dies in the middle of a drag doesn’t run on after his revival', 
   expect(player.isMoving()).toBe(true);
 });
 
-test('a tap sends him there; while he is on his way, the first one only warns', () => {
+test('a tap sends the character to a position, but during a walk the first tap only shows a warning', () => {
   tapMap(630, 330);
   expect([player.isMoving(), toast.mock.calls.length]).toEqual([true, 0]);
   tapMap(330, 750);
@@ -139,7 +147,7 @@ test('a tap sends him there; while he is on his way, the first one only warns', 
   ]);
 });
 
-test('whoever flees from a blow isn’t asked twice', () => {
+test('a tap needs no confirmation while an attack is about to hit', () => {
   GlobalData.playerData.isAutoFighting = true;
   const spy = vi.spyOn(worldServices, 'isBlowAwaited').mockReturnValue(true);
   tapMap(630, 330);
@@ -147,7 +155,7 @@ test('whoever flees from a blow isn’t asked twice', () => {
   spy.mockRestore();
 });
 
-test('the button below his feet takes him away at once, whatever else he was about', () => {
+test('the teleport button works immediately, whatever the character is doing', () => {
   const button = make(PlayerChuansong, { dataSource: { type: 'flypos', info: { mapId: 'm1', x: 20, y: 20 } } });
   button.node.position.set(430, 400);
   GlobalData.playerChuangsong = button;
@@ -160,7 +168,7 @@ test('the button below his feet takes him away at once, whatever else he was abo
   expect([fly.mock.lastCall?.[0], player.isMoving()]).toEqual([{ mapId: 'm1', x: 20, y: 20 }, false]);
 });
 
-test('nobody is asked any longer to pay for a way that he has gone by now', () => {
+test('the confirm dialog for a teleport closes when the character has arrived on foot', () => {
   const open = new Set<string>();
   const layers = { showDlg: (name: string) => open.add(name), closeDlg: (name: string) => open.delete(name) };
   LayerManager.instance = layers as never;
@@ -175,7 +183,7 @@ test('nobody is asked any longer to pay for a way that he has gone by now', () =
   LayerManager.instance = undefined;
 });
 
-test('the button stays at his feet when he mounts', () => {
+test('the teleport button stays at the character’s feet when he mounts', () => {
   EventCenter.instance.emit(EventType.SHOW_CHUANSONG, { type: 'flypos', info: { mapId: 'm1', x: 20, y: 20 } });
   const { node } = GlobalData.playerChuangsong as PlayerChuansong;
   const depth = () =>

@@ -11,7 +11,7 @@ interface SlotColumns<Part> extends LevelRow {
   [part: `part${number}`]: Part;
 }
 
-/** What the enhancement of each slot gives at a level: an amount for each attribute of the slot. */
+/** Bonuses of each enhanced slot at a level: an amount for each attribute of the slot. */
 export type PlaceLevelRow = SlotColumns<readonly number[]>;
 
 /**

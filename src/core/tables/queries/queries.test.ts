@@ -18,7 +18,7 @@ afterEach(() => {
 
 const idsOf = (rows: readonly object[]) => rows.map((row) => Reflect.get(row, 'id'));
 
-it('offers the gifts of an answer', () => {
+it('lists the packs that can be shown', () => {
   const gift = { limit: 2, ignore: null, buyCondition: [], buyConditionPars: [], needSign: '' };
   const after = (id: string) => ({ buyCondition: ['lv', 'chekqz'], buyConditionPars: ['10', id] });
   setTable(DataFileName.GiftData, [
@@ -48,7 +48,7 @@ it('offers the gifts of an answer', () => {
   expect(ConfigManager.getGiftByType(0, null)).toEqual([]);
 });
 
-it('finds what a purchase brings', () => {
+it('finds the rewards of a purchase', () => {
   setTable(DataFileName.RechargeData, [{ id: 'r1', goodId: 4 }]);
   setTable(DataFileName.GiftData, [
     { id: 'g1', goodId: 4, itemId: [['I1', '1']] },
@@ -57,7 +57,7 @@ it('finds what a purchase brings', () => {
   expect(['r1', 'r2'].map(ConfigManager.getGiftRewardByRechargeId)).toEqual([[{ tempId: 'I2', count: 3 }], []]);
 });
 
-it('lists adverts for a level', () => {
+it('lists video ads for a level', () => {
   setTable(DataFileName.advertData, [
     { id: 'late', index: '10', showType: 1, roleLv: [20, -1] },
     { id: 'early', index: '9', showType: 1, roleLv: ['1', '30'] },
@@ -70,7 +70,7 @@ it('lists adverts for a level', () => {
   ]);
 });
 
-it('keeps offers for accounts with rights to these', () => {
+it('shows some products only to accounts with GM rights', () => {
   const rows = [1, 2, 3].map((showType) => ({ id: 10 - showType, goodsType: '5', showType }));
   setTable(DataFileName.RechargeData, rows);
   expect([0, 1].map((gm) => idsOf(ConfigManager.getRechargeDatas(5, gm)))).toEqual([[9], [8, 9]]);
@@ -87,7 +87,7 @@ it('groups the treasure vault by grade', () => {
   ]);
 });
 
-it('knows skills of the guild by their levels', () => {
+it('finds skills of the guild by their levels', () => {
   setTable(
     DataFileName.FamilySkillCfg,
     ['b 0', 'a 1', 'a 0', 'a 2'].map((key) => ({ key, id: key[0], lv: Number(key[2]) })),
@@ -97,7 +97,7 @@ it('knows skills of the guild by their levels', () => {
   expect(ConfigManager.getFamilySkillByIdAndLv('a', '1')).toMatchObject({ key: 'a 1' });
 });
 
-it('refines gear for its places and levels', () => {
+it('finds the attributes for refining gear by slot and level', () => {
   const row = { place: [0, 1], lvs: ['10', '20'], haiwaipingbi: null };
   setTable(DataFileName.JingzaoData, [
     { id: 1, ...row },
@@ -108,7 +108,7 @@ it('refines gear for its places and levels', () => {
   expect(idsOf(ConfigManager.getJingzaoPreData(20, [1, 2]))).toEqual([1]);
 });
 
-it('orders skills for the vocation of the player', () => {
+it('finds the skill orders for the player’s class', () => {
   GlobalData.playerData.vocation = VOCATION.MAGE;
   setTable(DataFileName.SkillOrderData, [
     { id: 1, vocation: VOCATION.MAGE, isDefault: null, typeValue: 2 },
@@ -120,7 +120,7 @@ it('orders skills for the vocation of the player', () => {
   expect(ConfigManager.getDefaultSkillOrder()).toMatchObject({ id: 4 });
 });
 
-it('names the model of a character', () => {
+it('finds the model of a character', () => {
   setTable(DataFileName.CreatePlayerData, [{ race: 3, lierenRes: 'dwarf_hunter' }]);
   expect([
     ConfigManager.getPlayerSpineRes(3, VOCATION.HUNTER),
@@ -129,7 +129,7 @@ it('names the model of a character', () => {
   ]).toEqual(['player/dwarf_hunter', 'player/', undefined]);
 });
 
-it('writes prices as they are paid', () => {
+it('formats prices in the player’s currency', () => {
   setTable(DataFileName.HaiWaiPriceData, [{ price: 6, usPrice: 0.99, payId: '' }]);
   const prices = () => [1, 6].map(ConfigManager.replaceHaiWaiPrice);
   const atHome = prices();

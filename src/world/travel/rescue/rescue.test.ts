@@ -6,7 +6,7 @@ import { MsgManager } from '../../../ui/messages/msg-manager';
 import { enterWorld, setMaps } from '../../player/testing';
 import { PlayerMoveBugDlg } from './player-move-bug-dlg';
 
-test('nobody escapes from a fight by being stuck', async () => {
+test('the dialog for stuck characters doesn’t work during a fight', async () => {
   const refusal = vi.spyOn(MsgManager, 'showErrorText').mockReturnValue();
   const send = vi.spyOn(NetClient, 'sendMsgCallBack').mockReturnValue();
   setMaps('m1');

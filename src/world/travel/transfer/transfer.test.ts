@@ -15,7 +15,7 @@ test.each([
   ['m1', 'm1003', 'through a gate', false],
   ['m1004', 'f1001', 'through a gate', false],
   ['m1', 'm1004', 'by teleport', false],
-])('from %s to %s %s: a scene plays: %s', async (from, to, way, isSeen) => {
+])('from %s to %s %s, the travel scene is shown: %s', async (from, to, way, isSeen) => {
   setMaps(from, to);
   await enterWorld();
   await goTo(from, 9, 5);

@@ -8,7 +8,7 @@ import { BaseView } from '../../../ui/dialogs/base-view';
 import { MsgManager } from '../../../ui/messages/msg-manager';
 import { whileFree } from '../../../ui/messages/while-free';
 import { askToGo } from './ask-to-go';
-import { mapPictureUrl, MapZone } from './map-zone';
+import { MapZone, mapPictureUrl } from './map-zone';
 import { ownerOf } from './zone-owners';
 import { boundsOf, continents, SHEET } from './zone-shapes';
 

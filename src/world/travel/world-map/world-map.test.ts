@@ -86,7 +86,7 @@ test.each([
   expect(nodeOf(mapId).scale.x < 0.95).toBe(says !== EAST && says !== WEST && mapId !== 'm1005');
 });
 
-test('two ways lead to a zone, and both close the map', () => {
+test('a zone can be reached by teleport and on foot, and both close the map', () => {
   for (const answer of [1, 2] as const) {
     open();
     tapZone('m1002');
@@ -98,7 +98,7 @@ test('two ways lead to a zone, and both close the map', () => {
   expect(command).toHaveBeenCalledExactlyOnceWith({ cmd: 'goto', pars: ['m1002', 3, 4] });
 });
 
-test('a zone loses its cover as soon as the player is strong enough', () => {
+test('a zone gets its colours as soon as the player has its level', () => {
   open();
   const isCovered = () => !!nodeOf('m1004').find('mask')!.getComponent(Image)!.src;
   expect(isCovered()).toBe(true);

@@ -132,7 +132,7 @@ export class MapSheet extends MyComponent {
     this.size = { width: width * mapScale(), height: height * mapScale() };
     this.content.style = this.size;
     this.mapBgSprite.setSize(this.size);
-    // Only for the first size, because the player may have scrolled since then.
+    // The player may have scrolled since the first size was known, so later ones don't move the view.
     if (isNew && this.middle) this.lookAt(this.middle);
   }
 }

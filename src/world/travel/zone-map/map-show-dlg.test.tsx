@@ -72,7 +72,7 @@ const markers = (name: string) =>
     .map((node) => [node.x, node.y, ...textsOf(node)]);
 const pointOf = (cell: number) => (cell * 60 + 30) * 0.6;
 
-test('shows the ways out, who is there, where to hunt, and the player in the middle', async () => {
+test('shows gates, NPCs, hunting grounds, and the player in the middle', async () => {
   const gate = { mapId: 'm1', currX: 3, currY: 4, targetId: 'm2' };
   setTable(DataFileName.MapTransferData, [
     { id: 'a', ...gate, ignore: 0 },
@@ -101,9 +101,9 @@ test('shows the ways out, who is there, where to hunt, and the player in the mid
 const HEADER_HEIGHT = 96;
 
 test.each([
-  ['a tap walks there and offers to fly', 'm1', () => tap(60, HEADER_HEIGHT + 60), ['m1', 1, 1], 1],
-  ['a scroll walks nowhere', 'm1', () => swipe(300, 600, { x: -200, y: -200 }), undefined, 0],
-  ['nobody flies within a dungeon', 'fmxzc1', () => tap(145, 485), ['fmxzc1', 1, 1], 0],
+  ['a tap sends the character there, and offers a teleport', 'm1', () => tap(60, HEADER_HEIGHT + 60), ['m1', 1, 1], 1],
+  ['scrolling doesn’t send the character anywhere', 'm1', () => swipe(300, 600, { x: -200, y: -200 }), undefined, 0],
+  ['there is no teleport in a dungeon', 'fmxzc1', () => tap(145, 485), ['fmxzc1', 1, 1], 0],
 ])('%s', async (_, mapId, touch, goal, offered) => {
   serve({ [`config/${mapId}.bin`]: createMapFile(40, 40) });
   await go(mapId);
@@ -113,7 +113,7 @@ test.each([
   expect(offers).toEqual(offered ? [{ type: 'flypos', info: { mapId, x: 1, y: 1 } }] : []);
 });
 
-test('whoever touches the name of a gate goes through, and also when he flies there', async () => {
+test('a tap on the name of a gate leads through it, also after a teleport', async () => {
   setTable(DataFileName.MapTransferData, [{ id: 'a', mapId: 'm1', currX: 3, currY: 4, targetId: 'm2', ignore: 0 }]);
   await openMap();
   tap(pointOf(3), HEADER_HEIGHT + pointOf(5));
@@ -123,18 +123,18 @@ test('whoever touches the name of a gate goes through, and also when he flies th
 });
 
 test.each<[string, string, () => void]>([
-  ['who is hosted', 'Cannot perform this action while auto-battling!', () => (GlobalData.playerData.tuoGuanStatus = 1)],
+  ['who is AFK', 'Cannot perform this action while auto-battling!', () => (GlobalData.playerData.tuoGuanStatus = 1)],
   [
     'whose battle hasn’t begun',
     'Cannot control movement before combat starts',
     () => (GlobalData.playerData.isBattleStart = false),
   ],
   [
-    'to whose goal no way leads',
+    'whose goal can’t be reached',
     'Pathfinding not supported',
     () => vi.spyOn(AStarPath, 'find').mockReturnValueOnce(undefined),
   ],
-])('he %s is told so', async (_, words, happens) => {
+])('a player %s sees a message', async (_, words, happens) => {
   await openMap();
   happens();
   tap(60, HEADER_HEIGHT + 60);
@@ -142,7 +142,7 @@ test.each<[string, string, () => void]>([
   expect(offers).toEqual([]);
 });
 
-test('a file that comes after the player has left its map builds nothing', async () => {
+test('a map file that is loaded after the player has left the map is ignored', async () => {
   setTable(DataFileName.MapTransferData, [{ id: 'a', mapId: 'm1', currX: 3, currY: 4, targetId: 'm2', ignore: 0 }]);
   let arrive!: (file: Uint8Array) => void;
   const late = new Promise<Uint8Array>((resolve) => {
@@ -159,7 +159,7 @@ test('a file that comes after the player has left its map builds nothing', async
   expect([markers('chunsongNode'), markers('imgPlayer')]).toEqual([[], [[pointOf(20), pointOf(20), 'Ava']]]);
 });
 
-test('strongholds are all in view, and change hands', async () => {
+test('all strongholds are in view, and their flags change with their owners', async () => {
   const flags = { blueFarmFlag: [48, 12], redFarmFlag: [12, 38], loggingFlag: [14, 12], smithyFlag: [46, 38] };
   const others = { mineFlag: [30, 25], rageBuff: [30, 8], healBuff: [30, 34], speedBuff: [30, 43] };
   setTable(DataFileName.moxiZhanChangInfoData, [{ id: 'mxzc', ...flags, ...others }]);

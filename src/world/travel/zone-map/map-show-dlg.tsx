@@ -25,8 +25,8 @@ import { MapHeader } from './map-header';
 import type { MapMarker } from './map-marker';
 import { mapScale } from './map-scale';
 import { MapSheet } from './map-sheet';
-import { UPDATE_SECONDS, NpcMarkers } from './people';
-import { gateAt, gateMarkers, createPlayerMarker, huntingMarkers } from './sights';
+import { NpcMarkers, UPDATE_SECONDS } from './people';
+import { createPlayerMarker, gateAt, gateMarkers, huntingMarkers } from './sights';
 import { isBattleground } from './strongholds';
 
 /** Map of the zone where the player is, with markers for everything that he may want to walk to. */
